@@ -1,0 +1,45 @@
+// A record that several holders share and change. Using an empty one raises an error instead of crashing.
+#pragma once
+
+#include "engine/base/Object.h"
+
+#include <memory>
+
+template <class T>
+class Shared {
+public:
+    Shared() = default;
+    Shared(std::nullptr_t) {}
+    template <class U>
+        requires std::is_convertible_v<U*, T*>
+    Shared(const Shared<U>& other) : record(other.record)
+    {
+    }
+
+    explicit operator bool() const { return record != nullptr; }
+    T* Get() const { return record.get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const
+    {
+        if (!record)
+            ThrowUnusable(typeid(T), false);
+        return *record;
+    }
+    bool operator==(const Shared&) const = default;
+
+private:
+    template <class>
+    friend class Shared;
+    template <class U, class... Args>
+    friend Shared<U> MakeShared(Args&&... args);
+
+    std::shared_ptr<T> record;
+};
+
+template <class T, class... Args>
+Shared<T> MakeShared(Args&&... args)
+{
+    Shared<T> result;
+    result.record = std::make_shared<T>(std::forward<Args>(args)...);
+    return result;
+}

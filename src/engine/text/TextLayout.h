@@ -1,0 +1,129 @@
+// Lays a text out in a box: markup, line breaks, sizes, carets and the glyphs to draw. Distances are in units, with y
+// upwards. Measuring needs no atlas and doesn't depend on the screen; only Quads() knows pixels.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Math.h"
+#include "engine/text/Font.h"
+
+class GlyphAtlas;
+
+enum class TextAlignment { AUTO, LEFT, CENTER, RIGHT };
+enum class TextEffect { NONE, SHADOW, OUTLINE, OUTLINE_8 };
+enum class TextOverflow {
+    SHRINK_CONTENT,   // the size is reduced until the text fits into the box
+    CLAMP_CONTENT,    // what doesn't fit isn't shown
+    RESIZE_FREELY,    // the box takes the size of the text; only "\n" breaks lines
+    RESIZE_HEIGHT,    // the box keeps its width and takes the height of the text
+    SCALE_WIDTH,      // only "\n" breaks lines; they are squeezed into the width
+};
+
+struct TextStyle {
+    float size = 24;                // a line is size + spacing.y high
+    Vector2 spacing;                // added after each character and each line
+    Vector2 pivot{0.5f, 0.5f};      // the point of the box that stands at (0, 0); (0, 0) is its lower left corner
+    TextAlignment alignment = TextAlignment::AUTO;   // AUTO: to the pivot's side. Vertically the pivot always decides
+    TextOverflow overflow = TextOverflow::SHRINK_CONTENT;
+    int maxLines = 0;               // 0: no limit
+    bool ellipsis = false;          // a text that is cut ends in "…"
+    bool markup = true;             // [RRGGBB], [RRGGBBAA], [top,bottom], [-], [b]..[/b]
+    Color color = WHITE;
+    TextEffect effect = TextEffect::NONE;
+    Color effectColor = BLACK;
+    Vector2 effectDistance{1, 1};   // a shadow lies this far to the right and down; an outline is this wide
+};
+
+// One picture to draw, in the order of the list: shadows and outlines come before all letters.
+struct GlyphQuad {
+    Rect place;          // x and y are the lower left corner
+    Rect uv;             // x and y belong to the upper left corner
+    Color top, bottom;   // of the upper and the lower two corners
+    int page = 0;        // of the atlas
+    int offset = 0;      // of the character in the text: a typewriter shows the quads below its count
+    bool outline = false;   // coverage is in the atlas's second channel instead of the first
+};
+
+struct WrappedText {
+    std::string text;
+    bool fits = true;
+};
+
+// Offsets into the text count UTF-16 units, markup included. Laying out again reuses all memory.
+class TextLayout {
+public:
+    explicit TextLayout(Font& font) : font(&font) {}
+
+    // A box side of 0 or less sets no limit.
+    void SetText(std::string_view text, const TextStyle& style, Vector2 box);
+
+    Vector2 PrintedSize() const { return printed; }
+    Vector2 BoxSize() const { return box; }        // differs from the given one if the overflow mode resizes it
+    float PrintedFontSize() const { return size; }   // smaller than the style's if the content was shrunk
+    int LineCount() const { return int(lines.size()); }
+    bool Fits() const { return fits; }             // false if a part of the text is cut off
+
+    // The place of a caret before the character at the offset (or at the end): a line without width, as high as the text.
+    Rect CaretAt(int offset) const;
+
+    // Glyphs lie on whole pixels as long as the layout's (0, 0) does. The list is valid until the next call.
+    const std::vector<GlyphQuad>& Quads(GlyphAtlas& atlas, float pixelsPerUnit);
+
+    // The text with "\n" put in where lines break at this width (a space there is replaced, markup stays), and whether
+    // all lines fit into the height and the style's line limit. The style's overflow mode plays no part.
+    static WrappedText Wrap(Font& font, std::string_view text, const TextStyle& style, float width, float height);
+
+private:
+    struct Span {             // of letters that look the same
+        Color top, bottom;
+        bool bold = false;
+    };
+    struct Letter {
+        int offset = 0;       // in the text, in UTF-16 units
+        int byte = 0;         // in the text
+        int span = 0;
+        int face = 0;
+        int glyph = 0, glyphCount = 0;
+        float advance = 0;    // as a part of the font size
+        bool isEastAsian = false;
+        bool canBreakBefore = false;
+    };
+    struct Line {
+        int begin = 0, end = 0;   // letters
+        float width = 0;
+    };
+
+    void Read(std::string_view text, const TextStyle& newStyle);
+    void ReadCharacters(std::string_view text);
+    int ReadMarkup(std::string_view text);
+    void ChooseFaces();
+    void Shape(int begin, int end);
+
+    float Advance(int letter) const;
+    float Width(int begin, int end) const;
+    float LineHeight() const;
+    int LinesThatFit(float height) const;
+    void BreakLines(float width);
+    void Fit();
+    void CutAfter(int lineCount, float width);
+    void PutEllipsis(int index);
+    Vector2 LineStart(int line) const;
+    void AddEffect(bool isOutline);
+
+    Font* font;
+    TextStyle style;
+    Vector2 box, printed;
+    float size = 0;
+    float squeeze = 1;
+    bool fits = true;
+    bool wordsAreWhole = true;
+    std::u32string characters;      // without markup, one for each letter
+    std::vector<Letter> letters;
+    std::vector<Span> spans;
+    std::vector<Span> outerSpans;   // while reading: what [-] returns to
+    std::vector<Font::Glyph> glyphs;
+    std::vector<Line> lines;
+    std::vector<GlyphQuad> quads;
+};

@@ -7,6 +7,7 @@ verbose=
 
 # The compiler cache serves all clones on a machine: paths count from the clone's root.
 export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1
+[ -w "${HOME:-/nowhere}" ] || export CCACHE_DIR=${CCACHE_DIR:-$root/build/ccache}
 
 fail() {
     printf '%s\n' "$@" >&2
@@ -24,16 +25,17 @@ install_packages() {
     [ "$(id -u)" = 0 ] || as_root=sudo
     command="apt-get install -y --no-install-recommends $(echo $missing)"
     command -v apt-get >/dev/null ||
-        fail "This needs Debian 12 or a system like it. Install what these packages hold, then try again:" "  $(echo $missing)"
+        fail "This needs Debian 12 or a system like it. Install what these packages hold, then try again:" \
+            "  $(echo $missing)"
     [ -z "$as_root" ] || command -v sudo >/dev/null ||
         fail "Some packages are missing, and installing them needs root. Run this once, then try again:" \
             "  su -c 'apt-get update && $command'"
 
-    echo "Installing $(echo "$missing" | wc -l) packages from Debian (once; takes a few minutes) ..."
+    echo "Installing missing Debian packages ($(echo "$missing" | wc -l)) ..."
     local log
     log=$(mktemp)
     if ! { $as_root apt-get update && $as_root env DEBIAN_FRONTEND=noninteractive $command; } >"$log" 2>&1; then
-        tail -n 20 "$log" >&2
+        tail -n 5 "$log" >&2
         rm "$log"
         fail "" "That didn't work. Check the network, then run this by hand:" \
             "  ${as_root:+sudo }apt-get update && ${as_root:+sudo }$command"
@@ -49,14 +51,15 @@ build() {
     (
         flock 9
         if [ ! -f "$folder/build.ninja" ]; then
+            echo "Building for the first time; this takes some minutes ..."
             cmake -S . -B "$folder" -G Ninja "$@" >"$folder/log" 2>&1 || { cat "$folder/log" >&2; exit 1; }
         fi
         if [ "$verbose" ]; then
             ninja -C "$folder" -v "$target"
         elif ! NINJA_STATUS='[%f/%t] ' ninja -C "$folder" -k 0 "$target" 2>&1 | show_progress "$folder/log"; then
             # what the compiler said, without command lines and batches, and with paths that start at the root
-            grep -v -e '^ninja: ' -e '^FAILED: ' -e '^ccache ' -e '^: && ' -e '^In file .*/batches/' "$folder/log" |
-                sed "s#$root/##g" >&2
+            grep -vE '^(ninja:|--|FAILED:|ccache|: &&|In file .*batches/)' "$folder/log" |
+                sed "s#$root/##g; s#\.\./\.\./##g" >&2
             exit 1
         fi
     ) 9>"$folder/lock"

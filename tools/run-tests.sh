@@ -20,22 +20,21 @@ summary='
     END {
         if (running || (status && !failed)) {
             failed++
-            print text
+            print text "The program ended with status " status (status == 124 ? ": no end after 15 minutes\n" : "\n")
         }
         print passed + 0, failed + 0 >>counts
     }'
 
-# run_share FILE: runs the tests that FILE names. If one brings the program down, the others are run without it.
-run_share() {
+# run_part FILE: runs the tests that FILE names. If one brings the program down, the others are run without it.
+run_part() {
     local left=$1 status
     while [ -s "$left" ]; do
         echo "--gtest_filter=$(paste -sd: "$left")" >"$left.flags"
-        timeout 900 "$tests" --gtest_flagfile="$left.flags" >"$left.log" 2>&1
-        status=$?
+        { timeout 900 "$tests" --gtest_flagfile="$left.flags" >"$left.log" 2>&1; status=$?; } 2>/dev/null
         awk -v status=$status -v counts="$left.counts" "$summary" "$left.log" >>"$left.failures"
         sed -n 's/^\[ RUN      \] //p' "$left.log" >"$left.done"
-        [ -s "$left.done" ] || break
         grep -vxFf "$left.done" "$left" >"$left.rest"
+        ! cmp -s "$left" "$left.rest" || break
         mv "$left.rest" "$left"
     done
 }
@@ -43,9 +42,8 @@ run_share() {
 # run_script FILE: plays it in an empty folder of its own.
 run_script() {
     local own status
-    own=$(mktemp -d "$results/XXXXXX")
-    timeout 900 "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1
-    status=$?
+    own=$(mktemp -d "$results/script.XXXXXX")
+    { timeout 900 "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1; status=$?; } 2>/dev/null
     if [ $status = 0 ]; then
         echo 1 0 >"$own.counts"
     else
@@ -73,9 +71,10 @@ if [ -x $tests ]; then
         fi
     fi
     awk '/^[^ ]+\.( |$)/ { suite = $1 } /^  / && !/DISABLED_/ { print suite $1 }' "$results/list" >"$results/names"
-    split -n "r/$(nproc)" "$results/names" "$results/share."
-    for share in "$results"/share.??; do
-        start run_share "$share"
+    echo "Running $(wc -l <"$results/names") tests ..."
+    split -n "r/$(nproc)" "$results/names" "$results/part."
+    for part in "$results"/part.??; do
+        start run_part "$part"
     done
 fi
 if [ -x $program ]; then
@@ -85,7 +84,7 @@ if [ -x $program ]; then
 fi
 wait
 
-cat "$results"/*.failures 2>/dev/null
+cat "$results"/*.failures 2>/dev/null | sed 's#\.\./\.\./src/#src/#g'
 cat "$results"/*.counts 2>/dev/null | awk '
     { passed += $1; failed += $2 }
     END {

@@ -48,8 +48,7 @@ EnumNames::EnumNames(const char* members)
     }
 }
 
-// "unitId1" becomes "unit_id_1".
-static std::string SnakeCase(std::string_view name)
+std::string SnakeCase(std::string_view name)
 {
     std::string key;
     for (size_t i = 0; i < name.size(); i++) {

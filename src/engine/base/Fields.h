@@ -63,6 +63,8 @@ E ParseEnum(const std::string& name, E otherwise)
 struct FieldTable;
 class FieldList;
 
+std::string SnakeCase(std::string_view name);   // unitId1: unit_id_1
+
 // What the walkers know of a field's type.
 struct ValueType {
     enum Kind { BOOL, INTEGER, FLOAT, DOUBLE, FLOATS, STRING, ENUM, REFERENCE, LIST, RECORD, SHARED };
@@ -98,6 +100,7 @@ struct FieldValue {
     const char* key = nullptr;
 
     template <class T>
+        requires(!std::is_same_v<std::remove_const_t<T>, FieldValue>)
     FieldValue(T& field) : place(&field), type(TypeOf<T>())
     {
     }

@@ -23,7 +23,7 @@ std::string Assets::ReadFile(const std::string& path)
 {
     std::ifstream file(path, std::ios::binary);
     std::ostringstream text;
-    if (!file || !(text << file.rdbuf() || file.eof()))
+    if (!file || (file.peek() != EOF && !(text << file.rdbuf())) || file.bad())
         throw std::runtime_error("can't read the file '" + path + "'");
     return std::move(text).str();
 }

@@ -320,6 +320,7 @@ Ref<SceneObject> SceneObject::Instantiate(const SceneObject& original, Ref<Scene
         copy->name = from.name;
         copy->layer = from.layer;
         copy->isActiveSelf = from.isActiveSelf;
+        copy->survives = from.survives;
         copy->position = from.position;
         copy->rotation = from.rotation;
         copy->scale = from.scale;

@@ -284,6 +284,9 @@ void TemplateParser::SetObjectValue(const Line& line, SceneObject& object, const
         bool active = true;
         problem = SetFromText(*TypeOf<bool>(), &active, value);
         object.SetActive(active);
+    } else if (key == "survives") {
+        problem = value == "true" ? "" : "'" + value + "' is not true";
+        object.SurviveSceneLoads();
     } else if (key == "layer") {
         problem = SetFromText(*TypeOf<int>(), &object.layer, value);
         object.ChangeChildObjectLayer(object.layer);

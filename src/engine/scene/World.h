@@ -72,5 +72,5 @@ private:
 
     float delta = 0;
     double time = 0, unscaledTime = 0;
-    int frameCount = 0;
+    static inline int frameCount = 0;   // counts on in the next world: what remembers a frame stays right
 };

@@ -1,30 +1,31 @@
 #include "engine/text/Font.h"
 
+#include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <stdexcept>
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_GLYPH_H
 #include FT_OUTLINE_H
-#include FT_STROKER_H
 #include <hb.h>
 
 namespace {
 
 struct FontFile {
-    const char* path;       // relative ones are in the content folder
-    int index;              // in a collection
-    float scale;            // evens out how large the scripts look side by side
-    float weight;           // added to the strokes, to match the others
-    const char* package;    // to install if the file is missing; none if the program can do without
+    const char* path;   // relative ones are in the content folder
+    float scale;        // evens out how large the scripts look side by side
+    float weight;       // added to the strokes, to match the others
+    const char* cure;   // if the file is missing; none if the program can do without
 };
 
 constexpr FontFile FONT_FILES[] = {
-    {"fonts/Nunito-Bold.ttf", 0, 1, 0, "@expo-google-fonts/nunito"},
-    {"/usr/share/fonts/truetype/motoya-l-maruberi/MTLmr3m.ttf", 0, 0.95f, 0.03f, "fonts-motoya-l-maruberi"},
-    {"/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf", 0, 1, 0.015f, "fonts-nanum"},
-    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 0, 0.95f, 0, nullptr},
+    {"fonts/Nunito-Bold.ttf", 1, 0, "restore it from the repository"},
+    {"/usr/share/fonts/truetype/motoya-l-maruberi/MTLmr3m.ttf", 0.95f, 0.03f,
+     "install the package fonts-motoya-l-maruberi"},
+    {"/usr/share/fonts/truetype/nanum/NanumSquareRoundB.ttf", 1, 0.015f, "install the package fonts-nanum"},
+    {"/usr/share/fonts/truetype/nanum/NanumBarunGothicBold.ttf", 1, 0, "install the package fonts-nanum"},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", 0.95f, 0, nullptr},
 };
 
 constexpr float BOLD_WEIGHT = 0.04f;
@@ -34,20 +35,14 @@ constexpr float BOLD_WEIGHT = 0.04f;
 struct Font::Face {
     FT_Face drawn = nullptr;
     hb_font_t* shaped = nullptr;
-    float unit = 0;     // of the shaper, as a part of the font size
+    float unit = 0;   // of the shaper, as a part of the font size
     float scale = 1;
     float weight = 0;
 };
 
-struct Font::Library {
-    FT_Library freetype = nullptr;
-    FT_Stroker stroker = nullptr;
-    hb_buffer_t* buffer = hb_buffer_create();
-};
-
-Font::Font() : library(std::make_unique<Library>())
+Font::Font() : buffer(hb_buffer_create())
 {
-    if (FT_Init_FreeType(&library->freetype) || FT_Stroker_New(library->freetype, &library->stroker))
+    if (FT_Init_FreeType(&freetype))
         throw std::runtime_error("the font library doesn't start");
 }
 
@@ -57,9 +52,8 @@ Font::~Font()
         hb_font_destroy(face.shaped);
         FT_Done_Face(face.drawn);
     }
-    hb_buffer_destroy(library->buffer);
-    FT_Stroker_Done(library->stroker);
-    FT_Done_FreeType(library->freetype);
+    hb_buffer_destroy(buffer);
+    FT_Done_FreeType(freetype);
 }
 
 std::unique_ptr<Font> Font::Load(const std::string& contentFolder)
@@ -70,15 +64,15 @@ std::unique_ptr<Font> Font::Load(const std::string& contentFolder)
         Face face;
         face.scale = file.scale;
         face.weight = file.weight;
-        if (FT_New_Face(font->library->freetype, path.c_str(), file.index, &face.drawn)) {
-            if (!file.package)
+        if (FT_New_Face(font->freetype, path.c_str(), 0, &face.drawn)) {
+            if (!file.cure)
                 continue;
-            throw std::runtime_error("the font " + path + " can't be read; install the package " + file.package);
+            throw std::runtime_error("the font " + path + " can't be read; " + file.cure);
         }
 
         // The shaper has its own view of the file, in the font's units, so that layouts don't depend on pixel sizes.
         hb_blob_t* blob = hb_blob_create_from_file(path.c_str());
-        hb_face_t* shaped = hb_face_create(blob, file.index);
+        hb_face_t* shaped = hb_face_create(blob, 0);
         face.shaped = hb_font_create(shaped);
         face.unit = file.scale / hb_face_get_upem(shaped);
         hb_face_destroy(shaped);
@@ -99,7 +93,13 @@ int Font::FaceOf(char32_t character) const
 bool Font::HasCharacter(int face, char32_t character) const
 {
     hb_codepoint_t glyph;
-    return face != NO_FACE && hb_font_get_nominal_glyph(faces[face].shaped, character, &glyph);
+    if (face == NO_FACE || !hb_font_get_nominal_glyph(faces[face].shaped, character, &glyph))
+        return false;
+
+    // The round Korean face names all syllables, but the glyphs of rare ones are empty.
+    bool isSyllable = character >= 0xAC00 && character < 0xD7A4;
+    hb_glyph_extents_t extents;
+    return !isSyllable || (hb_font_get_glyph_extents(faces[face].shaped, glyph, &extents) && extents.width != 0);
 }
 
 void Font::Shape(int face, std::u32string_view run, std::vector<Glyph>& glyphs) const
@@ -111,7 +111,6 @@ void Font::Shape(int face, std::u32string_view run, std::vector<Glyph>& glyphs) 
     };
     static const hb_language_t language = hb_language_from_string("en", -1);   // not the machine's
 
-    hb_buffer_t* buffer = library->buffer;
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(run.data()), run.size(), 0, run.size());
     hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
@@ -125,62 +124,75 @@ void Font::Shape(int face, std::u32string_view run, std::vector<Glyph>& glyphs) 
     float unit = faces[face].unit;
     for (unsigned i = 0; i < count; i++) {
         const hb_glyph_position_t& at = positions[i];
-        glyphs.push_back({infos[i].codepoint, static_cast<int>(infos[i].cluster), at.x_advance * unit,
-                          at.x_offset * unit, at.y_offset * unit});
+        int kerning = at.x_advance - hb_font_get_glyph_h_advance(faces[face].shaped, infos[i].codepoint);
+        glyphs.push_back({
+            .index = infos[i].codepoint,
+            .character = static_cast<int>(infos[i].cluster),
+            .advance = at.x_advance * unit,
+            .kerning = kerning * unit,
+            .x = at.x_offset * unit,
+            .y = at.y_offset * unit,
+        });
     }
 }
 
-// Adds the coverage to one channel of the picture.
-static void Cover(const FT_BitmapGlyphRec& glyph, int channel, Font::Picture& picture)
+// Fills the second channel: the letter grown by the radius. Each pixel on its edge covers a disc, from where the edge
+// runs within the pixel. Stroking the curves instead leaves holes in counters that are narrower than the outline.
+static void AddOutline(Font::Picture& picture, float radius)
 {
-    for (unsigned y = 0; y < glyph.bitmap.rows; y++) {
-        const unsigned char* from = glyph.bitmap.buffer + y * glyph.bitmap.pitch;
-        int row = picture.top - glyph.top + y, column = glyph.left - picture.left;
-        uint8_t* to = &picture.pixels[2 * (row * picture.width + column) + channel];
-        for (unsigned x = 0; x < glyph.bitmap.width; x++)
-            to[2 * x] = std::max(to[2 * x], from[x]);
-    }
+    int reach = std::ceil(radius + 1), side = 2 * reach + 1;
+    std::vector<float> distances(side * side);
+    for (int y = 0; y < side; y++)
+        for (int x = 0; x < side; x++)
+            distances[y * side + x] = std::hypot(x - reach, y - reach);
+
+    int width = picture.width;
+    auto coverage = [&](int x, int y) { return picture.pixels[2 * (y * width + x)]; };
+    for (int y = reach; y < picture.height - reach; y++)
+        for (int x = reach; x < width - reach; x++) {
+            bool isInside = coverage(x, y) == 255 && coverage(x - 1, y) == 255 && coverage(x + 1, y) == 255 &&
+                            coverage(x, y - 1) == 255 && coverage(x, y + 1) == 255;
+            if (isInside)
+                picture.pixels[2 * (y * width + x) + 1] = 255;
+            if (isInside || coverage(x, y) == 0)
+                continue;
+            float edge = radius + coverage(x, y) / 255.0f;
+            for (int row = 0; row < side; row++) {
+                uint8_t* to = &picture.pixels[2 * ((y + row - reach) * width + x - reach) + 1];
+                for (int column = 0; column < side; column++) {
+                    float covered = std::clamp(edge - distances[row * side + column], 0.0f, 1.0f) * 255;
+                    to[2 * column] = std::max(to[2 * column], static_cast<uint8_t>(covered + 0.5f));
+                }
+            }
+        }
 }
 
 void Font::Draw(int faceIndex, uint32_t index, bool bold, int size, int outline, Picture& picture) const
 {
     picture.width = picture.height = 0;
     const Face& face = faces[faceIndex];
+    FT_GlyphSlot glyph = face.drawn->glyph;
     FT_Set_Char_Size(face.drawn, 0, static_cast<FT_F26Dot6>(size * face.scale), 0, 0);
     if (FT_Load_Glyph(face.drawn, index, FT_LOAD_TARGET_LIGHT | FT_LOAD_NO_BITMAP))
         return;
-    FT_GlyphSlot slot = face.drawn->glyph;
     if (FT_Pos weight = size * (face.weight + (bold ? BOLD_WEIGHT : 0))) {
-        FT_Outline_Embolden(&slot->outline, weight);
-        FT_Outline_Translate(&slot->outline, -weight / 2, -weight / 2);
+        FT_Outline_Embolden(&glyph->outline, weight);
+        FT_Outline_Translate(&glyph->outline, -weight / 2, -weight / 2);
     }
-
-    FT_Glyph letter = nullptr, outlined = nullptr;
-    if (FT_Get_Glyph(slot, &letter))
+    if (FT_Render_Glyph(glyph, FT_RENDER_MODE_NORMAL) || glyph->bitmap.width == 0)
         return;
-    if (outline > 0 && !FT_Glyph_Copy(letter, &outlined)) {
-        FT_Stroker_Set(library->stroker, outline, FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
-        // The whole stroke, not its outer border alone: that one turns small counters inside out and leaves holes.
-        FT_Glyph_Stroke(&outlined, library->stroker, true);
-        FT_Glyph_To_Bitmap(&outlined, FT_RENDER_MODE_NORMAL, nullptr, true);
-    }
-    FT_Glyph_To_Bitmap(&letter, FT_RENDER_MODE_NORMAL, nullptr, true);
 
-    auto& inner = *reinterpret_cast<FT_BitmapGlyph>(letter);
-    auto& outer = outlined ? *reinterpret_cast<FT_BitmapGlyph>(outlined) : inner;
-    if (inner.bitmap.width > 0) {
-        // An empty pixel all around: smooth scaling then fades the edge out instead of cutting it off.
-        picture.left = std::min(inner.left, outer.left) - 1;
-        picture.top = std::max(inner.top, outer.top) + 1;
-        auto right = [](const FT_BitmapGlyphRec& glyph) { return glyph.left + static_cast<int>(glyph.bitmap.width); };
-        auto bottom = [](const FT_BitmapGlyphRec& glyph) { return glyph.top - static_cast<int>(glyph.bitmap.rows); };
-        picture.width = std::max(right(inner), right(outer)) + 1 - picture.left;
-        picture.height = picture.top - std::min(bottom(inner), bottom(outer)) + 1;
-        picture.pixels.assign(2 * picture.width * picture.height, 0);
-        Cover(inner, 0, picture);
-        Cover(inner, 1, picture);
-        Cover(outer, 1, picture);
-    }
-    FT_Done_Glyph(letter);
-    FT_Done_Glyph(outlined);
+    // At least one empty pixel all around: smooth scaling then fades the edge out instead of cutting it off.
+    const FT_Bitmap& bitmap = glyph->bitmap;
+    int margin = outline > 0 ? std::ceil(outline / 64.0f + 1) : 1;
+    picture.left = glyph->bitmap_left - margin;
+    picture.top = glyph->bitmap_top + margin;
+    picture.width = bitmap.width + 2 * margin;
+    picture.height = bitmap.rows + 2 * margin;
+    picture.pixels.assign(2 * picture.width * picture.height, 0);
+    for (unsigned y = 0; y < bitmap.rows; y++)
+        for (unsigned x = 0; x < bitmap.width; x++)
+            picture.pixels[2 * ((y + margin) * picture.width + x + margin)] = bitmap.buffer[y * bitmap.pitch + x];
+    if (outline > 0)
+        AddOutline(picture, outline / 64.0f);
 }

@@ -8,17 +8,21 @@
 #include <string_view>
 #include <vector>
 
+struct FT_LibraryRec_;
+struct hb_buffer_t;
+
 class Font {
 public:
     // Takes Nunito from the content's fonts folder and the other scripts from the system's packages.
-    // Throws an error that names the package to install if one is missing.
+    // Throws an error that names the cure if one is missing.
     static std::unique_ptr<Font> Load(const std::string& contentFolder);
     ~Font();
 
     struct Glyph {
         uint32_t index = 0;   // in its face
         int character = 0;    // which it belongs to, in the shaped run
-        float advance = 0;
+        float advance = 0;    // kerning included
+        float kerning = 0;    // towards the next glyph
         float x = 0, y = 0;   // moves the picture, not the pen
     };
 
@@ -41,10 +45,10 @@ public:
 
 private:
     struct Face;
-    struct Library;
 
     Font();
 
-    std::unique_ptr<Library> library;
+    FT_LibraryRec_* freetype = nullptr;
+    hb_buffer_t* buffer = nullptr;
     std::vector<Face> faces;
 };

@@ -9,7 +9,7 @@
 
 class GlyphAtlas {
 public:
-    static constexpr int PAGE_SIZE = 1024;
+    static constexpr int PAGE_SIZE = 2048;   // room for about 3000 letters of 30 pixels
     static constexpr int LARGEST_SIZE = 256;   // in pixels; larger texts are stretched from this
 
     explicit GlyphAtlas(Font& font) : font(&font) {}

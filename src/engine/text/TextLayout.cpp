@@ -4,7 +4,6 @@
 #include <climits>
 #include <cmath>
 
-#include "engine/text/GlyphAtlas.h"
 #include "engine/text/Unicode.h"
 
 // Parts of the font size. The baseline puts capitals and the square scripts in the middle of the line.
@@ -41,7 +40,8 @@ static bool IsEastAsian(char32_t c)
 
 static int HexDigit(char c)
 {
-    return c >= '0' && c <= '9' ? c - '0' : c >= 'a' && c <= 'f' ? c - 'a' + 10 : c >= 'A' && c <= 'F' ? c - 'A' + 10 : -1;
+    char lower = c | 0x20;
+    return c >= '0' && c <= '9' ? c - '0' : lower >= 'a' && lower <= 'f' ? lower - 'a' + 10 : -1;
 }
 
 // RRGGBB or RRGGBBAA.
@@ -100,6 +100,8 @@ void TextLayout::ReadCharacters(std::string_view text)
         }
         int byte = position;
         char32_t character = NextCharacter(text, position);
+        if (character == '\t')
+            character = ' ';
         if (!IsInvisible(character)) {
             characters += character;
             letters.push_back({.offset = offset, .byte = byte, .span = static_cast<int>(spans.size()) - 1});
@@ -193,7 +195,9 @@ void TextLayout::Shape(int begin, int end)
         Letter& letter = letters[begin + glyphs[i].character];
         if (letter.glyphCount++ == 0)
             letter.glyph = i;
-        letter.advance += characters[begin + glyphs[i].character] == ' ' ? SPACE : glyphs[i].advance;
+        bool isSpace = characters[begin + glyphs[i].character] == ' ';
+        letter.advance += isSpace ? SPACE : glyphs[i].advance;
+        letter.kerning = isSpace ? 0 : glyphs[i].kerning;
     }
 }
 
@@ -202,13 +206,24 @@ float TextLayout::Advance(int letter) const
     return letters[letter].glyphCount > 0 ? letters[letter].advance * size + style.spacing.x * size / style.size : 0;
 }
 
-// Without the spacing behind the last letter.
+float TextLayout::Advance(int begin, int end) const
+{
+    float advance = 0;
+    for (int i = begin; i < end; i++)
+        advance += Advance(i);
+    return advance;
+}
+
+// What a letter's advance holds beyond the letter itself. It doesn't count at the end of a line, so that a line is
+// equally wide whether it goes on or not, and a wrapped text wraps no further.
+float TextLayout::TrailingSpace(int letter) const
+{
+    return letters[letter].kerning * size + style.spacing.x * size / style.size;
+}
+
 float TextLayout::Width(int begin, int end) const
 {
-    float width = begin < end ? -style.spacing.x * size / style.size : 0;
-    for (int i = begin; i < end; i++)
-        width += Advance(i);
-    return width;
+    return begin < end ? Advance(begin, end) - TrailingSpace(end - 1) : 0;
 }
 
 float TextLayout::LineHeight() const { return (style.size + style.spacing.y) * size / style.size; }
@@ -226,7 +241,6 @@ void TextLayout::BreakLines(float width)
     lines.clear();
     wordsAreWhole = true;
     int count = letters.size(), begin = 0, lastBreak = 0;
-    float spacing = style.spacing.x * size / style.size;
     float pen = 0;
     for (int i = 0; i < count; i++) {
         if (characters[i] == '\n') {
@@ -238,7 +252,7 @@ void TextLayout::BreakLines(float width)
         if (letters[i].canBreakBefore)
             lastBreak = i;
         pen += Advance(i);
-        while (width > 0 && pen - spacing > width + ROUNDING && i > begin && characters[i] != ' ') {
+        while (width > 0 && pen - TrailingSpace(i) > width + ROUNDING && i > begin && characters[i] != ' ') {
             if (lastBreak == begin) {
                 lastBreak = i;
                 wordsAreWhole = false;
@@ -248,7 +262,7 @@ void TextLayout::BreakLines(float width)
                 end--;
             lines.push_back({begin, end, Width(begin, end)});
             begin = lastBreak;
-            pen = Width(begin, i + 1) + spacing;
+            pen = Advance(begin, i + 1);
         }
     }
     lines.push_back({begin, count, Width(begin, count)});
@@ -290,7 +304,8 @@ void TextLayout::CutAfter(int lineCount, float width)
     lines.resize(lineCount);
     Line& last = lines.back();
     auto isTooWide = [&](int end) { return width > 0 && Width(last.begin, end) > width + ROUNDING; };
-    while (characters[last.end] != '\n' && !isTooWide(last.end + 1))
+    int lastLetter = letters.size() - 1;
+    while (last.end < lastLetter && characters[last.end] != '\n' && !isTooWide(last.end + 1))
         last.end++;
 
     if (style.ellipsis) {
@@ -327,6 +342,14 @@ Vector2 TextLayout::LineStart(int line) const
             top - line * LineHeight() - (1 - BASELINE) * size};
 }
 
+std::string TextLayout::PlainText() const
+{
+    std::string text;
+    for (int i = 0; i < lines.back().end; i++)
+        AppendCharacter(text, characters[i]);
+    return text;
+}
+
 Rect TextLayout::CaretAt(int offset) const
 {
     int index = std::lower_bound(letters.begin(), letters.end(), offset,
@@ -336,8 +359,8 @@ Rect TextLayout::CaretAt(int offset) const
     while (line > 0 && lines[line].begin > index)
         line--;
     Vector2 start = LineStart(line);
-    float width = Width(lines[line].begin, std::min(index, lines[line].end));
-    return {start.x + width * squeeze, start.y - BASELINE * size, 0, size};
+    float advance = Advance(lines[line].begin, std::min(index, lines[line].end));
+    return {start.x + advance * squeeze, start.y - BASELINE * size, 0, size};
 }
 
 const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsPerUnit)
@@ -345,8 +368,9 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
     quads.clear();
     bool hasOutline = style.effect == TextEffect::OUTLINE || style.effect == TextEffect::OUTLINE_8;
     float pixels = std::clamp<float>(size * pixelsPerUnit, 1, GlyphAtlas::LARGEST_SIZE);
-    float texel = size / pixels;   // in units
-    float outline = hasOutline ? std::max(std::abs(style.effectDistance.x), std::abs(style.effectDistance.y)) / texel : 0;
+    float texel = size / pixels;
+    Vector2 distance = style.effectDistance;
+    float outline = hasOutline ? std::max(std::abs(distance.x), std::abs(distance.y)) / texel : 0;
     int pixelSize = std::lround(pixels * 64);
     int outlineSize = std::lround(std::min(outline, pixels) * 64);
 
@@ -354,31 +378,16 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
         Vector2 pen = LineStart(line);
         for (int i = lines[line].begin; i < lines[line].end; i++) {
             const Letter& letter = letters[i];
-            const Span& span = spans[letter.span];
             float x = pen.x;
             for (int g = letter.glyph; g < letter.glyph + letter.glyphCount; g++) {
                 const Font::Glyph& glyph = glyphs[g];
                 const GlyphAtlas::Glyph& picture =
-                    atlas.Find(letter.face, glyph.index, span.bold, pixelSize, outlineSize);
-                if (picture.width > 0) {
-                    float left = std::round((x + glyph.x * size * squeeze) * pixelsPerUnit) / pixelsPerUnit;
-                    float baseline = std::round((pen.y + glyph.y * size) * pixelsPerUnit) / pixelsPerUnit;
-                    float top = picture.top * texel, bottom = top - picture.height * texel;
-                    auto colorAt = [&](float height) {
-                        float t = (height / size - GRADIENT_BOTTOM) / (GRADIENT_TOP - GRADIENT_BOTTOM);
-                        return Lerp(span.bottom, span.top, t);
-                    };
-                    constexpr float UV = 1.0f / GlyphAtlas::PAGE_SIZE;
-                    quads.push_back({
-                        .place = {left + picture.left * texel * squeeze, baseline + bottom,
-                                  picture.width * texel * squeeze, picture.height * texel},
-                        .uv = {picture.x * UV, picture.y * UV, picture.width * UV, picture.height * UV},
-                        .top = colorAt(top),
-                        .bottom = colorAt(bottom),
-                        .page = picture.page,
-                        .offset = letter.offset,
-                    });
-                }
+                    atlas.Find(letter.face, glyph.index, spans[letter.span].bold, pixelSize, outlineSize);
+                Vector2 place{x + glyph.x * size * squeeze, pen.y + glyph.y * size};
+                place = {std::round(place.x * pixelsPerUnit) / pixelsPerUnit,
+                         std::round(place.y * pixelsPerUnit) / pixelsPerUnit};
+                if (picture.width > 0)
+                    AddQuad(letter, picture, place, texel);
                 x += glyph.advance * size * squeeze;
             }
             pen.x += Advance(i) * squeeze;
@@ -387,6 +396,26 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
     if (style.effect != TextEffect::NONE)
         AddEffect(hasOutline);
     return quads;
+}
+
+// A texel is the size of the picture's pixels in units.
+void TextLayout::AddQuad(const Letter& letter, const GlyphAtlas::Glyph& picture, Vector2 pen, float texel)
+{
+    constexpr float UV = 1.0f / GlyphAtlas::PAGE_SIZE;
+    const Span& span = spans[letter.span];
+    float top = picture.top * texel, height = picture.height * texel;
+    auto colorAt = [&](float y) {
+        return Lerp(span.bottom, span.top, (y / size - GRADIENT_BOTTOM) / (GRADIENT_TOP - GRADIENT_BOTTOM));
+    };
+    quads.push_back({
+        .place = {pen.x + picture.left * texel * squeeze, pen.y + top - height,
+                  picture.width * texel * squeeze, height},
+        .uv = {picture.x * UV, picture.y * UV, picture.width * UV, picture.height * UV},
+        .top = colorAt(top),
+        .bottom = colorAt(top - height),
+        .page = picture.page,
+        .offset = letter.offset,
+    });
 }
 
 // A second picture of every letter, in front of the list: an outline never covers the letter beside it.

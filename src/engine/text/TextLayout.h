@@ -6,24 +6,23 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Fields.h"
 #include "engine/base/Math.h"
-#include "engine/text/Font.h"
+#include "engine/text/GlyphAtlas.h"
 
-class GlyphAtlas;
-
-enum class TextAlignment { AUTO, LEFT, CENTER, RIGHT };
-enum class TextEffect { NONE, SHADOW, OUTLINE, OUTLINE_8 };
-enum class TextOverflow {
+NAMED_ENUM(TextAlignment, AUTO, LEFT, CENTER, RIGHT)
+NAMED_ENUM(TextEffect, NONE, SHADOW, OUTLINE, OUTLINE_8)   // both outlines are equally smooth
+NAMED_ENUM(TextOverflow,
     SHRINK_CONTENT,   // the size is reduced until the text fits into the box
     CLAMP_CONTENT,    // what doesn't fit isn't shown
     RESIZE_FREELY,    // the box takes the size of the text; only "\n" breaks lines
     RESIZE_HEIGHT,    // the box keeps its width and takes the height of the text
-    SCALE_WIDTH,      // only "\n" breaks lines; they are squeezed into the width
-};
+    SCALE_WIDTH       // only "\n" breaks lines; they are squeezed into the width
+)
 
 struct TextStyle {
     float size = 24;                // a line is size + spacing.y high
-    Vector2 spacing;                // added after each character and each line
+    Vector2 spacing{0, 0};          // added after each character and each line
     Vector2 pivot{0.5f, 0.5f};      // the point of the box that stands at (0, 0); (0, 0) is its lower left corner
     TextAlignment alignment = TextAlignment::AUTO;   // AUTO: to the pivot's side. Vertically the pivot always decides
     TextOverflow overflow = TextOverflow::SHRINK_CONTENT;
@@ -62,10 +61,12 @@ public:
     Vector2 PrintedSize() const { return printed; }
     Vector2 BoxSize() const { return box; }        // differs from the given one if the overflow mode resizes it
     float PrintedFontSize() const { return size; }   // smaller than the style's if the content was shrunk
-    int LineCount() const { return int(lines.size()); }
+    int LineCount() const { return static_cast<int>(lines.size()); }
     bool Fits() const { return fits; }             // false if a part of the text is cut off
 
-    // The place of a caret before the character at the offset (or at the end): a line without width, as high as the text.
+    std::string PlainText() const;                 // what a person reads: without markup and without what is cut off
+
+    // The place of a caret before the character at the offset, or at the end: no width, and as high as the text.
     Rect CaretAt(int offset) const;
 
     // Glyphs lie on whole pixels as long as the layout's (0, 0) does. The list is valid until the next call.
@@ -87,6 +88,7 @@ private:
         int face = 0;
         int glyph = 0, glyphCount = 0;
         float advance = 0;    // as a part of the font size
+        float kerning = 0;    // the part of it that depends on the next letter
         bool isEastAsian = false;
         bool canBreakBefore = false;
     };
@@ -102,6 +104,8 @@ private:
     void Shape(int begin, int end);
 
     float Advance(int letter) const;
+    float Advance(int begin, int end) const;
+    float TrailingSpace(int letter) const;
     float Width(int begin, int end) const;
     float LineHeight() const;
     int LinesThatFit(float height) const;
@@ -110,6 +114,7 @@ private:
     void CutAfter(int lineCount, float width);
     void PutEllipsis(int index);
     Vector2 LineStart(int line) const;
+    void AddQuad(const Letter& letter, const GlyphAtlas::Glyph& picture, Vector2 pen, float texel);
     void AddEffect(bool isOutline);
 
     Font* font;
@@ -124,6 +129,6 @@ private:
     std::vector<Span> spans;
     std::vector<Span> outerSpans;   // while reading: what [-] returns to
     std::vector<Font::Glyph> glyphs;
-    std::vector<Line> lines;
+    std::vector<Line> lines = std::vector<Line>(1);   // never empty
     std::vector<GlyphQuad> quads;
 };

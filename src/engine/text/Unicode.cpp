@@ -7,9 +7,9 @@ char32_t NextCharacter(std::string_view text, size_t& position)
     if (lead < 0x80)
         return lead;
 
-    int following = lead >= 0xC2 && lead < 0xE0 ? 1 : lead >= 0xE0 && lead < 0xF0 ? 2 : lead >= 0xF0 && lead < 0xF5 ? 3 : 0;
-    if (following == 0)
+    if (lead < 0xC2 || lead > 0xF4)
         return REPLACEMENT_CHARACTER;
+    int following = lead < 0xE0 ? 1 : lead < 0xF0 ? 2 : 3;
 
     // The second byte's range rules out overlong forms, halves of surrogate pairs and what lies beyond Unicode.
     unsigned lowest = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
@@ -25,6 +25,15 @@ char32_t NextCharacter(std::string_view text, size_t& position)
         highest = 0xBF;
     }
     return character;
+}
+
+void AppendCharacter(std::string& text, char32_t character)
+{
+    int following = character < 0x80 ? 0 : character < 0x800 ? 1 : character < 0x10000 ? 2 : 3;
+    constexpr char32_t LEADS[] = {0, 0xC0, 0xE0, 0xF0};
+    text += static_cast<char>(LEADS[following] | character >> 6 * following);
+    while (following-- > 0)
+        text += static_cast<char>(0x80 | (character >> 6 * following & 0x3F));
 }
 
 int Utf16Length(std::string_view text)

@@ -1,0 +1,4 @@
+// Makes the classes, loaders and launch settings of every folder known.
+#pragma once
+
+void RegisterAll();

@@ -1,0 +1,76 @@
+#include "TestGame.h"
+#include "core/Toolbox.h"
+#include "core/boot/GameInitializer.h"
+#include "core/boot/SceneManager.h"
+#include "core/boot/SoftwareReset.h"
+#include "engine/app/Preferences.h"
+#include "engine/app/TestFolder.h"
+#include "engine/base/Log.h"
+#include "ui/screen/BlockLayerManager.h"
+
+#include <gtest/gtest.h>
+#include <malloc.h>
+
+struct Boot : testing::Test {
+    TestFolder folder;
+    Preferences preferences{folder.path};
+    TestGame world;
+
+    // Answers how many frames it took.
+    int RunUntilTheFirstScreen()
+    {
+        int frames = 0;
+        while (!world.Find("FirstScreen(Clone)") && frames < 200) {
+            world.Frames(1);
+            frames++;
+        }
+        return frames;
+    }
+    int CountObjects()
+    {
+        std::function<int(SceneObject&)> count = [&](SceneObject& object) {
+            int sum = 1;
+            for (int i = 0; i < object.ChildCount(); i++)
+                sum += count(*object.Child(i));
+            return sum;
+        };
+        int sum = 0;
+        for (SceneObject* root : world.Roots())
+            sum += count(*root);
+        return sum;
+    }
+};
+
+TEST_F(Boot, LeadsThroughItsScenesToTheFirstScreen)
+{
+    world.LoadScene("_Boot");
+    EXPECT_LT(RunUntilTheFirstScreen(), 60);
+    EXPECT_TRUE(Toolbox::isFrameWorkLoaded());
+    EXPECT_EQ(SceneType::_Splash, Toolbox::SceneManager->ActiveSceneType());
+    EXPECT_EQ(SceneType::None, Toolbox::SceneManager->BeforeSceneType());
+    EXPECT_TRUE(BlockLayerManager::Instance());
+    EXPECT_TRUE(GameInitializer::IsInstanceEmpty());
+}
+
+TEST_F(Boot, RepeatsAHundredTimesWithoutGrowth)
+{
+    int errors = Log::ErrorCount();
+    world.LoadScene("_Boot");
+    RunUntilTheFirstScreen();
+    int objects = 0;
+    size_t memory = 0;
+    for (int i = 0; i < 100; i++) {
+        SoftwareReset::exec();
+        EXPECT_TRUE(SoftwareResetBase::IsSoftwareReset());
+        world.Frames(3);
+        ASSERT_LT(RunUntilTheFirstScreen(), 60);
+        if (i == 10) {
+            objects = CountObjects();
+            memory = mallinfo2().uordblks;
+        }
+    }
+    EXPECT_FALSE(SoftwareResetBase::IsSoftwareReset());
+    EXPECT_EQ(objects, CountObjects());
+    EXPECT_LE(mallinfo2().uordblks, memory + 20000);
+    EXPECT_EQ(errors, Log::ErrorCount());
+}

@@ -1,0 +1,48 @@
+// Managers and services whose features are still to come. They stand in their scenes so that the boot goes through and the
+// others find them. Whoever builds a feature takes its name out of these lists.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "core/Toolbox.h"
+
+#define PENDING_MANAGERS(CLASS)                                                                                        \
+    CLASS(AchievementImpl)                                                                                             \
+    CLASS(ApiManager)                                                                                                  \
+    CLASS(DialogManager)                                                                                               \
+    CLASS(DownloadManager)                                                                                             \
+    CLASS(ImageEffectManager)                                                                                          \
+    CLASS(LoadingManager)                                                                                              \
+    CLASS(LocalPushManager)                                                                                            \
+    CLASS(MasterDataManager)                                                                                           \
+    CLASS(PermissionManager)                                                                                           \
+    CLASS(ResourceManager)                                                                                             \
+    CLASS(ShaderManager)                                                                                               \
+    CLASS(SkeletonManager)                                                                                             \
+    CLASS(ThreadManager)                                                                                               \
+    CLASS(TutorialManager)                                                                                             \
+    CLASS(ViewAnimationManager)                                                                                        \
+    CLASS(ViewManager)                                                                                                 \
+    CLASS(WebViewManager)
+
+// These register themselves in the toolbox.
+#define PENDING_SERVICES(CLASS)                                                                                        \
+    CLASS(AudioManager)                                                                                                \
+    CLASS(BootNetwork)                                                                                                 \
+    CLASS(NetworkManager)                                                                                              \
+    CLASS(PaymentImpl)                                                                                                 \
+    CLASS(ResourcesManager)                                                                                            \
+    CLASS(SocialServiceUtility)
+
+#define DEFINE_MANAGER(Class)                                                                                          \
+    class Class final : public ManagerSingleton<Class> {                                                               \
+        void onInit() override {}                                                                                      \
+    };
+PENDING_MANAGERS(DEFINE_MANAGER)
+#undef DEFINE_MANAGER
+
+#define DEFINE_SERVICE(Class)                                                                                          \
+    class Class final : public Component {                                                                             \
+        void Start() override { Toolbox::Class = this; }                                                               \
+    };
+PENDING_SERVICES(DEFINE_SERVICE)
+#undef DEFINE_SERVICE

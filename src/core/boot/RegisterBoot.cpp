@@ -1,0 +1,41 @@
+#include "core/boot/RegisterBoot.h"
+
+#include "core/boot/BootApp.h"
+#include "core/boot/BootSystem.h"
+#include "core/boot/GameInitializer.h"
+#include "core/boot/GameSystem.h"
+#include "core/boot/PendingManagers.h"
+#include "core/boot/SceneManager.h"
+#include "core/boot/SceneState.h"
+#include "core/boot/SoftwareReset.h"
+#include "core/dispatch/UpdateDispatcher.h"
+#include "resource/AssetManager.h"
+#include "resource/EffectManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/FirstScreen.h"
+
+void RegisterBoot()
+{
+    REGISTER(BlankScene);
+    REGISTER(BootApp);
+    REGISTER(BootSystem);
+    REGISTER(GameInitializer);
+    REGISTER(GameSeed);
+    REGISTER(GameSystem);
+    REGISTER(NetworkSeed);
+    REGISTER(SceneManager);
+    REGISTER(SceneState);
+    REGISTER(SoftwareResetScene);
+    REGISTER(SplashController);
+    REGISTER(SystemSeed);
+    REGISTER(UpdateDispatcher);
+
+    REGISTER(AssetManager);
+    REGISTER(BlockLayerManager);
+    REGISTER(EffectManager);
+    REGISTER(FirstScreen);
+
+#define REGISTER_PENDING(Class) REGISTER(Class);
+    PENDING_MANAGERS(REGISTER_PENDING)
+    PENDING_SERVICES(REGISTER_PENDING)
+}

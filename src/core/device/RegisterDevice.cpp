@@ -1,0 +1,12 @@
+#include "core/device/RegisterDevice.h"
+
+#include "core/device/CustomPreference.h"
+#include "core/device/DeviceManager.h"
+#include "core/device/QualityManager.h"
+
+void RegisterDevice()
+{
+    REGISTER(DeviceManager);
+    REGISTER(QualityManager);
+    CustomPreference::AddLaunchSettings();
+}

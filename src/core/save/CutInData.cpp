@@ -1,0 +1,10 @@
+#include "core/save/CutInData.h"
+
+#include "unit/UnitUtility.h"
+
+FIELDS(CutInData, CutInPlayedCharaList, PlaybackType)
+
+bool CutInData::IsCutInPlayedChara(int unitId) const
+{
+    return CutInPlayedCharaList.Contains(UnitUtility::GetCharaId(unitId));
+}

@@ -1,0 +1,32 @@
+#include "core/util/Text.h"
+
+#include <charconv>
+
+std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to)
+{
+    std::string result;
+    size_t start = 0;
+    for (size_t found; (found = text.find(from, start)) != text.npos; start = found + from.size())
+        result.append(text, start, found - start).append(to);
+    return result.append(text, start);
+}
+
+std::string_view Trim(std::string_view text)
+{
+    constexpr const char* BLANKS = " \t\r\n\v\f";
+    size_t first = text.find_first_not_of(BLANKS);
+    return first == text.npos ? "" : text.substr(first, text.find_last_not_of(BLANKS) + 1 - first);
+}
+
+std::optional<int32_t> ParseInt(std::string_view text)
+{
+    text = Trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
+
+    int32_t number;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size())
+        return {};
+    return number;
+}

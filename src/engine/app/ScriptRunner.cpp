@@ -1,0 +1,276 @@
+#include "engine/app/ScriptRunner.h"
+
+#include "engine/app/Application.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Screen.h"
+#include "engine/base/Log.h"
+#include "engine/input/Collider.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Assets.h"
+#include "engine/ui/UILabel.h"
+#include "engine/ui/input/UIDispatcher.h"
+
+#include <algorithm>
+#include <charconv>
+#include <iostream>
+#include <sstream>
+
+using ScriptNames::Found;
+
+// A person's pace. Buttons and gestures are made for it.
+constexpr double PATIENCE = 60;
+constexpr double TAP_TIME = 0.1;
+constexpr double DRAG_TIME = 0.25;
+constexpr double REST = 0.25;   // before the next step
+
+struct ScriptRunner::Step {
+    const Verb* verb = nullptr;
+    std::string what, text;
+    float numbers[2] = {};   // SECONDS, or DX and DY
+};
+
+struct ScriptRunner::Verb {
+    const char* name;
+    const char* arguments;
+    void (ScriptRunner::*run)(const Step&);
+};
+
+const ScriptRunner::Verb ScriptRunner::VERBS[] = {
+    {"wait",    "WHAT",         &ScriptRunner::Wait},
+    {"tap",     "WHAT",         &ScriptRunner::Tap},
+    {"hold",    "WHAT SECONDS", &ScriptRunner::Hold},
+    {"drag",    "WHAT DX DY",   &ScriptRunner::Drag},
+    {"type",    "WHAT TEXT",    &ScriptRunner::Type},
+    {"back",    "",             &ScriptRunner::Back},
+    {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
+    {"print",   "WHAT",         &ScriptRunner::Print},
+    {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
+    {"picture", "TEXT",         &ScriptRunner::TakePicture},
+};
+
+ScriptRunner::Step ScriptRunner::Read(const std::string& line)
+{
+    std::istringstream words(line);
+    std::string name, argument;
+    words >> name;
+    Step step;
+    for (const Verb& verb : VERBS)
+        if (verb.name == name)
+            step.verb = &verb;
+    if (!step.verb)
+        throw ScriptError("there is no step '" + name + "'");
+
+    float* number = step.numbers;
+    for (std::istringstream arguments(step.verb->arguments); arguments >> argument;) {
+        std::string word;
+        if (argument == "TEXT")
+            std::getline(words >> std::ws, step.text);
+        else if (argument == "WHAT")
+            words >> step.what;
+        else if (words >> word) {
+            auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), *number++);
+            if (error != std::errc() || *end)
+                throw ScriptError("'" + word + "' is no number");
+        }
+        if (!words)
+            throw ScriptError("it needs more: " + name + " " + step.verb->arguments);
+    }
+    if (words >> argument)
+        throw ScriptError("'" + argument + "' is too much: " + name + " " + step.verb->arguments);
+    return step;
+}
+
+void ScriptRunner::Run(const std::string& path) { Play(path, Assets::ReadFile(path)); }
+
+void ScriptRunner::Play(const std::string& name, const std::string& script)
+{
+    // All lines are read first: a mistake in the last one shows before the first step.
+    std::vector<std::pair<std::string, Step>> steps;
+    std::istringstream lines(script);
+    std::string line;
+    for (int number = 1; std::getline(lines, line); number++) {
+        size_t start = line.find_first_not_of(" \t");
+        if (start == line.npos || line[start] == '#')
+            continue;
+        std::string place = name + ":" + std::to_string(number) + ": " + line.substr(start) + ": ";
+        try {
+            steps.emplace_back(place, Read(line));
+        } catch (const ScriptError& error) {
+            throw ScriptError(place + error.what());
+        }
+    }
+
+    int errorsBefore = Log::ErrorCount();
+    for (const auto& [place, step] : steps) {
+        try {
+            if (hasEnded)
+                throw ScriptError("the program has ended");
+            (this->*step.verb->run)(step);
+        } catch (const std::exception& error) {
+            throw ScriptError(place + error.what());
+        }
+    }
+    if (Log::ErrorCount() > errorsBefore)
+        throw ScriptError(name + ": every step was done, but the program reported errors; they stand above");
+}
+
+void ScriptRunner::Pass(double seconds)
+{
+    // A little less, so that rounding makes no frame too many.
+    for (double end = Clock::Now() + seconds - 0.001; Clock::Now() < end && !hasEnded;)
+        hasEnded = !runFrame();
+}
+
+Ref<SceneObject> ScriptRunner::WaitUntil(const Step& step, const Check& problemOf)
+{
+    std::string problem;
+    for (double end = Clock::Now() + PATIENCE; Clock::Now() < end; hasEnded = !runFrame()) {
+        if (hasEnded)
+            throw ScriptError("the program has ended; before that, " + problem);
+        Found found = ScriptNames::Find(step.what);
+        problem = found.object ? problemOf(found) : found.problem;
+        if (problem.empty())
+            return found.object;
+    }
+    throw ScriptError(problem);
+}
+
+static bool IsInside(const SceneObject* object, const SceneObject& outer)
+{
+    while (object && object != &outer)
+        object = object->Parent().Get();
+    return object;
+}
+
+static Vector2 MiddleOf(const Found& found)
+{
+    if (found.isScreen)
+        return {Screen::Width() / 2.0f, Screen::Height() / 2.0f};
+    Rect place = UIDispatcher::ScreenRect(*found.object);
+    return {place.x + place.width / 2, place.y + place.height / 2};
+}
+
+// Why a person doesn't see it, or nothing.
+static std::string WhyUnseen(const Found& found)
+{
+    if (found.isScreen)
+        return "";
+    Ref<UIWidget> widget = found.object->GetComponent<UIWidget>();
+    Rect place = UIDispatcher::ScreenRect(*found.object);
+    if ((widget && !widget->IsVisible()) || (place.width <= 0 && place.height <= 0))
+        return "it is invisible";
+    Rect screen{0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    if (!screen.Contains(MiddleOf(found)))
+        return "it lies outside of the screen";
+    return "";
+}
+
+// Why a touch in its middle doesn't reach it, or nothing.
+static std::string WhyOutOfReach(const Found& found)
+{
+    if (std::string problem = WhyUnseen(found); !problem.empty())
+        return problem;
+    Ref<SceneObject> hit = UIDispatcher::ObjectAt(MiddleOf(found));
+    if (IsInside(hit.Get(), *found.object))
+        return "";
+    if (found.isScreen && (!hit || ScriptNames::CompareFront(*hit, *found.object) <= 0))
+        return "";   // what lies behind a view takes the touches that the view leaves
+    return hit ? "it is covered by '" + hit->Path() + "'" : "it takes no touch";
+}
+
+// Texts and pictures need only be seen.
+static std::string WhyNotThere(const Found& found)
+{
+    bool takesTouch = found.isScreen || found.object->GetComponentInChildren<Collider>();
+    return takesTouch ? WhyOutOfReach(found) : WhyUnseen(found);
+}
+
+static std::string TextOf(const SceneObject& object)
+{
+    std::string text;
+    for (Ref<UILabel> label : object.GetComponentsInChildren<UILabel>())
+        if (label->IsVisible() && !label->Text().empty())
+            text += (text.empty() ? "" : " ") + label->Layout().PlainText();
+    std::replace(text.begin(), text.end(), '\n', ' ');
+    return text;
+}
+
+Vector2 ScriptRunner::Reach(const Step& step)
+{
+    Vector2 middle;
+    WaitUntil(step, [&](const Found& found) {
+        middle = MiddleOf(found);
+        std::string problem = WhyOutOfReach(found);
+        // A touch on a button's text or icon is one on the button.
+        Ref<SceneObject> hit = UIDispatcher::ObjectAt(middle);
+        return hit && IsInside(found.object.Get(), *hit) ? WhyUnseen(found) : problem;
+    });
+    return middle;
+}
+
+void ScriptRunner::Wait(const Step& step) { WaitUntil(step, WhyNotThere); }
+
+void ScriptRunner::Tap(const Step& step)
+{
+    Vector2 place = Reach(step);
+    Input::FingerDown(0, place);
+    Pass(TAP_TIME);
+    Input::FingerUp(0, place);
+    Pass(REST);
+}
+
+void ScriptRunner::Hold(const Step& step)
+{
+    Vector2 place = Reach(step);
+    Input::FingerDown(0, place);
+    Pass(step.numbers[0]);
+    Input::FingerUp(0, place);
+    Pass(REST);
+}
+
+void ScriptRunner::Drag(const Step& step)
+{
+    Vector2 from = Reach(step);
+    Vector2 way = Vector2{step.numbers[0], step.numbers[1]} * (Screen::Height() / 720.0f);
+    Input::FingerDown(0, from);
+    double start = Clock::Now();
+    float part = 0;
+    while (part < 1 && !hasEnded) {
+        hasEnded = !runFrame();
+        part = Clamp01(static_cast<float>((Clock::Now() - start) / DRAG_TIME));
+        Input::FingerMove(0, from + way * part);
+    }
+    Input::FingerUp(0, from + way);
+    Pass(REST);
+}
+
+void ScriptRunner::Type(const Step& step)
+{
+    Tap(step);
+    Input::TypeText(step.text);
+    Pass(REST);
+}
+
+void ScriptRunner::Back(const Step&)
+{
+    Input::PressKey("Escape");
+    Pass(REST);
+}
+
+void ScriptRunner::Expect(const Step& step)
+{
+    WaitUntil(step, [&](const Found& found) {
+        std::string text = TextOf(*found.object);
+        return text == step.text ? WhyUnseen(found) : "it shows '" + text + "'";
+    });
+}
+
+void ScriptRunner::Print(const Step& step)
+{
+    Ref<SceneObject> object = WaitUntil(step, WhyNotThere);
+    std::cout << step.what << ": " << TextOf(*object) << std::endl;
+}
+
+void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }
+
+void ScriptRunner::TakePicture(const Step& step) { Application::CaptureScreenshot(step.text); }

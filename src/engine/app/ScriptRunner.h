@@ -1,0 +1,59 @@
+// Plays a script: drives the program as a person does, who looks at the screen, touches it and types. One step a line:
+//     wait WHAT               until it is there and can be touched, at most 60 seconds; each step that names something
+//                             begins so
+//     tap WHAT
+//     hold WHAT SECONDS
+//     drag WHAT DX DY         from its middle, in units (the screen is 720 high), y upwards; lets go while moving
+//     type WHAT TEXT          taps it first
+//     back                    the back key
+//     expect WHAT TEXT        waits until it shows this text
+//     print WHAT              its text
+//     pass SECONDS
+//     picture FILE            saves the screen as a PNG file
+// ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment.
+#pragma once
+
+#include "engine/app/ScriptNames.h"
+
+// Names the step and the reason.
+struct ScriptError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+class ScriptRunner {
+public:
+    // The function runs one frame of the current world, and answers false when the program has ended.
+    explicit ScriptRunner(std::function<bool()> runFrame) : runFrame(std::move(runFrame)) {}
+
+    // Throws a ScriptError when a step can't be done, or when the program logged an error meanwhile.
+    void Run(const std::string& path);
+    void Play(const std::string& name, const std::string& script);
+
+private:
+    struct Step;
+    struct Verb;
+    static const Verb VERBS[];
+    static Step Read(const std::string& line);
+
+    // Answers why a thing is not ready for a step, or nothing.
+    using Check = std::function<std::string(const ScriptNames::Found&)>;
+    Ref<SceneObject> WaitUntil(const Step& step, const Check& problemOf);
+
+    // Waits until it can be touched, and answers where.
+    Vector2 Reach(const Step& step);
+    void Pass(double seconds);
+
+    void Wait(const Step& step);
+    void Tap(const Step& step);
+    void Hold(const Step& step);
+    void Drag(const Step& step);
+    void Type(const Step& step);
+    void Back(const Step& step);
+    void Expect(const Step& step);
+    void Print(const Step& step);
+    void PassSeconds(const Step& step);
+    void TakePicture(const Step& step);
+
+    std::function<bool()> runFrame;
+    bool hasEnded = false;
+};

@@ -1,0 +1,9 @@
+#include "engine/movie/RegisterMovie.h"
+
+#include "engine/movie/MovieScreen.h"
+
+void RegisterMovie()
+{
+    REGISTER(MovieController);
+    REGISTER(MovieScreen);
+}

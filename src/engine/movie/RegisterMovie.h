@@ -1,0 +1,4 @@
+// The movie classes, by the names that templates use.
+#pragma once
+
+void RegisterMovie();

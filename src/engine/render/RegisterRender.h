@@ -1,0 +1,4 @@
+#pragma once
+
+// Cameras, and the loaders of textures and atlases.
+void RegisterRender();

@@ -1,0 +1,25 @@
+#include "engine/ui/RegisterUI.h"
+
+#include "engine/ui/UIAnchor.h"
+#include "engine/ui/UIEdges.h"
+#include "engine/ui/UIGrid.h"
+#include "engine/ui/UILabel.h"
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/UIRoot.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITable.h"
+#include "engine/ui/UITexture.h"
+
+void RegisterUI()
+{
+    REGISTER(UIAnchor);
+    REGISTER(UIEdges);
+    REGISTER(UIGrid);
+    REGISTER(UILabel);
+    REGISTER(UIPanel);
+    REGISTER(UIRoot);
+    REGISTER(UISprite);
+    REGISTER(UITable);
+    REGISTER(UITexture);
+    REGISTER(UIWidget);
+}

@@ -1,0 +1,42 @@
+// The program: reads its options, makes the world and runs it from the scene "_Boot".
+#include "RegisterAll.h"
+#include "engine/app/Application.h"
+#include "engine/app/LaunchSettings.h"
+#include "engine/app/Preferences.h"
+#include "engine/base/Log.h"
+#include "engine/scene/World.h"
+
+#include <iostream>
+
+static int RunProgram(const std::vector<std::string>& arguments)
+{
+    RegisterAll();
+    LaunchSettings::Read(arguments);
+    const LaunchOptions& options = LaunchSettings::Options();
+    if (options.wantsHelp) {
+        std::cout << LaunchSettings::Help();
+        return 0;
+    }
+    Log::SetVerbose(options.isVerbose);
+    Application::SetDataFolder(options.dataFolder);
+
+    Preferences preferences(options.dataFolder);
+    World world;
+    world.LoadScene("_Boot");
+    int status = Application::Run();
+    preferences.Save();
+    return status;
+}
+
+int main(int count, char** arguments)
+{
+    try {
+        return RunProgram({arguments + 1, arguments + count});
+    } catch (const UsageError& error) {
+        std::cerr << error.what() << std::endl;
+        return 2;
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
+}

@@ -1,0 +1,10 @@
+// Every party that the player has stored. The number is the deck's number on the wire.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+NAMED_ENUM(ePartyType,
+    INVALID_VALUE = -1, QUEST = 1, ARENA, ARENA_DEF, DUNGEON, GRAND_ARENA_1, GRAND_ARENA_2, GRAND_ARENA_3,
+    GRAND_ARENA_DEF_1, GRAND_ARENA_DEF_2, GRAND_ARENA_DEF_3, STORY, FAVORITE, COOP, CLAN_BATTLE, RIZUZUZ, REPLAY, TOWER,
+    TOWER_EX_1, TOWER_EX_2, TOWER_EX_3, SEKAI, MY_PARTY_EDIT,
+    ROOM_GROUND_FLOOR = 10101, ROOM_SECOND_FLOOR, ROOM_THIRD_FLOOR)

@@ -1,0 +1,42 @@
+// Swallows touches while something must not be interrupted: invisible colliders over the whole screen, one for each
+// reason, on a layer below the dialogs and one above them. A reason is a flag, not a count: its last caller decides.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+
+class BoxCollider;
+class UIPanel;
+
+class BlockLayerManager final : public ManagerSingleton<BlockLayerManager> {
+public:
+    NAMED_ENUM_IN_CLASS(eColliderType, COMMON_MAIN, COMMON_SUB, TUTORIAL, CONTENT_RELEASE, LOAD, CONNECT, DIALOG, DOWNLOAD,
+                        BUTTON, SNS, CLAN_BATTLE, GAME_EXIT, PERMISSION, MAX)
+
+    void SetEnabled(eColliderType type, bool on);
+    void SetEnabledAll(bool on);
+    bool IsColliderEnabled(eColliderType type) const;
+    bool IsColliderEnabled() const;   // any of them
+
+    void SetBlockCommon(bool on) { SetEnabled(eColliderType::COMMON_MAIN, on); }
+    void SetBlockCommonSub(bool on) { SetEnabled(eColliderType::COMMON_SUB, on); }
+    void SetBlockTutorial(bool on) { SetEnabled(eColliderType::TUTORIAL, on); }
+    void SetBlockContentRelease(bool on) { SetEnabled(eColliderType::CONTENT_RELEASE, on); }
+    void SetBlockLoad(bool on) { SetEnabled(eColliderType::LOAD, on); }
+    void SetBlockConnect(bool on) { SetEnabled(eColliderType::CONNECT, on); }
+    void SetBlockDialog(bool on) { SetEnabled(eColliderType::DIALOG, on); }
+    void SetBlockDownload(bool on) { SetEnabled(eColliderType::DOWNLOAD, on); }
+    void SetBlockButton(bool on) { SetEnabled(eColliderType::BUTTON, on); }
+    void SetBlockSns(bool on) { SetEnabled(eColliderType::SNS, on); }
+    void SetBlockClanBattle(bool on) { SetEnabled(eColliderType::CLAN_BATTLE, on); }
+    void SetGameExit(bool on) { SetEnabled(eColliderType::GAME_EXIT, on); }
+    void SetPermission(bool on) { SetEnabled(eColliderType::PERMISSION, on); }
+
+    void Fields(FieldList& list) override;
+
+private:
+    void onInit() override;
+    SceneObject& LayerOf(eColliderType type) const;
+
+    Ref<UIPanel> backPanel, frontPanel;
+    List<Ref<BoxCollider>> colliderArray;   // by type
+};

@@ -1,0 +1,37 @@
+#include "ui/util/NumSpriteUtil.h"
+
+#include "engine/ui/UISprite.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+
+using NumSpriteUtil::NUMBER_SPRITE_TYPE;
+
+static void ShowOnSprites(const std::string& letters, NUMBER_SPRITE_TYPE spriteType, const List<Ref<UISprite>>& sprites,
+                          bool isAdjustTex)
+{
+    static const List<std::string> PREFIXES = {"num_floor_g_", "num_floor_w_", "common_num_gold_"};
+    int count = static_cast<int>(letters.size()), blanks = std::max(sprites.Count() - count, 0);
+    for (int i = 0; i < sprites.Count(); i++) {
+        sprites[i]->SetActive(i >= blanks);
+        if (i < blanks)
+            continue;
+        sprites[i]->SetSpriteName(PREFIXES[static_cast<int>(spriteType)] + letters[i - blanks]);
+        if (isAdjustTex)
+            sprites[i]->MakePixelPerfect();
+    }
+}
+
+void NumSpriteUtil::SetNumSprite(int number, NUMBER_SPRITE_TYPE spriteType, const List<Ref<UISprite>>& sprites,
+                                 bool isAdjustTex)
+{
+    ShowOnSprites(std::to_string(number), spriteType, sprites, isAdjustTex);
+}
+
+void NumSpriteUtil::SetFloorNumSprite(int number, NUMBER_SPRITE_TYPE spriteType, bool isFloorDisp,
+                                      const List<Ref<UISprite>>& sprites, bool isAdjustTex)
+{
+    std::string letters = isFloorDisp ? ConstText::Format(eTextId::DUNGEON_LABEL_FLOOR, number) : std::to_string(number);
+    for (char& letter : letters)
+        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    ShowOnSprites(letters, spriteType, sprites, isAdjustTex);
+}

@@ -1,0 +1,15 @@
+// Puts objects under a parent, turned as it is.
+#pragma once
+
+#include "engine/scene/SceneObject.h"
+
+namespace SceneObjectUtility {
+
+void SetTransformParentInit(SceneObject& child, Ref<SceneObject> parent);   // in its very place and size
+void SetTransformParent(SceneObject& child, Ref<SceneObject> parent);       // as far from it as from the old one
+void SetTransformParent(SceneObject& child, Ref<SceneObject> parent, Vector3 position, Vector3 scale);
+
+// Children by name or path go before grandchildren.
+Ref<SceneObject> FindChild(std::string_view name, const SceneObject& target);
+
+}

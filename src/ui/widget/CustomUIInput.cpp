@@ -1,0 +1,58 @@
+#include "ui/widget/CustomUIInput.h"
+
+#include "core/util/Utility.h"
+#include "engine/base/Log.h"
+#include "engine/text/Unicode.h"
+#include "engine/ui/UILabel.h"
+
+FIELDS_ON(UIInput, CustomUIInput, showProhibitedErrorDialog)
+
+void CustomUIInput::Wake()
+{
+    UIInput::Wake();
+    onSubmit.Insert(0, Bind(this, &CustomUIInput::baseSubmit));
+    onSubmit.Insert(1, Bind(this, &CustomUIInput::baseSubmit2));
+    if (finalCharacterLimit == 0)
+        SetCharacterLimit(characterLimit);
+}
+
+void CustomUIInput::SetCharacterLimit(int characters)
+{
+    constexpr int INPUT_CHARACTER_LIMIT_MULTIPLY_VALUE = 2;   // an input method needs room for what it replaces later
+    if (validation == Validation::INTEGER || validation == Validation::FLOAT)
+        return;
+    characterLimit = characters * INPUT_CHARACTER_LIMIT_MULTIPLY_VALUE;
+    finalCharacterLimit = characters;
+}
+
+void CustomUIInput::SetLabelText(const std::string& text)
+{
+    if (text.find("[-]") != text.npos)
+        label->SetColor(WHITE);
+    label->SetText(text);
+}
+
+void CustomUIInput::baseSubmit()
+{
+    if (finalCharacterLimit > 0 && Utf16Length(Value()) > finalCharacterLimit)
+        SetValue(std::string(CutToUtf16(Value(), finalCharacterLimit)));
+}
+
+void CustomUIInput::baseSubmit2()
+{
+    if (!Utility::ContainsProhiditedCharacters(Value())) {
+        beforeText = Value();
+        return;
+    }
+    SetValue(beforeText);
+    if (showProhibitedErrorDialog)
+        Log::Info("a text with characters that are not allowed was taken back");
+}
+
+void CustomUIInput::OnSelect(bool isSelected)
+{
+    onSelectCallback(isSelected);
+    if (isSelected)
+        beforeText = Value();   // losing the focus submits, and must find the text from before
+    UIInput::OnSelect(isSelected);
+}

@@ -1,0 +1,27 @@
+// The text field of every screen. It lets twice the allowed length be typed and cuts it when the text is submitted, and it
+// takes back texts with characters that names and messages may not contain.
+#pragma once
+
+#include "engine/ui/input/UIInput.h"
+
+class CustomUIInput : public UIInput {
+public:
+    void SetCharacterLimit(int characters);
+    void SetLabelText(const std::string& text);   // what an empty field shows
+    void SetOnSelectCallback(Action<bool> callback) { onSelectCallback = std::move(callback); }
+
+    void OnSelect(bool isSelected) override;
+    void Fields(FieldList& list) override;
+
+protected:
+    void Wake() override;
+
+private:
+    void baseSubmit();    // before every other handler
+    void baseSubmit2();
+
+    bool showProhibitedErrorDialog = true;
+    Action<bool> onSelectCallback;
+    int finalCharacterLimit = 0;   // 0: none
+    std::string beforeText;        // the last one that was accepted
+};

@@ -1,0 +1,85 @@
+#include "ui/widget/CustomUILabel.h"
+
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/text/TextUtil.h"
+#include "ui/util/ColorUtil.h"
+#include "ui/util/ExtensionMethods.h"
+
+FIELDS_ON(UILabel, CustomUILabel, strTextId, isCorrectIllegalCharacters, isUseColorCode)
+
+void CustomUILabel::Wake()
+{
+    UILabel::Wake();
+    curTextId = eTextId::NONE;
+    originalColor = GetColor();
+}
+
+void CustomUILabel::Start()
+{
+    if (isInit)
+        return;
+    eTextId id = ParseEnum(strTextId, curTextId);
+    if (id != eTextId::NONE)
+        SetText(id);
+}
+
+void CustomUILabel::SetText(const std::string& value)
+{
+    if (value.find("[-]") != value.npos)
+        SetColor(WHITE.WithAlpha(Alpha()));
+    if (value != Text())
+        Assign(value);
+    isInit = true;
+}
+
+void CustomUILabel::Assign(const std::string& value)
+{
+    UILabel::SetText(value);
+    if (isCorrectIllegalCharacters)
+        UILabel::SetText(TextUtil::CorrectIllegalCharactersForUILabel(*this));
+    if (!isUseColorCode)
+        UILabel::SetText(TextUtil::DeleteColorCode(Text()));
+}
+
+void CustomUILabel::SetTextById(eTextId id, const FormatArguments& arguments)
+{
+    curTextId = id;
+    SetText(arguments.empty() ? ConstText::Name(id) : ConstText::FormatWith(id, arguments));
+}
+
+void CustomUILabel::SetTextNum(int number, eColorGradation gradation)
+{
+    SetText(ColorUtil::EnchantCode(gradation, std::to_string(number)));
+}
+
+void CustomUILabel::SetTextCurrency(int64_t amount) { SetText(ToStringCurrency(amount)); }
+
+void CustomUILabel::SetTextCurrency(int64_t amount, eColorGradation gradation)
+{
+    SetText(ColorUtil::EnchantCode(gradation, ToStringCurrency(amount)));
+}
+
+void CustomUILabel::SetTextColor(Color value)
+{
+    originalColor = value;
+    SetColor(value);
+}
+
+void CustomUILabel::SetIsUseColorCode(bool use)
+{
+    isUseColorCode = use;
+    Assign(std::string(Text()));
+}
+
+void CustomUILabel::SwitchText(bool showId)
+{
+    if (showId) {
+        textBeforeSwitch = Text();
+        Assign(curTextId == eTextId::NONE ? "[N]" + Text() : NameOf(curTextId));
+    } else if (!textBeforeSwitch.empty()) {
+        Assign(textBeforeSwitch);
+    }
+}
+
+Vector2 CustomUILabel::MakePlain(const std::string& fieldName) { return UILabel::MakePlain(fieldName); }

@@ -1,0 +1,21 @@
+#include "ui/widget/RegisterWidgets.h"
+
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUIInput.h"
+#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/CustomUIRepositionPanel.h"
+#include "ui/widget/PartsCrossFadeLabel.h"
+#include "ui/widget/TouchManager.h"
+#include "ui/widget/TouchObject.h"
+
+void RegisterWidgets()
+{
+    REGISTER(CustomUIButton);
+    REGISTER(CustomUIButtonScale);
+    REGISTER(CustomUIInput);
+    REGISTER(CustomUILabel);
+    REGISTER(CustomUIRepositionPanel);
+    REGISTER(PartsCrossFadeLabel);
+    REGISTER(TouchManager);
+    REGISTER(TouchObject);
+}

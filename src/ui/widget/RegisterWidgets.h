@@ -1,0 +1,4 @@
+// The game's own widgets.
+#pragma once
+
+void RegisterWidgets();

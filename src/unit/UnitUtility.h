@@ -1,0 +1,8 @@
+// What a unit's id says: the unit 100131 is character 1001 in the form 31.
+#pragma once
+
+namespace UnitUtility {
+
+constexpr int GetCharaId(int unitId) { return unitId / 100; }
+
+}

@@ -1,0 +1,289 @@
+// Draws the pictures of the program: tools/pack FROM TO, where FROM holds SVG files.
+//
+// The files of a folder are packed into one texture, an atlas (see src/engine/render/Atlas.h). Those without a folder, and
+// those larger than an atlas should hold, become textures of their own. What hasn't changed since the last time stays.
+#include "engine/render/Picture.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <mutex>
+#include <sstream>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+// Counted up when the same files would give another result.
+static constexpr int VERSION = 2;
+
+static constexpr int LARGEST_SPRITE = 512;   // in units
+static constexpr int SPRITE_DENSITY = 2;     // pixels per unit: sprites are often shown enlarged,
+static constexpr int PICTURE_DENSITY = 1;    // large pictures aren't
+static constexpr int GUTTER = 4;             // pixels around a sprite that repeat its edge: smooth scaling reads them,
+                                             // also in a texture of a quarter of the size
+static constexpr int LARGEST_ATLAS = 4096;
+
+struct Drawing {
+    std::string name, path, text;
+    float width = 0, height = 0;
+    std::string border = "0 0 0 0";
+    Picture picture;
+    int x = 0, y = 0;
+};
+
+struct Output {
+    bool isAtlas = false;
+    std::vector<Drawing> drawings;
+    std::string fingerprint;
+};
+
+static std::string ReadText(const fs::path& path)
+{
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    text << file.rdbuf();
+    return text.str();
+}
+
+static void WriteText(const fs::path& path, const std::string& text)
+{
+    fs::create_directories(path.parent_path());
+    if (!(std::ofstream(path, std::ios::binary) << text).flush())
+        throw std::runtime_error("can't write " + path.string());
+}
+
+// Of the outermost element.
+static std::string Attribute(const Drawing& drawing, const std::string& name)
+{
+    size_t begin = drawing.text.find("<svg"), end = drawing.text.find('>', begin);
+    size_t at = drawing.text.find(" " + name + "=\"", begin);
+    if (begin == std::string::npos || at > end)
+        return "";
+    at += name.size() + 3;
+    return drawing.text.substr(at, drawing.text.find('"', at) - at);
+}
+
+static Drawing ReadDrawing(const fs::path& path)
+{
+    Drawing drawing;
+    drawing.name = path.stem().string();
+    drawing.path = path.string();
+    drawing.text = ReadText(path);
+    char rest;
+    if (drawing.name.find(' ') != std::string::npos ||
+        sscanf(Attribute(drawing, "width").c_str(), "%f%c", &drawing.width, &rest) != 1 ||
+        sscanf(Attribute(drawing, "height").c_str(), "%f%c", &drawing.height, &rest) != 1)
+        throw std::runtime_error(drawing.path + ": needs a name without spaces, and a width and a height in plain numbers");
+    if (std::string border = Attribute(drawing, "data-border"); !border.empty()) {
+        float side;
+        if (sscanf(border.c_str(), "%f %f %f %f%c", &side, &side, &side, &side, &rest) != 4)
+            throw std::runtime_error(drawing.path + ": data-border needs four numbers: left, bottom, right, top");
+        drawing.border = border;
+    }
+    return drawing;
+}
+
+static std::string Fingerprint(const Output& output)
+{
+    uint64_t hash = 0xCBF29CE484222325;
+    auto add = [&](const std::string& text) {
+        for (unsigned char byte : text + '\n')
+            hash = (hash ^ byte) * 0x100000001B3;
+    };
+    add(std::to_string(VERSION));
+    for (const Drawing& drawing : output.drawings) {
+        add(drawing.name);
+        add(drawing.text);
+    }
+    return std::to_string(hash);
+}
+
+static std::map<std::string, Output> FindOutputs(const fs::path& folder)
+{
+    std::vector<fs::path> paths;
+    for (const auto& entry : fs::recursive_directory_iterator(folder))
+        if (entry.path().extension() == ".svg")
+            paths.push_back(entry.path());
+    std::sort(paths.begin(), paths.end());
+
+    std::map<std::string, Output> outputs;
+    for (const fs::path& path : paths) {
+        Drawing drawing = ReadDrawing(path);
+        std::string group = path.parent_path().lexically_relative(folder).string();
+        bool isSprite = group != "." && std::max(drawing.width, drawing.height) <= LARGEST_SPRITE;
+        std::string name = isSprite ? group : path.lexically_relative(folder).replace_extension().string();
+        Output& output = outputs[name];
+        if (!output.drawings.empty() && output.isAtlas != isSprite)
+            throw std::runtime_error(drawing.path + ": a folder has the same name; rename one of them");
+        output.isAtlas = isSprite;
+        output.drawings.push_back(std::move(drawing));
+    }
+    for (auto& [name, output] : outputs)
+        output.fingerprint = Fingerprint(output);
+    return outputs;
+}
+
+static void Draw(Drawing& drawing, int density)
+{
+    std::string path = drawing.path;
+    for (size_t at = 0; (at = path.find('\'', at)) != std::string::npos; at += 4)
+        path.replace(at, 1, "'\\''");
+    std::string command = "rsvg-convert --zoom " + std::to_string(density) + " '" + path + "'";
+    FILE* pipe = popen(command.c_str(), "r");
+    std::string file;
+    char buffer[65536];
+    while (size_t count = pipe ? fread(buffer, 1, sizeof buffer, pipe) : 0)
+        file.append(buffer, count);
+    if (!pipe || pclose(pipe) != 0)
+        throw std::runtime_error(drawing.path + ": rsvg-convert can't draw it");
+    drawing.picture = Picture::Decode(file);
+}
+
+// With its own edge repeated around it.
+static void Paste(const Drawing& drawing, Picture& atlas)
+{
+    const Picture& from = drawing.picture;
+    for (int y = -GUTTER; y < from.height + GUTTER; y++)
+        for (int x = -GUTTER; x < from.width + GUTTER; x++)
+            atlas.pixels[size_t(drawing.y + y) * atlas.width + drawing.x + x] =
+                from.pixels[std::clamp(y, 0, from.height - 1) * from.width + std::clamp(x, 0, from.width - 1)];
+}
+
+// Corners lie on multiples of the gutter, so that they are exact in the smaller textures, too.
+static int RoomFor(int pixels) { return (pixels + 3 * GUTTER - 1) / GUTTER * GUTTER; }
+
+// In rows, the highest first. Answers the height that it takes.
+static int Arrange(std::vector<Drawing*>& drawings, int width)
+{
+    int x = 0, y = 0, rowHeight = 0;
+    for (Drawing* drawing : drawings) {
+        int needed = RoomFor(drawing->picture.width);
+        if (x + needed > width) {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
+        drawing->x = x + GUTTER;
+        drawing->y = y + GUTTER;
+        x += needed;
+        rowHeight = std::max(rowHeight, RoomFor(drawing->picture.height));
+    }
+    return y + rowHeight;
+}
+
+static Picture Pack(std::vector<Drawing>& drawings, const std::string& name)
+{
+    std::vector<Drawing*> sorted;
+    int width = 64;
+    for (Drawing& drawing : drawings) {
+        sorted.push_back(&drawing);
+        width = std::max(width, RoomFor(drawing.picture.width));
+    }
+    std::stable_sort(sorted.begin(), sorted.end(),
+                     [](const Drawing* a, const Drawing* b) { return a->picture.height > b->picture.height; });
+    int height = Arrange(sorted, width);
+    for (; height > width; height = Arrange(sorted, width))
+        width += width / 4 / GUTTER * GUTTER;
+    if (width > LARGEST_ATLAS)
+        throw std::runtime_error("the pictures in '" + name + "' don't fit into one texture; spread them over two folders");
+    Picture atlas(width, height);
+    for (const Drawing& drawing : drawings)
+        Paste(drawing, atlas);
+    return atlas;
+}
+
+static void Write(const std::string& name, Output& output, const fs::path& folder)
+{
+    if (!output.isAtlas) {
+        fs::remove(folder / (name + ".atlas"));
+        WriteText(folder / (name + ".png"), output.drawings[0].picture.EncodePng());
+        return;
+    }
+    WriteText(folder / (name + ".png"), Pack(output.drawings, name).EncodePng());
+    std::ostringstream index;
+    index << SPRITE_DENSITY << "\n";
+    for (const Drawing& drawing : output.drawings)
+        index << drawing.name << " " << drawing.x << " " << drawing.y << " " << drawing.picture.width << " "
+              << drawing.picture.height << " " << drawing.border << "\n";
+    WriteText(folder / (name + ".atlas"), index.str());
+}
+
+// Runs the jobs on all cores; the first error of each is reported, and none of the others lost.
+template <class Job>
+static void RunAll(size_t count, Job job)
+{
+    std::atomic<size_t> next = 0;
+    std::string problems;
+    std::mutex mutex;
+    {
+        std::vector<std::jthread> threads;
+        for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+            threads.emplace_back([&] {
+                for (size_t index; (index = next++) < count;)
+                    try {
+                        job(index);
+                    } catch (const std::exception& error) {
+                        std::lock_guard lock(mutex);
+                        problems += std::string("\n  ") + error.what();
+                    }
+            });
+    }
+    if (!problems.empty())
+        throw std::runtime_error("some pictures can't be made:" + problems);
+}
+
+static void PackPictures(const fs::path& from, const fs::path& to)
+{
+    std::map<std::string, Output> outputs = FindOutputs(from);
+
+    // What was made last time, and from what. While something is being made, it isn't in the list.
+    std::map<std::string, std::string> made;
+    fs::path list = to / "made";
+    std::istringstream lines(ReadText(list));
+    for (std::string name, fingerprint; lines >> fingerprint && std::getline(lines >> std::ws, name);)
+        made[name] = fingerprint;
+
+    std::vector<std::pair<Drawing*, int>> drawings;
+    std::vector<std::pair<const std::string, Output>*> changed;
+    std::string all, unchanged;
+    for (auto& entry : outputs) {
+        auto& [name, output] = entry;
+        std::string line = output.fingerprint + " " + name + "\n";
+        all += line;
+        if (made[name] == output.fingerprint) {
+            unchanged += line;
+            continue;
+        }
+        changed.push_back(&entry);
+        for (Drawing& drawing : output.drawings)
+            drawings.emplace_back(&drawing, output.isAtlas ? SPRITE_DENSITY : PICTURE_DENSITY);
+    }
+    if (all == ReadText(list))
+        return;
+    WriteText(list, unchanged);
+    for (const auto& [name, fingerprint] : made)
+        if (!outputs.contains(name))
+            for (const char* ending : {".png", ".atlas"})
+                fs::remove(to / (name + ending));
+    RunAll(drawings.size(), [&](size_t i) { Draw(*drawings[i].first, drawings[i].second); });
+    RunAll(changed.size(), [&](size_t i) { Write(changed[i]->first, changed[i]->second, to); });
+    WriteText(list, all);
+}
+
+int main(int count, char** arguments)
+{
+    if (count != 3) {
+        std::cerr << "tools/pack FROM TO\n";
+        return 2;
+    }
+    try {
+        PackPictures(arguments[1], arguments[2]);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
+}

@@ -1,7 +1,8 @@
 // Draws the pictures of the program: tools/pack FROM TO, where FROM holds SVG files.
 //
-// The files of a folder are packed into one texture, an atlas (see src/engine/render/Atlas.h). Those without a folder, and
-// those larger than an atlas should hold, become textures of their own. What hasn't changed since the last time stays.
+// The files of a folder are packed into one texture, an atlas (see src/engine/render/Atlas.h). Those without a folder,
+// and those larger than an atlas should hold, become textures of their own. What hasn't changed since the last time
+// stays.
 #include "engine/render/Picture.h"
 
 #include <algorithm>
@@ -77,7 +78,8 @@ static Drawing ReadDrawing(const fs::path& path)
     if (drawing.name.find(' ') != std::string::npos ||
         sscanf(Attribute(drawing, "width").c_str(), "%f%c", &drawing.width, &rest) != 1 ||
         sscanf(Attribute(drawing, "height").c_str(), "%f%c", &drawing.height, &rest) != 1)
-        throw std::runtime_error(drawing.path + ": needs a name without spaces, and a width and a height in plain numbers");
+        throw std::runtime_error(drawing.path +
+                                 ": needs a name without spaces, and a width and a height in plain numbers");
     if (std::string border = Attribute(drawing, "data-border"); !border.empty()) {
         float side;
         if (sscanf(border.c_str(), "%f %f %f %f%c", &side, &side, &side, &side, &rest) != 4)
@@ -189,7 +191,8 @@ static Picture Pack(std::vector<Drawing>& drawings, const std::string& name)
     for (; height > width; height = Arrange(sorted, width))
         width += width / 4 / GUTTER * GUTTER;
     if (width > LARGEST_ATLAS)
-        throw std::runtime_error("the pictures in '" + name + "' don't fit into one texture; spread them over two folders");
+        throw std::runtime_error("the pictures in '" + name +
+                                 "' don't fit into one texture; spread them over two folders");
     Picture atlas(width, height);
     for (const Drawing& drawing : drawings)
         Paste(drawing, atlas);

@@ -6,7 +6,7 @@ static void FindPublished(Ref<T>& manager)
     manager = publishedManager<T>;
 }
 
-void ManagerWithOthers::CacheManagerInstance()
+void ManagerReferences::FindManagers()
 {
     FindPublished(apiMgr);
     FindPublished(blockLayerMgr);

@@ -35,12 +35,11 @@ public:
     virtual void Init() = 0;
 };
 
-// What every manager knows of the others; empty where one is missing from the scene.
-class ManagerWithOthers : public ManagerBase {
-public:
-    void CacheManagerInstance() override;
-
+// What managers, views, dialogs and their parts know of the managers; empty where one is missing from the scene.
+class ManagerReferences {
 protected:
+    void FindManagers();
+
     Ref<ApiManager> apiMgr;
     Ref<BlockLayerManager> blockLayerMgr;
     Ref<DialogManager> dialogMgr;
@@ -63,7 +62,7 @@ protected:
 };
 
 template <class T>
-class ManagerSingleton : public ManagerWithOthers {
+class ManagerSingleton : public ManagerBase, protected ManagerReferences {
 public:
     static Ref<T> Instance() { return publishedManager<T>; }
 
@@ -72,6 +71,7 @@ public:
         if (!publishedManager<T>.IsSet())
             publishedManager<T> = static_cast<T*>(this);
     }
+    void CacheManagerInstance() override { FindManagers(); }
     void Init() override { onInit(); }
 
 protected:

@@ -4,5 +4,6 @@
 namespace UnitUtility {
 
 constexpr int GetCharaId(int unitId) { return unitId / 100; }
+constexpr int GetUnitId(int characterId, int jobId) { return characterId * 100 + jobId; }
 
 }

@@ -1,31 +1,13 @@
 #include "TestGame.h"
-#include "core/Toolbox.h"
 #include "core/boot/GameInitializer.h"
-#include "core/boot/SceneManager.h"
 #include "core/boot/SoftwareReset.h"
-#include "engine/app/Preferences.h"
-#include "engine/app/TestFolder.h"
 #include "engine/base/Log.h"
 #include "ui/screen/BlockLayerManager.h"
 
 #include <gtest/gtest.h>
 #include <malloc.h>
 
-struct Boot : testing::Test {
-    TestFolder folder;
-    Preferences preferences{folder.path};
-    TestGame world;
-
-    // Answers how many frames it took.
-    int RunUntilTheFirstScreen()
-    {
-        int frames = 0;
-        while (!world.Find("FirstScreen(Clone)") && frames < 200) {
-            world.Frames(1);
-            frames++;
-        }
-        return frames;
-    }
+struct Boot : testing::Test, BootedGame {
     int CountObjects()
     {
         std::function<int(SceneObject&)> count = [&](SceneObject& object) {
@@ -43,8 +25,7 @@ struct Boot : testing::Test {
 
 TEST_F(Boot, LeadsThroughItsScenesToTheFirstScreen)
 {
-    world.LoadScene("_Boot");
-    EXPECT_LT(RunUntilTheFirstScreen(), 60);
+    ASSERT_TRUE(IsBooted());
     EXPECT_TRUE(Toolbox::isFrameWorkLoaded());
     EXPECT_EQ(SceneType::_Splash, Toolbox::SceneManager->ActiveSceneType());
     EXPECT_EQ(SceneType::None, Toolbox::SceneManager->BeforeSceneType());
@@ -55,15 +36,13 @@ TEST_F(Boot, LeadsThroughItsScenesToTheFirstScreen)
 TEST_F(Boot, RepeatsAHundredTimesWithoutGrowth)
 {
     int errors = Log::ErrorCount();
-    world.LoadScene("_Boot");
-    RunUntilTheFirstScreen();
     int objects = 0;
     size_t memory = 0;
     for (int i = 0; i < 100; i++) {
         SoftwareReset::exec();
         EXPECT_TRUE(SoftwareResetBase::IsSoftwareReset());
         world.Frames(3);
-        ASSERT_LT(RunUntilTheFirstScreen(), 60);
+        ASSERT_TRUE(FramesUntil([this] { return IsBooted(); }));
         if (i == 10) {
             objects = CountObjects();
             memory = mallinfo2().uordblks;

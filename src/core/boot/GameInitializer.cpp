@@ -6,8 +6,8 @@
 #include "core/boot/SoftwareReset.h"
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
+#include "core/util/FrameRateUtil.h"
 #include "engine/scene/World.h"
-#include "modes/quest/map/FrameRateUtil.h"
 #include "ui/screen/FirstScreen.h"
 
 FIELDS(GameInitializer, gameMainObj, managerArray)

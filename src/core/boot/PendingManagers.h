@@ -8,20 +8,15 @@
 #define PENDING_MANAGERS(CLASS)                                                                                        \
     CLASS(AchievementImpl)                                                                                             \
     CLASS(ApiManager)                                                                                                  \
-    CLASS(DialogManager)                                                                                               \
     CLASS(DownloadManager)                                                                                             \
-    CLASS(ImageEffectManager)                                                                                          \
     CLASS(LoadingManager)                                                                                              \
     CLASS(LocalPushManager)                                                                                            \
     CLASS(MasterDataManager)                                                                                           \
     CLASS(PermissionManager)                                                                                           \
-    CLASS(ResourceManager)                                                                                             \
-    CLASS(ShaderManager)                                                                                               \
     CLASS(SkeletonManager)                                                                                             \
     CLASS(ThreadManager)                                                                                               \
     CLASS(TutorialManager)                                                                                             \
     CLASS(ViewAnimationManager)                                                                                        \
-    CLASS(ViewManager)                                                                                                 \
     CLASS(WebViewManager)
 
 // These register themselves in the toolbox.
@@ -30,7 +25,6 @@
     CLASS(BootNetwork)                                                                                                 \
     CLASS(NetworkManager)                                                                                              \
     CLASS(PaymentImpl)                                                                                                 \
-    CLASS(ResourcesManager)                                                                                            \
     CLASS(SocialServiceUtility)
 
 #define DEFINE_MANAGER(Class)                                                                                          \

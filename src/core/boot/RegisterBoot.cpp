@@ -9,10 +9,9 @@
 #include "core/boot/SceneState.h"
 #include "core/boot/SoftwareReset.h"
 #include "core/dispatch/UpdateDispatcher.h"
-#include "resource/AssetManager.h"
-#include "resource/EffectManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/FirstScreen.h"
+#include "ui/screen/ViewManager.h"
 
 void RegisterBoot()
 {
@@ -30,10 +29,9 @@ void RegisterBoot()
     REGISTER(SystemSeed);
     REGISTER(UpdateDispatcher);
 
-    REGISTER(AssetManager);
     REGISTER(BlockLayerManager);
-    REGISTER(EffectManager);
     REGISTER(FirstScreen);
+    REGISTER(ViewManager);
 
 #define REGISTER_PENDING(Class) REGISTER(Class);
     PENDING_MANAGERS(REGISTER_PENDING)

@@ -11,7 +11,7 @@ std::string ToStringFormatDate(DateTime time, bool addUtc);                   //
 std::string ToStringFormatDateWithoutYears(DateTime time, bool addUtc);       // Mar 4
 std::string ToStringFormatTime(DateTime time, bool addUtc);                   // 3:07 p.m.
 
-std::string AddUtcString(std::string_view text, bool addUtc);                 // without the blanks around it
+std::string AddUtcString(std::string_view text, bool addUtc);   // without the blanks around it
 std::string AddAmOrPm(int hour, std::string_view text, bool addUtc);
 
 int To12Hours(int hours);

@@ -16,7 +16,7 @@ int64_t ToUnixTime(const std::string& text);   // 0 for an empty one
 // The time left, or, with a consuming time, what is left until the next of several things recovers.
 struct TimeLeftParam {
     int day = 0, hour = 0, minute = 0, second = 0;
-    int count = 0;          // how many consuming times are still to pass
+    int count = 0;   // how many consuming times are still to pass
     bool isEnd = true;
     bool isCharge = true;   // one has just begun
 

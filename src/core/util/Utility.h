@@ -22,8 +22,8 @@ List<List<std::string>> ConvertCSV(std::string_view text, bool removeTitle);
 
 std::string CreateHash(std::string_view bytes);   // MD5 in lower-case hexadecimal digits
 
-std::string GetRuntimePlatform();                     // as servers know it
-std::string LongToTimeSpanString(int64_t seconds);    // 1時間02分, 2分05秒, 9秒
+std::string GetRuntimePlatform();                                // as servers know it
+std::string LongToTimeSpanString(int64_t seconds);               // 1時間02分, 2分05秒, 9秒
 int CountString(std::string_view text, std::string_view find);   // "aaa" holds "aa" twice
 
 // What a player typed: without colour tags, and with "■" for each character that not every device can show.
@@ -32,7 +32,7 @@ std::string StripColorTag(std::string_view text);
 bool IsEnableCharSet2(std::string_view character);
 bool ContainsProhiditedCharacters(std::string_view text);   // brackets, braces and backslashes
 
-bool IsEnableCharSet(std::string_view character);      // ASCII and what Shift-JIS writes with two bytes
-std::string ToShiftJisByte(std::string_view text);     // a text that has no such form stays UTF-8
+bool IsEnableCharSet(std::string_view character);    // ASCII and what Shift-JIS writes with two bytes
+std::string ToShiftJisByte(std::string_view text);   // a text that has no such form stays UTF-8
 
 }

@@ -27,6 +27,15 @@ public:
     }
     bool operator==(const Shared&) const = default;
 
+    // The same record as a derived class; empty when it is none.
+    template <class U>
+    Shared<U> As() const
+    {
+        Shared<U> result;
+        result.record = std::dynamic_pointer_cast<U>(record);
+        return result;
+    }
+
 private:
     template <class>
     friend class Shared;

@@ -11,7 +11,7 @@
 #include <stdexcept>
 
 static constexpr int KEY_FRAME_DISTANCE = 120;
-static constexpr int SOUND_PACKET = 960;        // samples: 20 ms
+static constexpr int SOUND_PACKET = 960;   // samples: 20 ms
 static constexpr int MILLISECONDS_PER_CLUSTER = 5000;
 
 namespace {
@@ -37,7 +37,7 @@ public:
         settings.kf_mode = VPX_KF_DISABLED;   // both streams of a transparent movie need theirs at the same pictures
         if (vpx_codec_enc_init(&encoder, vpx_codec_vp9_cx(), &settings, 0) != VPX_CODEC_OK)
             throw std::runtime_error(std::string("the VP9 encoder doesn't start: ") + vpx_codec_error(&encoder));
-        vpx_codec_control(&encoder, VP8E_SET_CPUUSED, 4);
+        vpx_codec_control(&encoder, VP8E_SET_CPUUSED, 6);
         vpx_codec_control(&encoder, VP8E_SET_CQ_LEVEL, format.quality);
         vpx_codec_control(&encoder, VP9E_SET_ROW_MT, 1);
         vpx_codec_control(&encoder, VP9E_SET_TILE_COLUMNS, 2);
@@ -54,7 +54,7 @@ public:
     {
         int number = count++;
         if (vpx_codec_encode(&encoder, picture, number, 1, number % KEY_FRAME_DISTANCE ? 0 : VPX_EFLAG_FORCE_KF,
-                             VPX_DL_GOOD_QUALITY) != VPX_CODEC_OK)
+                             VPX_DL_REALTIME) != VPX_CODEC_OK)
             throw std::runtime_error(std::string("a picture can't be encoded: ") + vpx_codec_error(&encoder));
         vpx_codec_iter_t place = nullptr;
         while (const vpx_codec_cx_pkt_t* packet = vpx_codec_get_cx_data(&encoder, &place))
@@ -108,7 +108,8 @@ public:
     {
         std::string header = "OpusHead";
         header += {1, 2, static_cast<char>(lookahead), static_cast<char>(lookahead >> 8)};
-        header += std::string("\x80\xBB\0\0\0\0\0", 7);   // 48,000 a second, as loud as it is, channels in the usual order
+        header +=
+            std::string("\x80\xBB\0\0\0\0\0", 7);   // 48,000 a second, as loud as it is, channels in the usual order
         return header;
     }
 
@@ -194,7 +195,10 @@ static std::string Element(uint32_t id, const std::string& content)
 }
 
 static std::string Element(uint32_t id, int64_t number) { return Element(id, Bytes(number, 8)); }
-static std::string Element(uint32_t id, double number) { return Element(id, Bytes(std::bit_cast<uint64_t>(number), 8)); }
+static std::string Element(uint32_t id, double number)
+{
+    return Element(id, Bytes(std::bit_cast<uint64_t>(number), 8));
+}
 
 static std::string BlockOf(const Packet& packet, int64_t clusterStart)
 {
@@ -231,9 +235,10 @@ std::string MovieWriter::Finish()
 
     std::string video = Element(0xB0, int64_t(format.width)) + Element(0xBA, int64_t(format.height)) +
                         Element(0x53C0, int64_t(alpha != nullptr)) + Element(0x55B0, Element(0x55B1, int64_t(1)));
-    std::string tracks = Element(0xAE, Element(0xD7, int64_t(1)) + Element(0x73C5, int64_t(1)) + Element(0x83, int64_t(1)) +
-                                           Element(0x86, "V_VP9") + Element(0x23E383, int64_t(std::llround(1e9 * seconds))) +
-                                           Element(0xE0, video));
+    std::string tracks =
+        Element(0xAE, Element(0xD7, int64_t(1)) + Element(0x73C5, int64_t(1)) + Element(0x83, int64_t(1)) +
+                          Element(0x86, "V_VP9") + Element(0x23E383, int64_t(std::llround(1e9 * seconds))) +
+                          Element(0xE0, video));
     std::vector<Packet> packets;
     for (size_t i = 0; i < color->packets.size(); i++)
         packets.push_back({std::llround(1000 * seconds * i), 1, i % KEY_FRAME_DISTANCE == 0, color->packets[i],
@@ -255,8 +260,8 @@ std::string MovieWriter::Finish()
 
     std::string info = Element(0x2AD7B1, int64_t(1000000)) + Element(0x4489, 1000 * seconds * pictureCount) +
                        Element(0x4D80, "Starloom") + Element(0x5741, "Starloom");
-    std::string tag = Element(0x63C0, "") +
-                      Element(0x67C8, Element(0x45A3, "NUMBER_OF_FRAMES") + Element(0x4487, std::to_string(pictureCount)));
+    std::string tag = Element(0x63C0, "") + Element(0x67C8, Element(0x45A3, "NUMBER_OF_FRAMES") +
+                                                                Element(0x4487, std::to_string(pictureCount)));
     std::string head = Element(0x4286, int64_t(1)) + Element(0x42F7, int64_t(1)) + Element(0x42F2, int64_t(4)) +
                        Element(0x42F3, int64_t(8)) + Element(0x4282, "webm") + Element(0x4287, int64_t(4)) +
                        Element(0x4285, int64_t(2));

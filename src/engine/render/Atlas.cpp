@@ -7,13 +7,14 @@ Atlas::Atlas(const std::string& index, std::unique_ptr<Texture> picture) : textu
     std::istringstream lines(index);
     float density = 0;
     if (!(lines >> density) || density <= 0)
-        throw std::runtime_error("an atlas's index begins with its pixels per unit, not with '" + index.substr(0, 20) + "'");
+        throw std::runtime_error("an atlas's index begins with its pixels per unit, not with '" + index.substr(0, 20) +
+                                 "'");
     std::string name;
     while (lines >> name) {
         Rect place;
         Sprite sprite;
-        if (!(lines >> place.x >> place.y >> place.width >> place.height >> sprite.left >> sprite.bottom >> sprite.right >>
-              sprite.top))
+        if (!(lines >> place.x >> place.y >> place.width >> place.height >> sprite.left >> sprite.bottom >>
+              sprite.right >> sprite.top))
             throw std::runtime_error("an atlas's index has no complete place for the sprite '" + name + "'");
         float width = static_cast<float>(texture->Width()), height = static_cast<float>(texture->Height());
         sprite.uv = {place.x / width, place.y / height, place.width / width, place.height / height};

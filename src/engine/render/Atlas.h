@@ -1,8 +1,8 @@
 // Many small pictures in one texture, found by name: Assets::Load<Atlas>("common")->Find("plate_red").
 //
-// The sprites of the atlas "common" are the files content/pictures/common/*.svg, which tools/pack draws and packs when the
-// program is built. Their size in the file is their natural size in units. A border that stays as it is while the middle
-// stretches is given there, too:
+// The sprites of the atlas "common" are the files content/pictures/common/*.svg, which tools/pack draws and packs when
+// the program is built. Their size in the file is their natural size in units. A border that stays as it is while the
+// middle stretches is given there, too:
 //     <svg width="60" height="40" data-border="12 12 12 12" ...>      left, bottom, right, top
 #pragma once
 

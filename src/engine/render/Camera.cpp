@@ -81,7 +81,7 @@ Matrix4 Camera::ToScreen(float aspect) const
     return projection * ToWorld().Inverse();
 }
 
-void Camera::Render() { Render(target ? *target : Renderer::Picture()); }
+void Camera::Render() { Render(target ? *target : Renderer::LastFrame()); }
 
 void Camera::Render(RenderTexture& into)
 {

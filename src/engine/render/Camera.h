@@ -24,8 +24,8 @@ public:
     void Render();                              // once, now
     void Render(RenderTexture& into);
 
-    // Pixels of the screen (or of the target) count from the lower left corner, the viewport is 1 wide and high. z is the
-    // distance from the camera.
+    // Pixels of the screen (or of the target) count from the lower left corner, the viewport is 1 wide and high. z is
+    // the distance from the camera.
     Vector2 PixelSize() const;
     Vector3 WorldToScreen(Vector3 world) const;
     Vector3 ScreenToWorld(Vector3 pixel) const;

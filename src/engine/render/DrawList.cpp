@@ -65,6 +65,11 @@ bool DrawList::StoreAll()
     return true;
 }
 
+static int NeedOf(uint16_t source)
+{
+    return source == Vertex::PICTURE ? Program::PICTURES : source == Vertex::PLAIN ? Program::PLAIN : Program::LETTERS;
+}
+
 // False when there is no room left.
 bool DrawList::Store(Drawable& drawable)
 {
@@ -90,8 +95,7 @@ bool DrawList::Store(Drawable& drawable)
     for (const Vertex& vertex : drawable.vertices) {
         *to = vertex;
         to->position = stored.toWorld.Point(vertex.position);
-        stored.needs |= vertex.source == Vertex::PICTURE ? Program::PICTURES :
-                        vertex.source == Vertex::PLAIN ? Program::PLAIN : Program::LETTERS;
+        stored.needs |= NeedOf(vertex.source);
         to++;
     }
     changedFrom = std::min(changedFrom, stored.first);
@@ -115,7 +119,8 @@ void DrawList::Send()
 // Letters and plain colours need no texture of a material, so they go along with any picture.
 bool DrawList::Run::Join(const Run& next)
 {
-    bool fits = material == next.material || (!next.material && material->IsPlain()) || (!material && next.material->IsPlain());
+    bool fits =
+        material == next.material || (!next.material && material->IsPlain()) || (!material && next.material->IsPlain());
     if (!fits || clip != next.clip)
         return false;
     material = material ? material : next.material;
@@ -164,7 +169,9 @@ static void LimitToRegion(const ClipRegion* clip, const Matrix4& toScreen, int w
         low = {std::min(low.x, place.x), std::min(low.y, place.y)};
         high = {std::max(high.x, place.x), std::max(high.y, place.y)};
     }
-    auto pixel = [](float place, int size) { return static_cast<int>((std::clamp(place, -1.0f, 1.0f) + 1) / 2 * size); };
+    auto pixel = [](float place, int size) {
+        return static_cast<int>((std::clamp(place, -1.0f, 1.0f) + 1) / 2 * size);
+    };
     int left = pixel(low.x, width), bottom = pixel(low.y, height);
     glEnable(GL_SCISSOR_TEST);
     glScissor(left, bottom, pixel(high.x, width) - left + 1, pixel(high.y, height) - bottom + 1);

@@ -1,5 +1,5 @@
-// What the cameras draw: all drawables in their order, and their vertices on the graphics card. A frame in which nothing
-// changed sorts nothing, allocates nothing and sends no vertices.
+// What the cameras draw: all drawables in their order, and their vertices on the graphics card. A frame in which
+// nothing changed sorts nothing, allocates nothing and sends no vertices.
 #pragma once
 
 #include "engine/render/Card.h"
@@ -34,7 +34,7 @@ private:
 
     std::vector<Vertex> vertices;   // as the card has them, in world space
     int used = 0;
-    int packing = 0;                // counted up whenever all of them move
+    int packing = 0;   // counted up whenever all of them move
     int changedFrom = 0, changedTo = 0;
     int sentPacking = 0, sentContext = 0;
 

@@ -45,7 +45,8 @@ static void FullScreen(benchmark::State& state)
         Drawable& text = *drawables.emplace_back(std::make_unique<Drawable>());
         layout.SetText("8 Letters", style, {300, 40});
         for (const GlyphQuad& quad : layout.Quads(glyphs, 1))
-            AddQuad(text, {quad.place.x + run * 10 - 300, quad.place.y + run * 10 - 200, quad.place.width, quad.place.height},
+            AddQuad(text,
+                    {quad.place.x + run * 10 - 300, quad.place.y + run * 10 - 200, quad.place.width, quad.place.height},
                     quad.uv, quad.top, Vertex::LETTER, quad.page);
     }
     Renderer::DrawFrame();
@@ -61,4 +62,8 @@ static void FullScreen(benchmark::State& state)
     }
     state.counters["calls"] = Renderer::DrawCallCount();
 }
-BENCHMARK(FullScreen)->ArgsProduct({{0, 1}, {32, 64}})->MeasureProcessCPUTime()->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FullScreen)
+    ->ArgsProduct({{0, 1}, {32, 64}})
+    ->MeasureProcessCPUTime()
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);

@@ -1,5 +1,5 @@
-// One run of triangles with one material. Panels, meshes, particles and figures all come down to these. Cameras draw those
-// that they see, far ones first; neighbours that look alike join in one draw call.
+// One run of triangles with one material. Panels, meshes, particles and figures all come down to these. Cameras draw
+// those that they see, far ones first; neighbours that look alike join in one draw call.
 #pragma once
 
 #include "engine/base/Math.h"
@@ -45,7 +45,8 @@ struct Vertex {
 };
 
 // The part of the screen to which a drawable is cut. `toRegion` takes world positions to where the region is the square
-// from (-1, -1) to (1, 1); softness is the width of the faded border in the same measure. Writing it needs no Changed().
+// from (-1, -1) to (1, 1); softness is the width of the faded border in the same measure. Writing it needs no
+// Changed().
 struct ClipRegion {
     Matrix4 toRegion;
     Vector2 softness;
@@ -72,7 +73,8 @@ public:
 
     const ClipRegion* clip = nullptr;   // belongs to whoever cuts
 
-    // Four vertices make a quad, in the order lower left, upper left, upper right, lower right, unless indices are given.
+    // Four vertices make a quad, in the order lower left, upper left, upper right, lower right, unless indices are
+    // given.
     std::vector<Vertex> vertices;
     std::vector<uint16_t> indices;
     void Changed() { version++; }       // after writing them

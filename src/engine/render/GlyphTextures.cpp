@@ -16,7 +16,8 @@ void GlyphTextures::Use(GlyphAtlas* atlas)
 static void SendGlyphs(int page, int left, int top, int right, int bottom)
 {
     const uint8_t* pixels = shownGlyphs->Pages()[page].pixels.data() + 2 * (top * GlyphAtlas::PAGE_SIZE + left);
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, left, top, page, right - left, bottom - top, 1, GL_RG, GL_UNSIGNED_BYTE, pixels);
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, left, top, page, right - left, bottom - top, 1, GL_RG, GL_UNSIGNED_BYTE,
+                    pixels);
 }
 
 void GlyphTextures::Select(int number)
@@ -33,10 +34,12 @@ void GlyphTextures::Select(int number)
     bool isLarger = isNew || pages > glyphLayers;
     if (isLarger) {
         glyphLayers = pages + pages / 2;   // in steps, as all pages are sent again
-        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RG8, GlyphAtlas::PAGE_SIZE, GlyphAtlas::PAGE_SIZE, glyphLayers, 0, GL_RG,
-                     GL_UNSIGNED_BYTE, nullptr);
-        for (auto [name, value] : {std::pair(GL_TEXTURE_MIN_FILTER, GL_LINEAR), {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
-                                   {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE}, {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
+        glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RG8, GlyphAtlas::PAGE_SIZE, GlyphAtlas::PAGE_SIZE, glyphLayers, 0,
+                     GL_RG, GL_UNSIGNED_BYTE, nullptr);
+        for (auto [name, value] : {std::pair(GL_TEXTURE_MIN_FILTER, GL_LINEAR),
+                                   {GL_TEXTURE_MAG_FILTER, GL_LINEAR},
+                                   {GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE},
+                                   {GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE}})
             glTexParameteri(GL_TEXTURE_2D_ARRAY, name, value);
     }
     for (int i = 0; i < pages; i++) {

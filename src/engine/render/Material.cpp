@@ -52,7 +52,10 @@ Ref<Texture> Material::GetTexture(std::string_view property) const
 }
 
 void Material::SetVector(std::string_view property, Vector4 value) { Make(property).vector = value; }
-void Material::SetFloats(std::string_view property, std::vector<float> list) { Make(property).floats = std::move(list); }
+void Material::SetFloats(std::string_view property, std::vector<float> list)
+{
+    Make(property).floats = std::move(list);
+}
 void Material::SetTexture(std::string_view property, Ref<Texture> texture) { Make(property).texture = texture; }
 
 static constexpr std::string_view PLACE = "_MainTex_ST";

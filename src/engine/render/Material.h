@@ -1,4 +1,5 @@
-// A shader with its values: textures, colours and numbers by name. Drawables with the same material join in one draw call.
+// A shader with its values: textures, colours and numbers by name. Drawables with the same material join in one draw
+// call.
 #pragma once
 
 #include "engine/base/Math.h"

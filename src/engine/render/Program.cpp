@@ -32,6 +32,9 @@ static constexpr Property PROPERTIES[] = {
     {"_UVOffset", "float", {}},
     {"_GaussParam0", "vec4", {1, 0, 0, 0}},
     {"_DirectionX", "float", ONES},
+    {"_Intensity", "float", {}},
+    {"_Offset", "vec4", {}},
+    {"_ScreenRatio", "vec4", ONES},
     {"_UvCenter", "vec4", {}},
     {"_Roll90Degree", "float", {}},
     {"_multiplyColor", "vec4", ONES},
@@ -112,7 +115,9 @@ vec2 Turned(vec2 uv, vec2 center, float quarterTurns)
 {
     center.y = 1.0 - center.y;
     vec2 d = uv - center;
-    return center + (quarterTurns == 0.0 ? d : quarterTurns == 1.0 ? vec2(d.y, -d.x) : quarterTurns == 2.0 ? -d : vec2(-d.y, d.x));
+    if (quarterTurns == 1.0 || quarterTurns == 3.0)
+        d = vec2(d.y, -d.x);
+    return quarterTurns < 2.0 ? center + d : center - d;
 }
 
 vec4 InLine(sampler2D picture, vec2 uv, vec4 weights, float isAlongX)
@@ -148,6 +153,12 @@ vec4 Opaque(vec3 color, float alpha) { return vec4(clamp(color, 0.0, 1.0) * alph
 
 // Fades out towards the left and the right; the width is a part of the half picture.
 float SoftSides(float x, float width) { return min((1.0 - abs(2.0 * x - 1.0)) / max(width, 0.0001), 1.0); }
+
+// Dark outside a soft circle around the middle, which is the smaller the higher the intensity.
+float Iris(vec2 fromMiddle, float intensity)
+{
+    return clamp(2.0 - 0.2 * intensity * dot(fromMiddle, fromMiddle), 0.0, 1.0);
+}
 
 float Brightness(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 
@@ -238,8 +249,8 @@ Program::Program(const Shader& shader, int needs)
                  head + define("TEXEL", "(" + shader.texel + ")") + define("PAINT", shader.paint) +
                      define("HAS_PICTURES", std::to_string(needs & PICTURES)) +
                      define("HAS_LETTERS", std::to_string(needs & LETTERS)) +
-                     define("HAS_PLAIN", std::to_string(needs & PLAIN)) + define("HAS_CLIP", std::to_string(needs & CLIP)) +
-                     PIXEL_CODE);
+                     define("HAS_PLAIN", std::to_string(needs & PLAIN)) +
+                     define("HAS_CLIP", std::to_string(needs & CLIP)) + PIXEL_CODE);
     glLinkProgram(program);
 
     glUseProgram(program);

@@ -96,7 +96,9 @@ Picture RenderTexture::Pixels(int x, int y, int partWidth, int partHeight) const
         uint32_t alpha = pixel >> 24;
         if (alpha == 0 || alpha == 255)
             continue;
-        auto part = [&](int shift) { return std::min(((pixel >> shift & 0xFF) * 255 + alpha / 2) / alpha, 255u) << shift; };
+        auto part = [&](int shift) {
+            return std::min(((pixel >> shift & 0xFF) * 255 + alpha / 2) / alpha, 255u) << shift;
+        };
         pixel = part(0) | part(8) | part(16) | alpha << 24;
     }
     return picture;

@@ -11,9 +11,9 @@ public:
 
     void Clear(Color color = TRANSPARENT);
 
-    // Draws at once. The place is in pixels from the upper left corner, and a negative width or height mirrors; the source
-    // is a part of the picture, from (0, 0) at its upper left corner to (1, 1). A material decides how, but its own
-    // texture isn't asked for.
+    // Draws at once. The place is in pixels from the upper left corner, and a negative width or height mirrors; the
+    // source is a part of the picture, from (0, 0) at its upper left corner to (1, 1). A material decides how, but its
+    // own texture isn't asked for.
     void Draw(Texture& picture, Rect place, Rect source = {0, 0, 1, 1}, Color color = WHITE,
               const Material* material = nullptr);
     void Fill(Texture& picture, const Material* material = nullptr);   // replaces everything

@@ -23,9 +23,10 @@ void Renderer::Start(SDL_Window* window)
 {
     openContext = SDL_GL_CreateContext(window);
     if (!openContext)
-        throw std::runtime_error("the graphics card can't be used: " + std::string(SDL_GetError()) +
-                                 "; is a driver for OpenGL ES 3 installed? Debian's package libgl1-mesa-dri has one that "
-                                 "works everywhere");
+        throw std::runtime_error(
+            "the graphics card can't be used: " + std::string(SDL_GetError()) +
+            "; is a driver for OpenGL ES 3 installed? Debian's package libgl1-mesa-dri has one that "
+            "works everywhere");
     shownWindow = window;
     contextCount++;
 }
@@ -52,7 +53,7 @@ int Renderer::Width() { return pictureWidth; }
 int Renderer::Height() { return pictureHeight; }
 void Renderer::SetGlyphs(GlyphAtlas* atlas) { GlyphTextures::Use(atlas); }
 
-RenderTexture& Renderer::Picture()
+RenderTexture& Renderer::LastFrame()
 {
     if (!lastPicture || lastPicture->Width() != pictureWidth || lastPicture->Height() != pictureHeight)
         lastPicture = std::make_unique<RenderTexture>(pictureWidth, pictureHeight);
@@ -64,9 +65,10 @@ void Renderer::DrawFrame()
     if (!openContext)
         return;
     DrawList::Current().callCount = 0;
-    Picture().Clear(BLACK);
-    for (Camera* camera : Camera::All())
-        camera->Render();
+    LastFrame().Clear(BLACK);
+    const auto& cameras = Camera::All();
+    for (size_t i = 0; i < cameras.size(); i++)   // an effect may switch one off
+        cameras[i]->Render();
 }
 
 int Renderer::DrawCallCount() { return DrawList::Current().callCount; }
@@ -86,14 +88,14 @@ void Renderer::Present()
                static_cast<int>(place.height));
     glDisable(GL_BLEND);
     bool isSameSize = place.width == pictureWidth && place.height == pictureHeight;
-    Picture().filter = isSameSize ? Texture::NEAREST : Texture::LINEAR;
-    RenderTexture::DrawSelected(Picture(), {-1, 1, 2, -2}, {0, 0, 1, 1}, WHITE, nullptr, {});
+    LastFrame().filter = isSameSize ? Texture::NEAREST : Texture::LINEAR;
+    RenderTexture::DrawSelected(LastFrame(), {-1, 1, 2, -2}, {0, 0, 1, 1}, WHITE, nullptr, {});
     SDL_GL_SwapWindow(shownWindow);
 }
 
 void Renderer::SavePicture(const std::string& path)
 {
     std::ofstream file(path, std::ios::binary);
-    if (!(file << Picture().Pixels().EncodePng()).flush())
+    if (!(file << LastFrame().Pixels().EncodePng()).flush())
         throw std::runtime_error("the picture can't be written to '" + path + "'; does its folder exist?");
 }

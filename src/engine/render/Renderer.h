@@ -8,11 +8,11 @@ class GlyphAtlas;
 
 namespace Renderer {
 
-// Opens the graphics card for this window, which has an OpenGL ES 3 context of SDL's. An error names the cure. Before, and
-// in runs without a screen, everything else works and nothing is drawn.
+// Opens the graphics card for this window, which has an OpenGL ES 3 context of SDL's. An error names the cure. Before,
+// and in runs without a screen, everything else works and nothing is drawn.
 void Start(SDL_Window* window);
-void Stop();               // before the window is destroyed
-std::string DeviceName();  // "" before the start
+void Stop();                // before the window is destroyed
+std::string DeviceName();   // "" before the start
 
 void Resize(int width, int height);   // of the picture
 int Width();
@@ -24,6 +24,6 @@ void DrawFrame();
 int DrawCallCount();                         // of the last frame
 void Present();                              // shows it in the window
 void SavePicture(const std::string& path);   // writes it to a PNG file
-RenderTexture& Picture();                    // holds it
+RenderTexture& LastFrame();
 
 }

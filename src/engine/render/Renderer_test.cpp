@@ -252,6 +252,23 @@ TEST_F(Drawing, GoesToATextureTheSameWayUpAndCanBeReadBack)
     EXPECT_EQ(0x000000u, TestScreen::ColorAt(40, 60, copy));
 }
 
+TEST_F(Drawing, TurnsThePartsOfFiguresByQuarters)
+{
+    Picture corners(2, 2);
+    corners.pixels = {0xFF0000FF, 0xFF00FF00, 0xFFFF0000, 0xFFFFFFFF};   // red, green / blue, white
+    Texture texture(corners);
+    texture.filter = Texture::NEAREST;
+    Material material(Shader::Find("Halvane/Custom/VertexColorPremultiplyAlphaOffset"));
+    material.SetVector("_UvCenter", {0.5f, 0.5f, 0, 0});
+    RenderTexture target(2, 2);
+    uint32_t upperLeft[] = {0xFF0000, 0x0000FF, 0xFFFFFF, 0x00FF00};   // clockwise
+    for (int turns = 0; turns < 4; turns++) {
+        material.SetInt("_Roll90Degree", turns);
+        target.Fill(texture, &material);
+        EXPECT_EQ(upperLeft[turns], TestScreen::ColorAt(0, 0, target)) << turns;
+    }
+}
+
 struct GreenLeftHalf : ImageEffect {
     void Render(RenderTexture& source, RenderTexture& destination) override
     {
@@ -281,7 +298,7 @@ TEST_F(Drawing, StretchesASpriteWithoutItsNeighboursShiningIn)
     AddQuad(*drawables.emplace_back(std::make_unique<Drawable>()), {-32, -32, 64, 64}, white->uv, WHITE);
     drawables.back()->material = &atlas->DefaultMaterial();
     Renderer::DrawFrame();
-    for (uint32_t pixel : Renderer::Picture().Pixels().pixels)
+    for (uint32_t pixel : Renderer::LastFrame().Pixels().pixels)
         ASSERT_EQ(0xFFFFFFFFu, pixel);
 }
 
@@ -339,7 +356,8 @@ TEST(Textures, RefuseWhatIsNoPicture)
     std::string png = OneColor(0xFFFFFFFF, 50).EncodePng(), jpeg = OneColor(0xFFFFFFFF, 50).EncodeJpeg(50);
     std::string huge = png;
     huge[16] = 0x7F;   // the first byte of the width
-    for (const std::string& file : {std::string(), std::string("no picture"), png.substr(0, 20), jpeg.substr(0, 20), huge})
+    for (const std::string& file :
+         {std::string(), std::string("no picture"), png.substr(0, 20), jpeg.substr(0, 20), huge})
         EXPECT_THROW(Texture{file}, std::runtime_error);
     EXPECT_THROW(Texture(0, 5), std::invalid_argument);
     EXPECT_THROW(Texture(png.substr(0, png.size() / 2)).Pixels(), std::runtime_error);

@@ -39,7 +39,8 @@ ShaderList::ShaderList()
     static const char TURNED[] = "Picture(Turned(uv, _UvCenter.xy, _Roll90Degree))";
     Add("Halvane/Custom/VertexColorPremultiplyAlphaOffset", TURNED, PAINT);
     Add("Halvane/Custom/VertexColorPremultiplyAlphaOffsetGrayScale", TURNED, GRAY);
-    Add("Halvane/Custom/VertexColorPremultiplyAlphaLerp", TURNED, "vec4(mix(unlit.rgb, light.rgb * c.a, light.a), c.a)");
+    Add("Halvane/Custom/VertexColorPremultiplyAlphaLerp", TURNED,
+        "vec4(mix(unlit.rgb, light.rgb * c.a, light.a), c.a)");
 
     Add("Halvane/Particles/Alpha Blended", PICTURE, PAINT);
     Add("Halvane/Particles/TransparentDistortion", PICTURE, PAINT);
@@ -49,6 +50,9 @@ ShaderList::ShaderList()
     Add("Halvane/Particles/AdditiveMultiply", PICTURE, LIGHT);
     Add("Halvane/Particles/AdditiveUVScroll", PICTURE, LIGHT);
     Add("Halvane/Particles/Multiply", PICTURE, PAINT, Shader::MULTIPLY);
+
+    Add("Halvane/ImageEffects/Vignetting",
+        "Picture(uv) * Iris((vec2(uv.x, 1.0 - uv.y) - _Offset.xy) * _ScreenRatio.xy, _Intensity)", SOLID);
 
     // Movies: their planes of brightness and colours, and transparency if they have any.
     static const std::string MOVIE =
@@ -69,8 +73,9 @@ ShaderList::ShaderList()
     AddPlanes("A8", sharp, blurred);
 
     // Texts, and the icons among their letters.
-    for (auto [family, texel] : {std::pair("Main", "Recolored(Picture(uv), _multiplyColor, _offset)"),
-                                 std::pair("Icon", "Recolored(Picture(uv) * texture(_AlphaTex, uv).r, _multiplyColor, _offset)")}) {
+    for (auto [family, texel] :
+         {std::pair("Main", "Recolored(Picture(uv), _multiplyColor, _offset)"),
+          std::pair("Icon", "Recolored(Picture(uv) * texture(_AlphaTex, uv).r, _multiplyColor, _offset)")}) {
         std::string text = std::string("Prismora/Text_") + family + "_";
         Add(text + "Normal", texel, PAINT);
         Add(text + "Add", texel, LIGHT);
@@ -97,7 +102,8 @@ void ShaderList::AddPlanes(const std::string& family, const std::string& sharp, 
     Add(plane + "Grayscale_Blur", blurred, GRAY);
 
     // Hard light darkens by the dark half of the colours and lightens by the bright half.
-    Shader& dark = Add(plane + "HardLight", sharp, "vec4(min(2.0 * c.rgb, 2.0 * (c.aaa - c.rgb)), c.a)", Shader::MULTIPLY);
+    Shader& dark =
+        Add(plane + "HardLight", sharp, "vec4(min(2.0 * c.rgb, 2.0 * (c.aaa - c.rgb)), c.a)", Shader::MULTIPLY);
     dark.next = &Add(plane + "HardLight_Bright", sharp, "vec4(max(2.0 * c.rgb - c.aaa, 0.0), 0)");
 
     // Masks paint nothing; they mark where planes with their stencil reference are seen.

@@ -23,8 +23,8 @@ private:
     enum Blend { COVER, MULTIPLY, SUBTRACT, INVERT, STENCIL };
 
     std::string name;
-    std::string texel;              // what is read, as an expression of the shading language
-    std::string paint;              // what becomes of it once it is coloured: of `c`, multiplied by its own alpha
+    std::string texel;   // what is read, as an expression of the shading language
+    std::string paint;   // what becomes of it once it is coloured: of `c`, multiplied by its own alpha
     Blend blend = COVER;
     bool isSolid = false;           // only seen from its front, and hides what lies behind it
     const Shader* next = nullptr;   // draws over it

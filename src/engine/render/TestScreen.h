@@ -26,7 +26,7 @@ struct TestScreen {
     }
 
     // Of a pixel, from the upper left corner, as 0xRRGGBB.
-    static uint32_t ColorAt(int x, int y, const RenderTexture& picture = Renderer::Picture())
+    static uint32_t ColorAt(int x, int y, const RenderTexture& picture = Renderer::LastFrame())
     {
         uint32_t pixel = picture.Pixels(x, y, 1, 1).pixels[0];
         return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
@@ -35,11 +35,15 @@ struct TestScreen {
     SDL_Window* window;
 };
 
-inline void AddQuad(Drawable& drawable, Rect place, Rect uv, Color color, Vertex::Source source = Vertex::PICTURE, int page = 0)
+inline void AddQuad(Drawable& drawable, Rect place, Rect uv, Color color, Vertex::Source source = Vertex::PICTURE,
+                    int page = 0)
 {
     for (auto [x, y] : {std::pair(0, 0), {0, 1}, {1, 1}, {1, 0}})
         drawable.vertices.push_back({{place.x + x * place.width, place.y + y * place.height},
                                      {uv.x + x * uv.width, uv.y + (1 - y) * uv.height},
-                                     PackColor(color), 0, source, static_cast<uint16_t>(page)});
+                                     PackColor(color),
+                                     0,
+                                     source,
+                                     static_cast<uint16_t>(page)});
     drawable.Changed();
 }

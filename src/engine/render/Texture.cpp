@@ -105,7 +105,8 @@ std::vector<uint8_t> Texture::ColorsForCard(int top, int bottom) const
         MultiplyByAlpha(&pixels[size_t(top) * width * 4], colors.data(), colors.size() / 4);
     } else if (!file.empty()) {
         try {
-            MultiplyByAlpha(reinterpret_cast<uint8_t*>(Picture::Decode(file).pixels.data()), colors.data(), colors.size() / 4);
+            MultiplyByAlpha(reinterpret_cast<uint8_t*>(Picture::Decode(file).pixels.data()), colors.data(),
+                            colors.size() / 4);
         } catch (const std::exception& error) {
             Log::Error("the picture '" + name + "' can't be drawn: " + error.what());
         }
@@ -132,7 +133,8 @@ void Texture::Send(bool isNew)
                         ColorsForCard(top, bottom).data());
     } else {
         pixels.resize(size_t(width) * height);
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, bottom - top, GL_RED, GL_UNSIGNED_BYTE, &pixels[size_t(top) * width]);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, bottom - top, GL_RED, GL_UNSIGNED_BYTE,
+                        &pixels[size_t(top) * width]);
     }
     if (card->levels > 1)
         glGenerateMipmap(GL_TEXTURE_2D);

@@ -33,8 +33,8 @@ public:
     int Height() const { return height; }
     virtual Picture Pixels() const;
 
-    // Replaces the part whose upper left corner is given; what lies outside is left out. The second form takes pixels as
-    // the format says.
+    // Replaces the part whose upper left corner is given; what lies outside is left out. The second form takes pixels
+    // as the format says.
     void Write(int x, int y, const Picture& part);
     void Write(int x, int y, int partWidth, int partHeight, const void* part, int bytesPerRow);
 
@@ -59,8 +59,8 @@ private:
     int id = NewGraphicsId();
     int width = 0, height = 0;
     Format format = COLOR;
-    std::string file;                    // as long as nobody writes to it
-    std::vector<uint8_t> pixels;         // once somebody did
+    std::string file;              // as long as nobody writes to it
+    std::vector<uint8_t> pixels;   // once somebody did
     std::unique_ptr<OnCard> card;
     int dirtyTop = 0, dirtyBottom = 0;   // the rows that the card hasn't got
     std::unique_ptr<Material> material;

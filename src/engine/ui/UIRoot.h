@@ -11,10 +11,10 @@ public:
     // Cameras of the user interface show this much of the world from top to bottom.
     static constexpr float WORLD_HEIGHT = 2;
 
-    int ActiveHeight() const { return HEIGHT; }
-    float ActiveWidth() const;
-    float PixelSizeAdjustment() const;   // units in one pixel of the screen
-    Rect ScreenRect() const;
+    static int ActiveHeight() { return HEIGHT; }
+    static float ActiveWidth();
+    static float PixelSizeAdjustment();   // units in one pixel of the screen
+    static Rect ScreenRect();
 
     static Ref<UIRoot> Above(const SceneObject& object);
 

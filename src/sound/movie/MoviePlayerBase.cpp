@@ -1,9 +1,15 @@
 #include "sound/movie/MoviePlayerBase.h"
 
+#include "ui/screen/LayerDefine.h"
+
 static constexpr struct {
     const char* name;
     int layer;
-} MOVIE_LAYERS[] = {{"Default", 0}, {"UI", 5}, {"UI_Dialog", 9}};
+} MOVIE_LAYERS[] = {
+    {"Default", LayerDefine::LAYER_DEFAULT},
+    {"UI", LayerDefine::LAYER_UI},
+    {"UI_Dialog", LayerDefine::LAYER_DIALOG},
+};
 
 static void CallOnce(Action<>& callback) { std::exchange(callback, nullptr)(); }
 

@@ -1,7 +1,7 @@
 #include "ui/screen/FirstScreen.h"
 
 #include "engine/scene/Template.h"
-#include "core/boot/PendingManagers.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -33,12 +33,12 @@ static const char* BuiltInWords(eTextId id)
 
 const EnumNames& NamesOf(eTextId)
 {
-    static const EnumNames names([] {
+    static const EnumNames names = [] {
         std::string members;
         for (const TextRow& row : TEXTS)
-            members += row.name + (" = " + std::to_string(static_cast<int>(row.id))) + ",";
-        return members;
-    }().c_str());
+            members += Format("{0} = {1},", row.name, static_cast<int>(row.id));
+        return EnumNames(members.c_str());
+    }();
     return names;
 }
 
@@ -97,22 +97,23 @@ FormatArgument ConstText::AddRankSuffix(const FormatArgument& argument)
 void ConstTextData::CreateInstanceAndLoadInitialize()
 {
     DeleteInstance();
+    // Until bundles are downloaded, these rows come from the program itself, in the form in which the resource CONST_TEXT
+    // will hold them.
     CreateInstance()->ConstTextDictionary = ReadCsv(WriteCsv());
 }
 
 Dictionary<eTextId, std::string> ConstTextData::ReadCsv(const std::string& csv)
 {
     Dictionary<eTextId, std::string> texts;
-    Utility::IterateCSV(csv, [&](const List<std::string>& row) {
+    for (const List<std::string>& row : Utility::ConvertCSV(csv, true)) {
         if (row.Count() != 3 || !ParseInt(row[0]))
             throw std::runtime_error("a row of the downloaded texts is no number, id and text: " + row[0]);
         eTextId id = ParseEnum(row[1], eTextId::NONE);
-        if (id == eTextId::NONE)
-            return;
         if (texts.ContainsKey(id))
             throw std::runtime_error("the downloaded texts hold " + row[1] + " twice");
-        texts.Add(id, TextUtil::ReplaceNewLine(row[2]));
-    }, true);
+        if (id != eTextId::NONE)
+            texts.Add(id, TextUtil::ReplaceNewLine(row[2]));
+    }
     return texts;
 }
 

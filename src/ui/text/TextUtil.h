@@ -15,8 +15,8 @@ std::string DeleteNewLine(const std::string& text);
 
 std::string ConvertHanKanaToZenKana(std::string_view text);   // ｶﾞｷﾞ becomes ガギ
 
-std::string DeleteColorCode(std::string_view text);            // "[ff0000]red[-]" becomes "red"
-std::string DeleteVersionText(const std::string& name);        // the name before "（New Year）"
+std::string DeleteColorCode(std::string_view text);       // "[ff0000]red[-]" becomes "red"
+std::string DeleteVersionText(const std::string& name);   // the name before "（New Year）"
 
 // The label's text, broken so that no line begins with "。" or ends with "「". `wrap` breaks a line where it overflows.
 std::string CorrectIllegalCharactersForUILabel(const UILabel& label);

@@ -21,9 +21,8 @@ static float Offset(CustomEasing::eType type, float t, float d, float c)
 {
     using enum CustomEasing::eType;
     auto power = [](float exponent) { return std::pow(2.0f, exponent); };
-    const float u = t / d;                             // the part of the way
-    const float from = u - 1;                          // seen from the end
-    const float v = 2 * u, back = v - 2, half = c / 2;    // the same for half the way
+    const float u = t / d, from = u - 1;                 // the part of the way, and seen from its end
+    const float v = 2 * u, back = v - 2, half = c / 2;   // the same for half the way
     const bool isFirstHalf = v < 1;
 
     switch (type) {

@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-using enum CustomEasing::eType;
-
 TEST(CustomEasing, EndsExactlyAtItsEndOrFollowsTheCurveBeyondIt)
 {
+    using enum CustomEasing::eType;
     CustomEasing easing(linear, 10, 20, 1);
     EXPECT_EQ(12.5f, easing.GetCurVal(0.25f));
     EXPECT_TRUE(easing.IsMoving());
@@ -19,6 +18,7 @@ TEST(CustomEasing, EndsExactlyAtItsEndOrFollowsTheCurveBeyondIt)
 
 TEST(CustomEasing, CurvesPassThroughTheirPoints)
 {
+    using enum CustomEasing::eType;
     struct Case { CustomEasing::eType type; float quarter, half, threeQuarters; };
     for (auto [type, quarter, half, threeQuarters] : {
              Case{linear,       0.25f,      0.5f,     0.75f},

@@ -8,8 +8,7 @@
 #include "engine/ui/tween/TweenScale.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
-
-#include <malloc.h>
+#include "ui/util/MemoryCalculation.h"
 
 void SetActiveWithCheck(const Ref<SceneObject>& object, bool isActive)
 {
@@ -61,7 +60,7 @@ Routine WaitNormalProcess(Action<> onComplete)
 
 Routine GcCollectAsync(Action<> callback)
 {
-    co_await ParallelJob::Dispatch([] { malloc_trim(0); });
+    co_await ParallelJob::Dispatch(&MemoryCalculation::Collect);
     co_await EndOfFrame();
     callback();
 }

@@ -17,7 +17,7 @@ struct TimeLeftParam;
 void SetActiveWithCheck(const Ref<SceneObject>& object, bool isActive);
 void SetActiveWithCheck(const Ref<Component>& component, bool isActive);
 
-std::string ToStringCurrency(int64_t amount);                        // 1,234,567
+std::string ToStringCurrency(int64_t amount);                           // 1,234,567
 std::string ToRemainingTimeText(const TimeUtil::TimeLeftParam& left);   // the days, or hours and minutes
 
 template <class T>

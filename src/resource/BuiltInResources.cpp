@@ -1,0 +1,151 @@
+#include "resource/BuiltInResources.h"
+
+#include "engine/base/Json.h"
+#include "engine/render/Atlas.h"
+#include "engine/render/Material.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "resource/ResourceDefine.h"
+#include "resource/ResourceManager.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <map>
+
+namespace {
+
+struct DataClass {
+    const FieldTable* fields;
+    Object* (*create)();
+    void* (*record)(Object*);
+};
+std::map<std::string, DataClass> dataClasses;
+std::map<std::string, std::unique_ptr<Object>> loadedFiles;   // by path; they stay for the whole run
+
+// "Templates/Views/View/ViewTitle" is "view/ViewTitle" among the templates: the last folder, and the name.
+std::string PlaceOf(const std::string& path)
+{
+    size_t name = path.find_last_of('/') + 1;
+    size_t folder = name < 2 ? 0 : path.find_last_of('/', name - 2) + 1;
+    if (folder == 0)
+        return path.substr(name);
+    std::string place = path.substr(folder);
+    std::transform(place.begin(), place.begin() + (name - folder), place.begin(),
+                   [](unsigned char letter) { return std::tolower(letter); });
+    return place;
+}
+
+// The end of the path as the row has it, without a number that follows.
+const ClassInfo* ClassOfTemplate(const std::string& format)
+{
+    std::string name = format.substr(format.find_last_of('/') + 1);
+    return Classes::Find(name.substr(0, name.find("_{")));
+}
+
+BuiltInResource Missing(const std::string& what, const std::string& file)
+{
+    return {nullptr, what + " is missing: write content/" + file};
+}
+
+BuiltInResource LoadTemplate(const ResourceDefineRecord& record, const std::string& path, const ClassInfo* wanted)
+{
+    std::string name = PlaceOf(path);
+    if (Ref<SceneObject> written = Template::Load(name))
+        return {written, ""};
+    const ClassInfo* info = ClassOfTemplate(record.PathName);
+    if (!info && wanted && !wanted->name.empty())
+        info = wanted;
+    if (info)
+        return {Template::LoadOrMakePlain(name, *info), ""};
+    BuiltInResource missing = Missing("its template", "templates/" + name + ".template");
+    missing.problem += ", or register the class that it is named after";
+    return missing;
+}
+
+BuiltInResource LoadTexture(const std::string& path)
+{
+    Ref<Texture> texture = Assets::Load<Texture>(PlaceOf(path));
+    return texture ? BuiltInResource{texture, ""} : Missing("its picture", "pictures/" + PlaceOf(path) + ".svg");
+}
+
+// Nobody else's: whoever loads one may give it a mask or a colour.
+BuiltInResource LoadMaterial(const std::string& path)
+{
+    BuiltInResource picture = LoadTexture(path);
+    auto& material = loadedFiles[path];
+    if (picture.object && !material) {
+        auto made = std::make_unique<Material>();
+        made->SetTexture(static_cast<Texture*>(picture.object.Get()));
+        material = std::move(made);
+    }
+    return picture.object ? BuiltInResource{material.get(), ""} : picture;
+}
+
+std::unique_ptr<Object> ReadDataAsset(const std::string& file, const std::string& className)
+{
+    auto found = dataClasses.find(className);
+    if (found == dataClasses.end())
+        throw std::runtime_error("no class of data is registered as '" + className + "'");
+    std::unique_ptr<Object> asset(found->second.create());
+    if (!ReadJson(Assets::ReadFile(file), *found->second.fields, found->second.record(asset.get())))
+        throw std::runtime_error("'" + file + "' is no JSON object with the fields of " + className);
+    return asset;
+}
+
+BuiltInResource LoadFile(const std::string& path, const std::string& className)
+{
+    std::string place = className.empty() ? PlaceOf(path) : "data/" + path.substr(path.find('/') + 1) + ".json";
+    std::string file = Assets::ContentFolder() + "/" + place;
+    auto& loaded = loadedFiles[path];
+    if (!loaded && std::filesystem::exists(file)) {
+        if (className.empty())
+            loaded = std::make_unique<FileAsset>(Assets::ReadFile(file));
+        else
+            loaded = ReadDataAsset(file, className);
+    }
+    return loaded ? BuiltInResource{loaded.get(), ""} : Missing("its file", place);
+}
+
+BuiltInResource LoadOther(const std::string& path)
+{
+    size_t slash = path.find('/');
+    std::string kind = path.substr(0, slash);
+    if (kind == "Data")
+        return LoadFile(path, path.substr(slash + 1, path.find('/', slash + 1) - slash - 1));
+    if (kind == "Atlases") {
+        Ref<Atlas> atlas = Assets::Load<Atlas>(PlaceOf(path));
+        return atlas ? BuiltInResource{atlas, ""} : Missing("its atlas", "pictures/" + PlaceOf(path) + "/*.svg");
+    }
+    return {nullptr, "'" + kind + "' is nothing that can be loaded by its id"};
+}
+
+}
+
+void RegisterDataAsset(const std::string& name, const FieldTable& fields, Object* (*create)(), void* (*record)(Object*))
+{
+    dataClasses[name] = {&fields, create, record};
+}
+
+BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t index, const ClassInfo* wanted)
+{
+    std::string path = ResourceManager::MakePathNameByIndex(record.PathName, index);
+    try {
+        switch (record.Type) {
+        case eResourceDataType::TEMPLATE:
+            return LoadTemplate(record, path, wanted);
+        case eResourceDataType::TEXTURE:
+            return LoadTexture(path);
+        case eResourceDataType::MATERIAL:
+            return LoadMaterial(path);
+        case eResourceDataType::SKELETON:
+            return {nullptr, "figures can't be loaded yet"};
+        case eResourceDataType::FONT:
+        case eResourceDataType::OTHER:
+            return LoadOther(path);
+        default:
+            return LoadFile(path, "");
+        }
+    } catch (const std::exception& error) {
+        return {nullptr, error.what()};
+    }
+}

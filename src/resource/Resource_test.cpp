@@ -1,0 +1,243 @@
+#include "TestGame.h"
+#include "engine/base/Log.h"
+#include "engine/particle/ParticleSystem.h"
+#include "engine/ui/UISprite.h"
+#include "resource/AssetManager.h"
+#include "resource/EffectManager.h"
+#include "resource/ResourceDefine.h"
+#include "resource/ResourceLoadContext.h"
+#include "resource/ResourceManager.h"
+#include "resource/ResourcesManager.h"
+#include "resource/StillDisplayOffsetAsset.h"
+
+#include <gmock/gmock.h>
+
+using testing::ElementsAre;
+
+struct Resources : testing::Test {
+    Resources()
+    {
+        Toolbox::AssetManager = object->AddComponent<AssetManager>();
+        Toolbox::ResourcesManager = object->AddComponent<ResourcesManager>();
+        object->AddComponent<ResourceManager>();
+        object->AddComponent<EffectManager>();
+        for (auto step : {&ManagerBase::CreateInstance, &ManagerBase::CacheManagerInstance, &ManagerBase::Init})
+            for (Ref<ManagerBase> manager : object->GetComponentsInChildren<ManagerBase>())
+                ((*manager).*step)();
+    }
+    ~Resources() override { Toolbox::Clear(); }
+
+    // Notes `name` once it is called.
+    template <class... Args>
+    Action<Args...> Note(const std::string& name)
+    {
+        return Bind(object, [this, name](Args...) { calls.push_back(name); });
+    }
+
+    TestGame game;
+    Ref<SceneObject> object = SceneObject::Create("Game");
+    std::vector<std::string> calls;
+    Ref<ResourceManager>& manager = publishedManager<ResourceManager>;
+    Ref<EffectManager>& effects = publishedManager<EffectManager>;
+};
+
+TEST(ResourceTable, HasEachIdOnceWithAPathThatCanBeFormatted)
+{
+    for (const auto& [name, value] : NamesOf(eResourceId()).All()) {
+        EXPECT_EQ(name, NameOf(static_cast<eResourceId>(value))) << "two names have the same value: rename one";
+        EXPECT_EQ(value == 0, ResourceDefineData::GetPath(static_cast<eResourceId>(value), 7).empty()) << name;
+    }
+}
+
+TEST(ResourceTable, LeadsToTheFilesOfTheDownloadServer)
+{
+    using enum eResourceId;
+    EXPECT_EQ("a/templates_dialogcommonsmall.kesp", ResourceDefineData::GetBundleFilename(DIALOG_COMMON_SMALL));
+    EXPECT_EQ("a/all_atlastitlecustomize0003.kesp", ResourceDefineData::GetBundleFilename(UI_ATLAS_TITLE_CUSTOMIZE, 3));
+    EXPECT_EQ("", ResourceDefineData::GetBundleFilename(VIEW_DEBUG)) << "a path without a folder is built in";
+    EXPECT_EQ("a/roomitem_00123405.kesp",
+              ResourceDefineData::GetBundleFilename(eBundleId::ROOM_ITEM, ResourceManager::CreateIndex(1234, 5)));
+
+    struct Case { std::string path, file; };
+    for (const auto& [path, file] : {
+             Case{"All/Battle/SkillCommon/Template_BUNDLENAMECUT/fxsk_0001_CUT_a", "a/all_fxsk_0001.kesp"},
+             Case{"All/Icons_BUNDLE/Gold/Coin", "a/all_icons.kesp"},
+             Case{"All/Icons_BUNDLEROOT/Gold/Coin", "a/all_gold.kesp"},
+             Case{"All/Icons_BUNDLEROOT/Coin", "a/all_coin.kesp"},
+             Case{"All/Coin_Mask_Alpha", "a/all_coin_mask_alpha.kesp"},
+             Case{"All/Coin_Alpha_Atlas", "a/all_coin_alpha.kesp"}})
+        EXPECT_EQ(file, ResourceDefineData::ResourcePathToAssetName(path)) << path;
+}
+
+TEST_F(Resources, AreMadeFromTheirClassUntilATemplateIsWritten)
+{
+    EXPECT_TRUE(manager->InstantiateAndGetComponent<EffectObject>(eResourceId::EFFECT_TAP_NORMAL, object));
+    EXPECT_TRUE(manager->InstantiateAndGetComponent<UISprite>(eResourceId::VIEW_DEBUG_GYRO, object));
+}
+
+TEST_F(Resources, ThatAreMissingAreNamedOnceAndCanComeLater)
+{
+    constexpr eResourceId ID = eResourceId::VIEW_DEBUG_GYRO;
+    int errors = Log::ErrorCount();
+    manager->AddLoadResourceId(ID, Bind(object, [this](Ref<Object> loaded) { calls.push_back(loaded ? "?" : "null"); }));
+    manager->AddInstantiateSceneObject(ID, 0, object, Note<Ref<SceneObject>>("never"));
+    manager->StartLoad(Note("end"));
+    game.Frames(3);
+    EXPECT_FALSE(manager->LoadImmediately(ID));
+    EXPECT_FALSE(manager->LoadImmediately(static_cast<eResourceId>(5)));
+    EXPECT_THAT(calls, ElementsAre("null", "end"));
+    EXPECT_EQ(errors + 2, Log::ErrorCount());
+
+    manager->InstantiateAndGetComponent<UISprite>(ID);
+    manager->AddInstantiateSceneObject(ID, 0, object, Note<Ref<SceneObject>>("now"));
+    manager->StartLoad();
+    game.Frames(2);
+    EXPECT_EQ("now", calls.back());
+}
+
+TEST_F(Resources, AreLoadedInOrderAndTheirEndIsToldLast)
+{
+    constexpr eResourceId ID = eResourceId::EFFECT_TAP_NORMAL;
+    manager->StartLoad(Note("first end"));
+    manager->StartLoad(Note("second end"));
+    manager->AddLoadResourceId(ID, Bind(object, [this](Ref<Object>) {
+        calls.push_back("load");
+        manager->RemoveRequestAbleAbandon();
+        manager->AddLoadResourceId(ID, Note<Ref<Object>>("one more"));
+        throw std::runtime_error("a screen's callback fails");
+    }));
+    manager->AddLoadResourceId(ID, Note<Ref<Object>>("abandoned"), true);
+    manager->AddInstantiateSceneObject(ID, 0, object, Note<Ref<SceneObject>>("object"));
+    EXPECT_THAT(calls, ElementsAre()) << "what is added in the same frame still comes in time";
+    game.Frames(2);
+    EXPECT_THAT(calls, ElementsAre("load", "object", "one more", "first end", "second end"));
+    EXPECT_FALSE(manager->IsStartLoadExecuting());
+
+    manager->StartLoadIsRequested(Note("nothing to wait for"));
+    EXPECT_EQ("nothing to wait for", calls.back());
+}
+
+TEST_F(Resources, StayOverAScreenChangeWhenTheyAreResident)
+{
+    using enum eResourceId;
+    manager->SetRegidentPreinResource(EFFECT_TAP_NORMAL);
+    manager->SetRegidentPreinResource(EFFECT_TAP_TRAIL);   // not loaded yet
+    manager->LoadResourceImmediately(EFFECT_TAP_NORMAL);
+    manager->LoadResourceImmediately(EFFECT_TAP_BUTTON);
+    Routine clear = manager->ClearForViewChangeAsync();
+    game.Frames(6);
+    EXPECT_TRUE(clear.IsFinished());
+    EXPECT_TRUE(manager->Get(EFFECT_TAP_NORMAL));
+    EXPECT_FALSE(manager->Get(EFFECT_TAP_BUTTON));
+    manager->LoadResourceImmediately(EFFECT_TAP_TRAIL);
+    EXPECT_TRUE(manager->Get(EFFECT_TAP_TRAIL));
+}
+
+TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
+{
+    using enum eResourceId;
+    struct Case { eResourceId id; eUnloadType type; Shared<AssetHandle> handle; };
+    std::vector<Case> cases{{VIEW_HOME, eUnloadType::None, {}}, {VIEW_SHOP, eUnloadType::Temp, {}}, {VIEW_MENU, eUnloadType::Common, {}}};
+    for (Case& one : cases) {
+        one.handle = MakeShared<AssetHandle>();
+        one.handle->name = ResourceManager::GetAssetName(one.id);
+        one.handle->reference = true;
+        Toolbox::AssetManager->RegistHandle(one.handle);
+    }
+    auto open = [&] {
+        std::string names;
+        for (const Case& one : cases)
+            names += one.handle->reference ? NameOf(one.id) + " " : "";
+        return names;
+    };
+    Toolbox::AssetManager->loaded = true;
+    manager->AddLoadView(VIEW_HOME, true, nullptr);   // the next screen
+    manager->RegistTemporaryAsset(VIEW_SHOP);
+    manager->RegistCommonAsset(VIEW_MENU);
+    manager->RegistTemporaryAsset(VIEW_MENU);
+
+    manager->ClearForViewChange();
+    EXPECT_EQ("VIEW_HOME VIEW_SHOP VIEW_MENU ", open());
+    manager->ResetPreLoadBundleNameListUnloadFlag();
+    manager->RemoveAssetForceTemporary();
+    EXPECT_EQ("VIEW_HOME VIEW_MENU ", open());
+    manager->ClearForViewChange();
+    EXPECT_EQ("VIEW_MENU ", open());
+    manager->UnloadResourceId(VIEW_MENU, 0, true);
+    EXPECT_EQ("VIEW_MENU ", open());
+    manager->UnloadResourceId(VIEW_MENU);
+    EXPECT_EQ("", open());
+}
+
+TEST_F(Resources, OfAContextAreThereAtOnceOrThroughTheQueue)
+{
+    for (bool isAsync : {false, true}) {
+        ResourceLoadContext context(isAsync);
+        context.LoadAndInstantiateResource(eResourceId::EFFECT_TAP_NORMAL, 0, object, Note<Ref<SceneObject>>("object"));
+        context.Start(Note("end"));
+        EXPECT_EQ(!isAsync, context.IsLoaded());
+        game.Frames(2);
+        EXPECT_TRUE(context.IsLoaded());
+        EXPECT_THAT(calls, ElementsAre("object", "end"));
+        calls.clear();
+    }
+}
+
+TEST_F(Resources, WithoutDataOfTheirOwnHaveDefaults)
+{
+    int errors = Log::ErrorCount();
+    EXPECT_EQ(0, StillDisplayOffsetAsset::LoadAndGetOffsetY(100111));
+    EXPECT_EQ(errors, Log::ErrorCount());
+}
+
+struct Effects : Resources {};
+
+TEST_F(Effects, EndByThemselvesAndAreUsedAgain)
+{
+    auto first = effects->Play(eEffectId::TAP_NORMAL, {1, 2, 0}, 30000, Note("first"));
+    auto second = effects->Play(eEffectId::TAP_NORMAL, {}, 30000, Note("second"));
+    EXPECT_NE(first, second);
+    EXPECT_EQ((Vector3{1, 2, 0}), first->sceneObject->Position());
+    EXPECT_EQ(30000, first->sceneObject->GetComponentInChildren<ParticleSystem>()->SortingOrder());
+    game.Frames(60);
+    EXPECT_THAT(calls, testing::UnorderedElementsAre("first", "second"));
+    EXPECT_FALSE(first->IsPlay());
+    EXPECT_EQ(first, effects->Play(eEffectId::TAP_NORMAL, {}));
+}
+
+TEST_F(Effects, OfButtonsAreShort)
+{
+    for (auto id : {eEffectId::BUTTON_OK_LEFT, eEffectId::BUTTON_OK_RIGHT, eEffectId::BUTTON_CANCEL_LEFT,
+                    eEffectId::BUTTON_CANCEL_RIGHT})
+        effects->Play(id, {}, 30000, Note(NameOf(id)));
+    game.Frames(18);   // 0.3 seconds
+    EXPECT_EQ(4u, calls.size());
+}
+
+TEST_F(Effects, ThatLoopRunUntilTheyAreStopped)
+{
+    auto trail = effects->Play(eEffectId::TAP_TRAIL, {}, 30000, Note("never"));
+    game.Frames(300);
+    EXPECT_TRUE(trail->IsPlay());
+    trail->LoopStop();
+    game.Frames(2);
+    EXPECT_TRUE(trail->IsPlay()) << "the last stars still fall";
+    game.Frames(60);
+    EXPECT_FALSE(trail->IsPlay());
+    EXPECT_THAT(calls, ElementsAre());
+}
+
+TEST_F(Effects, OfTheOldViewGoAndThoseOfTheUserStay)
+{
+    auto tap = effects->Play(eEffectId::TAP_NORMAL, {});
+    auto reward = effects->Play(eEffectId::INVENTORY_GET, {});
+    effects->ClearForView();
+    EXPECT_TRUE(tap->IsPlay());
+    EXPECT_FALSE(reward);
+}
+
+TEST_F(Effects, WithoutATemplateHoldNobodyUp)
+{
+    EXPECT_FALSE(effects->Play(eEffectId::ROOM_CHARA_TRAIL, 1, {}, 0, Note("end")));
+    EXPECT_THAT(calls, ElementsAre("end"));
+}

@@ -1,0 +1,216 @@
+#include "ui/dialog/DialogBase.h"
+
+#include "engine/input/Collider.h"
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "engine/ui/tween/TweenPosition.h"
+#include "engine/ui/tween/TweenScale.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogDarkFilter.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LayerDefine.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/util/ExtensionMethods.h"
+
+FIELDS(DialogBase, mainObj, curUIPanel, openType, openSe, isBlock, isDark, isCloseBackKey, isBlur,
+       Optional(ignoreCloseCollider), Optional(curTweenPosition))
+
+static constexpr float WINDOW_CLOSE_DURATION = 0.2f;
+
+template <class Tween>
+static Ref<Tween> CopyTweenTo(SceneObject& object, const Ref<Tween>& original)
+{
+    Ref<Tween> copy = object.AddComponent<Tween>();
+    CopyComponent(*copy, *original);
+    return copy;
+}
+
+void DialogBase::Wake()
+{
+    FindManagers();
+    if (openType == eDialogOpen::NORMAL) {
+        inMainTweenScale = CopyTweenTo(*mainObj, dialogMgr->InTweenScale());
+        outMainTweenScale = CopyTweenTo(*mainObj, dialogMgr->OutTweenScale());
+    }
+    if (openType == eDialogOpen::NORMAL || openType == eDialogOpen::ALPHA_ONLY) {
+        inMainTweenAlpha = CopyTweenTo(*mainObj, dialogMgr->InTweenAlpha());
+        outMainTweenAlpha = CopyTweenTo(*mainObj, dialogMgr->OutTweenAlpha());
+    }
+    Init();
+    SetActive(false);
+}
+
+void DialogBase::OnDestroy()
+{
+    callbackCloseStart = nullptr;
+    callbackCloseFinish = nullptr;
+    onDestroy();
+}
+
+int DialogBase::Depth() const { return curUIPanel->Depth(); }
+
+void DialogBase::SetDepth(int depth)
+{
+    curUIPanel->SetDepth(depth);
+    curUIPanel->SetSortingOrder(depth);
+}
+
+void DialogBase::OnBackKey()
+{
+    if (isCloseBackKey)
+        Hide();
+}
+
+void DialogBase::setCollider(bool on)
+{
+    filter->SetCollider(on);
+    if (ignoreCloseCollider)
+        ignoreCloseCollider->SetEnabled(on);
+}
+
+void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
+{
+    filter = lent;
+    filter->SetActive(true);
+    filter->SetCollider(isBlock);
+    filter->SetDark(isDark);
+    filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
+}
+
+void DialogBase::Show()
+{
+    blockLayerMgr->SetBlockDialog(true);
+    SetActive(false);
+    isProcess = true;
+    isWaitingToAppear = true;
+    if (openType == eDialogOpen::IGNORE_ALPHA) {
+        Appear();
+        return;
+    }
+    // The manager waits: this dialog may be gone by then, and the screen would stay blocked.
+    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), blockLayer = blockLayerMgr] {
+        if (!dialog)
+            blockLayer->SetBlockDialog(false);
+        else if (dialog->isWaitingToAppear)   // not if it was closed meanwhile
+            dialog->Appear();
+    })));
+}
+
+static void Replay(const Ref<UITweener>& tween)
+{
+    if (tween) {
+        tween->ResetToBeginning();
+        tween->PlayForward();
+    }
+}
+
+void DialogBase::Appear()
+{
+    isWaitingToAppear = false;
+    SetActive(true);
+    soundMgr->PlaySe(DialogDefine::SoundOf(openSe));
+    StartRoutine(Timer(Bind(this, [this] {
+        startShow();
+        MoveToLayer();
+    })));
+
+    filter->SetDepth(Depth());
+    dialogMgr->PlayForwardBlur(*this, filter->GetDuration());
+    filter->SetFinishCallback(Bind(this, &DialogBase::FinishAppearing));
+    Replay(inMainTweenScale);
+    Replay(inMainTweenAlpha);
+    Replay(curTweenPosition);
+    filter->PlayForward();
+}
+
+void DialogBase::FinishAppearing()
+{
+    blockLayerMgr->SetBlockDialog(false);
+    isProcess = false;
+    finishShow();
+    if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
+        viewMgr->NotifyDialogFinishShow();
+    MoveToLayer();
+    filter->SetOnClickDelegate(Bind(this, &DialogBase::OnBackKey), isCloseBackKey);
+}
+
+// Dialogs over a blurred screen are drawn by a camera of their own, which stays sharp.
+void DialogBase::MoveToLayer()
+{
+    bool isSharp = depthLevel == eDialogDepthLevel::SUPER_FRONT || IsBlur();
+    int layer = isSharp ? LayerDefine::LAYER_DIALOG : LayerDefine::LAYER_UI;
+    sceneObject->ChangeChildObjectLayer(layer);
+    if (filter)
+        filter->sceneObject->ChangeChildObjectLayer(layer);
+}
+
+void DialogBase::Hide()
+{
+    if (!filter)
+        return;   // it is not open
+    callbackCloseStart(this);
+    if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
+        blockLayerMgr->SetBlockDialog(false);
+        startHide();
+        Vanish();
+        return;
+    }
+    blockLayerMgr->SetBlockDialog(true);
+    isProcess = true;
+    startHide();
+
+    filter->ClearOnClickDelegate();
+    dialogMgr->PlayReverseBlur(*this, filter->GetDuration());
+    filter->SetFinishCallback(Bind(this, &DialogBase::FinishHiding));
+    Replay(outMainTweenScale);
+    Replay(outMainTweenAlpha);
+    if (curTweenPosition)
+        curTweenPosition->PlayReverse();
+    filter->PlayReverse();
+}
+
+void DialogBase::FinishHiding()
+{
+    Action<> vanish = Bind(this, [this] {
+        blockLayerMgr->SetBlockDialog(false);
+        Vanish();
+    });
+    if (filter->IsAnimation())
+        StartRoutine(Timer(WINDOW_CLOSE_DURATION, vanish));
+    else
+        vanish();
+}
+
+void DialogBase::Vanish()
+{
+    isProcess = false;
+    finishHide();
+    callbackCloseFinish();
+    if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
+        viewMgr->NotifyDialogFinishHide();
+    ReleaseFilter();
+    isIgnoreDestroyViewChange = false;
+    SetActive(false);
+}
+
+void DialogBase::ReleaseFilter()
+{
+    if (filter)
+        filter->SetActive(false);
+    filter = nullptr;
+}
+
+void DialogBase::Destroy()
+{
+    if (isProcess)
+        blockLayerMgr->SetBlockDialog(false);
+    ReleaseFilter();
+    sceneObject->Destroy();
+}
+
+Vector2 DialogBase::MakePlain(const std::string& fieldName)
+{
+    Vector2 size = Component::MakePlain(fieldName);
+    return size;
+}

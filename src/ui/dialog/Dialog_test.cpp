@@ -1,0 +1,147 @@
+#include "TestGame.h"
+#include "engine/ui/UIPanel.h"
+#include "ui/dialog/DialogBase.h"
+#include "ui/dialog/DialogFundationObject.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonText.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+struct Dialogs : testing::Test, BootedGame {
+    Ref<DialogManager> manager = DialogManager::Instance();
+
+    void Settle()
+    {
+        world.Frames(2);
+        ASSERT_TRUE(FramesUntil([&] { return !manager->IsProcess() && !IsBlocked(); }));
+        world.Frames(30);
+    }
+    static bool IsBlocked() { return BlockLayerManager::Instance()->IsColliderEnabled(); }   // by a button's effect, too
+    // The widgets of the dialog whose title is this; null when none is open.
+    Ref<DialogFundationObject> Find(const std::string& title)
+    {
+        for (const auto& parts : world.FindComponents<DialogFundationObject>())
+            if (parts->titleTextBlueBack->Text() == title)
+                return parts;
+        return nullptr;
+    }
+};
+
+TEST_F(Dialogs, StackByLevelAndGiveTheirDepthBack)
+{
+    manager->OpenFrontSubmit("front", "");
+    manager->OpenSubmit("first", "");
+    manager->OpenSubmit("second", "");
+    Settle();
+    auto depthOf = [&](const char* title) { return Find(title)->GetComponent<UIPanel>()->Depth(); };
+    EXPECT_EQ(29000, depthOf("front"));
+    EXPECT_EQ(9600, depthOf("first"));
+    EXPECT_EQ(9700, depthOf("second"));
+    EXPECT_EQ(3, manager->CountVisibleDialog());
+
+    EXPECT_TRUE(manager->CloseBackKey());   // the one in front, though it came first
+    Settle();
+    EXPECT_FALSE(Find("front"));
+    manager->CloseAll();
+    Settle();
+    EXPECT_EQ(0, manager->CountVisibleDialog());
+    EXPECT_FALSE(manager->IsOpen());
+    manager->OpenSubmit("third", "");
+    Settle();
+    EXPECT_EQ(9500, depthOf("third"));
+}
+
+TEST_F(Dialogs, AskAndAnswerThroughTheirButtonsAndTheBackKey)
+{
+    std::string answers;
+    ConfirmOptions options{.onCancel = Bind(manager, [&] { answers += "no "; })};
+    auto ask = [&] {
+        manager->OpenConfirm("title", "Really?", Bind(manager, [&] { answers += "yes "; }), options);
+        Settle();
+        return Find("title");
+    };
+    ask()->twoRightButton->OnClick();
+    Settle();
+    EXPECT_FALSE(manager->IsOpen());
+    ask()->twoLeftButton->OnClick();
+    Settle();
+    ask();
+    EXPECT_TRUE(manager->CloseBackKey());
+    Settle();
+    EXPECT_EQ("yes no no ", answers);
+
+    options.closesOnOk = false;
+    auto parts = ask();
+    parts->twoRightButton->OnClick();
+    world.Frames(60);
+    EXPECT_TRUE(manager->IsOpen());
+    EXPECT_EQ("yes no no yes ", answers);
+}
+
+TEST_F(Dialogs, TwoOfOneKindInOneMomentAreTwoDialogs)
+{
+    int closed = 0;
+    for (const char* title : {"one", "two"})
+        manager->OpenSubmit(title, "", {.onClose = Bind(manager, [&] { closed++; })});
+    Settle();
+    ASSERT_TRUE(Find("one") && Find("two"));
+    Find("two")->oneButtonWhite->OnClick();
+    Settle();
+    Find("one")->oneButtonWhite->OnClick();
+    Settle();
+    EXPECT_EQ(2, closed);
+    EXPECT_FALSE(manager->IsOpen());
+}
+
+TEST_F(Dialogs, OneThatIsClosedBeforeItAppearsStaysAway)
+{
+    manager->OpenSubmit("early", "");
+    manager->ForceCloseOne();
+    Settle();
+    EXPECT_FALSE(Find("early"));
+    EXPECT_FALSE(manager->IsOpen());
+
+    manager->OpenSubmit("gone", "");   // a change of screens in that moment
+    manager->ClearForViewChange();
+    world.Frames(60);
+    EXPECT_FALSE(IsBlocked());
+}
+
+TEST_F(Dialogs, ThoseOfTheNetworkSurviveAChangeOfScreens)
+{
+    manager->OpenSubmit("usual", "");
+    manager->OpenConfirm("network", "", nullptr, {.isNetworkError = true});
+    Settle();
+    manager->ClearForViewChange();
+    world.Frames(2);
+    EXPECT_FALSE(Find("usual"));
+    EXPECT_TRUE(Find("network"));
+    manager->CloseAll();
+    Settle();
+    manager->OpenSubmit("next", "");
+    Settle();
+    manager->ClearForViewChange();
+    world.Frames(2);
+    EXPECT_FALSE(Find("next"));
+}
+
+TEST_F(Dialogs, ChangeWhileTheyAreOpenAndMakeRoomForAlerts)
+{
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
+    param->SetTitle("before");
+    param->SetOneButtonParam("Close", true);
+    param->SetAlert("Careful!");
+    manager->OpenTextDialog(param);
+    Settle();
+    param->SetTitle("after");
+    auto parts = Find("after");
+    ASSERT_TRUE(parts);
+    EXPECT_TRUE(parts->oneButtonBlue->sceneObject->IsActive());
+    EXPECT_FALSE(parts->oneButtonWhite->sceneObject->IsActive());
+    EXPECT_TRUE(parts->downAlertText->sceneObject->IsActive());
+    EXPECT_FALSE(parts->upAlertText->sceneObject->IsActive());
+    EXPECT_GT(param->CalcAlertRiviseHeight(), 8);
+}

@@ -1,0 +1,23 @@
+#include "ui/dialog/RegisterDialogs.h"
+
+#include "ui/dialog/DialogCommonAbstract.h"
+#include "ui/dialog/DialogFocusObject.h"
+#include "ui/dialog/DialogFundationObject.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonText.h"
+#include "ui/dialog/PartsDialogDarkFilter.h"
+
+void RegisterDialogs()
+{
+    REGISTER(DialogCommonBig);
+    REGISTER(DialogCommonFullSize);
+    REGISTER(DialogCommonMiddle);
+    REGISTER(DialogCommonSmall);
+    REGISTER(DialogCommonWide);
+    REGISTER(DialogCommonWideSmall);
+    REGISTER(DialogFocusObject);
+    REGISTER(DialogFundationObject);
+    REGISTER(DialogManager);
+    REGISTER(PartsDialogCommonText);
+    REGISTER(PartsDialogDarkFilter);
+}

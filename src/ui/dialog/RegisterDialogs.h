@@ -1,0 +1,4 @@
+// The dialogs that every screen uses, and what they are made of.
+#pragma once
+
+void RegisterDialogs();

@@ -1,0 +1,5 @@
+#include "ui/effect/ImageEffectManager.h"
+
+#include "ui/effect/VignettingEffect.h"
+
+FIELDS(ImageEffectManager, curVignettingEffect)

@@ -1,0 +1,12 @@
+#include "ui/effect/RegisterEffects.h"
+
+#include "ui/effect/BlurOptimized.h"
+#include "ui/effect/ImageEffectManager.h"
+#include "ui/effect/VignettingEffect.h"
+
+void RegisterEffects()
+{
+    REGISTER(BlurOptimized);
+    REGISTER(ImageEffectManager);
+    REGISTER(VignettingEffect);
+}

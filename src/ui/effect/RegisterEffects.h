@@ -1,0 +1,4 @@
+// Effects on the whole picture.
+#pragma once
+
+void RegisterEffects();

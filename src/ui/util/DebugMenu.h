@@ -1,0 +1,13 @@
+// For a debug button: shows on every label the id of its text, and back.
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class DebugMenu final : public Component {
+public:
+    bool IsShowTextId() const { return isShowTextId; }
+    void onClickSwitchLabelText();
+
+private:
+    bool isShowTextId = false;
+};

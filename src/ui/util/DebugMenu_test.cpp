@@ -1,0 +1,19 @@
+#include "ui/util/DebugMenu.h"
+
+#include "engine/scene/TestWorld.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+TEST(DebugMenu, ShowsTheIdsOfTheTextsAndTheTextsAgain)
+{
+    TestWorld world;
+    Ref<DebugMenu> menu = SceneObject::Create("Debug")->AddComponent<DebugMenu>();
+    Ref<CustomUILabel> label = SceneObject::Create("Label")->AddComponent<CustomUILabel>();
+    label->SetText(eTextId::CLOSE);
+    menu->onClickSwitchLabelText();
+    EXPECT_EQ("CLOSE", label->Text());
+    menu->onClickSwitchLabelText();
+    EXPECT_EQ("Close", label->Text());
+}

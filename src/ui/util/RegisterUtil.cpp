@@ -1,0 +1,14 @@
+#include "ui/util/RegisterUtil.h"
+
+#include "ui/util/DebugMenu.h"
+#include "ui/util/MemoryCalculation.h"
+#include "ui/util/Tweens.h"
+
+void RegisterUtil()
+{
+    REGISTER(DebugMenu);
+    REGISTER(ExtendedTweenAlpha);
+    REGISTER(ExtendedTweenScale);
+    REGISTER(MemoryCalculation);
+    REGISTER(SyncTweenPosition);
+}

@@ -1,0 +1,4 @@
+// Tweens and debug components.
+#pragma once
+
+void RegisterUtil();

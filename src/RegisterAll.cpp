@@ -3,32 +3,44 @@
 #include "core/boot/RegisterBoot.h"
 #include "core/device/RegisterDevice.h"
 #include "core/save/RegisterSave.h"
+#include "data/master/RegisterMaster.h"
+#include "engine/audio/RegisterAudio.h"
 #include "engine/movie/RegisterMovie.h"
 #include "engine/particle/RegisterParticle.h"
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUI.h"
 #include "engine/ui/input/RegisterUIInput.h"
+#include "network/RegisterNetwork.h"
+#include "outgame/account/RegisterAccount.h"
 #include "resource/RegisterResource.h"
 #include "sound/RegisterSound.h"
-#include "ui/effect/RegisterEffects.h"
-#include "ui/util/RegisterUtil.h"
 #include "ui/dialog/RegisterDialogs.h"
+#include "ui/effect/RegisterEffects.h"
+#include "ui/screen/RegisterScreens.h"
+#include "ui/title/RegisterTitle.h"
+#include "ui/util/RegisterUtil.h"
 #include "ui/widget/RegisterWidgets.h"
 
 void RegisterAll()
 {
     RegisterRender();
+    RegisterAudio();
     RegisterMovie();
     RegisterParticle();
     RegisterUI();
     RegisterUIInput();
     RegisterBoot();
     RegisterDevice();
+    RegisterMaster();
     RegisterSave();
+    RegisterNetwork();
+    RegisterAccount();
     RegisterResource();
     RegisterSound();
     RegisterEffects();
     RegisterUtil();
     RegisterDialogs();
+    RegisterScreens();
+    RegisterTitle();
     RegisterWidgets();
 }

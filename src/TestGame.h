@@ -1,13 +1,15 @@
-// The game for one test: with all classes known, or booted up to its first screen.
+// The game for one test: with all classes known, or booted and on an empty screen.
 #pragma once
 
 #include "RegisterAll.h"
 #include "core/Toolbox.h"
 #include "core/boot/GameSystem.h"
 #include "core/boot/SceneManager.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Preferences.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
+#include "ui/screen/ViewManager.h"
 
 struct TestGame : TestWorld {
     TestGame() { RegisterAll(); }
@@ -16,9 +18,16 @@ struct TestGame : TestWorld {
 struct BootedGame {
     BootedGame()
     {
+        Clock::Simulate(true);
         world.LoadScene("_Boot");
         FramesUntil([this] { return IsBooted(); });
+        if (auto views = ViewManager::Instance()) {
+            views->ChangeForceView(eViewId::NONE);
+            FramesUntil([views] { return !views->IsChanging(); });
+        }
     }
+
+    ~BootedGame() { Clock::Simulate(false); }
 
     // The game stands, and its first view was asked for.
     bool IsBooted()
@@ -31,8 +40,11 @@ struct BootedGame {
     // Answers whether it came about, within ten seconds of game time unless said otherwise.
     bool FramesUntil(const std::function<bool()>& isThere, int most = 600)
     {
-        for (int i = 0; i < most && !isThere(); i++)
+        for (int i = 0; i < most && !isThere(); i++) {
+            Clock::WaitForWork();
+            Clock::Advance(1.0 / 60);
             world.Frames(1);
+        }
         return isThere();
     }
 

@@ -5,12 +5,14 @@
 #include "engine/app/Preferences.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "server/ScriptStep.h"
 
 #include <iostream>
 
 static int RunProgram(const std::vector<std::string>& arguments)
 {
     RegisterAll();
+    RegisterServer();
     LaunchSettings::Read(arguments);
     const LaunchOptions& options = LaunchSettings::Options();
     if (options.wantsHelp) {

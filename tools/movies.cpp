@@ -1,4 +1,5 @@
-// Makes the program's own movies: tools/movies FROM TO CACHE, where FROM holds recipes. What the cache holds isn't made again.
+// Makes the program's own movies: tools/movies FROM TO CACHE, where FROM holds recipes. What the cache holds isn't made
+// again.
 //
 // A recipe lays pictures over each other and moves them by formulas:
 //
@@ -9,8 +10,8 @@
 //         x = mix(-640, 640, random(2))
 //         alpha = wave(phase / 2)
 //
-// x and y count from the centre, y upwards; scale, turn (degrees), alpha, red, green and blue change the picture; any other
-// name is a value for the lines that follow. time goes from 0 to 1, i counts the copies.
+// x and y count from the centre, y upwards; scale, turn (degrees), alpha, red, green and blue change the picture; any
+// other name is a value for the lines that follow. time goes from 0 to 1, i counts the copies.
 #include "engine/movie/MovieWriter.h"
 
 #include <algorithm>
@@ -43,11 +44,21 @@ static std::string ReadText(const fs::path& path)
     return text.str();
 }
 
+static float Number(const std::string& text)
+{
+    char* end;
+    float number = std::strtof(text.c_str(), &end);
+    if (text.empty() || *end)
+        throw RecipeError("'" + text + "' is no number");
+    return number;
+}
+
 // The values that a layer's formulas read and write, by number. The first ones are known to everybody.
 enum { TIME, INDEX, X, Y, SCALE, TURN, ALPHA, RED, GREEN, BLUE, OWN_VALUES };
 static const std::map<std::string, int> KNOWN_VALUES = {
     {"time", TIME}, {"i", INDEX},     {"x", X},     {"y", Y},         {"scale", SCALE},
-    {"turn", TURN}, {"alpha", ALPHA}, {"red", RED}, {"green", GREEN}, {"blue", BLUE}};
+    {"turn", TURN}, {"alpha", ALPHA}, {"red", RED}, {"green", GREEN}, {"blue", BLUE},
+};
 using Values = std::vector<float>;
 using Formula = std::function<float(const Values&)>;
 
@@ -132,7 +143,7 @@ private:
         if (word.empty())
             throw RecipeError("a value is missing before '" + std::string(rest) + "'");
         if (!std::isalpha(word[0]))
-            return [value = std::stof(word)](const Values&) { return value; };
+            return [value = Number(word)](const Values&) { return value; };
         if (Next() == '(')
             return Call(word);
         auto name = names.find(word);
@@ -225,7 +236,7 @@ static void ReadPicture(Layer& layer, const fs::path& path)
 static float Option(const std::map<std::string, std::string>& options, const std::string& name, float otherwise)
 {
     auto found = options.find(name);
-    return found == options.end() ? otherwise : std::stof(found->second);
+    return found == options.end() ? otherwise : Number(found->second);
 }
 
 class RecipeReader {

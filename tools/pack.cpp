@@ -1,4 +1,5 @@
-// Draws the pictures of the program: tools/pack FROM TO, where FROM holds SVG files.
+// Draws the pictures of the program: tools/pack TO CACHE FROM..., where each FROM holds SVG files. What the cache holds
+// isn't drawn again.
 //
 // The files of a folder are packed into one texture, an atlas (see src/engine/render/Atlas.h). Those without a folder,
 // and those larger than an atlas should hold, become textures of their own. What hasn't changed since the last time
@@ -15,6 +16,7 @@
 #include <mutex>
 #include <sstream>
 #include <thread>
+#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -89,35 +91,37 @@ static Drawing ReadDrawing(const fs::path& path)
     return drawing;
 }
 
-static std::string Fingerprint(const Output& output)
+static std::string Fingerprint(const std::string& text)
 {
     uint64_t hash = 0xCBF29CE484222325;
-    auto add = [&](const std::string& text) {
-        for (unsigned char byte : text + '\n')
-            hash = (hash ^ byte) * 0x100000001B3;
-    };
-    add(std::to_string(VERSION));
-    for (const Drawing& drawing : output.drawings) {
-        add(drawing.name);
-        add(drawing.text);
-    }
+    for (unsigned char byte : text)
+        hash = (hash ^ byte) * 0x100000001B3;
     return std::to_string(hash);
 }
 
-static std::map<std::string, Output> FindOutputs(const fs::path& folder)
+static std::string Fingerprint(const Output& output)
 {
-    std::vector<fs::path> paths;
-    for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (entry.path().extension() == ".svg")
-            paths.push_back(entry.path());
-    std::sort(paths.begin(), paths.end());
+    std::string all = std::to_string(VERSION) + "\n";
+    for (const Drawing& drawing : output.drawings)
+        all += drawing.name + "\n" + drawing.text + "\n";
+    return Fingerprint(all);
+}
+
+static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& folders)
+{
+    std::map<fs::path, fs::path> paths;   // by their place in the folder
+    for (const fs::path& folder : folders)
+        for (const auto& entry : fs::recursive_directory_iterator(folder))
+            if (entry.path().extension() == ".svg")
+                if (auto [other, isNew] = paths.emplace(entry.path().lexically_relative(folder), entry.path()); !isNew)
+                    throw std::runtime_error(entry.path().string() + ": " + other->second.string() + " is the same picture");
 
     std::map<std::string, Output> outputs;
-    for (const fs::path& path : paths) {
+    for (const auto& [place, path] : paths) {
         Drawing drawing = ReadDrawing(path);
-        std::string group = path.parent_path().lexically_relative(folder).string();
-        bool isSprite = group != "." && std::max(drawing.width, drawing.height) <= LARGEST_SPRITE;
-        std::string name = isSprite ? group : path.lexically_relative(folder).replace_extension().string();
+        std::string group = place.parent_path().string();
+        bool isSprite = !group.empty() && std::max(drawing.width, drawing.height) <= LARGEST_SPRITE;
+        std::string name = isSprite ? group : fs::path(place).replace_extension().string();
         Output& output = outputs[name];
         if (!output.drawings.empty() && output.isAtlas != isSprite)
             throw std::runtime_error(drawing.path + ": a folder has the same name; rename one of them");
@@ -129,8 +133,13 @@ static std::map<std::string, Output> FindOutputs(const fs::path& folder)
     return outputs;
 }
 
-static void Draw(Drawing& drawing, int density)
+static void Draw(Drawing& drawing, int density, const fs::path& cache)
 {
+    fs::path drawn = cache / (drawing.name + "." + Fingerprint(std::to_string(density) + drawing.text) + ".png");
+    if (fs::exists(drawn)) {
+        drawing.picture = Picture::Decode(ReadText(drawn));
+        return;
+    }
     std::string path = drawing.path;
     for (size_t at = 0; (at = path.find('\'', at)) != std::string::npos; at += 4)
         path.replace(at, 1, "'\\''");
@@ -143,6 +152,9 @@ static void Draw(Drawing& drawing, int density)
     if (!pipe || pclose(pipe) != 0)
         throw std::runtime_error(drawing.path + ": rsvg-convert can't draw it");
     drawing.picture = Picture::Decode(file);
+    fs::path own = drawn.string() + "." + std::to_string(getpid());   // others may draw the same now
+    WriteText(own, file);
+    fs::rename(own, drawn);
 }
 
 // With its own edge repeated around it.
@@ -239,7 +251,7 @@ static void RunAll(size_t count, Job job)
         throw std::runtime_error("some pictures can't be made:" + problems);
 }
 
-static void PackPictures(const fs::path& from, const fs::path& to)
+static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, const fs::path& cache)
 {
     std::map<std::string, Output> outputs = FindOutputs(from);
 
@@ -272,19 +284,19 @@ static void PackPictures(const fs::path& from, const fs::path& to)
         if (!outputs.contains(name))
             for (const char* ending : {".png", ".atlas"})
                 fs::remove(to / (name + ending));
-    RunAll(drawings.size(), [&](size_t i) { Draw(*drawings[i].first, drawings[i].second); });
+    RunAll(drawings.size(), [&](size_t i) { Draw(*drawings[i].first, drawings[i].second, cache); });
     RunAll(changed.size(), [&](size_t i) { Write(changed[i]->first, changed[i]->second, to); });
     WriteText(list, all);
 }
 
 int main(int count, char** arguments)
 {
-    if (count != 3) {
-        std::cerr << "tools/pack FROM TO\n";
+    if (count < 4) {
+        std::cerr << "tools/pack TO CACHE FROM...\n";
         return 2;
     }
     try {
-        PackPictures(arguments[1], arguments[2]);
+        PackPictures({arguments + 3, arguments + count}, arguments[1], arguments[2]);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

@@ -39,11 +39,14 @@ run_part() {
     done
 }
 
-# run_script FILE: plays it in an empty folder of its own.
+# run_script FILE: plays it in an empty folder of its own, with a server of its own.
 run_script() {
     local own status
     own=$(mktemp -d "$results/script.XXXXXX")
-    { timeout 900 "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1; status=$?; } 2>/dev/null
+    {
+        timeout 900 "$program-server" "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1
+        status=$?
+    } 2>/dev/null
     if [ $status = 0 ]; then
         echo 1 0 >"$own.counts"
     else

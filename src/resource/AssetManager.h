@@ -1,5 +1,5 @@
-// The framework's door to downloaded files and the objects in them. It only opens so far: nothing is downloaded yet, so no
-// file is known and no bundle opens.
+// The framework's door to downloaded files and the objects in them. It only opens so far: nothing is downloaded yet, so
+// no file is known and no bundle opens.
 #pragma once
 
 #include "core/Toolbox.h"
@@ -12,11 +12,22 @@ class AssetManager final : public Component {
 public:
     // The files that a list of downloads names.
     bool loaded = false;   // all lists are read
-    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const { return handleDictionary.Get(assetName, nullptr); }
+    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const
+    {
+        return handleDictionary.Get(assetName, nullptr);
+    }
     void RegistHandle(Shared<AssetHandle> handle)
     {
         if (!handleDictionary.ContainsKey(handle->name))
             handleDictionary.Add(handle->name, handle);
+    }
+    List<std::string> FindAssetNames(const std::string& beginning, const std::string& ending) const
+    {
+        List<std::string> names;
+        for (const auto& [name, handle] : handleDictionary)
+            if (name.starts_with(beginning) && name.ends_with(ending))
+                names.Add(name);
+        return names;
     }
 
     // Bundles and the objects in them.

@@ -1,6 +1,5 @@
 #include "resource/BuiltInResources.h"
 
-#include "engine/base/Json.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Material.h"
 #include "engine/scene/Assets.h"
@@ -14,12 +13,7 @@
 
 namespace {
 
-struct DataClass {
-    const FieldTable* fields;
-    Object* (*create)();
-    void* (*record)(Object*);
-};
-std::map<std::string, DataClass> dataClasses;
+std::map<std::string, DataAssetReader> dataClasses;
 std::map<std::string, std::unique_ptr<Object>> loadedFiles;   // by path; they stay for the whole run
 
 // "Templates/Views/View/ViewTitle" is "view/ViewTitle" among the templates: the last folder, and the name.
@@ -34,6 +28,17 @@ std::string PlaceOf(const std::string& path)
                    [](unsigned char letter) { return std::tolower(letter); });
     return place;
 }
+
+// "Story/5" is "story/5": what is no part of a screen keeps all its folders.
+std::string PlaceOfFile(const std::string& path)
+{
+    std::string place = path;
+    std::transform(place.begin(), place.begin() + static_cast<ptrdiff_t>(path.find_last_of('/') + 1), place.begin(),
+                   [](unsigned char letter) { return std::tolower(letter); });
+    return place;
+}
+
+std::string PlaceOfData(const std::string& path) { return "data/" + path.substr(path.find('/') + 1) + ".json"; }
 
 // The end of the path as the row has it, without a number that follows.
 const ClassInfo* ClassOfTemplate(const std::string& format)
@@ -86,15 +91,14 @@ std::unique_ptr<Object> ReadDataAsset(const std::string& file, const std::string
     auto found = dataClasses.find(className);
     if (found == dataClasses.end())
         throw std::runtime_error("no class of data is registered as '" + className + "'");
-    std::unique_ptr<Object> asset(found->second.create());
-    if (!ReadJson(Assets::ReadFile(file), *found->second.fields, found->second.record(asset.get())))
-        throw std::runtime_error("'" + file + "' is no JSON object with the fields of " + className);
-    return asset;
+    if (std::unique_ptr<Object> asset = found->second(Assets::ReadFile(file)))
+        return asset;
+    throw std::runtime_error("'" + file + "' is no JSON object with the fields of " + className);
 }
 
 BuiltInResource LoadFile(const std::string& path, const std::string& className)
 {
-    std::string place = className.empty() ? PlaceOf(path) : "data/" + path.substr(path.find('/') + 1) + ".json";
+    std::string place = className.empty() ? PlaceOfFile(path) : PlaceOfData(path);
     std::string file = Assets::ContentFolder() + "/" + place;
     auto& loaded = loadedFiles[path];
     if (!loaded && std::filesystem::exists(file)) {
@@ -121,10 +125,23 @@ BuiltInResource LoadOther(const std::string& path)
 
 }
 
-void RegisterDataAsset(const std::string& name, const FieldTable& fields, Object* (*create)(), void* (*record)(Object*))
+std::string PlaceOfResource(const ResourceDefineRecord& record)
 {
-    dataClasses[name] = {&fields, create, record};
+    const std::string& path = record.PathName;
+    switch (record.Type) {
+    case eResourceDataType::TEMPLATE:
+        return "templates/" + PlaceOf(path) + ".template";
+    case eResourceDataType::TEXTURE:
+    case eResourceDataType::MATERIAL:
+        return "pictures/" + PlaceOf(path) + ".png";
+    case eResourceDataType::OTHER:
+        return path.starts_with("Data/") ? PlaceOfData(path) : "pictures/" + PlaceOf(path) + ".atlas";
+    default:
+        return PlaceOfFile(path);
+    }
 }
+
+void RegisterDataAsset(const std::string& name, DataAssetReader reader) { dataClasses[name] = reader; }
 
 BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t index, const ClassInfo* wanted)
 {

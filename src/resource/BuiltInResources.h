@@ -1,6 +1,7 @@
 // Takes resources from the program's own content, as their rows in Resources.inc say.
 #pragma once
 
+#include "engine/base/Json.h"
 #include "engine/scene/Class.h"
 
 struct ResourceDefineRecord;
@@ -10,17 +11,24 @@ struct BuiltInResource {
     std::string problem;   // when there is none: what is missing, and the file to write
 };
 
-// A template that isn't written yet is laid out from the fields of its class: the one that the path names, else `wanted`.
-BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t index, const ClassInfo* wanted = nullptr);
+// A template that isn't written yet is laid out from the fields of its class: that which the path names, else `wanted`.
+BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t index,
+                                    const ClassInfo* wanted = nullptr);
+
+// The file that holds it, in bundles as under content/, with {0} and {1} as in its path: "pictures/icon_unit_{0}.png".
+// An atlas has a picture of the same name beside it.
+std::string PlaceOfResource(const ResourceDefineRecord& record);
 
 // The data assets of this class are the files content/data/NAME/*.json, which hold its fields.
-void RegisterDataAsset(const std::string& name, const FieldTable& fields, Object* (*create)(), void* (*record)(Object*));
+using DataAssetReader = std::unique_ptr<Object> (*)(const std::string& json);   // null when the text doesn't fit
+void RegisterDataAsset(const std::string& name, DataAssetReader reader);
 template <class T>
 void RegisterDataAsset(const std::string& name)
 {
-    RegisterDataAsset(
-        name, FieldsOf<T>(), []() -> Object* { return new T; },
-        [](Object* asset) -> void* { return static_cast<T*>(asset); });
+    RegisterDataAsset(name, [](const std::string& json) -> std::unique_ptr<Object> {
+        auto asset = std::make_unique<T>();
+        return ReadJson(json, FieldsOf<T>(), asset.get()) ? std::move(asset) : nullptr;
+    });
 }
 
 // The bytes of a file that isn't read before somebody asks for it, such as a story's script.

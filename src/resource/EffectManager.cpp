@@ -55,7 +55,8 @@ Ref<EffectObject> EffectManager::Idle(eEffectId id, int64_t index)
         if (!effect->IsPlay())
             return effect;
 
-    Ref<SceneObject> object = resourceMgr->LoadImmediately(RowOf(id).resource, sceneObject, std::max<int64_t>(index, 0));
+    index = std::max<int64_t>(index, 0);
+    Ref<SceneObject> object = resourceMgr->LoadImmediately(RowOf(id).resource, sceneObject, index);
     Ref<EffectObject> effect = object ? object->GetComponent<EffectObject>() : nullptr;
     if (effect) {
         effect->Init();

@@ -1,4 +1,4 @@
-// Plays short effects over the user interface, such as the sparkle under a finger. Effects that have ended are used again.
+// Plays short effects over the user interface, like the sparkle under a finger. Those that have ended are used again.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -16,7 +16,8 @@ public:
 
     // The callback comes when the effect has ended. An effect whose template is missing ends at once, and gives null.
     // An index chooses among the effects of one id; position is in the world.
-    Ref<EffectObject> Play(eEffectId id, Vector3 position, int sortOrder = INVALID_SORT_ORDER, Action<> callback = nullptr);
+    Ref<EffectObject> Play(eEffectId id, Vector3 position, int sortOrder = INVALID_SORT_ORDER,
+                           Action<> callback = nullptr);
     Ref<EffectObject> Play(eEffectId id, int64_t index, Vector3 position, int sortOrder = INVALID_SORT_ORDER,
                            Action<> callback = nullptr);
 

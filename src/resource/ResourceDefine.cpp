@@ -92,7 +92,8 @@ void ResourceDefineData::LoadInitialize()
 {
     if (Table().isDownloaded || !ResourceManager::IsUseAssetBundle())
         return;
-    if (auto asset = ResourceManager::Instance()->LoadResourceImmediately<ResourceDefineAsset>(eResourceId::RESOURCE_DEFINE))
+    if (auto asset =
+            ResourceManager::Instance()->LoadResourceImmediately<ResourceDefineAsset>(eResourceId::RESOURCE_DEFINE))
         Replace(*asset);
 }
 
@@ -162,14 +163,14 @@ static std::string LowerCase(std::string text)
     return text;
 }
 
-// Files that belong together share a bundle: its name is the file's without these endings, each tried once in this order.
+// Files that belong together share a bundle: its name is the file's without these endings, tried once in this order.
 static std::string BundleNameOfFile(std::string name, const std::string& folder)
 {
     if (name.ends_with("_Mask_Alpha"))
         return LowerCase(name);
     for (const char* ending :
-         {".atlas", ".skel", "_Alpha", "_Atlas", "_Material", "_SkeletonData", ".asset", "_Asset", "_Additive", "_TypeA",
-          "_TypeB", "_TypeC", "_TypeD", "_TypeE", "_TypeF", "_TypeG", "_TypeH", "_TypeI", "_TypeJ"}) {
+         {".atlas", ".skel", "_Alpha", "_Atlas", "_Material", "_SkeletonData", ".asset", "_Asset", "_Additive",
+          "_TypeA", "_TypeB", "_TypeC", "_TypeD", "_TypeE", "_TypeF", "_TypeG", "_TypeH", "_TypeI", "_TypeJ"}) {
         size_t first = name.find(ending);
         if (first != name.npos && name.ends_with(ending) && first == name.size() - std::string_view(ending).size())
             name.resize(first);
@@ -178,7 +179,7 @@ static std::string BundleNameOfFile(std::string name, const std::string& folder)
     return folder.ends_with("_BUNDLENAMECUT") ? name.substr(0, name.find("_cut_")) : name;
 }
 
-// A folder may gather everything below it in one bundle ("X_BUNDLE"), or in one for each of its folders ("X_BUNDLEROOT").
+// A folder may gather all below it in one bundle ("X_BUNDLE"), or in one for each of its folders ("X_BUNDLEROOT").
 std::string ResourceDefineData::ResourcePathToAssetName(const std::string& path)
 {
     std::vector<std::string> segments;

@@ -17,11 +17,10 @@ struct SkeletonResourceInfo {
     eResourceId controller;   // the template that plays it
     eResourceId animation;    // movements that it shares with others, or NONE
     float animationScale;
-    bool IsSkinId;            // the index of its resources is the unit's skin, which depends on its rarity
 };
 
 class ResourceDefineSkeleton {
 public:
     static const SkeletonResourceInfo& GetResource(eSkeletonType type);
-    static bool IsSkinIdSkeletonType(eSkeletonType type) { return GetResource(type).IsSkinId; }
+    static bool IsSkinIdSkeletonType(eSkeletonType type);   // its resources go by the unit's skin, not by the unit
 };

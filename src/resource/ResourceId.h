@@ -1,5 +1,5 @@
-// The ids of everything that can be loaded, made of the rows of Resources.inc, and those of the bundles that hold what is
-// downloaded. Headers get along with `enum class eResourceId : int;`, so that a new row rebuilds little.
+// The ids of everything that can be loaded, made of the rows of Resources.inc, and those of the bundles that hold what
+// is downloaded. Headers get along with `enum class eResourceId : int;`, so that a new row rebuilds little.
 #pragma once
 
 #include "engine/base/Fields.h"

@@ -14,7 +14,7 @@ public:
     void LoadAssetBundle(eBundleId id, int64_t index = 0);
     void LoadResource(eResourceId id, int64_t index, Action<Ref<Object>> callback = nullptr);
     void InstantiateResource(eResourceId id, int64_t index, Ref<SceneObject> parent,
-                             Action<Ref<SceneObject>> callback = nullptr);   // of what is loaded; never answers otherwise
+                             Action<Ref<SceneObject>> callback = nullptr);   // silent when it isn't loaded
     void LoadAndInstantiateResource(eResourceId id, int64_t index, Ref<SceneObject> parent,
                                     Action<Ref<SceneObject>> callback = nullptr);
     void Start(Action<> finishCallBack = nullptr);

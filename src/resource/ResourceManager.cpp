@@ -67,8 +67,8 @@ void ResourceManager::LoadAttachedResources(eResourceId id, int64_t index, bool 
     for (eBundleId bundle : record->PreloadBundle)
         LoadAssetBundleImmediately(bundle, ResourceDefineData::ModificationBundleIndex(bundle, index));
     for (eResourceId attached : record->PreloadResource)
-        LoadResourceImmediatelyNoPreload(attached, ResourceDefineData::ModificationResourceIndex(attached, index), false,
-                                         isNothingToError);
+        LoadResourceImmediatelyNoPreload(attached, ResourceDefineData::ModificationResourceIndex(attached, index),
+                                         false, isNothingToError);
 }
 
 Ref<Object> ResourceManager::LoadWithoutCache(eResourceId id, int64_t index, bool isCacheOnly, const ClassInfo* wanted,

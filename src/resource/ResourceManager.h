@@ -1,4 +1,4 @@
-// Gives every loadable thing by its id and, where an id stands for a row of things, its index: templates, pictures, data.
+// Gives every loadable thing by its id and, where an id stands for many, its index: templates, pictures, data.
 //
 //     Ref<ViewTitle> title = resourceMgr->InstantiateAndGetComponent<ViewTitle>(eResourceId::VIEW_TITLE, sceneObject);
 //     Ref<Texture> icon = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_ITEM, itemId);
@@ -74,8 +74,8 @@ public:
     bool IsExistRequestedJob() const { return !requestList.IsEmpty(); }
     bool IsStartLoadExecuting() const { return loadRoutine.IsRunning(); }
 
-    // The template of a screen, for the view manager. `isCreateList` keeps its bundles open over the coming view change,
-    // until ResetPreLoadBundleNameListUnloadFlag.
+    // The template of a screen, for the view manager. `isCreateList` keeps its bundles open over the coming view
+    // change, until ResetPreLoadBundleNameListUnloadFlag.
     void AddLoadView(eResourceId view, bool isCreateList, Action<Ref<SceneObject>> viewResourceObjCallback);
     void ResetPreLoadBundleNameListUnloadFlag();
 
@@ -116,8 +116,8 @@ public:
     void UnloadResourceIdAssetBundleKeep(eResourceId id, int64_t index = 0);
     void UnloadBundleId(eBundleId id, int64_t index = 0, bool isUnloadTypeNoneOnly = false);
 
-    // The steps of a screen change, in the view manager's hands: first RemoveRequestAbleAbandon, then the wait, then one
-    // of the clears, and RemoveAssetForceTemporary once the new screen is there.
+    // The steps of a screen change, in the view manager's hands: first RemoveRequestAbleAbandon, then the wait, then
+    // one of the clears, and RemoveAssetForceTemporary once the new screen is there.
     void RemoveRequestAbleAbandon();
     Routine WaitLoadCompleteForViewChangeRoutine();
     void ClearForViewChange();

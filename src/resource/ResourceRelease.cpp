@@ -37,7 +37,10 @@ void ResourceManager::SetUnloadType(eBundleId id, int64_t index, eUnloadType typ
     SetUnloadFlag(GetAssetHandle(id, index), type);
 }
 
-void ResourceManager::SetRegidentPreinResource(eResourceId id, int64_t index) { regidentPreinResourceList.Add({id, index}); }
+void ResourceManager::SetRegidentPreinResource(eResourceId id, int64_t index)
+{
+    regidentPreinResourceList.Add({id, index});
+}
 
 // Keeps a file's bundle open until the flags are taken back.
 void ResourceManager::ProtectBundle(const std::string& fileName)
@@ -95,7 +98,8 @@ void ResourceManager::UnloadResourceIdWithAttachedBundle(eResourceId id, int64_t
     UnloadResourceId(id, index, isUnloadTypeNoneOnly);
 }
 
-void ResourceManager::UnloadResourceAllEqualResourceId(eResourceId id, bool isWithPreloadBundle, bool isUnloadTypeNoneOnly)
+void ResourceManager::UnloadResourceAllEqualResourceId(eResourceId id, bool isWithPreloadBundle,
+                                                       bool isUnloadTypeNoneOnly)
 {
     const auto* cached = GetResourceIndexDictionary(id);
     if (!cached)

@@ -4,15 +4,15 @@
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
 
-void ResourceManager::AddLoadResourceId(eResourceId id, int64_t index, Action<Ref<Object>> finishCallback, bool ableAbandon,
-                                        bool isNothingToError)
+void ResourceManager::AddLoadResourceId(eResourceId id, int64_t index, Action<Ref<Object>> finishCallback,
+                                        bool ableAbandon, bool isNothingToError)
 {
     if (const ResourceDefineRecord* record = ResourceDefineData::GetResourceDefineRecord(id)) {
         for (eBundleId bundle : record->PreloadBundle)
             AddLoadBundleId(bundle, ResourceDefineData::ModificationBundleIndex(bundle, index), ableAbandon);
         for (eResourceId attached : record->PreloadResource)
-            Queue({Request::RESOURCE, attached, ResourceDefineData::ModificationResourceIndex(attached, index), ableAbandon,
-                   isNothingToError});
+            Queue({Request::RESOURCE, attached, ResourceDefineData::ModificationResourceIndex(attached, index),
+                   ableAbandon, isNothingToError});
     }
     Queue({Request::RESOURCE, id, index, ableAbandon, isNothingToError, std::move(finishCallback)});
 }

@@ -79,7 +79,7 @@ TEST_F(Resources, ThatAreMissingAreNamedOnceAndCanComeLater)
 {
     constexpr eResourceId ID = eResourceId::VIEW_DEBUG_GYRO;
     int errors = Log::ErrorCount();
-    manager->AddLoadResourceId(ID, Bind(object, [this](Ref<Object> loaded) { calls.push_back(loaded ? "?" : "null"); }));
+    manager->AddLoadResourceId(ID, Bind(object, [this](Ref<Object> loaded) { calls.push_back(loaded ? "" : "null"); }));
     manager->AddInstantiateSceneObject(ID, 0, object, Note<Ref<SceneObject>>("never"));
     manager->StartLoad(Note("end"));
     game.Frames(3);
@@ -136,8 +136,8 @@ TEST_F(Resources, StayOverAScreenChangeWhenTheyAreResident)
 TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
 {
     using enum eResourceId;
-    struct Case { eResourceId id; eUnloadType type; Shared<AssetHandle> handle; };
-    std::vector<Case> cases{{VIEW_HOME, eUnloadType::None, {}}, {VIEW_SHOP, eUnloadType::Temp, {}}, {VIEW_MENU, eUnloadType::Common, {}}};
+    struct Case { eResourceId id; Shared<AssetHandle> handle; };
+    std::vector<Case> cases{{VIEW_HOME, {}}, {VIEW_SHOP, {}}, {VIEW_MENU, {}}};
     for (Case& one : cases) {
         one.handle = MakeShared<AssetHandle>();
         one.handle->name = ResourceManager::GetAssetName(one.id);

@@ -19,7 +19,10 @@ public:
     static float AtlasValueRatio() { return 1 / TextureScaleRatio(); }
     static int calcTextureSize(int size) { return static_cast<int>(static_cast<float>(size) * TextureScaleRatio()); }
     static Vector2 calcTextureSize(Vector2 size) { return size * TextureScaleRatio(); }
-    static int calcAtlasValue(int value, float rate) { return static_cast<int>(static_cast<float>(value) * rate + 0.5f); }
+    static int calcAtlasValue(int value, float rate)
+    {
+        return static_cast<int>(static_cast<float>(value) * rate + 0.5f);
+    }
 
 private:
     void Start() override { Toolbox::ResourcesManager = this; }

@@ -7,12 +7,18 @@
 enum class SoundGroup : int { Bgm, Se, Voice };
 
 struct AudioPlayback {
+    enum class State : int { Preparing = 1, Playing, Removed };
+
     uint32_t PlaybackId = 0;
     bool IsError = false;   // nothing was started
     ::SoundGroup SoundGroup = ::SoundGroup::Bgm;
+    bool Is3dSound = false;
     int AtomSourceListIndex = 0;   // the channel that plays it
     std::string CueSheetName{}, CueName{};
     int CueId = 0;
+
+    State Status() const;
+    int64_t Time() const;   // milliseconds within the cue; -1 once it is over
 
     static AudioPlayback Error(::SoundGroup group)
     {

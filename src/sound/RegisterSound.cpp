@@ -1,12 +1,15 @@
 #include "sound/RegisterSound.h"
 
 #include "sound/SoundManager.h"
+#include "sound/audio/AudioManager.h"
 #include "sound/movie/MovieManager.h"
 #include "sound/movie/MoviePlayerForObj.h"
 #include "sound/movie/MoviePlayerForUI.h"
 
 void RegisterSound()
 {
+    REGISTER(AtomSourceEx);
+    REGISTER(AudioManager);
     REGISTER(MovieManager);
     REGISTER(MoviePlayerForObj);
     REGISTER(MoviePlayerForUI);

@@ -95,8 +95,8 @@ static constexpr struct {
     {eVoiceType::VOTE_RESULT,           "vo_vote_{0}",                "vo_vote_{0}_result_001"},
 };
 
-// Sound effects stand in the order of their cue sheets; each sheet begins with the member named here. A cue bears the name
-// of its member, see CueNameOf.
+// Sound effects stand in the order of their cue sheets; each sheet begins with the member named here. A cue bears the
+// name of its member, see CueNameOf.
 static constexpr struct {
     eSEPartial first;
     const char* cueSheet;

@@ -1,5 +1,5 @@
-// The keys of every sound, and the tables behind them. Features say eSE::SYS_BUTTON and never a file; a table says which
-// cue that is: one named sound of a cue sheet.
+// The keys of every sound, and the tables behind them. Features say eSE::SYS_BUTTON and never a file; a table says
+// which cue that is: one named sound of a cue sheet.
 #pragma once
 
 #include "engine/base/Fields.h"

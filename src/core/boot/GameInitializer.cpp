@@ -8,7 +8,7 @@
 #include "core/device/DeviceManager.h"
 #include "core/util/FrameRateUtil.h"
 #include "engine/scene/World.h"
-#include "ui/screen/FirstScreen.h"
+#include "ui/screen/SystemDefine.h"
 
 FIELDS(GameInitializer, gameMainObj, managerArray)
 
@@ -31,7 +31,7 @@ void GameInitializer::initSetting()
     Toolbox::DeviceManager->SetVersionName();
     CustomPreference::SetStartValues(Toolbox::DeviceManager->GetAppVersionName());
     SoftwareReset::setAction();
-    SplashController::setSplashAction(&FirstScreen::Show);
+    SplashController::setSplashAction(&SystemDefine::StartSplash);
 }
 
 void GameInitializer::InitManager(const List<Ref<ManagerBase>>& managers)

@@ -7,25 +7,15 @@
 
 #define PENDING_MANAGERS(CLASS)                                                                                        \
     CLASS(AchievementImpl)                                                                                             \
-    CLASS(ApiManager)                                                                                                  \
     CLASS(DownloadManager)                                                                                             \
-    CLASS(LoadingManager)                                                                                              \
     CLASS(LocalPushManager)                                                                                            \
-    CLASS(MasterDataManager)                                                                                           \
     CLASS(PermissionManager)                                                                                           \
     CLASS(SkeletonManager)                                                                                             \
-    CLASS(ThreadManager)                                                                                               \
-    CLASS(TutorialManager)                                                                                             \
-    CLASS(ViewAnimationManager)                                                                                        \
     CLASS(WebViewManager)
 
 // These register themselves in the toolbox.
 #define PENDING_SERVICES(CLASS)                                                                                        \
-    CLASS(AudioManager)                                                                                                \
-    CLASS(BootNetwork)                                                                                                 \
-    CLASS(NetworkManager)                                                                                              \
-    CLASS(PaymentImpl)                                                                                                 \
-    CLASS(SocialServiceUtility)
+    CLASS(PaymentImpl)
 
 #define DEFINE_MANAGER(Class)                                                                                          \
     class Class final : public ManagerSingleton<Class> {                                                               \

@@ -8,16 +8,16 @@
 #include "core/boot/SceneManager.h"
 #include "core/boot/SceneState.h"
 #include "core/boot/SoftwareReset.h"
+#include "core/dispatch/DelayExecManager.h"
+#include "core/dispatch/ThreadManager.h"
 #include "core/dispatch/UpdateDispatcher.h"
-#include "ui/screen/BlockLayerManager.h"
-#include "ui/screen/FirstScreen.h"
-#include "ui/screen/ViewManager.h"
 
 void RegisterBoot()
 {
     REGISTER(BlankScene);
     REGISTER(BootApp);
     REGISTER(BootSystem);
+    REGISTER(DelayExecManager);
     REGISTER(GameInitializer);
     REGISTER(GameSeed);
     REGISTER(GameSystem);
@@ -27,11 +27,8 @@ void RegisterBoot()
     REGISTER(SoftwareResetScene);
     REGISTER(SplashController);
     REGISTER(SystemSeed);
+    REGISTER(ThreadManager);
     REGISTER(UpdateDispatcher);
-
-    REGISTER(BlockLayerManager);
-    REGISTER(FirstScreen);
-    REGISTER(ViewManager);
 
 #define REGISTER_PENDING(Class) REGISTER(Class);
     PENDING_MANAGERS(REGISTER_PENDING)

@@ -5,6 +5,7 @@
 Shared<ParallelJob> ParallelJob::Dispatch(std::function<void()> action)
 {
     auto job = MakeShared<ParallelJob>(std::move(action));
+    job->busy.emplace();
     LeanThreadPool::Instance().AddJob(job);
     return job;
 }
@@ -19,6 +20,7 @@ void ParallelJob::Run()
         Log::Error(std::string("a background job failed: ") + error.what());
     }
     isDone = true;
+    busy.reset();
 }
 
 LeanThreadPool& LeanThreadPool::Instance()

@@ -1,10 +1,12 @@
 // A short piece of work for a worker thread. Whoever waits for it polls IsDone once a frame, or writes `co_await job`.
 #pragma once
 
+#include "engine/app/Clock.h"
 #include "engine/scene/Routine.h"
 
 #include <atomic>
 #include <functional>
+#include <optional>
 
 class ParallelJob : public AsyncOperation {
 public:
@@ -18,4 +20,5 @@ public:
 private:
     std::function<void()> action;
     std::atomic<bool> isDone = false;
+    std::optional<Clock::Busy> busy;   // while it belongs to the worker threads
 };

@@ -22,9 +22,10 @@ void UpdateDispatcher::AddItem(IUpdatable* item)
     }
 }
 
+// Makes none: those who leave may do so while everything ends.
 void UpdateDispatcher::RemoveItem(IUpdatable* item)
 {
-    auto running = Running();
+    Ref<UpdateDispatcher> running = instance;
     if (!running || !running->indexList.ContainsKey(PlaceOf(item)))
         return;
     running->list[running->indexList[PlaceOf(item)]] = nullptr;
@@ -45,8 +46,8 @@ Routine UpdateDispatcher::StartCoroutine(Routine routine)
 
 void UpdateDispatcher::StopCoroutine(const Routine& routine)
 {
-    if (auto running = Running())
-        running->StopRoutine(routine);
+    if (instance)
+        instance->StopRoutine(routine);
 }
 
 void UpdateDispatcher::Update()

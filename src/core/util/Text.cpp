@@ -18,15 +18,19 @@ std::string_view Trim(std::string_view text)
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(BLANKS) + 1 - first);
 }
 
-std::optional<int32_t> ParseInt(std::string_view text)
+template <class Number>
+static std::optional<Number> ParseWhole(std::string_view text)
 {
     text = Trim(text);
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
 
-    int32_t number;
+    Number number;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size())
         return {};
     return number;
 }
+
+std::optional<int32_t> ParseInt(std::string_view text) { return ParseWhole<int32_t>(text); }
+std::optional<int64_t> ParseLong(std::string_view text) { return ParseWhole<int64_t>(text); }

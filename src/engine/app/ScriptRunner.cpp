@@ -13,6 +13,7 @@
 #include <algorithm>
 #include <charconv>
 #include <iostream>
+#include <map>
 #include <sstream>
 
 using ScriptNames::Found;
@@ -46,7 +47,17 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"print",   "WHAT",         &ScriptRunner::Print},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
+    {"end",     "",             &ScriptRunner::End},
 };
+const ScriptRunner::Verb ScriptRunner::GAME_STEP = {"", "TEXT", &ScriptRunner::RunGameStep};
+
+static std::map<std::string, void (*)(const std::string&)>& GameSteps()
+{
+    static std::map<std::string, void (*)(const std::string&)> steps;
+    return steps;
+}
+
+void ScriptRunner::AddStep(const std::string& name, void (*run)(const std::string& text)) { GameSteps()[name] = run; }
 
 ScriptRunner::Step ScriptRunner::Read(const std::string& line)
 {
@@ -57,6 +68,10 @@ ScriptRunner::Step ScriptRunner::Read(const std::string& line)
     for (const Verb& verb : VERBS)
         if (verb.name == name)
             step.verb = &verb;
+    if (GameSteps().contains(name)) {
+        step.verb = &GAME_STEP;
+        step.what = name;
+    }
     if (!step.verb)
         throw ScriptError("there is no step '" + name + "'");
 
@@ -274,3 +289,12 @@ void ScriptRunner::Print(const Step& step)
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }
 
 void ScriptRunner::TakePicture(const Step& step) { Application::CaptureScreenshot(step.text); }
+
+void ScriptRunner::End(const Step&)
+{
+    Pass(PATIENCE);
+    if (!hasEnded)
+        throw ScriptError("it still runs");
+}
+
+void ScriptRunner::RunGameStep(const Step& step) { GameSteps().at(step.what)(step.text); }

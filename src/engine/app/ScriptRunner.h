@@ -10,7 +10,8 @@
 //     print WHAT              its text
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
-// ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment.
+//     end                     waits until the program has ended by itself; nothing can follow
+// ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment. The game adds steps of its own.
 #pragma once
 
 #include "engine/app/ScriptNames.h"
@@ -29,10 +30,14 @@ public:
     void Run(const std::string& path);
     void Play(const std::string& name, const std::string& script);
 
+    // The function gets the rest of the line, and throws when it can't do it.
+    static void AddStep(const std::string& name, void (*run)(const std::string& text));
+
 private:
     struct Step;
     struct Verb;
     static const Verb VERBS[];
+    static const Verb GAME_STEP;
     static Step Read(const std::string& line);
 
     // Answers why a thing is not ready for a step, or nothing.
@@ -53,6 +58,8 @@ private:
     void Print(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
+    void End(const Step& step);
+    void RunGameStep(const Step& step);
 
     std::function<bool()> runFrame;
     bool hasEnded = false;

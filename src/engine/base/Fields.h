@@ -124,6 +124,11 @@ FieldValue Named(const char* key, T& field)
     value.key = key;
     return value;
 }
+inline FieldValue Optional(FieldValue&& value)   // Optional(Named("key", field))
+{
+    value.isOptional = true;
+    return value;
+}
 
 // Where the fields of a class lie, worked out once.
 struct FieldTable {

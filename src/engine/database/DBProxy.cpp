@@ -76,8 +76,9 @@ void DBProxy::CloseDB()
 
 Query::Query(DBProxy& proxy, const std::string& sql)
 {
-    int code = proxy.handle ? sqlite3_prepare_v2(proxy.handle, sql.data(), static_cast<int>(sql.size()), &statement, nullptr)
-                            : SQLITE_MISUSE;
+    int code = proxy.handle
+                   ? sqlite3_prepare_v2(proxy.handle, sql.data(), static_cast<int>(sql.size()), &statement, nullptr)
+                   : SQLITE_MISUSE;
     if (code == SQLITE_OK)
         return;
     CheckCorruption(code);

@@ -9,5 +9,6 @@ public:
     Vector3 size{1, 1, 1};
 
     bool Raycast(const Ray& ray, float& distance) const override;
+    void TakeSize(Vector2 value) override { size = value; }
     void Fields(FieldList& list) override;
 };

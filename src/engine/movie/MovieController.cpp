@@ -50,10 +50,17 @@ void MovieController::Adopt(const MovieInfo& movie)
     for (int i = 0; i < 4; i++) {
         bool isHalf = i == 1 || i == 2;
         planes[i] = i == 3 && !movie.hasAlpha ? nullptr
-                  : isHalf ? std::make_unique<Plane>(*this, (movie.width + 1) / 2, (movie.height + 1) / 2)
-                           : std::make_unique<Plane>(*this, movie.width, movie.height);
+                    : isHalf ? std::make_unique<Plane>(*this, (movie.width + 1) / 2, (movie.height + 1) / 2)
+                             : std::make_unique<Plane>(*this, movie.width, movie.height);
         material.SetTexture(PLANE_NAMES[i], planes[i].get());
     }
+}
+
+void MovieController::SetSmooth(bool isSmooth)
+{
+    for (const auto& plane : planes)
+        if (plane)
+            plane->filter = isSmooth ? Texture::LINEAR : Texture::NEAREST;
 }
 
 void MovieController::ShowPicture()

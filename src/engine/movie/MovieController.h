@@ -1,5 +1,5 @@
-// Plays a movie as a part of a scene: its player moves with the world's frames, and its material shows the picture of the
-// moment. What draws with that material is another matter: a MovieScreen, or a widget.
+// Plays a movie as a part of a scene: its player moves with the world's frames, and its material shows the picture of
+// the moment. What draws with that material is another matter: a MovieScreen, or a widget.
 #pragma once
 
 #include "engine/movie/MoviePlayer.h"
@@ -14,7 +14,9 @@ public:
     MoviePlayer player;
 
     Ref<Material> GetMaterial() { return &material; }
-    bool IsMaterialAvailable() const { return player.Info(); }   // there is a picture to see
+
+    // Whether there is a picture to see. Between two movies the last one's stays, so that nothing flickers.
+    bool IsMaterialAvailable() const { return adopted.width > 0 && player.Status() != MovieStatus::ERROR; }
 
     // Asked once the movie is known. It may answer null for the usual shader.
     using ShaderChooser = const Shader* (*)(const MovieInfo& movie, bool useAdditive);
@@ -22,6 +24,9 @@ public:
 
 protected:
     void Update() override;
+    void SetSmooth(bool isSmooth);   // needless where it is shown in its own size, and slow without a graphics card
+
+    const MovieInfo& LastMovie() const { return adopted; }
 
 private:
     class Plane;

@@ -20,8 +20,8 @@ struct MoviePicture {
     Plane planes[4];
 };
 
-// A picture depends on those before it, back to the last key frame. So packets may be added without decoding them, for as long
-// as nobody looks: the next picture that is asked for is still right.
+// A picture depends on those before it, back to the last key frame. So packets may be added without decoding them, for
+// as long as nobody looks: the next picture that is asked for is still right.
 class PictureDecoder {
 public:
     PictureDecoder();

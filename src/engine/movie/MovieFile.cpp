@@ -12,10 +12,11 @@
 #include <filesystem>
 
 static constexpr int LARGEST_SIDE = 8192;
+static constexpr int MOST_PICTURES = 10'000'000;
 static constexpr int MOST_SOUND_TRACKS = 3;
 
-// The library reads the whole file in one go and calls back for what it finds. After each block it is halted, and goes on
-// when the next packet is wanted.
+// The library reads the whole file in one go and calls back for what it finds. After each block it is halted, and goes
+// on when the next packet is wanted.
 class MovieFile::Parser : public webm::Callback {
 public:
     explicit Parser(const std::string& path)
@@ -81,7 +82,8 @@ private:
             info.width = std::min<uint64_t>(video.pixel_width.value(), INT_MAX);
             info.height = std::min<uint64_t>(video.pixel_height.value(), INT_MAX);
             info.hasAlpha = video.alpha_mode.value() == 1;
-            info.isHighDefinition = video.colour.value().matrix_coefficients.value() == webm::MatrixCoefficients::kBt709;
+            info.isHighDefinition =
+                video.colour.value().matrix_coefficients.value() == webm::MatrixCoefficients::kBt709;
         } else if (track.track_type.value() == webm::TrackType::kAudio && soundTracks.size() < MOST_SOUND_TRACKS) {
             if (track.codec_id.value() != "A_OPUS")
                 throw MovieError("has sound in " + track.codec_id.value() + ", not A_OPUS");
@@ -108,7 +110,8 @@ private:
         next.soundTrack = track == pictureTrack ? -1 : static_cast<int>(sound - soundTracks.begin());
     }
 
-    webm::Status OnSimpleBlockBegin(const webm::ElementMetadata&, const webm::SimpleBlock& block, webm::Action* action) override
+    webm::Status OnSimpleBlockBegin(const webm::ElementMetadata&, const webm::SimpleBlock& block,
+                                    webm::Action* action) override
     {
         BeginBlock(block.track_number, block.is_key_frame);
         *action = isWanted ? webm::Action::kRead : webm::Action::kSkip;
@@ -188,12 +191,16 @@ MovieFile::MovieFile(const std::string& path) : parser(std::make_unique<Parser>(
         throw MovieError("has no pictures");
     if (info.width < 1 || info.height < 1 || info.width > LARGEST_SIDE || info.height > LARGEST_SIDE)
         throw MovieError("has an impossible size: " + std::to_string(info.width) + " x " + std::to_string(info.height));
-    if (parser->pictureNanoseconds < 1000000 || parser->pictureNanoseconds > 10000000000)
+    if (parser->pictureNanoseconds < 1000000 || parser->pictureNanoseconds > 1000000000)
         throw MovieError("doesn't say how long a picture lasts: its track needs a DefaultDuration");
     SetRate(info, parser->pictureNanoseconds);
     info.soundTracks = static_cast<int>(parser->soundTracks.size());
-    if (info.totalFrames < 1)
-        info.totalFrames = static_cast<int>(std::lround(parser->duration * parser->nanosecondsPerTick / parser->pictureNanoseconds));
+    if (info.totalFrames < 1) {
+        double pictures = parser->duration * parser->nanosecondsPerTick / parser->pictureNanoseconds;
+        info.totalFrames = pictures < MOST_PICTURES ? static_cast<int>(std::lround(pictures)) : 0;
+    }
+    if (info.totalFrames < 1 || info.totalFrames > MOST_PICTURES)
+        throw MovieError("doesn't say how long it is: it needs a Duration");
 }
 
 MovieFile::~MovieFile() = default;

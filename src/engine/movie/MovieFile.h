@@ -1,5 +1,5 @@
-// Reads a movie's file packet by packet. It is WebM: pictures in VP9, a second VP9 stream beside them for transparency, and
-// up to three sound tracks in Opus.
+// Reads a movie's file packet by packet. It is WebM: pictures in VP9, a second VP9 stream beside them for transparency,
+// and up to three sound tracks in Opus.
 #pragma once
 
 #include <cstdint>

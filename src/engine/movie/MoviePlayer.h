@@ -1,18 +1,18 @@
-// Plays a movie: prepares it, keeps its time and knows the picture of the moment. An unreadable one ends as an error, with its
-// reason in the log.
+// Plays a movie: prepares it, keeps its time and knows the picture of the moment. An unreadable one ends as an error,
+// with its reason in the log.
 #pragma once
 
 #include "engine/movie/MovieStream.h"
 
 enum class MovieStatus : int {
     STOPPED,
-    DECODING_HEADER,       // these two and the last two are over before anybody sees them here
+    DECODING_HEADER,   // these two and the last two are over before anybody sees them here
     WAITING_TO_PREPARE,
     PREPARING,
-    READY,                 // its first pictures are there
+    READY,   // its first pictures are there
     PLAYING,
-    PLAY_END,              // the last picture stays until it is stopped
-    ERROR,                 // and so does this
+    PLAY_END,   // the last picture stays until it is stopped
+    ERROR,      // and so does this
     STOPPING,
     READY_FOR_RENDERING,
 };

@@ -149,7 +149,8 @@ TEST(MoviePlayer, JoinsAnIntroWithWhatRepeatsAfterIt)
 TEST(MoviePlayer, EndsAsAnErrorWhenAFileIsUnreadable)
 {
     TestMovies movies;
-    std::string good = Assets::ReadFile(movies.Make("good", 30, {.width = 64, .height = 48, .hasAlpha = true, .soundTracks = 1}));
+    std::string good =
+        Assets::ReadFile(movies.Make("good", 30, {.width = 64, .height = 48, .hasAlpha = true, .soundTracks = 1}));
     std::vector<std::string> files = {movies.path + "/missing", movies.path, movies.Write("empty", ""),
                                       movies.Write("text", "no movie at all"),
                                       movies.Write("short", good.substr(0, good.size() / 2))};

@@ -18,5 +18,7 @@ private:
     void LateUpdate() override;
     void OnDisable() override { drawable.isVisible = false; }
 
+    bool HasOwnSize() const;   // each of its pixels is one of the screen's
+
     Drawable drawable;
 };

@@ -9,12 +9,13 @@ class MovieSound {
 public:
     virtual ~MovieSound() = default;
 
-    // The next samples of a track, stereo, 48,000 a second. They come on a worker thread, some time before they are due.
+    // The next samples of a track, stereo, 48,000 a second. They come on a worker thread, some time before they are
+    // due.
     virtual void Write(int /*track*/, const std::vector<float>& /*samples*/) {}
     virtual void SetVolume(int /*track*/, float /*volume*/) {}
 
-    // Once a frame while the movie plays, with the seconds of it that should have passed. Answers how many were heard: the
-    // pictures follow the sound.
+    // Once a frame while the movie plays, with the seconds of it that should have passed. Answers how many were heard:
+    // the pictures follow the sound.
     virtual double Play(double seconds) { return seconds; }
 
     // For each movie that starts. A mixer puts its own here.

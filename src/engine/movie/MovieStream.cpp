@@ -205,9 +205,10 @@ MovieStream::Frame MovieStream::ReadPicture()
 void MovieStream::FinishFile()
 {
     for (size_t i = 0; i < soundTracks.size(); i++) {
-        int64_t missing = std::llround(info->TimeOf(number - firstInFile) * SOUND_RATE) - soundTracks[i].length;
-        if (missing > 0)
-            WriteSound(static_cast<int>(i), std::vector<float>(2 * missing));
+        int64_t end = std::llround(info->TimeOf(number - firstInFile) * SOUND_RATE);
+        while (soundTracks[i].length < end)
+            WriteSound(static_cast<int>(i),
+                       std::vector<float>(2 * std::min<int64_t>(end - soundTracks[i].length, SOUND_RATE)));
     }
     file = nullptr;
     fileStart += info->TimeOf(number - firstInFile);

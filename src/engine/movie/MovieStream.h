@@ -1,8 +1,8 @@
-// Reads a movie ahead of whoever shows it, and joins it with what follows: the same one again, or another that repeats. Files
-// are read and pictures decoded on worker threads.
+// Reads a movie ahead of whoever shows it, and joins it with what follows: the same one again, or another that repeats.
+// Files are read and pictures decoded on worker threads.
 //
-// In a simulated run, whose clock goes as fast as the machine allows, everything happens in the calling thread instead. Hardly
-// anybody looks then, so pictures are only decoded for those who do; all else is the same.
+// In a simulated run, whose clock goes as fast as the machine allows, everything happens in the calling thread instead.
+// Hardly anybody looks then, so pictures are only decoded for those who do; all else is the same.
 #pragma once
 
 #include "engine/movie/MovieDecoder.h"
@@ -22,12 +22,12 @@ public:
 
     // What comes next: a picture, or without a movie the end, perhaps with an error.
     struct Frame {
-        int number = 0;                           // counting on across files
-        int firstInFile = 0;                      // the number of its file's first picture
-        int finishedFiles = 0;                    // before its own
-        double time = 0;                          // when it is due, in seconds since the beginning of the first file
+        int number = 0;          // counting on across files
+        int firstInFile = 0;     // the number of its file's first picture
+        int finishedFiles = 0;   // before its own
+        double time = 0;         // when it is due, in seconds since the beginning of the first file
         std::shared_ptr<const MovieInfo> movie;
-        std::unique_ptr<MoviePicture> picture;    // null when it is decoded on demand
+        std::unique_ptr<MoviePicture> picture;   // null when it is decoded on demand
         std::string error;
     };
 

@@ -12,7 +12,8 @@
 
 static std::string TitleMovie()
 {
-    return std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/movies/view_title_h264.usm";
+    return std::filesystem::read_symlink("/proc/self/exe").parent_path().string() +
+           "/content/movies/view_title_h264.usm";
 }
 
 static void DecodeMovie(benchmark::State& state)

@@ -135,7 +135,9 @@ void ParticleSystem::Add(int count)
     Vector3 place = isLeftBehind ? sceneObject->Position() : Vector3();
     Vector3 before = isLeftBehind ? lastPlace : Vector3();
     for (int i = 0; i < count && particles.size() < MOST; i++) {
-        float way = (direction + Random(-spread / 2, spread / 2)) / DEGREES_PER_RADIAN;
+        // Each has its own part of the spread, so that a few of them still look like many.
+        float part = (static_cast<float>(i) + Random(0, 1)) / static_cast<float>(count);
+        float way = (direction + (part - 0.5f) * spread) / DEGREES_PER_RADIAN;
         Vector2 towards = Vector2{std::cos(way), std::sin(way)} * unit;
         // Spread over the way that the object has made since the last frame, so that a quick trail has no holes.
         Vector3 origin = Lerp(before, place, static_cast<float>(i + 1) / static_cast<float>(count));
@@ -174,7 +176,8 @@ void ParticleSystem::Draw()
             Vector2 right = Vector2{std::cos(turn), std::sin(turn)} * half, up = Vector2{-right.y, right.x} * height;
             uint32_t color = PackColor(ValueAt(colors, part, WHITE));
             Vector2 corners[] = {-right - up, up - right, right + up, right - up};
-            Vector2 places[] = {{uv.x, uv.y + uv.height}, {uv.x, uv.y}, {uv.x + uv.width, uv.y}, {uv.x + uv.width, uv.y + uv.height}};
+            Vector2 places[] = {
+                {uv.x, uv.y + uv.height}, {uv.x, uv.y}, {uv.x + uv.width, uv.y}, {uv.x + uv.width, uv.y + uv.height}};
             for (int i = 0; i < 4; i++)
                 drawable.vertices.push_back({particle.position + Vector3(corners[i]), places[i], color});
         }

@@ -1,5 +1,5 @@
-// Small pictures that fly apart and fade, such as sparkles, smoke and trails. It plays by itself once it is told to, and
-// ends when the last of them has gone, whether or not somebody sees it. Its look is set by its template:
+// Small pictures that fly apart and fade, such as sparkles, smoke and trails. It plays by itself once it is told to,
+// and ends when the last of them has gone, whether or not somebody sees it. Its look is set by its template:
 //
 //     .ParticleSystem atlas=effects sprite=star burst=8 lifetime=0.3,0.5 speed=120,260 size=16,30
 //         sizeOverLife=0.4,1,0 colors=#ffffff,#ffd86000 gravity=0,-300

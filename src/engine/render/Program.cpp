@@ -160,6 +160,15 @@ float Iris(vec2 fromMiddle, float intensity)
     return clamp(2.0 - 0.2 * intensity * dot(fromMiddle, fromMiddle), 0.0, 1.0);
 }
 
+// Turned around the middle, by the whole angle there and by nothing at the sides.
+vec2 Swirled(vec2 uv, float angle)
+{
+    vec2 fromMiddle = uv - 0.5;
+    float near = max(1.0 - 2.0 * length(fromMiddle), 0.0);
+    float turn = angle * near * near, c = cos(turn), s = sin(turn);
+    return vec2(c * fromMiddle.x - s * fromMiddle.y, s * fromMiddle.x + c * fromMiddle.y) + 0.5;
+}
+
 float Brightness(vec3 color) { return dot(color, vec3(0.299, 0.587, 0.114)); }
 
 vec4 Cut(vec4 c)

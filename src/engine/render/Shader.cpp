@@ -54,6 +54,8 @@ ShaderList::ShaderList()
     Add("Halvane/ImageEffects/Vignetting",
         "Picture(uv) * Iris((vec2(uv.x, 1.0 - uv.y) - _Offset.xy) * _ScreenRatio.xy, _Intensity)", SOLID);
 
+    Add("Halvane/ImageEffects/Vortex", "Picture(Swirled(uv, _Intensity))", SOLID);
+
     // Movies: their planes of brightness and colours, and transparency if they have any.
     static const std::string MOVIE =
         "Opaque(Decoded(texture(_MainTex, uv).r, texture(_BlueTex, uv).r, texture(_RedTex, uv).r, _Coding), "

@@ -37,6 +37,9 @@ public:
     // Looks for a component that stands in a template which nobody has drawn yet. Answers the room that it takes.
     virtual Vector2 MakePlain(const std::string& fieldName);
 
+    // The template's value `size` of its object: widgets and colliders take it.
+    virtual void TakeSize(Vector2) {}
+
 protected:
     virtual void Wake() {}
     virtual void OnEnable() {}

@@ -134,6 +134,7 @@ private:
     std::string problems;
     std::vector<Line> lines;
     std::vector<Reference> references;
+    std::vector<std::pair<Ref<SceneObject>, Vector2>> sizes;   // taken once all components are there
     Ref<SceneObject> root;
 };
 
@@ -219,6 +220,9 @@ Ref<SceneObject> TemplateParser::Parse(const std::string& text)
     }
     for (const Reference& reference : references)
         ResolveReference(reference);
+    for (const auto& [object, size] : sizes)
+        for (Component* component : object->Components())
+            component->TakeSize(size);
 
     // A screen is its single top object; a scene is several.
     Ref<SceneObject> result = root;
@@ -284,6 +288,9 @@ void TemplateParser::SetObjectValue(const Line& line, SceneObject& object, const
         bool active = true;
         problem = SetFromText(*TypeOf<bool>(), &active, value);
         object.SetActive(active);
+    } else if (key == "size") {
+        sizes.emplace_back(&object, Vector2());
+        problem = SetFromText(*TypeOf<Vector2>(), &sizes.back().second, value);
     } else if (key == "survives") {
         problem = value == "true" ? "" : "'" + value + "' is not true";
         object.SurviveSceneLoads();
@@ -351,7 +358,9 @@ void TemplateParser::ResolveReference(const Reference& reference)
     }
     size_t slash = reference.text.find('/');
     std::string first = reference.text.substr(0, slash);
-    Ref<SceneObject> object = root->name == first ? root : root->FindDescendant(first);
+    Ref<SceneObject> object = root->FindDescendant(first);   // the top object bears the file's name, as does `root`
+    if (!object && root->name == first)
+        object = root;
     if (object && slash != reference.text.npos)
         object = object->Find(reference.text.substr(slash + 1));
     if (!object)

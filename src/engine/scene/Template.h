@@ -8,7 +8,8 @@
 //         label template=common/LABEL              an object made from another template; what follows changes it
 //             .CustomUILabel strTextId=TOUCH_TO_START
 //
-// Objects take position, rotation (degrees about z), scale, active, layer and survives (scene loads). A field that refers to a component or an
+// Objects take position, rotation (degrees about z), scale, active, layer, survives (scene loads) and
+// size, which its widget and its collider take. A field that refers to a component or an
 // object names it ("Title/label", sought in the whole template); left out, it finds the child that bears its own name,
 // and a list finds field0, field1 and so on. Nothing is guessed beyond that: unknown classes, fields, members and
 // missing children are reported all at once, with their lines.

@@ -18,11 +18,11 @@ void Plain::MakePlate(UISprite& sprite, Vector2 size)
     sprite.SetSize(size.x, size.y);
 }
 
-Ref<UISprite> Plain::AddPlate(SceneObject& object, Vector2 size, Color color)
+Ref<UISprite> Plain::AddPlate(SceneObject& object, Vector2 size, const std::string& sprite)
 {
     Ref<UISprite> plate = SceneObject::Create("Plate", &object)->AddComponent<UISprite>();
     MakePlate(*plate, size);
-    plate->SetColor(color);
+    plate->SetSpriteName(sprite);
     return plate;
 }
 

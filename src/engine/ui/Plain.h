@@ -7,7 +7,7 @@
 namespace Plain {
 
 // New children of the object, in front of what it has.
-Ref<UISprite> AddPlate(SceneObject& object, Vector2 size, Color color = WHITE);
+Ref<UISprite> AddPlate(SceneObject& object, Vector2 size, const std::string& sprite = "plate");
 Ref<UILabel> AddText(SceneObject& object, const std::string& text, Vector2 size);
 
 void MakePlate(UISprite& sprite, Vector2 size);

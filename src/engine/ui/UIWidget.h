@@ -47,6 +47,7 @@ public:
 
     void MarkAsChanged() { hasNewShape = true; }   // it is filled again before the next frame is drawn
 
+    void TakeSize(Vector2 value) override { SetSize(static_cast<int>(value.x), static_cast<int>(value.y)); }
     void Fields(FieldList& list) override;
     Vector2 MakePlain(const std::string& fieldName) override;
 

@@ -7,4 +7,9 @@ namespace TutorialDefine {
 
 NAMED_ENUM(UnitContentID, NONE = -1, SKILL = 1, EQUIP, EVOLUTION, MEMORY_PIECE)
 
+// The moments in the life of screens and dialogs at which a tutorial may go on
+NAMED_ENUM(eCallPhaseType, NONE, VIEW_START, VIEW_FADEIN_START, VIEW_FADEIN_FINISH, VIEW_SLIDE_IN, VIEW_SLIDE_OUT,
+           VIEW_FADE_BGM, VIEW_FINISH, DIALOG_START_SHOW, DIALOG_FINISH_SHOW, DIALOG_START_HIDE, DIALOG_FINISH_HIDE,
+           SPECIFIC)
+
 }

@@ -1,9 +1,9 @@
-// One player of the game's movies: loads a file, plays it once, in a loop or after an intro, and tells how it goes. It is hidden
-// by its scale, so a movie shows up only with its first picture. Two kinds exist: one on an object of the scene, one in a
-// widget.
+// One player of the game's movies: loads a file, plays it once, in a loop or after an intro, and tells how it goes. It
+// is hidden by its scale, so a movie shows up only with its first picture. Two kinds exist: one on an object of the
+// scene, one in a widget.
 //
-// Whoever waits is always called, once: a movie that can't be played has begun and ended as soon as it should begin. One that
-// would have looped stays, without a picture, and takes taps.
+// Whoever waits is always called, once: a movie that can't be played has begun and ended as soon as it should begin.
+// One that would have looped stays, without a picture, and takes taps.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -74,6 +74,7 @@ Ref<DialogBase> DialogManager::Entry(eDialogId id, Ref<SceneObject> object, eDia
     dialog->callbackCloseFinish = Bind(this, &DialogManager::OnCloseFinish);
     if (level == eDialogDepthLevel::SUPER_FRONT) {
         superFrontInstance = dialog;
+        superFrontId = id;
         return dialog;
     }
     if (!dataDic.ContainsKey(id))
@@ -185,6 +186,18 @@ bool DialogManager::IsUse(eDialogId id) const
             if (IsBusy(*dialog))
                 return true;
     return false;
+}
+
+Ref<SceneObject> DialogManager::ObjectOf(eDialogId id) const
+{
+    auto isThere = [](const Ref<DialogBase>& dialog) { return dialog && IsBusy(*dialog) && !dialog->IsProcess(); };
+    if (id == superFrontId && isThere(superFrontInstance))
+        return superFrontInstance->sceneObject;
+    if (const auto* pool = dataDic.TryGet(id))
+        for (const auto& dialog : *pool)
+            if (isThere(dialog))
+                return dialog->sceneObject;
+    return nullptr;
 }
 
 bool DialogManager::IsUseSuperFront() const { return superFrontInstance && IsBusy(*superFrontInstance); }

@@ -59,6 +59,7 @@ public:
     bool IsProcess() const;
     bool IsOpen() const;
     bool IsUse(eDialogId id) const;
+    Ref<SceneObject> ObjectOf(eDialogId id) const;   // of one that is open and has come to rest
     bool IsUseSuperFront() const;
     bool IsTopFront(const DialogBase& dialog) const;
     int CountVisibleDialog() const { return dialogStackList.Count(); }
@@ -113,6 +114,12 @@ public:
 
     void OpenGameExit();   // asks whether to quit
 
+    // Those of single features, written beside their contents
+    void OpenTitleMenu();
+    void OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback);   // of the terms
+    void OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize, Action<bool> callbackDownload,
+                                     Action<> okCallback, Action<> cancelCallback);
+
     void Fields(FieldList& list) override;
 
 private:
@@ -155,6 +162,7 @@ private:
 
     Dictionary<eDialogId, List<Ref<DialogBase>>> dataDic;   // the pool
     Ref<DialogBase> superFrontInstance;
+    eDialogId superFrontId = eDialogId::NONE;
     List<Ref<PartsDialogDarkFilter>> cacheFilterList;
     List<Ref<DialogBase>> dialogStackList;                  // by depth, the top one last
     int currentDialogDepthLevelArray[static_cast<int>(eDialogDepthLevel::MAX)] = {};

@@ -4,6 +4,7 @@
 #include "ui/dialog/DialogFocusObject.h"
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogSamples.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
 
@@ -20,4 +21,10 @@ void RegisterDialogs()
     REGISTER(DialogManager);
     REGISTER(PartsDialogCommonText);
     REGISTER(PartsDialogDarkFilter);
+
+    SAMPLE_DIALOG(OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));
+    SAMPLE_DIALOG(OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY));
+    SAMPLE_DIALOG(OpenFrontSubmit("Title", "Message", {.alert = "Alert"}));
+    SAMPLE_DIALOG(OpenFocus(nullptr, {}));
+    SAMPLE_DIALOG(OpenGameExit());
 }

@@ -11,5 +11,6 @@ public:
     void Render(RenderTexture& source, RenderTexture& destination) override;
 
 private:
-    std::unique_ptr<RenderTexture> quarter, eighth;
+    static constexpr int STEPS = 3;
+    std::unique_ptr<RenderTexture> smaller[STEPS];   // each half as wide and high as the one before
 };

@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 struct ConstTexts : testing::Test {
-    ~ConstTexts() override { ConstTextData::DeleteInstance(); }
+    ConstTexts() { ConstTextData::DeleteInstance(); }   // an earlier test may have left the game running
 };
 
 TEST_F(ConstTexts, BuiltInOnesAreThereBeforeTheDownloadAndWinAfterIt)

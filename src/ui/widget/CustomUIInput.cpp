@@ -1,9 +1,9 @@
 #include "ui/widget/CustomUIInput.h"
 
 #include "core/util/Utility.h"
-#include "engine/base/Log.h"
 #include "engine/text/Unicode.h"
 #include "engine/ui/UILabel.h"
+#include "ui/screen/ViewManager.h"
 
 FIELDS_ON(UIInput, CustomUIInput, showProhibitedErrorDialog)
 
@@ -45,8 +45,8 @@ void CustomUIInput::baseSubmit2()
         return;
     }
     SetValue(beforeText);
-    if (showProhibitedErrorDialog)
-        Log::Info("a text with characters that are not allowed was taken back");
+    if (auto views = ViewManager::Instance(); views && showProhibitedErrorDialog)
+        views->ShowDialogInputProhibitedText();
 }
 
 void CustomUIInput::OnSelect(bool isSelected)

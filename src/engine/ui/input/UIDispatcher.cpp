@@ -89,6 +89,8 @@ static void EachCameraFrontFirst(int layerMask, Visit visit)
             return;
 }
 
+static constexpr float ROUNDING = 1.00001f;
+
 UIDispatcher::Hit UIDispatcher::Pick(Vector2 pixel) const
 {
     Hit best;
@@ -103,7 +105,8 @@ UIDispatcher::Hit UIDispatcher::Pick(Vector2 pixel) const
             if ((rect && rect->FinalAlpha() < LEAST_TOUCHED_ALPHA) || (panel && !panel->Shows(ray.At(distance))))
                 return true;
             DrawingOrder order = OrderOf(collider, panel);
-            if (!best.collider || order > bestOrder || (order == bestOrder && distance <= bestDistance)) {
+            bool isNearer = distance <= bestDistance * ROUNDING;   // of two in one plane, the later one
+            if (!best.collider || order > bestOrder || (order == bestOrder && isNearer)) {
                 best = {&collider, &camera};
                 bestOrder = order;
                 bestDistance = distance;

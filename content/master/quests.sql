@@ -1,0 +1,63 @@
+-- What follows from the lines in enemies.txt and quests.txt.
+
+UPDATE unit_enemy_data
+    SET prefab_id = unit_id, cutin = unit_id, move_speed = 450,
+        normal_atk_cast_time = round(2.2 + search_area_width / 1500.0, 2);
+
+-- Enemies only hit, without skills.
+INSERT INTO unit_skill_data (unit_id)
+    SELECT unit_id FROM unit_enemy_data;
+
+INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1)
+    SELECT unit_id * 100 + 1, unit_id, 1, 1, 1 FROM unit_enemy_data;
+
+-- Each of them at each level: 2001003 is character 2001 at level 3.
+-- Who stands farther back endures less and hits harder. A boss stands for many, and a thimble is hard.
+WITH strengths AS (
+    SELECT unit_id, unit_name, atk_type, unit_id >= 300000 AS is_boss,
+           (420 - 0.25 * search_area_width) * iif(unit_id >= 300000, 9, 1) AS hp,
+           (30 + 0.02 * search_area_width) * iif(unit_id >= 300000, 2.2, 1) AS attack,
+           iif(unit_name = 'Thimblet', 60, 6) AS defence
+    FROM unit_enemy_data),
+growths AS (SELECT level, 1 + 0.09 * steps AS growth FROM levels WHERE level <= 100)
+INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
+                             magic_def, physical_critical, magic_critical, resist_status_id)
+    SELECT unit_id / 100 * 1000 + level, unit_id, unit_name, level, 1, 1, CAST(hp * growth AS INTEGER),
+           CAST(attack * growth * (atk_type = 1) AS INTEGER), CAST(attack * growth * (atk_type = 2) AS INTEGER),
+           CAST(defence * growth AS INTEGER), CAST(5 * growth AS INTEGER), 10, 10, is_boss
+    FROM strengths CROSS JOIN growths;
+
+-- The first enemy of a wave carries the drops of its quest, and each one some gold.
+UPDATE wave_group_data
+    SET wave_group_id = id, odds = 100, drop_reward_id_1 = id / 10,
+        drop_gold_1 = 10 + 5 * (enemy_id_1 % 1000),
+        drop_gold_2 = iif(enemy_id_2, 10 + 5 * (enemy_id_2 % 1000), 0),
+        drop_gold_3 = iif(enemy_id_3, 10 + 5 * (enemy_id_3 % 1000), 0),
+        drop_gold_4 = iif(enemy_id_4, 10 + 5 * (enemy_id_4 % 1000), 0);
+
+-- A quest costs a little more the farther it lies. The music of the last wave is that of the boss, if there is one.
+UPDATE quest_data
+    SET area_id = quest_id / 1000, limit_team_level = 1, limit_time = 90,
+        stamina = 5 + quest_id % 1000 / 3, stamina_start = 1, love = 2,
+        team_exp = 5 + quest_id % 1000 / 3, unit_exp = 20 + 10 * (quest_id % 1000),
+        clear_reward_group = 11001, rank_reward_group = 11002,
+        background_1 = quest_id / 1000, background_2 = quest_id / 1000, background_3 = quest_id / 1000,
+        quest_detail_bg_id = quest_id / 1000,
+        wave_group_id_1 = quest_id * 10 + 1, wave_group_id_2 = quest_id * 10 + 2, wave_group_id_3 = quest_id * 10 + 3,
+        wave_bgm_sheet_id_1 = 'bgm_M06', wave_bgm_que_id_1 = 'bgm_M06',
+        wave_bgm_sheet_id_2 = 'bgm_M06', wave_bgm_que_id_2 = 'bgm_M06',
+        wave_bgm_sheet_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
+        wave_bgm_que_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
+        start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+
+UPDATE quest_data
+    SET (reward_image_1, reward_image_2) = (SELECT reward_id_1, reward_id_2 FROM enemy_reward_data
+                                            WHERE drop_reward_id = quest_id);
+
+UPDATE quest_area_data
+    SET start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+
+-- Each quest opens after the one before.
+INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, release_quest_id_1)
+    SELECT quest_id, coalesce(lag(quest_id) OVER path, 0), coalesce(lead(quest_id) OVER path, 0)
+    FROM quest_data WINDOW path AS (ORDER BY quest_id);

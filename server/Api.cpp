@@ -1,0 +1,130 @@
+#include "server/Api.h"
+
+#include "engine/base/Base64.h"
+#include "engine/base/Log.h"
+#include "network/CryptAES.h"
+#include "network/Cryptographer.h"
+#include "network/Envelope.h"
+#include "network/QuendoNetworkDefine.h"
+
+using namespace QuendoNetworkDefine;
+
+static constexpr int REQUEST_NOT_UNDERSTOOD = 218;
+static constexpr int RETURN_TO_TITLE = 3, CLOSE_ONLY = 6;   // what the game does after its message
+
+struct AnswerHeaders {
+    void Fields(FieldList& list);
+    int resultCode, viewerId, shortUdid;
+    std::string udid, sid;
+    int64_t servertime;
+};
+FIELDS(AnswerHeaders, resultCode, viewerId, shortUdid, udid, sid, Named("servertime", servertime))
+
+struct ErrorAnswer {
+    struct Error {
+        void Fields(FieldList& list);
+        int status;
+        std::string title, message;
+    };
+    void Fields(FieldList& list);
+    Error serverError;
+};
+FIELDS(ErrorAnswer::Error, status, title, message)
+FIELDS(ErrorAnswer, serverError)
+
+Api::Api(const std::string& playersFile) : players(playersFile)
+{
+    AddStartAnswers(*this);
+    AddLoadAnswers(*this);
+}
+
+std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,
+                        const std::optional<Fault>& fault)
+{
+    std::lock_guard guard(lock);
+    Visit visit{{}, players, downloads, time};
+    FindPlayer(request, visit);
+    if (visit.player.udid.empty()) {
+        Log::Warning("server: " + request.path + " was asked by a device that never signed up here");
+        return "";
+    }
+
+    int resultCode = fault ? fault->code : 0;
+    std::string data = resultCode ? fault->data : Decide(request, visit, resultCode);
+
+    const Player& player = visit.player;
+    AnswerHeaders headers{resultCode, player.viewerId, player.shortUdid, player.udid, player.sid, time};
+    Packer packer;
+    bool hasVersion = !visit.requiredResVer.empty();
+    packer.Map(static_cast<int>(FieldsOf<AnswerHeaders>().fields.size()) + hasVersion);
+    packer.Fields(FieldsOf<AnswerHeaders>(), &headers);
+    if (hasVersion) {
+        packer.Text("required_res_ver");
+        packer.Text(visit.requiredResVer);
+    }
+    std::string key = fault && fault->isWrong ? Cryptographer::generateGuid() : player.udid;
+    return Envelope::SealAnswer(packer.bytes, data, key);
+}
+
+// Only the first two requests bring the udid itself.
+void Api::FindPlayer(const Request& request, Visit& visit)
+{
+    std::string udid = Cryptographer::decode(request.header("UDID"));
+    std::string shortUdid = Cryptographer::decode(request.header("SHORT-UDID"));
+    visit.player.udid = udid;
+    if (auto known = udid.empty() ? players.FindByShortUdid(std::atoi(shortUdid.c_str())) : players.FindByUdid(udid))
+        visit.player = *known;
+}
+
+// Answers the packed request. It must come from the player himself, as he sent it.
+std::string Api::Open(const Request& request, const Player& player) const
+{
+    std::string packed, stated;
+    try {
+        packed = CryptAES::decrypt(request.body, player.udid);
+        stated = CryptAES::decrypt(FromBase64(Packed(packed)["viewer_id"].ToText()).value_or(""), player.udid);
+    } catch (const std::exception& error) {
+        throw Refusal(REQUEST_NOT_UNDERSTOOD, error.what());
+    }
+    int viewerId = std::atoi(stated.c_str());
+    if (request.header("PARAM") != Envelope::HashOfRequest(player.udid, request.path, packed, viewerId))
+        throw Refusal(REQUEST_NOT_UNDERSTOOD, "the request was changed on its way");
+
+    // A client that starts has no session yet, or only what it knows of itself.
+    std::string sid = request.header("SID");
+    bool isStart = sid == Cryptographer::MakeMd5(stated + player.udid);
+    bool isPlayer = viewerId == player.viewerId || request.header("UDID") != "";
+    if (!isPlayer || (!isStart && sid != Cryptographer::MakeMd5(player.sid)))
+        throw Refusal(API_RESULT_SESSION_ERROR, "You have signed in elsewhere.");
+    return packed;
+}
+
+std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
+{
+    const Player before = visit.player;
+    auto refuse = [&](int code, const std::string& reason, int act) {
+        players.database.Rollback();
+        visit.player = before;
+        visit.requiredResVer.clear();
+        resultCode = code;
+        Log::Warning("server: refused " + request.path + ": " + reason);
+        return Pack(ErrorAnswer{{act, "Sorry", reason}});
+    };
+    players.database.Begin();
+    try {
+        std::string packed = Open(request, visit.player);
+        auto answer = answers.find(request.path.substr(1));
+        if (answer == answers.end())
+            throw Refusal(RESULT_CODE_SERVER_ERROR, "This server can't answer \"" + request.path + "\" yet.");
+        std::string data = answer->second(visit, Packed(packed));
+        if (!players.database.Commit())
+            throw DatabaseError("the player can't be saved: " + players.database.LastError());
+        resultCode = API_RESULT_SUCCESS_CODE;
+        return data;
+    } catch (const Refusal& refusal) {
+        bool isOver = refusal.code == API_RESULT_SESSION_ERROR;
+        return refuse(refusal.code, refusal.what(), isOver ? RETURN_TO_TITLE : CLOSE_ONLY);
+    } catch (const std::exception& error) {
+        return refuse(RESULT_CODE_SERVER_ERROR, error.what(), RETURN_TO_TITLE);
+    }
+}

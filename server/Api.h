@@ -1,0 +1,76 @@
+// Answers the game's requests. A feature has a function for each of its requests, over the game's own records:
+//
+//     static CheckAgreementReceiveParam CheckAgreement(Visit& visit, const CheckAgreementPostParam& request) { ... }
+//     void AddAgreementAnswers(Api& api) { api.Add("check/check_agreement", CheckAgreement); }
+//
+// and a line in the constructor. An answer that is text is packed already, and one without data is void. What has no
+// function is refused by its name.
+#pragma once
+
+#include "server/Faults.h"
+#include "server/Players.h"
+
+#include <functional>
+#include <map>
+#include <mutex>
+
+class Downloads;
+
+// One request, as those who answer it see it. What a function changes is kept only when it comes to its end.
+struct Visit {
+    ::Player player;
+    ::Players& players;
+    const ::Downloads& downloads;
+    int64_t time;                      // the server's, in seconds since 1970
+    std::string requiredResVer = "";   // tells the client to download; only the game-start check may
+};
+
+// Thrown instead of an answer. The game shows it to the player and goes on.
+struct Refusal : std::runtime_error {
+    Refusal(int code, const std::string& message) : std::runtime_error(message), code(code) {}
+    int code;
+};
+
+class Api {
+public:
+    explicit Api(const std::string& playersFile);
+
+    template <class Answer, class Request>
+    void Add(const std::string& path, Answer (*answer)(Visit&, const Request&))
+    {
+        answers[path] = [answer](Visit& visit, [[maybe_unused]] Packed packed) -> std::string {
+            Request request{};
+            if constexpr (requires(FieldList& list) { request.Fields(list); })
+                packed.Read(request);
+            if constexpr (std::is_void_v<Answer>)
+                answer(visit, request);
+            else if constexpr (std::is_same_v<Answer, std::string>)
+                return answer(visit, request);
+            else
+                return WithPlainEnums(Pack(answer(visit, request)));
+            return "\x80";   // an empty map
+        };
+    }
+
+    struct Request {
+        std::string path;   // "/load/index"
+        std::function<std::string(const char* name)> header;
+        std::string body;
+    };
+    // Empty when nobody knows who asks: there is no key to answer with.
+    std::string Answer(const Request& request, const Downloads& downloads, int64_t time,
+                       const std::optional<Fault>& fault);
+
+private:
+    void FindPlayer(const Request& request, Visit& visit);
+    std::string Open(const Request& request, const ::Player& player) const;
+    std::string Decide(const Request& request, Visit& visit, int& resultCode);
+
+    std::map<std::string, std::function<std::string(Visit&, Packed)>> answers;
+    std::mutex lock;   // one request at a time
+    Players players;
+};
+
+// In the files of these names
+void AddStartAnswers(Api& api);
+void AddLoadAnswers(Api& api);

@@ -1,0 +1,229 @@
+#include "server/BundlePacker.h"
+
+#include "engine/base/Json.h"
+#include "engine/scene/Assets.h"
+#include "resource/BuiltInResources.h"
+#include "resource/Bundle.h"
+#include "resource/ResourceCommon.h"
+#include "resource/ResourceDefine.h"
+#include "resource/ResourceManager.h"
+#include "ui/text/ConstText.h"
+
+#include <algorithm>
+#include <charconv>
+#include <filesystem>
+#include <optional>
+#include <set>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+static constexpr char FIRST[] = "tutorial0", COMMON[] = "common", ON_DEMAND[] = "every";
+
+// Much to download, and seldom seen
+static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_DATA, eResourceId::STORY_STILL, eResourceId::COMIC_L};
+
+namespace {
+
+class BundlePacker {
+public:
+    BundlePacker(const fs::path& content, const fs::path& built)
+    {
+        for (const char* folder : {"templates", "data", "story", "skeleton"})
+            Collect(content, folder);
+        Collect(built, "pictures");
+        for (const ResourceDefineRecord& record : ProgramsOwnTable().ResourceDefineArray)
+            AddResource(record);
+
+        // These must be there even as long as nothing is in them.
+        for (eResourceId id : ResourceCommon::resourceToRegistAndLoadArray)
+            drafts[ResourceDefineData::GetBundleFilename(id)].category = FIRST;
+        for (eBundleId id : ResourceCommon::bundleIdAndIndexToRegistLoadArray)
+            drafts[ResourceDefineData::GetBundleFilename(id)].category = FIRST;
+        drafts[ResourceDefineData::GetBundleFilename(eBundleId::SHADER_COMMON)].category = FIRST;
+
+        AddMade(eResourceId::CONST_TEXT, "const_text.csv", ConstTextData::WriteCsv());
+        AddMade(eResourceId::RESOURCE_DEFINE, "resource_define.json",
+                WriteJson(FieldsOf<ResourceDefineAsset>(), &ProgramsOwnTable(), JsonEnums::AS_NAMES));
+        if (fs::exists(built / "master.mdb"))
+            AddMade(eResourceId::MASTER_DATA, "master.mdb", Assets::ReadFile(built / "master.mdb"));
+        FindInstalled();
+        for (const auto& [name, draft] : std::map(drafts))   // a copy: shared pictures come in meanwhile
+            for (const std::string& place : draft.places)
+                AddNeeds(name, place);
+    }
+
+    std::map<std::string, PackedBundle> Pack()
+    {
+        std::map<std::string, PackedBundle> bundles;
+        for (const auto& [name, draft] : drafts) {
+            Bundle bundle{{draft.needs.begin(), draft.needs.end()}, draft.made};
+            for (const std::string& place : draft.places) {
+                bundle.assets.Set(place, Assets::ReadFile(sources[place]));
+                if (place.ends_with(".atlas")) {
+                    std::string picture = fs::path(place).replace_extension(".png");
+                    bundle.assets.Set(picture, Assets::ReadFile(sources[picture]));
+                }
+            }
+            bundles[name] = {draft.category, bundle.Write()};
+        }
+        return bundles;
+    }
+
+private:
+    struct Draft {
+        std::string category = COMMON;
+        std::set<std::string> places, needs;
+        Dictionary<std::string, std::string> made;   // assets that are no files
+    };
+
+    void Collect(const fs::path& root, const std::string& folder)
+    {
+        if (!fs::exists(root / folder))
+            return;
+        for (const auto& entry : fs::recursive_directory_iterator(root / folder))
+            if (entry.is_regular_file())
+                sources[entry.path().lexically_relative(root)] = entry.path();
+    }
+
+    static const ResourceDefineAsset& ProgramsOwnTable()
+    {
+        static const auto table = [] {
+            auto all = std::make_unique<ResourceDefineAsset>();
+            for (const auto& [name, id] : NamesOf(eResourceId()).All())
+                if (auto* record = ResourceDefineData::GetResourceDefineRecordFromPreinStaticData(eResourceId(id)))
+                    all->ResourceDefineArray.Add(*record);
+            for (const auto& [name, id] : NamesOf(eBundleId()).All())
+                if (id)
+                    all->BundleDefineArray.Add(
+                        {eBundleId(id), ResourceDefineData::GetBundleFilenameFormat(eBundleId(id))});
+            return all;
+        }();
+        return *table;
+    }
+
+    // The index with which {0} and {1} give this text.
+    static std::optional<int64_t> IndexOf(const std::string& format, const std::string& text)
+    {
+        int64_t numbers[2] = {0, -1};
+        const char *at = text.data(), *end = at + text.size();
+        for (size_t i = 0; i < format.size(); i++) {
+            if (format[i] != '{') {
+                if (at == end || *at++ != format[i])
+                    return {};
+                continue;
+            }
+            auto [rest, error] = std::from_chars(at, end, numbers[format[i + 1] == '1']);
+            if (error != std::errc())
+                return {};
+            at = rest;
+            i = format.find('}', i);
+        }
+        int64_t index = ResourceManager::CreateIndex(numbers[0], numbers[1]);
+        return ResourceManager::MakePathNameByIndex(format, index) == text ? std::optional(index) : std::nullopt;
+    }
+
+    void AddResource(const ResourceDefineRecord& record)
+    {
+        std::string format = PlaceOfResource(record), beginning = format.substr(0, format.find('{'));
+        auto source = sources.lower_bound(beginning);
+        for (; source != sources.end() && source->first.starts_with(beginning); source++) {
+            const std::string& place = source->first;
+            std::optional<int64_t> index = IndexOf(format, place);
+            if (!index)
+                continue;
+            if (record.LoadType == eResourceLoadType::PREIN) {
+                installed.insert(place);
+                continue;
+            }
+            std::string path = ResourceManager::MakePathNameByIndex(record.PathName, *index);
+            owners[place] = ResourceDefineData::ResourcePathToAssetName(path);
+            Draft& draft = drafts[owners[place]];
+            draft.places.insert(place);
+            if (record.LoadType == eResourceLoadType::PRE_DOWNLOAD)
+                draft.category = FIRST;
+            else if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
+                draft.category = ON_DEMAND;
+        }
+    }
+
+    void AddMade(eResourceId id, const std::string& place, const std::string& bytes)
+    {
+        Draft& draft = drafts[ResourceDefineData::GetBundleFilename(id)];
+        draft.category = FIRST;
+        draft.made.Set(place, bytes);
+    }
+
+    // The templates, atlases and pictures that a template names in its values.
+    const std::set<std::string>& NamedBy(const std::string& place)
+    {
+        auto [found, isNew] = named.try_emplace(place);
+        std::set<std::string>& places = found->second;
+        if (!isNew || !place.ends_with(".template"))
+            return places;
+        std::istringstream words(Assets::ReadFile(sources[place]));
+        for (std::string word; words >> word;) {
+            size_t equals = word.find('=');
+            std::string value = word.substr(equals + 1);
+            for (const std::string& other :
+                 {"templates/" + value + ".template", "pictures/" + value + ".atlas", "pictures/" + value + ".png"})
+                if (equals != word.npos && sources.contains(other))
+                    places.insert(other);
+        }
+        return places;
+    }
+
+    // What comes with the program: the resources that say so, the scenes, what the code loads by its name, and all that
+    // these need.
+    void FindInstalled()
+    {
+        std::set<std::string> parts;
+        for (const auto& [place, path] : sources)
+            parts.insert(NamedBy(place).begin(), NamedBy(place).end());
+        for (const auto& [place, path] : sources)
+            if (place.ends_with(".template") && !owners.contains(place) && !parts.contains(place))
+                installed.insert(place);
+        for (std::set<std::string> next = installed; !next.empty();) {
+            std::set<std::string> found;
+            for (const std::string& place : next)
+                for (const std::string& other : NamedBy(place))
+                    if (installed.insert(other).second)
+                        found.insert(other);
+            next = std::move(found);
+        }
+    }
+
+    void AddNeeds(const std::string& bundle, const std::string& place)
+    {
+        for (const std::string& other : NamedBy(place)) {
+            Draft& draft = drafts[bundle];
+            if (auto owner = owners.find(other); owner != owners.end()) {
+                if (owner->second != bundle)
+                    draft.needs.insert(owner->second);
+            } else if (installed.contains(other)) {
+                continue;
+            } else if (other.ends_with(".template")) {
+                if (draft.places.insert(other).second)
+                    AddNeeds(bundle, other);
+            } else {
+                std::string shared = fs::path(other).replace_extension(".kesp");
+                std::replace(shared.begin(), shared.end(), '/', '_');
+                draft.needs.insert("a/" + shared);
+                drafts["a/" + shared].places.insert(other);
+            }
+        }
+    }
+
+    std::map<std::string, std::string> sources;   // content files by their places
+    std::map<std::string, std::string> owners;    // places of resources, and their bundles
+    std::map<std::string, Draft> drafts;          // the bundles by their names
+    std::map<std::string, std::set<std::string>> named;
+    std::set<std::string> installed;
+};
+
+}
+
+std::map<std::string, PackedBundle> PackBundles(const std::string& contentFolder, const std::string& builtFolder)
+{
+    return BundlePacker(contentFolder, builtFolder).Pack();
+}

@@ -1,0 +1,137 @@
+#include "server/Downloads.h"
+
+#include "core/util/Utility.h"
+#include "engine/base/Hash.h"
+#include "engine/scene/Assets.h"
+#include "server/BundlePacker.h"
+#include "sound/SoundTables.h"
+
+#include <filesystem>
+#include <fstream>
+
+static constexpr char CATEGORY[] = "common", TEMPORARY[] = "everytmp";
+
+std::string Downloads::File::Read(size_t offset, size_t length) const
+{
+    if (bytes)
+        return bytes->substr(offset, length);
+    std::string part(std::min(length, size - std::min(offset, size)), '\0');
+    std::ifstream file(path, std::ios::binary);
+    if (!file.seekg(static_cast<std::streamoff>(offset)).read(part.data(), static_cast<std::streamsize>(part.size())))
+        throw std::runtime_error("can't read the file '" + path + "'");
+    return part;
+}
+
+// Sounds and movies lie in the build under the names with which they are downloaded. Some come with the program.
+static bool IsDownloaded(const std::filesystem::path& file)
+{
+    bool isSound = file.extension() == ".acb" || file.extension() == ".awb";
+    std::string name = file.stem();
+    return isSound ? name != SoundTables::PREINSTALL_CUESHEET : file.extension() == ".usm" && !name.ends_with("_h264");
+}
+
+Downloads::Downloads(const std::string& contentFolder, const std::string& builtFolder)
+{
+    for (auto& [name, bundle] : PackBundles(contentFolder, builtFolder))
+        Add(name, bundle.category, std::move(bundle.bytes));
+
+    std::filesystem::path built = builtFolder;
+    for (const auto& [folder, prefix] : {std::pair{built / "sounds", ""}, {built / "movies", "m/"}}) {
+        if (!std::filesystem::exists(folder))
+            continue;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+            if (!IsDownloaded(entry.path()))
+                continue;
+            std::string name = prefix + entry.path().lexically_relative(folder).string();
+            std::string hash = Md5Text(Assets::ReadFile(entry.path()));
+            const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : CATEGORY;
+            files[name] = {name, hash, category, entry.file_size(), nullptr, entry.path()};
+        }
+    }
+    MakeLists();
+}
+
+void Downloads::Add(const std::string& name, const std::string& category, std::string bytes)
+{
+    auto kept = std::make_shared<const std::string>(std::move(bytes));
+    files[name] = {name, Md5Text(*kept), category, kept->size(), kept, ""};
+}
+
+// "a/textures_bg_1.kesp" stands in the list of textures. Templates are made for one version of the program, which has
+// its own list of them.
+static std::string ListOf(const std::string& name)
+{
+    if (name.starts_with("m/"))
+        return "movie2manifest";
+    if (!name.starts_with("a/"))
+        return "sound2manifest";
+    std::string kind = name.substr(2, name.find('_') - 2);
+    return (kind == "templates" ? "bdl" : kind) + "_assetmanifest";
+}
+
+static std::string Row(const std::string& name, const std::string& hash, const std::string& category, size_t size)
+{
+    return name + "," + hash + "," + category + "," + std::to_string(size) + "\n";
+}
+
+void Downloads::MakeLists()
+{
+    addresses.clear();
+    std::map<std::string, std::string> lists;
+    for (const auto& [name, file] : files) {
+        std::string folder = name[0] == 'a' ? "AssetBundles/" : name[0] == 'm' ? "Movie/" : "Sound/";
+        addresses["/dl/pool/" + folder + file.hash.substr(0, 2) + "/" + file.hash] = file;
+        lists[ListOf(name)] += Row(name, file.hash, file.category, file.size);
+    }
+
+    std::string templates = std::exchange(lists["bdl_assetmanifest"], ""), all;
+    for (const auto& [name, rows] : lists)
+        all += rows;
+    char digits[9];
+    std::snprintf(digits, sizeof(digits), "1%07u", std::stoi(Md5Text(all).substr(0, 7), nullptr, 16) % 10'000'000u);
+    resourceVersion = digits;
+    bundleVersion = "_" + Md5Text(templates).substr(0, 8);
+
+    // The addresses that CustomPreference makes.
+    std::string version = "/dl/Resources/" + resourceVersion + "/Jpn/";
+    std::string bundles = "AssetBundles/" + Utility::GetRuntimePlatform() + "/";
+    AddList("/dl/Bundles/" + bundleVersion + "/Jpn/" + bundles, "bdl_assetmanifest", templates);
+    AddList(version + "Sound/", "sound2manifest", lists["sound2manifest"]);
+    for (const char* quality : {"", "High/", "Low/"})
+        AddList(version + "Movie/PC/" + quality, "movie2manifest", lists["movie2manifest"]);
+
+    std::string listOfLists;
+    for (const auto& [name, rows] : lists)
+        if (name.ends_with("_assetmanifest") && !name.starts_with("bdl")) {
+            listOfLists += Row("manifest/" + name, Md5Text(rows), CATEGORY, rows.size());
+            AddList(version + bundles, name, rows);
+        }
+    AddList(version + bundles, "manifest_assetmanifest", listOfLists);
+}
+
+void Downloads::AddList(const std::string& folder, const std::string& name, const std::string& rows)
+{
+    std::string fullName = "manifest/" + name;
+    addresses[folder + fullName] = {
+        fullName, Md5Text(rows), CATEGORY, rows.size(), std::make_shared<const std::string>(rows), ""};
+}
+
+const Downloads::File* Downloads::Find(const std::string& address) const
+{
+    // The program's own version stands before that of its templates.
+    static const std::string PROGRAMS = "/dl/Bundles/";
+    size_t version = address.starts_with(PROGRAMS) ? address.find(bundleVersion) : address.npos;
+    auto found = addresses.find(version == address.npos ? address : PROGRAMS + address.substr(version));
+    return found == addresses.end() ? nullptr : &found->second;
+}
+
+bool Downloads::Change(const std::string& name)
+{
+    auto found = files.find(name);
+    if (found == files.end())
+        return false;
+    File file = found->second;
+    Add(name, file.category, file.Read(0, file.size) + "\n");   // what follows the assets of a bundle doesn't matter
+    MakeLists();
+    return true;
+}

@@ -1,0 +1,202 @@
+#include "server/GameServer.h"
+
+#include "core/time/DateTime.h"
+#include "engine/app/Clock.h"
+#include "engine/app/Files.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Assets.h"
+#include "server/Api.h"
+#include "server/Downloads.h"
+#include "server/Faults.h"
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <filesystem>
+#include <httplib.h>
+#include <thread>
+
+static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   // an hour after the day's change
+static constexpr char CLOCK[] = "LOCAL-CLOCK";
+
+struct GameServer::Running {
+    explicit Running(const Options& options)
+        : downloads(ProgramsDownloads()), api(MakeFolder(options.dataFolder) + "/players.db")
+    {
+        using Handler = httplib::Server::Handler;
+        web.Get(".*", Handler([this](auto& request, auto& response) { AnswerDownload(request, response); }));
+        if (options.isControllable)
+            web.Post("/control", Handler([this](auto& request, auto& response) { TakeOrder(request, response); }));
+        web.Post(".*", Handler([this](auto& request, auto& response) { AnswerRequest(request, response); }));
+
+        // Two servers must not share a port, which the library would allow.
+        web.set_socket_options([](socket_t socket) {
+            int yes = 1;
+            setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof(yes));
+        });
+        web.set_keep_alive_max_count(1);   // a connection that waits for more would hold up the end
+        web.new_task_queue = [] { return new httplib::ThreadPool(16); };
+        port = options.port;
+        if (!port)
+            port = web.bind_to_any_port("127.0.0.1");
+        else if (!web.bind_to_port("127.0.0.1", port))
+            throw std::runtime_error("the port " + std::to_string(port) + " is taken; choose another one");
+        thread = std::thread([this] { web.listen_after_bind(); });
+        while (!web.is_running())
+            std::this_thread::yield();
+    }
+
+    ~Running()
+    {
+        {
+            std::lock_guard guard(lock);
+            isEnding = true;
+        }
+        ending.notify_all();
+        web.stop();
+        thread.join();
+    }
+
+    static std::shared_ptr<const Downloads> ProgramsDownloads()
+    {
+        static const auto all = std::make_shared<const Downloads>(
+            Assets::ContentFolder(), std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content");
+        return all;
+    }
+    static std::string MakeFolder(const std::string& folder)
+    {
+        Files::MakeFolder(folder);
+        return folder;
+    }
+
+    void Wait(double seconds)
+    {
+        std::unique_lock guard(lock);
+        ending.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return isEnding; });
+    }
+
+    // A scripted run tells the seconds of its own clock.
+    int64_t Now(const std::string& clientClock)
+    {
+        std::lock_guard guard(lock);
+        int64_t now =
+            clientClock.empty() ? std::time(nullptr) : SCRIPTS_BEGIN.unixTime + std::atoi(clientClock.c_str());
+        return now + ahead;
+    }
+
+    void AnswerRequest(const httplib::Request& request, httplib::Response& response)
+    {
+        std::optional<Fault> fault = faults.Take(request.path);
+        auto header = [&](const char* name) { return request.get_header_value(name); };
+        std::string text;
+        if (!fault || !fault->status)
+            text = api.Answer({request.path, header, request.body}, *Current(), Now(header(CLOCK)), fault);
+        if (text.empty())
+            response.status = 403;
+        Send(text, "text/plain", fault, response);
+    }
+
+    void AnswerDownload(const httplib::Request& request, httplib::Response& response)
+    {
+        auto all = Current();
+        const Downloads::File* file = all->Find(request.path);
+        std::optional<Fault> fault = faults.Take(request.path, file ? file->name : "");
+        if (!file) {
+            Log::Warning("server: there is no file " + request.path);
+            response.status = 404;
+            return;
+        }
+        if (fault || file->size == 0) {   // nothing can't be sent piece by piece
+            std::string bytes = file->Read(0, file->size);
+            if (fault && fault->isWrong && !bytes.empty())
+                bytes.back() ^= 1;
+            Send(bytes, "application/octet-stream", fault, response);
+            return;
+        }
+        response.set_content_provider(file->size, "application/octet-stream",
+                                      [all, file](size_t offset, size_t length, httplib::DataSink& sink) {
+                                          std::string piece = file->Read(offset, std::min(length, size_t(1) << 18));
+                                          return sink.write(piece.data(), piece.size());
+                                      });
+    }
+
+    void Send(std::string bytes, const char* type, const std::optional<Fault>& fault, httplib::Response& response)
+    {
+        if (fault && fault->delay > 0)
+            Wait(fault->delay);
+        if (fault && fault->status) {
+            response.status = fault->status;
+            return;
+        }
+        if (fault && fault->isCut)
+            bytes.resize(bytes.size() / 2);
+        if (!fault || !fault->isLost) {
+            response.set_content(bytes, type);
+            return;
+        }
+        response.set_content_provider(bytes.size(), type,
+                                      [bytes](size_t offset, size_t length, httplib::DataSink& sink) {
+                                          return offset == 0 && sink.write(bytes.data(), length / 2);
+                                      });
+    }
+
+    void TakeOrder(const httplib::Request& request, httplib::Response& response)
+    {
+        try {
+            Obey(request.body, request.get_header_value(CLOCK));
+        } catch (const std::exception& error) {
+            response.status = 400;
+            response.set_content(error.what(), "text/plain");
+        }
+    }
+
+    void Obey(const std::string& order, const std::string& clientClock)
+    {
+        size_t space = order.find(' ');
+        std::string verb = order.substr(0, space), rest = space == order.npos ? "" : order.substr(space + 1);
+        if (verb == "fault")
+            faults.Add(Fault::Parse(rest));
+        else if (verb == "calm")
+            faults.Clear();
+        else if (verb == "time") {
+            int64_t change = DateTime::Parse(rest).unixTime - Now(clientClock);
+            std::lock_guard guard(lock);
+            ahead += change;
+        } else if (verb == "change") {
+            auto changed = std::make_shared<Downloads>(*Current());
+            if (!changed->Change(rest))
+                throw std::invalid_argument("the server has no file '" + rest + "'");
+            std::lock_guard guard(lock);
+            downloads = changed;
+        } else
+            throw std::invalid_argument("the server doesn't understand '" + order + "'");
+    }
+
+    std::shared_ptr<const Downloads> Current()
+    {
+        std::lock_guard guard(lock);
+        return downloads;
+    }
+
+    std::mutex lock;   // for what follows
+    std::shared_ptr<const Downloads> downloads;
+    int64_t ahead = 0;   // of the clock
+    bool isEnding = false;
+    std::condition_variable ending;
+
+    Api api;
+    Faults faults;
+    httplib::Server web;
+    int port = 0;
+    std::thread thread;
+};
+
+GameServer::GameServer(const Options& options) : running(std::make_unique<Running>(options)) {}
+GameServer::~GameServer() = default;
+
+std::string GameServer::Url() const { return "http://127.0.0.1:" + std::to_string(running->port) + "/"; }
+
+void GameServer::Obey(const std::string& order)
+{
+    running->Obey(order, Clock::IsSimulated() ? std::to_string(Clock::Now()) : "");
+}

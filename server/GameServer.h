@@ -1,0 +1,35 @@
+// The other end of the game's network, for one machine: it answers the requests and has the files to download. It
+// listens on 127.0.0.1 only, on threads of its own, until it is destroyed.
+//
+//     GameServer server({.dataFolder = folder.path});
+//     LaunchSettings::Set("api-server", server.Url());
+//     server.Obey("fault load/index status=500");
+#pragma once
+
+#include <memory>
+#include <string>
+
+class GameServer {
+public:
+    struct Options {
+        std::string dataFolder;        // its players
+        int port = 0;                  // 0: any free one
+        bool isControllable = false;   // takes orders by POST /control, too
+    };
+    explicit GameServer(const Options& options);
+    ~GameServer();
+    GameServer(const GameServer&) = delete;
+
+    std::string Url() const;   // "http://127.0.0.1:41234/"
+
+    // What tests want of it; a mistake is a std::invalid_argument.
+    //     fault WHERE ...            see Faults.h
+    //     calm                       no more faults
+    //     time 2018/04/01 12:59:50   it is this time now
+    //     change a/FILE.kesp         gives a file to download other content
+    void Obey(const std::string& order);
+
+private:
+    struct Running;
+    std::unique_ptr<Running> running;
+};

@@ -1,0 +1,132 @@
+#include "server/Players.h"
+
+#include "data/player/UserRecords.h"
+#include "engine/scene/Assets.h"
+#include "network/Cryptographer.h"
+
+#include <filesystem>
+#include <nlohmann/json.hpp>
+
+using nlohmann::json;
+
+static void SimplifyEnums(json& value)
+{
+    if (value.is_object() && value.size() == 1 && value.contains("value__"))
+        value = json(value["value__"]);
+    else if (value.is_structured())
+        for (json& member : value)
+            SimplifyEnums(member);
+}
+
+std::string WithPlainEnums(const std::string& packed)
+{
+    json value = json::from_msgpack(packed);
+    SimplifyEnums(value);
+    std::string simple;
+    json::to_msgpack(value, simple);
+    return simple;
+}
+
+static constexpr int FIRST_VIEWER_ID = 100'000'001, FIRST_SHORT_UDID = 1;
+
+static const char* const TABLES = R"(
+    CREATE TABLE IF NOT EXISTS player (
+        viewer_id INTEGER PRIMARY KEY, short_udid INTEGER UNIQUE, udid TEXT UNIQUE, sid TEXT);
+    CREATE TABLE IF NOT EXISTS piece (viewer_id INTEGER, key TEXT, value TEXT, PRIMARY KEY (viewer_id, key));)";
+
+Players::Players(const std::string& file)
+{
+    if (!database.OpenWritable(file) || !database.Exec("PRAGMA journal_mode=WAL;") || !database.Exec(TABLES))
+        throw DatabaseError("can't use the players in '" + file + "': " + database.LastError() +
+                            ". Perhaps another game runs with this folder; --data chooses another one");
+}
+
+std::optional<Player> Players::Find(const std::string& condition, const std::string& value)
+{
+    PreparedQuery query =
+        database.PreparedQuery("SELECT viewer_id, short_udid, udid, sid FROM player WHERE " + condition);
+    query.BindText(1, value);
+    if (!query.Step())
+        return {};
+    Player player;
+    player.viewerId = query.GetInt(0);
+    player.shortUdid = query.GetInt(1);
+    player.udid = query.GetText(2);
+    player.sid = query.GetText(3);
+    player.database = &database;
+    return player;
+}
+
+std::optional<Player> Players::FindByUdid(const std::string& udid) { return Find("udid = ?", udid); }
+
+std::optional<Player> Players::FindByShortUdid(int shortUdid)
+{
+    return Find("short_udid = ?", std::to_string(shortUdid));
+}
+
+struct Profile {
+    void Fields(FieldList& list);
+    UserInfo userInfo;
+};
+FIELDS(Profile, userInfo)
+
+Player Players::SignUp(const std::string& udid)
+{
+    if (std::optional<Player> known = FindByUdid(udid))
+        return *known;
+    Query last = database.Query("SELECT MAX(viewer_id) FROM player");
+    int viewerId = last.Step() && !last.IsNull(0) ? last.GetInt(0) + 1 : FIRST_VIEWER_ID;
+
+    PreparedQuery added = database.PreparedQuery("INSERT INTO player VALUES (?, ?, ?, '')");
+    added.BindInt(1, viewerId);
+    added.BindInt(2, viewerId - FIRST_VIEWER_ID + FIRST_SHORT_UDID);
+    added.BindText(3, udid);
+    added.Step();
+
+    Player player = *FindByUdid(udid);
+    auto profile = player.Read<Profile>();
+    profile.userInfo.ViewerId = viewerId;
+    player.Write(profile);
+    return player;
+}
+
+void Players::BeginSession(Player& player)
+{
+    player.sid = Cryptographer::generateGuid();
+    PreparedQuery changed = database.PreparedQuery("UPDATE player SET sid = ? WHERE viewer_id = ?");
+    changed.BindText(1, player.sid);
+    changed.BindInt(2, player.viewerId);
+    changed.Step();
+}
+
+std::string Player::PackPieces(const FieldTable& fields) const
+{
+    json pieces = json::object();
+    PreparedQuery own = database->PreparedQuery("SELECT value FROM piece WHERE viewer_id = ? AND key = ?");
+    for (const FieldTable::Field& field : fields.fields) {
+        own.Reset();
+        own.BindInt(1, viewerId);
+        own.BindText(2, field.key);
+        std::string sample = Assets::ContentFolder() + "/player/" + field.key + ".json";
+        if (own.Step())
+            pieces[field.key] = json::parse(own.GetText(0));
+        else if (!field.isOptional || std::filesystem::exists(sample))
+            pieces[field.key] = json::parse(Assets::ReadFile(sample), nullptr, true, true);
+    }
+    std::string packed;
+    json::to_msgpack(pieces, packed);
+    return packed;
+}
+
+void Player::WritePieces(const std::string& packed)
+{
+    json pieces = json::from_msgpack(packed);
+    PreparedQuery changed = database->PreparedQuery("INSERT OR REPLACE INTO piece VALUES (?, ?, ?)");
+    for (const auto& [key, value] : pieces.items()) {
+        changed.Reset();
+        changed.BindInt(1, viewerId);
+        changed.BindText(2, key);
+        changed.BindText(3, value.dump());
+        changed.Step();
+    }
+}

@@ -1,0 +1,70 @@
+// Who plays on this server, and what each one has.
+#pragma once
+
+#include "engine/database/DBProxy.h"
+#include "engine/net/MessagePack.h"
+
+#include <optional>
+
+// Records pack an enumeration as a map of one number. The game takes either, but a server gives numbers.
+std::string WithPlainEnums(const std::string& packed);
+
+// What a player has is kept piece by piece, under the keys by which the game is told of it: "user_info". As long as
+// nothing changed a piece, it is the sample player's, content/player/user_info.json. Any record whose fields bear such
+// keys serves to read and write them:
+//
+//     struct Profile { UserInfo userInfo; void Fields(FieldList& list); };
+//     auto profile = player.Read<Profile>();
+//     profile.userInfo.TeamLevel++;
+//     player.Write(profile);
+class Player {
+public:
+    int viewerId = 0;   // 0 before the sign-up
+    int shortUdid = 0;
+    std::string udid;
+    std::string sid;   // his session
+
+    template <class Record>
+    Record Read() const
+    {
+        Record record;
+        Packed(Pack<Record>()).Read(record);
+        return record;
+    }
+    template <class Record>
+    void Write(const Record& record)
+    {
+        WritePieces(WithPlainEnums(::Pack(record)));
+    }
+
+    // The pieces that a record would take, ready to be sent.
+    template <class Record>
+    std::string Pack() const
+    {
+        return PackPieces(FieldsOf<Record>());
+    }
+
+private:
+    friend class Players;
+
+    std::string PackPieces(const FieldTable& fields) const;
+    void WritePieces(const std::string& packed);
+
+    DBProxy* database = nullptr;
+};
+
+class Players {
+public:
+    explicit Players(const std::string& file);
+
+    std::optional<Player> FindByUdid(const std::string& udid);
+    std::optional<Player> FindByShortUdid(int shortUdid);
+
+    Player SignUp(const std::string& udid);   // who never got the answer and asks again stays who he is
+    void BeginSession(Player& player);
+
+    DBProxy database;
+
+private:
+    std::optional<Player> Find(const std::string& condition, const std::string& value);
+};

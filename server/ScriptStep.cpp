@@ -1,0 +1,28 @@
+#include "server/ScriptStep.h"
+
+#include "engine/app/Clock.h"
+#include "engine/app/LaunchSettings.h"
+#include "engine/app/ScriptRunner.h"
+#include "engine/net/HttpRequest.h"
+
+static LaunchSetting<std::string> ownServer("own-server", "",
+                                            "takes the orders of scripts; the server that starts the program sets it");
+
+// No frame passes meanwhile.
+static void OrderServer(const std::string& order)
+{
+    if ((*ownServer).empty())
+        throw ScriptError("this program has no server of its own; start it with ./play");
+    std::string clock = Clock::IsSimulated() ? std::to_string(Clock::Now()) : "";
+    HttpRequest request = HttpRequest::Post(*ownServer + "control", {{"LOCAL-CLOCK", clock}}, order);
+    while (!request.Update())
+        Clock::WaitForWork();
+    if (!request.IsOk())
+        throw ScriptError("the server refuses: " + (request.Body().empty() ? request.Error() : request.Body()));
+}
+
+void RegisterServer()
+{
+    LaunchSettings::Add(ownServer);
+    ScriptRunner::AddStep("server", OrderServer);
+}

@@ -1,0 +1,94 @@
+// What a client asks before the game begins: the terms, an identity, and what it has to download.
+#include "outgame/title/AgreementRequests.h"
+#include "server/Api.h"
+#include "server/Downloads.h"
+
+namespace {
+
+// The versions in force, and those that a player has accepted.
+struct Terms {
+    void Fields(FieldList& list);
+    int agreementVer = 1, policyVer = 1;
+};
+struct AcceptedTerms {
+    void Fields(FieldList& list);
+    Terms acceptedTerms{0, 0};
+};
+
+struct SignUpRequest {
+    void Fields(FieldList& list);
+    int agreementVer, policyVer;
+};
+
+struct GameStart {
+    void Fields(FieldList& list);
+    bool nowTutorial = false;
+    std::string bundleVer;
+    bool resourceFix = true, bundleFix = true;   // who has both versions needs no lists
+};
+
+struct NoParams {};
+
+}
+
+FIELDS(Terms, agreementVer, policyVer)
+FIELDS(AcceptedTerms, Optional(acceptedTerms))
+FIELDS(SignUpRequest, agreementVer, policyVer)
+FIELDS(GameStart, nowTutorial, bundleVer, resourceFix, bundleFix)
+
+static Terms TellTerms(Visit&, const NoParams&) { return {}; }
+
+static void SignUp(Visit& visit, const SignUpRequest& request)
+{
+    visit.player = visit.players.SignUp(visit.player.udid);
+    visit.player.Write(AcceptedTerms{{request.agreementVer, request.policyVer}});
+    visit.players.BeginSession(visit.player);
+}
+
+static GameStart StartGame(Visit& visit, const NoParams&)
+{
+    visit.players.BeginSession(visit.player);
+    visit.requiredResVer = visit.downloads.ResourceVersion();
+    GameStart start;
+    start.bundleVer = visit.downloads.BundleVersion();
+    return start;
+}
+
+static Shared<AgreementStatus> StatusOf(int inForce, int accepted)
+{
+    auto status = MakeShared<AgreementStatus>();
+    status->Ver = inForce;
+    status->State = accepted >= inForce ? eAgreementState::AGREED
+                    : accepted          ? eAgreementState::NEED_AGREED_AGAIN
+                                        : eAgreementState::NEED_AGREED;
+    return status;
+}
+
+static CheckAgreementReceiveParam CheckAgreement(Visit& visit, const CheckAgreementPostParam&)
+{
+    Terms inForce, accepted = visit.player.Read<AcceptedTerms>().acceptedTerms;
+    CheckAgreementReceiveParam answer;
+    answer.Agreement = StatusOf(inForce.agreementVer, accepted.agreementVer);
+    answer.Policy = StatusOf(inForce.policyVer, accepted.policyVer);
+    return answer;
+}
+
+static void AcceptAgreement(Visit& visit, const AcceptAgreementPostParam& request)
+{
+    auto type = static_cast<eAgreementType>(request.agreementType);
+    auto terms = visit.player.Read<AcceptedTerms>();
+    if (type != eAgreementType::PRIVACY_POLICY)
+        terms.acceptedTerms.agreementVer = request.agreementVer;
+    if (type != eAgreementType::USER_POLICY)
+        terms.acceptedTerms.policyVer = request.policyVer;
+    visit.player.Write(terms);
+}
+
+void AddStartAnswers(Api& api)
+{
+    api.Add("tool/check_agreement", TellTerms);
+    api.Add("tool/signup", SignUp);
+    api.Add("check/game_start", StartGame);
+    api.Add("check/check_agreement", CheckAgreement);
+    api.Add("check/accept_agreement", AcceptAgreement);
+}

@@ -1,0 +1,35 @@
+// A server for one test. The game of this test finds it by itself; its clock is simulated, and the server goes by it.
+#pragma once
+
+#include "RegisterAll.h"
+#include "engine/app/Clock.h"
+#include "engine/app/LaunchSettings.h"
+#include "engine/app/TestFolder.h"
+#include "server/GameServer.h"
+#include "server/ScriptStep.h"
+
+struct TestGameServer {
+    TestGameServer()
+    {
+        RegisterAll();
+        RegisterServer();
+        Clock::Simulate(true);
+        SetAddress(server.Url());
+    }
+    ~TestGameServer()
+    {
+        Clock::Simulate(false);
+        SetAddress("http://127.0.0.1:8080/");
+    }
+
+    static void SetAddress(const std::string& address)
+    {
+        for (const char* setting : {"api-server", "web-server", "resource-server", "own-server"})
+            LaunchSettings::Set(setting, address);
+    }
+
+    void Obey(const std::string& order) { server.Obey(order); }
+
+    TestFolder folder;
+    GameServer server{{.dataFolder = folder.path, .isControllable = true}};
+};

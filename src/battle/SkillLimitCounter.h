@@ -1,0 +1,11 @@
+// How often a unit has used a skill that it may only use a few times.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+struct SkillLimitCounter {
+    void Fields(FieldList& list);
+
+    int skill_id = 0;
+    int counter = 0;
+};

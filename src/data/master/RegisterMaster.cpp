@@ -1,0 +1,5 @@
+#include "data/master/RegisterMaster.h"
+
+#include "data/master/MasterDataManager.h"
+
+void RegisterMaster() { REGISTER(MasterDataManager); }

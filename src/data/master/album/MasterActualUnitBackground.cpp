@@ -1,0 +1,11 @@
+#include "data/master/album/MasterActualUnitBackground.h"
+
+#include "unit/UnitUtility.h"
+
+const Dictionary<int, MasterActualUnitBackground::Row>& MasterActualUnitBackground::RealityUnitBackgroundDictionary()
+{
+    if (realityUnitBackgroundDictionary.Count() == 0)
+        for (auto background : dictionary())
+            realityUnitBackgroundDictionary.Set(UnitUtility::GetCharaId(background->unitId), background);
+    return realityUnitBackgroundDictionary;
+}

@@ -1,0 +1,23 @@
+#include "data/master/clan_battle/MasterClanBattleSchedule.h"
+
+#include "data/master/clan_battle/MasterClanBattlePeriod.h"
+#include "data/player/UserUtil.h"
+
+template <class Record>
+static Ref<const Record> LastAt(int64_t time, MasterRows<Record> rows)
+{
+    for (int i = rows.Count() - 1; i >= 0; i--)
+        if (UserUtil::IsWithinTheTimeLimit(time, rows[i]->start_time, rows[i]->end_time))
+            return rows[i];
+    return {};
+}
+
+MasterClanBattleSchedule::Row MasterClanBattleSchedule::GetDesignationPeriodSchedule(int64_t nowTime)
+{
+    return LastAt(nowTime, dictionary());
+}
+
+MasterClanBattlePeriod::Row MasterClanBattlePeriod::GetDesignationPeriod(int64_t nowTime)
+{
+    return LastAt(nowTime, dictionary());
+}

@@ -1,0 +1,19 @@
+// What lies in such a treasure. A reward without an id is drawn, and odds_name_data tells how to show it.
+#pragma once
+
+#include "data/master/table/MasterTable.h"
+
+namespace Master {
+
+struct EventBossTreasureContent {
+    COLUMNS(
+        int event_boss_treasure_content_id = 0;
+        List<int> reward_type = List<int>(5), reward_id = List<int>(5), reward_num = List<int>(5), odds = List<int>(5);
+        List<std::string> odds_file = List<std::string>(5);
+    )
+    PRIMARY_KEY(event_boss_treasure_content_id)
+};
+
+}
+
+class MasterEventBossTreasureContent final : public MasterTable<Master::EventBossTreasureContent> {};

@@ -1,0 +1,25 @@
+// Groups of rewards that quests give for the first clear and for the stars.
+#pragma once
+
+#include "data/master/table/MasterTable.h"
+
+namespace Master {
+
+struct QuestRewardData {
+    COLUMNS(
+        int reward_group_id = 0;
+        List<int> reward_type = List<int>(5), reward_id = List<int>(5), reward_num = List<int>(5);   // id 0: no reward
+    )
+    PRIMARY_KEY(reward_group_id)
+
+    // 0 for a place that the group doesn't have.
+    int GetRewardId(int no) const { return HasPlace(no) ? reward_id[no] : 0; }
+    int GetRewardNum(int no) const { return HasPlace(no) ? reward_num[no] : 0; }
+
+private:
+    bool HasPlace(int no) const { return no >= 0 && no < reward_id.Count(); }
+};
+
+}
+
+class MasterQuestRewardData final : public MasterTable<Master::QuestRewardData> {};

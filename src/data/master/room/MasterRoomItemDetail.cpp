@@ -1,0 +1,5 @@
+#include "data/master/room/MasterRoomItemDetail.h"
+
+#include "ui/text/TextUtil.h"
+
+std::string Master::RoomItemDetail::name() const { return TextUtil::ReplaceNewLine(item_detail); }

@@ -1,0 +1,190 @@
+#include "engine/audio/Mixer.h"
+
+#include "engine/base/Log.h"
+
+#include <AL/al.h>
+#include <AL/alc.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+
+using namespace std::chrono_literals;
+
+static constexpr int SAMPLES_AT_ONCE = SoundFile::RATE / 10;   // fewer than a stream has ready
+
+// The part of the library that mixes, without a device of its own.
+struct Mixer::Context {
+    Context()
+    {
+        auto open = reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(
+            alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
+        render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(nullptr, "alcRenderSamplesSOFT"));
+        const ALCint settings[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
+                                   ALC_FREQUENCY, SoundFile::RATE, ALC_HRTF_SOFT, ALC_FALSE,
+                                   ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+        device = open ? open(nullptr) : nullptr;
+        context = device ? alcCreateContext(device, settings) : nullptr;
+        if (!context || !alcMakeContextCurrent(context))
+            throw std::runtime_error("OpenAL can't mix; is its library complete?");
+        alDistanceModel(AL_LINEAR_DISTANCE_CLAMPED);
+    }
+    ~Context()
+    {
+        alcMakeContextCurrent(nullptr);
+        alcDestroyContext(context);
+        alcCloseDevice(device);
+    }
+
+    ALCdevice* device;
+    ALCcontext* context;
+    LPALCRENDERSAMPLESSOFT render;
+};
+
+Mixer::Mixer(bool isForDevice) : context(std::make_unique<Context>()), isForDevice(isForDevice)
+{
+    if (!isForDevice)
+        return;
+    decoder = std::jthread([this] { Decode(); });
+    device = std::make_unique<SoundDevice>([this](float* samples, int count) { Render(samples, count); });
+}
+
+Mixer::~Mixer()
+{
+    device = nullptr;
+    {
+        std::lock_guard guard(lock);
+        isOver = true;
+    }
+    hasWork.notify_all();
+    if (decoder.joinable())
+        decoder.join();
+    voices.clear();
+}
+
+void Mixer::Hear(std::function<void(std::span<const float>)> newHearer)
+{
+    std::lock_guard guard(hearing);
+    hearer = std::move(newHearer);
+}
+
+void Mixer::Render(float* samples, int count)
+{
+    context->render(context->device, samples, count);
+    mixedCount++;
+    std::lock_guard guard(hearing);
+    if (hearer)
+        hearer({samples, 2 * static_cast<size_t>(count)});
+}
+
+void Mixer::Pull(float seconds)
+{
+    owed += static_cast<double>(seconds) * SoundFile::RATE;
+    float samples[2 * SAMPLES_AT_ONCE];
+    while (owed >= 1) {
+        int count = static_cast<int>(std::min<double>(owed, SAMPLES_AT_ONCE));
+        if (!isForDevice)
+            FeedStreams();
+        Render(samples, count);
+        owed -= count;
+    }
+}
+
+void Mixer::Update(float seconds)
+{
+    if (isPaused)
+        return;
+    PlaceListener();
+    std::erase_if(voices, [](const auto& voice) { return !voice->Update(); });
+    if (!device || !device->Update())
+        Pull(seconds);
+}
+
+void Mixer::Pause(bool on)
+{
+    isPaused = on;
+    if (device)
+        device->Pause(on);
+}
+
+Ref<Voice> Mixer::Prepare(const Voice::Request& request)
+{
+    voices.emplace_back(new Voice(*this, ++lastId, request));
+    return voices.back().get();
+}
+
+Ref<Voice> Mixer::Find(uint32_t id) const
+{
+    for (const auto& voice : voices)
+        if (voice->Id() == id)
+            return voice.get();
+    return nullptr;
+}
+
+SoundCategory& Mixer::Category(const std::string& name)
+{
+    SoundCategory* known = categories.TryGet(name);
+    return known ? *known : categories.Add(name, {});
+}
+
+void Mixer::PlaceListener()
+{
+    if (listener == placed)
+        return;
+    placed = listener;
+    // The mixer's z points at the listener, ours away from it.
+    Vector3 ahead = listener.rotation * Vector3(0, 0, 1), up = listener.rotation * Vector3(0, 1, 0);
+    float directions[] = {ahead.x, ahead.y, -ahead.z, up.x, up.y, -up.z};
+    alListener3f(AL_POSITION, listener.position.x, listener.position.y, -listener.position.z);
+    alListenerfv(AL_ORIENTATION, directions);
+}
+
+void Mixer::Work(std::function<void()> job)
+{
+    if (!isForDevice) {
+        job();
+        return;
+    }
+    std::lock_guard guard(lock);
+    jobs.push_back(std::move(job));
+    hasWork.notify_all();
+}
+
+void Mixer::Add(std::shared_ptr<SoundStream> stream)
+{
+    {
+        std::lock_guard guard(lock);
+        streams.push_back(stream);
+    }
+    Work([stream] { stream->Feed(); });
+}
+
+void Mixer::FeedStreams()
+{
+    std::vector<std::shared_ptr<SoundStream>> fed;
+    {
+        std::lock_guard guard(lock);
+        std::erase_if(streams, [](const auto& stream) { return stream.use_count() == 1; });   // its voice has ended
+        fed = streams;
+    }
+    for (const auto& stream : fed)
+        stream->Feed();
+}
+
+void Mixer::Decode()
+{
+    std::unique_lock guard(lock);
+    while (!isOver) {
+        if (jobs.empty())
+            hasWork.wait_for(guard, 50ms);
+        if (!jobs.empty()) {
+            auto job = std::move(jobs.front());
+            jobs.pop_front();
+            guard.unlock();
+            job();
+        } else {
+            guard.unlock();
+            FeedStreams();
+        }
+        guard.lock();
+    }
+}

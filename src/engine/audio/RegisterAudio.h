@@ -1,0 +1,4 @@
+// The sound classes, by the names that templates use.
+#pragma once
+
+void RegisterAudio();

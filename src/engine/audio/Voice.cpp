@@ -1,0 +1,181 @@
+#include "engine/audio/Voice.h"
+
+#include "engine/audio/Mixer.h"
+
+#include <AL/al.h>
+#include <AL/alext.h>
+
+#include <algorithm>
+
+// How far a category's control from 0 to 1 changes the pitch.
+static constexpr struct {
+    const char* control;
+    float pitchAt0, pitchAt1;
+} PITCH_CURVES[] = {{"SpeedControl", 1, 4}};
+
+// A start behind the end of a loop falls into the loop: music is resumed where it was left.
+static int64_t FirstSample(const Voice::Request& request)
+{
+    const Cue& cue = *request.cue;
+    int64_t first = std::max<int64_t>(request.startTime, 0) * SoundFile::RATE / 1000;
+    if (!cue.loopEnd && !request.isLooping)
+        return first;
+    int64_t end = cue.loopEnd ? cue.loopEnd : cue.length;
+    return first < end ? first : cue.loopStart + (first - cue.loopStart) % (end - cue.loopStart);
+}
+
+Voice::Voice(Mixer& mixer, uint32_t id, Request wanted)
+    : mixer(mixer), id(id), request(std::move(wanted)), first(FirstSample(request))
+{
+}
+
+Voice::~Voice()
+{
+    EndLife();
+    if (stream)
+        stream->Close();
+    if (source)
+        alDeleteSources(1, &source);
+}
+
+// Answers whether the sound can begin.
+bool Voice::Prepare()
+{
+    const Cue& cue = *request.cue;
+    if (!source) {
+        alGenSources(1, &source);
+        if (cue.isStreamed) {
+            stream = std::make_shared<SoundStream>(
+                source, SoundStream::Request{request.sheet, &cue, first, request.isLooping, place.is3D});
+            mixer.Add(stream);
+        } else {
+            sound = request.sheet->SoundOf(cue, place.is3D);
+            if (sound->state == DecodedSound::UNKNOWN) {
+                sound->state = DecodedSound::DECODING;
+                mixer.Work([sheet = request.sheet, &cue, isMono = place.is3D, sound = sound] {
+                    sheet->Decode(cue, isMono, *sound);
+                });
+            }
+        }
+    }
+    if (stream)
+        return stream->IsReady();
+    if (sound->state != DecodedSound::READY)
+        return false;
+    alSourcei(source, AL_BUFFER, static_cast<ALint>(sound->buffer));
+    alSourcei(source, AL_LOOPING, cue.loopEnd || request.isLooping);
+    alSourcei(source, AL_SAMPLE_OFFSET, static_cast<ALint>(first));
+    return true;
+}
+
+bool Voice::ShouldBeHeard() const
+{
+    if (!isStarted || isPaused || isStopping)
+        return false;
+    for (const std::string& category : GetCue().categories)
+        if (mixer.Category(category).isPaused)
+            return false;
+    return true;
+}
+
+bool Voice::Update()
+{
+    if (first >= GetCue().length || (sound && sound->state == DecodedSound::FAILED))
+        return false;
+    if (state == PREPARING && Prepare()) {
+        state = READY;
+        Place();
+    }
+    if (isRunning && IsOver())
+        return false;
+    if (ShouldBeHeard() && state != PREPARING) {
+        Apply(volume);
+        if (!isRunning)
+            Run(true);
+        state = PLAYING;
+    } else if (isRunning && FallSilent()) {
+        Run(false);
+    }
+    return isRunning || !isStopping;
+}
+
+// A sound that ends in the middle of a wave clicks, so it is silenced first.
+bool Voice::FallSilent()
+{
+    if (silentSince < 0) {
+        Apply(0);
+        silentSince = mixer.mixedCount;
+    }
+    return mixer.mixedCount - silentSince >= (mixer.isForDevice ? 2 : 1);
+}
+
+void Voice::Run(bool on)
+{
+    isRunning = on;
+    silentSince = -1;
+    if (stream)
+        stream->Run(on);
+    else if (on)
+        alSourcePlay(source);
+    else
+        alSourcePause(source);
+}
+
+bool Voice::IsOver() const
+{
+    if (stream)
+        return stream->IsOver();
+    ALint answer = 0;
+    alGetSourcei(source, AL_SOURCE_STATE, &answer);
+    return answer == AL_STOPPED;
+}
+
+int64_t Voice::Time() const
+{
+    int64_t sample = first;
+    if (state == PLAYING && stream) {
+        sample = stream->Position();
+    } else if (state == PLAYING) {
+        ALint offset = 0;
+        alGetSourcei(source, AL_SAMPLE_OFFSET, &offset);
+        sample = offset;
+    }
+    return sample * 1000 / SoundFile::RATE;
+}
+
+void Voice::Apply(float gain)
+{
+    const Cue& cue = GetCue();
+    float newPitch = pitch;
+    gain *= cue.volume * mixer.BusVolume(cue.bus);
+    for (const std::string& name : cue.categories) {
+        const SoundCategory& category = mixer.Category(name);
+        gain *= category.isMuted ? 0 : category.volume;
+        for (const auto& curve : PITCH_CURVES)
+            newPitch *= std::lerp(curve.pitchAt0, curve.pitchAt1, category.controls.Get(curve.control, 0));
+    }
+    if (gain != appliedGain)
+        alSourcef(source, AL_GAIN, appliedGain = gain);
+    if (newPitch != appliedPitch)
+        alSourcef(source, AL_PITCH, appliedPitch = newPitch);
+    if (place != appliedPlace || place.is3D)
+        Place();
+}
+
+void Voice::Place()
+{
+    appliedPlace = place;
+    bool isPlaced = place.is3D && mixer.listener.isEnabled;
+    bool fades = isPlaced && place.maxDistance > place.minDistance;
+    alSourcei(source, AL_SOURCE_RELATIVE, !isPlaced);
+    alSourcef(source, AL_ROLLOFF_FACTOR, fades ? 1 : 0);
+    if (fades) {
+        alSourcef(source, AL_REFERENCE_DISTANCE, place.minDistance);
+        alSourcef(source, AL_MAX_DISTANCE, place.maxDistance);
+    }
+    if (isPlaced)
+        alSource3f(source, AL_POSITION, place.position.x, place.position.y, -place.position.z);
+    float pan = place.pan / DEGREES_PER_RADIAN;
+    float angles[] = {PI / 6 - pan, -PI / 6 - pan};   // of the left and the right channel, to the left
+    alSourcefv(source, AL_STEREO_ANGLES, angles);
+}

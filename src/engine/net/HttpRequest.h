@@ -1,0 +1,60 @@
+// One request to a web server. The transfer runs on a thread of its own; whoever made the request asks after it once a
+// frame, for as long as he likes, and may drop it at any time:
+//
+//     HttpRequest request = HttpRequest::Post(url, headers, body);
+//     while (!request.Update() && Clock::Now() < deadline)
+//         co_await NextFrame();
+//     if (request.IsOk()) ...
+//
+// Where the address begins with https:// the server must prove who it is.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+class HttpRequest {
+public:
+    using Headers = std::vector<std::pair<std::string, std::string>>;
+
+    // Gets the content piece by piece, within Update(), but no error page. It ends the request by answering false; it
+    // must not drop it.
+    using Receiver = std::function<bool(std::string_view)>;
+
+    HttpRequest() = default;
+    static HttpRequest Post(const std::string& url, const Headers& headers, std::string body);
+    static HttpRequest Get(const std::string& url, Receiver receive = nullptr);
+
+    explicit operator bool() const { return transfer != nullptr; }
+    void Dispose() { *this = HttpRequest(); }
+
+    bool Update();   // true once the request has ended; what follows is known then
+
+    bool IsOk() const { return isDone && error.empty(); }
+    bool IsNetworkError() const { return !error.empty() && status < 400; }   // no whole answer
+    bool IsHttpError() const { return status >= 400; }
+    int Status() const { return status; }                  // 0 without an answer
+    const std::string& Error() const { return error; }     // empty when all went well
+    std::string& Body() { return body; }                   // unless a receiver took it
+
+    // Only ever used by this class's own source.
+    struct Transfer;
+
+private:
+    struct End {
+        void operator()(Transfer* transfer) const;
+    };
+    void Start(const std::string& url, const Headers& headers);
+
+    std::unique_ptr<Transfer, End> transfer;
+    Receiver receive;
+    std::string body;
+    std::string error;
+    int status = 0;
+    bool isDone = false;
+};
+
+// The settings of this folder.
+void RegisterNet();

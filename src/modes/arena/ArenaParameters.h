@@ -1,0 +1,17 @@
+// What the arenas' answers leave for their screens and battles.
+#pragma once
+
+#include "modes/arena/ArenaRecords.h"
+
+struct ArenaParametersBase {
+    int Seed = 0;   // of the battle that comes next
+    List<Shared<ArenaWaveInfo>> WaveInfoList;
+};
+
+struct ArenaParameters : ArenaParametersBase {
+    Shared<::ArenaInfo> ArenaInfo = MakeShared<::ArenaInfo>();
+};
+
+struct GrandArenaParameters : ArenaParametersBase {
+    Shared<GrandArenaInfo> Info = MakeShared<GrandArenaInfo>();
+};

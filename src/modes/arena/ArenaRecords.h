@@ -1,0 +1,111 @@
+// What the server tells of the two arenas. In the grand arena three battles make a fight.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+struct EmblemData;
+struct UnitData;
+struct UnitDataForView;
+
+// The player's standing
+struct ArenaInfo {
+    void Fields(FieldList& list);
+
+    float MaxBattleNumber = 0;   // shown without its fraction
+    int BattleNumber = 0;        // challenges left
+    int64_t IntervalEndTime = 0;   // when he may fight again
+    int YesterdayDefendNumber = 0;
+    int HighestRank = 0;
+    int SeasonHighestRank = 0;
+    int Rank = 0;
+    int Group = 0;
+    int GroupMovingReleaseTime = 0;   // when he may change his group again
+};
+
+struct GrandArenaInfo {
+    void Fields(FieldList& list);
+
+    int MaxBattleNumber = 0;
+    int BattleNumber = 0;
+    int IntervalEndTime = 0;
+    int WinningNumber = 0;
+    int YesterdayDefendNumber = 0;
+    int HighestRank = 0;
+    int SeasonHighestRank = 0;
+    int Rank = 0;
+    int Group = 0;
+    int GroupMovingReleaseTime = 0;
+};
+
+// Challenges that a present has brought
+struct ArenaCountInfo {
+    void Fields(FieldList& list);
+
+    int BattleNumber = 0;
+};
+struct GrandArenaCountInfo : ArenaCountInfo {};
+
+// What it costs, in jewels
+struct ArenaSetting {
+    void Fields(FieldList& list);
+
+    int TimeResetCost = 0;    // to fight again at once
+    int CountResetCost = 0;   // to have all challenges again
+};
+struct GrandArenaSetting : ArenaSetting {};
+
+// An opponent to fight
+struct SearchOpponent {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    int Rank = 0;
+    std::string UserName;
+    int TeamLevel = 0;
+    Shared<UnitDataForView> FavoriteUnit;
+    List<Shared<UnitData>> ArenaDeck;
+    Shared<EmblemData> Emblem;
+};
+
+// One in the ranking, to look at
+struct RankingSearchOpponent {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    int Rank = 0;
+    std::string UserName;
+    int TeamLevel = 0;
+    Shared<UnitDataForView> FavoriteUnit;
+    List<Shared<UnitDataForView>> ArenaDeck;
+    Shared<EmblemData> Emblem;
+};
+
+struct GrandArenaDeck {
+    void Fields(FieldList& list);
+
+    List<Shared<UnitDataForView>> First, Second, Third;
+};
+
+// To fight, or in the ranking
+struct GrandArenaSearchOpponent {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    int Rank = 0;
+    int WinningNumber = 0;
+    std::string UserName;
+    int TeamLevel = 0;
+    Shared<UnitDataForView> FavoriteUnit;
+    Shared<EmblemData> Emblem;
+    Shared<::GrandArenaDeck> GrandArenaDeck;
+};
+
+// One battle of a fight, as its start tells it
+struct ArenaWaveInfo {
+    void Fields(FieldList& list);
+
+    List<Shared<UnitData>> UserArenaDeck, VsUserArenaDeck;
+    int Seed = 0;
+    int BattleLogId = 0;
+    int WaveNum = 0;   // from 1
+};

@@ -1,0 +1,34 @@
+// What the dungeon's screens and battles hand to each other. Who enters it begins a new one.
+#pragma once
+
+#include "core/Singleton.h"
+#include "data/InventoryInfo.h"
+#include "modes/dungeon/DungeonRecords.h"
+#include "outgame/clan/ClanRecords.h"
+
+// In the saved party of the dungeon a unit id of 1 stands for the borrowed unit, which is DispatchUnitId here.
+class DungeonTempData final : public Singleton<DungeonTempData> {
+public:
+    static Shared<DungeonTempData> Init();   // the only one, emptied
+
+    void ResetData();
+    bool IsActiveSeasonPack() const { return SeasonPackRate > 0; }
+
+    int CurrentQuestId = 0;   // the floor that comes next
+    int CurrentCourseId = 0;
+    bool IsCompleted = false;   // there is none
+    int EnterAreaId = 0;        // 0: in no area
+    int DispatchUnitId = 0, DispatchOwnerId = 0;   // borrowed, and from whom
+    int VersusViewerId = 0;
+    Dictionary<eDungeonType, RestChallengeInfo> ChallengeCountInfoDic;
+    Dictionary<eDungeonType, DungeonArea> AreaInfoDic;   // stays when the area is left
+    Dictionary<int, Shared<DungeonUnit>> UnitsDic;       // the player's own, by id
+    Dictionary<int, Shared<DungeonQuest>> QuestDic;      // the floors of the area, by id
+    List<InventoryInfo> RewardInfoList;                  // of the last floor
+    List<Shared<ClanDispatchUnit>> DispatchUnitList;     // that can be borrowed
+    List<DungeonQueryUnit> DungeonEnemyUnitList;         // as the last battle left them
+    List<int> DungeonClearedAreaIdList;                  // stays, too
+    int FinishQuestId = 0;
+    int FirstAreaClearFlag = 0;
+    int SeasonPackRate = 0;   // what a season pack adds; 0: none
+};

@@ -1,0 +1,18 @@
+// What the screens of story events hand to each other.
+#pragma once
+
+#include "modes/event/EventStatus.h"
+
+struct RizuzuzTempData {
+    void InitEventStatus(const List<Shared<EventStatus>>& statuses)
+    {
+        EventStatusList.Clear();
+        for (const Shared<EventStatus>& status : statuses)
+            if (status->EventType == eEventType::RIZUZUZ)
+                EventStatusList.Add(status);
+    }
+
+    List<Shared<EventStatus>> EventStatusList;
+    int SelectedEventId = 0;
+    bool IsGachaIndexAccess = false;   // the event's boxes were looked at today
+};

@@ -1,0 +1,20 @@
+// What all answers to the game's requests have in common.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+struct BaseReceiveParam {
+    // Brings the answer into the player's state, before the callback gets it. What changes something has its own.
+    void Apply() {}
+
+    int ResultCode = 1;   // or one that this API's own screen answers
+};
+
+// FIELDS of a record of which a server may leave out any.
+#define OPTIONAL_FIELDS(Class, ...)                                                                                    \
+    void Class::Fields(FieldList& list)                                                                                \
+    {                                                                                                                  \
+        list.Add(#__VA_ARGS__, {__VA_ARGS__});                                                                         \
+        for (FieldTable::Field& field : list.table.fields)                                                             \
+            field.isOptional = true;                                                                                   \
+    }

@@ -1,0 +1,43 @@
+#include "network/NetworkScreen.h"
+
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewDefine.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+
+static NetworkScreen networkScreen;
+NetworkScreen* NetworkScreen::current;   // zero before the line above
+
+void NetworkScreen::SetShowConnect(bool isShown)
+{
+    if (auto loading = LoadingManager::Instance())
+        loading->SetShowConnect(isShown);
+}
+
+void NetworkScreen::OpenSubmit(const std::string& title, const std::string& message, DialogSubmit::eButtonLabel button,
+                               Action<> onClose)
+{
+    DialogManager::Instance()->OpenFrontSubmit(title, message, {.label = button, .onClose = onClose, .isKept = true});
+}
+
+void NetworkScreen::OpenConfirm(const std::string& title, const std::string& message, eTextId ok, eTextId cancel,
+                                Action<> onOk, Action<> onCancel, bool closesOnOk)
+{
+    DialogManager::Instance()->OpenConfirm(title, message, onOk,
+                                           {.okText = ConstText::Name(ok),
+                                            .cancelText = ConstText::Name(cancel),
+                                            .onCancel = onCancel,
+                                            .closesOnOk = closesOnOk,
+                                            .isNetworkError = true});
+}
+
+void NetworkScreen::ShowDialogDateChanged() { ViewManager::Instance()->ShowDialogDateChanged(); }
+void NetworkScreen::ForceHome() { ViewManager::Instance()->ChangeForceView(eViewId::HOME); }
+void NetworkScreen::HideAllViews() { ViewManager::Instance()->SetInVisibleAll(); }
+
+bool NetworkScreen::IsInCoop() const
+{
+    auto views = ViewManager::Instance();
+    return views && views->CurrentViewId() == eViewId::COOP_LOBBY;
+}

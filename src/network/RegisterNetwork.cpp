@@ -1,0 +1,22 @@
+#include "network/RegisterNetwork.h"
+
+#include "engine/net/HttpRequest.h"
+#include "network/ApiManager.h"
+#include "network/BootNetwork.h"
+#include "network/Cryptographer.h"
+#include "network/NetworkManager.h"
+#include "network/NetworkUI.h"
+#include "network/URLScheme.h"
+
+void RegisterNetwork()
+{
+    REGISTER(ApiManager);
+    REGISTER(BootNetwork);
+    REGISTER(NetworkManager);
+
+    RegisterNet();
+    Cryptographer::AddLaunchSettings();
+    NetworkManager::AddLaunchSettings();
+    NetworkUI::AddLaunchSettings();
+    URLScheme::AddLaunchSettings();
+}

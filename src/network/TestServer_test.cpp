@@ -1,0 +1,143 @@
+#include "network/TestServer.h"
+
+#include "engine/base/Base64.h"
+#include "engine/net/MessagePack.h"
+#include "network/CryptAES.h"
+#include "network/Cryptographer.h"
+#include "network/Envelope.h"
+
+#include <deque>
+#include <httplib.h>
+#include <mutex>
+#include <nlohmann/json.hpp>
+
+struct TestServer::Data {
+    httplib::Server server;
+    int port = 0;
+    std::thread thread;
+    std::atomic<bool> isOver = false;
+
+    std::mutex lock;   // for all that follows
+    std::map<std::string, std::pair<nlohmann::json, nlohmann::json>> answers;
+    std::deque<Fault> faults;
+    std::vector<Request> requests;
+    std::string udid;
+    int64_t time = 1700000000;
+
+    void Take(const httplib::Request& request, httplib::Response& response);
+    Request Open(const httplib::Request& request);
+};
+
+static std::string PackedJson(const nlohmann::json& json)
+{
+    std::string bytes;
+    nlohmann::json::to_msgpack(json, bytes);
+    return bytes;
+}
+
+TestServer::TestServer() : data(new Data)
+{
+    data->server.Post(".*", [this](const httplib::Request& request, httplib::Response& response) {
+        try {
+            data->Take(request, response);
+        } catch (const std::exception& error) {
+            response.status = 400;
+            response.set_content(error.what(), "text/plain");
+        }
+    });
+    data->server.set_keep_alive_max_count(1);   // or stopping it would take seconds
+    data->port = data->server.bind_to_any_port("127.0.0.1");
+    data->thread = std::thread([this] { data->server.listen_after_bind(); });
+    while (!data->server.is_running())
+        std::this_thread::yield();
+}
+
+TestServer::~TestServer()
+{
+    data->isOver = true;
+    data->server.stop();
+    data->thread.join();
+}
+
+std::string TestServer::Url() const { return "http://127.0.0.1:" + std::to_string(data->port) + "/game/"; }
+
+TestServer::Request TestServer::Data::Open(const httplib::Request& request)
+{
+    Request opened;
+    opened.path = request.path.substr(std::string("/game/").size());
+    for (const auto& [name, value] : request.headers)
+        opened.headers[name] = value;
+    if (opened.headers.count("UDID"))
+        udid = Cryptographer::decode(opened.headers["UDID"]);
+
+    std::string packed = CryptAES::decrypt(request.body, udid);
+    auto id = FromBase64(Packed(packed)["viewer_id"].ToText());
+    opened.viewerId = std::stoi(CryptAES::decrypt(id.value(), udid));
+    if (opened.headers["PARAM"] != Envelope::HashOfRequest(udid, request.path, packed, opened.viewerId))
+        throw std::runtime_error("somebody changed the request");
+    nlohmann::json params = nlohmann::json::from_msgpack(packed);
+    params.erase("viewer_id");
+    opened.params = params.dump();
+    return opened;
+}
+
+void TestServer::Data::Take(const httplib::Request& request, httplib::Response& response)
+{
+    std::unique_lock guard(lock);
+    requests.push_back(Open(request));
+    Fault fault = NONE;
+    if (!faults.empty()) {
+        fault = faults.front();
+        faults.pop_front();
+    }
+    if (fault == SILENCE) {
+        guard.unlock();
+        while (!isOver)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return;
+    }
+
+    auto [answerData, headers] = answers.at(requests.back().path);
+    nlohmann::json allHeaders = {{"result_code", 1}, {"servertime", time}};
+    allHeaders.update(headers);
+    std::string text = Envelope::SealAnswer(PackedJson(allHeaders), PackedJson(answerData),
+                                            fault == WRONG_KEY ? "another-device-0123456789" : udid);
+    if (fault == CUT)
+        text.resize(text.size() / 2);
+    if (fault == ERROR_PAGE)
+        text = "<b>Fatal error</b>: in load.php on line 3";
+    if (fault == NO_RECORD)
+        text = ToBase64(CryptAES::encrypt(PackedJson("only a text"), udid));
+    response.status = fault == STATUS_500 ? 500 : 200;
+    response.set_content(text, "text/plain");
+}
+
+void TestServer::Answer(const std::string& path, const std::string& answer, const std::string& headers)
+{
+    std::lock_guard guard(data->lock);
+    data->answers[path] = {nlohmann::json::parse(answer), nlohmann::json::parse(headers)};
+}
+
+void TestServer::Misbehave(std::vector<Fault> faults)
+{
+    std::lock_guard guard(data->lock);
+    data->faults.assign(faults.begin(), faults.end());
+}
+
+std::vector<TestServer::Request> TestServer::TakeRequests()
+{
+    std::lock_guard guard(data->lock);
+    return std::exchange(data->requests, {});
+}
+
+void TestServer::SetTime(int64_t time)
+{
+    std::lock_guard guard(data->lock);
+    data->time = time;
+}
+
+void TestServer::KnowsDevice(const std::string& udid)
+{
+    std::lock_guard guard(data->lock);
+    data->udid = udid;
+}

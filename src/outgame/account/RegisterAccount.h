@@ -1,0 +1,4 @@
+// The outside accounts that keep a player's game data.
+#pragma once
+
+void RegisterAccount();

@@ -1,0 +1,70 @@
+// What the server tells of clans.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+struct SkinData;
+struct UnitData;
+
+// A unit that a member lends to the clan
+struct UnitDataForClanMember {
+    void Fields(FieldList& list);
+
+    int UnitId = 0;
+    int Position = 0;   // an eClanSupportMemberType
+    int Evolution = 0;
+    int Level = 0;
+    int PromotionLevel = 0;
+    int DispatchCount = 0;    // how often it was borrowed
+    int DispatchStatus = 0;   // 0: set, 1: lent, 2: ended
+    int DispatchStartTime = 0;
+    int CurrentDispatchBonus = 0;   // the gold that it has earned
+    Shared<::SkinData> SkinData;
+    List<int> UniqueEquippedList;
+};
+
+// Another player's unit that can be borrowed, with the HP and TP that it has left
+struct ClanDispatchUnit {
+    void Fields(FieldList& list);
+
+    int OwnerViewerId = 0;
+    std::string OwnerName;
+    int Enable = 0;               // 0: it can't be borrowed now
+    int CurrentSupportUnit = 0;   // 1: it is, for this run
+    int Hp = 0;
+    int Energy = 0;
+    Shared<::UnitData> UnitData;
+};
+
+// How the server tunes clans. Times are in seconds.
+struct ClanSetting {
+    void Fields(FieldList& list);
+
+    int MaxMemberNum = 0, MaxLeaderNum = 0, MaxSubLeaderNum = 0;
+    int DispatchInterval = 0;   // before a lent unit may come back
+    int ChatNumPerTime = 0, ChatMaxNum = 0, ChatExpireSec = 0;
+    int ChatPollingTime = 0;    // 0: the chat doesn't ask for news
+
+    // What a lent unit earns
+    int GoldUnitPeriod = 0, GoldBase = 0;
+    float GoldRatePower = 0;
+    int GoldPerDispatchCount = 0;
+
+    int RejoinRestrictionTime = 0;   // after leaving one
+    int LikeReward = 0, DailyLikeRewardLimit = 0, BeLikedReward = 0, DailyBeLikedRewardLimit = 0;
+    int EquipmentRequestInterval = 0;
+    int SearchClanDefaultActivity = 0, SearchClanDefaultJoinCondition = 0, SearchClanDefaultMemberConditionRange = 0;
+    int NotifySupportGoldBorder = 0;
+    int ClanActivityMax = 0;
+
+    // What borrowing costs: by the player's level, and the same for all from the border on. Rate 0: this rule is off.
+    int RentalCostFixedBorderTeamLv = 0, RentalCostRatePerTeamLv = 0, RentalCostFixed = 0;
+};
+
+namespace ClanDefine {
+
+// The places for units that are lent
+NAMED_ENUM(eClanSupportMemberType,
+    NONE, DUNGEON_SUPPORT_UNIT_1, DUNGEON_SUPPORT_UNIT_2, CLAN_BATTLE_SUPPORT_UNIT_1, CLAN_BATTLE_SUPPORT_UNIT_2)
+
+}

@@ -1,0 +1,12 @@
+// What the server tells of home.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+// The reminder of stories that the player hasn't read
+struct UnreadStoryNoticeSetting {
+    void Fields(FieldList& list);
+
+    std::string Time;   // a date and time; from this time of day on it may appear again
+    int Type = 0;       // 0: none; 1: main stories; 2: also characters'; 3: also guilds'
+};

@@ -1,0 +1,65 @@
+// The parties that the player saves under names, in tabs of ten.
+#pragma once
+
+#include "data/player/UserRecords.h"
+
+enum class eColor : int;
+enum class eTextId : int;
+
+struct MyPartyInfo {
+    void Fields(FieldList& list);
+
+    Shared<UserMyPartyTab> Tab;
+    List<Shared<UserMyParty>> Party;   // all ten, in their order; the blank ones, too
+};
+
+namespace MyPartyDefine {
+
+constexpr int MY_PARTY_MAX_TAB = 5;
+constexpr int MY_PARTY_MAX_LIST = 10;
+constexpr int MY_PARTY_MAX_UNIT = 5;
+
+// Letters of the names that the player gives
+constexpr int MINIMUM_TEXT_NUM = 2;
+constexpr int MAXIMUM_TEXT_NUM_PARTY = 10;
+constexpr int MAXIMUM_TEXT_NUM_CATEGORY = 6;   // of a tab
+
+NAMED_ENUM(eContentType, NONE, QUEST, EVENT, ARENA, CLAN, DUNGEON, TOWER)   // the label: what it was made for
+NAMED_ENUM(eMyPartyNameEditType, MY_PARTY, TAB)
+NAMED_ENUM(eFunctionType, NONE, CLEAR, COPY, ORGANIZE, CALL, SELECT, SAVE, NAME_EDIT)   // what a button does
+NAMED_ENUM(eMyPartyPlateType,                                                          // what a list is for
+    NONE, EDIT_PLATE, COPY_PLATE, CALL_PLATE, ORGANIZE_PLATE, SAVE_PLATE, SELECT_PLATE)
+NAMED_ENUM(eMyPartySaveButtonStatus, ENABLE, NOT_POSSESSION, SUPPORT_ONLY)   // he has none of the units; all are borrowed
+NAMED_ENUM(eSaveDialogType, SPACE, NO_SPACE)
+NAMED_ENUM(eSelectParty, INVALID_VALUE = -1, PARTY_1, PARTY_2, PARTY_3, SUPPORT)
+
+struct Label {
+    eTextId text{};
+    const char* sprite = nullptr;
+    eColor outline{};
+};
+const Label* GetPartyLabel(int labelType);   // null for no eContentType
+
+// The buttons of a list's plates
+struct ButtonSetting {
+    eFunctionType FunctionType{};
+    bool IsBlue = false;   // the one that matters
+};
+struct FunctionParam {
+    bool NameEdit = false;
+    List<ButtonSetting> FunctionList;   // from the right
+};
+const FunctionParam& GetFunctionParam(eMyPartyPlateType type);
+
+// Tabs are counted from 1, the buttons of the header from 0. Both answer 0 for what there isn't.
+constexpr int GetFromTabNumber(int number) { return number >= 1 && number <= MY_PARTY_MAX_TAB ? number - 1 : 0; }
+constexpr int GetFromTabIndex(int index) { return index >= 0 && index < MY_PARTY_MAX_TAB ? index + 1 : 0; }
+
+}
+
+namespace MyPartyUtility {
+
+UserMyParty GetBlankMyPartyData(int tabNumber, int partyNumber, const std::string& name = "");
+bool IsBlankParty(const UserMyParty& party);   // without any unit
+
+}

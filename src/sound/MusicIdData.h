@@ -1,0 +1,13 @@
+// The music that the player has chosen for a place.
+#pragma once
+
+#include "engine/base/Fields.h"
+
+NAMED_ENUM(eBGMKey, INVALID_VALUE = -1, HOME = 200, ROOM_1F = 210, ROOM_2F, ROOM_3F)
+
+struct MusicIdData {
+    void Fields(FieldList& list);
+
+    eBGMKey bgm_key = eBGMKey::INVALID_VALUE;
+    int music_id = 0;
+};

@@ -1,0 +1,19 @@
+// A sample call of every function that opens a dialog. One test makes them all, so that a new dialog is covered on the day
+// it comes. Features list theirs where they register their classes:
+//     SAMPLE_DIALOG(OpenTitleMenu());
+#pragma once
+
+#include "ui/dialog/DialogManager.h"
+
+#include <map>
+#include <string>
+
+namespace DialogSamples {
+
+using Opener = void (*)(DialogManager& dialogs);
+std::map<std::string, Opener>& All();   // by the call
+
+}
+
+#define SAMPLE_DIALOG(...)                                                                                             \
+    DialogSamples::All()[#__VA_ARGS__] = [](DialogManager& dialogs) { dialogs.__VA_ARGS__; }

@@ -1,0 +1,4 @@
+// The classes of the screen system.
+#pragma once
+
+void RegisterScreens();

@@ -1,0 +1,268 @@
+#include "ui/screen/ViewBackgroundController.h"
+
+#include "core/dispatch/Answer.h"
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterBgData.h"
+#include "data/master/etc/MasterEventBgData.h"
+#include "data/player/UserData.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "sound/movie/MovieManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/PartsBackGround.h"
+#include "ui/screen/PendingParts.h"
+#include "ui/screen/ViewAnimationManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/util/ExtensionMethods.h"
+
+FIELDS(ViewBackgroundController, partsBackground)
+
+static constexpr int UNIT_BG_ID = 530010;
+static constexpr int TEMPORARY_UNIT_BG_ID = 530011;   // the same, with a part in front of the figure
+
+// Movies lie before the pictures, a new one behind the one that it replaces.
+static constexpr int FRONT_MOVIE_ORDER = -29998, BACK_MOVIE_ORDER = -29999;
+
+void ViewBackgroundController::Init() { FindManagers(); }
+
+void ViewBackgroundController::InstantiateParts(Ref<SceneObject> viewArea)
+{
+    naviCharacter = resourceMgr->InstantiateAndGetComponent<PartsNaviCharacter>(eResourceId::PARTS_NAVI_CHARA, viewArea);
+    unitSkeleton = resourceMgr->InstantiateAndGetComponent<PartsUnitSkeleton>(eResourceId::PARTS_UNIT_SKELETON, viewArea);
+    if (naviCharacter)
+        naviCharacter->Init();
+    if (unitSkeleton)
+        unitSkeleton->Init();
+}
+
+void ViewBackgroundController::DestroyParts()
+{
+    if (naviCharacter)
+        naviCharacter->sceneObject->Destroy();
+    if (unitSkeleton)
+        unitSkeleton->sceneObject->Destroy();
+}
+
+static eNaviComment CommentOf(eViewId view) { return ViewDefine::viewDataDic[view].naviCharaComment; }
+
+void ViewBackgroundController::SlideNaviOut()
+{
+    naviCharacter->SlideOut();
+    viewAnimationMgr->Play(ViewAnimationManager::eStartTiming::ON_START_NAVI_CHARA_SLIDE_OUT);
+}
+
+void ViewBackgroundController::SlideOut(eViewId next)
+{
+    if (naviCharacter && naviCharacter->WhereType() != CommentOf(next)) {
+        SlideNaviOut();
+        soundMgr->StopVoice();
+    }
+    if (unitSkeleton && !ViewDefine::viewDataDic[next].isSdUnitSkeleton)
+        unitSkeleton->Destroy();
+}
+
+void ViewBackgroundController::UnloadNaviCharacter()
+{
+    if (naviCharacter)
+        naviCharacter->Unload();
+    viewAnimationMgr->Clear(naviCharacter);
+}
+
+void ViewBackgroundController::FinishView(eViewId next, bool isForced)
+{
+    if (naviCharacter && isForced) {
+        SlideNaviOut();
+        naviCharacter->Unload();
+    }
+    if (unitSkeleton && !ViewDefine::viewDataDic[next].isSdUnitSkeleton)
+        unitSkeleton->Destroy();
+}
+
+Routine ViewBackgroundController::StartView(eViewId next)
+{
+    MovieData movie = SearchMovie(next);
+    bool isOtherMovie = movie != nowMovieData;
+    if (isOtherMovie)
+        co_await LoadMovie(movie);
+    if (naviCharacter)
+        naviCharacter->Load(CommentOf(next));
+    bool isOtherPicture = LoadBackground(next);
+    if (next != eViewId::SPLASH)
+        co_await WaitNormalProcess();
+    blockLayerMgr->SetBlockCommon(false);
+    blockLayerMgr->SetBlockCommonSub(false);
+    blockLayerMgr->SetBlockDialog(false);
+    if (isOtherPicture)
+        partsBackground->ExecBgCrossFade(nowBackgroundId);
+    if (unitSkeleton && nowBackgroundId == TEMPORARY_UNIT_BG_ID)
+        unitSkeleton->CreateBgFront();
+    if (isOtherMovie)
+        PlayMovieCrossFade(movie, PartsBackGround::BG_MOVIE_FADE_DURATION, nullptr, nullptr);
+}
+
+void ViewBackgroundController::SlideIn(eViewId current, eViewId previous)
+{
+    if (!naviCharacter || CommentOf(current) == eNaviComment::NONE || CommentOf(current) == CommentOf(previous))
+        return;
+    naviCharacter->SlideIn();
+    viewAnimationMgr->Play(ViewAnimationManager::eStartTiming::ON_START_NAVI_CHARA_SLIDE_IN);
+    if (isNaviVoicePlayable(current))
+        PlayNaviVoice(current);
+}
+
+static bool IsWithin(const std::string& start, const std::string& end)
+{
+    int64_t now = UserData::CreateInstance()->TimeData.GetNowTime().unixTime;
+    return now >= TimeUtil::ToUnixTime(start) && (end.empty() || now <= TimeUtil::ToUnixTime(end));
+}
+
+int ViewBackgroundController::searchBgId(eViewId view) const
+{
+    bool isWithout = view <= eViewId::ASSETS_DOWNLOAD || view == eViewId::ROOM_TOP;
+    if (isWithout || !masterDataMgr->IsSetupFinished())
+        return 0;
+    auto background = masterDataMgr->masterBgData->Get(NameOf(view));
+    if (!background)
+        return 0;
+    if (background->eventId > 0 && TutorialManager::IsStartTutorial())
+        if (auto event = masterDataMgr->masterEventBgData->Get(background->eventId);
+            event && IsWithin(event->startDate, event->endDate))
+            return event->bgId;
+    return background->bgId == UNIT_BG_ID ? TEMPORARY_UNIT_BG_ID : background->bgId;
+}
+
+// These screens see to it themselves.
+static bool HasOwnBackground(eViewId view)
+{
+    return view == eViewId::HOME || view == eViewId::CLAN_BATTLE_TOP || view == eViewId::RIZUZUZ_TOP;
+}
+
+bool ViewBackgroundController::LoadBackground(eViewId view)
+{
+    nowBackgroundId = searchBgId(view);
+    return !HasOwnBackground(view) && partsBackground->LoadBgTextureLoadOnly(eResourceId::BG, nowBackgroundId);
+}
+
+// Those of the player's favourite and of the gachas need the player's data, and come with them.
+ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewId view) const
+{
+    MovieData movie{ViewDefine::viewDataDic[view].movieType};
+    bool isKnown = view != eViewId::HOME && view != eViewId::GACHA_TOP;
+    return movie && isKnown && movieMgr->IsExist(movie.Type, movie.Id, movie.Index) ? movie : MovieData();
+}
+
+Routine ViewBackgroundController::LoadMovie(MovieData movie)
+{
+    if (!movie)
+        co_return;
+    Answer<> isLoaded;
+    movieMgr->Load(movie.Type, movie.Id, false, isLoaded, false, true, movie.Index);
+    co_await isLoaded;
+}
+
+void ViewBackgroundController::ChangeMovie(eMovieType type, int64_t id, int64_t index, float fadeTime,
+                                           Action<> startCallback, Action<> finishCallback)
+{
+    StartRoutine(LoadAndFade({type, id, index}, fadeTime, std::move(startCallback), std::move(finishCallback)));
+}
+
+Routine ViewBackgroundController::LoadAndFade(MovieData movie, float fadeTime, Action<> startCallback,
+                                              Action<> finishCallback)
+{
+    if (movie == nowMovieData) {
+        finishCallback();
+        co_return;
+    }
+    co_await LoadMovie(movie);
+    PlayMovieCrossFade(movie, fadeTime, startCallback, finishCallback);
+}
+
+void ViewBackgroundController::PlayMovieCrossFade(MovieData movie, float fadeTime, Action<> startCallback,
+                                                  Action<> finishCallback)
+{
+    MovieData old = std::exchange(nowMovieData, movie);
+    if (!movie) {
+        StopMovie(old, fadeTime, std::move(finishCallback));
+        return;
+    }
+    constexpr float SOFT_SIDES = 0.5f;
+    Action<> onStart = Bind(this, [=, this] {
+        movieMgr->SetSortOrder(movie.Type, movie.Id, FRONT_MOVIE_ORDER, movie.Index);
+        if (old)
+            StopMovie(old, fadeTime, finishCallback);
+        startCallback();
+    });
+    Action<> onShown = Bind(this, [=] {
+        if (!old)
+            finishCallback();
+    });
+    movieMgr->PlayFadeIn(movie.Type, movie.Id, eMoviePlayType::NORMAL, onStart, nullptr, onShown,
+                         MovieManager::PlayEndType::Destroy, fadeTime,
+                         movie.Type == eMovieType::CHARACTER ? 0 : SOFT_SIDES, movie.Index);
+    movieMgr->SetLoop(movie.Type, movie.Id, true, movie.Index);
+    movieMgr->SetCollider(movie.Type, movie.Id, false, movie.Index);
+    movieMgr->SetSortOrder(movie.Type, movie.Id, old ? BACK_MOVIE_ORDER : FRONT_MOVIE_ORDER, movie.Index);
+}
+
+// One that has ended already would never answer.
+void ViewBackgroundController::StopMovie(MovieData movie, float fadeTime, Action<> finishCallback)
+{
+    if (!movie || !movieMgr->IsPlay(movie.Type, movie.Id, movie.Index)) {
+        finishCallback();
+        return;
+    }
+    movieMgr->SetSortOrder(movie.Type, movie.Id, BACK_MOVIE_ORDER, movie.Index);
+    movieMgr->Stop(movie.Type, movie.Id, fadeTime, std::move(finishCallback), movie.Index);
+}
+
+void ViewBackgroundController::StopMovie()
+{
+    ChangeMovie(eMovieType::NONE, 0, 0, PartsBackGround::BG_MOVIE_STOP_FADE_DURATION);
+    movieMgr->Clear();
+}
+
+void ViewBackgroundController::ClearMovie()
+{
+    nowMovieData = {};
+    movieMgr->Clear();
+}
+
+bool ViewBackgroundController::isNaviVoicePlayable(eViewId view) const
+{
+    switch (view) {
+    case eViewId::SHOP:
+    case eViewId::RIZUZUZ_TOP:
+    case eViewId::RIZUZUZ_GACHA:
+    case eViewId::COOP_TOP:
+        return false;
+    case eViewId::MISSION:
+        return !TutorialManager::IsStartTutorial() && !TutorialManager::IsLogin2DayTutorial();
+    case eViewId::QUEST_SPECIAL:
+        return saveDataMgr->TutorialQuestSpecial();
+    case eViewId::QUEST_UNIQUE_EQUIP:
+        return saveDataMgr->TutorialUniqueEquipQuestHowToPlay();
+    case eViewId::CLAN_JOIN:
+        return saveDataMgr->TutorialClan();
+    default:
+        return true;
+    }
+}
+
+void ViewBackgroundController::PlayNaviVoice(eViewId view)
+{
+    if (!naviCharacter)
+        return;
+    soundMgr->StopVoice();
+    nowNaviVoiceCueSheet = naviCharacter->PlayVoice(view);
+    viewMgr->AddIgnoreRemoveCueSheet(nowNaviVoiceCueSheet);
+}
+
+void ViewBackgroundController::StopNaviVoice()
+{
+    soundMgr->StopVoice();
+    if (naviCharacter)
+        naviCharacter->StopLipsync();
+}

@@ -1,0 +1,43 @@
+#include "TestGame.h"
+#include "engine/app/Application.h"
+#include "engine/render/Card.h"
+#include "engine/render/TestScreen.h"
+#include "engine/ui/Letters.h"
+#include "engine/ui/UIPanel.h"
+
+#include <benchmark/benchmark.h>
+
+// A change of screens, drawn: the longest frame counts, which may take 33 ms.
+static void ChangeOfScreens(benchmark::State& state, eViewId one, eViewId other)
+{
+    TestScreen screen(1280, 720);
+    Renderer::SetGlyphs(&Letters::Atlas());
+    BootedGame game;
+    game.world.onDraw = [] {
+        UIPanel::UpdateAll();
+        Renderer::DrawFrame();
+        glFinish();
+    };
+    auto views = ViewManager::Instance();
+    double longest = 0;
+    int frames = 0, changes = 0;
+    auto change = [&](eViewId to) {
+        views->ChangeView(to);
+        while (views->IsChanging()) {
+            double start = Clock::RealNow();
+            game.world.Frames(1);
+            if (changes > 1)   // both were drawn once: their pictures are on the graphics card
+                longest = std::max(longest, Clock::RealNow() - start);
+            frames++;
+        }
+        changes++;
+    };
+    change(one);
+    change(other);
+    for (auto _ : state)
+        change(changes % 2 ? other : one);
+    state.counters["longest_ms"] = longest * 1000;
+    state.counters["frames"] = frames / changes;
+}
+BENCHMARK_CAPTURE(ChangeOfScreens, covered, eViewId::MY_PROFILE_CARD, eViewId::HOME)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(ChangeOfScreens, sliding, eViewId::CLAN_TOP, eViewId::HOME)->Unit(benchmark::kMillisecond);

@@ -1,0 +1,176 @@
+#include "TestGame.h"
+#include "engine/app/ScriptNames.h"
+#include "engine/base/Log.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewStandIn.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+#include <malloc.h>
+
+struct Views : testing::Test, BootedGame {
+    Ref<ViewManager> views = ViewManager::Instance();
+
+    void Settle()
+    {
+        EXPECT_TRUE(FramesUntil([&] { return !views->IsChanging(); }, 3600))
+            << NameOf(views->NextViewId()) << " isn't ready after 60 seconds";
+    }
+    void Go(eViewId view)
+    {
+        views->ChangeView(view);
+        Settle();
+    }
+    void ExpectOpen()
+    {
+        EXPECT_FALSE(BlockLayerManager::Instance()->IsColliderEnabled());
+        EXPECT_FALSE(LoadingManager::Instance()->IsNowLoading());
+    }
+};
+
+TEST_F(Views, ComeAndGoAndLeadBack)
+{
+    Go(eViewId::HOME);
+    Go(eViewId::CLAN_TOP);
+    Go(eViewId::CLAN_SUPPORT);
+    EXPECT_EQ(eViewId::CLAN_TOP, views->BeforeViewId());
+    ExpectOpen();
+
+    EXPECT_TRUE(ScriptNames::Find("CLAN_SUPPORT").isScreen);
+    EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
+    DialogManager::Instance()->OpenGameExit();
+    FramesUntil([] { return false; }, 60);
+    EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
+    views->OnBackKey();   // the dialog takes it
+    FramesUntil([] { return false; }, 60);
+    EXPECT_EQ(eViewId::CLAN_SUPPORT, views->CurrentViewId());
+    views->OnBackKey();
+    Settle();
+    EXPECT_EQ(eViewId::CLAN_TOP, views->CurrentViewId());
+    views->OnBackKey();
+    Settle();
+    EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
+
+    EXPECT_THROW(views->ChangeView(eViewId::GRAND_ARENA_RANKING), std::invalid_argument);   // no screen has this id
+    EXPECT_EQ(eViewId::HOME, views->NextViewId());
+    ExpectOpen();
+}
+
+TEST_F(Views, WithAClassAreReadyWithinAMinute)
+{
+    int errors = Log::ErrorCount();
+    for (const auto& [id, data] : ViewDefine::viewDataDic)
+        if (ViewDefine::HasClass(id)) {
+            Go(id);
+            EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
+            errors = Log::ErrorCount();
+        }
+}
+
+// A screen for one test, in the place of one that doesn't exist yet.
+struct TestView final : ViewBase {
+    static inline std::string steps;
+    static inline bool fails;
+
+    void Init() override { steps += "init "; }
+    void StartView() override
+    {
+        steps += "start ";
+        if (fails)
+            throw std::runtime_error("nothing works");
+        StartRoutine(Answer(callbackStartView));
+    }
+    void StartFadeIn() override { steps += "shows "; }
+    void FinishFadeIn() override { steps += "open "; }
+    void NotifyChangeView() override { steps += "leaves "; }
+    void FinishView() override
+    {
+        steps += "finish ";
+        StartRoutine(Answer(callbackFinishView));
+    }
+    Routine Answer(Action<> answer)
+    {
+        co_await Seconds(0.5f);
+        answer();
+    }
+};
+
+struct ViewSteps : Views {
+    ViewSteps()
+    {
+        REGISTER(TestView);
+        ClassOf<TestView>().name = "ViewMinigamePct";
+        TestView::steps = "";
+        TestView::fails = false;
+    }
+    ~ViewSteps() override { ClassOf<TestView>().name = ""; }
+};
+
+TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
+{
+    Go(eViewId::MINIGAME_PCT);
+    EXPECT_EQ("init start shows open ", std::exchange(TestView::steps, ""));
+    views->SetIsCacheView(true);
+    Go(eViewId::MINIGAME_PCT);   // the same object once more
+    EXPECT_EQ("leaves finish start shows open ", std::exchange(TestView::steps, ""));
+    Go(eViewId::HOME);
+    EXPECT_EQ("leaves finish ", std::exchange(TestView::steps, ""));
+    ExpectOpen();
+}
+
+TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
+{
+    TestView::fails = true;
+    Go(eViewId::MINIGAME_PCT);
+    ExpectOpen();
+    TestView::fails = false;
+
+    for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
+        views->ChangeView(eViewId::MINIGAME_PCT);
+        world.Frames(frames);
+        views->ChangeForceView(eViewId::SHOP);
+        Settle();
+        EXPECT_EQ(eViewId::SHOP, views->CurrentViewId());
+        ExpectOpen();
+        EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
+    }
+}
+
+struct NoView final : Component {};
+
+TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
+{
+    REGISTER(NoView);
+    ClassOf<NoView>().name = "ViewMinigamePct";
+    Go(eViewId::HOME);
+    Go(eViewId::MINIGAME_PCT);
+    ClassOf<NoView>().name = "";
+    auto button = views->CurrentView()->sceneObject->GetComponentInChildren<CustomUIButton>();
+    ASSERT_TRUE(button);
+    button->OnClick();
+    Settle();
+    EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
+}
+
+TEST_F(Views, HoldNoMoreAfterAHundredChangesThanAfterTen)
+{
+    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::CLAN_TOP};
+    size_t memory = 0;
+    size_t objects = 0;
+    for (int i = 0; i <= 100; i++) {
+        Go(WAY[i % 4]);
+        DialogManager::Instance()->OpenSubmit("title", "");
+        FramesUntil([] { return !DialogManager::Instance()->IsProcess(); });
+        if (i % 4 != 0)
+            continue;
+        if (i == 12) {
+            memory = mallinfo2().uordblks;
+            objects = world.FindComponents<Component>(true).Count();
+        }
+    }
+    EXPECT_EQ(objects, world.FindComponents<Component>(true).Count());
+    EXPECT_LE(mallinfo2().uordblks, memory + 20000);
+}

@@ -1,0 +1,51 @@
+#include "ui/title/PartsDialogTitleAgreementConfirm.h"
+
+#include "resource/ResourceId.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/TextId.h"
+#include "ui/title/PendingPages.h"
+
+FIELDS(PartsDialogTitleAgreementConfirm, linkTos, linkPrivacy, buttonTos, checkTos, buttonPrivacy, checkPrivacy)
+
+ParamDialogTitleAgreementConfirm::ParamDialogTitleAgreementConfirm()
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_TITLE_AGREEMENT_CONFIRM)
+{
+}
+
+void DialogManager::OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback)
+{
+    auto param = MakeShared<ParamDialogTitleAgreementConfirm>();
+    param->SetTitle(eTextId::TVL_USER_AKNOWLEGEMENT);
+    param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::TVL_PLAY, std::move(acceptCallback));
+    param->right.isEnabled = false;
+    param->IsCloseBackKey = false;
+    OpenMiddleCommon(eDialogId::TERMS_OF_SERVICE, param);
+}
+
+void PartsDialogTitleAgreementConfirm::InitOnAwake()
+{
+    linkTos->onClick = {Bind(this, [] { PendingPages::Open(eTextId::USER_POLICY); })};
+    linkPrivacy->onClick = {Bind(this, [] { PendingPages::Open(eTextId::TVL_PRIVACY_POLICY); })};
+    buttonTos->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickTos)};
+    buttonPrivacy->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy)};
+}
+
+void PartsDialogTitleAgreementConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> given)
+{
+    param = given.As<ParamDialogTitleAgreementConfirm>();
+    isTosChecked = isPrivacyPolicyChecked = false;
+    checkTos->SetActive(false);
+    checkPrivacy->SetActive(false);
+}
+
+void PartsDialogTitleAgreementConfirm::onClickTos() { Toggle(isTosChecked, *checkTos); }
+void PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy() { Toggle(isPrivacyPolicyChecked, *checkPrivacy); }
+
+void PartsDialogTitleAgreementConfirm::Toggle(bool& isChecked, SceneObject& check)
+{
+    isChecked = !isChecked;
+    check.SetActive(isChecked);
+    soundMgr->PlayToggleSe(isChecked);
+    param->SetRightButtonEnable(isTosChecked && isPrivacyPolicyChecked);
+}

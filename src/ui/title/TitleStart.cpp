@@ -1,0 +1,221 @@
+#include "ui/title/ViewTitle.h"
+
+#include "core/Toolbox.h"
+#include "core/boot/SoftwareReset.h"
+#include "core/device/DeviceManager.h"
+#include "core/save/SaveDataManager.h"
+#include "core/save/SavedataManager.h"
+#include "data/player/DataUtility.h"
+#include "data/player/LoadRequests.h"
+#include "data/player/UserData.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "network/ApiManager.h"
+#include "network/BootNetwork.h"
+#include "network/Certification.h"
+#include "network/NetworkManager.h"
+#include "network/NetworkUI.h"
+#include "network/StartTasks.h"
+#include "outgame/title/AgreementRequests.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewUtil.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/title/PartsTitleUI.h"
+#include "ui/title/PendingPages.h"
+
+Routine ViewTitle::waitOnClickOrFinishFadein()
+{
+    co_await WaitForTap();
+    if (!Toolbox::SavedataManager->ReadWriteCheck())
+        SaveDataCheckWindow();
+    else if (Certification::ViewerId())
+        StartRoutine(agreementProcessRegisteredUser());
+    else
+        StartRoutine(agreementProcessNewUser());
+}
+
+Routine ViewTitle::WaitForTap()
+{
+    onMovieClick = false;
+    while (!onMovieClick)
+        co_await NextFrame();
+}
+
+// Nothing could be remembered, not even who the player is.
+void ViewTitle::SaveDataCheckWindow()
+{
+    dialogMgr->OpenSubmit(ConstText::Name(eTextId::CRITICAL_ERROR_TITLE), ConstText::Name(eTextId::CRITICAL_ERROR_SENTENCE),
+                          {.label = DialogSubmit::eButtonLabel::QUIT_APP, .onClose = &SoftwareReset::exec, .isBlue = true});
+}
+
+Routine ViewTitle::agreementProcessNewUser()
+{
+    for (;;) {
+        Answer<NetworkTask::ResultCode> isChecked;
+        Toolbox::NetworkManager->CheckAgreement(isChecked);
+        co_await isChecked;
+        Answer<bool> isAccepted = AskForAgreement();
+        co_await isAccepted;
+        if (*isAccepted)
+            break;
+        CheckAgreementTask::CancelAgreement();
+        co_await WaitForTap();
+    }
+    StartRoutine(acceptAgreementTask(CheckAgreementTask::AgreementVer, CheckAgreementTask::PolicyVer));
+}
+
+// The server decides whether he has to accept anything.
+Routine ViewTitle::agreementProcessRegisteredUser()
+{
+    for (;;) {
+        Answer<CheckAgreementReceiveParam> terms;
+        apiMgr->AddCheckAgreementPostParam({}, terms);
+        Answer<bool> isAnswered = Exec();
+        co_await isAnswered;
+        if (*isAnswered) {
+            auto agreement = (*terms).Agreement, policy = (*terms).Policy;
+            if (!agreement || !policy) {
+                NetworkUI::OpenParseFailedPopUp();
+                co_return;
+            }
+            if (agreement->State == eAgreementState::AGREED && policy->State == eAgreementState::AGREED) {
+                actionGameStart();
+                co_return;
+            }
+            Answer<bool> isAccepted = AskForAgreement();
+            co_await isAccepted;
+            if (*isAccepted) {
+                StartRoutine(acceptAgreementTask(agreement->Ver, policy->Ver));
+                co_return;
+            }
+        }
+        co_await WaitForTap();
+    }
+}
+
+Answer<bool> ViewTitle::AskForAgreement()
+{
+    Answer<bool> isAccepted;
+    soundMgr->PlaySe(eSE::SYS_BUTTON);
+    dialogMgr->OpenAgreementConfirm(isAccepted.Gives(false), isAccepted.Gives(true));
+    return isAccepted;
+}
+
+// Who is new says it with his sign-up.
+Routine ViewTitle::acceptAgreementTask(int agreementVer, int policyVer)
+{
+    if (Certification::ViewerId()) {
+        apiMgr->AddAcceptAgreementPostParam(
+            {.agreementType = static_cast<int>(eAgreementType::USER_POLICY_AND_PRIVACY_POLICY),
+             .agreementVer = agreementVer,
+             .policyVer = policyVer});
+        Answer<bool> isAnswered = Exec();
+        co_await isAnswered;
+        if (!*isAnswered) {
+            StartOver();
+            co_return;
+        }
+    }
+    actionGameStart();
+}
+
+// Sends what is queued. False when the server refuses it, once the player has closed its message.
+Answer<bool> ViewTitle::Exec()
+{
+    Answer<bool> isAnswered;
+    apiMgr->Exec(isAnswered.Gives(true), Bind(this, [isAnswered](int) { isAnswered.Give(false); }));
+    return isAnswered;
+}
+
+void ViewTitle::StartOver()
+{
+    blockLayerMgr->SetBlockCommon(false);
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
+    partsTitleUI->LabelTween->duration = tweenDurationAtFirstKeep;
+    partsTitleUI->LabelTween->SetActive(true);
+    StartRoutine(waitOnClickOrFinishFadein());
+}
+
+void ViewTitle::actionGameStart()
+{
+    partsTitleUI->SetLabelTweenDurationAfterClick();
+    soundMgr->PlaySe(eSE::SYS_TITLE_START);
+    StartRoutine(onClickAfterProcess());
+}
+
+Routine ViewTitle::onClickAfterProcess()
+{
+    partsTitleUI->LabelTween->SetActive(false);
+    blockLayerMgr->SetBlockCommon(true);
+    co_await quendoCertification();
+    if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
+        co_await AskForSocialService();
+    if (GameStartCheckTask::IsSocialAccountDataTransNotSetAndTutorialClear)
+        co_await AccountTransfer();
+
+    co_await Load();
+}
+
+// With a bar that counts the steps until the downloads are known, and then the downloads.
+Routine ViewTitle::Load()
+{
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(true, true);
+    apiMgr->AddLoadIndexPostParam({.carrier = Toolbox::DeviceManager->GetCarrier()});
+    Answer<bool> isLoaded = Exec();
+    co_await isLoaded;
+    if (!*isLoaded) {
+        StartOver();
+        co_return;
+    }
+    while (!fadeInFinished)
+        co_await NextFrame();
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
+    blockLayerMgr->SetBlockCommon(false);
+    if (DataUtility::InitializeMasterData())
+        co_await ViewUtil::CoroutineGotoLoginBonusOrHome();
+}
+
+Routine ViewTitle::quendoCertification()
+{
+    co_await Toolbox::NetworkManager->Login();
+    while (!Toolbox::BootNetwork->IsDoneGameStartCheck)
+        co_await NextFrame();
+    ShowViewerId();
+}
+
+// Asked once on a device.
+Routine ViewTitle::AskForSocialService()
+{
+    std::string service = ConstText::Name(eTextId::GOOGLE_PLAY);
+    Answer<bool> isWanted;
+    blockLayerMgr->SetBlockCommon(false);
+    dialogMgr->OpenConfirm(ConstText::Format(eTextId::SNS_INITIAL_CONFIRM_TITLE, service),
+                           ConstText::Format(eTextId::SNS_INITIAL_CONFIRM_TEXT, service), isWanted.Gives(true),
+                           {.onCancel = isWanted.Gives(false), .closesOnBackKey = false});
+    co_await isWanted;
+    saveDataMgr->SetSnsAccountLogin(*isWanted);
+    saveDataMgr->Save();
+    blockLayerMgr->SetBlockCommon(true);
+}
+
+// Recommends to link an account.
+Routine ViewTitle::AccountTransfer()
+{
+    Answer<bool> wantsToLink;
+    blockLayerMgr->SetBlockCommon(false);
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DATA_LINK_45_TITLE), ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN),
+                           wantsToLink.Gives(true),
+                           {.okText = ConstText::Name(eTextId::ACCOUNT_LINK),
+                            .cancelText = ConstText::Name(eTextId::LATER),
+                            .onCancel = wantsToLink.Gives(false)});
+    co_await wantsToLink;
+    if (*wantsToLink) {
+        Answer<> isClosed;
+        PendingPages::Open(eTextId::ACCOUNT_LINK, isClosed);
+        co_await isClosed;
+    }
+    blockLayerMgr->SetBlockCommon(true);
+}

@@ -1,0 +1,106 @@
+#include "ui/title/ViewTitle.h"
+
+#include "core/Toolbox.h"
+#include "core/boot/BootSystem.h"
+#include "core/util/Text.h"
+#include "data/player/UserData.h"
+#include "engine/app/Application.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "network/Certification.h"
+#include "resource/ResourceId.h"
+#include "sound/SoundManager.h"
+#include "sound/movie/MovieManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ScreenWrapper.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/title/PartsTitleUI.h"
+#include "ui/title/PendingPages.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+static constexpr eMovieType TITLE_MOVIE = eMovieType::VIEW_TITLE;
+static constexpr int USE_TITLE_MOVIE_ID = 0;
+
+void ViewTitle::StartView()
+{
+    Toolbox::BootSystem->SetSkipBoot(false);
+    StartRoutine(coroutineStartView());
+}
+
+Routine ViewTitle::coroutineStartView()
+{
+    Answer<> isComicGone;
+    loadingMgr->StartFadeOutInfoOrComic(isComicGone);
+    co_await isComicGone;
+
+    viewMgr->DestroyResidentObjects();
+    viewMgr->CreateNoticeWindow();
+    UserData::DeleteInstance();
+    UserData::CreateInstance();
+    ConstTextData::DeleteInstance();
+    SetupUI();
+    co_await setupMovie();
+    callbackStartView();
+    StartRoutine(waitOnClickOrFinishFadein());
+}
+
+void ViewTitle::SetupUI()
+{
+    partsTitleUI = resourceManagerSimpleLight.LoadTemplateAndInstantiate<PartsTitleUI>(
+        eResourceId::PARTS_TITLE_UI_DEFAULT, 0, sceneObject);
+    tweenDurationAtFirstKeep = partsTitleUI->LabelTween->duration;
+    partsTitleUI->VersionId->SetText(eTextId::VERSION, Application::Version());
+    ShowViewerId();
+    partsTitleUI->ButtonMenu->onClick = {Bind(this, &ViewTitle::onClickMenu)};
+    partsTitleUI->ButtonDataMigration->onClick = {Bind(this, &ViewTitle::onClickDataMigration)};
+}
+
+// In groups: "123 456 789". It is 0 before the sign-up.
+void ViewTitle::ShowViewerId()
+{
+    partsTitleUI->ViewerId->SetText(eTextId::VIEWER_ID, ReplaceAll(ToStringCurrency(Certification::ViewerId()), ",", " "));
+}
+
+Routine ViewTitle::setupMovie()
+{
+    Answer<> isLoaded;
+    movieMgr->Load(TITLE_MOVIE, USE_TITLE_MOVIE_ID, false, isLoaded);
+    movieMgr->SetOnClickCallback(Bind(this, [this] { onMovieClick = true; }));
+    co_await isLoaded;
+    movieMgr->SetLoop(TITLE_MOVIE, USE_TITLE_MOVIE_ID, true);
+    FitMovie();
+    movieMgr->Play(TITLE_MOVIE, USE_TITLE_MOVIE_ID);
+}
+
+// It covers the whole screen, and what doesn't fit is cut off.
+void ViewTitle::FitMovie()
+{
+    Vector2 size = viewMgr->ActiveScreenSizeInUIRoot();
+    if (ScreenWrapper::IsLongerThanBaseWidth())
+        size.y = size.x / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
+    else
+        size.x = size.y * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
+    movieMgr->SetMoviePlayerLocalPosition(TITLE_MOVIE, USE_TITLE_MOVIE_ID, ScreenWrapper::GetRestoreUiOffsetYVector3());
+    movieMgr->SetScreenScale(TITLE_MOVIE, USE_TITLE_MOVIE_ID, size, true);
+}
+
+void ViewTitle::FinishFadeIn()
+{
+    fadeInFinished = true;
+    soundMgr->PlayVoiceTitleCall();
+}
+
+void ViewTitle::FinishView()
+{
+    movieMgr->Clear();
+    callbackFinishView();
+}
+
+void ViewTitle::OnBackKey() { dialogMgr->OpenGameExit(); }
+
+void ViewTitle::onClickMenu() { dialogMgr->OpenTitleMenu(); }
+void ViewTitle::onClickDataMigration() { PendingPages::Open(eTextId::DATA_LINK_01_TITLE); }

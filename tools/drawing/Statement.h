@@ -1,0 +1,26 @@
+// Drawings as text: see content/characters/KIT.md.
+#pragma once
+
+#include "tools/drawing/Curves.h"
+
+#include <filesystem>
+#include <map>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+struct DrawingError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// One line of a drawing, with the lines that are indented below it.
+struct Statement {
+    std::string place;   // for messages
+    int indent = -1;
+    std::vector<std::string> words;
+    std::map<std::string, std::string> options;
+    Points points;
+    std::vector<Statement> inner;
+};
+
+void ReadDrawing(const std::filesystem::path& path, Statement& root);

@@ -116,12 +116,19 @@ void Downloads::AddList(const std::string& folder, const std::string& name, cons
         fullName, Md5Text(rows), CATEGORY, rows.size(), std::make_shared<const std::string>(rows), ""};
 }
 
+// A client that has never logged in knows no versions but those with which it came, and gets the present ones.
 const Downloads::File* Downloads::Find(const std::string& address) const
 {
-    // The program's own version stands before that of its templates.
-    static const std::string PROGRAMS = "/dl/Bundles/";
-    size_t version = address.starts_with(PROGRAMS) ? address.find(bundleVersion) : address.npos;
-    auto found = addresses.find(version == address.npos ? address : PROGRAMS + address.substr(version));
+    static const std::string PROGRAMS = "/dl/Bundles/", FIRST = "/dl/Resources/10000000/";
+    std::string own = address;
+    if (size_t language = address.find("/Jpn/"); address.starts_with(PROGRAMS) && language != address.npos) {
+        // The program's own version stands before that of its templates.
+        std::string version = address.substr(PROGRAMS.size(), language - PROGRAMS.size());
+        if (version.ends_with(bundleVersion) || version.find('_') == version.npos)
+            own = PROGRAMS + bundleVersion + address.substr(language);
+    } else if (address.starts_with(FIRST))
+        own = "/dl/Resources/" + resourceVersion + address.substr(FIRST.size() - 1);
+    auto found = addresses.find(own);
     return found == addresses.end() ? nullptr : &found->second;
 }
 

@@ -148,10 +148,13 @@ TEST_F(OtherEnd, RefusesByNameWhatItCantAnswer)
 {
     Client client(device);
     client.LogIn();
-    ApiManager::Instance()->AddLoadNextDayIndexPostParam({.carrier = ""});
-    ApiManager::Instance()->Exec();
+    struct Question final : NetworkTask {
+        Question() : NetworkTask(QuendoNetworkDefine::ApiType::None) {}
+        std::string Path() const override { return "moon/phase"; }
+    };
+    ApiManager::Instance()->StartRoutine(Toolbox::NetworkManager->Connect(MakeShared<Question>(), {}, {}, {}));
     client.RunUntil([&] { return !client.message.text.empty(); });
-    EXPECT_THAT(client.message.text, HasSubstr("load/next_day_index"));
+    EXPECT_THAT(client.message.text, HasSubstr("moon/phase"));
     client.message.close();
     client.world.Frames(2);
     EXPECT_TRUE(client.Load()) << "the next request works";

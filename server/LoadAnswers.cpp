@@ -1,10 +1,45 @@
 // The player's state, as the title and home ask for it.
+#include "core/time/TimeUtil.h"
 #include "data/player/LoadRequests.h"
+#include "outgame/home/HomeRequests.h"
+#include "outgame/mission/MissionRequests.h"
 #include "server/Api.h"
 
-static std::string LoadIndex(Visit& visit, const LoadIndexPostParam&)
+#include <nlohmann/json.hpp>
+
+// The next 13:00
+static int64_t NextReset(int64_t now)
 {
-    return visit.player.Pack<LoadIndexReceiveParam>();
+    constexpr int64_t RESET = 13 * TimeUtil::HOUR_SECOND;
+    int64_t today = now - now % TimeUtil::DAY_SECOND + RESET;
+    return now < today ? today : today + TimeUtil::DAY_SECOND;
 }
 
-void AddLoadAnswers(Api& api) { api.Add("load/index", LoadIndex); }
+template <class Answer>
+static std::string Load(Visit& visit)
+{
+    auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
+    pieces["daily_reset_time"] = NextReset(visit.time);
+    std::string packed;
+    nlohmann::json::to_msgpack(pieces, packed);
+    return packed;
+}
+
+static std::string LoadIndex(Visit& visit, const LoadIndexPostParam&) { return Load<LoadIndexReceiveParam>(visit); }
+
+static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
+{
+    return Load<LoadNextDayIndexReceiveParam>(visit);
+}
+
+static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&) { return Load<HomeIndexReceiveParam>(visit); }
+
+static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&) { return Load<MissionIndexReceiveParam>(visit); }
+
+void AddLoadAnswers(Api& api)
+{
+    api.Add("home/index", HomeIndex);
+    api.Add("load/index", LoadIndex);
+    api.Add("load/next_day_index", LoadNextDay);
+    api.Add("mission/index", MissionIndex);
+}

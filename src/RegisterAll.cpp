@@ -4,22 +4,28 @@
 #include "core/device/RegisterDevice.h"
 #include "core/save/RegisterSave.h"
 #include "data/master/RegisterMaster.h"
+#include "data/player/RegisterPlayer.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/movie/RegisterMovie.h"
 #include "engine/particle/RegisterParticle.h"
 #include "engine/render/RegisterRender.h"
 #include "engine/ui/RegisterUI.h"
 #include "engine/ui/input/RegisterUIInput.h"
+#include "engine/ui/scroll/RegisterUIScroll.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
+#include "outgame/campaign/RegisterCampaign.h"
+#include "outgame/home/RegisterHome.h"
 #include "resource/RegisterResource.h"
 #include "sound/RegisterSound.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
+#include "ui/header/RegisterHeader.h"
 #include "ui/screen/RegisterScreens.h"
 #include "ui/title/RegisterTitle.h"
 #include "ui/util/RegisterUtil.h"
 #include "ui/widget/RegisterWidgets.h"
+#include "unit/RegisterUnit.h"
 
 void RegisterAll()
 {
@@ -29,12 +35,15 @@ void RegisterAll()
     RegisterParticle();
     RegisterUI();
     RegisterUIInput();
+    RegisterUIScroll();
     RegisterBoot();
     RegisterDevice();
     RegisterMaster();
+    RegisterPlayer();
     RegisterSave();
     RegisterNetwork();
     RegisterAccount();
+    RegisterCampaign();
     RegisterResource();
     RegisterSound();
     RegisterEffects();
@@ -42,5 +51,8 @@ void RegisterAll()
     RegisterDialogs();
     RegisterScreens();
     RegisterTitle();
+    RegisterHeader();
+    RegisterHome();
     RegisterWidgets();
+    RegisterUnit();
 }

@@ -15,8 +15,9 @@ struct TestGame : TestWorld {
     TestGame() { RegisterAll(); }
 };
 
+// On a device of its own, or on one whose files outlive it.
 struct BootedGame {
-    BootedGame()
+    explicit BootedGame(const std::string& device = "") : preferences(device.empty() ? folder.path : device)
     {
         Clock::Simulate(true);
         world.LoadScene("_Boot");
@@ -49,6 +50,6 @@ struct BootedGame {
     }
 
     TestFolder folder;
-    Preferences preferences{folder.path};
+    Preferences preferences;
     TestGame world;
 };

@@ -20,7 +20,6 @@ static int RunProgram(const std::vector<std::string>& arguments)
         return 0;
     }
     Log::SetVerbose(options.isVerbose);
-    Application::SetDataFolder(options.dataFolder);
 
     Preferences preferences(options.dataFolder);
     World world;

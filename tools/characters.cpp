@@ -65,13 +65,14 @@ static void DrawPictures(const fs::path& from, const fs::path& to, const std::st
             throw DrawingError(statement.place + ": there is another part '" + statement.words[1] + "'");
     }
 
+    Letters letters(from.parent_path() / "fonts" / "Nunito-ExtraBold.ttf");
     std::set<fs::path> written;
     for (const Statement* picture : pictures) {
         const std::string& name = picture->words[1];
         if (name.find(wanted) == std::string::npos)
             continue;
         fs::path path = to / (name + ".svg");
-        WriteIfChanged(path, Drawer(parts).Draw(*picture, world));
+        WriteIfChanged(path, Drawer(parts, letters).Draw(*picture, world));
         written.insert(path);
     }
     if (wanted.empty())

@@ -20,6 +20,6 @@ struct InventoryInfo {
     int Id = 0;
     eInventoryType Type = eInventoryType::INVALID_VALUE;
     int Count = -1, Received = -1, Stock = -1;   // -1 where it isn't told
-    Shared<::UnitData> UnitData;                 // of a good that is a unit
-    Shared<DuplicateUnitInfo> ExchangeData;
+    Shared<::UnitData> UnitData = {};            // of a good that is a unit
+    Shared<DuplicateUnitInfo> ExchangeData = {};
 };

@@ -51,6 +51,7 @@ struct ApiMaker {
         answer.ResultCode = task.resultCode;
         if constexpr (requires(FieldList& list) { answer.Fields(list); })
             task.Data().Read(answer);
+        answer.Notification = task.TakeNotification();
         answer.Apply();
         partialCallback<ReceiveParam>(answer);
     }

@@ -89,6 +89,9 @@ Routine ApiManager::startTask()
 
     NetworkScreen::Current().SetShowConnect(false);
     allClearPostParamCallback();
+    auto user = UserData::CreateInstance();
+    if (std::exchange(user->IsUpdateUserInventory, false) && !isDropped)
+        NetworkScreen::Current().UpdateUnitBadges();
     isExecuting = false;
     if (isDropped)
         co_return;

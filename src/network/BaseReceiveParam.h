@@ -3,11 +3,14 @@
 
 #include "engine/base/Fields.h"
 
+struct Notification;
+
 struct BaseReceiveParam {
     // Brings the answer into the player's state, before the callback gets it. What changes something has its own.
     void Apply() {}
 
     int ResultCode = 1;   // or one that this API's own screen answers
+    Shared<::Notification> Notification;   // news from the clan and others, with any answer
 };
 
 // FIELDS of a record of which a server may leave out any.

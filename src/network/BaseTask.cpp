@@ -1,6 +1,8 @@
 #include "network/BaseTask.h"
 
 #include "core/Toolbox.h"
+#include "data/player/Notification.h"
+#include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "engine/base/Log.h"
 #include "network/ApiManager.h"
@@ -55,4 +57,15 @@ void BaseTask::Parse()
         ApiManager::Instance()->DropBatch();
         NetworkUI::OpenParseFailedPopUp();
     }
+}
+
+Shared<Notification> BaseTask::TakeNotification() const
+{
+    Shared<Notification> notification;
+    if (Packed news = Data()["notification"]) {
+        notification = MakeShared<Notification>();
+        news.Read(*notification);
+    }
+    TempData::CreateInstance()->UpdateNotification(notification);
+    return notification;
 }

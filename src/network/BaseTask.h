@@ -4,6 +4,8 @@
 #include "network/NetworkTask.h"
 #include "network/eApiType.h"
 
+struct Notification;
+
 class BaseTask final : public NetworkTask {
 public:
     explicit BaseTask(eApiType type);
@@ -12,6 +14,8 @@ public:
     bool AbleRetry() const override { return row.again; }
     bool IsNextDayCheck() const { return row.after; }
     bool IsPreExecNextDayCheck() const { return row.before; }
+
+    Shared<Notification> TakeNotification() const;   // what came along, handed on; empty mostly
 
     const eApiType apiType;
     void (*deliver)(const BaseTask& task) = nullptr;   // reads the answer, applies it and calls back

@@ -133,27 +133,33 @@ bool NetworkManager::IsReachability() const
 
 void NetworkManager::ReturnToTitle() { SoftwareReset::exec(); }
 
-void NetworkManager::CheckAgreement(Action<NetworkTask::ResultCode> callback)
+void NetworkManager::CheckAgreement(Action<NetworkTask::ResultCode> callback, Action<int> callbackOnResultCodeError)
 {
     Certification::GenerateUdid();
-    StartRoutine(Connect(MakeShared<CheckAgreementTask>(), callback));
+    StartRoutine(Connect(MakeShared<CheckAgreementTask>(), callback, nullptr, callbackOnResultCodeError));
 }
 
-Routine NetworkManager::Login()
+Routine NetworkManager::Login(Action<int> callbackOnResultCodeError)
 {
     if (Certification::ViewerId()) {
-        co_await GameStartCheck();
+        co_await GameStartCheck(callbackOnResultCodeError);
         co_return;
     }
     Certification::GenerateUdid();
     co_await Connect(MakeShared<SignUpTask>(),
-                     Bind(this, [this](NetworkTask::ResultCode) { StartRoutine(GameStartCheck()); }));
+                     Bind(this,
+                          [this, callbackOnResultCodeError](NetworkTask::ResultCode) {
+                              StartRoutine(GameStartCheck(callbackOnResultCodeError));
+                          }),
+                     nullptr, callbackOnResultCodeError);
 }
 
-Routine NetworkManager::GameStartCheck()
+Routine NetworkManager::GameStartCheck(Action<int> callbackOnResultCodeError)
 {
     Toolbox::BootNetwork->IsDoneGameStartCheck = false;
-    co_await Connect(MakeShared<GameStartCheckTask>(), Bind(Toolbox::BootNetwork, [](NetworkTask::ResultCode) {
-                         Toolbox::BootNetwork->IsDoneGameStartCheck = true;
-                     }));
+    co_await Connect(
+        MakeShared<GameStartCheckTask>(),
+        Bind(Toolbox::BootNetwork,
+             [](NetworkTask::ResultCode) { Toolbox::BootNetwork->IsDoneGameStartCheck = true; }),
+        nullptr, callbackOnResultCodeError);
 }

@@ -17,20 +17,21 @@ public:
     Shared<NetworkTask> LastRequestTask() const { return lastRequestTask; }
 
     bool IsReachability() const;
+    bool IsConnecting() const { return isConnect; }
     void ReturnToTitle();   // starts the whole game anew
 
     // The versions of the terms that a new player has to accept. CheckAgreementTask keeps them.
-    void CheckAgreement(Action<NetworkTask::ResultCode> callback);
+    void CheckAgreement(Action<NetworkTask::ResultCode> callback, Action<int> callbackOnResultCodeError = nullptr);
 
     // Signs a new player up, then asks whether the game may start. BootNetwork knows the result.
-    Routine Login();
+    Routine Login(Action<int> callbackOnResultCodeError = nullptr);
 
     int64_t ChatBANEndtime = 0;   // until then this player may not write in chats
 
 private:
     void Start() override;
     Routine Send(Shared<NetworkTask> task, bool isRetry);
-    Routine GameStartCheck();
+    Routine GameStartCheck(Action<int> callbackOnResultCodeError);
     Routine checkReachAbilityStability();
     std::string TakeAnswer(NetworkTask& task);
     void Fail(NetworkTask& task, NetworkTask::ResultCode result, const std::string& problem, bool canRetry);

@@ -1,10 +1,12 @@
 #include "network/NetworkScreen.h"
 
+#include "data/player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
+#include "unit/UnitNotification.h"
 
 static NetworkScreen networkScreen;
 NetworkScreen* NetworkScreen::current;   // zero before the line above
@@ -35,6 +37,15 @@ void NetworkScreen::OpenConfirm(const std::string& title, const std::string& mes
 void NetworkScreen::ShowDialogDateChanged() { ViewManager::Instance()->ShowDialogDateChanged(); }
 void NetworkScreen::ForceHome() { ViewManager::Instance()->ChangeForceView(eViewId::HOME); }
 void NetworkScreen::HideAllViews() { ViewManager::Instance()->SetInVisibleAll(); }
+
+void NetworkScreen::UpdateUnitBadges()
+{
+    auto views = ViewManager::Instance();
+    if (!views || !views->Footer())
+        return;
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, 0, -1, true);
+    views->NotifyFooterButton(eViewCategory::UNIT, UserData::Instance()->IsNotificationUnitExist());
+}
 
 bool NetworkScreen::IsInCoop() const
 {

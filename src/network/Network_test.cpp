@@ -20,6 +20,7 @@
 #include "outgame/title/AgreementRequests.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
 
 #include <gmock/gmock.h>
 
@@ -136,7 +137,8 @@ struct Network : testing::Test {
 
     static constexpr const char* USER =
         R"({"user_info":{"viewer_id":77,"user_name":"Ada","user_comment":"","team_level":9,"user_stamina":1,
-            "team_exp":2,"favorite_unit_id":3,"tutorial_flag":100,"user_birth":0,"stamina_full_recovery_time":0}})";
+            "team_exp":2,"favorite_unit_id":3,"tutorial_flag":100,"user_birth":0,"stamina_full_recovery_time":0},
+            "ini_setting":{}, "login_bonus_list":{}, "shop":{"alchemy":{}, "recover_stamina":null}})";
 };
 
 TEST_F(Network, SignsANewPlayerUpAndRemembersHim)
@@ -281,6 +283,7 @@ TEST_F(Network, DoesWhatTheServerSaysAboutItsErrors)
              Case{2700, error(6), "Sorry: No. [OK]"},
              Case{203, "{}", "Error: An error has occurred. [Quit]"},
              Case{217, "{}", "Data Download: New data available.\nTap \"To Title\"\nto begin downloading. [To Title]"},
+             Case{204, "{}", "Error: " + ConstText::Format(eTextId::SYSTEM_TEXT_0016, "Google Play Store") + " [OK]"},
              Case{101, R"({"maintenance_end_time":"12:00"})",
                   "Maintenance: Maintenance is underway.\nScheduled end time: 12:00 [To Title]"},
              Case{101, R"({"maintenance_popup_type":1})",

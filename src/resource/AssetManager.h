@@ -1,62 +1,108 @@
-// The framework's door to downloaded files and the objects in them. It only opens so far: nothing is downloaded yet, so
-// no file is known and no bundle opens.
+// The framework's door to downloaded files. It reads the server's lists of all files there are, knows which of them lie on
+// this device in their present version, fetches the others, and opens bundles.
+//
+//     co_await Toolbox::AssetManager->DownloadAsset("m/opening.usm", onFinished, onError);
+//     std::string path = AssetManager::BuildAssetLocalCachePathPreinSupported("m/opening.usm");
+//
+// Files are named as the lists name them: "a/textures_icon_1.kesp". A file counts as present when its hash is remembered,
+// which happens only once it lies on the disk, whole and checked.
 #pragma once
 
 #include "core/Toolbox.h"
 #include "engine/app/Application.h"
-#include "engine/base/Dictionary.h"
 #include "engine/scene/Component.h"
+#include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetHandle.h"
+#include "resource/Bundle.h"
+#include "resource/LocalDatahash.h"
+#include "resource/ObserveManager.h"
+#include "resource/PreinAssetBundleManager.h"
+#include "resource/download/DownloadJob.h"
 
-class AssetManager final : public Component {
+class AssetManager final : public Component, public LocalDatahash, public ApplicationListener {
 public:
-    // The files that a list of downloads names.
-    bool loaded = false;   // all lists are read
-    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const
-    {
-        return handleDictionary.Get(assetName, nullptr);
-    }
-    void RegistHandle(Shared<AssetHandle> handle)
-    {
-        if (!handleDictionary.ContainsKey(handle->name))
-            handleDictionary.Add(handle->name, handle);
-    }
-    List<std::string> FindAssetNames(const std::string& beginning, const std::string& ending) const
-    {
-        List<std::string> names;
-        for (const auto& [name, handle] : handleDictionary)
-            if (name.starts_with(beginning) && name.ends_with(ending))
-                names.Add(name);
-        return names;
-    }
+    // Fetches the lists that are out of date, and reads them all. From then on resources come in bundles. Errors of the
+    // network go to the callback, here as everywhere; the routine waits until the player has decided.
+    Routine InitializeAssets(DownloadErrored errored, std::string commonShaderName);
+    bool loaded = false;                       // the lists are read
+    void ForgetDownloadedManifestVersions();   // the next start fetches them anew
 
-    // Bundles and the objects in them.
-    bool OpenBundle(const std::string& /*assetName*/) { return false; }
-    bool HasObjectList(const std::string& /*assetName*/) const { return false; }
-    Ref<Object> LoadObject(const std::string& /*path*/) const { return nullptr; }   // from an open bundle
-    void CloseBundle(AssetHandle& handle) { handle.reference = false; }
+    // The files that the lists name
+    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const { return handleDictionary.Get(assetName, nullptr); }
+    void RegistHandle(Shared<AssetHandle> handle);   // the first one of a name counts
+    static bool isDownloadHandle(const List<std::string>& categories, const AssetHandle& handle);
+    void setIsRedownloadAll(const std::string& prefix, bool isOutdated);   // "v/", false: the player wants no voices
+    void CheckRedownloadAnew(const std::string& prefix);                   // he does: what the hashes say counts again
+    List<std::string> FindAssetNames(const std::string& beginning, const std::string& ending);   // of those on this device
+
+    // Downloads what is out of date among these files, one group after the other.
+    Routine DownloadAssetGroup(List<std::string> assetNames, Action<> finished, DownloadErrored errored,
+                               bool isProgress = false);
+    Routine DownloadAsset(std::string assetName, Action<> finished, DownloadErrored errored, bool isProgress = false);
+
+    // What is out of date in these categories, and of these files (without their folders)
+    List<std::string> GetAssetDiffList(const List<std::string>& filter, const List<std::string>& extCheckList = {}) const;
+
+    // How large the movies of low quality are, for the player's choice
+    Routine TryDownloadLowMovieManifestAndCountSize(DownloadErrored errored);
+    int64_t lowMovieManifestSize = 0, lowTutorialMovieManifestSize = 0;
+
+    // Files on this device. Those of the lists may only lie in these folders.
+    static constexpr const char* CACHE_FOLDERS[] = {"a",   "manifest", "m",   "b",   "s",  "v",
+                                                    "a/t", "b/t",      "s/t", "v/t", "m/t"};
+    static std::string GetAssetSaveRootPath() { return Application::DataFolder() + "/"; }
+    static std::string AssetNameToCryptAtRelease(const std::string& assetName);   // below the root; file names are hashed
+    static std::string BuildAssetLocalCachePathPreinSupported(const std::string& assetName)
+    {
+        return GetAssetSaveRootPath() + AssetNameToCryptAtRelease(assetName);
+    }
+    static bool AssetFileExists(const std::string& assetName);
+    static std::string LoadFileToString(const std::string& assetName);
+
+    // Deletes files whose names begin so, but only those of the temporary categories.
+    void ClearLocalCache(const std::string& prefix);
+    void ClearTempAssetAll();
+    void ClearAllAssetFile();   // everything, before anybody uses it
+
+    // Bundles. Resources take what is in the open ones. A bundle also opens those that it needs, and keeps them open.
+    bool OpenBundle(const std::string& assetName);
+    bool HasObjectList(const std::string& assetName) const { return openBundles.ContainsKey(assetName); }
+    void CloseBundle(AssetHandle& handle);
     void UnloadAssetAll() { CloseAll(eUnloadType::None); }
     void UnloadTemporaryAssetAll() { CloseAll(eUnloadType::Temp); }
-    void ClearAssetCacheAssetBundle() { handleDictionary.Clear(); }
+    void ClearAssetCacheAssetBundle();   // and forgets the lists: InitializeAssets must follow
 
-    void ForgetDownloadedManifestVersions() {}
-    void SaveLongLocalDatahash(const std::string& /*key*/, int64_t /*value*/) {}
+    // Where only starting over helps: says so, once, with a number for the support. The action runs before the restart.
+    void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode, Action<> callBackAction = nullptr) override;
 
-    // Where a downloaded file lies on this device.
-    std::string BuildAssetLocalCachePathPreinSupported(const std::string& assetName) const
-    {
-        return Application::DataFolder() + "/" + assetName;
-    }
+    ::ObserveManager ObserveManager;
+    PreinAssetBundleManager preinAssetBundleManager;
 
 private:
-    void Start() override { Toolbox::AssetManager = this; }
+    void Wake() override;
+    void Start() override;
+    Routine StartWithStore();
+    void Update() override;
+    void OnApplicationPause(bool isPaused) override;
+    static void MakeFolders();
 
-    void CloseAll(eUnloadType type)
-    {
-        for (auto& [name, handle] : handleDictionary)
-            if (handle->reference && handle->unloadFlag == type)
-                CloseBundle(*handle);
-    }
+    bool ShouldDownloadKnownResourceManifests();
+    bool ShouldDownloadKnownBundleManifests();
+    List<std::string> RegisterManifests(bool isOutdated);
+    void SaveDownloadedManifestVersions();
+    void LoadMovieStreamManifest(const std::string& text);
+    static std::string BuildAssetDownloadURL(const AssetHandle& handle);
+    std::vector<OneshotJob> JobsFor(const List<std::string>& assetNames) const;
+    void Remember(const OneshotJob& job);
+
+    const std::string* FindInBundles(const std::string& place) const;
+    bool IsNeededByOpenBundle(const std::string& assetName) const;
+    void CloseAll(eUnloadType type);
+    void Close(AssetHandle& handle);
 
     Dictionary<std::string, Shared<AssetHandle>> handleDictionary;
+    Dictionary<std::string, Shared<Bundle>> openBundles;
+    Ref<BatchDownloader> currentDownloader;
+    double resumedAt = -1;   // from the background
+    bool IsOpenHandleExceptionToResetDialog = false;
 };

@@ -8,13 +8,18 @@
 #include "resource/ResourceManager.h"
 
 #include <algorithm>
-#include <filesystem>
 #include <map>
 
 namespace {
 
 std::map<std::string, DataAssetReader> dataClasses;
-std::map<std::string, std::unique_ptr<Object>> loadedFiles;   // by path; they stay for the whole run
+std::map<std::string, std::unique_ptr<Object>> loadedFiles;       // by place; they stay for the whole run
+std::map<std::string, std::unique_ptr<Object>> downloadedFiles;   // until their bundle closes
+
+std::unique_ptr<Object>& MadeOf(const std::string& place)
+{
+    return (Assets::IsDownloaded(place) ? downloadedFiles : loadedFiles)[place];
+}
 
 // "Templates/Views/View/ViewTitle" is "view/ViewTitle" among the templates: the last folder, and the name.
 std::string PlaceOf(const std::string& path)
@@ -77,7 +82,7 @@ BuiltInResource LoadTexture(const std::string& path)
 BuiltInResource LoadMaterial(const std::string& path)
 {
     BuiltInResource picture = LoadTexture(path);
-    auto& material = loadedFiles[path];
+    auto& material = MadeOf("pictures/" + PlaceOf(path) + ".png");
     if (picture.object && !material) {
         auto made = std::make_unique<Material>();
         made->SetTexture(static_cast<Texture*>(picture.object.Get()));
@@ -86,27 +91,23 @@ BuiltInResource LoadMaterial(const std::string& path)
     return picture.object ? BuiltInResource{material.get(), ""} : picture;
 }
 
-std::unique_ptr<Object> ReadDataAsset(const std::string& file, const std::string& className)
+std::unique_ptr<Object> ReadDataAsset(const std::string& place, const std::string& json, const std::string& className)
 {
     auto found = dataClasses.find(className);
     if (found == dataClasses.end())
         throw std::runtime_error("no class of data is registered as '" + className + "'");
-    if (std::unique_ptr<Object> asset = found->second(Assets::ReadFile(file)))
+    if (std::unique_ptr<Object> asset = found->second(json))
         return asset;
-    throw std::runtime_error("'" + file + "' is no JSON object with the fields of " + className);
+    throw std::runtime_error("'" + place + "' is no JSON object with the fields of " + className);
 }
 
-BuiltInResource LoadFile(const std::string& path, const std::string& className)
+BuiltInResource LoadFile(const std::string& place, const std::string& className = "")
 {
-    std::string place = className.empty() ? PlaceOfFile(path) : PlaceOfData(path);
-    std::string file = Assets::ContentFolder() + "/" + place;
-    auto& loaded = loadedFiles[path];
-    if (!loaded && std::filesystem::exists(file)) {
-        if (className.empty())
-            loaded = std::make_unique<FileAsset>(Assets::ReadFile(file));
-        else
-            loaded = ReadDataAsset(file, className);
-    }
+    auto& loaded = MadeOf(place);
+    if (!loaded)
+        if (std::optional<std::string> bytes = Assets::ReadContent(place))
+            loaded = className.empty() ? std::make_unique<FileAsset>(std::move(*bytes))
+                                       : ReadDataAsset(place, *bytes, className);
     return loaded ? BuiltInResource{loaded.get(), ""} : Missing("its file", place);
 }
 
@@ -115,14 +116,30 @@ BuiltInResource LoadOther(const std::string& path)
     size_t slash = path.find('/');
     std::string kind = path.substr(0, slash);
     if (kind == "Data")
-        return LoadFile(path, path.substr(slash + 1, path.find('/', slash + 1) - slash - 1));
+        return LoadFile(PlaceOfData(path), path.substr(slash + 1, path.find('/', slash + 1) - slash - 1));
     if (kind == "Atlases") {
         Ref<Atlas> atlas = Assets::Load<Atlas>(PlaceOf(path));
         return atlas ? BuiltInResource{atlas, ""} : Missing("its atlas", "pictures/" + PlaceOf(path) + "/*.svg");
     }
+    // The server makes these, of the program's own tables.
+    if (kind == "MasterData")
+        return LoadFile("master.mdb");
+    if (kind == "ConstText")
+        return LoadFile("const_text.csv");
+    if (kind == "ResourceDefine")
+        return LoadFile("resource_define.json", "ResourceDefineAsset");
     return {nullptr, "'" + kind + "' is nothing that can be loaded by its id"};
 }
 
+}
+
+void UnloadDownloadedResource(const std::string& place)
+{
+    constexpr std::string_view FOLDER = "templates/", ENDING = ".template";
+    if (place.starts_with(FOLDER) && place.ends_with(ENDING))
+        Template::UnloadDownload(place.substr(FOLDER.size(), place.size() - FOLDER.size() - ENDING.size()));
+    Assets::UnloadDownload(place);
+    downloadedFiles.erase(place);
 }
 
 std::string PlaceOfResource(const ResourceDefineRecord& record)
@@ -157,10 +174,11 @@ BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t 
         case eResourceDataType::SKELETON:
             return {nullptr, "figures can't be loaded yet"};
         case eResourceDataType::FONT:
+        case eResourceDataType::TEXT:
         case eResourceDataType::OTHER:
             return LoadOther(path);
         default:
-            return LoadFile(path, "");
+            return LoadFile(PlaceOfFile(path));
         }
     } catch (const std::exception& error) {
         return {nullptr, error.what()};

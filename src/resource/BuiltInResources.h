@@ -1,4 +1,4 @@
-// Takes resources from the program's own content, as their rows in Resources.inc say.
+// Makes resources of the files of the content, as their rows in Resources.inc say.
 #pragma once
 
 #include "engine/base/Json.h"
@@ -14,6 +14,9 @@ struct BuiltInResource {
 // A template that isn't written yet is laid out from the fields of its class: that which the path names, else `wanted`.
 BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t index,
                                     const ClassInfo* wanted = nullptr);
+
+// What was made of a downloaded file: its bundle closes.
+void UnloadDownloadedResource(const std::string& place);
 
 // The file that holds it, in bundles as under content/, with {0} and {1} as in its path: "pictures/icon_unit_{0}.png".
 // An atlas has a picture of the same name beside it.

@@ -29,7 +29,6 @@ public:
     bool GetForceComplete() const { return forceComplete; }
 
     void RegistorDownloader(Ref<BatchDownloader> source) { downloader = source; }
-    void RemoveDownloader() { downloader = nullptr; }
     float GetProgress() const;
 
 private:

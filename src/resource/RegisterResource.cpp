@@ -2,7 +2,9 @@
 
 #include "resource/AssetManager.h"
 #include "resource/BuiltInResources.h"
+#include "resource/DownloadManager.h"
 #include "resource/EffectManager.h"
+#include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
 #include "resource/ResourcesManager.h"
 #include "resource/ShaderManager.h"
@@ -11,11 +13,13 @@
 void RegisterResource()
 {
     REGISTER(AssetManager);
+    REGISTER(DownloadManager);
     REGISTER(EffectManager);
     REGISTER(EffectObject);
     REGISTER(ResourceManager);
     REGISTER(ResourcesManager);
     REGISTER(ShaderManager);
 
+    RegisterDataAsset<ResourceDefineAsset>("ResourceDefineAsset");
     RegisterDataAsset<StillDisplayOffsetAsset>("StillDisplayOffsetAsset");
 }

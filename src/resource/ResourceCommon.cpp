@@ -3,6 +3,14 @@
 #include "resource/AssetHandle.h"
 #include "resource/ResourceManager.h"
 
+void ResourceCommon::SetupRegidentPreinResourceAtGameInitialize()
+{
+    for (eResourceId id : regidentPreinResourceLoadAtFirstArray) {
+        ResourceManager::Instance()->SetRegidentPreinResource(id);
+        ResourceManager::Instance()->LoadResourceImmediately(id);
+    }
+}
+
 // Parts of features that are still to come are missing, and nobody needs them yet.
 void ResourceCommon::CreateInstanceAndLoadInitialize(Action<> finishCallback)
 {
@@ -20,7 +28,7 @@ void ResourceCommon::CreateInstanceAndLoadInitialize(Action<> finishCallback)
 
 bool ResourceCommon::CheckInitializeResourcesAreDownloaded()
 {
-    auto isThere = [](const Shared<AssetHandle>& handle) { return handle && !handle->isReDownloadAsset; };
+    auto isThere = [](const Shared<AssetHandle>& handle) { return handle && !handle->IsReDownloadAsset(); };
     for (eBundleId id : bundleIdAndIndexToRegistLoadArray)
         if (!isThere(ResourceManager::GetAssetHandle(id)))
             return false;

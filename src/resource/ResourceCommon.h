@@ -46,6 +46,24 @@ public:
                                                                    eResourceId::TWEEN_PATTERN_WIDGET_OFF,
                                                                    eResourceId::TWEEN_PATTERN_WIDGET_ON};
 
+    // What every dialog and tap needs, also before the download
+    static constexpr eResourceId regidentPreinResourceLoadAtFirstArray[] = {eResourceId::PARTS_DIALOG_COMMON_TEXT,
+                                                                            eResourceId::BUTTON_EFFECT_OK_LEFT,
+                                                                            eResourceId::BUTTON_EFFECT_OK_RIGHT,
+                                                                            eResourceId::BUTTON_EFFECT_CANCEL_LEFT,
+                                                                            eResourceId::BUTTON_EFFECT_CANCEL_RIGHT,
+                                                                            eResourceId::EFFECT_PARTY_EDIT_SELECT,
+                                                                            eResourceId::EFFECT_TAP_NORMAL,
+                                                                            eResourceId::EFFECT_TAP_BUTTON,
+                                                                            eResourceId::EFFECT_TAP_TRAIL,
+                                                                            eResourceId::DIALOG_COMMON_BIG,
+                                                                            eResourceId::DIALOG_COMMON_FULLSIZE,
+                                                                            eResourceId::DIALOG_COMMON_MIDDLE,
+                                                                            eResourceId::DIALOG_COMMON_SMALL,
+                                                                            eResourceId::DIALOG_COMMON_WIDE,
+                                                                            eResourceId::DIALOG_COMMON_WIDE_SMALL};
+
+    static void SetupRegidentPreinResourceAtGameInitialize();
     static void CreateInstanceAndLoadInitialize(Action<> finishCallback = nullptr);
     static bool CheckInitializeResourcesAreDownloaded();
 };

@@ -76,17 +76,16 @@ Ref<Object> ResourceManager::LoadWithoutCache(eResourceId id, int64_t index, boo
 {
     const ResourceDefineRecord* record = ResourceDefineData::GetResourceDefineRecord(id);
     BuiltInResource result;
+    std::string bundle = GetAssetName(id, index);
     if (!record) {
         result.problem = "no row of the resource table has this id";
-    } else if (record->LoadType == eResourceLoadType::PREIN || !IsUseAssetBundle()) {
+    } else if (record->LoadType == eResourceLoadType::PREIN || !IsExistResource(id, index)) {
+        result = LoadBuiltInResource(*record, index, wanted);   // what isn't in the lists comes with the program
+    } else if (isCacheOnly ? assetMgr->HasObjectList(bundle) : assetMgr->OpenBundle(bundle)) {
+        Assets::UseDownloads use(true);
         result = LoadBuiltInResource(*record, index, wanted);
     } else {
-        std::string path = ResourceDefineData::GetPath(id, index);
-        std::string bundle = ResourceDefineData::GetBundleFilename(id, index);
-        result.object = assetMgr->LoadObject(path);
-        if (!result.object && !isCacheOnly && OpenBundle(bundle))
-            result.object = assetMgr->LoadObject(path);
-        result.problem = "the bundle '" + bundle + "' isn't on this device, or lacks it";
+        result.problem = "its bundle '" + bundle + "' isn't on this device: download it first";
     }
     if (!result.object && isNothingToError && !isCacheOnly)
         ReportMissing(id, index, result.problem);
@@ -100,14 +99,9 @@ void ResourceManager::ReportMissing(eResourceId id, int64_t index, const std::st
         Log::Error("the resource " + resource + " can't be loaded: " + problem);
 }
 
-bool ResourceManager::OpenBundle(const std::string& fileName)
-{
-    return assetMgr->HasObjectList(fileName) || (assetMgr->GetAssetHandle(fileName) && assetMgr->OpenBundle(fileName));
-}
-
 bool ResourceManager::LoadAssetBundleImmediately(eBundleId id, int64_t index)
 {
-    return IsUseAssetBundle() && OpenBundle(GetAssetName(id, index));
+    return IsUseAssetBundle() && assetMgr->OpenBundle(GetAssetName(id, index));
 }
 
 Ref<SceneObject> ResourceManager::LoadImmediately(eResourceId id, Ref<SceneObject> parent, int64_t index)
@@ -187,9 +181,8 @@ bool ResourceManager::IsDownloaded(const std::string& bundleName)
 
 bool ResourceManager::IsEachTimeDownload(const std::string& assetName)
 {
-    static const HashSet<std::string> firstDownload{"tutorial0", "tutorial1", "tutorial2", "common"};
     auto handle = Toolbox::AssetManager->GetAssetHandle(assetName);
-    return handle && !firstDownload.Contains(handle->strCategory);
+    return handle && !AssetManager::isDownloadHandle(AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_COMMON, *handle);
 }
 
 bool ResourceManager::IsThumbnailEachTimeDownload(eResourceId id, int64_t index)
@@ -239,8 +232,7 @@ int ResourceManager::GetAssetDataSize(eBundleId id, int64_t index)
 List<std::string> ResourceManager::LoadManifest(const std::string& path)
 {
     List<std::string> names;
-    std::string file = Toolbox::AssetManager->BuildAssetLocalCachePathPreinSupported(path);
-    for (const List<std::string>& fields : Utility::ConvertCSV(Assets::ReadFile(file), false))
+    for (const List<std::string>& fields : Utility::ConvertCSV(AssetManager::LoadFileToString(path), false))
         names.Add(fields[0]);
     return names;
 }

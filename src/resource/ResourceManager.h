@@ -157,7 +157,6 @@ private:
     void LoadAttachedResources(eResourceId id, int64_t index, bool isNothingToError);
     Ref<Object> LoadWithoutCache(eResourceId id, int64_t index, bool isCacheOnly, const ClassInfo* wanted,
                                  bool isNothingToError);
-    bool OpenBundle(const std::string& fileName);
     void ReportMissing(eResourceId id, int64_t index, const std::string& problem);
     void dataDicSet(eResourceId id, int64_t index, Ref<Object> object);
     void dataDicRemove(eResourceId id, int64_t index);

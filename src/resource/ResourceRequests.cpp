@@ -1,6 +1,7 @@
 // The resource manager's queue.
 #include "engine/app/Clock.h"
 #include "engine/base/Log.h"
+#include "resource/AssetManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
 
@@ -97,7 +98,7 @@ void ResourceManager::Run(const Request& request)
         request.onLoaded(LoadResourceImmediatelyNoPreload(request.id, request.index, false, request.isNothingToError));
         break;
     case Request::BUNDLE:
-        OpenBundle(request.bundleFileName);
+        assetMgr->OpenBundle(request.bundleFileName);
         break;
     case Request::INSTANTIATE:
         if (auto* original = dynamic_cast<SceneObject*>(Get(request.id, request.index).Get()))

@@ -1,6 +1,8 @@
 #include "TestGame.h"
 #include "engine/base/Log.h"
 #include "engine/particle/ParticleSystem.h"
+#include "engine/render/Atlas.h"
+#include "engine/scene/Assets.h"
 #include "engine/ui/UISprite.h"
 #include "resource/AssetManager.h"
 #include "resource/EffectManager.h"
@@ -10,6 +12,8 @@
 #include "resource/ResourcesManager.h"
 #include "resource/StillDisplayOffsetAsset.h"
 
+#include <filesystem>
+#include <fstream>
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -27,6 +31,18 @@ struct Resources : testing::Test {
     }
     ~Resources() override { Toolbox::Clear(); }
 
+    // As if it had been downloaded.
+    static void Download(const std::string& name, const Bundle& bundle)
+    {
+        std::string path = AssetManager::BuildAssetLocalCachePathPreinSupported(name);
+        std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+        std::ofstream(path) << bundle.Write();
+        Toolbox::AssetManager->SaveLocalDatahash(name, "hash");
+        Toolbox::AssetManager->RegistHandle(
+            MakeShared<AssetHandle>(name, "hash", "common", 1, AssetHandle::AssetType::AssetBundle));
+        Toolbox::ResourcesManager->UseAssetBundle(true);
+    }
+
     // Notes `name` once it is called.
     template <class... Args>
     Action<Args...> Note(const std::string& name)
@@ -34,6 +50,8 @@ struct Resources : testing::Test {
         return Bind(object, [this, name](Args...) { calls.push_back(name); });
     }
 
+    TestFolder folder;
+    Preferences preferences{folder.path};
     TestGame game;
     Ref<SceneObject> object = SceneObject::Create("Game");
     std::vector<std::string> calls;
@@ -136,18 +154,14 @@ TEST_F(Resources, StayOverAScreenChangeWhenTheyAreResident)
 TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
 {
     using enum eResourceId;
-    struct Case { eResourceId id; Shared<AssetHandle> handle; };
-    std::vector<Case> cases{{VIEW_HOME, {}}, {VIEW_SHOP, {}}, {VIEW_MENU, {}}};
-    for (Case& one : cases) {
-        one.handle = MakeShared<AssetHandle>();
-        one.handle->name = ResourceManager::GetAssetName(one.id);
-        one.handle->reference = true;
-        Toolbox::AssetManager->RegistHandle(one.handle);
+    for (eResourceId id : {VIEW_HOME, VIEW_SHOP, VIEW_MENU}) {
+        Download(ResourceManager::GetAssetName(id), {});
+        EXPECT_TRUE(Toolbox::AssetManager->OpenBundle(ResourceManager::GetAssetName(id)));
     }
     auto open = [&] {
         std::string names;
-        for (const Case& one : cases)
-            names += one.handle->reference ? NameOf(one.id) + " " : "";
+        for (eResourceId id : {VIEW_HOME, VIEW_SHOP, VIEW_MENU})
+            names += ResourceManager::GetAssetHandle(id)->reference ? NameOf(id) + " " : "";
         return names;
     };
     Toolbox::AssetManager->loaded = true;
@@ -167,6 +181,47 @@ TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
     EXPECT_EQ("VIEW_MENU ", open());
     manager->UnloadResourceId(VIEW_MENU);
     EXPECT_EQ("", open());
+}
+
+// The program's own dialogs go on showing its own pictures, whatever is opened and closed around them.
+TEST_F(Resources, FromBundlesReplaceTheProgramsOwnOnlyForEachOther)
+{
+    using enum eResourceId;
+    std::string atlas = "pictures/common.atlas", picture = "pictures/common.png";
+    Ref<Atlas> own = Assets::Load<Atlas>("common");
+    Bundle same{{}, {{atlas, *Assets::ReadContent(atlas)}, {picture, *Assets::ReadContent(picture)}}};
+    Bundle newer{{}, {{atlas, "1\nplate_new 0 0 4 4 0 0 0 0\n"}, {picture, *Assets::ReadContent("pictures/white_2.png")}}};
+    Bundle screen{{"a/atlases_common.kesp"}, {{"templates/view/ViewHome.template", "home\n    .UISprite atlas=common"}}};
+    for (bool isNewer : {false, true}) {
+        Download("a/atlases_common.kesp", isNewer ? newer : same);
+        Download("a/templates_viewhome.kesp", screen);
+        Ref<SceneObject> home = manager->LoadImmediately(VIEW_HOME, object);
+        ASSERT_TRUE(home);
+        Ref<Atlas> used = home->GetComponent<UISprite>()->GetAtlas();
+        EXPECT_EQ(isNewer, used != own);
+        EXPECT_EQ(own, Assets::Load<Atlas>("common"));
+        game.Frames(1);
+
+        Toolbox::AssetManager->CloseBundle(*ResourceManager::GetAssetHandle(UI_ATLAS_COMMON));
+        EXPECT_TRUE(used) << "the screen's bundle needs it";
+        manager->ClearForViewChange();
+        EXPECT_EQ(isNewer, !used);
+        EXPECT_TRUE(own);
+        EXPECT_FALSE(manager->Get(VIEW_HOME));
+        game.Frames(2);
+        home->Destroy();
+    }
+}
+
+TEST_F(Resources, InADamagedBundleAreMissingUntilItIsDownloadedAgain)
+{
+    std::string name = ResourceManager::GetAssetName(eResourceId::VIEW_HOME);
+    Download(name, {});
+    EXPECT_TRUE(ResourceManager::IsDownloaded(name));
+    std::filesystem::resize_file(AssetManager::BuildAssetLocalCachePathPreinSupported(name), 3);
+    EXPECT_FALSE(manager->LoadResourceImmediately(eResourceId::VIEW_HOME));
+    EXPECT_FALSE(ResourceManager::IsDownloaded(name));
+    EXPECT_EQ("", Toolbox::AssetManager->GetLocalDatahash(name));
 }
 
 TEST_F(Resources, OfAContextAreThereAtOnceOrThroughTheQueue)

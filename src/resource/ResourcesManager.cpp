@@ -15,7 +15,7 @@ void ResourcesManager::RemoveAssetForceTemporary() { Toolbox::AssetManager->Unlo
 bool ResourcesManager::isExistsAssetFile(const std::string& fileName) const
 {
     auto handle = Toolbox::AssetManager->GetAssetHandle(fileName);
-    return handle && !handle->isReDownloadAsset;
+    return handle && !handle->IsReDownloadAsset();
 }
 
 float ResourcesManager::TextureScaleRatio()

@@ -6,7 +6,7 @@
 
 class ResourcesManager final : public Component {
 public:
-    // Whether they come in downloaded bundles. Else everything is built in.
+    // Whether they come in downloaded bundles: as soon as the lists of downloads are read. Until then all is built in.
     bool IsUseAssetBundle() const { return useAssetBundle; }
     void UseAssetBundle(bool enabled) { useAssetBundle = enabled; }
 
@@ -27,5 +27,5 @@ public:
 private:
     void Start() override { Toolbox::ResourcesManager = this; }
 
-    bool useAssetBundle = false;   // nothing is downloaded yet
+    bool useAssetBundle = false;
 };

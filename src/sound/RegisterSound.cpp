@@ -1,10 +1,12 @@
 #include "sound/RegisterSound.h"
 
+#include "resource/BuiltInResources.h"
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"
 #include "sound/movie/MovieManager.h"
 #include "sound/movie/MoviePlayerForObj.h"
 #include "sound/movie/MoviePlayerForUI.h"
+#include "sound/movie/SubtitleManager.h"
 
 void RegisterSound()
 {
@@ -15,4 +17,6 @@ void RegisterSound()
     REGISTER(MoviePlayerForUI);
     REGISTER(Quendo::MovieManager);
     REGISTER(SoundManager);
+    REGISTER(SubtitleManager);
+    RegisterDataAsset<SubtitleData>("SubtitleData");
 }

@@ -187,7 +187,8 @@ void SoundManager::RemoveCueSheets(const std::function<bool(const std::string&)>
 
 void SoundManager::RemoveAllCueSheet(const List<std::string>& kept)
 {
-    RemoveCueSheets([&](const std::string& name) { return CheckIsResidentCueSheet(name) || ContainsOneOf(name, kept); });
+    RemoveCueSheets(
+        [&](const std::string& name) { return CheckIsResidentCueSheet(name) || ContainsOneOf(name, kept); });
 }
 
 void SoundManager::RemoveAllCueSheetIgnoreLastPlayed(const List<std::string>& kept)

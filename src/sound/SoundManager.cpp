@@ -75,8 +75,8 @@ AudioPlayback SoundManager::PlayBGM(const std::string& cueSheet, const std::stri
     param.FadeInTime = fadeTime;
     param.OffsetTime = offsetTime;
     param.StartTime = startTime;
-    return Remember(lastPlayedBgm, quendoAudioManager->Play(SoundGroup::Bgm, channel, {cueSheet, cueName}, param,
-                                                            isSameBgmPlay));
+    return Remember(lastPlayedBgm,
+                    quendoAudioManager->Play(SoundGroup::Bgm, channel, {cueSheet, cueName}, param, isSameBgmPlay));
 }
 
 void SoundManager::StopBgm(const AudioPlayback& playback, Action<> callback)
@@ -182,8 +182,8 @@ bool SoundManager::IsSameBgmSoundParam(eBGM bgm1, eBGM bgm2)
 AudioPlayback SoundManager::PlayJingleFromName(const std::string& cueSheet, const std::string& cueName)
 {
     AudioController* channels = Channels(SoundGroup::Bgm);
-    return lastPlayedJingle =
-               channels ? channels->Play({cueSheet, cueName}, PlayParameters(1)) : AudioPlayback::Error(SoundGroup::Bgm);
+    return lastPlayedJingle = channels ? channels->Play({cueSheet, cueName}, PlayParameters(1))
+                                       : AudioPlayback::Error(SoundGroup::Bgm);
 }
 
 void SoundManager::PlayJingle(eJINGLE type, bool loop)

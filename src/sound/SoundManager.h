@@ -113,8 +113,8 @@ public:
     void RemoveAllCueSheetIgnoreLastPlayed(const List<std::string>& kept = {});   // of music and voice
     void RemoveAllVoiceCueSheet();
 
-    // The player's settings: steps from 0 to 10, levels from 0 to 1. An update is heard at once; SaveSoundParam makes it
-    // last.
+    // The player's settings: steps from 0 to 10, levels from 0 to 1. An update is heard at once; SaveSoundParam makes
+    // it last.
     int VolumeBgm = 0, VolumeSe = 0, VolumeVoice = 0;
     bool IsMuteBgm = false, IsMuteSe = false, IsMuteVoice = false;
     float VolumeLevelBgm() const { return static_cast<float>(VolumeBgm) / QUENDO_RATE; }

@@ -1,79 +1,11 @@
 #include "sound/SoundManager.h"
 
-#include "core/Toolbox.h"
-#include "core/boot/BootSystem.h"
-#include "core/save/SaveDataManager.h"
-#include "core/save/SavedataManager.h"
-#include "engine/app/Preferences.h"
 #include "engine/audio/SoundSource.h"
-#include "engine/audio/TestSounds.h"
-#include "engine/scene/TestWorld.h"
-#include "resource/AssetManager.h"
-#include "sound/audio/AudioManager.h"
+#include "sound/TestSound.h"
 
-#include <gtest/gtest.h>
-
-namespace {
-// The game's sound, with cues that are told apart by their tones.
-struct Sound : testing::Test {
-    enum Tone { MUSIC = 480, OTHER_MUSIC = 960, JINGLE = 1440, VOICE = 1920, EFFECT = 2400 };
-
-    Sound()
-    {
-        Application::SetDataFolder(folder.path);
-        auto write = [this](const std::string& sheet, const std::vector<TestSheet::Tone>& tones) {
-            TestSheet::Write(folder.path + "/" + sheet, tones);
-        };
-        write("b/one", {{{.name = "one", .bus = "BGM", .loopStart = 48000, .loopEnd = 96000, .isStreamed = true}, 2.1f, MUSIC}});
-        write("b/two", {{{.name = "two", .bus = "BGM", .loopEnd = 48000}, 1.1f, OTHER_MUSIC}});
-        write("b/bgm_jingle_win_01", {{{.name = "bgm_jingle_win_01", .bus = "Jingle"}, 0.5f, JINGLE}});
-        write("s/se_battle", {{{.name = "hit_fire", .bus = "SE", .categories = {"SpeedControl"}}, 1, EFFECT},
-                              {{.id = 1, .name = "die", .bus = "SE"}, 1, EFFECT}});
-        for (const char* sheet : {"v/vo_btl_100101", "v/t/story"})
-            write(sheet, {{{.name = "vo_btl_100101_attack_002", .bus = "VO"}, 0.5f, VOICE},
-                          {{.id = 1, .name = "vo_btl_100101_wavestart", .bus = "VO"}, 0.5f, VOICE}});
-        write("v/vo_title_1001", {{{.name = "hello", .bus = "VO"}, 0.5f, VOICE}});
-
-        assets = SceneObject::Create("assets")->AddComponent<AssetManager>();
-        save = SceneObject::Create("save")->AddComponent<SaveDataManager>();
-        save->sceneObject->AddComponent<SavedataManager>();
-        audio = SceneObject::Create("audio")->AddComponent<AudioManager>();
-        sound = SceneObject::Create("sound")->AddComponent<SoundManager>();
-        for (ManagerBase* manager : {static_cast<ManagerBase*>(save.Get()), static_cast<ManagerBase*>(sound.Get())})
-            manager->CreateInstance();
-        sound->CacheManagerInstance();
-        world.Frames(1);
-        save->Init();
-    }
-    ~Sound() override { Toolbox::Clear(); }
-
-    void Start()
-    {
-        sound->Init();
-        Toolbox::BootSystem = SceneObject::Create("boot")->AddComponent<BootSystem>();
-        ear = std::make_unique<Ear>(SoundSystem::Instance()->Mixer());
-        world.Frames(2);
-    }
-    void Hear(float seconds)
-    {
-        ear->Forget();
-        world.Frames(static_cast<int>(std::lround(seconds * 60)));
-    }
-    float Heard(Tone tone, float from = 0, float to = 1e9) const { return ear->Tone(tone, from, to); }
-    Action<> Count(int& calls) { return Bind(sound, [&calls] { calls++; }); }
-
-    TestFolder folder;
-    Preferences preferences{folder.path};
-    TestWorld world;
-    Ref<AssetManager> assets;
-    Ref<SaveDataManager> save;
-    Ref<AudioManager> audio;
-    Ref<SoundManager> sound;
-    std::unique_ptr<Ear> ear;
-};
+using Sound = SoundTest;
 
 constexpr float FULL = 0.5f * 0.7f;   // the tones are half as loud as possible, the volumes stand at 7 of 10
-}
 
 TEST_F(Sound, MusicFadesInLoopsAndFadesOut)
 {
@@ -202,12 +134,12 @@ TEST_F(Sound, AnImportantEffectTakesTheChannelOfALesserOne)
     EXPECT_EQ(-1, play(0));   // the first one keeps its place
     EXPECT_EQ(-1, play(-1));
     EXPECT_EQ(0, play(1));
-    EXPECT_EQ(0, play(1));    // of equal ones the first
+    EXPECT_EQ(0, play(1));   // of equal ones the first
 
     effects.StopAll();
     Hear(0.1f);
     EXPECT_EQ(0, effects.Play(RequestCueInfo("se_battle", "die")).AtomSourceListIndex);
-    EXPECT_EQ(1, play(0));    // where this cue was played last
+    EXPECT_EQ(1, play(0));   // where this cue was played last
     sound->StopSe(List<std::string>{"hit_fire", "die"});
     Hear(0.1f);
     EXPECT_LT(Heard(EFFECT, 0.05f), 0.001f);
@@ -245,12 +177,9 @@ TEST_F(Sound, VoicesAreNamedByTypeAndId)
 TEST_F(Sound, TheTitleIsCalledByACharacterOfThePlayer)
 {
     Start();
-    for (const char* name : {"v/vo_title_1001.acb", "v/vo_title_1002.acb", "v/vo_title_1003.acb",
-                             "v/vo_title_customize_0001.acb"}) {
-        auto handle = MakeShared<AssetHandle>();
-        handle->name = name;
-        assets->RegistHandle(handle);
-    }
+    for (const char* name :
+         {"v/vo_title_1001.acb", "v/vo_title_1002.acb", "v/vo_title_1003.acb", "v/vo_title_customize_0001.acb"})
+        assets->SaveLocalDatahash(name, "hash");
     save->SetTitleCallCharaTypeList({1001, 1004});
     sound->PlayVoiceTitleCall();
     Hear(0.2f);

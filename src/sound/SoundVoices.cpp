@@ -123,7 +123,10 @@ void SoundManager::PlayVoiceTitleCall()
 
 Action<> SoundManager::GetVoiceSplashCallAction() { return GetRandomCharacterCall(VOICE_SPLASH_CALL_CUESHEET_PREFIX); }
 
-static std::string CustomizedCall(int customizeId) { return VoiceOf(eVoiceType::TITLE_CUSTOMIZE, customizeId).CueSheetName; }
+static std::string CustomizedCall(int customizeId)
+{
+    return VoiceOf(eVoiceType::TITLE_CUSTOMIZE, customizeId).CueSheetName;
+}
 
 bool SoundManager::IsExistCustomizeVoiceData(int customizeId) const
 {

@@ -129,7 +129,7 @@ void Drawer::DrawAll(const std::vector<Statement>& statements, Scope& scope, con
 void Drawer::DrawOne(const Statement& statement, Scope& scope, const Place& place)
 {
     static const std::set<std::string> GROUPS = {"group", "use", "mirror", "scatter", "along"};
-    static const std::set<std::string> SHAPES = {"shape", "curve", "ball", "frill", "gleam", "join"};
+    static const std::set<std::string> SHAPES = {"shape", "curve", "ball", "frill", "gleam", "join", "letters"};
     const std::string& kind = statement.words[0];
     if (kind == "set" || kind == "default") {
         std::map<std::string, std::string> values;
@@ -271,10 +271,28 @@ std::string Drawer::Ink(const Statement& statement, const Scope& scope)
     return Paint((scope.Find(root + "~") ? root : base) + "~", scope);
 }
 
+// What follows the color, on one line from the point on; `anchor` says which part of it stands there.
+std::string Drawer::Words(const Statement& statement, const Scope& scope, const Place& place)
+{
+    std::string text;
+    for (size_t i = 2; i < statement.words.size(); i++)
+        text += (i > 2 ? " " : "") + statement.words[i];
+    double size = Number(statement, scope, "size", 40);
+    Point at = statement.points.empty() ? Point() : statement.points[0];
+    at.x -= letters.Width(text, size) * Number(statement, scope, "anchor", 0);
+    return letters.PathOf(text, size, [&](Point point) {
+        point = place.Map(at + point);
+        box.Add(point, 4);
+        return point;
+    });
+}
+
 // All edges run in the same direction: where those of a joined shape overlap, they add up.
 std::string Drawer::Edge(const Statement& statement, const Scope& scope, const Place& place)
 {
     const std::string& kind = statement.words[0] == "+" ? statement.words.at(1) : statement.words[0];
+    if (kind == "letters")
+        return Words(statement, scope, place);
     Points points = statement.points;
     if (points.size() < (kind == "shape" ? 3 : 2))
         throw DrawingError("it has too few points");

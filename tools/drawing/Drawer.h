@@ -1,6 +1,7 @@
 // Draws one picture of a drawing as an SVG file.
 #pragma once
 
+#include "tools/drawing/Letters.h"
 #include "tools/drawing/Scope.h"
 #include "tools/drawing/Statement.h"
 
@@ -10,7 +11,7 @@ using Parts = std::map<std::string, const Statement*>;
 
 class Drawer {
 public:
-    explicit Drawer(const Parts& parts) : parts(parts) {}
+    Drawer(const Parts& parts, Letters& letters) : parts(parts), letters(letters) {}
     std::string Draw(const Statement& picture, const Scope& world);
 
 private:
@@ -28,11 +29,13 @@ private:
     void DrawLayer(const Statement& statement, const Scope& scope, double scale, const std::function<void()>& draw);
 
     const Statement& FindPart(const std::string& name) const;
+    std::string Words(const Statement& statement, const Scope& scope, const Place& place);
     std::string Edge(const Statement& statement, const Scope& scope, const Place& place);
     std::string Paint(const std::string& text, const Scope& scope, const char* step = "");
     std::string Ink(const Statement& statement, const Scope& scope);
 
     const Parts& parts;
+    Letters& letters;
     std::string svg;
     Box box;   // around what the present layer holds
     int nextId = 1;

@@ -27,12 +27,12 @@ float Resonator::Next(float input)
 namespace {
 
 struct Envelope {
-    double attack, release;      // seconds
-    double decay = 1e9;          // to 1/e while it is held
+    double attack, release;   // seconds
+    double decay = 1e9;       // to 1/e while it is held
 
     double At(double time, double length) const
     {
-        double level = std::min(1.0, time / attack) * std::exp(-std::max(0.0, time - attack) / decay);
+        double level = time < attack ? time / attack : decay < 1e9 ? std::exp((attack - time) / decay) : 1;
         if (time <= length)
             return level;
         double left = 1 - (time - length) / release;
@@ -130,7 +130,8 @@ Samples Flute(const Note& note)
         double late = std::clamp((time - 0.25) / 0.5, 0.0, 1.0);
         double sway = std::sin(TURN * 4.9 * time) * late;
         phase += TURN * hertz * (1 + 0.0045 * sway) / SAMPLE_RATE;
-        double tone = std::sin(phase) + 0.28 * std::sin(2 * phase) + 0.1 * std::sin(3 * phase) + 0.03 * std::sin(4 * phase);
+        double tone =
+            std::sin(phase) + 0.28 * std::sin(2 * phase) + 0.1 * std::sin(3 * phase) + 0.03 * std::sin(4 * phase);
         double air = breath.Next(noise.Next()) * (0.25 + std::exp(-time / 0.04));
         return 0.75 * (tone * (1 + 0.12 * sway) + 0.35 * air);
     });
@@ -224,7 +225,8 @@ Samples Bass(const Note& note)
     return Render(note, {0.006, 0.08, 1.4}, [&](double time, double hertz) {
         phase += TURN * hertz / SAMPLE_RATE;
         double bright = std::exp(-time / 0.25);
-        return 0.9 * (std::sin(phase) + (0.2 + 0.35 * bright) * std::sin(2 * phase) + 0.18 * bright * std::sin(3 * phase));
+        return 0.9 *
+               (std::sin(phase) + (0.2 + 0.35 * bright) * std::sin(2 * phase) + 0.18 * bright * std::sin(3 * phase));
     });
 }
 
@@ -259,7 +261,8 @@ Samples Pluck(const Note& note, double softness, double ringing)
         passed = allPass * dulled + before - allPass * passed;
         before = dulled;
         string[at] = passed;
-        at = (at + 1) % string.size();
+        if (++at == string.size())
+            at = 0;
         return treble * value / std::max(loudest, 1e-6);
     });
 }
@@ -364,12 +367,14 @@ Samples Instrument::Play(const Note& note) const
 const Instrument* FindInstrument(const std::string& name)
 {
     static const std::map<std::string, Instrument> INSTRUMENTS = {
-        {"pad", {Pad, 0.55f}},     {"strings", {Strings, 0.45f}}, {"brass", {Brass, 0.42f}}, {"flute", {Flute, 0.48f}},
-        {"bell", {Bell, 0.75f}},   {"glass", {Glass, 0.95f}},     {"box", {MusicBox, 0.85f}}, {"wood", {Wood, 1.2f}},
-        {"metal", {Metal, 1.5f}},  {"piano", {Piano, 0.8f}},      {"bass", {Bass, 0.6f}},    {"harp", {Harp, 1.8f}},
-        {"guitar", {Guitar, 2.3f}}, {"tone", {Tone, 0.8f}},       {"wind", {Wind, 1}},       {"burst", {Burst, 1}},
-        {"kick", {Kick, 1.4f}},    {"drum", {Drum, 1.4f}},        {"hat", {Hat, 0.8f}},      {"shaker", {Shaker, 1}},
-        {"crash", {Crash, 0.35f}}, {"timpani", {Timpani, 0.65f}}};
+        {"pad", {Pad, 0.55f}},        {"strings", {Strings, 0.45f}}, {"brass", {Brass, 0.42f}},
+        {"flute", {Flute, 0.48f}},    {"bell", {Bell, 0.75f}},       {"glass", {Glass, 0.95f}},
+        {"box", {MusicBox, 0.85f}},   {"wood", {Wood, 1.2f}},        {"metal", {Metal, 1.5f}},
+        {"piano", {Piano, 0.8f}},     {"bass", {Bass, 0.6f}},        {"harp", {Harp, 1.8f}},
+        {"guitar", {Guitar, 2.3f}},   {"tone", {Tone, 0.8f}},        {"wind", {Wind, 1}},
+        {"burst", {Burst, 1}},        {"kick", {Kick, 1.4f}},        {"drum", {Drum, 1.4f}},
+        {"hat", {Hat, 0.8f}},         {"shaker", {Shaker, 1}},       {"crash", {Crash, 0.35f}},
+        {"timpani", {Timpani, 0.65f}}};
     auto found = INSTRUMENTS.find(name);
     return found == INSTRUMENTS.end() ? nullptr : &found->second;
 }

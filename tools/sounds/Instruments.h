@@ -10,12 +10,12 @@ constexpr int SAMPLE_RATE = 48000;
 constexpr double TURN = 6.283185307179586;
 
 struct Note {
-    double start = 0;            // seconds
-    float length = 0.5f;         // until it is let go; it may ring on
-    float pitch = 60;            // in half tones: 60 is C4
-    float endPitch = 60;         // where it slides to
+    double start = 0;      // seconds
+    float length = 0.5f;   // until it is let go; it may ring on
+    float pitch = 60;      // in half tones: 60 is C4
+    float endPitch = 60;   // where it slides to
     float volume = 1;
-    uint32_t seed = 0;           // for what is random in it
+    uint32_t seed = 0;   // for what is random in it
 };
 
 struct Instrument {

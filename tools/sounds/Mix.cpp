@@ -29,7 +29,8 @@ public:
         float output = samples[at];
         dulled += (output - dulled) * (1 - dullness);
         samples[at] = input + dulled * loss;
-        at = (at + 1) % samples.size();
+        if (++at == samples.size())
+            at = 0;
         return output;
     }
 
@@ -46,7 +47,8 @@ public:
     {
         float output = samples[at] - 0.5f * input;
         samples[at] = input + 0.5f * output;
-        at = (at + 1) % samples.size();
+        if (++at == samples.size())
+            at = 0;
         return output;
     }
 

@@ -7,8 +7,8 @@ class Mix {
 public:
     struct Channel {
         float volume = 1;
-        float pan = 0;      // from -1, left, to 1
-        float room = 0.2f;  // how much of it the room answers
+        float pan = 0;       // from -1, left, to 1
+        float room = 0.2f;   // how much of it the room answers
     };
 
     void Add(const Samples& samples, double start, const Channel& channel);

@@ -178,18 +178,18 @@ static std::vector<float> PlayLine(const Speaker& speaker, const std::string& te
 namespace {
 
 struct Chord {
-    int bass = 0;               // pitch class
-    std::vector<int> tones;     // above the root, which is...
+    int bass = 0;             // pitch class
+    std::vector<int> tones;   // above the root, which is...
     int root = 0;
 };
 
 Chord ChordOf(const std::string& text)
 {
     static const std::map<std::string, std::vector<int>> KINDS = {
-        {"", {0, 4, 7}},          {"m", {0, 3, 7}},         {"7", {0, 4, 7, 10}},      {"maj7", {0, 4, 7, 11}},
-        {"m7", {0, 3, 7, 10}},    {"sus4", {0, 5, 7}},      {"sus2", {0, 2, 7}},       {"7sus4", {0, 5, 7, 10}},
-        {"add9", {0, 4, 7, 14}},  {"madd9", {0, 3, 7, 14}}, {"6", {0, 4, 7, 9}},       {"m6", {0, 3, 7, 9}},
-        {"dim", {0, 3, 6}},       {"m7b5", {0, 3, 6, 10}},  {"9", {0, 4, 7, 10, 14}},  {"maj9", {0, 4, 7, 11, 14}},
+        {"", {0, 4, 7}},          {"m", {0, 3, 7}},         {"7", {0, 4, 7, 10}},     {"maj7", {0, 4, 7, 11}},
+        {"m7", {0, 3, 7, 10}},    {"sus4", {0, 5, 7}},      {"sus2", {0, 2, 7}},      {"7sus4", {0, 5, 7, 10}},
+        {"add9", {0, 4, 7, 14}},  {"madd9", {0, 3, 7, 14}}, {"6", {0, 4, 7, 9}},      {"m6", {0, 3, 7, 9}},
+        {"dim", {0, 3, 6}},       {"m7b5", {0, 3, 6, 10}},  {"9", {0, 4, 7, 10, 14}}, {"maj9", {0, 4, 7, 11, 14}},
         {"m9", {0, 3, 7, 10, 14}}};
     size_t slash = text.find('/'), at = 0;
     Chord chord;
@@ -219,8 +219,8 @@ public:
     {
         size_t at = 0;
         key = ReadTone(Text(options, "key", "C"), at);
-        barLength = static_cast<int>(std::lround(Option(options, "beats", 4) * 60 * SAMPLE_RATE /
-                                                 Option(options, "tempo", 100)));
+        barLength = static_cast<int>(
+            std::lround(Option(options, "beats", 4) * 60 * SAMPLE_RATE / Option(options, "tempo", 100)));
         if (Text(options, "scale", "major") == "minor")
             scale = {0, 2, 3, 5, 7, 8, 10};
     }
@@ -308,8 +308,10 @@ private:
         for (size_t bar = 0; bar < played.chords.size() && !bars.empty(); bar++) {
             const std::vector<std::string>& tokens = bars[bar % bars.size()];
             for (size_t i = 0; i < tokens.size(); i++) {
-                int64_t first = static_cast<int64_t>(bar) * barLength + static_cast<int64_t>(i * barLength / tokens.size());
-                int64_t next = static_cast<int64_t>(bar) * barLength + static_cast<int64_t>((i + 1) * barLength / tokens.size());
+                int64_t first =
+                    static_cast<int64_t>(bar) * barLength + static_cast<int64_t>(i * barLength / tokens.size());
+                int64_t next =
+                    static_cast<int64_t>(bar) * barLength + static_cast<int64_t>((i + 1) * barLength / tokens.size());
                 if (tokens[i] == "-" && !events.empty())
                     events.back().length = next - events.back().start;
                 else
@@ -344,7 +346,8 @@ private:
         for (float pitch : PitchesOf(ChordAt(played, event.start), track, event.token)) {
             note.pitch = note.endPitch = pitch;
             note.seed = ++seed;
-            mix.Add(track.instrument->Play(note), static_cast<double>(start + event.start) / SAMPLE_RATE + late, channel);
+            mix.Add(track.instrument->Play(note), static_cast<double>(start + event.start) / SAMPLE_RATE + late,
+                    channel);
             late += strum;
         }
     }

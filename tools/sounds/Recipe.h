@@ -16,9 +16,9 @@
 //     speaker mina pitch=66 mouth=1.2
 //     line vo_hello mina: Good morning!
 //
-// A sound's tones come at their seconds, with a length and a volume. "defaults bus=SE room=0.1" counts for what follows.
-// A cue sheet bears the name of its file. "sheet NAME NAME" begins others with equal cues; there, @ in a cue's name stands
-// for that of its sheet.
+// A sound's tones come at their seconds, with a length and a volume. "defaults bus=SE room=0.1" counts for what
+// follows. A cue sheet bears the name of its file. "sheet NAME NAME" begins others with equal cues; there, @ in a cue's
+// name stands for that of its sheet.
 #pragma once
 
 #include "engine/audio/CueSheetWriter.h"

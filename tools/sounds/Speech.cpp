@@ -50,13 +50,13 @@ bool IsStop(const Sound& sound) { return std::string("ptkbdg").find(sound.name) 
 // How English is read, roughly; longer spellings first.
 constexpr struct {
     const char *spelling, *sounds;
-} SPELLINGS[] = {
-    {"tion", "shon"}, {"ough", "o"}, {"eigh", "ei"}, {"igh", "ai"}, {"air", "ea"}, {"ear", "ia"}, {"our", "aua"},
-    {"sh", "sh"},     {"ch", "ch"},  {"th", "d"},    {"ph", "f"},   {"wh", "w"},   {"ck", "k"},   {"qu", "kw"},
-    {"ng", "n"},      {"ee", "i"},   {"ea", "i"},    {"oo", "u"},   {"ou", "au"},  {"ow", "ou"},  {"ai", "ei"},
-    {"ay", "ei"},     {"oa", "ou"},  {"oy", "oi"},   {"au", "o"},   {"aw", "o"},   {"er", "a"},   {"ir", "e"},
-    {"ur", "e"},      {"ar", "a"},   {"or", "o"},    {"ce", "s"},   {"ci", "si"},  {"ge", "j"},   {"kn", "n"},
-    {"wr", "r"},      {"c", "k"},    {"q", "k"},     {"x", "ks"}};
+} SPELLINGS[] = {{"tion", "shon"}, {"ough", "o"}, {"eigh", "ei"}, {"igh", "ai"}, {"air", "ea"}, {"ear", "ia"},
+                 {"our", "aua"},   {"sh", "sh"},  {"ch", "ch"},   {"th", "d"},   {"ph", "f"},   {"wh", "w"},
+                 {"ck", "k"},      {"qu", "kw"},  {"ng", "n"},    {"ee", "i"},   {"ea", "i"},   {"oo", "u"},
+                 {"ou", "au"},     {"ow", "ou"},  {"ai", "ei"},   {"ay", "ei"},  {"oa", "ou"},  {"oy", "oi"},
+                 {"au", "o"},      {"aw", "o"},   {"er", "a"},    {"ir", "e"},   {"ur", "e"},   {"ar", "a"},
+                 {"or", "o"},      {"ce", "s"},   {"ci", "si"},   {"ge", "j"},   {"kn", "n"},   {"wr", "r"},
+                 {"c", "k"},       {"q", "k"},    {"x", "ks"}};
 
 std::string SoundsOf(std::string word)
 {
@@ -160,7 +160,9 @@ Samples Speak(const Speaker& speaker, const std::string& text)
     double phase = 0, voice = 0, air = 0, pitch = 0, bright = 0, time = 0;
     double places[3] = {500, 1500, 2600};
     Samples samples;
-    auto near = [](double& value, double target, double seconds) { value += (target - value) / (seconds * SAMPLE_RATE); };
+    auto near = [](double& value, double target, double seconds) {
+        value += (target - value) / (seconds * SAMPLE_RATE);
+    };
 
     for (const Moment& moment : Moments(speaker, text)) {
         const Sound& sound = *moment.sound;
@@ -178,8 +180,9 @@ Samples Speak(const Speaker& speaker, const std::string& text)
             phase += hertz / SAMPLE_RATE;
             phase -= std::floor(phase);
             // The throat opens slowly and closes quickly.
-            double opening = phase < 0.6 ? 0.5 - 0.5 * std::cos(TURN / 2 * phase / 0.6)
-                                         : phase < 0.75 ? std::cos(TURN / 4 * (phase - 0.6) / 0.15) : 0;
+            double opening = phase < 0.6    ? 0.5 - 0.5 * std::cos(TURN / 2 * phase / 0.6)
+                             : phase < 0.75 ? std::cos(TURN / 4 * (phase - 0.6) / 0.15)
+                                            : 0;
             double buzz = opening - bright;
             near(bright, opening, 0.0006);
             double breath = noise.Next();

@@ -9,7 +9,7 @@ struct Speaker {
     float mouth = 1.15f;   // a smaller head has higher colours
     float speed = 1;
     float breath = 0.1f;
-    float lively = 1;      // how far the voice moves
+    float lively = 1;   // how far the voice moves
 };
 
 Samples Speak(const Speaker& speaker, const std::string& text);

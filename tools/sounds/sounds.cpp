@@ -1,5 +1,5 @@
-// Makes the program's own sounds: tools/sounds FROM TO CACHE, where FROM holds recipes (see Recipe.h). Their cue sheets lie
-// in the same folders as they do. What the cache holds isn't made again.
+// Makes the program's own sounds: tools/sounds FROM TO CACHE, where FROM holds recipes (see Recipe.h). Their cue sheets
+// lie in the same folders as they do. What the cache holds isn't made again.
 #include "tools/sounds/Mix.h"
 #include "tools/sounds/Recipe.h"
 
@@ -15,7 +15,7 @@
 namespace fs = std::filesystem;
 
 // Counted up when the same recipes would give other sounds.
-static constexpr int VERSION = 1;
+static constexpr int VERSION = 2;
 static constexpr int STREAMED_FROM = 10 * SAMPLE_RATE;   // a longer one isn't held whole
 
 static std::string ReadText(const fs::path& path)

@@ -8,6 +8,7 @@
 #include "core/device/DeviceManager.h"
 #include "core/util/FrameRateUtil.h"
 #include "engine/scene/World.h"
+#include "resource/ResourceCommon.h"
 #include "ui/screen/SystemDefine.h"
 
 FIELDS(GameInitializer, gameMainObj, managerArray)
@@ -19,6 +20,7 @@ Routine GameInitializer::CoroutineInit()
     initSetting();
     gameMainObj->SetActive(true);
     InitManager(managerArray);
+    ResourceCommon::SetupRegidentPreinResourceAtGameInitialize();
     World::Current().timeScale = 1;
     sceneObject->Destroy();
     co_return;

@@ -7,7 +7,6 @@
 
 #define PENDING_MANAGERS(CLASS)                                                                                        \
     CLASS(AchievementImpl)                                                                                             \
-    CLASS(DownloadManager)                                                                                             \
     CLASS(LocalPushManager)                                                                                            \
     CLASS(PermissionManager)                                                                                           \
     CLASS(SkeletonManager)                                                                                             \

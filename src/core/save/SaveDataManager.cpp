@@ -1,13 +1,15 @@
 #include "core/save/SaveDataManager.h"
 
 #include "core/Toolbox.h"
-#include "core/save/SaveFeatures.h"
 #include "core/save/SavedataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterStoryDetail.h"
+#include "data/player/UserData.h"
 #include "engine/base/Json.h"
 #include "modes/event/eEventType.h"
 #include "outgame/party/ePartyType.h"
-#include "outgame/settings/SystemSettingDefine.h"
-#include "outgame/tutorial/TutorialDefine.h"
+#include "story/StoryUtility.h"
+#include "ui/setting/SystemSettingDefine.h"
 #include "unit/UnitSort.h"
 #include "unit/UnitUtility.h"
 
@@ -68,23 +70,6 @@ void SaveDataManager::SoftWareReset()
 {
     store->SetInt(eSaveKey::COMBINED, 0);
     Save();
-}
-
-void SaveDataManager::DeleteLeakKey()
-{
-    if (HasKey(eSaveKey::GENERATE_KEY) || !SaveFeatures::AreReleaseTablesLoaded())
-        return;
-    for (eSystemId system : SaveFeatures::ReleasableSystems()) {
-        std::string key = ConvertKey(eSaveKey::VIEWING_ALREADY_CONTENT_RELEASE_, system);
-        if (store->HasKey(key))
-            generateKeySave(key);
-    }
-    SetUnitContentRelease(TutorialDefine::UnitContentID::EQUIP, SaveFeatures::HasFinishedEquipEnhanceTutorial());
-    SetUnitContentRelease(TutorialDefine::UnitContentID::SKILL, SaveFeatures::UnionBurstLevel(105801) > 1);
-    for (auto [areaId, isReleased] : SaveFeatures::DungeonAreas()) {
-        SetDungeonContentRelease(areaId, isReleased);
-        SetDungeonClearRewardAnnounce(areaId, isReleased);
-    }
 }
 
 bool SaveDataManager::IsEventTeaserStoryWatched(eEventType type, int eventId) const
@@ -218,20 +203,28 @@ int SaveDataManager::GetContentReleaseSystemId()
     return ids.IsEmpty() ? 0 : ids[0];
 }
 
+static StoryDefine::StoryDetailType TypeOfStory(int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
+    return story ? StoryUtility::GetStoryDetailType(story->story_group_id) : StoryDefine::StoryDetailType::NONE;
+}
 void SaveDataManager::ClearContentReleaseStoryIds(StoryDefine::StoryDetailType keptType)
 {
     List<int> ids = ReserveContentReleaseStoryIds();
     if (!isContentReleaseSaveArrayEnable(ids))
         return;
-    ids.RemoveAll([&](int id) { return id == 0 || SaveFeatures::DetailTypeOfStory(id) != keptType; });
-    bool keepsSome = keptType != StoryDefine::StoryDetailType::NONE && !ids.IsEmpty();
-    SetReserveContentReleaseStoryIds(keepsSome ? ids : List<int>{0});
+    if (keptType == StoryDefine::StoryDetailType::NONE)
+        ids.Clear();
+    ids.RemoveAll([&](int id) { return id == 0 || TypeOfStory(id) != keptType; });
+    SetReserveContentReleaseStoryIds(ids.IsEmpty() ? List<int>{0} : ids);
 }
 
 int SaveDataManager::StoryStep(eSaveKey key, int storyId)
 {
-    if (!HasKey(key))
-        Set(key, SaveFeatures::IsStoryViewed(storyId) ? 100 : 0);
+    if (!HasKey(key)) {
+        auto user = UserData::Instance();
+        Set(key, user && user->ViewingStoryIdList.Contains(storyId) ? 100 : 0);
+    }
     return Get(key, 0);
 }
 int SaveDataManager::TutorialGuildStoryAlreadyViewingStep()

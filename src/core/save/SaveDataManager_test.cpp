@@ -6,7 +6,7 @@
 #include "engine/scene/TestWorld.h"
 #include "modes/event/eEventType.h"
 #include "outgame/party/ePartyType.h"
-#include "outgame/settings/SystemSettingDefine.h"
+#include "ui/setting/SystemSettingDefine.h"
 #include "unit/UnitSort.h"
 
 #include <gtest/gtest.h>

@@ -4,6 +4,7 @@
 
 #include "core/Singleton.h"
 #include "data/InventoryInfo.h"
+#include "engine/base/Callback.h"
 #include "battle/eBattleCategory.h"
 #include "modes/coop/CoopRecords.h"
 #include "modes/rizuzuz/RizuzuzTempData.h"
@@ -126,7 +127,7 @@ public:
 
     // For the title. Only whether home was asked for since the program began stays.
     static Shared<TempData> DeleteInstanceAndCreateInstance();
-    void Clear() { static_cast<TempFlow&>(*this) = {}; }
+    void Clear() { TempFlow::operator=({}); }
 
     LoginBonusTempData LoginBonusTemp;
     RizuzuzTempData RizuzuzTemp;   // story events

@@ -1,5 +1,6 @@
 #include "engine/app/Preferences.h"
 
+#include "engine/app/Application.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
@@ -48,6 +49,7 @@ static std::string Unescape(std::string_view text)
 
 Preferences::Preferences(const std::string& folder) : folder(folder), path(folder + "/preferences")
 {
+    Application::SetDataFolder(folder);
     try {
         Files::MakeFolder(folder);
     } catch (const FileError& error) {

@@ -12,7 +12,7 @@ class Preferences {
 public:
     // A damaged file is put aside under another name; the store is then empty. A folder serves one program at a time: a
     // second one would undo what the first one saves.
-    explicit Preferences(const std::string& folder);
+    explicit Preferences(const std::string& folder);   // which becomes the program's data folder
     ~Preferences();
     Preferences(const Preferences&) = delete;
     Preferences& operator=(const Preferences&) = delete;

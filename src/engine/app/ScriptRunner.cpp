@@ -59,6 +59,14 @@ static std::map<std::string, void (*)(const std::string&)>& GameSteps()
 
 void ScriptRunner::AddStep(const std::string& name, void (*run)(const std::string& text)) { GameSteps()[name] = run; }
 
+static std::map<std::string, std::string (*)()>& GamePrints()
+{
+    static std::map<std::string, std::string (*)()> prints;
+    return prints;
+}
+
+void ScriptRunner::AddPrint(const std::string& name, std::string (*text)()) { GamePrints()[name] = text; }
+
 ScriptRunner::Step ScriptRunner::Read(const std::string& line)
 {
     std::istringstream words(line);
@@ -282,8 +290,9 @@ void ScriptRunner::Expect(const Step& step)
 
 void ScriptRunner::Print(const Step& step)
 {
-    Ref<SceneObject> object = WaitUntil(step, WhyNotThere);
-    std::cout << step.what << ": " << TextOf(*object) << std::endl;
+    auto print = GamePrints().find(step.what);
+    std::string text = print != GamePrints().end() ? print->second() : TextOf(*WaitUntil(step, WhyNotThere));
+    std::cout << step.what << ": " << text << std::endl;
 }
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }

@@ -7,7 +7,7 @@
 //     type WHAT TEXT          taps it first
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
-//     print WHAT              its text
+//     print WHAT              its text; the game adds names for more than that
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     end                     waits until the program has ended by itself; nothing can follow
@@ -32,6 +32,8 @@ public:
 
     // The function gets the rest of the line, and throws when it can't do it.
     static void AddStep(const std::string& name, void (*run)(const std::string& text));
+    // `print NAME` prints what the function answers now.
+    static void AddPrint(const std::string& name, std::string (*text)());
 
 private:
     struct Step;

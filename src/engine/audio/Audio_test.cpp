@@ -12,13 +12,14 @@ struct Audio : testing::Test {
     {
         system = SceneObject::Create("sound")->AddComponent<SoundSystem>();
         ear = std::make_unique<Ear>(system->Mixer());
-        TestSheet::Write(folder.path + "/test",
-                         {{{.name = "low", .bus = "SE", .categories = {"SpeedControl", "SE_Effect"}}, 1, 480},
-                          {{.id = 1, .name = "high", .bus = "BGM"}, 0.5, 1920},
-                          {{.id = 2, .name = "loop", .bus = "BGM", .loopStart = 4800, .loopEnd = 24000}, 0.6f, 480},
-                          {{.id = 3, .name = "music", .loopStart = 48000, .loopEnd = 96000, .isStreamed = true}, 2.1f, 480},
-                          {{.id = 4, .name = "long", .isStreamed = true}, 3, 480},
-                          {{.id = 5, .name = "quiet", .volume = 0.25f, .minDistance = 1, .maxDistance = 11}, 1, 480}});
+        TestSheet::Write(
+            folder.path + "/test",
+            {{{.name = "low", .bus = "SE", .categories = {"SpeedControl", "SE_Effect"}}, 1, 480},
+             {{.id = 1, .name = "high", .bus = "BGM"}, 0.5, 1920},
+             {{.id = 2, .name = "loop", .bus = "BGM", .loopStart = 4800, .loopEnd = 24000}, 0.6f, 480},
+             {{.id = 3, .name = "music", .loopStart = 48000, .loopEnd = 96000, .isStreamed = true}, 2.1f, 480},
+             {{.id = 4, .name = "long", .isStreamed = true}, 3, 480},
+             {{.id = 5, .name = "quiet", .volume = 0.25f, .minDistance = 1, .maxDistance = 11}, 1, 480}});
         system->AddCueSheet("test", folder.path + "/test.acb", folder.path + "/test.awb");
     }
 

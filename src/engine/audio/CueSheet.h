@@ -1,5 +1,5 @@
-// Cue sheets: named sounds in pairs of files. NAME.acb lists the cues as JSON, one a line, and NAME.awb holds their Opus
-// files end to end.
+// Cue sheets: named sounds in pairs of files. NAME.acb lists the cues as JSON, one a line, and NAME.awb holds their
+// Opus files end to end.
 #pragma once
 
 #include "engine/audio/SoundFile.h"
@@ -14,15 +14,15 @@ struct Cue {
 
     int id = 0;
     std::string name{};
-    std::string bus{};                        // "SE": the way to the mix, with the player's volume
-    List<std::string> categories{};           // groups that are paused, muted or sped up together
+    std::string bus{};                // "SE": the way to the mix, with the player's volume
+    List<std::string> categories{};   // groups that are paused, muted or sped up together
     float volume = 1;
     float minDistance = 0, maxDistance = 0;   // heard fully up to the first, and not at all from the second on
     int channels = 0;
-    int64_t length = 0;                       // in samples, like the loop
-    int64_t loopStart = 0, loopEnd = 0;       // without an end it plays once
-    bool isStreamed = false;                  // a long one, decoded while it plays
-    int64_t start = 0, size = 0;              // its bytes in NAME.awb
+    int64_t length = 0;                   // in samples, like the loop
+    int64_t loopStart = 0, loopEnd = 0;   // without an end it plays once
+    bool isStreamed = false;              // a long one, decoded while it plays
+    int64_t start = 0, size = 0;          // its bytes in NAME.awb
 };
 
 // A short sound, decoded whole and kept for the mixer.

@@ -9,7 +9,7 @@ public:
     // The quality goes from 0 to 1.
     void Add(Cue cue, const std::vector<float>& samples, int channels, double quality = 0.25);
 
-    std::string List() const;                         // NAME.acb
+    std::string List() const;                              // NAME.acb
     const std::string& Sounds() const { return sounds; }   // NAME.awb
 
 private:

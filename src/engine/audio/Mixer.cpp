@@ -16,12 +16,21 @@ static constexpr int SAMPLES_AT_ONCE = SoundFile::RATE / 10;   // fewer than a s
 struct Mixer::Context {
     Context()
     {
-        auto open = reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(
-            alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
+        setenv("ALSOFT_DRIVERS", "null", false);   // or it looks for devices that it doesn't need
+        auto open =
+            reinterpret_cast<LPALCLOOPBACKOPENDEVICESOFT>(alcGetProcAddress(nullptr, "alcLoopbackOpenDeviceSOFT"));
         render = reinterpret_cast<LPALCRENDERSAMPLESSOFT>(alcGetProcAddress(nullptr, "alcRenderSamplesSOFT"));
-        const ALCint settings[] = {ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT,
-                                   ALC_FREQUENCY, SoundFile::RATE, ALC_HRTF_SOFT, ALC_FALSE,
-                                   ALC_OUTPUT_LIMITER_SOFT, ALC_TRUE, 0};
+        const ALCint settings[] = {ALC_FORMAT_CHANNELS_SOFT,
+                                   ALC_STEREO_SOFT,
+                                   ALC_FORMAT_TYPE_SOFT,
+                                   ALC_FLOAT_SOFT,
+                                   ALC_FREQUENCY,
+                                   SoundFile::RATE,
+                                   ALC_HRTF_SOFT,
+                                   ALC_FALSE,
+                                   ALC_OUTPUT_LIMITER_SOFT,
+                                   ALC_TRUE,
+                                   0};
         device = open ? open(nullptr) : nullptr;
         context = device ? alcCreateContext(device, settings) : nullptr;
         if (!context || !alcMakeContextCurrent(context))

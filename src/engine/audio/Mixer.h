@@ -61,8 +61,8 @@ private:
     std::unique_ptr<Context> context;
     const bool isForDevice;
     bool isPaused = false;
-    double owed = 0;                    // samples that the frames have not pulled yet
-    std::atomic<int> mixedCount = 0;    // how often samples were mixed
+    double owed = 0;                   // samples that the frames have not pulled yet
+    std::atomic<int> mixedCount = 0;   // how often samples were mixed
 
     Dictionary<std::string, float> buses;
     Dictionary<std::string, SoundCategory> categories;

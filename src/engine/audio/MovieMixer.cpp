@@ -37,7 +37,7 @@ public:
         for (Track& track : tracks)
             if (std::vector<int16_t> due = Take(track, seconds); !due.empty())
                 reserve = Queue(track, due, real > 0 ? static_cast<float>(seconds) / real : 1);
-        // The device has a clock of its own: when the reserve grows it is slower than the frames, and so are the pictures.
+        // The device has a clock of its own. When the reserve grows it is slower than the frames: the pictures wait.
         return seconds * std::clamp(1 + AHEAD - reserve, 0.9f, 1.1f);
     }
 

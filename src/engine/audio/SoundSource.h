@@ -14,7 +14,7 @@ public:
     SoundPlace place;         // its position is that of the object
 
     // The cue begins beside what still plays. Prepared, it is silent until its voice is started.
-    Ref<Voice> Prepare();     // null, with its reason in the log, when there is no such cue
+    Ref<Voice> Prepare();   // null, with its reason in the log, when there is no such cue
     void Play();
     void Stop();
     void Pause(bool on);

@@ -17,8 +17,8 @@ public:
 
     SoundStream(unsigned source, Request request) : source(source), request(std::move(request)) {}
 
-    void Feed();   // by one thread alone: decodes what the mixer will need next
-    void Close();  // from now on Feed leaves the source alone
+    void Feed();    // by one thread alone: decodes what the mixer will need next
+    void Close();   // from now on Feed leaves the source alone
 
     void Run(bool on);   // whether it should be heard; the source is started again when the data came late
 

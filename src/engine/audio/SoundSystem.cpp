@@ -1,7 +1,10 @@
 #include "engine/audio/SoundSystem.h"
 
 #include "engine/app/Window.h"
+#include "engine/base/Log.h"
 #include "engine/scene/World.h"
+
+#include <filesystem>
 
 void SoundSystem::Wake()
 {
@@ -32,6 +35,12 @@ Shared<CueSheet> SoundSystem::AddCueSheet(const std::string& name, const std::st
 {
     if (auto known = FindCueSheet(name))
         return known;
+    if (!std::filesystem::exists(listPath)) {   // perhaps the player didn't want it: voices are large
+        std::lock_guard guard(lock);
+        if (missing.Add(name))
+            Log::Warning("the cue sheet '" + name + "' is missing: there is no " + listPath);
+        return nullptr;
+    }
     Shared<CueSheet> sheet = CueSheet::Load(name, listPath, soundPath);
     std::lock_guard guard(lock);
     if (sheet)

@@ -29,4 +29,5 @@ private:
     std::unique_ptr<::Mixer> mixer;
     mutable std::mutex lock;
     List<Shared<CueSheet>> sheets;
+    HashSet<std::string> missing;   // each is said once
 };

@@ -15,16 +15,21 @@ struct TestSheet {
 
     static void Write(const std::string& pathWithoutExtension, const std::vector<Tone>& tones)
     {
+        Write(pathWithoutExtension + ".acb", pathWithoutExtension + ".awb", tones);
+    }
+    static void Write(const std::string& listPath, const std::string& soundPath, const std::vector<Tone>& tones)
+    {
         CueSheetWriter writer;
         for (const Tone& tone : tones) {
             std::vector<float> samples(static_cast<size_t>(tone.seconds * SoundFile::RATE));
             for (size_t i = 0; i < samples.size(); i++)
-                samples[i] = tone.amplitude * static_cast<float>(std::sin(2 * 3.14159265358979 * tone.hertz * i / 48000));
+                samples[i] =
+                    tone.amplitude * static_cast<float>(std::sin(2 * 3.14159265358979 * tone.hertz * i / 48000));
             writer.Add(tone.cue, samples, 1, 0.6);
         }
-        std::filesystem::create_directories(std::filesystem::path(pathWithoutExtension).parent_path());
-        std::ofstream(pathWithoutExtension + ".acb", std::ios::binary) << writer.List();
-        std::ofstream(pathWithoutExtension + ".awb", std::ios::binary) << writer.Sounds();
+        std::filesystem::create_directories(std::filesystem::path(listPath).parent_path());
+        std::ofstream(listPath, std::ios::binary) << writer.List();
+        std::ofstream(soundPath, std::ios::binary) << writer.Sounds();
     }
 };
 
@@ -33,7 +38,8 @@ class Ear {
 public:
     explicit Ear(Mixer& mixer) : mixer(&mixer)
     {
-        mixer.Hear([this](std::span<const float> samples) { heard.insert(heard.end(), samples.begin(), samples.end()); });
+        mixer.Hear(
+            [this](std::span<const float> samples) { heard.insert(heard.end(), samples.begin(), samples.end()); });
     }
     ~Ear()
     {

@@ -35,7 +35,7 @@ public:
     void Start() { isStarted = true; }   // as soon as it is ready
     void Stop() { isStopping = true; }   // fades out in a blink, so that it doesn't click
     void Pause(bool on) { isPaused = on; }
-    int64_t Time() const;                // milliseconds within the cue
+    int64_t Time() const;   // milliseconds within the cue
 
     // They may change in every frame; the mixer smooths the steps.
     float volume = 1, pitch = 1;

@@ -55,10 +55,14 @@ TEST(List, KeepsEqualOnesInOrderAndSurvivesAContradictingOrder)
     EXPECT_EQ(4, numbers.Count());
 }
 
+namespace {
+
 struct Shop : Object {
     void OnBuy(int slot, int count) { bought += slot * count; }
     int bought = 0;
 };
+
+}
 
 TEST(Callback, IsSkippedOnceItsOwnerIsGone)
 {

@@ -19,7 +19,7 @@ struct HttpRequest::Transfer {
     std::string url, body;
     curl_slist* headers = nullptr;
     bool isPost = false;
-    bool isInPieces = false;
+    HttpRequest::Receiver receive;
     std::string trusted;
 
     CURL* handle = nullptr;
@@ -27,7 +27,6 @@ struct HttpRequest::Transfer {
 
     std::mutex lock;   // for all that follows
     std::string received;
-    bool isWaitingForRoom = false;
     bool isDone = false;
     int status = 0;
     std::string error;
@@ -40,24 +39,19 @@ namespace {
 
 using Transfer = HttpRequest::Transfer;
 
-// So much may lie ready for the next frame; then the server has to wait.
-constexpr size_t MAX_WAITING = 2 << 20;
-
 size_t Receive(char* data, size_t, size_t size, void* place)
 {
     Transfer& transfer = *static_cast<Transfer*>(place);
     long status = 0;
     curl_easy_getinfo(transfer.handle, CURLINFO_RESPONSE_CODE, &status);
-    if (transfer.isInPieces && status >= 400)
+    if (transfer.receive && status >= 400)
         return size;
+    if (transfer.receive && !transfer.receive({data, size}))
+        return CURL_WRITEFUNC_ERROR;
 
     std::lock_guard guard(transfer.lock);
-    if (transfer.isInPieces && !transfer.received.empty() && transfer.received.size() + size > MAX_WAITING) {
-        transfer.isWaitingForRoom = true;
-        transfer.busy.reset();
-        return CURL_WRITEFUNC_PAUSE;
-    }
-    transfer.received.append(data, size);
+    if (!transfer.receive)
+        transfer.received.append(data, size);
     if (transfer.busy)   // not dropped meanwhile
         transfer.busy->Progress();
     return size;
@@ -71,7 +65,7 @@ public:
         return thread;
     }
 
-    enum Order { START, GO_ON, END };
+    enum Order { START, END };
     void Give(Order order, Transfer* transfer)
     {
         {
@@ -117,11 +111,9 @@ private:
         for (auto [order, transfer] : given) {
             if (!transfer)
                 return false;
-            if (order == START)
+            if (order == START) {
                 Start(*transfer);
-            else if (order == GO_ON && transfer->handle)
-                curl_easy_pause(transfer->handle, CURLPAUSE_CONT);
-            else if (order == END) {
+            } else {
                 Close(*transfer);
                 delete transfer;
             }
@@ -210,8 +202,7 @@ HttpRequest HttpRequest::Get(const std::string& url, Receiver receive)
 {
     HttpRequest request;
     request.transfer.reset(new Transfer);
-    request.transfer->isInPieces = receive != nullptr;
-    request.receive = std::move(receive);
+    request.transfer->receive = std::move(receive);
     request.Start(url, {});
     return request;
 }
@@ -220,7 +211,7 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
 {
     transfer->url = url;
     transfer->trusted = *certificates;
-    // Otherwise curl asks before it sends a large body, and waits a second for servers that don't answer that.
+    // Without an "Expect" curl asks before it sends a large body, and waits a second for servers that don't answer that.
     curl_slist* list = curl_slist_append(nullptr, "Expect:");
     if (transfer->isPost)
         list = curl_slist_append(list, "Content-Type: application/octet-stream");
@@ -238,28 +229,15 @@ bool HttpRequest::Update()
 {
     if (!transfer || isDone)
         return true;
-    body.clear();
     {
         std::lock_guard guard(transfer->lock);
-        if (transfer->isInPieces || transfer->isDone)
-            body.swap(transfer->received);   // the thread goes on with the other buffer
-        if (transfer->isWaitingForRoom) {
-            transfer->isWaitingForRoom = false;
-            transfer->busy.emplace();
-            HttpThread::Instance().Give(HttpThread::GO_ON, transfer.get());
-        }
-        isDone = transfer->isDone;
+        if (!transfer->isDone)
+            return false;
+        body = std::move(transfer->received);
         status = transfer->status;
         error = transfer->error;
     }
-    if (receive && !body.empty() && !receive(body)) {
-        error = "the receiver ended the request";
-        isDone = true;
-    }
-    if (isDone) {
-        transfer.reset();
-        if (receive)
-            body = {};
-    }
-    return isDone;
+    isDone = true;
+    transfer.reset();
+    return true;
 }

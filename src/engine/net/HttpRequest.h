@@ -19,8 +19,9 @@ class HttpRequest {
 public:
     using Headers = std::vector<std::pair<std::string, std::string>>;
 
-    // Gets the content piece by piece, within Update(), but no error page. It ends the request by answering false; it
-    // must not drop it.
+    // Gets the content piece by piece, on the thread of the transfers and as fast as it comes, so that large files don't
+    // hold up the frames. It owns all that it uses, as it may be called for a moment after the request was dropped.
+    // Answering false ends the request. An error page never comes here.
     using Receiver = std::function<bool(std::string_view)>;
 
     HttpRequest() = default;
@@ -49,7 +50,6 @@ private:
     void Start(const std::string& url, const Headers& headers);
 
     std::unique_ptr<Transfer, End> transfer;
-    Receiver receive;
     std::string body;
     std::string error;
     int status = 0;

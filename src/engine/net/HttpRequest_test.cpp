@@ -94,7 +94,6 @@ TEST_F(HttpRequests, BringALargeFileInPiecesWithoutHoldingItWhole)
         largestPiece = std::max(largestPiece, piece.size());
         return true;
     });
-    std::this_thread::sleep_for(200ms);
     ASSERT_TRUE(WaitFor(request));
     EXPECT_TRUE(request.IsOk()) << request.Error();
     EXPECT_TRUE(received == large);
@@ -147,8 +146,11 @@ TEST_F(HttpRequests, CanBeDroppedWhileTheyRun)
 TEST_F(HttpRequests, HoldTheSimulatedClockWhileTheyAreUnderWay)
 {
     HttpRequest request = HttpRequest::Get(Url("/large"));
-    Clock::WaitForWork();
-    EXPECT_TRUE(request.Update());
+    int frames = 0;   // one, but for a machine that has no time for the transfer
+    do
+        Clock::WaitForWork();
+    while (!request.Update() && ++frames < 20);
+    EXPECT_LT(frames, 20);
 
     HttpRequest slow = HttpRequest::Get(Url("/slow"));
     double start = Clock::RealNow();

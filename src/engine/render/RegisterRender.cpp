@@ -4,48 +4,28 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Assets.h"
 
-#include <filesystem>
-
-// tools/pack writes here when the program is built.
-static const std::string& PackedPictures()
+// tools/pack makes both kinds of files when the program is built.
+static std::unique_ptr<Texture> ReadTexture(const std::string& name)
 {
-    static const std::string folder =
-        std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/pictures/";
-    return folder;
-}
-
-static std::unique_ptr<Texture> LoadPackedTexture(const std::string& name)
-{
-    std::string path = PackedPictures() + name + ".png";
-    if (!std::filesystem::exists(path))
+    std::optional<std::string> file = Assets::ReadContent("pictures/" + name + ".png");
+    if (!file)
         return nullptr;
-    auto texture = std::make_unique<Texture>(Assets::ReadFile(path));
+    auto texture = std::make_unique<Texture>(std::move(*file));
     texture->name = name;
     return texture;
 }
 
-static Object* FindTexture(const std::string& name)
-{
-    static std::unordered_map<std::string, std::unique_ptr<Texture>> textures;
-    auto& texture = textures[name];
-    if (!texture)
-        texture = LoadPackedTexture(name);
-    return texture.get();
-}
+static std::unique_ptr<Object> LoadTexture(const std::string& name) { return ReadTexture(name); }
 
-static Object* FindAtlas(const std::string& name)
+static std::unique_ptr<Object> LoadAtlas(const std::string& name)
 {
-    static std::unordered_map<std::string, std::unique_ptr<Atlas>> atlases;
-    auto& atlas = atlases[name];
-    std::string index = PackedPictures() + name + ".atlas";
-    if (!atlas && std::filesystem::exists(index))
-        atlas = std::make_unique<Atlas>(Assets::ReadFile(index), LoadPackedTexture(name));
-    return atlas.get();
+    std::optional<std::string> index = Assets::ReadContent("pictures/" + name + ".atlas");
+    return index ? std::make_unique<Atlas>(*index, ReadTexture(name)) : nullptr;
 }
 
 void RegisterRender()
 {
     REGISTER(Camera);
-    Assets::SetLoader(typeid(Texture), FindTexture);
-    Assets::SetLoader(typeid(Atlas), FindAtlas);
+    Assets::SetLoader(typeid(Texture), {".png"}, LoadTexture);
+    Assets::SetLoader(typeid(Atlas), {".atlas", ".png"}, LoadAtlas);
 }

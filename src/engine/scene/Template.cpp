@@ -5,7 +5,6 @@
 
 #include <charconv>
 #include <cstring>
-#include <filesystem>
 #include <map>
 
 static std::vector<std::string> SplitAtCommas(const std::string& text)
@@ -417,24 +416,36 @@ bool TemplateParser::BindField(const ValueType& type, void* place, const std::st
     }
 }
 
-std::map<std::string, Ref<SceneObject>> loadedTemplates;
+std::map<std::string, Ref<SceneObject>> loadedTemplates;        // the program's own
+std::map<std::string, Ref<SceneObject>> downloadedTemplates;
+
+std::string PlaceOfTemplate(const std::string& name) { return "templates/" + name + ".template"; }
 
 }
 
 Ref<SceneObject> Template::Load(const std::string& name)
 {
-    if (Ref<SceneObject> loaded = loadedTemplates[name])
+    bool isDownloaded = Assets::IsDownloaded(PlaceOfTemplate(name));
+    Ref<SceneObject>& loaded = (isDownloaded ? downloadedTemplates : loadedTemplates)[name];
+    if (loaded)
         return loaded;
-    std::string path = Assets::ContentFolder() + "/templates/" + name + ".template";
-    if (!std::filesystem::exists(path))
-        return nullptr;
-    return loadedTemplates[name] = Parse(name, Assets::ReadFile(path));
+    Assets::UseDownloads use(isDownloaded);
+    std::optional<std::string> text = Assets::ReadContent(PlaceOfTemplate(name));
+    return text ? loaded = Parse(name, *text) : nullptr;
+}
+
+void Template::UnloadDownload(const std::string& name)
+{
+    auto found = downloadedTemplates.find(name);
+    if (found != downloadedTemplates.end() && found->second)
+        found->second->Destroy();
 }
 
 Ref<SceneObject> Template::Parse(const std::string& name, const std::string& text) { return TemplateParser(name).Parse(text); }
 
 static Ref<SceneObject> MakePlainTemplate(const std::string& name, const ClassInfo& info)
 {
+    Assets::UseDownloads use(false);
     Ref<SceneObject> top = SceneObject::Create(name, World::Current().Originals());
     top->AddComponent(info)->MakePlain(name);
     return top;

@@ -29,6 +29,8 @@ public:
     // For a class that has no written template yet: one with a child for each of its fields.
     static Ref<SceneObject> LoadOrMakePlain(const std::string& name, const ClassInfo& info);
 
+    static void UnloadDownload(const std::string& name);   // the original of a download; copies stay
+
     static Ref<SceneObject> Parse(const std::string& name, const std::string& text);
 };
 

@@ -20,15 +20,17 @@ struct CampaignDate {
     std::string StartTime, EndTime;   // both may be empty
 };
 
+struct CampaignMasterData {
+    bool IsOpenCampaign(int64_t time) const { return StartTime <= time && time <= EndTime; }
+
+    int Id = 0;
+    Ref<const Master::CampaignSchedule> CampaignSchedule;   // empty until UpdateCampaignData
+    int64_t StartTime = 0, EndTime = 0;
+};
+
 class CampaignData {
 public:
-    struct CampaignMasterData {
-        bool IsOpenCampaign(int64_t time) const { return StartTime <= time && time <= EndTime; }
-
-        int Id = 0;
-        Ref<const Master::CampaignSchedule> CampaignSchedule;   // empty until UpdateCampaignData
-        int64_t StartTime = 0, EndTime = 0;
-    };
+    using CampaignMasterData = ::CampaignMasterData;
 
     void SetCampaignData(const List<int>& ids);
     void UpdateCampaignData();   // finds them in the master data; those that it doesn't know go

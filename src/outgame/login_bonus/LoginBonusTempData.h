@@ -2,6 +2,7 @@
 // bonus that the player never saw comes after the next load.
 #pragma once
 
+#include "data/InventoryInfo.h"
 #include "outgame/login_bonus/LoginBonusRecords.h"
 
 class LoginBonusTempData {
@@ -19,7 +20,7 @@ public:
 
     // Chooses the story that a bonus tells today, at most one for each load.
     bool IsExistAdvLoginBonus();
-    void StartAdvLoginBonus();   // leads to it, or on where there is none
+    int PlayLoginBonusStoryId() const { return playLoginBonusStoryId; }   // -1: none
 
     ::LoginBonusList LoginBonusList;   // of the latest load
     bool IsTutorialLogin2Day = false;  // the player's second day

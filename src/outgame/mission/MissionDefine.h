@@ -1,9 +1,8 @@
 // The kinds and states of missions, as the server and the master data number them.
 #pragma once
 
-#include "engine/base/Fields.h"
+#include "outgame/mission/eMissionType.h"
 
-NAMED_ENUM(eMissionType, INVALID_VALUE = -1, Daily = 1, Always, Special, Emblem)
 NAMED_ENUM(eMissionStatusType, INVALID_VALUE = -1, NoClear, EnableReceive, AlreadyReceive, ChallengePeriodEnd = 101)
 NAMED_ENUM(eMissionReceiveStatus, INVALID_VALUE = -1, BothEnable, BulkDisable, BothDisable)   // one by one, and all at once
 NAMED_ENUM(eMissionConditionType, INVALID_VALUE = -1, Unique = 1, Count)

@@ -38,7 +38,7 @@ struct ShopItem {
     int Num = 0;
     int Sold = 0;       // an eTypeItemStatus
     int EndTime = -1;   // negative: no end
-    Shared<::Price> Price;
+    Shared<::Price> Price = {};
 
     // Where the price rises with each exchange
     int ExchangeCount = -1;   // how many there were

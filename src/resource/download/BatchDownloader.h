@@ -2,25 +2,29 @@
 // itself. When that doesn't help the download rests, and whoever started it decides.
 #pragma once
 
-#include "resource/download/DownloadJob.h"
 #include "resource/download/EngineRequestDownloader.h"
 
 #include <list>
+#include <vector>
 
 class BatchDownloader final : public Object {
 public:
     static constexpr float TIME_OUT_DURATION = 30;   // seconds without a byte
     static constexpr int AUTO_RETRY_COUNT_MAX = 5;
 
-    // The callback hears of each file that lies on the disk, whole and right. An error that it raises rests the download.
-    BatchDownloader(std::vector<OneshotJob> jobs, std::function<void(const OneshotJob&)> onProgress, DownloadErrored onError);
+    // The first two may raise an error, which counts as one of the disk.
+    struct Callbacks {
+        std::function<void(const OneshotJob&)> onBegin;      // its old version is about to go
+        std::function<void(const OneshotJob&)> onProgress;   // it lies on the disk, whole and right
+        DownloadErrored onError;
+    };
+    BatchDownloader(std::vector<OneshotJob> jobs, Callbacks callbacks);
 
     bool Update(int aimParallelNum);   // once a frame; true when everything is there
 
     void Suspend();
-    void Resume();   // files that were under way begin anew
-    void Dispose();  // for good
-    bool IsDownloading() const { return isDownloading; }
+    void Resume();    // files that were under way begin anew
+    void Dispose();   // for good
 
     int64_t ReceivedSize() const;
     int64_t ContentSize() const { return contentSize; }
@@ -29,22 +33,28 @@ private:
     // A file that was begun.
     struct Active {
         const OneshotJob* job;
-        EngineRequestDownloader downloader;   // none while it waits for its next try
-        int retryCount = 0;
+        EngineRequestDownloader downloader{};
+        bool isRunning = false;
+        int dispatchCount = 0;
+        double nextTry = 0;
+        int64_t receivedSize = 0;
+        double lastProgress = 0;
     };
 
-    void Advance(Active& file);
+    bool Advance(Active& file);
+    void Start(Active& file);
+    bool Tell(const std::function<void(const OneshotJob&)>& callback, Active& file);
     void OnJobError(Active& file, ErrorCode code);
-    void SuspendError(ErrorCode code);
+    void StopTry(Active& file);
 
     const std::vector<OneshotJob> jobs;
-    const std::function<void(const OneshotJob&)> onProgress;
-    const DownloadErrored onError;
+    const Callbacks callbacks;
     size_t nextJob = 0;
     std::list<Active> actives;
-    int64_t contentSize = 0, completedSize = 0;
     bool isDownloading = true, isDisposed = false;
+    std::optional<ErrorCode> givenUp;
 
-    int64_t lastReceivedSize = 0;
-    double lastProgress;   // when a byte came for any file
+    int64_t contentSize = 0, completedSize = 0;
+    int64_t receivedSize = 0;
+    double lastProgress;
 };

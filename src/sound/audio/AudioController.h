@@ -13,11 +13,12 @@ public:
     void SetSourceCountMax(int sourceCountMax);
     void RefreshInUse();
 
-    // Each answers the error record when no channel is free, or when there is no such cue. Without an index a channel is
-    // chosen: the last one of that cue, a free one, or one with something less important.
+    // Each answers the error record when no channel is free, or when there is no such cue. Without an index a channel
+    // is chosen: the last one of that cue, a free one, or one with something less important.
     AudioPlayback Play(int index, const RequestCueInfo& info, const PlayParameters& param = {},
                        Action<> stoppedCallback = nullptr);
-    AudioPlayback Play(const RequestCueInfo& info, const PlayParameters& param = {}, Action<> stoppedCallback = nullptr);
+    AudioPlayback Play(const RequestCueInfo& info, const PlayParameters& param = {},
+                       Action<> stoppedCallback = nullptr);
     AudioPlayback PlayCrossFade(const RequestCueInfo& info, const PlayParameters& param,
                                 Action<> stoppedCallback = nullptr);
     AudioPlayback ResumeCrossFade(const PlayParameters& param);

@@ -4,6 +4,7 @@
 #include "core/util/Text.h"
 #include "engine/audio/SoundSystem.h"
 #include "resource/AssetManager.h"
+#include "sound/audio/QuendoAudioSetting.h"
 
 #include <filesystem>
 
@@ -24,6 +25,7 @@ Ref<AudioManager> AudioManager::Instance() { return Toolbox::AudioManager; }
 
 void AudioManager::Wake()
 {
+    QuendoAudioSetting::SetBufferSetting();
     if (!SoundSystem::Instance())
         sceneObject->AddComponent<SoundSystem>();
     for (const auto& row : SOUND_GROUPS)
@@ -105,7 +107,7 @@ std::string AudioManager::GetSoundFilePath(const std::string& cueSheetName, cons
     std::string file = subFolderPath + cueSheetName + (ext == Extension::Awb ? AWB_EXTENSION : ACB_EXTENSION);
     if (preinCueSheetNameList.Contains(cueSheetName))
         return InstalledSounds() + file;
-    return Toolbox::AssetManager->BuildAssetLocalCachePathPreinSupported(file);
+    return AssetManager::BuildAssetLocalCachePathPreinSupported(file);
 }
 
 bool AudioManager::IsExistCueSheet(const std::string& cueSheetName, SoundGroup group, bool tmp) const

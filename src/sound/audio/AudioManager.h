@@ -56,7 +56,8 @@ private:
     void LateUpdate() override;
     void OnDestroy() override;
 
-    std::string GetSoundFilePath(const std::string& cueSheetName, const std::string& subFolderPath, Extension ext) const;
+    std::string GetSoundFilePath(const std::string& cueSheetName, const std::string& subFolderPath,
+                                 Extension ext) const;
 
     std::unique_ptr<AudioController> audioCtrlDict[3];
     std::unique_ptr<SoundGroupVolumeController> soundGroupVolumeUpdater;

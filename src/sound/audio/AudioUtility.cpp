@@ -7,8 +7,8 @@ using namespace AudioUtility;
 
 VolumeFader::~VolumeFader() { UpdateDispatcher::RemoveItem(this); }
 
-void VolumeFader::Do(float start, float end, float seconds, Func<float> getter, Action<float> setter,
-                     Action<> onStart, Action<> onEnd, Action<> onCancel)
+void VolumeFader::Do(float start, float end, float seconds, Func<float> getter, Action<float> setter, Action<> onStart,
+                     Action<> onEnd, Action<> onCancel)
 {
     status = FadeStatus::None;
     if (!getter || !setter)

@@ -25,10 +25,10 @@ struct PlayParameters {
     bool IsLoop = false;
 
     // Seconds
-    float StartTime = 0;    // within the cue
+    float StartTime = 0;   // within the cue
     float FadeInTime = 0;
-    float FadeOutTime = 0;  // of what it displaces
-    float OffsetTime = 0;   // until it starts
+    float FadeOutTime = 0;   // of what it displaces
+    float OffsetTime = 0;    // until it starts
 
     // With a place it is heard from there; distances count where the cue has none of its own.
     bool Is3dSound = false;

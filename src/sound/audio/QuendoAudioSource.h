@@ -1,4 +1,5 @@
-// One channel of a sound group. It plays one cue at a time, and has two sources to fade from one cue to another and back.
+// One channel of a sound group. It plays one cue at a time, and has two sources to fade from one cue to another and
+// back.
 #pragma once
 
 #include "sound/audio/AtomSourceEx.h"
@@ -22,7 +23,7 @@ public:
     void SetAisacControl(const std::string& name, float value);
     void SetSelectorLabel(const std::string& selector, const std::string& label);
 
-    // Busy from its start until everything has been quiet for a frame. A paused one is free, but counts as playing.
+    // From its start until everything has been quiet for a frame
     bool IsInUse = false;
     void RefreshInUse();
 

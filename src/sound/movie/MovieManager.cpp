@@ -7,6 +7,7 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "sound/SoundManager.h"
+#include "sound/movie/SubtitleManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 
@@ -17,7 +18,7 @@ static constexpr float BACKGROUND_ASPECT_RATIO = 1.7777778f;   // width by heigh
 static constexpr float CUTIN_ASPECT_RATIO = 0.75f;             // height by width
 static constexpr float CUTIN_FADE_OPACITY = 0.2f;
 
-FIELDS(MovieManager, movieArea)
+FIELDS(MovieManager, movieArea, Optional(subtitle))
 
 // The usual shader shows a movie as it is. The other one can fade it, as a whole and at its sides.
 static const Shader* ChooseFadingShader(const MovieInfo& movie, bool /*useAdditive*/)
@@ -150,13 +151,17 @@ Vector2 MovieManager::FullScreenSize(eMovieType type) const
                           : Vector2{height * BACKGROUND_ASPECT_RATIO, height};
 }
 
-void MovieManager::Load(eMovieType type, int64_t id, bool /*isShowSubtitle*/, Action<> finishCallback,
+void MovieManager::Load(eMovieType type, int64_t id, bool isShowSubtitle, Action<> finishCallback,
                         bool isUseTmpDirFile, bool isWaitPrepare, int64_t index)
 {
     MoviePlayerHandle handle = createMoviePlayer(type, id, index);
     if (!quendoMovieMgr->IsExistPlayer(handle)) {
         StartRoutine(Timer(finishCallback));
         return;
+    }
+    if (subtitle && isShowSubtitle) {
+        subtitle->Initialize(id);
+        subtitle->Show = true;
     }
     quendoMovieMgr->SetPrepareAfterLoading(handle, isWaitPrepare);
     quendoMovieMgr->Load(handle, GetMovieFileName(type, id, index), finishCallback, RowOf(type).shader, isUseTmpDirFile,
@@ -196,7 +201,29 @@ bool MovieManager::Begin(eMovieType type, int64_t id, int64_t index, PlayEndType
     }
     quendoMovieMgr->SetPlayEndType(info->handle, playEndType);
     quendoMovieMgr->Play(info->handle, startCallback, endCallback);
+    if (subtitle && subtitle->Show) {
+        StopRoutine(subTitleTask);
+        subTitleTask = StartRoutine(showSubtitle(info->handle));
+    }
     return true;
+}
+
+Routine MovieManager::showSubtitle(MoviePlayerHandle handle)
+{
+    subtitle->Wakeup();
+    while (quendoMovieMgr->IsExistPlayer(handle)) {
+        if (float time = quendoMovieMgr->GetSeekPositionTime(handle); time > 0)
+            subtitle->UpdateTime(time);
+        co_await NextFrame();
+    }
+    subtitle->Sleep();
+    subtitle->Show = false;
+}
+
+void MovieManager::ExitSubTitle()
+{
+    if (subtitle)
+        subtitle->Exit();
 }
 
 void MovieManager::Play(eMovieType type, int64_t id, Action<> finishCallback, PlayEndType playEndType, bool forceMute,

@@ -8,6 +8,7 @@
 #include "core/ManagerSingleton.h"
 #include "sound/movie/QuendoMovieManager.h"
 
+class SubtitleManager;
 class UIPanel;
 
 NAMED_ENUM(eMovieType, NONE, VIEW_SPLASH, VIEW_TITLE, VIEW_TITLE_CUSTOMIZE, VIEW_STORY, VIEW_STORY_CUSTOMIZE,
@@ -55,6 +56,8 @@ public:
     void SkipToRepeatSection(eMovieType type, int64_t id, int64_t index = 0);
     bool IsPlayingIntroSection(eMovieType type, int64_t id, int64_t index = 0) const;
     void Clear();   // destroys all players and forgets the callback for taps
+
+    void ExitSubTitle();   // also of the movie that plays
 
     // Taps count once a plain Play has begun.
     void SetOnClickCallback(Action<> callback) { onClickCallback = callback; }
@@ -112,7 +115,11 @@ private:
                                 Action<> finishCallback);
     Routine fadeTask(Quendo::MoviePlayerHandle handle, float from, float to, float duration, Action<> finishCallback);
 
+    Routine showSubtitle(Quendo::MoviePlayerHandle handle);
+
     Ref<UIPanel> movieArea;
+    Ref<SubtitleManager> subtitle;
+    Routine subTitleTask;
     Ref<Quendo::MovieManager> quendoMovieMgr;
     List<MoviePlayerInfo> players;
     bool isButtonEnable = false;

@@ -5,10 +5,13 @@
 #include "engine/app/Application.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/movie/TestMovie.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/TestWorld.h"
 #include "engine/ui/UITexture.h"
 #include "resource/AssetManager.h"
+#include "sound/movie/SubtitleManager.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
 
@@ -33,6 +36,12 @@ struct MovieTest : testing::Test, TestMovies, TestWorld {
         manager->Init();
     }
     ~MovieTest() override { Toolbox::Clear(); }
+
+    // Where a download of this name lies.
+    std::string Make(const std::string& name, int pictures, MovieWriter::Format format = {.width = 64, .height = 48})
+    {
+        return TestMovies::Make(AssetManager::AssetNameToCryptAtRelease(name), pictures, format);
+    }
 
     // Notes each call of a callback.
     Action<> Note(char letter)
@@ -220,5 +229,26 @@ TEST_F(MovieTest, FitsOrFillsARectangleInAWidget)
         EXPECT_EQ(c.size, layer->GetScreenSize(player));
         EXPECT_EQ(c.part, image->UVRect());
         layer->Stop(player);
+    }
+}
+
+TEST_F(MovieTest, SubtitlesFollowTheTimeOfTheirMovie)
+{
+    auto original =
+        Template::Parse("Subtitle", "Subtitle\n    .SubtitleManager\n    subTitleLabel\n        .CustomUILabel\n");
+    auto object = SceneObject::Instantiate(*original);
+    auto subtitles = object->GetComponent<SubtitleManager>();
+    auto label = object->GetComponentInChildren<CustomUILabel>();
+    SubtitleData data;
+    data.recordList = {{1, 3, "A"}, {3.5f, 5, "B"}, {6, 0, "C"}, {8, 9, "D"}};
+    subtitles->Initialize(&data);
+    struct Case {
+        float time;
+        const char* text;
+    };
+    for (auto [time, text] : {Case{0.5f, ""}, Case{1.2f, "A"}, Case{3.2f, ""}, Case{4, "B"}, Case{5.5f, ""},
+                              Case{7.9f, "C"}, Case{8, "D"}, Case{9.5f, ""}}) {
+        subtitles->UpdateTime(time);
+        EXPECT_EQ(text, label->Text()) << time;
     }
 }

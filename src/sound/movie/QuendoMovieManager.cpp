@@ -32,7 +32,7 @@ std::string MovieManager::GetMovieFilePath(const std::string& movieFile, bool tm
         return InstalledMovies() + GetFileName(movieFile);
     if (preinMovieFileNameList.Contains(movieFile))
         return InstalledMovies() + GetFilePath(movieFile, tmp);
-    return Toolbox::AssetManager->BuildAssetLocalCachePathPreinSupported(GetFilePath(movieFile, tmp));
+    return AssetManager::BuildAssetLocalCachePathPreinSupported(GetFilePath(movieFile, tmp));
 }
 
 bool MovieManager::IsExist(const std::string& movieFile, bool tmp, bool isPrein) const

@@ -21,7 +21,11 @@ class ParamDialogCommonText;
 class PartsDialogDarkFilter;
 class TweenAlpha;
 class TweenScale;
+struct CampaignMasterData;
+enum class DownloadErrorType : int;
+enum class eBattleCategory : int;
 enum class eDialogSize : int;
+enum class eSystemSettingTab : int;
 
 // Name what differs: OpenConfirm(title, message, onOk, {.okText = "Leave", .closesOnBackKey = false});
 struct ConfirmOptions {
@@ -116,9 +120,15 @@ public:
 
     // Those of single features, written beside their contents
     void OpenTitleMenu();
+    void OpenDownloadError(DownloadErrorType type, Action<> callbackRetry, Action<> callbackTitle);
     void OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback);   // of the terms
     void OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize, Action<bool> callbackDownload,
                                      Action<> okCallback, Action<> cancelCallback);
+    void OpenSystemSettingDialog(eSystemSettingTab tab);
+    void OpenSystemSettingBattleDialog(eBattleCategory battle);
+    void OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback);   // until it was answered
+    void OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title, bool isTransition,
+                                Action<> closeCallback);
 
     void Fields(FieldList& list) override;
 

@@ -12,6 +12,7 @@ namespace DialogSamples {
 
 using Opener = void (*)(DialogManager& dialogs);
 std::map<std::string, Opener>& All();   // by the call
+void AddScriptStep();                   // for looking at them: dialog OpenTitleMenu
 
 }
 

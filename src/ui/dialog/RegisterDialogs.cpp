@@ -22,6 +22,7 @@ void RegisterDialogs()
     REGISTER(PartsDialogCommonText);
     REGISTER(PartsDialogDarkFilter);
 
+    DialogSamples::AddScriptStep();
     SAMPLE_DIALOG(OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));
     SAMPLE_DIALOG(OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY));
     SAMPLE_DIALOG(OpenFrontSubmit("Title", "Message", {.alert = "Alert"}));

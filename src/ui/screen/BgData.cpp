@@ -73,9 +73,9 @@ void BgData::DestoryResource(bool isUnload)
     if (EffectObj)
         EffectObj->sceneObject->Destroy();
     if (isUnload)
-        for (eResourceId part : {resource, eResourceId::BG_EFFECT, eResourceId::BG_MATERIAL, eResourceId::BG_MASK,
-                                 eResourceId::UNIT_STILL_EFFECT, eResourceId::UNIT_STILL_MATERIAL,
-                                 eResourceId::UNIT_STILL_MASK})
+        for (eResourceId part :
+             {resource, eResourceId::BG_EFFECT, eResourceId::BG_MATERIAL, eResourceId::BG_MASK,
+              eResourceId::UNIT_STILL_EFFECT, eResourceId::UNIT_STILL_MATERIAL, eResourceId::UNIT_STILL_MASK})
             resourceMgr->UnloadResourceId(part, id);
 }
 

@@ -39,8 +39,8 @@ private:
     Ref<UITexture> bgTexture;
 
     eResourceId ResBgId{};
-    int BgId = 0;                        // 0: it is empty
+    int BgId = 0;   // 0: it is empty
     Ref<EffectObject> EffectObj;
-    Ref<Material> tmpBufMaterial;        // also while the effects are off
+    Ref<Material> tmpBufMaterial;   // also while the effects are off
     int LoadedUnitStillDisplayOffsetY = 0;
 };

@@ -10,7 +10,8 @@ static constexpr Vector3 BLOCK_COLLIDER_SIZE{4000, 4000, 0};
 static bool LiesOverDialogs(BlockLayerManager::eColliderType type)
 {
     using enum BlockLayerManager::eColliderType;
-    return type == DIALOG || type == BUTTON || type == SNS || type == CLAN_BATTLE || type == GAME_EXIT || type == PERMISSION;
+    return type == DIALOG || type == BUTTON || type == SNS || type == CLAN_BATTLE || type == GAME_EXIT ||
+           type == PERMISSION;
 }
 
 void BlockLayerManager::onInit()

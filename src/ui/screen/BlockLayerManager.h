@@ -9,8 +9,8 @@ class UIPanel;
 
 class BlockLayerManager final : public ManagerSingleton<BlockLayerManager> {
 public:
-    NAMED_ENUM_IN_CLASS(eColliderType, COMMON_MAIN, COMMON_SUB, TUTORIAL, CONTENT_RELEASE, LOAD, CONNECT, DIALOG, DOWNLOAD,
-                        BUTTON, SNS, CLAN_BATTLE, GAME_EXIT, PERMISSION, MAX)
+    NAMED_ENUM_IN_CLASS(eColliderType, COMMON_MAIN, COMMON_SUB, TUTORIAL, CONTENT_RELEASE, LOAD, CONNECT, DIALOG,
+                        DOWNLOAD, BUTTON, SNS, CLAN_BATTLE, GAME_EXIT, PERMISSION, MAX)
 
     void SetEnabled(eColliderType type, bool on);
     void SetEnabledAll(bool on);

@@ -14,8 +14,8 @@
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(LoadingManager, background, mainTweenAlpha, partsLoad, partsLoadComic, commicTexture, titleLabel, partsLoadConnect,
-       partsLoadProgressBar, partsLoadProgressBarTitle, partsDummyLoadProgressBar)
+FIELDS(LoadingManager, background, mainTweenAlpha, coverTexture, partsLoad, partsLoadComic, commicTexture, titleLabel,
+       partsLoadConnect, partsLoadProgressBar, partsLoadProgressBarTitle, partsDummyLoadProgressBar)
 
 static constexpr float INFO_DURATION = 0.2f;
 static constexpr float INFO_DELAY = 0.25f;   // so that both are there in the same moment
@@ -72,6 +72,7 @@ void LoadingManager::StartFadeOut(Action<> finished)
     mainTweenAlpha->onFinished.Clear();
     background->SetOnFinished(std::move(finished));
     background->SetActive(true);
+    coverTexture->SetColor(WHITE);
     PrepareInfo(Bind(this, &LoadingManager::Cover));
 }
 
@@ -89,6 +90,7 @@ void LoadingManager::ForceFadeOut()
     background->onFinished.Clear();
     mainTweenAlpha->onFinished.Clear();
     background->SetActive(true);
+    coverTexture->SetColor(WHITE);
     background->SetEnabled(false);
     background->SetFactor(1);
     background->Sample(1);
@@ -116,6 +118,8 @@ void LoadingManager::StartFadeIn(Action<> finished)
         disableTips = disableNowLoading = false;
         finished();
     }));
+    if (!IsNowLoading())   // there was nothing to cover: the first screen comes out of the dark
+        coverTexture->SetColor(BLACK);
     background->SetActive(true);
     background->SetFactor(1);
     background->PlayReverse();
@@ -176,4 +180,7 @@ void LoadingManager::SetActiveStatusOnLoadingBarTitle(bool show, bool isTextGame
     ShowBar(*partsLoadProgressBarTitle, show, isTextGameStarting ? eTextId::GAME_SETTING_UP : eTextId::NOW_DOWNLOADING);
 }
 
-void LoadingManager::StartDummyLoadingBar(Action<> finished) { partsDummyLoadProgressBar->PlayDummy(std::move(finished)); }
+void LoadingManager::StartDummyLoadingBar(Action<> finished)
+{
+    partsDummyLoadProgressBar->PlayDummy(std::move(finished));
+}

@@ -1,5 +1,6 @@
-// Covers the screen while there is nothing to see, with a comic to read where there is time for one, and shows that the game
-// is waiting for the server or a download. "Out" and "in" speak of the game behind the cover: StartFadeOut hides it.
+// Covers the screen while there is nothing to see, with a comic to read where there is time for one, and shows that the
+// game is waiting for the server or a download. "Out" and "in" speak of the game behind the cover: StartFadeOut hides
+// it.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -15,17 +16,17 @@ class LoadingManager final : public ManagerSingleton<LoadingManager> {
 public:
     void StartFadeOut(Action<> finished);
     void StartFadeIn(Action<> finished);
-    void ForceFadeOut();                      // at once
-    void SkipFadeOut();                       // to the end of what is under way
+    void ForceFadeOut();   // at once
+    void SkipFadeOut();    // to the end of what is under way
     void SkipFadeIn();
     void StartFadeOutInfoOrComic(Action<> finished);   // only the comic goes
-    bool IsNowLoading() const;                // also while it comes and goes
+    bool IsNowLoading() const;                         // also while it comes and goes
 
-    void DisableTips() { disableTips = true; }        // no comic for the next cover
+    void DisableTips() { disableTips = true; }               // no comic for the next cover
     void DisableNowLoading() { disableNowLoading = true; }   // nor the sign that something is loading
-    void DisableLoading() { disableLoading = true; }  // the next cover goes at once
-    void DisableLoadParts();                          // takes both off now
-    bool UseAsset = false;                            // comics are downloaded: not before home was reached
+    void DisableLoading() { disableLoading = true; }         // the next cover goes at once
+    void DisableLoadParts();                                 // takes both off now
+    bool UseAsset = false;                                   // comics are downloaded: not before home was reached
 
     // While requests are under way. Some that run all the time are kept from showing it.
     void SetShowConnect(bool show);
@@ -46,6 +47,7 @@ private:
     bool HasInfo() const { return currentTips || disableTips; }
 
     Ref<TweenAlpha> background, mainTweenAlpha;   // the cover, and the comic on it
+    Ref<UITexture> coverTexture;
     Ref<SceneObject> partsLoad;                   // the sign
     Ref<SceneObject> partsLoadComic;
     Ref<UITexture> commicTexture;

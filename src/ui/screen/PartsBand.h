@@ -20,7 +20,7 @@ public:
 private:
     void Fade(float seconds, float from, float to);
 
-    Ref<UISprite> bandA, bandB;               // left or top, right or bottom; each grows away from the picture
+    Ref<UISprite> bandA, bandB;   // left or top, right or bottom; each grows away from the picture
     List<Ref<TweenAlpha>> tweenAlphaArray;
     bool isUseBand = false;
 };

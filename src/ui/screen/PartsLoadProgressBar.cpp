@@ -1,9 +1,10 @@
 #include "ui/screen/PartsLoadProgressBar.h"
 
+#include "core/Toolbox.h"
 #include "engine/app/Application.h"
 #include "engine/scene/World.h"
 #include "engine/ui/input/UIProgressBar.h"
-#include "ui/screen/PendingParts.h"
+#include "resource/AssetManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
@@ -21,7 +22,7 @@ void PartsLoadProgressBar::Show(eTextId newTitle)
 void PartsLoadProgressBar::Update()
 {
     if (!isDummy)
-        ShowProgress(PendingFeatures::DownloadProgress());
+        ShowProgress(Toolbox::AssetManager->ObserveManager.GetProgress());
 }
 
 void PartsLoadProgressBar::ShowProgress(float progress)

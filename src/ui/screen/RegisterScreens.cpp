@@ -10,6 +10,7 @@
 #include "ui/screen/PartsBand.h"
 #include "ui/screen/PartsLoadProgressBar.h"
 #include "ui/screen/PartsNoticeWindow.h"
+#include "ui/screen/PendingParts.h"
 #include "ui/screen/ScreenCapture.h"
 #include "ui/screen/TapEffectController.h"
 #include "ui/screen/TweenPattern.h"
@@ -45,7 +46,10 @@ void RegisterScreens()
     REGISTER(PartsBackGround);
     REGISTER(PartsBand);
     REGISTER(PartsLoadProgressBar);
+    REGISTER(PartsMissionNoticeWindow);
+    REGISTER(PartsNaviCharacter);
     REGISTER(PartsNoticeWindow);
+    REGISTER(PartsUnitSkeleton);
     REGISTER(ScreenCapture);
     REGISTER(TapEffectController);
     REGISTER(TutorialManager);

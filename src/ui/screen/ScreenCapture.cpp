@@ -34,9 +34,9 @@ void ScreenCapture::Exec()
     Vector2 box(static_cast<float>(tex2D->Width()), static_cast<float>(tex2D->Height()));
     float safeAreaY = ScreenWrapper::GetUiSafeArea().y;
     resizeRenderTexture->Clear();
-    resizeRenderTexture->Draw(*nowRenderTexture, {0, 0, box.x, box.y},
-                              {(1 - box.x / screen.x) / 2, (1 - (box.y + safeAreaY) / screen.y) / 2, box.x / screen.x,
-                               box.y / screen.y});
+    resizeRenderTexture->Draw(
+        *nowRenderTexture, {0, 0, box.x, box.y},
+        {(1 - box.x / screen.x) / 2, (1 - (box.y + safeAreaY) / screen.y) / 2, box.x / screen.x, box.y / screen.y});
     if (maskMaterial)
         processedRenderTexture->Fill(*resizeRenderTexture, &*maskMaterial);
     tex2D->Write(0, 0, (maskMaterial ? processedRenderTexture : resizeRenderTexture)->Pixels());

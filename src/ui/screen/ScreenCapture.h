@@ -1,4 +1,5 @@
-// Makes a picture of the middle of the screen as a camera sees it, cut to the size of a box and, with a mask, to a shape.
+// Makes a picture of the middle of the screen as a camera sees it, cut to the size of a box and, with a mask, to a
+// shape.
 #pragma once
 
 #include "engine/render/Material.h"

@@ -40,8 +40,8 @@ TEST_F(ScreenParts, GroupsWaitHiddenAndSlideToTheirPlace)
     using enum ViewAnimationManager::eStartTiming;
     auto group = MakeGroup();
     auto parent = group->Parent();
-    group->AddComponent<TweenPatternSetting>()->CreateAndRegisterTweenParam(ON_START_VIEW_SLIDE_IN, eTweenPattern::VIEW_SLIDE_IN_L,
-                                                                            true);
+    group->AddComponent<TweenPatternSetting>()->CreateAndRegisterTweenParam(ON_START_VIEW_SLIDE_IN,
+                                                                            eTweenPattern::VIEW_SLIDE_IN_L, true);
     auto alpha = [&] { return group->GetComponent<UISprite>()->FinalAlpha(); };
     EXPECT_EQ(0, alpha());
 

@@ -8,7 +8,10 @@
 static constexpr float BASE_ASPECT = ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
 
 static Vector2 DrawnSize() { return {static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())}; }
-static Vector2 DeviceSize() { return Toolbox::QualityManager ? Toolbox::QualityManager->deviceResolution() : DrawnSize(); }
+static Vector2 DeviceSize()
+{
+    return Toolbox::QualityManager ? Toolbox::QualityManager->deviceResolution() : DrawnSize();
+}
 
 Rect ScreenWrapper::GetDeviceSafeArea() { return {0, 0, DeviceSize().x, DeviceSize().y}; }
 
@@ -49,7 +52,10 @@ float ScreenWrapper::GetUiSafeAreaRate()
 
 float ScreenWrapper::GetRestoreUiSafeAreaRate() { return 1 / GetUiSafeAreaRate(); }
 Vector3 ScreenWrapper::GetUiScaleVector3() { return {GetUiSafeAreaRate(), GetUiSafeAreaRate(), 1}; }
-Vector3 ScreenWrapper::GetRestoreUiScaleVector3() { return {GetRestoreUiSafeAreaRate(), GetRestoreUiSafeAreaRate(), 1}; }
+Vector3 ScreenWrapper::GetRestoreUiScaleVector3()
+{
+    return {GetRestoreUiSafeAreaRate(), GetRestoreUiSafeAreaRate(), 1};
+}
 float ScreenWrapper::GetUiOffsetY() { return GetUiSafeArea().y * 0.5f; }
 float ScreenWrapper::GetRestoreUiOffsetY() { return -GetUiOffsetY(); }
 Vector3 ScreenWrapper::GetUiOffsetYVector3() { return {0, GetUiOffsetY(), 0}; }

@@ -1,6 +1,10 @@
 #include "ui/screen/SystemIdDefine.h"
 
+#include "outgame/mission/MissionDefine.h"
+#include "ui/screen/ViewDefine.h"
 #include "ui/text/TextId.h"
+
+#include <algorithm>
 
 const Dictionary<eSystemId, eTextId>& SystemIdDefine::SystemIdTextDictionary()
 {
@@ -49,4 +53,68 @@ const Dictionary<eSystemId, eTextId>& SystemIdDefine::SystemIdTextDictionary()
         {eSystemId::RIZUZUZ_HARD_QUEST, eTextId::RIZUZUZ_EVENT_QUEST},
     };
     return texts;
+}
+
+const Dictionary<eSystemId, SystemIdDefine::ContentReleaseInfo> SystemIdDefine::ContentReleaseInfoDictionary{
+    // clang-format off
+    {eSystemId::HARD_QUEST,         {eViewId::QUEST_MAP, eTextId::MAIN_QUEST_HARD_LEVEL, false, false}},
+    {eSystemId::UNIT_SKILL_LVUP,    {eViewId::QUEST_MAP, eTextId::SKILL_REINFORCE_TITLE, false, false}},
+    {eSystemId::ROOM_1F,            {eViewId::QUEST_MAP, eTextId::ROOM,                  false, true}},
+    {eSystemId::SPECIAL_QUEST,      {eViewId::QUEST_MAP, eTextId::TRAINING_QUEST,        false, false}},
+    {eSystemId::COOP_QUEST,         {eViewId::QUEST_MAP, eTextId::COOP,                  false, false}},
+    {eSystemId::UNIT_EQUIP_ENHANCE, {eViewId::NONE,      eTextId::EQUIP_ENHANCE,         false, false}},
+    {eSystemId::LIMITED_SHOP,       {eViewId::QUEST_MAP, eTextId::LIMITED_SHOP,          false, false}},
+    {eSystemId::CLAN,               {eViewId::QUEST_MAP, eTextId::CONTENT_RELEASE_TEXT_CLAN_AND_CLAN_BATTLE, false, false}},
+    {eSystemId::ROOM_2F,            {eViewId::QUEST_MAP, eTextId::ROOM_2F,               false, true}},
+    {eSystemId::NORMAL_ARENA,       {eViewId::QUEST_MAP, eTextId::BATTLE_ARENA,          false, true}},
+    {eSystemId::ROOM_3F,            {eViewId::QUEST_MAP, eTextId::ROOM_3F,               false, true}},
+    {eSystemId::GRAND_ARENA,        {eViewId::QUEST_MAP, eTextId::GRAND_ARENA,           false, true}},
+    {eSystemId::TOWER,              {eViewId::QUEST_MAP, eTextId::TOWER,                 true,  false}},
+    {eSystemId::UNIQUE_EQUIPMENT,   {eViewId::QUEST_MAP, eTextId::UNIQUE_EQUIP_QUEST,    false, false}},
+    // clang-format on
+};
+
+const Dictionary<eSystemId, eSystemId> SystemIdDefine::ContentReleaseIconDictionary{
+    {eSystemId::NORMAL_ARENA, eSystemId::NORMAL_ARENA},
+    {eSystemId::ARENA_SHOP, eSystemId::NORMAL_ARENA},
+    {eSystemId::GRAND_ARENA, eSystemId::GRAND_ARENA},
+    {eSystemId::GRAND_ARENA_SHOP, eSystemId::GRAND_ARENA},
+    {eSystemId::EXPEDITION_QUEST, eSystemId::EXPEDITION_QUEST},
+    {eSystemId::EXPEDITION_SHOP, eSystemId::EXPEDITION_QUEST},
+    {eSystemId::COOP_QUEST, eSystemId::COOP_QUEST},
+    {eSystemId::CLAN_BATTLE_SHOP, eSystemId::CLAN},
+    {eSystemId::UNIQUE_EQUIPMENT, eSystemId::UNIQUE_EQUIPMENT},
+    {eSystemId::NORMAL_SHOP, eSystemId::LIMITED_SHOP},
+    {eSystemId::GOLD_SHOP, eSystemId::LIMITED_SHOP},
+    {eSystemId::MEMORY_PIECE_SHOP, eSystemId::LIMITED_SHOP},
+};
+
+const Dictionary<eSystemId, eTextId> SystemIdDefine::SystemIdTextForRarityUpDictionary{
+    {eSystemId::NORMAL_ARENA, eTextId::BATTLE_ARENA},
+    {eSystemId::ARENA_SHOP, eTextId::BATTLE_ARENA},
+    {eSystemId::GRAND_ARENA, eTextId::GRAND_ARENA},
+    {eSystemId::GRAND_ARENA_SHOP, eTextId::GRAND_ARENA},
+    {eSystemId::EXPEDITION_QUEST, eTextId::DUNGEON},
+    {eSystemId::EXPEDITION_SHOP, eTextId::DUNGEON},
+    {eSystemId::COOP_QUEST, eTextId::COOP},
+    {eSystemId::CLAN_BATTLE_SHOP, eTextId::CLAN},
+    {eSystemId::CLAN, eTextId::CLAN},
+    {eSystemId::CLAN_BATTLE, eTextId::CLAN},
+    {eSystemId::MEMORY_PIECE_SHOP, eTextId::EXTRA_COIN},
+};
+
+// 1201001 is the normal shop's, 1206001 the limited shop's.
+eSystemId SystemIdDefine::ShopOfLineup(int lineupGroupSetId)
+{
+    int shop = lineupGroupSetId / 1000 - 1000;
+    bool isShop = lineupGroupSetId % 1000 == 1 && shop >= static_cast<int>(eSystemId::NORMAL_SHOP) &&
+                  shop <= static_cast<int>(eSystemId::LIMITED_SHOP);
+    return isShop ? eSystemId(shop) : eSystemId::INVALID_VALUE;
+}
+
+int SystemIdDefine::OrderOfMissionStatus(eMissionStatusType status)
+{
+    constexpr eMissionStatusType ORDER[] = {eMissionStatusType::EnableReceive, eMissionStatusType::NoClear,
+                                            eMissionStatusType::AlreadyReceive, eMissionStatusType::ChallengePeriodEnd};
+    return static_cast<int>(std::find(std::begin(ORDER), std::end(ORDER), status) - ORDER);
 }

@@ -1,9 +1,11 @@
-// What the game's features and areas are called, and which ids they have.
+// What hangs on the game's features: the kinds of areas, names, and how a newly opened feature is announced.
 #pragma once
 
 #include "ui/screen/eSystemId.h"
 
+enum class eMissionStatusType : int;
 enum class eTextId : int;
+enum class eViewId : int;
 
 namespace SystemIdDefine {
 
@@ -21,5 +23,33 @@ constexpr int AREA_ID_EXP = 21002;
 
 // The names of the features. Some have none, others share one.
 const Dictionary<eSystemId, eTextId>& SystemIdTextDictionary();
+
+NAMED_ENUM(eMultiLobbyType, ALL = 1, GUILD)
+
+// How a unit's weapon sounds, and how it moves with it in battle
+NAMED_ENUM(eWeaponSeType,
+    DEFAULT, KNUCKLE, SHORTSWORD, AX, SWORD, LONGSWORD, SPEAR, WAND, ARROW, DAGGER, LONGSWORD_2, SCRATCH_1, SCRATCH_2,
+    HAMMER, BITE, COMMON_SMALL, COMMON_LARGE, EXPLOSION, WAND_KIMONO = 21, SWORD_KIMONO, NO_WAND_WITCH)
+NAMED_ENUM(eWeaponMotionType,
+    DEFAULT, KNUCKLE, SHORTSWORD, AX, SWORD, LONGSWORD, SPEAR, WAND, ARROW, DAGGER, LONGSWORD_2, WAND_KIMONO = 21,
+    SWORD_KIMONO, NO_WAND_WITCH)
+
+// A feature whose opening is announced
+struct ContentReleaseInfo {
+    eViewId MoveTarget;        // where the player is led then; NONE: he stays
+    eTextId Text;              // its name
+    bool MoveButtonEnable;     // a button leads there, too
+    bool IsTutorialEndCheck;   // during a tutorial the announcement waits for its end
+};
+extern const Dictionary<eSystemId, ContentReleaseInfo> ContentReleaseInfoDictionary;   // in the order of announcing
+
+// The unlock icon of a feature is that of another one.
+extern const Dictionary<eSystemId, eSystemId> ContentReleaseIconDictionary;
+
+// Where the material for another star comes from
+extern const Dictionary<eSystemId, eTextId> SystemIdTextForRarityUpDictionary;
+
+eSystemId ShopOfLineup(int lineupGroupSetId);          // INVALID_VALUE for none
+int OrderOfMissionStatus(eMissionStatusType status);   // in lists, the first is 0
 
 }

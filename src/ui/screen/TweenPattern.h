@@ -13,12 +13,12 @@ class UIWidget;
 
 class TweenPattern final : public Component {
 public:
-    void PlayForward();                              // from the beginning
+    void PlayForward();   // from the beginning
     void Stop();
-    bool IsPlayingStyleOnce() const;                 // those that repeat never count
+    bool IsPlayingStyleOnce() const;   // those that repeat never count
     bool IsContainStyleOnce() const { return !styleOncelist.IsEmpty(); }
 
-    void AddOffsetTweenPosition(Vector3 offset);     // to the positions as they were written
+    void AddOffsetTweenPosition(Vector3 offset);   // to the positions as they were written
     void ResetWidgetAlpha();
 
     void Fields(FieldList& list) override;

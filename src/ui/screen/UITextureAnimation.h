@@ -20,9 +20,9 @@ private:
     Ref<UITexture> mainTexture;
     eResourceId resourceId{};
     eIndexType indexType = eIndexType::INDEX_1;
-    int resourceIndex = -1;        // the other number; -1 without one
+    int resourceIndex = -1;   // the other number; -1 without one
     int minIndex = 0, maxIndex = 0;
-    float duration = 0.1f;         // of each picture, in seconds
+    float duration = 0.1f;   // of each picture, in seconds
     int nowIndex = 0;
     float nowTime = 0;
 };

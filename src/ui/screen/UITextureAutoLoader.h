@@ -1,5 +1,5 @@
-// Shows one of many pictures in a widget that is used again and again, such as a plate of a list: at once if it is loaded
-// already, else as soon as it is, unless another one was asked for by then.
+// Shows one of many pictures in a widget that is used again and again, such as a plate of a list: at once if it is
+// loaded already, else as soon as it is, unless another one was asked for by then.
 #pragma once
 
 #include "engine/base/Object.h"

@@ -1,5 +1,5 @@
-// Sizes and places pictures for the screen. Backgrounds are drawn in 4:3 and characters' pictures in 16:9; both cover the
-// whole screen, whatever its shape.
+// Sizes and places pictures for the screen. Backgrounds are drawn in 4:3 and characters' pictures in 16:9; both cover
+// the whole screen, whatever its shape.
 #pragma once
 
 #include "engine/ui/UITexture.h"

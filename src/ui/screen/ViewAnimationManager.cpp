@@ -109,8 +109,8 @@ void ViewAnimationManager::DestroySlideInTweenParam(eViewId view)
     for (int i = activeTweenParamList.Count() - 1; i >= 0; i--) {
         Shared<TweenParam> tween = activeTweenParamList[i];
         bool isOver = tween->StartTiming == eStartTiming::ON_START_WAIT ||
-                      (tween->StartTiming == eStartTiming::ON_START_VIEW_SLIDE_IN &&
-                       tween->PatternObject && tween->PatternObject->IsContainStyleOnce());
+                      (tween->StartTiming == eStartTiming::ON_START_VIEW_SLIDE_IN && tween->PatternObject &&
+                       tween->PatternObject->IsContainStyleOnce());
         if (!isOver || !tween->DestoryOnFinishSlideIn)
             continue;
         activeTweenParamList.RemoveAt(i);

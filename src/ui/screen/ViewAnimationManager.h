@@ -1,5 +1,6 @@
-// Plays the small animations with which groups of widgets come and go. Each is registered once, for one moment in the life
-// of a screen (see TweenPatternSetting); the view manager says when that moment has come, and may wait for their end.
+// Plays the small animations with which groups of widgets come and go. Each is registered once, for one moment in the
+// life of a screen (see TweenPatternSetting); the view manager says when that moment has come, and may wait for their
+// end.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -11,10 +12,9 @@ class TweenPattern;
 enum class eViewId : int;
 
 // The templates in content/templates/animations
-NAMED_ENUM(eTweenPattern,
-    NONE, SLIDE_IN_R, SLIDE_IN_L, SLIDE_IN_B, SCALE_IN, ALPHA_ANIM_LOOP, BALLOON_ANIM_LOOP, SERIF_BALLOON_ANIM,
-    VIEW_SLIDE_IN_R, VIEW_SLIDE_IN_L, VIEW_FADE_OUT, VIEW_FADE_OUT_R, VIEW_FADE_OUT_L, WIDGET_OFF, WIDGET_ON,
-    ADV_AFTER_SLIDE_IN_R, ADV_AFTER_SLIDE_IN_L)
+NAMED_ENUM(eTweenPattern, NONE, SLIDE_IN_R, SLIDE_IN_L, SLIDE_IN_B, SCALE_IN, ALPHA_ANIM_LOOP, BALLOON_ANIM_LOOP,
+           SERIF_BALLOON_ANIM, VIEW_SLIDE_IN_R, VIEW_SLIDE_IN_L, VIEW_FADE_OUT, VIEW_FADE_OUT_R, VIEW_FADE_OUT_L,
+           WIDGET_OFF, WIDGET_ON, ADV_AFTER_SLIDE_IN_R, ADV_AFTER_SLIDE_IN_L)
 
 // Rows of a list slide in one after the other: the delay of each, in seconds
 constexpr float CalcStepwiseDelay(int step) { return 0.06f + 0.03f * static_cast<float>(step); }
@@ -26,12 +26,12 @@ public:
                         ON_START_WAIT, ON_CHANGE_VIEW__NO_AUTO_SLIDE, ON_ADV_AFTER_SLIDE_IN)
 
     struct SettingParam {
-        Ref<SceneObject> TargetTransform;       // the group
+        Ref<SceneObject> TargetTransform;   // the group
         eTweenPattern Pattern;
         eStartTiming StartTiming;
         float StartDelay = 0;
-        bool DestoryOnFinishSlideIn = true;     // only needed until the screen has come in
-        bool ExcludePlayingJudgment = false;    // nobody waits for it
+        bool DestoryOnFinishSlideIn = true;    // only needed until the screen has come in
+        bool ExcludePlayingJudgment = false;   // nobody waits for it
     };
     void CreateAndRegisterTweenParam(const SettingParam& setting, bool isSetTargetAsChild = false);
     void UnregisterTweenParam(const SceneObject& target);

@@ -30,8 +30,10 @@ void ViewBackgroundController::Init() { FindManagers(); }
 
 void ViewBackgroundController::InstantiateParts(Ref<SceneObject> viewArea)
 {
-    naviCharacter = resourceMgr->InstantiateAndGetComponent<PartsNaviCharacter>(eResourceId::PARTS_NAVI_CHARA, viewArea);
-    unitSkeleton = resourceMgr->InstantiateAndGetComponent<PartsUnitSkeleton>(eResourceId::PARTS_UNIT_SKELETON, viewArea);
+    naviCharacter =
+        resourceMgr->InstantiateAndGetComponent<PartsNaviCharacter>(eResourceId::PARTS_NAVI_CHARA, viewArea);
+    unitSkeleton =
+        resourceMgr->InstantiateAndGetComponent<PartsUnitSkeleton>(eResourceId::PARTS_UNIT_SKELETON, viewArea);
     if (naviCharacter)
         naviCharacter->Init();
     if (unitSkeleton)

@@ -1,5 +1,5 @@
-// What lies behind the screens and stays while they change: a picture, a movie, the navigator and a small figure. For each
-// screen it finds out which of them belong there, and blends from the old ones to the new.
+// What lies behind the screens and stays while they change: a picture, a movie, the navigator and a small figure. For
+// each screen it finds out which of them belong there, and blends from the old ones to the new.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -24,7 +24,7 @@ public:
     void ChangeMovie(eMovieType type, int64_t id, int64_t index, float fadeTime, Action<> startCallback = nullptr,
                      Action<> finishCallback = nullptr);
     void StopMovie();
-    void ClearMovie();                 // at once
+    void ClearMovie();   // at once
 
     void PlayNaviVoice(eViewId view);
     void StopNaviVoice();

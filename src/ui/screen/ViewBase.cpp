@@ -1,6 +1,7 @@
 #include "ui/screen/ViewBase.h"
 
-#include "ui/screen/PendingParts.h"
+#include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
 #include "ui/screen/TweenPatternSetting.h"
 #include "ui/screen/ViewManager.h"
 

@@ -22,8 +22,8 @@ public:
     virtual void StartFadeIn() {}    // it begins to show
     virtual void FinishFadeIn() {}   // it is there, and the player may touch it
 
-    virtual void OnBackKey();        // to the screen before
-    virtual void OnTouchScreen() {}  // a tap beside everything else
+    virtual void OnBackKey();         // to the screen before
+    virtual void OnTouchScreen() {}   // a tap beside everything else
 
     virtual void NotifyChangeUserGameCurrency() {}
     virtual void NotifyChangeTeamLevel() {}

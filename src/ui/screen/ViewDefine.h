@@ -22,20 +22,20 @@ NAMED_ENUM(eViewCategory, NONE, TITLE, ASSETDOWNLOAD, HOME, UNIT, QUEST, GACHA, 
 namespace ViewDefine {
 
 struct ViewData {
-    eViewCategory viewCategory;       // the button that the footer lights up
-    eBGM bgm;                         // NONE: the screen sees to its music itself
-    eTextId titleTextId;              // in the header
+    eViewCategory viewCategory;   // the button that the footer lights up
+    eBGM bgm;                     // NONE: the screen sees to its music itself
+    eTextId titleTextId;          // in the header
     eResourceId resourceId;
-    bool isMissionNotice = true;      // achieved missions may be announced here
-    bool isShowForceFade = false;     // always comes and goes under the loading cover
+    bool isMissionNotice = true;    // achieved missions may be announced here
+    bool isShowForceFade = false;   // always comes and goes under the loading cover
     bool isPlayBackKeySe = true;
-    bool isResourceClear = true;      // gives back what is loaded; not so between two that both say no
-    bool isEnableReturn = true;       // the back key may lead here again
-    bool isSdUnitSkeleton = false;    // keeps the small figure of the background
-    eNaviComment naviCharaComment{};  // what the navigator says; NONE: there is no navigator
-    eMovieType movieType{};           // behind the screen
-    bool isUseBand = false;           // covers what lies beside 16:9
-    bool isNonstopVoice = false;      // who is speaking may finish before the screen goes
+    bool isResourceClear = true;       // gives back what is loaded; not so between two that both say no
+    bool isEnableReturn = true;        // the back key may lead here again
+    bool isSdUnitSkeleton = false;     // keeps the small figure of the background
+    eNaviComment naviCharaComment{};   // what the navigator says; NONE: there is no navigator
+    eMovieType movieType{};            // behind the screen
+    bool isUseBand = false;            // covers what lies beside 16:9
+    bool isNonstopVoice = false;       // who is speaking may finish before the screen goes
     bool resetStarAnimation = false;
 };
 

@@ -1,5 +1,5 @@
-// Draws the screen into a whirl that swallows it, before another screen comes. It is a camera of its own, which sees what
-// the others see, and stays on until it is switched off.
+// Draws the screen into a whirl that swallows it, before another screen comes. It is a camera of its own, which sees
+// what the others see, and stays on until it is switched off.
 #pragma once
 
 #include "engine/base/Callback.h"

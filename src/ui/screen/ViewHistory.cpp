@@ -32,7 +32,8 @@ static List<eViewId> UsualWayTo(eViewId to, eViewId from, eViewId top)
         return {TITLE, HOME, QUEST_SPECIAL};
     if ((from == DUNGEON_TOP && to == DUNGEON_MAP) || (from == DUNGEON_MAP && to == DUNGEON_TOP))
         return {TITLE, HOME, QUEST_TOP};
-    if (from == STORY_ADVENTURE && IsOneOf(to, {EVENT_ROBO_LLAMA, TOWER_TOP, CHARACTER_VOTE_TOP, CHARACTER_VOTE_RESULT}))
+    if (from == STORY_ADVENTURE &&
+        IsOneOf(to, {EVENT_ROBO_LLAMA, TOWER_TOP, CHARACTER_VOTE_TOP, CHARACTER_VOTE_RESULT}))
         return {TITLE, HOME};
     return {};
 }
@@ -48,7 +49,8 @@ void ViewHistory::Move(eViewId from, eViewId to, const Situation& situation)
     bool isBack = !IsEmpty() && to == top;
 
     bool isMainStoryTutorial = situation.isMainStoryTutorial && from == STORY_ADVENTURE && to == STORY_MAIN_DETAIL;
-    List<eViewId> usual = isMainStoryTutorial ? List{TITLE, HOME, STORY_TOP, STORY_MAIN_TOP} : UsualWayTo(to, from, top);
+    List<eViewId> usual =
+        isMainStoryTutorial ? List{TITLE, HOME, STORY_TOP, STORY_MAIN_TOP} : UsualWayTo(to, from, top);
     if (!usual.IsEmpty()) {
         screens = usual;
         return;

@@ -7,9 +7,9 @@
 class ViewHistory {
 public:
     struct Situation {
-        bool isReturn = false;                  // the back key leads there
+        bool isReturn = false;   // the back key leads there
         bool isMainStoryTutorial = false;
-        bool isArenaTutorial = false;           // of one of the two arenas
+        bool isArenaTutorial = false;   // of one of the two arenas
     };
     void Move(eViewId from, eViewId to, const Situation& situation);
 

@@ -13,6 +13,8 @@
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"

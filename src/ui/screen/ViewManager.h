@@ -32,22 +32,22 @@ enum class eCallPhaseType : int;
 
 class ViewManager final : public ManagerSingleton<ViewManager> {
 public:
-    // A change that is still under way ends at once, and this one begins from where it stood. An id that no screen has is
-    // an error, and changes nothing.
+    // A change that is still under way ends at once, and this one begins from where it stood. An id that no screen has
+    // is an error, and changes nothing.
     void ChangeView(eViewId next, bool enableLoadBlock = true);
-    void ChangeForceView(eViewId next);          // the old screen isn't asked: for errors
+    void ChangeForceView(eViewId next);   // the old screen isn't asked: for errors
     void ChangeViewReturn();
-    void ChangeViewReturnId(eViewId target);     // further back; what lay between is forgotten
+    void ChangeViewReturnId(eViewId target);                   // further back; what lay between is forgotten
     void ForceChangeViewStack(const List<eViewId>& screens);   // the back key's way from now on; the last is the next
-    void OnBackKey();                            // what the back key does, for buttons
+    void OnBackKey();                                          // what the back key does, for buttons
 
     // For the next change only
-    void DisableFadeOut();                       // covers the screen now, and the old one isn't asked
+    void DisableFadeOut();                                   // covers the screen now, and the old one isn't asked
     void SetIsCacheView(bool keep) { isCacheView = keep; }   // starts the same view again instead of a new one
     void SetIsForceFade(bool fade) { isForceFade = fade; }   // under the loading cover, whatever the screens say
 
     eViewId CurrentViewId() const { return currentViewId; }
-    eViewId NextViewId() const { return nextViewId; }        // of the latest change; soon the current one
+    eViewId NextViewId() const { return nextViewId; }   // of the latest change; soon the current one
     eViewId BeforeViewId() const { return beforeViewId; }
     Ref<ViewBase> CurrentView() const { return currentView; }
     bool IsChanging() const { return change.IsRunning(); }   // until the new screen takes touches
@@ -66,7 +66,7 @@ public:
     void OpenMissionNoticeWindow(bool isViewCheck = false);
     void CancelOpenMissionNoticeWindow();
     bool IsMissionNoticePermission() const;
-    void ShowDialogDateChanged();                // ends at the title
+    void ShowDialogDateChanged();   // ends at the title
     void ShowDialogInputProhibitedText();
 
     // What others have to tell the screen, the dialogs, the header and the footer
@@ -87,7 +87,7 @@ public:
     // Music. Screens have theirs by the table of views.
     void ForceChangeBgm(eBGM bgm);
     void StopBgm();
-    void SetIgnorePlayBgm() { isIgnorePlayBgm = true; }      // the next start of music, once
+    void SetIgnorePlayBgm() { isIgnorePlayBgm = true; }   // the next start of music, once
     void SetIgnoreStopBgm() { isIgnoreStopBgm = true; }
     void AddIgnoreRemoveCueSheet(const std::string& name);   // stays loaded until the next clearing
     void ClearIgnoreRemoveCueSheet();                        // clears all others
@@ -116,7 +116,7 @@ public:
     float ActiveScreenWidthInUIRoot() const;
     float ActiveScreenHeightInUIRoot() const;
     Vector2 ActiveScreenSizeInUIRoot() const { return {ActiveScreenWidthInUIRoot(), ActiveScreenHeightInUIRoot()}; }
-    float CharacterOffsetY() const;              // how much lower characters stand where 16:9 doesn't fit
+    float CharacterOffsetY() const;   // how much lower characters stand where 16:9 doesn't fit
 
     void ShowBand(bool show);
     void FadeInBand(float seconds);
@@ -126,9 +126,9 @@ public:
     Ref<Camera> CurCamera() const { return curCamera; }
     void ChangeCameraCullingMask(int mask);
     void ChangeDefaultCameraCullingMask();
-    void SetInVisibleAll();                      // for errors that lead to the title
+    void SetInVisibleAll();   // for errors that lead to the title
 
-    bool IsSnsBattlePause = false;               // the battle that starts next begins with a pause
+    bool IsSnsBattlePause = false;   // the battle that starts next begins with a pause
 
     void Fields(FieldList& list) override;
 
@@ -160,11 +160,11 @@ private:
 
     // From the scene
     Ref<Camera> curCamera;
-    Ref<SceneObject> ViewParent;                     // of the screens
-    Ref<SceneObject> ViewArea;                       // of the header, the footer and the figures
-    Ref<SceneObject> exceptUiRoot;                   // of what screens draw outside of the user interface
+    Ref<SceneObject> ViewParent;     // of the screens
+    Ref<SceneObject> ViewArea;       // of the header, the footer and the figures
+    Ref<SceneObject> exceptUiRoot;   // of what screens draw outside of the user interface
     Ref<SceneObject> noticeWindowParent, missionNoticeWindowParent;
-    Ref<BoxCollider> touchScreenCollider;            // behind everything else
+    Ref<BoxCollider> touchScreenCollider;   // behind everything else
     Ref<ViewBackgroundController> backgroundController;
     Ref<PartsBand> partsBand;
 
@@ -175,17 +175,17 @@ private:
     bool hasResidentObjects = false;
 
     eViewId currentViewId{}, nextViewId{}, beforeViewId{};
-    Ref<ViewBase> currentView, nextView;             // the next one may stand ready before the old one goes
+    Ref<ViewBase> currentView, nextView;   // the next one may stand ready before the old one goes
     ViewHistory viewStack;
     Routine change;
     int changeCount = 0;
     bool isViewStarted = false, isViewFinished = false;
-    bool isExecFade = false;                         // the screen is covered
+    bool isExecFade = false;   // the screen is covered
     bool isDisableFadeOut = false, isForceViewChange = false, isCacheView = false, isForceFade = false;
     bool isCallChangeViewReturn = false;
-    eViewId forceChangeViewID{};                     // the one before, after a return over several; NONE otherwise
+    eViewId forceChangeViewID{};   // the one before, after a return over several; NONE otherwise
 
-    SoundParam nowPlayBgm;                           // empty: none
+    SoundParam nowPlayBgm;   // empty: none
     bool isIgnorePlayBgm = false, isIgnoreStopBgm = false;
     HashSet<std::string> ignoreRemoveCueSheet;
 };

@@ -1,5 +1,6 @@
 // What the view manager passes on, and what stays on the screen while the views change.
 #include "core/boot/SoftwareReset.h"
+#include "data/player/UserData.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIRoot.h"
@@ -7,6 +8,8 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/PartsBand.h"
 #include "ui/screen/PartsNoticeWindow.h"
@@ -46,9 +49,10 @@ bool ViewManager::IsMissionNoticePermission() const { return ViewDefine::viewDat
 void ViewManager::ShowDialogDateChanged()
 {
     dialogMgr->OpenFrontSubmit(DialogSubmit::eType::DATE_IS_CHANGED, Bind(this, [this] {
-        dialogMgr->CloseAll();
-        SoftwareReset::exec();
-    }));
+                                   UserData::Instance()->PreNextDayResetSetting();
+                                   dialogMgr->CloseAll();
+                                   SoftwareReset::exec();
+                               }));
 }
 
 void ViewManager::ShowDialogInputProhibitedText()
@@ -148,8 +152,8 @@ void ViewManager::NotifyNewFooterButton(eViewCategory category, bool isNew)
         footerController->SetFooterNewIcon(category, isNew);
 }
 
-void ViewManager::ChangeMovie(eMovieType type, int64_t id, float fadeTime, Action<> startCallback, Action<> finishCallback,
-                              int64_t index)
+void ViewManager::ChangeMovie(eMovieType type, int64_t id, float fadeTime, Action<> startCallback,
+                              Action<> finishCallback, int64_t index)
 {
     backgroundController->ChangeMovie(type, id, index, fadeTime, std::move(startCallback), std::move(finishCallback));
 }

@@ -1,17 +1,188 @@
 #include "ui/screen/ViewUtil.h"
 
+#include "core/boot/BootSystem.h"
 #include "core/dispatch/Answer.h"
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitIntroduction.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 
+static void ChangeTo(eViewId view) { ViewManager::Instance()->ChangeView(view); }
+
 Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
 {
+    constexpr float VOICE_FADE = 0.25f;
     ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded = true;
     ConstTextData::CreateInstanceAndLoadInitialize();
     Answer<> isLoaded;
     ResourceCommon::CreateInstanceAndLoadInitialize(isLoaded);
     co_await isLoaded;
-    ViewManager::Instance()->ChangeView(eViewId::HOME);
+    SoundManager::Instance()->StopVoice(VOICE_FADE);
+    ViewManager::Instance()->CreateResidentObjects();
+    LoadingManager::Instance()->UseAsset = true;
+    CheckNewCharacter();
 }
+
+void ViewUtil::CheckNewCharacter()
+{
+    const List<int>& gachas = TempData::Instance()->NewCharacterIntroductionIdList;
+    if (gachas.IsEmpty()) {
+        GotoLoginBonusOrHome();
+        return;
+    }
+    auto save = SaveDataManager::Instance();
+    List<int> introductions = save->NewCharacterIntroduction();
+    introductions.RemoveAll([](int id) { return id == 0; });
+    for (int gacha : gachas)
+        for (auto introduction : MasterDataManager::Instance()->masterUnitIntroduction->dictionary())
+            if (introduction->gachaId == gacha)
+                introductions.Add(introduction->id);
+    save->SetNewCharacterIntroduction(introductions);
+    ChangeTo(eViewId::NEW_CHARACTER_INTRODUCTION);
+}
+
+// The stories of some login bonuses, and the opening of a vote, will come in between.
+void ViewUtil::GotoLoginBonusOrHome()
+{
+    auto views = ViewManager::Instance();
+    auto loading = LoadingManager::Instance();
+    LoginBonusTempData& bonus = TempData::Instance()->LoginBonusTemp;
+    if (BootSystem::GetSkipBoot())
+        loading->DisableTips();
+    if (bonus.IsExistLoginBonus()) {
+        auto save = SaveDataManager::Instance();
+        loading->DisableTips();
+        save->SetArenaYesterdayResult(0);
+        save->SetGrandArenaYesterdayResult(0);
+        views->SetIgnoreStopBgm();
+        views->ChangeView(eViewId::LOGING_BONUS);
+    } else if (bonus.AnniversaryLoginBonusInfo) {
+        views->ChangeView(eViewId::ANNIVERSARY_LOGIN_BONUS);
+    } else {
+        views->ChangeView(eViewId::HOME);
+    }
+}
+
+eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
+{
+    using enum eSystemId;
+    auto go = [](auto change) {
+        change();
+        return eViewId::NONE;
+    };
+    switch (systemId) {
+    case NORMAL_QUEST:
+    case HARD_QUEST:
+        return eViewId::QUEST_TOP;
+    case SPECIAL_QUEST:
+        return eViewId::QUEST_SPECIAL;
+    case EXPEDITION_QUEST:
+        return go(ChangeToDungeon);
+    case COOP_QUEST:
+        return go(ChangeToCoop);
+    case STORY_QUEST:
+    case STORY:
+        return eViewId::STORY_TOP;
+    case CLAN_BATTLE:
+        return eViewId::CLAN_BATTLE_TOP;
+    case TOWER:
+        return go([] { ChangeTo(eViewId::TOWER_TOP); });
+    case NORMAL_SHOP:
+    case ARENA_SHOP:
+    case GRAND_ARENA_SHOP:
+    case EXPEDITION_SHOP:
+    case CLAN_BATTLE_SHOP:
+    case LIMITED_SHOP:
+    case MEMORY_PIECE_SHOP:
+        return go([systemId] { ChangeToShop(systemId); });
+    case JUKEBOX:
+        return eViewId::JUKEBOX_TOP;
+    case START_DASH_GACHA:
+        TempData::Instance()->IsStartdashGachaBannerTap = true;
+        return eViewId::GACHA_TOP;
+    case LEGEND_GACHA:
+        TempData::Instance()->IsLegendGachaBannerTap = true;
+        return eViewId::GACHA_TOP;
+    case NORMAL_GACHA:
+    case RARE_GACHA:
+    case FESTIVAL_GACHA:
+        return eViewId::GACHA_TOP;
+    case NORMAL_ARENA:
+        return go(ChangeToNormalArena);
+    case GRAND_ARENA:
+        return go(ChangeToGrandArena);
+    case UNIT_EQUIP:
+    case UNIT_LVUP:
+    case UNIT_SKILL_LVUP:
+    case UNIT_RARITY_UP:
+    case UNIT_STATUS:
+    case UNIT_EQUIP_ENHANCE:
+        return eViewId::UNIT_TOP;
+    case ROOM_1F:
+        return eViewId::ROOM_TOP;
+    case CLAN:
+        return go(ChangeToClanTop);
+    case CLAN_MEMBER_LIST:
+        return go(ChangeToClanMemberListFromSystemId);
+    case CARTOON:
+        return eViewId::CARTOON;
+    case RIZUZUZ_TOP:
+        return go([] { ChangeTo(eViewId::RIZUZUZ_TOP); });
+    default:
+        return eViewId::NONE;
+    }
+}
+
+void ViewUtil::ChangeToMainQuest()
+{
+    TempData::Instance()->SelectedAreaType = SystemIdDefine::AreaType::NORMAL;
+    ChangeTo(eViewId::QUEST_MAP);
+}
+
+void ViewUtil::ChangeToNormalArena()
+{
+    TempData::Instance()->IsReplayArenaBattle = false;
+    ChangeTo(eViewId::NORMAL_ARENA_TOP);
+}
+
+void ViewUtil::ChangeToGrandArena()
+{
+    TempData::Instance()->IsReplayArenaBattle = false;
+    ChangeTo(eViewId::GRAND_ARENA_TOP);
+}
+
+void ViewUtil::ChangeToShop(eSystemId systemId)
+{
+    TempData::Instance()->OpeningShopSystemId = systemId;
+    ChangeTo(eViewId::SHOP);
+}
+
+// These features will first ask the server where the player stands in them.
+void ViewUtil::ChangeToDungeon() { ChangeTo(eViewId::DUNGEON_TOP); }
+void ViewUtil::ChangeToCoop() { ChangeTo(eViewId::COOP_TOP); }
+
+static bool IsInClan()
+{
+    const Shared<UserClan>& clan = UserData::Instance()->UserClan;
+    return clan && clan->ClanId != 0;
+}
+
+void ViewUtil::ChangeToClanTop() { ChangeTo(IsInClan() ? eViewId::CLAN_TOP : eViewId::CLAN_JOIN); }
+
+void ViewUtil::ChangeToClanMemberListFromSystemId()
+{
+    ChangeTo(IsInClan() ? eViewId::CLAN_MEMBER_LIST : eViewId::CLAN_JOIN);
+}
+
+void ViewUtil::ChangeToMission() { ChangeTo(eViewId::MISSION); }
+void ViewUtil::ChangeCartoon() { ChangeTo(eViewId::CARTOON); }
+void ViewUtil::ChangeToJukeboxTop() { ChangeTo(eViewId::JUKEBOX_TOP); }
+void ViewUtil::ChangeToJukeboxChangeList() { ChangeTo(eViewId::JUKEBOX_CHANGE_LIST); }
+void ViewUtil::ChangeToJukeboxPurchaseList() { ChangeTo(eViewId::JUKEBOX_PURCHAES_LIST); }

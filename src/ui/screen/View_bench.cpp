@@ -1,4 +1,4 @@
-#include "TestGame.h"
+#include "TestPlayingGame.h"
 #include "engine/app/Application.h"
 #include "engine/render/Card.h"
 #include "engine/render/TestScreen.h"
@@ -12,7 +12,7 @@ static void ChangeOfScreens(benchmark::State& state, eViewId one, eViewId other)
 {
     TestScreen screen(1280, 720);
     Renderer::SetGlyphs(&Letters::Atlas());
-    BootedGame game;
+    PlayingGame game;
     game.world.onDraw = [] {
         UIPanel::UpdateAll();
         Renderer::DrawFrame();

@@ -1,4 +1,4 @@
-#include "TestGame.h"
+#include "TestPlayingGame.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "ui/dialog/DialogManager.h"
@@ -11,7 +11,7 @@
 #include <gtest/gtest.h>
 #include <malloc.h>
 
-struct Views : testing::Test, BootedGame {
+struct Views : testing::Test, PlayingGame {
     Ref<ViewManager> views = ViewManager::Instance();
 
     void Settle()
@@ -64,6 +64,7 @@ TEST_F(Views, WithAClassAreReadyWithinAMinute)
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {
+            SignIn();
             Go(id);
             EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
             errors = Log::ErrorCount();

@@ -2,6 +2,9 @@
 
 #include "core/util/Text.h"
 #include "core/util/Utility.h"
+#include "resource/BuiltInResources.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "ui/text/EngRankingUtility.h"
 #include "ui/text/TextId.h"
 #include "ui/text/TextUtil.h"
@@ -97,9 +100,10 @@ FormatArgument ConstText::AddRankSuffix(const FormatArgument& argument)
 void ConstTextData::CreateInstanceAndLoadInitialize()
 {
     DeleteInstance();
-    // Until bundles are downloaded, these rows come from the program itself, in the form in which the resource CONST_TEXT
-    // will hold them.
-    CreateInstance()->ConstTextDictionary = ReadCsv(WriteCsv());
+    Ref<FileAsset> downloaded;   // else the program's own rows serve, in the same form
+    if (ResourceManager::IsUseAssetBundle())
+        downloaded = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::CONST_TEXT);
+    CreateInstance()->ConstTextDictionary = ReadCsv(downloaded ? downloaded->bytes : WriteCsv());
 }
 
 Dictionary<eTextId, std::string> ConstTextData::ReadCsv(const std::string& csv)

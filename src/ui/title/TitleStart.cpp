@@ -163,7 +163,11 @@ Routine ViewTitle::onClickAfterProcess()
 Routine ViewTitle::Load()
 {
     loadingMgr->SetActiveStatusOnLoadingBarTitle(true, true);
-    apiMgr->AddLoadIndexPostParam({.carrier = Toolbox::DeviceManager->GetCarrier()});
+    std::string carrier = Toolbox::DeviceManager->GetCarrier();
+    if (isNextDayReset)
+        apiMgr->AddLoadNextDayIndexPostParam({.carrier = carrier});
+    else
+        apiMgr->AddLoadIndexPostParam({.carrier = carrier});
     Answer<bool> isLoaded = Exec();
     co_await isLoaded;
     if (!*isLoaded) {

@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/util/Text.h"
+#include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "engine/app/Application.h"
 #include "engine/ui/tween/TweenAlpha.h"
@@ -39,8 +40,8 @@ Routine ViewTitle::coroutineStartView()
 
     viewMgr->DestroyResidentObjects();
     viewMgr->CreateNoticeWindow();
-    UserData::DeleteInstance();
-    UserData::CreateInstance();
+    isNextDayReset = UserData::DeleteInstanceAndCreateInstance()->IsNextDayReset;
+    TempData::DeleteInstanceAndCreateInstance();
     ConstTextData::DeleteInstance();
     SetupUI();
     co_await setupMovie();

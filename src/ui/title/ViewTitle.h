@@ -49,4 +49,5 @@ private:
     float tweenDurationAtFirstKeep = 0;   // of the prompt to tap, as it was laid out
     bool onMovieClick = false;
     bool fadeInFinished = false;
+    bool isNextDayReset = false;   // the day's change has led here: only what is new is loaded
 };

@@ -4,7 +4,11 @@
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/CustomUIRepositionPanel.h"
+#include "ui/widget/CustomUIScrollContent.h"
+#include "ui/widget/CustomUIScrollContentManager.h"
 #include "ui/widget/PartsCrossFadeLabel.h"
+#include "ui/widget/PartsStarControl.h"
+#include "ui/widget/TabObject.h"
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 
@@ -15,7 +19,11 @@ void RegisterWidgets()
     REGISTER(CustomUIInput);
     REGISTER(CustomUILabel);
     REGISTER(CustomUIRepositionPanel);
+    REGISTER(CustomUIScrollContent);
+    REGISTER(CustomUIScrollContentManager);
     REGISTER(PartsCrossFadeLabel);
+    REGISTER(PartsStarControl);
+    REGISTER(TabObject);
     REGISTER(TouchManager);
     REGISTER(TouchObject);
 }

@@ -20,4 +20,5 @@ class MasterContentReleaseData final : public MasterTable<Master::ContentRelease
 public:
     bool CheckExistSystemId(int systemId) { return HasKey(systemId); }
     int GetContentReleaseTeamLevel(int systemId);   // 0 for an unknown feature
+    bool CheckReleaseContents(int systemId);        // whether it is open for the player
 };

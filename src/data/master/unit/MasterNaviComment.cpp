@@ -1,6 +1,10 @@
 #include "data/master/unit/MasterNaviComment.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/unit/MasterEventNaviComment.h"
+#include "data/player/UserData.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "ui/screen/eNaviComment.h"
 
 void MasterNaviComment::Setup()
 {
@@ -19,4 +23,27 @@ void MasterEventNaviComment::Setup(MasterNaviComment& comments)
 {
     for (auto comment : dictionary())
         comments.AddNaviComment(comment);
+}
+
+// An open end counts as the past, unlike elsewhere.
+static bool IsSaidNow(const Master::NaviComment& comment, int64_t now)
+{
+    bool isOfEvent = comment.where_type == static_cast<int>(eNaviComment::RIZUZUZ_TOP_DUARING) ||
+                     comment.where_type == static_cast<int>(eNaviComment::RIZUZUZ_TOP_RESULT);
+    return TimeUtil::ToUnixTime(comment.start_time) <= now && now <= TimeUtil::ToUnixTime(comment.end_time) &&
+           (!isOfEvent || RizuzuzUtility::CheckNaviComment(comment));
+}
+
+MasterNaviComment::Row MasterNaviComment::GetNaviComment(int whereType)
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    List<Row> comments;
+    for (Row comment : NaviCommentDictioanry.Get(whereType, {}))
+        if (IsSaidNow(*comment, now))
+            comments.Add(comment);
+    if (comments.IsEmpty())
+        return nullptr;
+    int call = callCountList.Get(whereType, 0);
+    callCountList.Set(whereType, call + 1);
+    return comments[call % comments.Count()];
 }

@@ -32,4 +32,9 @@ public:
 
     void Setup();
     void AddNaviComment(Row comment);
+
+    Row GetNaviComment(int whereType);   // what is said there now; each call the next one
+
+private:
+    Dictionary<int, int> callCountList;
 };

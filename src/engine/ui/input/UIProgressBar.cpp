@@ -4,14 +4,16 @@
 
 FIELDS(UIProgressBar, value, foreground, Optional(thumb), fillFrom, numberOfSteps, fullCorner, fullSize)
 
-void UIProgressBar::Wake()
+void UIProgressBar::Wake() { Show(); }
+
+// The foreground is still full then. A value may come before the bar wakes.
+void UIProgressBar::Measure()
 {
-    if (foreground && fullSize == Vector2()) {
-        Rect own = foreground->LocalRect();
-        fullCorner = foreground->sceneObject->LocalPosition().XY() + Vector2{own.x, own.y};
-        fullSize = {own.width, own.height};
-    }
-    Show();
+    if (!foreground || fullSize != Vector2())
+        return;
+    Rect own = foreground->LocalRect();
+    fullCorner = foreground->sceneObject->LocalPosition().XY() + Vector2{own.x, own.y};
+    fullSize = {own.width, own.height};
 }
 
 void UIProgressBar::Start()
@@ -21,6 +23,13 @@ void UIProgressBar::Start()
 }
 
 Rect UIProgressBar::FullRect() const { return {fullCorner.x, fullCorner.y, fullSize.x, fullSize.y}; }
+
+void UIProgressBar::SetFullRect(Rect full)
+{
+    fullCorner = {full.x, full.y};
+    fullSize = {full.width, full.height};
+    Show();
+}
 
 float UIProgressBar::Value() const
 {
@@ -40,6 +49,7 @@ void UIProgressBar::SetValue(float newValue, bool notify)
 
 void UIProgressBar::Show()
 {
+    Measure();
     float part = Value();
     bool isLying = fillFrom == FillFrom::LEFT || fillFrom == FillFrom::RIGHT;
     bool isFromFarEnd = fillFrom == FillFrom::RIGHT || fillFrom == FillFrom::TOP;

@@ -22,16 +22,17 @@ public:
     void SetValue(float newValue, bool notify = true);
 
     Rect FullRect() const;      // of the foreground when the bar is full, seen from its parent
+    void SetFullRect(Rect full);
     void Fields(FieldList& list) override;
     Vector2 MakePlain(const std::string& fieldName) override;
 
 protected:
     void Wake() override;
     void Start() override;
+    virtual void Show();
+    void Measure();   // once
 
 private:
-    void Show();
-
     float value = 1;
     Vector2 fullCorner, fullSize;   // fields, so that a copy of a shortened bar knows them
     bool hasStarted = false;

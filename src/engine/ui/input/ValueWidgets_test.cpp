@@ -71,6 +71,18 @@ TEST_F(ValueWidgetTest, AnEmptyBarShowsNothingAndNoNumberIsEmpty)
     EXPECT_FALSE(bar->foreground->IsEnabled());
 }
 
+TEST_F(ValueWidgetTest, ABarMayBeEmptiedBeforeItIsFirstShown)
+{
+    auto bar = Open("Download active=false\n"
+                    "    .UIProgressBar\n"
+                    "    foreground\n"
+                    "        .UIWidget width=200 height=20\n")->GetComponent<UIProgressBar>();
+    bar->SetValue(0);
+    bar->SetActive(true);
+    bar->SetValue(0.5f);
+    EXPECT_EQ(100, bar->foreground->Width());
+}
+
 TEST_F(ValueWidgetTest, OfAGroupOfTogglesOneIsOn)
 {
     auto row = Open("Row\n"

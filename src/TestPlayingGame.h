@@ -1,0 +1,32 @@
+// The booted game with the sample player and the master data, as the title leaves them, for one test of what comes after it.
+// There is no server, and home asks none.
+#pragma once
+
+#include "TestGame.h"
+#include "data/player/DataUtility.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/LoadRequests.h"
+#include "server/Players.h"
+#include "ui/text/ConstText.h"
+
+struct PlayingGame : BootedGame {
+    PlayingGame() { SignIn(); }
+
+    void SignIn()   // also needed after the title, which begins with nobody
+    {
+        Players players(folder.path + "/players");
+        auto answer = players.SignUp("nobody").Read<LoadIndexReceiveParam>();
+        answer.IniSetting->SendApi->Home = 0;
+        answer.Apply();
+        DataUtility::InitializeMasterData();
+        ConstTextData::CreateInstanceAndLoadInitialize();
+        ViewManager::Instance()->CreateResidentObjects();
+    }
+
+    // To this screen, until it can be touched
+    void Go(eViewId view)
+    {
+        ViewManager::Instance()->ChangeView(view);
+        FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
+    }
+};

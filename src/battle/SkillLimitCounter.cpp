@@ -1,0 +1,3 @@
+#include "battle/SkillLimitCounter.h"
+
+FIELDS(SkillLimitCounter, skill_id, counter)

@@ -1,0 +1,7 @@
+#include "data/InventoryInfo.h"
+
+#include "unit/UnitData.h"
+
+FIELDS(DuplicateUnitInfo, UnitId, Rarity, Count)
+FIELDS(InventoryInfo, Id, Optional(Type), Optional(Count), Optional(Received), Optional(Stock), Optional(UnitData),
+       Optional(ExchangeData))

@@ -1,0 +1,4 @@
+// Scrolling views and the lists in them.
+#pragma once
+
+void RegisterUIScroll();

@@ -1,0 +1,3 @@
+#include "modes/event/EventStatus.h"
+
+FIELDS(EventStatus, EventType, EventId, Period)

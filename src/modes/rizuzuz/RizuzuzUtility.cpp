@@ -1,0 +1,61 @@
+#include "modes/rizuzuz/RizuzuzUtility.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/event/MasterEventNaviCommentCondition.h"
+#include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
+#include "data/master/unit/MasterNaviComment.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "ui/screen/eSystemId.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+
+// The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
+std::string RizuzuzUtility::CreateRizuzuzQuestName(int questId)
+{
+    bool isNormal = questId % 1000 / 100 == 1;
+    return ConstText::Format(eTextId::EVENT_QUEST_NAME_FORMAT, 1, questId % 100,
+                             ConstText::Name(isNormal ? eTextId::QUEST_DIFFICULTY_NORMAL
+                                                      : eTextId::QUEST_DIFFICULTY_HARD));
+}
+
+eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
+{
+    auto schedule = MasterDataManager::Instance()->masterRizuzuzSchedule->Get(eventId);
+    if (!schedule)
+        return eEventPeriod::INVALID_VALUE;
+    int64_t now = UserData::Instance()->NowUnixTime();
+    auto hasCome = [now](const std::string& time) { return TimeUtil::ToUnixTime(time) <= now; };
+    return hasCome(schedule->close_time)    ? eEventPeriod::INVALID_VALUE
+           : hasCome(schedule->end_time)    ? eEventPeriod::RESULT
+           : hasCome(schedule->start_time)  ? eEventPeriod::OPEN
+           : hasCome(schedule->teaser_time) ? eEventPeriod::TEASER
+                                            : eEventPeriod::INVALID_VALUE;
+}
+
+bool RizuzuzUtility::IsEventSystemId(eSystemId systemId)
+{
+    return systemId >= eSystemId::RIZUZUZ_TOP && systemId <= eSystemId::RIZUZUZ_SPECIAL_BOSS;
+}
+
+// Quests and bosses open in the event itself, which nobody can enter yet.
+bool RizuzuzUtility::IsReleasedContent(eSystemId systemId)
+{
+    return systemId == eSystemId::RIZUZUZ_TOP || systemId == eSystemId::RIZUZUZ_GACHA ||
+           systemId == eSystemId::RIZUZUZ_STORY || systemId == eSystemId::RIZUZUZ_GACHA_TICKET_COLLECTION;
+}
+
+bool RizuzuzUtility::CheckNaviComment(const Master::NaviComment& comment)
+{
+    enum { UNLOCK_STORY = 1, LOCK_STORY };
+    if (comment.event_id != TempData::Instance()->RizuzuzTemp.SelectedEventId)
+        return false;
+    auto condition = MasterDataManager::Instance()->masterEventNaviCommentCondition->Get(comment.commentType);
+    for (int i = 0; condition && i < condition->condition_type.Count(); i++) {
+        int type = condition->condition_type[i];
+        bool isRead = UserData::Instance()->CheckStoryIsAlreadyViewing(condition->condition_value[i]);
+        if ((type == UNLOCK_STORY && !isRead) || (type == LOCK_STORY && isRead))
+            return false;
+    }
+    return true;
+}

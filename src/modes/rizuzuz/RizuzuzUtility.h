@@ -1,0 +1,25 @@
+// Rules of story events.
+#pragma once
+
+#include <string>
+
+enum class eEventPeriod : int;
+enum class eSystemId : int;
+
+namespace Master {
+struct NaviComment;
+}
+
+namespace RizuzuzUtility {
+
+std::string CreateRizuzuzQuestName(int questId);
+
+eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
+
+bool IsEventSystemId(eSystemId systemId);     // a part of story events
+bool IsReleasedContent(eSystemId systemId);   // of the chosen event: whether that part is open
+
+// Whether the event's guide may say this now.
+bool CheckNaviComment(const Master::NaviComment& comment);
+
+}

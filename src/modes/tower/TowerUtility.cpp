@@ -1,0 +1,46 @@
+#include "modes/tower/TowerUtility.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/tower/MasterTowerSchedule.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "outgame/mission/MissionDefine.h"
+
+static bool IsTowerReleased(int64_t now)
+{
+    int64_t openTime = UserData::Instance()->TowerOpenTime;
+    return openTime != 0 && now >= openTime;
+}
+
+bool TowerUtility::IsTowerOpened()
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    if (IsTowerReleased(now))
+        for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary())
+            if (UserUtil::IsWithinTheTimeLimit(now, season->start_time, season->end_time))
+                return true;
+    return false;
+}
+
+// The game's day changes at five in the morning.
+static int64_t EndOfDay(DateTime time)
+{
+    constexpr int CHANGE = 5 * TimeUtil::HOUR_SECOND;
+    int64_t midnight = time.Date().unixTime;
+    return midnight + CHANGE - 1 + (time.unixTime - midnight >= CHANGE ? TimeUtil::DAY_SECOND : 0);
+}
+
+bool TowerUtility::IsTowerMissionEnable(eMissionStatusType status)
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    if (!IsTowerReleased(now))
+        return false;
+    for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary()) {
+        int64_t end = TimeUtil::ToUnixTime(season->end_time);
+        if (status == eMissionStatusType::EnableReceive)
+            end = EndOfDay(DateTime(end));
+        if (UserUtil::IsWithinTheTimeLimit(now, TimeUtil::ToUnixTime(season->start_time), end))
+            return true;
+    }
+    return false;
+}

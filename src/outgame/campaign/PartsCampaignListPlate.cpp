@@ -1,0 +1,62 @@
+#include "outgame/campaign/PartsCampaignListPlate.h"
+
+#include "data/master/campaign/MasterCampaignSchedule.h"
+#include "data/player/UserData.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "outgame/campaign/CampaignData.h"
+#include "outgame/campaign/eCampaignCategory.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/screen/SystemIdDefine.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsCampaignListPlate, iconTexture, remainingTime, systemName, campaignName, campaignDetail, moveButton,
+       moveArrowSprite)
+
+static eTextId NameOfFeature(const Master::CampaignSchedule& campaign)
+{
+    eTextId name = SystemIdDefine::SystemIdTextDictionary().Get(static_cast<eSystemId>(campaign.system_id), eTextId::NONE);
+    if (!CampaignData::IsRizuzuzRevivalCampaign(static_cast<eCampaignCategory>(campaign.campaign_category)))
+        return name;
+    return name == eTextId::RIZUZUZ_EVENT_QUEST ? eTextId::RIZUZUZ_EVENT_REVIVAL_QUEST
+           : name == eTextId::STORY_EVENT       ? eTextId::STORY_EVENT_REVIVAL
+                                                : name;
+}
+
+void PartsCampaignListPlate::Initialize(Ref<const Master::CampaignSchedule> campaign, bool isTransition,
+                                        Action<const Master::CampaignSchedule&> onMove)
+{
+    campaignData = campaign;
+    transitionCallback = std::move(onMove);
+    auto category = static_cast<eCampaignCategory>(campaign->campaign_category);
+    systemName->SetText(NameOfFeature(*campaign));
+    campaignName->SetText(CampaignData::GetCampaignTitle(category));
+    campaignDetail->SetText(CampaignData::GetCampaignDetail(category, campaign->value));
+    iconTexture->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+        eResourceId::ICON_CAMPAIGN_MIDDLE, campaign->icon_image));
+
+    moveButton->onClick = {Bind(this, &PartsCampaignListPlate::Move)};
+    moveButton->SetEnabled(isTransition);
+    moveButton->SetCollider(isTransition);
+    moveArrowSprite->SetActive(isTransition);
+
+    StopRoutine(countdown);
+    remainingTime->SetText(campaign->end_time.empty() ? campaign->start_time : "");
+    if (!campaign->end_time.empty())
+        countdown = UserData::Instance()->TimeData.StartTimeLeft(this, TimeUtil::ToUnixTime(campaign->end_time),
+                                                                 Bind(this, &PartsCampaignListPlate::ShowTimeLeft));
+}
+
+void PartsCampaignListPlate::ShowTimeLeft(const TimeUtil::TimeLeftParam& left)
+{
+    if (!left.isEnd && left.day >= 1)
+        remainingTime->SetText(eTextId::REMAINING_DAYS, left.day);
+    else if (!left.isEnd && left.hour >= 1)
+        remainingTime->SetText(eTextId::REMAINING_HOURS, left.hour);
+    else
+        remainingTime->SetText(eTextId::REMAINING_MINUTES, left.minute);
+}

@@ -1,0 +1,4 @@
+// The list of campaigns.
+#pragma once
+
+void RegisterCampaign();

@@ -1,0 +1,3 @@
+#include "outgame/home/HomeRecords.h"
+
+FIELDS(UnreadStoryNoticeSetting, Time, Type)

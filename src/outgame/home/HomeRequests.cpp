@@ -1,0 +1,69 @@
+#include "outgame/home/HomeRequests.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "modes/dungeon/DungeonTempData.h"
+#include "modes/quest/QuestRecords.h"
+#include "network/Api.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/shop/GoldShopHistory.h"
+#include "outgame/shop/ShopUtility.h"
+
+OPTIONAL_FIELDS(UnreadMessageList, EquipRequests, CooperationData)
+FIELDS(HomeIndexPostParam, messageId, tipsIdList, isFirst, goldHistory)
+OPTIONAL_FIELDS(HomeIndexReceiveParam, Missions, SeasonPack, DailyResetTime, UserClan, UnreadMessageList,
+                HaveClanInvitation, HaveJoinRequest, NewEquipDonation, HaveClanBattleReward, QuestList, DungeonInfo,
+                TrainingQuestCount, TrainingQuestMaxCount, TrainingQuestPackEndTime, LimitedShop, Gold, PaidJewel,
+                FreeJewel, AlchemyRewardList, AlchemyRewardTime, SeasonPackAlert, SeasonPackEndTime)
+
+DEFINE_API(HomeIndex)
+
+static void parseDungeonInfo(const DungeonInfo& info)
+{
+    auto dungeon = DungeonTempData::Init();
+    dungeon->EnterAreaId = info.EnterAreaId;
+    dungeon->ChallengeCountInfoDic.Clear();
+    for (const RestChallengeInfo& rest : info.RestChallengeCount)
+        dungeon->ChallengeCountInfoDic.Set(rest.DungeonType, rest);
+    dungeon->AreaInfoDic.Clear();
+    for (const DungeonArea& area : info.DungeonArea)
+        dungeon->AreaInfoDic.Set(area.DungeonType, area);
+    if (info.EnterAreaId == 0)
+        UserData::Instance()->ClearPartyUnitIdArray(ePartyType::DUNGEON);
+}
+
+// How many training quests there are a day: more with a pack that the player has bought.
+static void parseTrainingInfo(const Shared<TrainingQuestCount>& most, int64_t packEndTime)
+{
+    auto user = UserData::Instance();
+    const QuestSetting& usual = *user->InitSettingParameter->QuestSetting;
+    user->TrainingQuestMaxCountGold = most ? most->GoldQuest : usual.ChallengeCountSpecialGold;
+    user->TrainingQuestMaxCountExp = most ? most->ExpQuest : usual.ChallengeCountSpecialExp;
+    user->TrainingQuestPackEndUnixTime = packEndTime;
+}
+
+void HomeIndexReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    ShopUtility::UpdateLimitedShopList(LimitedShop);
+    if (UserClan) {
+        user->InitQuestInfo(QuestList, TrainingQuestCount);
+        if (!QuestList.IsEmpty() && DungeonInfo)
+            parseDungeonInfo(*DungeonInfo);
+    }
+    temp->NotReceivedEquipDonation = bool(NewEquipDonation);
+    if (NewEquipDonation)
+        temp->SelfEquipRequests = NewEquipDonation;
+    if (!Missions.IsEmpty())
+        HomeQuestions::CreateMissionDataList(*user->UsualMissionData, Missions, SeasonPack, DailyResetTime);
+    GoldShopHistory::Recover({AlchemyRewardTime, PaidJewel, FreeJewel, Gold, AlchemyRewardList});
+    SaveDataManager::Instance()->Save();
+    user->DailyJewelAlert = std::max(0, SeasonPackAlert);
+    user->DailyJewelPackExpiredUnixTime = SeasonPackAlert >= 1 ? SeasonPackEndTime : 0;
+    if (user->TrainingQuestMaxCountExp == 0 || TrainingQuestMaxCount)
+        parseTrainingInfo(TrainingQuestMaxCount, TrainingQuestPackEndTime);
+}

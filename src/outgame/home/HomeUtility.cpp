@@ -1,0 +1,132 @@
+#include "outgame/home/HomeUtility.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterEquipmentDonation.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "outgame/clan/ClanRecords.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/home/HomeRequests.h"
+#include "outgame/home/PartsHomeBanner.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "story/StoryUtility.h"
+#include "ui/header/FooterController.h"
+#include "ui/screen/ViewManager.h"
+#include "unit/UnitNotification.h"
+
+// Whether the clan's chat holds something to act on
+static bool checkClanChatRequest(const HomeIndexReceiveParam& answer)
+{
+    if (answer.NewEquipDonation)
+        return true;
+    if (!answer.UnreadMessageList)
+        return false;
+    auto user = UserData::Instance();
+    auto limits = user->EquipmentDonation();
+    if (limits && user->UserClan && user->UserClan->DonationNum < limits->DonationNumDaily)
+        for (const EquipRequests& request : answer.UnreadMessageList->EquipRequests)
+            if (request.ViewerId != user->UserInfo->ViewerId && request.DonationNum < request.RequestNum)
+                return true;
+    for (const CooperationData& quest : answer.UnreadMessageList->CooperationData)
+        if (quest.IsStandby)
+            return true;
+    return false;
+}
+
+static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
+{
+    auto user = UserData::Instance();
+    user->SetHaveClanInvitation(answer.HaveClanInvitation);
+    user->HaveClanJoinRequest = answer.HaveJoinRequest > 0;
+    bool isJoined = user->UserClan && user->UserClan->ClanId != 0;
+    int freePlaces = user->DungeonDispatchUnitBlankNum;
+    if (HomeQuestions::IsClanBattleRunning() || HomeQuestions::IsTowerOpened())
+        freePlaces += user->ClanBattleDispatchUnitBlankNum;
+    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
+    bool hasEarned = SaveDataManager::Instance()->ClanSupportGetManaDialogDisplay() && setting &&
+                     HomeQuestions::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
+    bool hasNewsInClan = HomeQuestions::ExistRequestResult() || checkClanChatRequest(answer) ||
+                         user->HaveClanJoinRequest || freePlaces > 0;
+    user->IsClanNotification = (isJoined && hasNewsInClan) || hasEarned || user->HaveClanInvitation;
+}
+
+void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    bool isFirst = !temp->IsExecHomeApiFromTitle;
+    if (isFirst) {
+        StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+        user->UpdateContentReleaseList(false);
+    }
+    if (answer.UserClan) {
+        user->UserClan = answer.UserClan;
+        temp->IsExecHomeApiFromTitle = true;
+    }
+    user->HaveClanBattleReward = answer.HaveClanBattleReward;
+    checkClanRequestExist(answer);
+    if (Ref<FooterController> footer = ViewManager::Instance()->Footer()) {
+        footer->UpdateFooterNoticeIcon(eViewCategory::QUEST);
+        footer->CheckFooterIconLockedFlag(isFirst);
+        footer->UpdateNewIcon();
+    }
+}
+
+// He has left it, or it is gone.
+static void ForgetClan()
+{
+    auto save = SaveDataManager::Instance();
+    save->SetClanSupportGetManaChecked(false);
+    save->SetClanReadMessageId(0);
+    save->SetClanRequestMessageId(0);
+    save->Save();
+}
+
+bool HomeUtility::RequestHomeIndexCommon()
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    auto save = SaveDataManager::Instance();
+    if (!user->UserClan)
+        user->UserClan = MakeShared<UserClan>();
+    if (user->UserClan->ClanId == 0 && save->ClanReadMessageId() >= 1)
+        ForgetClan();
+    if (!temp->IsExecHomeApiFromAppStartup) {
+        save->SetNewReadedTipsIdList({});
+        temp->IsExecHomeApiFromAppStartup = true;
+    }
+    std::string announced = save->GachaExchangeAnnounceDatetime();
+    return announced.empty() || TimeUtil::ToUnixTime(announced) < user->TimeData.GetNextDayTime().unixTime;
+}
+
+void HomeUtility::SetupDisplayCommon()
+{
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL);
+    Ref<FooterController> footer = ViewManager::Instance()->Footer();
+    if (footer && !TutorialManager::IsStartTutorial())
+        footer->UpdateFooterNoticeIconAll();
+}
+
+// Tower and clan battle bring theirs with them.
+List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> parent)
+{
+    List<Ref<PartsHomeBanner>> banners;
+    auto add = [&](eResourceId resource) {
+        auto banner = ResourceManager::Instance()->InstantiateAndGetComponent<PartsHomeBanner>(resource, parent);
+        banners.Add(banner);
+        return banner;
+    };
+    for (const Shared<EventStatus>& status : TempData::Instance()->RizuzuzTemp.EventStatusList)
+        if (PartsEventBanner::IsShown(*status)) {
+            auto banner = add(eResourceId::PARTS_EVENT_HOME_BANNER);
+            banner->GetComponent<PartsEventBanner>()->SetRizuzuzEvent(status);
+            banner->Initialize();
+        }
+    if (PartsGlobalRaidBanner::CurrentSchedule())
+        add(eResourceId::PARTS_GLOBAL_RAID_HOME_BANNER)->Initialize();
+    return banners;
+}

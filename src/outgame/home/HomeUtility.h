@@ -1,0 +1,18 @@
+// What home does with the server's answer, and with the player's state before it shows itself.
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/base/Object.h"
+
+class PartsHomeBanner;
+class SceneObject;
+struct HomeIndexReceiveParam;
+
+namespace HomeUtility {
+
+void HomeIndexInitCommon(const HomeIndexReceiveParam& answer);   // the clan, and the footer's marks
+bool RequestHomeIndexCommon();   // afterwards, also without an answer: whether the gacha's exchange may be announced
+void SetupDisplayCommon();       // missions and badges anew
+List<Ref<PartsHomeBanner>> CreateHomeBannerList(Ref<SceneObject> parent);   // of the modes that run now
+
+}

@@ -1,0 +1,51 @@
+#include "TestPlayingGame.h"
+#include "engine/render/Card.h"
+#include "engine/render/Drawable.h"
+#include "engine/render/TestScreen.h"
+#include "engine/ui/Letters.h"
+#include "engine/ui/UIPanel.h"
+
+#include <benchmark/benchmark.h>
+
+// How often the triangles in front of the cameras would cover the screen, cut at its edges.
+static double CountScreenfuls()
+{
+    double area = 0;
+    for (const Drawable* drawable : Drawable::All()) {
+        if (!drawable->isVisible || !drawable->indices.empty())
+            continue;
+        for (size_t i = 0; i + 3 < drawable->vertices.size(); i += 4) {
+            Vector3 low = drawable->toWorld.Point(drawable->vertices[i].position);
+            Vector3 high = drawable->toWorld.Point(drawable->vertices[i + 2].position);
+            constexpr float TOP = 1, RIGHT = 16 / 9.0f;
+            float width = std::clamp(high.x, -RIGHT, RIGHT) - std::clamp(low.x, -RIGHT, RIGHT);
+            float height = std::clamp(high.y, -TOP, TOP) - std::clamp(low.y, -TOP, TOP);
+            area += std::abs(width * height);
+        }
+    }
+    return area / (4 * 16 / 9.0);
+}
+
+// A frame of the home screen, drawn. It has 33 ms, 60 draw calls and 10 screenfuls of pixels.
+static void HomeFrame(benchmark::State& state)
+{
+    TestScreen screen(1280, 720);
+    Renderer::SetGlyphs(&Letters::Atlas());
+    PlayingGame game;
+    game.world.onDraw = [] {
+        UIPanel::UpdateAll();
+        Renderer::DrawFrame();
+        glFinish();
+    };
+    game.Go(eViewId::HOME);
+    game.FramesUntil([] { return false; }, 60);
+    int calls = 0;
+    for (auto _ : state) {
+        Clock::Advance(1.0 / 30);
+        game.world.Frames(1);
+        calls = std::max(calls, Renderer::DrawCallCount());
+    }
+    state.counters["draw_calls"] = calls;
+    state.counters["screenfuls"] = CountScreenfuls();
+}
+BENCHMARK(HomeFrame)->Unit(benchmark::kMillisecond);

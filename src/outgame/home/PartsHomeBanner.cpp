@@ -1,0 +1,172 @@
+#include "outgame/home/PartsHomeBanner.h"
+
+#include "core/time/DateTimeUtils.h"
+#include "core/time/TimeUtil.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
+#include "data/master/sekai/MasterSekaiSchedule.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UITexture.h"
+#include "outgame/home/EventUtility.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsHomeBanner, bannerTexture, bannerLabels, bannerButton)
+
+void PartsHomeBanner::Initialize()
+{
+    FindManagers();
+    bannerButton->onClick = {Bind(this, [this] { onClickBanner(); })};
+}
+
+void PartsHomeBanner::setBanner(eResourceId resource, int index)
+{
+    bannerTexture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(resource, index));
+}
+
+void PartsHomeBanner::setDateTime(const std::string& start, const std::string& countStart, const std::string& end)
+{
+    startDateTime = DateTime::Parse(start);
+    countStartDateTime = DateTime::Parse(countStart);
+    endDateTime = DateTime::Parse(end);
+    setText({ConstText::Format(eTextId::EVENT_PERIOD_OPEN,
+                               DateTimeUtils::ToStringFormatDateWithoutYears(startDateTime, false),
+                               DateTimeUtils::ToStringFormatDateWithoutYears(endDateTime, true))});
+}
+
+void PartsHomeBanner::setText(const List<std::string>& texts) { EventUtility::BannerLabelsAlignment(bannerLabels, texts); }
+void PartsHomeBanner::setText(eTextId text) { setText(List<std::string>{ConstText::Name(text)}); }
+
+void PartsHomeBanner::Update()
+{
+    if (isSkipUpdate())
+        return;
+    DateTime now = UserData::Instance()->NowDateTime();
+    if (now <= countStartDateTime)
+        return;
+    if (now >= endDateTime) {
+        displayOnFinish();
+        return;
+    }
+    TimeUtil::TimeLeftParam left(endDateTime - now);
+    auto number = [](int value) { return " " + std::to_string(value) + " "; };
+    std::string before = ConstText::Name(eTextId::EVENT_TO_END);
+    if (left.day >= 1)
+        setText({before, number(left.day), ConstText::Name(eTextId::EVENT_DAYS)});
+    else if (left.hour >= 1)
+        setText({before, number(left.hour), ConstText::Name(eTextId::EVENT_HOURS), number(left.minute),
+                 ConstText::Name(eTextId::EVENT_MINUTES)});
+    else
+        setText({before, number(left.minute), ConstText::Name(eTextId::EVENT_MINUTES)});
+}
+
+static Ref<const Master::RizuzuzSchedule> ScheduleOf(const EventStatus& status)
+{
+    return MasterDataManager::Instance()->masterRizuzuzSchedule->Get(status.EventId);
+}
+
+static eEventPeriod PeriodOf(const Master::RizuzuzSchedule& schedule)
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    auto hasCome = [now](const std::string& time) { return TimeUtil::ToUnixTime(time) <= now; };
+    return hasCome(schedule.close_time)    ? eEventPeriod::INVALID_VALUE
+           : hasCome(schedule.end_time)    ? eEventPeriod::RESULT
+           : hasCome(schedule.start_time)  ? eEventPeriod::OPEN
+           : hasCome(schedule.teaser_time) ? eEventPeriod::TEASER
+                                           : eEventPeriod::INVALID_VALUE;
+}
+
+bool PartsEventBanner::IsShown(const EventStatus& status)
+{
+    auto schedule = ScheduleOf(status);
+    return schedule && PeriodOf(*schedule) != eEventPeriod::INVALID_VALUE;
+}
+
+void PartsEventBanner::Initialize()
+{
+    if (!eventStatus || !IsShown(*eventStatus) || TutorialManager::IsStartTutorial()) {
+        SetActive(false);
+        return;
+    }
+    PartsHomeBanner::Initialize();
+    auto schedule = ScheduleOf(*eventStatus);
+    eventPeriod = PeriodOf(*schedule);
+    EventType = schedule->original_event_id != 0 ? eEventType::RIZUZUZ_REVIVAL : eEventType::RIZUZUZ;
+    setBanner(eResourceId::RIZUZUZ_EVENT_BANNER_NEW_VER142, eventStatus->EventId);
+    if (eventPeriod == eEventPeriod::OPEN) {
+        setDateTime(schedule->start_time, schedule->count_start_time, schedule->end_time);
+        return;
+    }
+    bool isOver = eventPeriod == eEventPeriod::RESULT;
+    setText(isOver ? eTextId::EVENT_PERIOD_RESULT : eTextId::EVENT_PERIOD_TEASER);
+    startDateTime = DateTime::Parse(isOver ? schedule->start_time : schedule->teaser_time);
+}
+
+void PartsEventBanner::displayOnFinish()
+{
+    eventPeriod = eEventPeriod::RESULT;
+    setText(eTextId::EVENT_PERIOD_RESULT);
+}
+
+void PartsEventBanner::onClickBanner()
+{
+    TempData::Instance()->RizuzuzTemp.SelectedEventId = eventStatus->EventId;
+    viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+}
+
+PartsContentBanner::ContentBanner PartsEventBanner::CreateContentBanner()
+{
+    return {QuestDefine::eContentBannerType::STORY_EVENT, sceneObject};
+}
+
+Ref<const Master::SekaiSchedule> PartsGlobalRaidBanner::CurrentSchedule()
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    for (Ref<const Master::SekaiSchedule> schedule : MasterDataManager::Instance()->masterSekaiSchedule->dictionary())
+        if (schedule->StartTime() <= now && now < TimeUtil::ToUnixTime(schedule->result_end))
+            return schedule;
+    return nullptr;
+}
+
+void PartsGlobalRaidBanner::Initialize()
+{
+    auto schedule = CurrentSchedule();
+    if (!schedule || TutorialManager::IsStartTutorial()) {
+        SetActive(false);
+        return;
+    }
+    PartsHomeBanner::Initialize();
+    setBanner(eResourceId::EVENT_ROBO_LLAMA_BANNER);
+    isFinished = UserData::Instance()->NowUnixTime() >= schedule->EndTime();
+    if (!isFinished)
+        return setDateTime(schedule->start_time, schedule->count_start_time, schedule->end_time);
+    startDateTime = DateTime::Parse(schedule->start_time);
+    setText(eTextId::EVENT_PERIOD_RESULT);
+}
+
+void PartsGlobalRaidBanner::displayOnFinish()
+{
+    isFinished = true;
+    setText(eTextId::EVENT_PERIOD_RESULT);
+}
+
+void PartsGlobalRaidBanner::onClickBanner()
+{
+    if (!UserUtil::NoticeUnreleaseContentsText(eSystemId::SEKAI))
+        viewMgr->ChangeView(eViewId::EVENT_ROBO_LLAMA);
+}
+
+PartsContentBanner::ContentBanner PartsGlobalRaidBanner::CreateContentBanner()
+{
+    return {QuestDefine::eContentBannerType::GLOBAL_RAID, sceneObject};
+}

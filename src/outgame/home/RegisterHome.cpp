@@ -1,0 +1,33 @@
+#include "outgame/home/RegisterHome.h"
+
+#include "engine/scene/Class.h"
+#include "outgame/home/BannerCarousel.h"
+#include "outgame/home/DriftingSparkles.h"
+#include "outgame/home/LivingPicture.h"
+#include "outgame/home/PartsBanner.h"
+#include "outgame/home/PartsCommentPanel.h"
+#include "outgame/home/PartsContentBanner.h"
+#include "outgame/home/PartsHomeBanner.h"
+#include "outgame/home/PartsHomeIcon.h"
+#include "outgame/home/PartsHomeViewRotate.h"
+#include "outgame/home/PartsPlaceName.h"
+#include "outgame/home/ViewHome.h"
+
+void RegisterHome()
+{
+    REGISTER(BannerCarousel);
+    REGISTER(BannerCarouselItem);
+    REGISTER(DriftingSparkles);
+    REGISTER(LivingPicture);
+    REGISTER(PartsBanner);
+    REGISTER(PartsBannerPlate);
+    REGISTER(PartsCommentPanel);
+    REGISTER(PartsContentBanner);
+    REGISTER(PartsEventBanner);
+    REGISTER(PartsGlobalRaidBanner);
+    REGISTER(PartsHomeCharacter);
+    REGISTER(PartsHomeIcon);
+    REGISTER(PartsHomeViewRotate);
+    REGISTER(PartsPlaceName);
+    REGISTER(ViewHome);
+}

@@ -1,0 +1,340 @@
+#include "outgame/home/ViewHome.h"
+
+#include "core/Toolbox.h"
+#include "core/boot/BootSystem.h"
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "engine/ui/UIGrid.h"
+#include "engine/ui/UITable.h"
+#include "outgame/campaign/CampaignData.h"
+#include "outgame/clan/ClanRecords.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/home/HomeRequests.h"
+#include "outgame/home/HomeUtility.h"
+#include "outgame/home/PartsBanner.h"
+#include "outgame/home/PartsCommentPanel.h"
+#include "outgame/home/PartsHomeBanner.h"
+#include "outgame/home/PartsHomeIcon.h"
+#include "outgame/home/PartsHomeViewRotate.h"
+#include "outgame/mission/MissionData.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/present/PresentInfo.h"
+#include "outgame/shop/ShopUtility.h"
+#include "network/ApiManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/screen/ViewUtil.h"
+#include "ui/screen/eSystemId.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/TouchManager.h"
+#include "ui/widget/TouchObject.h"
+
+FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentIcon, topRightButtonObject, buttonViewMode,
+          buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject, bannerParent, homeBannerParent,
+          partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion, paymentCampaignButton, contentBanner)
+
+static bool IsOpenFeature(eSystemId feature)
+{
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+}
+
+void ViewHome::StartView()
+{
+    partsBanner = resourceMgr->InstantiateAndGetComponent<PartsBanner>(eResourceId::PARTS_BANNER, bannerParent);
+    partsBanner->Init(false);
+    setAnchorObjectActive(false);
+    saveDataMgr->DeleteLeakKey();
+    ConnectButtons();
+    requestHomeIndex();
+}
+
+void ViewHome::ConnectButtons()
+{
+    shopIcon->Button()->onClick = {Bind(this, &ViewHome::onClickShop)};
+    clanIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToClanTop(); })};
+    clanIcon->Button()->onDisabledClick = {Bind(this, &ViewHome::onClickIconDisable, eSystemId::CLAN)};
+    newsIcon->Button()->onClick = {Bind(this, [] { HomeQuestions::OpenWebInformation(); })};
+    missonIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToMission(); })};
+    presentIcon->Button()->onClick = {Bind(this, &ViewHome::onClickPresent)};
+    buttonNextButton->onClick = {Bind(this, &ViewHome::OnTurnButton, 1)};
+    buttonBeforeButton->onClick = {Bind(this, &ViewHome::OnTurnButton, -1)};
+    campaignButtion->onClick = {Bind(this, [] { HomeQuestions::OpenCampaignDetailList(); })};
+    paymentCampaignButton->onClick = {Bind(this, [] { HomeQuestions::OpenChargesJewel(); })};
+    buttonViewMode->onClick = {Bind(this, &ViewHome::onClickViewMode)};
+    buttonFavoriteParty->onClick = {Bind(this, &ViewHome::onClickFavoriteParty)};
+    topRightButtonObject->Reposition();
+    touchMgr->AddFlick(charaTouchObject->Collider(), Bind(this, &ViewHome::OnFlick));
+    touchMgr->AddTouch(charaTouchObject->Collider(), Bind(this, &ViewHome::OnTouchCharacter));
+}
+
+// All that home shows comes and goes at once.
+void ViewHome::setAnchorObjectActive(bool active)
+{
+    bool canTurn = active && isEnableChangeChara();
+    buttonNextButton->SetActive(canTurn);
+    buttonBeforeButton->SetActive(canTurn);
+    for (Ref<PartsHomeIcon> icon : {shopIcon, clanIcon, newsIcon, missonIcon, presentIcon})
+        icon->SetActive(active);
+    buttonViewMode->SetActive(active);
+    buttonFavoriteParty->SetActive(active);
+    topRightButtonObject->Reposition();
+    partsBanner->SetActive(active);
+    partsHomeCharacter->CommentPanel()->SetActive(active);
+    headerInstance->SetActive(active);
+}
+
+void ViewHome::requestHomeIndex()
+{
+    auto temp = TempData::Instance();
+    const Shared<SendApi>& asks = UserData::Instance()->InitSettingParameter->SendApi;
+    if (!asks || asks->Home != 1) {
+        setHomeContentsButtonState();
+        onRequestHomeIndex();
+        return;
+    }
+    List<int> readTips;
+    if (!temp->IsExecHomeApiFromAppStartup)
+        readTips = saveDataMgr->NewReadedTipsIdList();
+    apiMgr->AddHomeIndexPostParam({.messageId = saveDataMgr->ClanReadMessageId() + 1,
+                                   .tipsIdList = readTips,
+                                   .isFirst = !temp->IsExecHomeApiFromTitle,
+                                   .goldHistory = saveDataMgr->GoldShopGetBuyHistoryListFlag()},
+                                  Bind(this, &ViewHome::OnHomeIndex));
+    apiMgr->Exec(Bind(this, &ViewHome::onRequestHomeIndex));
+}
+
+void ViewHome::OnHomeIndex(const HomeIndexReceiveParam& answer)
+{
+    HomeUtility::HomeIndexInitCommon(answer);
+    setHomeContentsButtonState();
+}
+
+void ViewHome::onRequestHomeIndex()
+{
+    isDispExchangeAnnounce = HomeUtility::RequestHomeIndexCommon();
+    if (BootSystem::GetSkipBoot())
+        joinSharedCoop();
+    else
+        setupHomeDisplay();
+}
+
+// A link has opened the game for a co-op quest. Those don't exist yet.
+void ViewHome::joinSharedCoop()
+{
+    DialogSubmit::eButtonLabel ok = DialogSubmit::eButtonLabel::OK;
+    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::SNS_LOCKED_TITLE), ConstText::Name(eTextId::SNS_LOCKED_SENTENCE),
+                               {.label = ok, .onClose = Bind(this, [this] {
+                                                 Toolbox::BootSystem->SetSkipBoot(false);
+                                                 setupHomeDisplay();
+                                             })});
+}
+
+void ViewHome::setupHomeDisplay()
+{
+    HomeUtility::SetupDisplayCommon();
+    NotifyChangePresentCount();
+    missonIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+    ShowLimitedShop();
+    clanIcon->SetIconActive(isClanNoticeActive());
+    setAnchorObjectActive(true);
+    StartRoutine(ShowCharacter());
+}
+
+// A mark, until that shop closes
+void ViewHome::ShowLimitedShop()
+{
+    auto user = UserData::Instance();
+    Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
+    bool isOpen = shop && user->NowUnixTime() < shop->CloseTime;
+    shopIcon->SetIconActive(isOpen || saveDataMgr->TutorialLimitedShopOpen());
+    if (!isOpen)
+        return;
+    limitedShopTimeLeft = user->TimeData.StartTimeLeft(this, shop->CloseTime, Bind(this, [this](TimeUtil::TimeLeftParam left) {
+                                                           if (left.isEnd)
+                                                               shopIcon->SetIconActive(false);
+                                                       }));
+}
+
+Routine ViewHome::ShowCharacter()
+{
+    co_await WaitNormalProcess();
+    partsHomeCharacter->Init(nullptr);
+    callbackStartView();
+}
+
+void ViewHome::setHomeContentsButtonState()
+{
+    const Shared<CampaignData>& campaigns = UserData::Instance()->CampaignData;
+    campaignButtion->SetActive(campaigns && campaigns->IsOpenCampaign());
+    paymentCampaignButton->SetActive(purchasePaymentItem());
+    campaignTable->Reposition();
+    clanIcon->SetVisibleLockIcon(!IsOpenFeature(eSystemId::CLAN));
+    contentBannerSetting();
+}
+
+// The latest first; but events that return follow the one that is new.
+void ViewHome::contentBannerSetting()
+{
+    using Banner = Ref<PartsHomeBanner>;
+    using eEventType = PartsHomeBanner::eEventType;
+    List<Banner> banners = HomeUtility::CreateHomeBannerList(homeBannerParent);
+    contentBanner->SetActive(banners.Count() >= 2);
+    if (banners.Count() < 2)
+        return;
+    banners.Sort([](const Banner& a, const Banner& b) { return a->StartDateTime() > b->StartDateTime(); });
+    List<Banner> revivals, sorted;
+    int lastEvent = -1;
+    for (int i = 0; i < banners.Count(); i++)
+        if (banners[i]->EventType == eEventType::RIZUZUZ)
+            lastEvent = i;
+        else if (banners[i]->EventType == eEventType::RIZUZUZ_REVIVAL)
+            revivals.Add(banners[i]);
+    for (int i = 0; i < banners.Count(); i++) {
+        if (lastEvent < 0 || banners[i]->EventType != eEventType::RIZUZUZ_REVIVAL)
+            sorted.Add(banners[i]);
+        if (i == lastEvent)
+            sorted.AddRange(revivals);
+    }
+    List<PartsContentBanner::ContentBanner> contents;
+    for (Banner banner : sorted)
+        contents.Add(banner->CreateContentBanner());
+    contentBanner->Init(contents);
+}
+
+// A pack of jewels is on sale. Without times there is none.
+bool ViewHome::purchasePaymentItem() const
+{
+    const Shared<CampaignDate>& pack = UserData::Instance()->DailyResetJewel;
+    if (!pack || pack->StartTime.empty() || pack->EndTime.empty())
+        return false;
+    int64_t now = UserData::Instance()->NowUnixTime();
+    return std::atoll(pack->StartTime.c_str()) <= now && now <= std::atoll(pack->EndTime.c_str());
+}
+
+bool ViewHome::isClanNoticeActive() const
+{
+    auto user = UserData::Instance();
+    if (user->IsClanNotification)
+        return true;
+    const Shared<UserClan>& clan = user->UserClan;
+    if (!clan || clan->ClanId == 0)
+        return false;
+    if (user->DailyClanLikeCount == 0 && clan->ClanMemberCount > 1)
+        return true;
+    int freePlaces = user->DungeonDispatchUnitBlankNum;
+    if (HomeQuestions::IsClanBattleRunning() || HomeQuestions::IsTowerOpened())
+        freePlaces += user->ClanBattleDispatchUnitBlankNum;
+    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
+    return freePlaces > 0 || TempData::Instance()->NotReceivedEquipDonation ||
+           (saveDataMgr->ClanSupportGetManaDialogDisplay() && setting &&
+            HomeQuestions::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder);
+}
+
+void ViewHome::FinishView()
+{
+    soundMgr->StopVoice();
+    partsHomeCharacter->OnFinishView();
+    callbackFinishView();
+}
+
+void ViewHome::OnBackKey()
+{
+    if (partsHomeViewRotate->IsRun())
+        partsHomeViewRotate->OnClickViewModeMask();
+    else
+        dialogMgr->OpenGameExit();
+}
+
+void ViewHome::RefreshMissions()
+{
+    missonIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+    if (footerInstance)
+        footerInstance->UpdateFooterNoticeIconAll();
+}
+
+void ViewHome::NotifyChangePresentCount() { presentIcon->SetNumIcon(UserData::Instance()->PresentInfo->PresentCount); }
+
+// Now and then one of the icons jumps, in an order that changes with each visit.
+Routine ViewHome::playHomeIconAnimation()
+{
+    constexpr float ICON_ANIMATION_INTERVAL_TIME = 2.5f;
+    List<Ref<PartsHomeIcon>> icons{shopIcon, clanIcon, newsIcon, missonIcon, presentIcon};
+    icons.RemoveAll([](const Ref<PartsHomeIcon>& icon) { return icon->IsLock(); });
+    Shuffle(icons);
+    for (int i = 0; !icons.IsEmpty(); i = (i + 1) % icons.Count()) {
+        icons[i]->PlayAnimation();
+        co_await Seconds(ICON_ANIMATION_INTERVAL_TIME);
+    }
+}
+
+void ViewHome::onClickShop()
+{
+    Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
+    bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;
+    ViewUtil::ChangeToShop(isOpen || saveDataMgr->TutorialLimitedShopOpen() ? eSystemId::LIMITED_SHOP
+                                                                            : eSystemId::NORMAL_SHOP);
+}
+
+void ViewHome::onClickPresent()
+{
+    HomeQuestions::OpenDialogPresentBoxTop(Bind(this, [this] {
+        NotifyChangePresentCount();
+        footerInstance->UpdateFooterNoticeIconAll();
+    }));
+}
+
+void ViewHome::onClickIconDisable(eSystemId systemId)
+{
+    viewMgr->OpenNoticeWindow(UserUtil::GetUnreleaseContentsText(systemId));
+}
+
+void ViewHome::onClickViewMode() { partsHomeViewRotate->SetViewMode(true); }
+
+void ViewHome::onClickFavoriteParty()
+{
+    HomeQuestions::OpenPartyEditMypage(Bind(this, [this] {
+        updateCharaChangeUI();
+        partsHomeCharacter->UpdateParty(false);
+    }));
+}
+
+void ViewHome::OnFlick(eFlick flick)
+{
+    if (partsHomeViewRotate->IsRun() || dialogMgr->IsOpen() || dialogMgr->IsUseSuperFront() || !isEnableChangeChara() ||
+        blockLayerMgr->IsColliderEnabled(BlockLayerManager::eColliderType::COMMON_SUB))
+        return;
+    soundMgr->PlaySe(eSE::SYS_SWIPE);
+    partsHomeCharacter->OnClickUpdateCharacter(flick == eFlick::RIGHT ? -1 : 1);
+}
+
+void ViewHome::OnTouchCharacter()
+{
+    if (!dialogMgr->IsOpen() && !dialogMgr->IsUseSuperFront() && !partsHomeViewRotate->IsRun())
+        partsHomeCharacter->UpdateCommentAndIndexByTimer();
+}
+
+bool ViewHome::isEnableChangeChara() const
+{
+    List<int> favorites = UserData::Instance()->FindPartyUnitIdArray(ePartyType::FAVORITE);
+    return favorites.Count() >= 2 && favorites[0] != 0 && favorites[1] != 0;
+}
+
+void ViewHome::updateCharaChangeUI()
+{
+    buttonNextButton->SetActive(isEnableChangeChara());
+    buttonBeforeButton->SetActive(isEnableChangeChara());
+}

@@ -1,0 +1,20 @@
+// The server keeps one party of each kind for the player.
+#pragma once
+
+#include "network/BaseReceiveParam.h"
+#include "outgame/party/DeckRecords.h"
+
+struct DeckUpdatePostParam {
+    void Fields(FieldList& list);
+
+    int deck_number;   // an ePartyType
+    int unit_id_1, unit_id_2, unit_id_3, unit_id_4, unit_id_5;
+};
+struct DeckUpdateReceiveParam : BaseReceiveParam {};
+
+struct DeckUpdateListPostParam {
+    void Fields(FieldList& list);
+
+    List<DeckListData> deck_list;
+};
+struct DeckUpdateListReceiveParam : BaseReceiveParam {};

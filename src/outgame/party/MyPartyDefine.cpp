@@ -1,0 +1,53 @@
+#include "outgame/party/MyPartyDefine.h"
+
+#include "ui/text/TextId.h"
+#include "ui/util/ColorUtil.h"
+
+FIELDS(MyPartyInfo, Optional(Tab), Optional(Party))
+
+const MyPartyDefine::Label* MyPartyDefine::GetPartyLabel(int labelType)
+{
+    static constexpr Label LABELS[] = {
+        {eTextId::NOTHING, "common_badge_bg", eColor::OUTLINE_NONE},
+        {eTextId::QUEST, "common_texticon_pink", eColor::OUTLINE_PINK},
+        {eTextId::EVENT, "common_texticon_green", eColor::OUTLINE_EVENT},
+        {eTextId::ARENA, "common_texticon_orange", eColor::OUTLINE_ORANGE},
+        {eTextId::CLAN, "common_texticon_blue", eColor::OUTLINE_BLUE},
+        {eTextId::DUNGEON, "common_texticon_light-blue", eColor::OUTLINE_LIGHTBLUE},
+        {eTextId::TOWER, "common_texticon_purple", eColor::OUTLINE_PURPLE},
+    };
+    return labelType >= 0 && labelType < static_cast<int>(std::size(LABELS)) ? &LABELS[labelType] : nullptr;
+}
+
+const MyPartyDefine::FunctionParam& MyPartyDefine::GetFunctionParam(eMyPartyPlateType type)
+{
+    using enum eFunctionType;
+    static const FunctionParam NOTHING;
+    static const Dictionary<eMyPartyPlateType, FunctionParam> PLATES{
+        {eMyPartyPlateType::EDIT_PLATE, {true, {{ORGANIZE, true}, {COPY, false}, {CLEAR, false}}}},
+        {eMyPartyPlateType::COPY_PLATE, {false, {{COPY, true}}}},
+        {eMyPartyPlateType::CALL_PLATE, {false, {{CALL, true}}}},
+        {eMyPartyPlateType::ORGANIZE_PLATE, {false, {{SELECT, true}, {ORGANIZE, false}}}},
+        {eMyPartyPlateType::SAVE_PLATE, {false, {{SAVE, true}}}},
+        {eMyPartyPlateType::SELECT_PLATE, {false, {{SELECT, true}}}},
+    };
+    const FunctionParam* found = PLATES.TryGet(type);
+    return found ? *found : NOTHING;
+}
+
+UserMyParty MyPartyUtility::GetBlankMyPartyData(int tabNumber, int partyNumber, const std::string& name)
+{
+    UserMyParty party;
+    party.TabNumber = tabNumber;
+    party.PartyNumber = partyNumber;
+    party.PartyName = name;
+    return party;
+}
+
+bool MyPartyUtility::IsBlankParty(const UserMyParty& party)
+{
+    for (int unitId : {party.UnitId1, party.UnitId2, party.UnitId3, party.UnitId4, party.UnitId5})
+        if (unitId >= 1)
+            return false;
+    return true;
+}

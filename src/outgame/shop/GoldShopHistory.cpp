@@ -1,0 +1,81 @@
+#include "outgame/shop/GoldShopHistory.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/goldset/MasterGoldsetData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+FIELDS(AlchemyReward, RewardInfoList)
+
+// As it is stored
+struct AlchemyInventoryData {
+    void Fields(FieldList& list);
+
+    int Id = 0, Type = 0, Count = 0, Received = 0;
+};
+struct AlchemyRewardData {
+    void Fields(FieldList& list);
+
+    GoldShopHistory::JewelType UseJewelType{};
+    int UseJewel = 0;
+    int LowerGold = 0, BonusFreeGold = 0;   // what is sure, and what luck has added
+    List<AlchemyInventoryData> InventoryDatas;
+};
+struct AlchemyRewardSaveData {
+    void Fields(FieldList& list);
+
+    List<AlchemyRewardData> RewardDatas;   // the oldest first
+};
+
+FIELDS(AlchemyInventoryData, Id, Type, Count, Received)
+FIELDS(AlchemyRewardData, UseJewelType, UseJewel, LowerGold, BonusFreeGold, InventoryDatas)
+FIELDS(AlchemyRewardSaveData, RewardDatas)
+
+static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
+{
+    MasterGoldsetData& prices = *MasterDataManager::Instance()->masterGoldsetData;
+    List<AlchemyRewardData> entries;
+    int count = std::min(batch.gold.Count(), batch.rewards.Count());
+    int first = std::max(0, UserData::Instance()->DailyGoldShopBuyCount - count + 1);
+    auto firstPrice = prices.Get(first);
+    if (!firstPrice)   // after a change of the day nobody knows any more which ones they were
+        return entries;
+    int lowerGold = UserUtil::CalcGoldShopTeamLevelGold() + firstPrice->GetGoldCount;
+    for (int i = 0; i < count; i++) {
+        auto price = prices.Get(first + i);
+        if (!price)
+            break;
+        AlchemyRewardData entry{batch.freeJewel >= 1 ? GoldShopHistory::JewelType::Free : GoldShopHistory::JewelType::Paid,
+                                price->UserJewelCount, lowerGold, batch.gold[i] - lowerGold, {}};
+        for (const InventoryInfo& reward : batch.rewards[i].RewardInfoList)
+            entry.InventoryDatas.Add({reward.Id, static_cast<int>(reward.Type), reward.Count, reward.Received});
+        entries.Add(entry);
+    }
+    return entries;
+}
+
+void GoldShopHistory::Recover(const Batch& batch)
+{
+    auto save = SaveDataManager::Instance();
+    if (batch.time == 0) {
+        save->SetGoldShopGetBuyHistoryListFlag(0);
+        return;
+    }
+    if (save->GoldShopLastBuyUnixTime() >= batch.time || (batch.paidJewel <= 0 && batch.freeJewel < 1))
+        return;
+    List<AlchemyRewardData> entries = EntriesOf(batch);
+    if (!entries.IsEmpty()) {
+        AlchemyRewardSaveData history;
+        std::string stored = save->GoldShopBuyHistory();
+        if (!stored.empty() && !FromJson(stored, history))
+            Log::Warning("the history of the gold shop can't be read, and begins anew");
+        history.RewardDatas.AddRange(entries);
+        save->SetGoldShopBuyHistory(ToJson(history));
+    }
+    save->SetGoldShopResetTime(UserData::Instance()->DailyResetTime);
+    save->SetGoldShopLastBuyUnixTime(batch.time);
+    save->SetGoldShopGetBuyHistoryListFlag(0);
+}

@@ -1,0 +1,36 @@
+#include "outgame/shop/ShopUtility.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/UserData.h"
+#include "ui/screen/ViewManager.h"
+
+Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
+{
+    Shared<LimitedShop> found;
+    int id = static_cast<int>(systemId);
+    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(id))
+        for (const Shared<LimitedShop>& shop : UserData::Instance()->LimitedShopList)
+            if (shop->SystemId == id)
+                found = shop;
+    return found;
+}
+
+void ShopUtility::UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeared)
+{
+    auto user = UserData::Instance();
+    List<Shared<LimitedShop>>& shops = user->LimitedShopList;
+    shops.RemoveAll([now = user->NowUnixTime()](const Shared<LimitedShop>& shop) { return shop->CloseTime <= now; });
+    for (const Shared<LimitedShop>& shop : appeared) {
+        bool isKnown = false;
+        for (const Shared<LimitedShop>& other : shops)
+            isKnown |= other->SystemId == shop->SystemId;
+        if (isKnown)
+            continue;
+        shops.Add(shop);
+        if (shop->CloseTime == 0)   // the first one ever, which waits for its introduction
+            SaveDataManager::Instance()->SetTutorialLimitedShopOpen(true);
+    }
+    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, user->IsHomeNotification());
+}

@@ -1,0 +1,16 @@
+// Rules of the shops.
+#pragma once
+
+#include "outgame/shop/ShopRecords.h"
+
+enum class eSystemId : int;
+
+namespace ShopUtility {
+
+// One that has appeared for a while, or nothing: also while the feature is locked.
+Shared<LimitedShop> GetLimitedShopInfo(eSystemId systemId);
+
+// The server tells which have appeared. Those whose time is over go.
+void UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeared);
+
+}

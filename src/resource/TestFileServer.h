@@ -1,0 +1,52 @@
+// A download server for tests that need files of their own. It knows each by the last part of its address.
+#pragma once
+
+#include "engine/app/LaunchSettings.h"
+#include "engine/base/Hash.h"
+
+#include <httplib.h>
+#include <map>
+#include <thread>
+
+struct TestFileServer {
+    TestFileServer()
+    {
+        web.Get(".*", [this](const httplib::Request& request, httplib::Response& response) {
+            auto found = files.find(request.path.substr(request.path.rfind('/') + 1));
+            if (found == files.end())
+                response.status = 404;
+            if (found == files.end() || found->second.empty())
+                return;
+            const std::string& bytes = found->second;
+            response.set_content_provider(bytes.size(), "application/octet-stream",
+                                          [&bytes](size_t offset, size_t length, httplib::DataSink& sink) {
+                                              return sink.write(&bytes[offset], std::min(length, size_t(1) << 18));
+                                          });
+        });
+        web.set_keep_alive_max_count(1);   // or stopping it would take seconds
+        port = web.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { web.listen_after_bind(); });
+        while (!web.is_running())
+            std::this_thread::yield();
+        LaunchSettings::Set("resource-server", Url());
+    }
+    ~TestFileServer()
+    {
+        web.stop();
+        thread.join();
+    }
+    std::string Url() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
+
+    // Answers its hash, by which clients ask for it.
+    std::string Add(const std::string& bytes)
+    {
+        std::string hash = Md5Text(bytes);
+        files[hash] = bytes;
+        return hash;
+    }
+
+    std::map<std::string, std::string> files;
+    httplib::Server web;
+    int port;
+    std::thread thread;
+};

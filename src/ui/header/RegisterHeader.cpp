@@ -1,0 +1,23 @@
+#include "ui/header/RegisterHeader.h"
+
+#include "engine/scene/Class.h"
+#include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
+#include "ui/header/PartsHeaderBackButton.h"
+#include "ui/header/PartsHeaderPlayerInfo.h"
+#include "ui/header/PartsTouchPopupInformation.h"
+#include "ui/header/RollingNumber.h"
+#include "ui/header/UnlockContentsAnimation.h"
+
+void RegisterHeader()
+{
+    REGISTER(FooterController);
+    REGISTER(HeaderController);
+    REGISTER(PartsFooterIcon);
+    REGISTER(PartsHeaderBackButton);
+    REGISTER(PartsHeaderPlayerInfoRoom);
+    REGISTER(PartsHeaderPlayerInfoSimple);
+    REGISTER(PartsTouchPopupInformation);
+    REGISTER(RollingNumber);
+    REGISTER(UnlockContentsAnimation);
+}

@@ -1,0 +1,41 @@
+#include "unit/RegisterUnit.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/player/UserData.h"
+#include "engine/app/ScriptRunner.h"
+#include "engine/base/Json.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+
+// A unit as scripts print it
+struct UnitReport {
+    void Fields(FieldList& list);
+
+    int id = 0;
+    std::string name;
+    int level = 0, rarity = 0, rank = 0, power = 0;
+    StatusParam status;   // with its equipment and bonuses
+};
+FIELDS(UnitReport, id, name, level, rarity, rank, power, status)
+
+// One unit a line
+static std::string PrintUnits()
+{
+    std::string json;
+    for (const auto& [unitId, parameter] : UserData::Instance()->UnitParameterDictionary) {
+        const UnitData& unit = *parameter->UniqueData;
+        UnitReport report{unitId, parameter->MasterData ? parameter->MasterData->UnitName : "", unit.UnitLevel,
+                          unit.UnitRarity, unit.PromotionLevel, unit.Power, {}};
+        for (const auto& [name, type] : NamesOf(eParamType()).All())
+            report.status.SetParam(eParamType(type), unit.GetTotalParam(eParamType(type)));
+        json += (json.empty() ? "[\n" : ",\n") + ToJson(report);
+    }
+    return json.empty() ? "[]" : json + "\n]";
+}
+
+void RegisterUnit()
+{
+    REGISTER(UnitIcon);
+    ScriptRunner::AddPrint("units", &PrintUnits);
+}

@@ -1,0 +1,78 @@
+// A player for a test of the units' rules, with as much as the test gives him. The master data come first
+// (TestMaster.h).
+#pragma once
+
+#include "core/Toolbox.h"
+#include "core/save/SaveDataManager.h"
+#include "core/save/SavedataManager.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/LoadRequests.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Preferences.h"
+#include "engine/app/TestFolder.h"
+#include "outgame/login_bonus/LoginBonusRecords.h"
+#include "outgame/shop/ShopRecords.h"
+#include "unit/EquipSettings.h"
+#include "unit/UnitParameter.h"
+
+struct TestPlayer {
+    TestPlayer(int level, int gold)
+    {
+        LoadIndexReceiveParam param;
+        param.UserInfo = MakeShared<UserInfo>();
+        param.UserInfo->TeamLevel = level;
+        param.UserGold = MakeShared<UserGold>(UserGold{0, gold});
+        param.UserJewel = MakeShared<UserJewel>();
+        param.IniSetting = MakeShared<InitSettingParameter>();
+        param.IniSetting->Limit = MakeShared<LimitSetting>(LimitSetting{9999, 999999999});
+        param.IniSetting->UniqueEquipSetting = MakeShared<UniqueEquipSetting>(UniqueEquipSetting{{{1, 7, 0}}});
+        param.Shop = MakeShared<Shop>();
+        param.Shop->Alchemy = MakeShared<Alchemy>();
+        param.LoginBonusList = MakeShared<LoginBonusList>();
+        user->InitializeAllData(param);
+    }
+    ~TestPlayer()
+    {
+        UserData::DeleteInstance();
+        TempData::DeleteInstance();
+    }
+
+    void HoldItems(int id, int count) { user->updateUserInventory(eInventoryType::Item, id, count); }
+    void HoldEquipment(int id, int count) { user->updateUserInventory(eInventoryType::Equip, id, count); }
+
+    UnitData& AddUnit(UnitData unit)
+    {
+        user->UnitParameterDictionary.Add(unit.Id, MakeShared<UnitParameter>(MakeShared<UnitData>(unit)));
+        return *user->UnitParameterDictionary[unit.Id]->UniqueData;
+    }
+
+    TestFolder folder;
+    Preferences preferences{folder.path};
+    Ref<SaveDataManager> save = Save();   // lives as long as the test's world
+    Shared<UserData> user = UserData::DeleteInstanceAndCreateInstance();
+
+private:
+    static Ref<SaveDataManager> Save()
+    {
+        if (auto save = SaveDataManager::Instance())
+            return save;
+        auto managers = SceneObject::Create("managers");
+        Toolbox::SavedataManager = managers->AddComponent<SavedataManager>();
+        auto save = managers->AddComponent<SaveDataManager>();
+        save->CreateInstance();
+        save->Init();
+        return save;
+    }
+};
+
+inline UnitData TestUnit(int id, int level, int rarity = 1, int rank = 1)
+{
+    UnitData unit;
+    unit.Id = id;
+    unit.UnitLevel = level;
+    unit.UnitRarity = rarity;
+    unit.PromotionLevel = rank;
+    unit.Power = 0;
+    return unit;
+}

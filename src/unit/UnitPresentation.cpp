@@ -1,0 +1,126 @@
+#include "unit/UnitPresentation.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterCharaIdentity.h"
+#include "data/master/unit/MasterUnitComments.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/render/Texture.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogUtil.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ColorUtil.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/PromotionDefine.h"
+#include "unit/UnitSkin.h"
+#include "unit/UnitUtility.h"
+
+Ref<Texture> UnitUtility::LoadUnitIconTexture(int unitId, int rarity, bool isShadow)
+{
+    bool isPerson = unitId != 0 && IsPersonUnit(unitId);
+    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+        isPerson && isShadow ? eResourceId::ICON_UNIT_SHADOW : eResourceId::ICON_UNIT,
+        isPerson ? GetSkinId(unitId, rarity) : unitId);
+}
+
+Ref<Texture> UnitUtility::LoadUnitIconTextureWithEnemyColor(int unitId, int enemyColorId)
+{
+    if (unitId == 0)
+        return LoadUnitIconTexture(0);
+    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+        eResourceId::ICON_UNIT_DIFF_COLOR, ResourceManager::CreateIndex(unitId, enemyColorId));
+}
+
+Ref<Texture> UnitUtility::LoadUnitProfileThumbnailTexture(int unitId, int rarity)
+{
+    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::UNIT_PROFILE_TEXTURE,
+                                                                         GetSkinId(unitId, rarity));
+}
+
+AudioPlayback UnitUtility::playCharaDetailVoice(int unitId, int rarity, int& playIndex)
+{
+    static constexpr eVoiceType VOICES[] = {eVoiceType::GACHA, eVoiceType::DETAIL, eVoiceType::MYPAGE};
+    eVoiceType voice = VOICES[playIndex];
+    playIndex = (playIndex + 1) % static_cast<int>(std::size(VOICES));
+    SoundManager::Instance()->StopVoice();
+    return SoundManager::Instance()->PlayVoice(GetSkinId(unitId, rarity), voice, 1);
+}
+
+static MasterRows<Master::UnitComments> BirthDayComments(int unitId)
+{
+    return MasterDataManager::Instance()->masterUnitComments->GetCommentDataList(unitId, eCommentUseType::BIRTH_DAY);
+}
+
+bool UnitUtility::IsBirthDayVoiceEnable(int unitId) { return !BirthDayComments(unitId).IsEmpty(); }
+
+std::string UnitUtility::PlayCharaBirthDayVoice(int unitId, int rarity, int playIndex)
+{
+    auto comments = BirthDayComments(unitId);
+    if (comments.IsEmpty())
+        return "";
+    const VoiceCueParam& formats = SoundManager::GetVoiceCueParam(eVoiceType::BIRTH_DAY);
+    int skinId = GetSkinId(unitId, rarity), voiceId = comments[playIndex % comments.Count()]->voice_id;
+    std::string cueSheet = Format(formats.CueSheetNameFormat, skinId);
+    SoundManager::Instance()->StopVoice();
+    SoundManager::Instance()->PlayVoice(cueSheet, Format(formats.CueNameFormat, skinId, voiceId));
+    return cueSheet;
+}
+
+void UnitUtility::GotoCharacterAlbum(int unitId)
+{
+    TempData::Instance()->SelectedUnitId = unitId;
+    ViewManager::Instance()->ChangeView(eViewId::CHARACTER_ALBUM);
+}
+
+// The album lists characters in three parts, by the first syllable of their names. Kana are three bytes long in UTF-8,
+// in their order, and each range belongs to one filter from 1 on. Other letters leave the filter as it is.
+static void FilterAlbumByName(const std::string& kana)
+{
+    static constexpr std::pair<const char*, const char*> RANGES[][2] = {
+        {{"あ", "そ"}, {"ア", "ソ"}},
+        {{"た", "ほ"}, {"タ", "ホ"}},
+        {{"ま", "ん"}, {"マ", "ン"}},
+    };
+    std::string first = kana.substr(0, 3);
+    for (int i = 0; i < static_cast<int>(std::size(RANGES)); i++)
+        for (auto [from, to] : RANGES[i])
+            if (first >= from && first <= to)
+                TempData::Instance()->MemoryListFilterType = i + 1;
+}
+
+void UnitUtility::GotoMemoryAlbum(int unitId)
+{
+    static constexpr int CHARACTER_STORIES = 1;   // the tab
+    TempData::Instance()->MemoryListSelectTabType = CHARACTER_STORIES;
+    TempData::Instance()->MemoryListTargetCharaId = GetCharaId(unitId);
+    FilterAlbumByName(MasterDataManager::Instance()->masterUnitData->Get(unitId)->Kana);
+    ViewManager::Instance()->ChangeView(eViewId::MENU_ALBUM_STILL_AND_MOVIE);
+}
+
+void UnitUtility::SetUnitRankLabel(CustomUILabel& label, int rank, bool insertSpace)
+{
+    std::string text = ConstText::Name(insertSpace ? eTextId::CHARA_LIST_RANK : eTextId::RANK_ROMAN);
+    label.SetText(ColorUtil::EnchantCode(PromotionDefine::GradationOf(rank), text + std::to_string(rank)));
+}
+
+eDialogTextColor UnitUtility::GetRightTextColor(int64_t previous, int64_t next)
+{
+    return next > previous   ? eDialogTextColor::Increment
+           : next < previous ? eDialogTextColor::Decrement
+                             : eDialogTextColor::Gray;
+}
+
+void UnitUtility::SaveOwnedCharaTypesForTitleCall()
+{
+    List<int> charaTypes;
+    for (const auto& [unitId, unit] : UserData::Instance()->UnitParameterDictionary)
+        if (auto identity = MasterDataManager::Instance()->masterCharaIdentity->Get(unitId))
+            charaTypes.AddIfNoContains(identity->chara_type);
+    SaveDataManager::Instance()->SetTitleCallCharaTypeList(charaTypes);
+}

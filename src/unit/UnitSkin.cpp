@@ -1,0 +1,80 @@
+#include "unit/UnitSkin.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitMotionList.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "resource/ResourceDefineSkeleton.h"
+#include "unit/UnitParameter.h"
+#include "unit/UnitRequests.h"
+#include "unit/UnitSort.h"
+#include "unit/UnitUtility.h"
+
+using UnitDefine::eSkinType;
+
+int UnitUtility::GetSkinId(int unitId, int rarity)
+{
+    return IsUnitTypePersonOnly(unitId) ? unitId + 10 * GetSkinIdFromRarity(rarity) : unitId;
+}
+
+int UnitUtility::GetSkinId(int unitId, eSkinType skinType) { return GetSkinId(unitId, GetSetSkinNo(unitId, skinType)); }
+
+int UnitUtility::GetSkinId(eSkeletonType skeleton, int unitId, int rarity, eSkinType skin)
+{
+    if (!ResourceDefineSkeleton::IsSkinIdSkeletonType(skeleton))
+        return unitId;
+    return GetSkinId(unitId, rarity == UnitDefine::USER_DATA_RARITY ? GetSetSkinNo(unitId, skin) : rarity);
+}
+
+static bool IsHidden(bool isOtherUser)
+{
+    return isOtherUser && !SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers();
+}
+
+static const UnitData& PlayersUnit(int unitId)
+{
+    return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
+}
+
+bool UnitUtility::IsChangeSkin(int rarity, bool isOtherUser)
+{
+    return !IsHidden(isOtherUser) && rarity >= UnitDefine::SKIN_CHANGE_RARITY;
+}
+
+bool UnitUtility::IsChangeSkinFromUnitId(int unitId) { return IsChangeSkin(PlayersUnit(unitId).UnitRarity); }
+
+bool UnitUtility::IsChangeMotion(int unitId, bool isOtherUser)
+{
+    return !IsHidden(isOtherUser) && (*MasterDataManager::Instance()->masterUnitMotionList)[unitId];
+}
+
+int UnitUtility::GetSetSkinNo(int rarity, const Shared<SkinData>& skins, eSkinType type, bool isOtherUser)
+{
+    SkinData chosen = skins ? *skins : SkinData();
+    if (type == eSkinType::Motion)
+        return chosen.MotionId;
+    int look = type == eSkinType::Icon ? chosen.IconSkinId
+               : type == eSkinType::Sd ? chosen.SdSkinId
+                                       : chosen.StillSkinId;
+    return look != 0 && IsChangeSkin(rarity, isOtherUser) ? look : GetSkinIdFromRarity(rarity);
+}
+
+int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(PlayersUnit(unitId), type); }
+
+void UnitUtility::UpdateSkinData(const List<SkinDataForRequest>& skins)
+{
+    for (const SkinDataForRequest& skin : skins)
+        if (UserData::Instance()->IsMyUnit(skin.unit_id))
+            UserData::Instance()->UnitParameterDictionary[skin.unit_id]->UniqueData->UpdateSkinData(
+                {skin.icon_skin_id, skin.sd_skin_id, skin.still_skin_id, skin.motion_id});
+}
+
+void UnitUtility::UpdatePossibleChangeSkinList()
+{
+    List<int>& unitIds = TempData::Instance()->PossibleChangeSkinList;
+    unitIds.Clear();
+    for (int unitId : UnitSortStorage::CreateInstance()->List)
+        if (IsChangeSkinFromUnitId(unitId) || IsChangeMotion(unitId))
+            unitIds.Add(unitId);
+}

@@ -36,6 +36,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
 {
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
+    AddSupportAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

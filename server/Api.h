@@ -74,3 +74,4 @@ private:
 // In the files of these names
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
+void AddSupportAnswers(Api& api);

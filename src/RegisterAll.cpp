@@ -16,12 +16,17 @@
 #include "outgame/account/RegisterAccount.h"
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/home/RegisterHome.h"
+#include "outgame/menu/RegisterMenu.h"
+#include "outgame/party/RegisterParty.h"
+#include "outgame/support/RegisterSupport.h"
+#include "outgame/tutorial/RegisterTutorial.h"
 #include "resource/RegisterResource.h"
 #include "sound/RegisterSound.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
 #include "ui/header/RegisterHeader.h"
 #include "ui/screen/RegisterScreens.h"
+#include "ui/setting/RegisterSetting.h"
 #include "ui/title/RegisterTitle.h"
 #include "ui/util/RegisterUtil.h"
 #include "ui/widget/RegisterWidgets.h"
@@ -44,6 +49,9 @@ void RegisterAll()
     RegisterNetwork();
     RegisterAccount();
     RegisterCampaign();
+    RegisterParty();
+    RegisterSupport();
+    RegisterTutorial();
     RegisterResource();
     RegisterSound();
     RegisterEffects();
@@ -51,6 +59,8 @@ void RegisterAll()
     RegisterDialogs();
     RegisterScreens();
     RegisterTitle();
+    RegisterSetting();
+    RegisterMenu();
     RegisterHeader();
     RegisterHome();
     RegisterWidgets();

@@ -1,16 +1,24 @@
-// The booted game with the sample player and the master data, as the title leaves them, for one test of what comes after it.
-// There is no server, and home asks none.
+// The booted game with the sample player and the master data, as the title leaves them, for one test of what comes
+// after it. There is no server, and home asks none.
 #pragma once
 
 #include "TestGame.h"
 #include "data/player/DataUtility.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/LoadRequests.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
 #include "server/Players.h"
 #include "ui/text/ConstText.h"
 
 struct PlayingGame : BootedGame {
     PlayingGame() { SignIn(); }
+    ~PlayingGame()
+    {
+        UserData::DeleteInstance();
+        TempData::DeleteInstance();
+        ConstTextData::DeleteInstance();
+    }
 
     void SignIn()   // also needed after the title, which begins with nobody
     {

@@ -12,12 +12,12 @@ inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_COMMON = {"tutorial0", "t
 inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TUTORIAL0 = {"tutorial0", "tutorial0tmp"};
 inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TUTORIAL1 = {"tutorial0", "tutorial0tmp", "tutorial1",
                                                                     "tutorial1tmp"};
-inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TUTORIAL2 = {"tutorial0", "tutorial0tmp", "tutorial1",
-                                                                    "tutorial1tmp", "tutorial2", "tutorial2tmp"};
-inline const List<std::string> ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH = {"tutorial0", "tutorial0tmp", "tutorial1",
-                                                                      "tutorial1tmp", "tutorial2", "tutorial2tmp",
-                                                                      "common"};
-inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TEMP = {"tutorial0tmp", "tutorial1tmp", "tutorial2tmp", "everytmp"};
+inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TUTORIAL2 = {"tutorial0",    "tutorial0tmp", "tutorial1",
+                                                                    "tutorial1tmp", "tutorial2",    "tutorial2tmp"};
+inline const List<std::string> ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH = {
+    "tutorial0", "tutorial0tmp", "tutorial1", "tutorial1tmp", "tutorial2", "tutorial2tmp", "common"};
+inline const List<std::string> ARRAY_DOWNLOAD_CATEGORY_TEMP = {"tutorial0tmp", "tutorial1tmp", "tutorial2tmp",
+                                                               "everytmp"};
 
 constexpr char strCommonShaderName[] = "shader_common.kesp";
 

@@ -67,7 +67,8 @@ List<std::string> AssetManager::GetAssetDiffList(const List<std::string>& filter
     for (const std::string& fileName : extCheckList)
         wanted.Add(fileName);
     for (const auto& [name, handle] : handleDictionary)
-        if (((!handle->IsManifests() && isDownloadHandle(filter, *handle)) || wanted.Contains(handle->CalcBaseName())) &&
+        if (((!handle->IsManifests() && isDownloadHandle(filter, *handle)) ||
+             (wanted.Count() && wanted.Contains(handle->CalcBaseName()))) &&
             handle->IsReDownloadAsset())
             names.Add(name);
     return names;
@@ -78,7 +79,8 @@ void AssetManager::ClearLocalCache(const std::string& prefix)
     try {
         List<std::string> names;
         for (const auto& [name, handle] : handleDictionary)
-            if (name.starts_with(prefix) && isDownloadHandle(AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_TEMP, *handle))
+            if (name.starts_with(prefix) &&
+                isDownloadHandle(AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_TEMP, *handle))
                 names.Add(name);
         // In this order, so that none is missed when only a part of it gets done.
         DeleteLocalDatahashByList(names);

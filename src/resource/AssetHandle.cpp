@@ -2,9 +2,10 @@
 
 #include "resource/AssetManager.h"
 
-AssetHandle::AssetHandle(std::string name, std::string expectedDataHash, std::string category, int size, AssetType assetType)
-    : name(std::move(name)), manifestDataHash(std::move(expectedDataHash)), strCategory(std::move(category)), datasize(size),
-      assetType(assetType)
+AssetHandle::AssetHandle(std::string name, std::string expectedDataHash, std::string category, int size,
+                         AssetType assetType)
+    : name(std::move(name)), manifestDataHash(std::move(expectedDataHash)), strCategory(std::move(category)),
+      datasize(size), assetType(assetType)
 {
 }
 

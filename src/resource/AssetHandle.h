@@ -24,7 +24,7 @@ public:
     const int datasize;                   // in bytes
     const AssetType assetType;
     eUnloadType unloadFlag = eUnloadType::None;
-    bool reference = false;               // its bundle is open
+    bool reference = false;   // its bundle is open
 
     bool IsAssetBundle() const { return assetType == AssetType::AppResBundle || assetType == AssetType::AssetBundle; }
     bool IsManifests() const { return assetType == AssetType::Manifests; }

@@ -15,9 +15,8 @@
 
 void AssetManager::Wake()
 {
-    Assets::SetDownloads([manager = Ref(this)](const std::string& place) {
-        return manager ? manager->FindInBundles(place) : nullptr;
-    });
+    Assets::SetDownloads(
+        [manager = Ref(this)](const std::string& place) { return manager ? manager->FindInBundles(place) : nullptr; });
 }
 
 void AssetManager::Start() { StartRoutine(StartWithStore()); }

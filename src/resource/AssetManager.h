@@ -1,11 +1,11 @@
-// The framework's door to downloaded files. It reads the server's lists of all files there are, knows which of them lie on
-// this device in their present version, fetches the others, and opens bundles.
+// The framework's door to downloaded files. It reads the server's lists of all files there are, knows which of them lie
+// on this device in their present version, fetches the others, and opens bundles.
 //
 //     co_await Toolbox::AssetManager->DownloadAsset("m/opening.usm", onFinished, onError);
 //     std::string path = AssetManager::BuildAssetLocalCachePathPreinSupported("m/opening.usm");
 //
-// Files are named as the lists name them: "a/textures_icon_1.kesp". A file counts as present when its hash is remembered,
-// which happens only once it lies on the disk, whole and checked.
+// Files are named as the lists name them: "a/textures_icon_1.kesp". A file counts as present when its hash is
+// remembered, which happens only once it lies on the disk, whole and checked.
 #pragma once
 
 #include "core/Toolbox.h"
@@ -28,12 +28,15 @@ public:
     void ForgetDownloadedManifestVersions();   // the next start fetches them anew
 
     // The files that the lists name
-    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const { return handleDictionary.Get(assetName, nullptr); }
+    Shared<AssetHandle> GetAssetHandle(const std::string& assetName) const
+    {
+        return handleDictionary.Get(assetName, nullptr);
+    }
     void RegistHandle(Shared<AssetHandle> handle);   // the first one of a name counts
     static bool isDownloadHandle(const List<std::string>& categories, const AssetHandle& handle);
     void setIsRedownloadAll(const std::string& prefix, bool isOutdated);   // "v/", false: the player wants no voices
     void CheckRedownloadAnew(const std::string& prefix);                   // he does: what the hashes say counts again
-    List<std::string> FindAssetNames(const std::string& beginning, const std::string& ending);   // of those on this device
+    List<std::string> FindAssetNames(const std::string& beginning, const std::string& ending);   // on this device
 
     // Downloads what is out of date among these files, one group after the other.
     Routine DownloadAssetGroup(List<std::string> assetNames, Action<> finished, DownloadErrored errored,
@@ -41,17 +44,20 @@ public:
     Routine DownloadAsset(std::string assetName, Action<> finished, DownloadErrored errored, bool isProgress = false);
 
     // What is out of date in these categories, and of these files (without their folders)
-    List<std::string> GetAssetDiffList(const List<std::string>& filter, const List<std::string>& extCheckList = {}) const;
+    List<std::string> GetAssetDiffList(const List<std::string>& filter,
+                                       const List<std::string>& extCheckList = {}) const;
 
-    // How large the movies of low quality are, for the player's choice
+    // Each quality of movies has a list of its own. First how large those of low quality are, for the player's choice;
+    // once he has chosen, his are what is downloaded.
     Routine TryDownloadLowMovieManifestAndCountSize(DownloadErrored errored);
+    Routine ReadMovieManifestAnew(DownloadErrored errored);
     int64_t lowMovieManifestSize = 0, lowTutorialMovieManifestSize = 0;
 
     // Files on this device. Those of the lists may only lie in these folders.
     static constexpr const char* CACHE_FOLDERS[] = {"a",   "manifest", "m",   "b",   "s",  "v",
                                                     "a/t", "b/t",      "s/t", "v/t", "m/t"};
     static std::string GetAssetSaveRootPath() { return Application::DataFolder() + "/"; }
-    static std::string AssetNameToCryptAtRelease(const std::string& assetName);   // below the root; file names are hashed
+    static std::string AssetNameToCryptAtRelease(const std::string& assetName);   // below the root; its end is hashed
     static std::string BuildAssetLocalCachePathPreinSupported(const std::string& assetName)
     {
         return GetAssetSaveRootPath() + AssetNameToCryptAtRelease(assetName);
@@ -73,7 +79,8 @@ public:
     void ClearAssetCacheAssetBundle();   // and forgets the lists: InitializeAssets must follow
 
     // Where only starting over helps: says so, once, with a number for the support. The action runs before the restart.
-    void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode, Action<> callBackAction = nullptr) override;
+    void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode,
+                                      Action<> callBackAction = nullptr) override;
 
     ::ObserveManager ObserveManager;
     PreinAssetBundleManager preinAssetBundleManager;
@@ -90,6 +97,7 @@ private:
     bool ShouldDownloadKnownBundleManifests();
     List<std::string> RegisterManifests(bool isOutdated);
     void SaveDownloadedManifestVersions();
+    Routine DownloadMovieManifest(DownloadErrored errored);
     void LoadMovieStreamManifest(const std::string& text);
     static std::string BuildAssetDownloadURL(const AssetHandle& handle);
     std::vector<OneshotJob> JobsFor(const List<std::string>& assetNames) const;

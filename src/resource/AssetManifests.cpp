@@ -1,5 +1,5 @@
-// How the asset manager gets the server's lists. One of them lists the others; each line of a list is a file: its name, its
-// hash, its category and its size.
+// How the asset manager gets the server's lists. One of them lists the others; each line of a list is a file: its name,
+// its hash, its category and its size.
 #include "core/device/CustomPreference.h"
 #include "core/device/QualityManager.h"
 #include "core/dispatch/ParallelJob.h"
@@ -40,8 +40,7 @@ static Shared<AssetHandle> ReadRecord(const List<std::string>& fields, AssetType
     std::string folder = name.substr(0, std::min(name.find_last_of('/'), name.size()));
     if (!std::ranges::count(AssetManager::CACHE_FOLDERS, folder))
         throw std::runtime_error("the server's list names the file '" + name + "', which lies outside the cache");
-    return MakeShared<AssetHandle>(name, fields[1], fields[2], std::max(0, ParseInt(fields[3]).value_or(0)),
-                                   type);
+    return MakeShared<AssetHandle>(name, fields[1], fields[2], std::max(0, ParseInt(fields[3]).value_or(0)), type);
 }
 
 // They may name tens of thousands of files, so a worker reads them.
@@ -50,9 +49,12 @@ struct ManifestReading {
     {
         try {
             for (const auto& [name, text] : texts)
-                Utility::IterateCSV(text, [&, type = GetManifestAssetType(name)](const List<std::string>& fields) {
-                    handles.push_back(ReadRecord(fields, type));
-                }, false);
+                Utility::IterateCSV(
+                    text,
+                    [&, type = GetManifestAssetType(name)](const List<std::string>& fields) {
+                        handles.push_back(ReadRecord(fields, type));
+                    },
+                    false);
         } catch (...) {
             error = std::current_exception();
         }
@@ -136,7 +138,8 @@ bool AssetManager::ShouldDownloadKnownResourceManifests()
 bool AssetManager::ShouldDownloadKnownBundleManifests()
 {
     return !CustomPreference::GetBundleVersionFixed() ||
-           CustomPreference::GetCurrentAppResourceVersion() != Toolbox::SavedataManager->GetString(eSaveKey::DL_BDL_VER) ||
+           CustomPreference::GetCurrentAppResourceVersion() !=
+               Toolbox::SavedataManager->GetString(eSaveKey::DL_BDL_VER) ||
            !AssetFileExists(appresManifestName);
 }
 
@@ -153,13 +156,29 @@ void AssetManager::ForgetDownloadedManifestVersions()
     Toolbox::SavedataManager->SetString(eSaveKey::DL_BDL_VER, "");
 }
 
-// The address of the lists has a folder for each quality.
+// Its address has a folder for each quality.
+Routine AssetManager::DownloadMovieManifest(DownloadErrored errored)
+{
+    GetAssetHandle(movieManifestName)->SetReDownloadAsset(true);
+    return DownloadAsset(movieManifestName, nullptr, std::move(errored));
+}
+
+Routine AssetManager::ReadMovieManifestAnew(DownloadErrored errored)
+{
+    co_await DownloadMovieManifest(errored);
+    for (const auto& [name, handle] : Dictionary(handleDictionary))
+        if (handle->assetType == AssetType::Movie)
+            handleDictionary.Remove(name);
+    for (const List<std::string>& fields : Utility::ConvertCSV(LoadFileToString(movieManifestName), false))
+        RegistHandle(ReadRecord(fields, AssetType::Movie));
+}
+
 Routine AssetManager::TryDownloadLowMovieManifestAndCountSize(DownloadErrored errored)
 {
     MovieQualityLevel chosen = QualityManager::GetMovieQualityLevel();
     QualityManager::SetMovieQualityLevel(MovieQualityLevel::Level_1);
     CustomPreference::createResourcePath();
-    co_await DownloadAsset(movieManifestName, nullptr, errored);
+    co_await DownloadMovieManifest(errored);
     QualityManager::SetMovieQualityLevel(chosen);
     CustomPreference::createResourcePath();
     LoadMovieStreamManifest(LoadFileToString(movieManifestName));

@@ -131,7 +131,8 @@ void DownloadManager::AddDownloadMovie(eMovieType type, int64_t id1, int64_t id2
     AddDownload("m/" + MovieManager::GetMovieFileName(type, id1, id2) + ".usm", true);
 }
 
-void DownloadManager::ExecuteDownloadAssetBundle(Action<> finishCallback, bool isDisplayLoadingBar, bool isSetBlockLayer)
+void DownloadManager::ExecuteDownloadAssetBundle(Action<> finishCallback, bool isDisplayLoadingBar,
+                                                 bool isSetBlockLayer)
 {
     if (AddedDownloadList.IsEmpty()) {
         finishCallback();
@@ -144,7 +145,8 @@ void DownloadManager::ExecuteDownloadAssetBundle(Action<> finishCallback, bool i
     if (isSetBlockLayer)
         blockLayerMgr->SetBlockDownload(true);
     IsDownloadExecuting = true;
-    stackJob.Add({std::exchange(AddedDownloadList, {}), isDisplayLoadingBar, isSetBlockLayer, std::move(finishCallback)});
+    stackJob.Add(
+        {std::exchange(AddedDownloadList, {}), isDisplayLoadingBar, isSetBlockLayer, std::move(finishCallback)});
     if (!jobRoutine.IsRunning())
         jobRoutine = StartRoutine(WorkOffJobs());
 }
@@ -176,10 +178,11 @@ Routine DownloadManager::AskAfterError(Ref<BatchDownloader> downloader, ErrorCod
         co_await NextFrame();
     bool isDiskFull = errorCode == ErrorCode::FILESYSTEM_ERROR;
     dialogMgr->OpenDownloadError(isDiskFull ? DownloadErrorType::CAPACITY_ERROR : DownloadErrorType::CONNECT_ERROR,
-                                 Bind(this, [downloader] {
-                                     if (downloader)
-                                         downloader->Resume();
-                                 }),
+                                 Bind(this,
+                                      [downloader] {
+                                          if (downloader)
+                                              downloader->Resume();
+                                      }),
                                  Bind(this, [downloader] {
                                      if (downloader)
                                          downloader->Dispose();

@@ -49,7 +49,8 @@ public:
     int GetDLRatioPercent() const;
 
     // Collecting. What is there already, or in no list, is left out.
-    void AddDownload(const std::string& assetName, bool isLocalDownload = false);   // true: also where no bundles are in use
+    void AddDownload(const std::string& assetName,
+                     bool isLocalDownload = false);   // true: also where no bundles are in use
     void AddDownload(const List<std::string>& assetNames);
     void AddDownload(eResourceId resourceId, int64_t index0 = 0, int64_t index1 = -1);
     void AddDownload(eBundleId bundleId, int64_t index0 = 0, int64_t index1 = -1);
@@ -63,7 +64,8 @@ public:
     void ClearAddedDoanload() { AddedDownloadList.Clear(); }
 
     // Downloads it, after what was asked for before. At once when there is nothing to do.
-    void ExecuteDownloadAssetBundle(Action<> finishCallback, bool isDisplayLoadingBar = true, bool isSetBlockLayer = true);
+    void ExecuteDownloadAssetBundle(Action<> finishCallback, bool isDisplayLoadingBar = true,
+                                    bool isSetBlockLayer = true);
     bool IsDownloadExecuting = false;
 
     // For downloads that go through the asset manager itself

@@ -1,6 +1,5 @@
-// Downloads as a player has them, at 60 frames a second: small files beside the frames that they take, and large ones beside
-// libcurl, which fetches, hashes and writes the same files and does nothing else.
-#include "core/device/CustomPreference.h"
+// Downloads as a player has them, at 60 frames a second: small files beside the frames that they take, and large ones
+// beside libcurl, which fetches, hashes and writes the same files and does nothing else.
 #include "core/save/SavedataManager.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Preferences.h"
@@ -19,8 +18,6 @@ namespace {
 struct DownloadBench {
     DownloadBench(int count, size_t size)
     {
-        CustomPreference::AddLaunchSettings();
-        LaunchSettings::Set("resource-server", server.Url());
         object->AddComponent<SavedataManager>();
         object->AddComponent<ResourcesManager>();
         assets = object->AddComponent<AssetManager>();
@@ -71,7 +68,12 @@ static void Download(benchmark::State& state)
     for (auto _ : state)
         bench.Fetch(state);
 }
-BENCHMARK(Download)->Args({2000, 10'000})->Args({5, 60'000'000})->Iterations(1)->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(Download)
+    ->Args({2000, 10'000})
+    ->Args({5, 60'000'000})
+    ->Iterations(1)
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 static void DownloadWithCurlAlone(benchmark::State& state)
 {
@@ -84,12 +86,13 @@ static void DownloadWithCurlAlone(benchmark::State& state)
         CURL* handle = curl_easy_init();
         curl_easy_setopt(handle, CURLOPT_PROXY, "");
         curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 256 * 1024L);
-        curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, +[](char* data, size_t, size_t size, void* place) {
-            Target& target = *static_cast<Target*>(place);
-            target.md5.Add({data, size});
-            target.file.write(data, static_cast<std::streamsize>(size));
-            return size;
-        });
+        curl_easy_setopt(
+            handle, CURLOPT_WRITEFUNCTION, +[](char* data, size_t, size_t size, void* place) {
+                Target& target = *static_cast<Target*>(place);
+                target.md5.Add({data, size});
+                target.file.write(data, static_cast<std::streamsize>(size));
+                return size;
+            });
         for (const auto& [hash, bytes] : bench.server.files) {
             Target target{std::ofstream(bench.folder.path + "/" + hash, std::ios::binary), {}};
             curl_easy_setopt(handle, CURLOPT_URL, (bench.server.Url() + hash).c_str());

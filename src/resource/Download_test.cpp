@@ -1,5 +1,6 @@
 // Downloads from the running server, which can be told to misbehave.
 #include "TestGame.h"
+#include "data/master/MasterDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/ScriptRunner.h"
 #include "network/BootNetwork.h"
@@ -11,9 +12,9 @@
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 
-#include <gmock/gmock.h>
 #include <csignal>
 #include <filesystem>
+#include <gmock/gmock.h>
 #include <spawn.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -35,7 +36,10 @@ struct Player : BootedGame {
         Routine lists = downloads->StartRoutine(downloads->InitializeAssets(strCommonShaderName));
         return FramesUntil([&] { return lists.IsFinished(); }, frames);
     }
-    List<std::string> Missing() const { return Toolbox::AssetManager->GetAssetDiffList(ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH); }
+    List<std::string> Missing() const
+    {
+        return Toolbox::AssetManager->GetAssetDiffList(ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH);
+    }
 
     void BeginToFetch()
     {
@@ -52,7 +56,10 @@ struct Player : BootedGame {
     static bool HasError() { return DialogManager::Instance()->ObjectOf(eDialogId::ERROR_DOWNLOAD_TEXT) != nullptr; }
     void Tap(const std::string& button)
     {
-        ScriptRunner([this] { FramesUntil([] { return false; }, 1); return true; }).Play("test", "tap " + button);
+        ScriptRunner([this] {
+            FramesUntil([] { return false; }, 1);
+            return true;
+        }).Play("test", "tap " + button);
     }
 
     Ref<DownloadManager> downloads = DownloadManager::Instance();
@@ -81,6 +88,8 @@ TEST_F(Downloading, BringsEverythingOnceAndThenOnlyWhatHasChanged)
         EXPECT_GT(player.downloads->GetDownloadTotalSizeTutorialAll().assetBundles, 0);
         EXPECT_TRUE(player.Fetch());
         EXPECT_EQ(0, player.downloads->GetDownloadTotalOnlySize());
+        EXPECT_TRUE(MasterDataManager::Instance()->Initialize());
+        EXPECT_TRUE(AssetManager::AssetFileExists("manifest/master.mdb")) << "that of the server was taken";
     }
     std::string before = BytesOf(PICTURES);
     for (bool hasChanged : {false, true}) {
@@ -133,6 +142,19 @@ TEST_F(Downloading, AsksThePlayerWhenAFaultStaysAndCountsNothingAsThereThatIsnt)
 
 TEST_F(Downloading, GoesOnWhenTheNetworkIsBack)
 {
+    Player player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    LaunchSettings::Set("offline", "true");
+    player.BeginToFetch();
+    EXPECT_TRUE(player.FramesUntil(&Player::HasError, 60)) << "it says so at once";
+    LaunchSettings::Set("offline", "false");
+    player.Tap("ERROR_DOWNLOAD_TEXT/twoRightButton");
+    EXPECT_TRUE(player.FramesUntil([&] { return player.isFetched; }));
+    EXPECT_EQ(List<std::string>(), player.Missing());
+}
+
+TEST_F(Downloading, GoesOnWhenTheServerIsBack)
+{
     TestFolder folder;
     auto other = std::make_unique<GameServer>(GameServer::Options{.dataFolder = folder.path});
     std::string url = other->Url();
@@ -177,46 +199,47 @@ TEST_F(Downloading, SaysThatTheDiskIsFullAndGoesOnAfterARestart)
     EXPECT_EQ(List<std::string>(), player.Missing());
 }
 
-// Runs in a process of its own, until the test below ends it.
-TEST(KilledPlayer, DISABLED_Downloads)
+// The test runs itself once more as another process, which downloads until it is killed.
+TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsnt)
 {
-    RegisterAll();
-    RegisterServer();
-    Clock::Simulate(true);
-    TestGameServer::SetAddress(std::getenv("TEST_SERVER"));
-    Player player(std::string(std::getenv("TEST_DEVICE")));
-    player.ReadLists();
-    player.Fetch();
-}
+    if (const char* device = std::getenv("KILLED_DEVICE")) {
+        RegisterAll();
+        RegisterServer();
+        TestGameServer::SetAddress(std::getenv("KILLED_SERVER"));
+        Player player(device);
+        player.ReadLists();
+        player.Fetch();
+        return;
+    }
 
-TEST_F(Downloading, SurvivesAKillAtAnyMoment)
-{
-    std::string url = server.server.Url();
-    setenv("TEST_SERVER", url.c_str(), true);
-    setenv("TEST_DEVICE", device.path.c_str(), true);
-    char program[] = "/proc/self/exe", filter[] = "--gtest_filter=KilledPlayer.*", all[] = "--gtest_also_run_disabled_tests";
-    char* arguments[] = {program, filter, all, nullptr};
-    auto downloaded = [&] {
+    TestGameServer server;
+    TestFolder device;
+    setenv("KILLED_DEVICE", device.path.c_str(), true);
+    setenv("KILLED_SERVER", server.server.Url().c_str(), true);
+    char program[] = "/proc/self/exe", filter[] = "--gtest_filter=KilledWhileDownloading.*";
+    char* arguments[] = {program, filter, nullptr};
+    auto countFiles = [&] {
         std::error_code none;
         return std::distance(std::filesystem::directory_iterator(device.path + "/a", none), {});
     };
     for (int wanted : {5, 30}) {
         pid_t child;
         ASSERT_EQ(0, posix_spawn(&child, program, nullptr, nullptr, arguments, environ));
-        for (int i = 0; i < 60'000 && downloaded() < wanted; i++)
+        for (int i = 0; i < 60'000 && countFiles() < wanted; i++)
             usleep(1000);
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        EXPECT_GE(downloaded(), wanted);
+        EXPECT_GE(countFiles(), wanted);
     }
+    unsetenv("KILLED_DEVICE");
+
     Player player(device.path);
     EXPECT_TRUE(player.ReadLists());
-    int missing = player.Missing().Count();
-    EXPECT_GT(missing, 0);
+    EXPECT_GT(player.Missing().Count(), 0);
     EXPECT_TRUE(player.Fetch());
-    for (const std::string& key : Toolbox::AssetManager->GetAllLocalDatahashPattern())
-        if (auto handle = Toolbox::AssetManager->GetAssetHandle(key); handle && handle->datasize)
-            EXPECT_EQ(handle->manifestDataHash, Md5Text(BytesOf(key))) << key;
+    for (const std::string& name : Toolbox::AssetManager->GetAllLocalDatahashPattern())
+        if (auto handle = Toolbox::AssetManager->GetAssetHandle(name); handle && handle->datasize)
+            EXPECT_EQ(handle->manifestDataHash, Md5Text(BytesOf(name))) << name;
 }
 
 // The lists that a test writes, instead of those of the game's server
@@ -255,4 +278,56 @@ TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
     EXPECT_TRUE(player.ReadLists());
     EXPECT_EQ(200, player.Missing().Count());
     EXPECT_TRUE(player.Fetch(110));
+}
+
+TEST_F(Downloading, BringsTheMoviesOfTheQualityThatThePlayerHasChosen)
+{
+    ListServer lists;
+    lists.files["movie2manifest"] = "m/opening.usm," + lists.Add("high quality") + ",common,12\n";
+    Player player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    auto run = [&](Routine routine) {
+        player.downloads->StartRoutine(routine);
+        return player.FramesUntil([&] { return routine.IsFinished(); });
+    };
+
+    lists.files["movie2manifest"] = "m/opening.usm," + lists.Add("low") + ",common,3\n";
+    AssetManager& assets = *Toolbox::AssetManager;
+    EXPECT_TRUE(run(assets.TryDownloadLowMovieManifestAndCountSize(player.downloads->ErrorHandler())));
+    EXPECT_EQ(3, assets.lowMovieManifestSize);
+    EXPECT_EQ(12, player.downloads->GetDownloadTotalSizeTutorialAll().movies);
+    EXPECT_TRUE(run(assets.ReadMovieManifestAnew(player.downloads->ErrorHandler())));
+    EXPECT_TRUE(player.Fetch());
+    EXPECT_EQ("low", BytesOf("m/opening.usm"));
+}
+
+TEST_F(Downloading, WorksOffWhatScreensAskForInTheirOrder)
+{
+    ListServer lists;
+    std::string& list = lists.files["sound2manifest"];
+    for (const char* name : {"b/one.acb", "b/one.awb", "v/two.acb"})
+        list += std::string(name) + "," + lists.Add(name) + ",every,9\n";
+    Player player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    DownloadManager& downloads = *player.downloads;
+    std::string calls;
+    auto note = [&](const char* call) { return Bind(player.downloads, [&calls, call] { calls += call; }); };
+    downloads.ExecuteDownloadAssetBundle(note("nothing "));
+    EXPECT_EQ("nothing ", calls);
+
+    Routine dropped =
+        downloads.StartRoutine(Toolbox::AssetManager->DownloadAsset("v/two.acb", note("never "), nullptr));
+    downloads.StopRoutine(dropped);
+    dropped = nullptr;
+    downloads.AddDownloadBgm("one");
+    downloads.AddDownloadBgm("one");
+    downloads.AddDownloadBgm("none");
+    downloads.ExecuteDownloadAssetBundle(note("one "));
+    downloads.AddDownloadVoice("two");
+    downloads.ExecuteDownloadAssetBundle(note("two"));
+    EXPECT_TRUE(player.FramesUntil([&] { return calls.ends_with("two"); }));
+    EXPECT_EQ("nothing one two", calls);
+    EXPECT_EQ("b/one.awb", BytesOf("b/one.awb"));
+    EXPECT_FALSE(ResourceManager::IsEachTimeDownload("b/none.acb"));
+    EXPECT_TRUE(ResourceManager::IsEachTimeDownload("b/one.acb"));
 }

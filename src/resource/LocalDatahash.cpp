@@ -60,10 +60,14 @@ void LocalDatahash::DeleteLocalDatahash(const std::string& key)
 
 void LocalDatahash::DeleteInOneStep(LocalSqliteKVS& store, const List<std::string>& keys)
 {
-    if (keys.IsEmpty())
+    List<std::string> present;
+    for (const std::string& key : keys)
+        if (store.Get(key))
+            present.Add(key);
+    if (present.IsEmpty())
         return;
     store.Transaction([&] {
-        for (const std::string& key : keys)
+        for (const std::string& key : present)
             store.Delete(key);
     });
     store.Optimize();

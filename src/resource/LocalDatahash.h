@@ -1,8 +1,8 @@
-// Remembers which version of each downloaded file lies on this device, by its hash. Other features keep a few values here,
-// too, under "variable/...".
+// Remembers which version of each downloaded file lies on this device, by its hash. Other features keep a few values
+// here, too, under "variable/...".
 //
-// A damaged store is thrown away: the player is told to start over, until then nothing counts as downloaded, and afterwards
-// everything is downloaded anew.
+// A damaged store is thrown away: the player is told to start over, until then nothing counts as downloaded, and
+// afterwards everything is downloaded anew.
 #pragma once
 
 #include "core/save/LocalSqliteKVS.h"
@@ -23,7 +23,10 @@ public:
 
     // Patterns as in LocalSqliteKVS: everything below "v/" is like EscapeLocalDatahashPattern("v/") + "%".
     List<std::string> FindLocalDatahashByPattern(const std::string& patternEscaped);
-    static std::string EscapeLocalDatahashPattern(const std::string& text) { return LocalSqliteKVS::EscapeLikePattern(text); }
+    static std::string EscapeLocalDatahashPattern(const std::string& text)
+    {
+        return LocalSqliteKVS::EscapeLikePattern(text);
+    }
     List<std::string> GetAllLocalDatahashPattern();   // all keys
 
     void SaveStringLocalDatahash(const std::string& key, const std::string& text) { SaveLocalDatahash(key, text); }

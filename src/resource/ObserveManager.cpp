@@ -44,7 +44,8 @@ int ObserveManager::GetDefaultParallelNum()
     return QualityManager::GetIOQualityLevel() == IOQualityLevel::Level_1 ? 1 : 4;
 }
 
-void ObserveManager::InitializeStatus(int maxCodeStep, int maxLoad, float rateCodeStep, float rateLoad, float rateDownload)
+void ObserveManager::InitializeStatus(int maxCodeStep, int maxLoad, float rateCodeStep, float rateLoad,
+                                      float rateDownload)
 {
     SetSectorRatio(rateCodeStep, rateLoad, rateDownload);
     codeStep.InitializeStatus(maxCodeStep);
@@ -83,7 +84,10 @@ std::string ObserveManager::GetProgressTextFull(eTextId textId)
     return ConstText::Name(textId) + "\u3000" + GetProgrssText() + "\uff05";
 }
 
-std::string ObserveManager::GetProgressTextFullZero(eTextId textId) { return ConstText::Name(textId) + "\u300000.00\uff05"; }
+std::string ObserveManager::GetProgressTextFullZero(eTextId textId)
+{
+    return ConstText::Name(textId) + "\u300000.00\uff05";
+}
 
 void ObserveManager::StartParallelController(bool isPerformanceCheck)
 {

@@ -1,5 +1,5 @@
-// How far a start, a load or a download has come, in one number for the progress bars; and how many files are fetched at a
-// time, which goes down while the game draws slowly.
+// How far a start, a load or a download has come, in one number for the progress bars; and how many files are fetched
+// at a time, which goes down while the game draws slowly.
 #pragma once
 
 #include "core/util/CodeStepObserver.h"
@@ -40,14 +40,15 @@ class ObserveManager {
 public:
     ObserveManager();
 
-    // Steps, loads and downloads each have a share in the whole. The shares may have any sum; a negative one stays as it is.
+    // Steps, loads and downloads each have a share in the whole. The shares may have any sum; a negative one stays as
+    // it is.
     void InitializeStatus(int maxCodeStep, int maxLoad, float rateCodeStep, float rateLoad, float rateDownload);
     void InitializeDownloadStatus() { InitializeStatus(0, 0, 0, 0, 1); }   // nothing but a download
     void SetSectorRatio(float code, float load, float download);
 
-    float GetProgress();                                      // 0 to 1; never goes back
-    std::string GetProgrssText();                             // "12.34"
-    std::string GetProgressTextFull(eTextId textId);          // "Loading　12.34％"
+    float GetProgress();                               // 0 to 1; never goes back
+    std::string GetProgrssText();                      // "12.34"
+    std::string GetProgressTextFull(eTextId textId);   // "Loading　12.34％"
     static std::string GetProgressTextFullZero(eTextId textId);
 
     CodeStepObserver codeStep;
@@ -55,8 +56,9 @@ public:
     AssetDownloadObserver download;
     bool isStillInProcess = false;   // a download goes on in the background
 
-    // How many files are fetched at a time. While the frames are being watched it goes down with each few slow ones, and
-    // what was found out holds for the next downloads, too. A performance check finds out without holding this one back.
+    // How many files are fetched at a time. While the frames are being watched it goes down with each few slow ones,
+    // and what was found out holds for the next downloads, too. A performance check finds out without holding this one
+    // back.
     int AimParallelNum() const { return performanceCheck ? defaultParallelNum : aimParallelNum; }
     void StartParallelController(bool isPerformanceCheck);
     void StopParallelController();

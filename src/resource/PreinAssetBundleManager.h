@@ -1,5 +1,5 @@
-// For versions of the program that bring bundles with them, so that these needn't be downloaded. This one brings none: what is
-// left is to delete temporary files at the start.
+// For versions of the program that bring bundles with them, so that these needn't be downloaded. This one brings none:
+// what is left is to delete temporary files at the start.
 #pragma once
 
 #include "engine/base/Dictionary.h"
@@ -13,8 +13,8 @@ public:
 
     void InitializeAfterManifestLoad();
 
-    // After an update that brings bundles: their downloaded copies go, files that are gone don't count as downloaded any
-    // more, and the new ones do.
+    // After an update that brings bundles: their downloaded copies go, files that are gone don't count as downloaded
+    // any more, and the new ones do.
     void cleanupStorageAssetBundle(const HashSet<std::string>& outerAssetHashSet);
     void refreshLocalDataHash(const HashSet<std::string>& outerAssetHashSet);
     void addLocalDataHashFromPrein();

@@ -9,6 +9,7 @@
 #include "resource/ResourcesManager.h"
 #include "resource/ShaderManager.h"
 #include "resource/StillDisplayOffsetAsset.h"
+#include "ui/dialog/DialogSamples.h"
 
 void RegisterResource()
 {
@@ -22,4 +23,6 @@ void RegisterResource()
 
     RegisterDataAsset<ResourceDefineAsset>("ResourceDefineAsset");
     RegisterDataAsset<StillDisplayOffsetAsset>("StillDisplayOffsetAsset");
+
+    SAMPLE_DIALOG(OpenDownloadError(DownloadErrorType::CONNECT_ERROR, nullptr, nullptr));
 }

@@ -1,6 +1,7 @@
 // A download server for tests that need files of their own. It knows each by the last part of its address.
 #pragma once
 
+#include "core/device/CustomPreference.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Hash.h"
 
@@ -28,6 +29,7 @@ struct TestFileServer {
         thread = std::thread([this] { web.listen_after_bind(); });
         while (!web.is_running())
             std::this_thread::yield();
+        CustomPreference::AddLaunchSettings();
         LaunchSettings::Set("resource-server", Url());
     }
     ~TestFileServer()

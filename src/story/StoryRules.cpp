@@ -188,7 +188,8 @@ static std::string LoveLevelText(int requirementId, int loveLevel)
     int charaId = UnitUtility::GetCharaId(requirementId);
     if (charaId >= 100) {
         auto profile = master->masterUnitProfile->Get(UnitUtility::GetUnitId(charaId, 1));
-        return ConstText::Format(eTextId::STORY_LOCK_CHARACTER_LOVE_LEVEL, profile ? profile->unit_name : "", loveLevel);
+        return ConstText::Format(eTextId::STORY_LOCK_CHARACTER_LOVE_LEVEL, profile ? profile->unit_name : "",
+                                 loveLevel);
     }
     auto guild = master->masterGuild->GetGuildData(requirementId);
     return ConstText::Format(eTextId::STORY_LOCK_GUILD_LOVE_LEVEL, guild ? guild->GuildName : "", loveLevel);

@@ -5,28 +5,29 @@
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/player/UserUtil.h"
 #include "modes/sekai/SekaiTempData.h"
+#include "ui/text/ConstText.h"
 #include "unit/TestPlayer.h"
 
 #include <gtest/gtest.h>
 
 using namespace StoryUtility;
 
-// Lissel (100101) has stories 1001001 to 1001008, one for each rule; the others stand for their kinds.
+// Lissel (100101) has stories 1001001 to 1001007, one for each rule; the others stand for their kinds.
 static const char* STORIES = R"(
     story_detail
-    story_id | story_group_id | title         | visible_type | pre_story_id | love_level | requirement_id | unlock_quest_id | ...
-    1001001  | 1001           | and           | 0            | 0            | 2          | 100101         | 0
-    1001002  | 1001           | bond          | 1            | 1001001      | 2          | 100101         | 0
-    1001003  | 1001           | after         | 2            | 1001001      | 9          | 100101         | 0
-    1001004  | 1001           | or            | 3            | 1001001      | 2          | 100101         | 0
-    1001005  | 1001           | quest         | 4            | 1001001      | 9          | 100101         | 11001001
-    1001006  | 1001           | both          | 5            | 1001001      | 9          | 100101         | 11001001
-    1001007  | 1001           | Other Lissel  | 6            | 0            | 9          | 100111         | 0
-    1002001  | 1002           | a stranger's  | 8            | 0            | 0          | 100201         | 0
-    2001001  | 2001           | main          | 2            | 0            | 0          | 0              | 0
-    3001001  | 3001           | guild         | 1            | 0            | 5          | 1              | 0
-    4006001  | 4006           | raid          | 8            | 0            | 0          | 0              | 0
-    4006002  | 4006           | raid's end    | 8            | 0            | 0          | 0              | 0
+    story_id| story_group_id| title       | visible_type| pre_story_id| love_level| requirement_id| unlock_quest_id| ...
+    1001001 | 1001          | and         | 0           | 0           | 2         | 100101        | 0
+    1001002 | 1001          | bond        | 1           | 1001001     | 2         | 100101        | 0
+    1001003 | 1001          | after       | 2           | 1001001     | 9         | 100101        | 0
+    1001004 | 1001          | or          | 3           | 1001001     | 2         | 100101        | 0
+    1001005 | 1001          | quest       | 4           | 1001001     | 9         | 100101        | 11001001
+    1001006 | 1001          | both        | 5           | 1001001     | 9         | 100101        | 11001001
+    1001007 | 1001          | Other Lissel| 6           | 0           | 9         | 100102        | 0
+    1002001 | 1002          | a stranger's| 8           | 0           | 0         | 100201        | 0
+    2001001 | 2001          | main        | 2           | 0           | 0         | 0             | 0
+    3001001 | 3001          | guild       | 1           | 0           | 5         | 1             | 0
+    4006001 | 4006          | raid        | 8           | 0           | 0         | 0             | 0
+    4006002 | 4006          | raid's end  | 8           | 0           | 0         | 0             | 0
 
     event_story_detail
     story_id | story_group_id | title         | visible_type | ...
@@ -111,7 +112,7 @@ TEST_F(StoryRules, OpenByWhatWasReadTheBondAndQuests)
     EXPECT_EQ("RRUUUUL", OfLissel());
     SetBond(1001, 9);
     EXPECT_EQ("RRUUUUL", OfLissel());   // the other Lissel hasn't come yet
-    player->AddUnit(TestUnit(100111, 1));
+    player->AddUnit(TestUnit(100102, 1));
     EXPECT_EQ("RRUUUUU", OfLissel());
 
     // What its bond alone has opened counts as read all the same.
@@ -185,11 +186,14 @@ TEST_F(StoryRules, TellWhatTheyLack)
             text += line + "; ";
         return text;
     };
+    ConstTextData::CreateInstanceAndLoadInitialize();
     EXPECT_EQ("", lacks(2001001));
-    EXPECT_EQ("STORY_LOCK_VIEW_STORY; ", lacks(1001003));
-    EXPECT_EQ("STORY_LOCK_VIEW_STORY; STORY_LOCK_QUEST_CLEAR; ", lacks(1001006));
-    EXPECT_EQ("STORY_LOCK_GET_HIGH_CLASS_CHACATER; STORY_LOCK_CHARACTER_LOVE_LEVEL; ", lacks(1001007));
-    EXPECT_EQ("STORY_LOCK_GUILD_LOVE_LEVEL; ", lacks(3001001));
+    EXPECT_EQ("Read \"and\".; ", lacks(1001003));
+    EXPECT_EQ("Read \"and\".; Clear quest 1-1 Normal.; ", lacks(1001006));
+    EXPECT_EQ("Win the character of \"Other Lissel\" in class 2.; Reach bond level 9 with Other Lissel.; ",
+              lacks(1001007));
+    EXPECT_EQ("Reach bond level 5 with all of Petals together.; ", lacks(3001001));
+    ConstTextData::DeleteInstance();
 }
 
 TEST_F(StoryRules, MakeTheirCharactersStrongerOnce)

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Json.h"
+#include "unit/PartsPositionPlate.h"
 #include "unit/UnitIcon.h"
 #include "unit/UnitParameter.h"
 
@@ -36,6 +37,7 @@ static std::string PrintUnits()
 
 void RegisterUnit()
 {
+    REGISTER(PartsPositionPlate);
     REGISTER(UnitIcon);
     ScriptRunner::AddPrint("units", &PrintUnits);
 }

@@ -47,23 +47,34 @@ struct TestPlayer {
         return *user->UnitParameterDictionary[unit.Id]->UniqueData;
     }
 
-    TestFolder folder;
-    Preferences preferences{folder.path};
-    Ref<SaveDataManager> save = Save();   // lives as long as the test's world
-    Shared<UserData> user = UserData::DeleteInstanceAndCreateInstance();
-
 private:
-    static Ref<SaveDataManager> Save()
+    struct Disk {
+        TestFolder folder;
+        Preferences preferences{folder.path};
+    };
+
+    // Tests that can't save yet learn it here. What is saved then lasts as long as the player.
+    static std::unique_ptr<Disk> MakeDisk()
     {
-        if (auto save = SaveDataManager::Instance())
-            return save;
-        auto managers = SceneObject::Create("managers");
-        Toolbox::SavedataManager = managers->AddComponent<SavedataManager>();
-        auto save = managers->AddComponent<SaveDataManager>();
-        save->CreateInstance();
-        save->Init();
-        return save;
+        static constexpr char NAME[] = "TestPlayer";
+        auto known = SaveDataManager::Instance();
+        if (known && known->sceneObject->name != NAME)
+            return nullptr;
+        auto disk = std::make_unique<Disk>();
+        if (!known) {
+            auto managers = SceneObject::Create(NAME);
+            Toolbox::SavedataManager = managers->AddComponent<SavedataManager>();
+            auto made = managers->AddComponent<SaveDataManager>();
+            made->CreateInstance();
+            made->Init();
+        }
+        return disk;
     }
+    std::unique_ptr<Disk> disk = MakeDisk();
+
+public:
+    Ref<SaveDataManager> save = SaveDataManager::Instance();
+    Shared<UserData> user = UserData::DeleteInstanceAndCreateInstance();
 };
 
 inline UnitData TestUnit(int id, int level, int rarity = 1, int rank = 1)

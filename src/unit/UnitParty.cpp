@@ -11,6 +11,8 @@
 #include "network/ApiManager.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/party/DeckRequests.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "ui/dialog/DialogManager.h"
 #include "unit/UnitDataForView.h"
 #include "unit/UnitDefine.h"
 #include "unit/UnitParameter.h"
@@ -155,6 +157,17 @@ void UnitUtility::UpdateSameCharaPossession(bool isCheckUnit)
             unitIds.Add(unitId);
         user->IsSameCharaHave = !Characters().GetSameCharaList(unitIds, 0).IsEmpty();
     }
+}
+
+void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback, bool isForceExec)
+{
+    auto save = SaveDataManager::Instance();
+    if ((!isForceExec && TutorialManager::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
+        !save->IsFirstTimeSameCharaSetting())
+        return;
+    save->SetIsFirstTimeSameCharaSetting(false);
+    save->Save();
+    DialogManager::Instance()->OpenSameSettingCharaDialog(closeCallback);
 }
 
 bool UnitUtility::CheckPartyEdit(const List<int>& party)

@@ -1,6 +1,7 @@
 // Units in parties: their order, units that other players lend, and two units of one character.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/List.h"
 #include "engine/base/Shared.h"
@@ -39,6 +40,8 @@ std::optional<List<int>> CheckPartySameCharaRemove(const List<int>& party, ePart
 // The same for parties that fight together, by their numbers. Who is in an earlier one leaves the later ones.
 Dictionary<int, List<int>> CheckAllPartySameCharaRemove(const Dictionary<int, List<int>>& parties);
 void UpdateSameCharaPossession(bool isCheckUnit = false);
+// Introduces the setting that allows it, once. The callback comes only when the dialog has been shown.
+void OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback = {}, bool isForceExec = false);
 
 bool CheckPartyEdit(const List<int>& party);                               // somebody is in it
 List<int> CheckPartyListEdit(const Dictionary<int, List<int>>& parties);   // the numbers of the empty ones

@@ -22,9 +22,9 @@ LocalSqliteKVS::LocalSqliteKVS(const std::string& path, bool enableCache) : path
     Files::MakeFolder(std::filesystem::path(path).parent_path());
     if (!_db.OpenWritable(path))
         throw DatabaseError("Failed to open LocalKVS at " + path);
-    // With its journal in memory a kill could leave half a change in the file. This way none does, and no change waits for
-    // the disk.
-    if (!_db.Exec("pragma journal_mode=WAL;") ||
+    // With its journal in memory a kill could leave half a change in the file. This way none does. And nothing waits
+    // for the disk, which would hold up frames: should the device itself lose its power, what is here can be had again.
+    if (!_db.Exec("pragma journal_mode=WAL; pragma synchronous=0;") ||
         !_db.Exec("CREATE TABLE IF NOT EXISTS t (k TEXT NOT NULL, v TEXT NOT NULL, PRIMARY KEY(k));"))
         throw DatabaseError("Failed to initialize LocalKVS at " + path + ": " + _db.LastError());
     _db.Exec("pragma cache_size=0;");

@@ -1,5 +1,5 @@
-// Texts under keys, in a file of their own that survives a kill at any moment. With the cache on, reading costs no more than
-// a look into memory.
+// Texts under keys, in a file of their own that survives a kill at any moment. With the cache on, reading costs no more
+// than a look into memory.
 #pragma once
 
 #include "engine/base/Dictionary.h"
@@ -25,8 +25,9 @@ public:
     void Transaction(const std::function<void()>& block);
     void Optimize();   // makes the file smaller after much was deleted
 
-    List<std::string> GetAll();                                // the keys
-    List<std::string> FindLike(const std::string& pattern);    // those like "v/vo!_cmn%", where "!" makes a sign mean itself
+    List<std::string> GetAll();   // the keys
+    List<std::string>
+    FindLike(const std::string& pattern);   // those like "v/vo!_cmn%", where "!" makes a sign mean itself
     static std::string EscapeLikePattern(const std::string& text);
 
     void DisableCache();

@@ -2,8 +2,8 @@
 
 #include "engine/app/TestFolder.h"
 
-#include <gtest/gtest.h>
 #include <fstream>
+#include <gtest/gtest.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -46,7 +46,8 @@ TEST_P(KeyValueStore, TakesBackWhatAFailedTransactionChanged)
         store.Set("new", "1");
         store.Delete("kept");
         throw std::runtime_error("expected");
-    }), std::runtime_error);
+    }),
+                 std::runtime_error);
     EXPECT_EQ(std::nullopt, store.Get("new"));
     EXPECT_EQ("1", store.Get("kept"));
     store.Transaction([&] { store.Set("new", "2"); });
@@ -68,7 +69,9 @@ TEST(KeyValueStoreOnDisk, SurvivesAKillWhileItIsWrittenTo)
 {
     TestFolder folder;
     std::string path = folder.path + "/store.db";
-    { LocalSqliteKVS(path, true).Set("first", "1"); }
+    {
+        LocalSqliteKVS(path, true).Set("first", "1");
+    }
     for (int i = 0; i < 10; i++) {
         pid_t child = fork();
         if (!child) {

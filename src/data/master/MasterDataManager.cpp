@@ -19,14 +19,24 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitEnemyData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
+#include "engine/app/Files.h"
 #include "engine/base/Log.h"
+#include "resource/AssetManager.h"
+#include "resource/BuiltInResources.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 
 #include <filesystem>
 
-// tools/pack_master writes it beside the program.
+// The downloaded one; without downloads that which tools/pack_master wrote beside the program.
 static std::unique_ptr<DBProxy> OpenMasterDatabase()
 {
     std::string path = std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/master.mdb";
+    if (ResourceManager::IsUseAssetBundle()) {
+        path = AssetManager::BuildAssetLocalCachePathPreinSupported("manifest/master.mdb");
+        auto file = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::MASTER_DATA);
+        Files::Replace(path, file->bytes);
+    }
     auto database = std::make_unique<DBProxy>();
     if (!database->Open(path))
         throw DatabaseError("can't open '" + path + "'");

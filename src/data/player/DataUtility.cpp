@@ -1,7 +1,5 @@
 #include "data/player/DataUtility.h"
 
-#include "core/boot/SoftwareReset.h"
-#include "core/device/CustomPreference.h"
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitIntroduction.h"
@@ -10,21 +8,20 @@
 #include "data/player/UserUtil.h"
 #include "engine/base/Log.h"
 #include "outgame/campaign/CampaignData.h"
+#include "resource/AssetManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "story/StoryUtility.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "unit/UnitEquipment.h"
 #include "unit/UnitParty.h"
 #include "unit/UnitPresentation.h"
 
-static constexpr int INITIALIZE_MASTER_DATA = 21;   // by which the player's message can be traced
-
-static void Restart()
+// With the next start
+static void DownloadMasterDataAgain()
 {
+    Toolbox::AssetManager->DeleteLocalDatahash(ResourceManager::GetAssetName(eResourceId::MASTER_DATA));
     SaveDataManager::Instance()->SetResourceVersion("00000000");   // older than any
     SaveDataManager::Instance()->Save();
-    SoftwareReset::exec();
 }
 
 // The new characters whose time it is, but for those that were shown
@@ -62,8 +59,7 @@ bool DataUtility::InitializeMasterData()
     } catch (const std::exception& error) {
         Log::Error(std::string("the player's state doesn't fit the master data: ") + error.what());
     }
-    DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::SERVER_ERROR_0002),
-                                          ConstText::Format(eTextId::DIALOG_SYSTEM_ERROR, INITIALIZE_MASTER_DATA),
-                                          {.onClose = &Restart, .isBlue = true, .closesOnBackKey = false});
+    Toolbox::AssetManager->HandleExceptionToResetDialog(AssetDefine::eExceptionCode::INITIALIZE_MASTER_DATA,
+                                                        &DownloadMasterDataAgain);
     return false;
 }

@@ -23,6 +23,7 @@ FIELDS(InitSettingParameter, Named("equipment_enhance", EquipStr), Named("quest"
        Named("cooperation", CoopSetting), SendApi, Optional(BattleLogType),
        Optional(Named("normal_gacha", NormalGachaSetting)),
        Optional(Named("rizuzuz_recover_challenge_count", RizuzuzRecoverChallengeCountSetting)),
-       Optional(Named("cartoon", CartoonSetting)), Optional(Acctime), Optional(Named("unique_equip", UniqueEquipSetting)),
-       Optional(EquipRecoverChallengeCount), Optional(Named("unread_story_notice", UnreadStoryNoticeSetting)),
-       Optional(MaxBossBattleSkipNum), Optional(MaxGachaCount))
+       Optional(Named("cartoon", CartoonSetting)), Optional(Acctime),
+       Optional(Named("unique_equip", UniqueEquipSetting)), Optional(EquipRecoverChallengeCount),
+       Optional(Named("unread_story_notice", UnreadStoryNoticeSetting)), Optional(MaxBossBattleSkipNum),
+       Optional(MaxGachaCount))

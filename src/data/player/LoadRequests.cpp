@@ -32,8 +32,8 @@ FIELDS_ON(LoadCommonReceiveParam, LoadIndexReceiveParam, IniSetting, Optional(Us
           Optional(ClanBattle), Optional(TowerStatus), Optional(Bgm), Optional(CanGuaranteeGacha), Optional(Drj),
           Optional(GachaPointInfo), Optional(Voice), Optional(UserMyParty), Optional(UserMyPartyTab), Optional(Tq),
           Optional(As), Optional(Gs), Optional(SdgStart), Optional(SdgEnd), Optional(Jb), Optional(Tf), Optional(Sv),
-          Optional(Ue), Optional(Gl), Optional(Tt), Optional(Bv), Optional(Ccb), Optional(Em), Optional(Pfm), Optional(Ns),
-          Optional(Ex))
+          Optional(Ue), Optional(Gl), Optional(Tt), Optional(Bv), Optional(Ccb), Optional(Em), Optional(Pfm),
+          Optional(Ns), Optional(Ex))
 
 DEFINE_API(LoadIndex)
 DEFINE_API(LoadNextDayIndex)

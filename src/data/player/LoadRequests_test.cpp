@@ -20,7 +20,8 @@ const char* const MORE = R"({
         "lottery": [], "adv": [], "countdown": []},
     "campaign_list": [11, 12], "read_story_ids": [2001001], "unlock_story_ids": [5001000], "tips_id_list": [1],
     "dispatch_units": [{"unit_id": 100101, "position": 1, "evolution": 2, "level": 3, "promotion_level": 4,
-                        "dispatch_count": 5, "dispatch_status": 1, "dispatch_start_time": 7, "current_dispatch_bonus": 8,
+                        "dispatch_count": 5, "dispatch_status": 1, "dispatch_start_time": 7,
+                        "current_dispatch_bonus": 8,
                         "skin_data": {}, "unique_equipped_list": [9]}],
     "clan_battle": {"now_open": 1, "is_interval": 2, "next_open_time": 5000000000},
     "event_statuses": [{"event_type": 1, "event_id": 10001, "period": 2}],
@@ -43,7 +44,8 @@ const char* const MORE_OF_A_UNIT = R"({
     "resist_status_id": 1, "power": 1234, "identify_num": 2,
     "unique_equip_slot": [{"id": 1, "is_slot": true, "enhancement_level": 2, "enhancement_pt": 3, "rank": 4}],
     "skin_data": {"icon_skin_id": 1, "sd_skin_id": 2, "still_skin_id": 3, "motion_id": 4},
-    "bonus_param": {"hp": 5000000000, "atk": 2, "def": 3, "matk": 4, "mdef": 5, "crt": 6, "mcrt": 7, "hrec": 8, "erec": 9,
+    "bonus_param": {"hp": 5000000000, "atk": 2, "def": 3, "matk": 4, "mdef": 5, "crt": 6, "mcrt": 7, "hrec": 8,
+                    "erec": 9,
                     "hrec_rate": 10, "pnt": 11, "mpnt": 12, "life_steal": 13, "dodge": 14, "erec_rate": 15,
                     "ered_rate": 16, "accuracy": 17}})";
 const char* const REWARD = R"({"id": 20001, "type": 2, "count": 1, "received": 2, "stock": 3, "unit_data": null,
@@ -165,7 +167,8 @@ TEST(LoadAnswer, IsReadWholeOrRefusedByRecordAndKey)
             lacking[place].erase(field.key);
             bool isRefused = !field.isOptional && !lacking[place].empty();
             try {
-                EXPECT_EQ(defaults[field.key], ReadAndPackAgain(lacking)[place][field.key]) << place << " " << field.key;
+                EXPECT_EQ(defaults[field.key], ReadAndPackAgain(lacking)[place][field.key])
+                    << place << " " << field.key;
                 EXPECT_FALSE(isRefused) << place << " must have " << field.key;
             } catch (const MessagePackError& error) {
                 EXPECT_TRUE(isRefused) << error.what();

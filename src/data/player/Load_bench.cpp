@@ -1,5 +1,5 @@
-// Reading a large load response and making the player's state of it, beside the plain library that only decodes. May take
-// twice as long at most.
+// Reading a large load response and making the player's state of it, beside the plain library that only decodes. It may
+// take twice as long at most.
 #include "core/save/TestSave.h"
 #include "engine/net/MessagePack.h"
 #include "unit/TestPlayer.h"

@@ -1,5 +1,5 @@
-// What one screen hands to the next: the quest that was chosen, the battle that comes, what it brought. Nothing of it is
-// the server's affair. Who leaves a screen sets it, who arrives reads it.
+// What one screen hands to the next: the quest that was chosen, the battle that comes, what it brought. None of it
+// is the server's affair. Who leaves a screen sets it, who arrives reads it.
 #pragma once
 
 #include "core/Singleton.h"

@@ -1,10 +1,10 @@
-// What the game knows of its player: everything that he has and has done, as the server's answers tell it. Features ask it
+// What the game knows of its player: all that he has and has done, as the server's answers tell it. Features ask it
 //
 //     auto user = UserData::Instance();
 //     if (user->IsMyUnit(unitId) && user->TotalGold() >= price) ...
 //
-// and the answers to their requests change it. The title begins a new one, which load/index fills; what needs the master
-// data, such as the states of the stories, follows once that is open (DataUtility::InitializeMasterData).
+// and the answers to their requests change it. The title begins a new one, which load/index fills; what needs the
+// master data, such as the states of the stories, follows once that is open (DataUtility::InitializeMasterData).
 // All times are the server's, in seconds since 1970.
 #pragma once
 

@@ -40,8 +40,10 @@ void UserData::UpdateCurrentEmblmeData(int emblemId, int exValue)
 
 void UserData::GetBirthdayYearMonth(int& year, int& month) const
 {
-    year = UserInfo->UserBirth / UserDefine::BIRTHDAY_DIGIT;
-    month = UserInfo->UserBirth % UserDefine::BIRTHDAY_DIGIT;
+    constexpr int DAYS_FROM = 1000000;   // since the age check there may be a day in it, too
+    int yearAndMonth = UserInfo->UserBirth >= DAYS_FROM ? UserInfo->UserBirth / 100 : UserInfo->UserBirth;
+    year = yearAndMonth / UserDefine::BIRTHDAY_DIGIT;
+    month = yearAndMonth % UserDefine::BIRTHDAY_DIGIT;
 }
 
 // The day of his birth isn't known, so he is only older once its month has passed.

@@ -47,6 +47,7 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"print",   "WHAT",         &ScriptRunner::Print},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
+    {"play",    "TEXT",         &ScriptRunner::PlayFile},
     {"end",     "",             &ScriptRunner::End},
 };
 const ScriptRunner::Verb ScriptRunner::GAME_STEP = {"", "TEXT", &ScriptRunner::RunGameStep};
@@ -298,6 +299,8 @@ void ScriptRunner::Print(const Step& step)
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }
 
 void ScriptRunner::TakePicture(const Step& step) { Application::CaptureScreenshot(step.text); }
+
+void ScriptRunner::PlayFile(const Step& step) { Run(step.text); }
 
 void ScriptRunner::End(const Step&)
 {

@@ -10,6 +10,7 @@
 //     print WHAT              its text; the game adds names for more than that
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
+//     play FILE               the steps of another script
 //     end                     waits until the program has ended by itself; nothing can follow
 // ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment. The game adds steps of its own.
 #pragma once
@@ -60,6 +61,7 @@ private:
     void Print(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
+    void PlayFile(const Step& step);
     void End(const Step& step);
     void RunGameStep(const Step& step);
 

@@ -9,6 +9,6 @@ public:
     Vector3 size{1, 1, 1};
 
     bool Raycast(const Ray& ray, float& distance) const override;
-    void TakeSize(Vector2 value) override { size = value; }
+    void TakeSize(Vector2 value) override { size = {value, size.z}; }
     void Fields(FieldList& list) override;
 };

@@ -211,7 +211,8 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
 {
     transfer->url = url;
     transfer->trusted = *certificates;
-    // Without an "Expect" curl asks before it sends a large body, and waits a second for servers that don't answer that.
+    // Without an "Expect" curl asks before it sends a large body, and waits a second for servers that don't answer
+    // that.
     curl_slist* list = curl_slist_append(nullptr, "Expect:");
     if (transfer->isPost)
         list = curl_slist_append(list, "Content-Type: application/octet-stream");

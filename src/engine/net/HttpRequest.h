@@ -19,9 +19,9 @@ class HttpRequest {
 public:
     using Headers = std::vector<std::pair<std::string, std::string>>;
 
-    // Gets the content piece by piece, on the thread of the transfers and as fast as it comes, so that large files don't
-    // hold up the frames. It owns all that it uses, as it may be called for a moment after the request was dropped.
-    // Answering false ends the request. An error page never comes here.
+    // Gets the content piece by piece, on the thread of the transfers and as fast as it comes, so that large files
+    // don't hold up the frames. It owns all that it uses, as it may be called for a moment after the request was
+    // dropped. Answering false ends the request. An error page never comes here.
     using Receiver = std::function<bool(std::string_view)>;
 
     HttpRequest() = default;
@@ -36,9 +36,9 @@ public:
     bool IsOk() const { return isDone && error.empty(); }
     bool IsNetworkError() const { return !error.empty() && status < 400; }   // no whole answer
     bool IsHttpError() const { return status >= 400; }
-    int Status() const { return status; }                  // 0 without an answer
-    const std::string& Error() const { return error; }     // empty when all went well
-    std::string& Body() { return body; }                   // unless a receiver took it
+    int Status() const { return status; }                // 0 without an answer
+    const std::string& Error() const { return error; }   // empty when all went well
+    std::string& Body() { return body; }                 // unless a receiver took it
 
     // Only ever used by this class's own source.
     struct Transfer;

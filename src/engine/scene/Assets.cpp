@@ -34,7 +34,10 @@ std::string Assets::ReadFile(const std::string& path)
 static std::function<const std::string*(const std::string&)> findDownload;
 static bool usesDownloads = false;
 
-void Assets::SetDownloads(std::function<const std::string*(const std::string&)> find) { findDownload = std::move(find); }
+void Assets::SetDownloads(std::function<const std::string*(const std::string&)> find)
+{
+    findDownload = std::move(find);
+}
 Assets::UseDownloads::UseDownloads(bool yes) : before(std::exchange(usesDownloads, yes)) {}
 Assets::UseDownloads::~UseDownloads() { usesDownloads = before; }
 
@@ -127,8 +130,7 @@ void Assets::UnloadDownload(const std::string& place)
 {
     for (auto& [type, assets] : AssetClasses())
         std::erase_if(assets.downloads, [&](const auto& asset) {
-            return std::ranges::any_of(assets.endings, [&](const std::string& ending) {
-                return place == "pictures/" + asset.first + ending;
-            });
+            return std::ranges::any_of(
+                assets.endings, [&](const std::string& ending) { return place == "pictures/" + asset.first + ending; });
         });
 }

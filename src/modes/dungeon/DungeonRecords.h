@@ -1,5 +1,5 @@
-// What the server tells of the dungeon, and what the game reports of its battles. Units keep their HP and TP from battle
-// to battle within an area.
+// What the server tells of the dungeon, and what the game reports of its battles. Units keep their HP and TP from
+// battle to battle within an area.
 #pragma once
 
 #include "battle/SkillLimitCounter.h"

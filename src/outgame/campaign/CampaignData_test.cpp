@@ -107,10 +107,11 @@ TEST_F(Campaigns, BelongToTheAreasThatTheirNumbersName)
         eCampaignCategory category;
         bool isMeant;
     };
-    for (Case c : {Case{AreaType::NORMAL, ITEM_DROP_RARE_NORMAL, true}, Case{AreaType::HARD, ITEM_DROP_RARE_NORMAL, false},
-                   Case{AreaType::HARD, ITEM_DROP_RARE_BOTH, true}, Case{AreaType::EXP, CHALLENGE_NUM_TRAINING, true},
-                   Case{AreaType::EXP, GOLD_DROP_AMOUNT_GOLD_TRAINING, false},
-                   Case{AreaType::RIZUZUZ_HARD, HALF_STAMINA_RIZUZUZ_REVIVAL_HARD, true},
-                   Case{AreaType::NORMAL, HALF_STAMINA_RIZUZUZ_NORMAL, false}})
+    for (Case c :
+         {Case{AreaType::NORMAL, ITEM_DROP_RARE_NORMAL, true}, Case{AreaType::HARD, ITEM_DROP_RARE_NORMAL, false},
+          Case{AreaType::HARD, ITEM_DROP_RARE_BOTH, true}, Case{AreaType::EXP, CHALLENGE_NUM_TRAINING, true},
+          Case{AreaType::EXP, GOLD_DROP_AMOUNT_GOLD_TRAINING, false},
+          Case{AreaType::RIZUZUZ_HARD, HALF_STAMINA_RIZUZUZ_REVIVAL_HARD, true},
+          Case{AreaType::NORMAL, HALF_STAMINA_RIZUZUZ_NORMAL, false}})
         EXPECT_EQ(c.isMeant, CampaignData::IsCheckQuestCampaign(c.area, c.category)) << NameOf(c.category);
 }

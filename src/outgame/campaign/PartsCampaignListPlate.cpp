@@ -19,7 +19,8 @@ FIELDS(PartsCampaignListPlate, iconTexture, remainingTime, systemName, campaignN
 
 static eTextId NameOfFeature(const Master::CampaignSchedule& campaign)
 {
-    eTextId name = SystemIdDefine::SystemIdTextDictionary().Get(static_cast<eSystemId>(campaign.system_id), eTextId::NONE);
+    eTextId name =
+        SystemIdDefine::SystemIdTextDictionary().Get(static_cast<eSystemId>(campaign.system_id), eTextId::NONE);
     if (!CampaignData::IsRizuzuzRevivalCampaign(static_cast<eCampaignCategory>(campaign.campaign_category)))
         return name;
     return name == eTextId::RIZUZUZ_EVENT_QUEST ? eTextId::RIZUZUZ_EVENT_REVIVAL_QUEST

@@ -20,7 +20,9 @@
 
 FIELDS(PartsDialogCampaignList, singleController, doubleController, multiController)
 
-ParamDialogCampaignList::ParamDialogCampaignList() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CAMPAIGN_LIST) {}
+ParamDialogCampaignList::ParamDialogCampaignList() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CAMPAIGN_LIST)
+{
+}
 
 void DialogManager::OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title,
                                            bool isTransition, Action<> closeCallback)
@@ -66,7 +68,8 @@ void PartsDialogCampaignList::callbackTrantition(const Master::CampaignSchedule&
 // To the first event that runs and is of the campaign's kind: new, or one that is repeated.
 bool PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& campaign)
 {
-    bool isOfRevival = CampaignData::IsRizuzuzRevivalCampaign(static_cast<eCampaignCategory>(campaign.campaign_category));
+    bool isOfRevival =
+        CampaignData::IsRizuzuzRevivalCampaign(static_cast<eCampaignCategory>(campaign.campaign_category));
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus) {
         if (!status || status->EventType != eEventType::RIZUZUZ ||
             RizuzuzUtility::CalcEventPeriod(status->EventId) == eEventPeriod::INVALID_VALUE)
@@ -127,9 +130,9 @@ void PartsDialogCampaignList::transitionView(eSystemId systemId)
         if (UserData::Instance()->UserClan && UserData::Instance()->UserClan->ClanId != 0)
             return goTo(feature);
         return dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_MISSION, Bind(this, [this] {
-            dialogBase->Hide();
-            ViewUtil::ChangeToClanTop();
-        }));
+                                          dialogBase->Hide();
+                                          ViewUtil::ChangeToClanTop();
+                                      }));
     }
     case SPECIAL_QUEST:
     case EXPEDITION_QUEST:
@@ -167,9 +170,8 @@ void PartsCampaignListController::Initialize(Shared<ParamDialogCampaignList> new
 
 void PartsCampaignListController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsCampaignListPlate>(contents, dataIndex, param->CampaignSchedule.Count(),
-                                         [this](PartsCampaignListPlate& plate, int index) {
-                                             plate.Initialize(param->CampaignSchedule[index], param->IsTransition,
-                                                              transitionCallback);
-                                         });
+    FillContents<PartsCampaignListPlate>(
+        contents, dataIndex, param->CampaignSchedule.Count(), [this](PartsCampaignListPlate& plate, int index) {
+            plate.Initialize(param->CampaignSchedule[index], param->IsTransition, transitionCallback);
+        });
 }

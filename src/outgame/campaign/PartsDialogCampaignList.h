@@ -1,4 +1,5 @@
-// The campaigns that run, with a way to each. Home opens it, and whatever has a campaign of its own shows that one here.
+// The campaigns that run, with a way to each. Home opens it, and whatever has a campaign of its own shows that one
+// here.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"

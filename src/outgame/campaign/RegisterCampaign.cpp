@@ -1,5 +1,6 @@
 #include "outgame/campaign/RegisterCampaign.h"
 
+#include "data/player/UserData.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
 #include "outgame/campaign/PartsDialogCampaignList.h"
@@ -10,4 +11,6 @@ void RegisterCampaign()
     REGISTER(PartsCampaignListController);
     REGISTER(PartsCampaignListPlate);
     REGISTER(PartsDialogCampaignList);
+    SAMPLE_DIALOG(
+        OpenCampaignDetailList(UserData::Instance()->CampaignData->GetEndTimeSort(), "Campaigns", true, nullptr));
 }

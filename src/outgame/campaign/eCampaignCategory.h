@@ -1,5 +1,5 @@
-// What a campaign makes cheaper or better, and where. The tens are the bonus. From 111 on they are those of story events,
-// from 211 on those of events that run again.
+// What a campaign makes cheaper or better, and where. The tens are the bonus. From 111 on they are those of story
+// events, from 211 on those of events that run again.
 #pragma once
 
 #include "engine/base/Fields.h"

@@ -1,4 +1,5 @@
-// Sparkles that rise slowly through the widget's area, glimmer and vanish. They are one widget, and cost next to nothing.
+// Sparkles that rise slowly through the widget's area, glimmer and vanish. They are one widget, and cost next to
+// nothing.
 #pragma once
 
 #include "engine/ui/UISprite.h"
@@ -6,8 +7,8 @@
 class DriftingSparkles final : public UISprite {
 public:
     int count = 16;
-    float largest = 26;     // in units
-    float rise = 22;        // units a second
+    float largest = 26;   // in units
+    float rise = 22;      // units a second
 
     void Fields(FieldList& list) override;
 

@@ -1,5 +1,5 @@
-// What the player is told when home has appeared: one thing after the other, each when it is due. Each is marked as told
-// before the next is looked for, so the search simply begins anew. The last is the character's greeting.
+// What the player is told when home has appeared: one thing after the other, each when it is due. Each is marked as
+// told before the next is looked for, so the search simply begins anew. The last is the character's greeting.
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/save/SaveDataManager.h"
@@ -115,7 +115,8 @@ void ViewHome::openGachaExchangeInfoDialog()
     Action<> toGacha = Bind(this, [this] { footerInstance->CallTouchIconAction(eViewCategory::GACHA); });
     dialogMgr->OpenConfirm(
         ConstText::Name(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TITLE),
-        ConstText::Format(eTextId::DIALOG_GACHA_EXCHANGE_ANNOUNCE_TO_VIEWHOME_TEXT, user->CeilingPointInfo->MaxPoint), toGacha,
+        ConstText::Format(eTextId::DIALOG_GACHA_EXCHANGE_ANNOUNCE_TO_VIEWHOME_TEXT, user->CeilingPointInfo->MaxPoint),
+        toGacha,
         {.okText = ConstText::Name(eTextId::GACHA_RESULT_EXCHANGE_BUTTON_TEXT),
          .cancelText = ConstText::Name(eTextId::CLOSE),
          .onCancel = Bind(this, &ViewHome::executeShowDialogChainProcess)});

@@ -1,6 +1,5 @@
 #include "outgame/home/HomeQuestions.h"
 
-#include "outgame/mission/MissionData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -11,20 +10,18 @@ void HomeQuestions::OpenPending(eDialogId dialog, Action<> onClosed)
                                           {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = std::move(onClosed)});
 }
 
-void HomeQuestions::OpenWebInformation(Action<> onClosed) { OpenPending(eDialogId::WEB_INFORMATION, std::move(onClosed)); }
+void HomeQuestions::OpenWebInformation(Action<> onClosed)
+{
+    OpenPending(eDialogId::WEB_INFORMATION, std::move(onClosed));
+}
 void HomeQuestions::OpenChargesStamina() { OpenPending(eDialogId::BULK_CONFIRM_SMALL); }
 void HomeQuestions::OpenChargesGold() { OpenPending(eDialogId::GOLD_SHOP); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eDialogId::CHARGE_JEWEL, std::move(onClosed)); }
-void HomeQuestions::OpenPartyEditMypage(Action<> onDecided) { OpenPending(eDialogId::PARTY_EDIT_MY_PAGE, std::move(onDecided)); }
-void HomeQuestions::OpenCampaignDetailList() { OpenPending(eDialogId::CONTENT_RELEASE_BIG); }
-void HomeQuestions::OpenDialogPresentBoxTop(Action<> onClosed) { OpenPending(eDialogId::PRESENT_BOX_TOP, std::move(onClosed)); }
-
-void HomeQuestions::CreateMissionDataList(MissionData& missions, const List<Shared<UserMissionInfo>>& infos,
-                                          const List<Shared<UserSeasonPackInfo>>&, int64_t dailyResetTime)
+void HomeQuestions::OpenPartyEditMypage(Action<> onDecided)
 {
-    missions.DailyResetTime = dailyResetTime;
-    missions.EnableReceiveMissionCount = 0;
-    for (const Shared<UserMissionInfo>& info : infos)
-        if (info->MissionStatus == static_cast<int>(eMissionStatusType::EnableReceive))
-            missions.EnableReceiveMissionCount++;
+    OpenPending(eDialogId::PARTY_EDIT_MY_PAGE, std::move(onDecided));
+}
+void HomeQuestions::OpenDialogPresentBoxTop(Action<> onClosed)
+{
+    OpenPending(eDialogId::PRESENT_BOX_TOP, std::move(onClosed));
 }

@@ -3,13 +3,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/base/List.h"
-#include "engine/base/Shared.h"
 
-class MissionData;
 enum class eDialogId : int;
-struct UserMissionInfo;
-struct UserSeasonPackInfo;
 
 namespace HomeQuestions {
 
@@ -19,20 +14,14 @@ void OpenChargesStamina();
 void OpenChargesGold();
 void OpenChargesJewel(Action<> onClosed = nullptr);
 void OpenPartyEditMypage(Action<> onDecided);           // the favourites
-void OpenCampaignDetailList();
 void OpenDialogPresentBoxTop(Action<> onClosed);
-
-// Missions: until their model stands, only the badge
-void CreateMissionDataList(MissionData& missions, const List<Shared<UserMissionInfo>>& infos,
-                           const List<Shared<UserSeasonPackInfo>>& packs, int64_t dailyResetTime);
 
 // Gacha, room
 inline bool NewGachaEventNotification() { return false; }
 inline bool IsDuringFreeGachaCampaign() { return false; }
 inline bool IsSomethingNewInRoom() { return false; }
 
-// Modes that run for a time
-inline bool IsTowerOpened() { return false; }
+// Clan
 inline bool IsClanBattleRunning() { return false; }
 inline bool ExistRequestResult() { return false; }           // the clan has answered
 inline int64_t CalcSupportGetTotalGold() { return 0; }       // what lent units have earned

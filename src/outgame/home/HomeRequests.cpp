@@ -7,7 +7,7 @@
 #include "modes/dungeon/DungeonTempData.h"
 #include "modes/quest/QuestRecords.h"
 #include "network/Api.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/mission/MissionData.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/shop/GoldShopHistory.h"
 #include "outgame/shop/ShopUtility.h"
@@ -59,7 +59,7 @@ void HomeIndexReceiveParam::Apply()
     if (NewEquipDonation)
         temp->SelfEquipRequests = NewEquipDonation;
     if (!Missions.IsEmpty())
-        HomeQuestions::CreateMissionDataList(*user->UsualMissionData, Missions, SeasonPack, DailyResetTime);
+        user->UsualMissionData->CreateMissionDataList(Missions, SeasonPack, DailyResetTime);
     GoldShopHistory::Recover({AlchemyRewardTime, PaidJewel, FreeJewel, Gold, AlchemyRewardList});
     SaveDataManager::Instance()->Save();
     user->DailyJewelAlert = std::max(0, SeasonPackAlert);

@@ -6,10 +6,12 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/tower/TowerUtility.h"
 #include "outgame/clan/ClanRecords.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
+#include "outgame/mission/MissionData.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -44,7 +46,7 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
     user->HaveClanJoinRequest = answer.HaveJoinRequest > 0;
     bool isJoined = user->UserClan && user->UserClan->ClanId != 0;
     int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (HomeQuestions::IsClanBattleRunning() || HomeQuestions::IsTowerOpened())
+    if (HomeQuestions::IsClanBattleRunning() || TowerUtility::IsTowerOpened())
         freePlaces += user->ClanBattleDispatchUnitBlankNum;
     const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
     bool hasEarned = SaveDataManager::Instance()->ClanSupportGetManaDialogDisplay() && setting &&
@@ -105,6 +107,7 @@ bool HomeUtility::RequestHomeIndexCommon()
 
 void HomeUtility::SetupDisplayCommon()
 {
+    UserData::Instance()->UsualMissionData->LoadMissionSaveData();
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL);
     Ref<FooterController> footer = ViewManager::Instance()->Footer();
     if (footer && !TutorialManager::IsStartTutorial())

@@ -22,7 +22,8 @@ static float Smooth(float from, float to, float value)
     return part * part * (3 - 2 * part);
 }
 
-// In parts of the picture, from its upper left corner. The chest leads, the head follows, and the hair swings after both.
+// In parts of the picture, from its upper left corner. The chest leads, the head follows, and the hair swings after
+// both.
 Vector2 LivingPicture::Shift(Vector2 place) const
 {
     constexpr float PACE = 1.6f;   // a breath takes four seconds
@@ -30,8 +31,8 @@ Vector2 LivingPicture::Shift(Vector2 place) const
     float figure = 1 - Smooth(0.1f, 0.3f, side);
     float height = Smooth(0, 0.12f, place.y) * (1 - Smooth(0.45f, 0.95f, place.y));
     float breath = std::sin(PACE * time + 1.1f * place.y);
-    float hair = std::sin(PACE / 2 * time + 4 * place.y) * Smooth(0.25f, 0.6f, place.y) * (1 - Smooth(0.75f, 1, place.y)) *
-                 Smooth(0.08f, 0.18f, side) * (1 - Smooth(0.22f, 0.34f, side));
+    float hair = std::sin(PACE / 2 * time + 4 * place.y) * Smooth(0.25f, 0.6f, place.y) *
+                 (1 - Smooth(0.75f, 1, place.y)) * Smooth(0.08f, 0.18f, side) * (1 - Smooth(0.22f, 0.34f, side));
     return Vector2{0.0028f * hair, -0.0048f * breath * figure * height} * strength;
 }
 

@@ -1,5 +1,5 @@
-// The banners of the master data that are valid now: news, and what the player may like to do next. The room shows some of
-// them, too.
+// The banners of the master data that are valid now: news, and what the player may like to do next. The room shows some
+// of them, too.
 #pragma once
 
 #include "outgame/home/PartsBannerBase.h"

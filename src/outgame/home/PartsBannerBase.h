@@ -3,13 +3,15 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
-#include "outgame/home/BannerCarousel.h"
 
+class UICenterOnChild;
+class UIScrollView;
 class UISprite;
+class UIWrapContent;
 
 class PartsBannerBase : public Component, protected ManagerReferences {
 public:
-    void StartChangeBanner() { isTurning = carousel && banners.Count() > 1; }
+    void StartChangeBanner() { isTurning = banners.Count() > 1; }
     int BannerCount() const { return banners.Count(); }
 
     void Fields(FieldList& list) override;
@@ -23,13 +25,17 @@ private:
     static constexpr int INDICATOR_OFF_SIZE = 14, INDICATOR_ON_SIZE = 16;
 
     void Update() override;
-    void OnTurned(bool byFinger);
-    void ShowIndicators();
+    void MakeIndicators();
+    void onChangeBanner(Ref<SceneObject> centered);
 
-    Ref<BannerCarousel> carousel;
-    Ref<SceneObject> bannerSlider;   // holds the dots
+    Ref<UIScrollView> uiScrollView;
+    Ref<UIWrapContent> uiWrapContent;       // holds the banners
+    Ref<UICenterOnChild> uiCenterOnChild;
+    Ref<SceneObject> bannerSlider;          // holds the dots
+
     List<Ref<SceneObject>> banners;
     List<Ref<UISprite>> bannerIndicatorList;
+    int bannerIndex = 0;
     bool isTurning = false;
     float bannerChangeTimer = 0;
 };

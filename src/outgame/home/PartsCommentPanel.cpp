@@ -36,5 +36,6 @@ void PartsCommentPanel::PlayVoice()
 
 void PartsCommentPanel::SetAddIgnoreRemoveCueSheet()
 {
-    viewMgr->AddIgnoreRemoveCueSheet(Format(SoundTables::GetVoiceCueParam(eVoiceType::MYPAGE).CueSheetNameFormat, resourceId));
+    viewMgr->AddIgnoreRemoveCueSheet(
+        Format(SoundTables::GetVoiceCueParam(eVoiceType::MYPAGE).CueSheetNameFormat, resourceId));
 }

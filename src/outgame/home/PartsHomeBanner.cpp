@@ -11,6 +11,7 @@
 #include "data/player/UserUtil.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/home/EventUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
@@ -44,7 +45,10 @@ void PartsHomeBanner::setDateTime(const std::string& start, const std::string& c
                                DateTimeUtils::ToStringFormatDateWithoutYears(endDateTime, true))});
 }
 
-void PartsHomeBanner::setText(const List<std::string>& texts) { EventUtility::BannerLabelsAlignment(bannerLabels, texts); }
+void PartsHomeBanner::setText(const List<std::string>& texts)
+{
+    EventUtility::BannerLabelsAlignment(bannerLabels, texts);
+}
 void PartsHomeBanner::setText(eTextId text) { setText(List<std::string>{ConstText::Name(text)}); }
 
 void PartsHomeBanner::Update()
@@ -75,21 +79,9 @@ static Ref<const Master::RizuzuzSchedule> ScheduleOf(const EventStatus& status)
     return MasterDataManager::Instance()->masterRizuzuzSchedule->Get(status.EventId);
 }
 
-static eEventPeriod PeriodOf(const Master::RizuzuzSchedule& schedule)
-{
-    int64_t now = UserData::Instance()->NowUnixTime();
-    auto hasCome = [now](const std::string& time) { return TimeUtil::ToUnixTime(time) <= now; };
-    return hasCome(schedule.close_time)    ? eEventPeriod::INVALID_VALUE
-           : hasCome(schedule.end_time)    ? eEventPeriod::RESULT
-           : hasCome(schedule.start_time)  ? eEventPeriod::OPEN
-           : hasCome(schedule.teaser_time) ? eEventPeriod::TEASER
-                                           : eEventPeriod::INVALID_VALUE;
-}
-
 bool PartsEventBanner::IsShown(const EventStatus& status)
 {
-    auto schedule = ScheduleOf(status);
-    return schedule && PeriodOf(*schedule) != eEventPeriod::INVALID_VALUE;
+    return ScheduleOf(status) && RizuzuzUtility::CalcEventPeriod(status.EventId) != eEventPeriod::INVALID_VALUE;
 }
 
 void PartsEventBanner::Initialize()
@@ -100,7 +92,7 @@ void PartsEventBanner::Initialize()
     }
     PartsHomeBanner::Initialize();
     auto schedule = ScheduleOf(*eventStatus);
-    eventPeriod = PeriodOf(*schedule);
+    eventPeriod = RizuzuzUtility::CalcEventPeriod(eventStatus->EventId);
     EventType = schedule->original_event_id != 0 ? eEventType::RIZUZUZ_REVIVAL : eEventType::RIZUZUZ;
     setBanner(eResourceId::RIZUZUZ_EVENT_BANNER_NEW_VER142, eventStatus->EventId);
     if (eventPeriod == eEventPeriod::OPEN) {

@@ -1,5 +1,5 @@
-// A banner of a mode that runs for some days: its picture, and below it when it runs; towards the end, how long it still
-// does. A tap leads there.
+// A banner of a mode that runs for some days: its picture, and below it when it runs; towards the end, how long it
+// still does. A tap leads there.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -75,6 +75,7 @@ Routine PartsHomeCharacter::ShowStill(CharacterInfo info, bool fadeExec, bool pl
     if (fadeExec)
         co_await WaitNormalProcess();
     blockLayerMgr->SetBlockCommonSub(false);
+    partsBackground->BlackBG()->SetActive(true);   // is seen while the pictures blend
     if (isOther)
         partsBackground->ExecBgCrossFade(info.StillId, true, false);
     partsBackground->FitBGStillUnit();
@@ -85,6 +86,9 @@ Routine PartsHomeCharacter::ShowStill(CharacterInfo info, bool fadeExec, bool pl
         changeParticle->Clear();
         changeParticle->Play();
     }
+    co_await Seconds(2 * PartsBackGround::BG_FADE_DURATION);
+    if (info.UnitId == nowSelectUnitId())
+        partsBackground->BlackBG()->SetActive(false);   // the picture hides all of it
 }
 
 void PartsHomeCharacter::Breathe(bool alive) const
@@ -97,6 +101,8 @@ void PartsHomeCharacter::StartPlaceNameAnimation() { placePlate->StartAnimation(
 
 void PartsHomeCharacter::OnFinishView()
 {
-    if (partsBackground)
-        Breathe(false);
+    if (!partsBackground)
+        return;
+    Breathe(false);
+    partsBackground->BlackBG()->SetActive(true);
 }

@@ -1,5 +1,5 @@
-// The favourite character on the home screen: its picture fills the background, and it says something. The player turns to
-// the next of his favourites, and taps to hear more.
+// The favourite character on the home screen: its picture fills the background, and it says something. The player turns
+// to the next of his favourites, and taps to hear more.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -21,13 +21,13 @@ public:
 
         int UnitId;
         int StillId;            // the look of its picture
-        bool IsRarity3OrMore;   // those with fewer stars will stand here as figures; so far they have their pictures, too
+        bool IsRarity3OrMore;   // the others will stand here as figures; so far they have their pictures, too
     };
 
     void Init(Action<CharacterInfo> onUpdateCharacter);
-    void UpdateParty(bool fadeExec);            // the favourites are others now; shows the first one
-    void OnClickUpdateCharacter(int addIndex);  // 1: the next one
-    void UpdateCommentAndIndexByTimer();        // the next line
+    void UpdateParty(bool fadeExec);             // the favourites are others now; shows the first one
+    void OnClickUpdateCharacter(int addIndex);   // 1: the next one
+    void UpdateCommentAndIndexByTimer();         // the next line
     void PlayVoice();
     void StartPlaceNameAnimation();
     void OnFinishView();

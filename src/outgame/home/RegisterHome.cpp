@@ -1,7 +1,6 @@
 #include "outgame/home/RegisterHome.h"
 
 #include "engine/scene/Class.h"
-#include "outgame/home/BannerCarousel.h"
 #include "outgame/home/DriftingSparkles.h"
 #include "outgame/home/LivingPicture.h"
 #include "outgame/home/PartsBanner.h"
@@ -15,8 +14,6 @@
 
 void RegisterHome()
 {
-    REGISTER(BannerCarousel);
-    REGISTER(BannerCarouselItem);
     REGISTER(DriftingSparkles);
     REGISTER(LivingPicture);
     REGISTER(PartsBanner);

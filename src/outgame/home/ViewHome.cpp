@@ -11,6 +11,8 @@
 #include "data/player/UserUtil.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
+#include "modes/tower/TowerUtility.h"
+#include "network/ApiManager.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/clan/ClanRecords.h"
 #include "outgame/home/HomeQuestions.h"
@@ -25,7 +27,6 @@
 #include "outgame/party/ePartyType.h"
 #include "outgame/present/PresentInfo.h"
 #include "outgame/shop/ShopUtility.h"
-#include "network/ApiManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -43,9 +44,10 @@
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 
-FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentIcon, topRightButtonObject, buttonViewMode,
-          buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject, bannerParent, homeBannerParent,
-          partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion, paymentCampaignButton, contentBanner)
+FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentIcon, topRightButtonObject,
+          buttonViewMode, buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject, bannerParent,
+          homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
+          paymentCampaignButton, contentBanner)
 
 static bool IsOpenFeature(eSystemId feature)
 {
@@ -72,7 +74,7 @@ void ViewHome::ConnectButtons()
     presentIcon->Button()->onClick = {Bind(this, &ViewHome::onClickPresent)};
     buttonNextButton->onClick = {Bind(this, &ViewHome::OnTurnButton, 1)};
     buttonBeforeButton->onClick = {Bind(this, &ViewHome::OnTurnButton, -1)};
-    campaignButtion->onClick = {Bind(this, [] { HomeQuestions::OpenCampaignDetailList(); })};
+    campaignButtion->onClick = {Bind(this, &ViewHome::onClickCampaignDialog)};
     paymentCampaignButton->onClick = {Bind(this, [] { HomeQuestions::OpenChargesJewel(); })};
     buttonViewMode->onClick = {Bind(this, &ViewHome::onClickViewMode)};
     buttonFavoriteParty->onClick = {Bind(this, &ViewHome::onClickFavoriteParty)};
@@ -136,7 +138,8 @@ void ViewHome::onRequestHomeIndex()
 void ViewHome::joinSharedCoop()
 {
     DialogSubmit::eButtonLabel ok = DialogSubmit::eButtonLabel::OK;
-    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::SNS_LOCKED_TITLE), ConstText::Name(eTextId::SNS_LOCKED_SENTENCE),
+    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::SNS_LOCKED_TITLE),
+                               ConstText::Name(eTextId::SNS_LOCKED_SENTENCE),
                                {.label = ok, .onClose = Bind(this, [this] {
                                                  Toolbox::BootSystem->SetSkipBoot(false);
                                                  setupHomeDisplay();
@@ -163,10 +166,11 @@ void ViewHome::ShowLimitedShop()
     shopIcon->SetIconActive(isOpen || saveDataMgr->TutorialLimitedShopOpen());
     if (!isOpen)
         return;
-    limitedShopTimeLeft = user->TimeData.StartTimeLeft(this, shop->CloseTime, Bind(this, [this](TimeUtil::TimeLeftParam left) {
-                                                           if (left.isEnd)
-                                                               shopIcon->SetIconActive(false);
-                                                       }));
+    limitedShopTimeLeft =
+        user->TimeData.StartTimeLeft(this, shop->CloseTime, Bind(this, [this](TimeUtil::TimeLeftParam left) {
+                                         if (left.isEnd)
+                                             shopIcon->SetIconActive(false);
+                                     }));
 }
 
 Routine ViewHome::ShowCharacter()
@@ -236,7 +240,7 @@ bool ViewHome::isClanNoticeActive() const
     if (user->DailyClanLikeCount == 0 && clan->ClanMemberCount > 1)
         return true;
     int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (HomeQuestions::IsClanBattleRunning() || HomeQuestions::IsTowerOpened())
+    if (HomeQuestions::IsClanBattleRunning() || TowerUtility::IsTowerOpened())
         freePlaces += user->ClanBattleDispatchUnitBlankNum;
     const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
     return freePlaces > 0 || TempData::Instance()->NotReceivedEquipDonation ||
@@ -295,6 +299,15 @@ void ViewHome::onClickPresent()
         NotifyChangePresentCount();
         footerInstance->UpdateFooterNoticeIconAll();
     }));
+}
+
+// Those that run already, the one that ends next first
+void ViewHome::onClickCampaignDialog()
+{
+    auto user = UserData::Instance();
+    auto campaigns = user->CampaignData->GetEndTimeSort();
+    campaigns.RemoveAll([now = user->NowUnixTime()](const auto& campaign) { return campaign.StartTime > now; });
+    dialogMgr->OpenCampaignDetailList(campaigns, ConstText::Name(eTextId::CAMPAIGN_DIALOG_TITLE), true, nullptr);
 }
 
 void ViewHome::onClickIconDisable(eSystemId systemId)

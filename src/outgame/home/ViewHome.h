@@ -51,6 +51,7 @@ private:
     // What the player does
     void onClickShop();
     void onClickPresent();
+    void onClickCampaignDialog();
     void onClickIconDisable(eSystemId systemId);
     void onClickViewMode();
     void onClickFavoriteParty();

@@ -109,7 +109,8 @@ MissionData::Missions* MissionData::GetMissionInfo(eMissionType type)
 
 Shared<UserMissionInfo> MissionData::GetUserMissionInfo(int missionId) const
 {
-    for (const Missions* missions : {&DailyMissionData, &StationaryMissionData, &SpecialMissionData, &EmblemMissionData})
+    for (const Missions* missions :
+         {&DailyMissionData, &StationaryMissionData, &SpecialMissionData, &EmblemMissionData})
         if (auto mission = missions->TryGet(missionId))
             return *mission;
     return nullptr;

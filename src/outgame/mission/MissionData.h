@@ -1,6 +1,6 @@
-// The missions of one group as they stand for the player: the usual ones, those of the chosen story event, or those that
-// earn emblems. The server says what is cleared, the master data what a mission is, and of both this makes what the mission
-// screen lists and what the badges count.
+// The missions of one group as they stand for the player: the usual ones, those of the chosen story event, or those
+// that earn emblems. The server says what is cleared, the master data what a mission is, and of both this makes what
+// the mission screen lists and what the badges count.
 #pragma once
 
 #include "data/player/Notification.h"

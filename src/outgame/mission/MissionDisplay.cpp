@@ -3,8 +3,8 @@
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
-#include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
+#include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzMissionRewardData.h"
 #include "data/master/unit/MasterGuild.h"
@@ -43,7 +43,8 @@ static bool isClanBattleMission(eMissionCondition condition)
            condition == eMissionCondition::CLAN_BATTLE_3;
 }
 
-// Missions outside their time. Those that collect points in a special battle need one to be open, which takes the event.
+// Missions outside their time. Those that collect points in a special battle need one to be open, which takes the
+// event.
 static bool isHiddenMission(const Master::MissionData& mission, int64_t now)
 {
     return !UserUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
@@ -184,8 +185,8 @@ List<Shared<UserMissionInfo>> MissionData::CreateDisplayMissionDataList(eMission
     return result;
 }
 
-// Logins and votes give stamina. Nobody shall lose any by receiving it: one reward may be too much by itself, several of
-// them together.
+// Logins and votes give stamina. Nobody shall lose any by receiving it: one reward may be too much by itself, several
+// of them together.
 eMissionReceiveStatus MissionData::getMissionReceiveStatus(const Master::MissionData& mission)
 {
     eMissionCondition condition = ConditionOf(mission);
@@ -221,7 +222,8 @@ List<InventoryInfo> MissionData::getMissionRewardInfoIterator(int rewardId) cons
     auto& emblem = *master->masterEmblemMissionRewardData;
     auto& event = *master->masterRizuzuzMissionRewardData;
     auto& eventEmblem = *master->masterRizuzuzEmblemMissionReward;
-    auto kind = static_cast<MissionDefine::eMissionRewardTypeHeaderId>(MissionUtility::GetMissionRewardTypeHederId(rewardId));
+    auto kind =
+        static_cast<MissionDefine::eMissionRewardTypeHeaderId>(MissionUtility::GetMissionRewardTypeHederId(rewardId));
     if (missionGroup == eMissionGroup::EMBLEM)
         return firstOf(emblem, eventEmblem);
     bool isOfEvent = missionGroup == eMissionGroup::RIZUZUZ;

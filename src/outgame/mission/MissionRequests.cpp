@@ -19,9 +19,10 @@ static void complementEmblemMissionInfo(UserMissionInfo& info)
 {
     auto master = MasterDataManager::Instance();
     auto mission = master->masterEmblemMissionData->GetFromAllKind(info.MissionId);
-    auto emblem = !mission ? nullptr
-                           : master->masterEmblemData->Get(
-                                 MissionUtility::SearchEmblemIdFromRewardId(mission->mission_reward_id));
+    auto emblem =
+        !mission
+            ? nullptr
+            : master->masterEmblemData->Get(MissionUtility::SearchEmblemIdFromRewardId(mission->mission_reward_id));
     if (!emblem)
         return;
     info.DispOrder = emblem->disp_oder;

@@ -19,7 +19,8 @@ static constexpr int DONE = static_cast<int>(eMissionStatusType::EnableReceive);
 static constexpr int RECEIVED = static_cast<int>(eMissionStatusType::AlreadyReceive);
 
 void MissionData::CreateMissionDataList(const List<Shared<UserMissionInfo>>& infoList,
-                                        const List<Shared<UserSeasonPackInfo>>& seasonPackInfoList, int64_t dailyResetTime)
+                                        const List<Shared<UserSeasonPackInfo>>& seasonPackInfoList,
+                                        int64_t dailyResetTime)
 {
     for (Missions* missions : {&DailyMissionData, &StationaryMissionData, &SpecialMissionData, &EmblemMissionData})
         missions->Clear();
@@ -118,8 +119,9 @@ void MissionData::CheckChallengePeriodEnd()
     for (Missions* missions : {&DailyMissionData, &StationaryMissionData, &SpecialMissionData, &EmblemMissionData})
         for (auto& [missionId, info] : *missions) {
             MasterMissionDataWrapper mission = CreateMasterDataWrapper(missionId);
-            bool isOfEvent = mission.MissionCondition == static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR) ||
-                             RizuzuzUtility::IsEventSystemId(static_cast<eSystemId>(mission.SystemId));
+            bool isOfEvent =
+                mission.MissionCondition == static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR) ||
+                RizuzuzUtility::IsEventSystemId(static_cast<eSystemId>(mission.SystemId));
             if (isOfEvent && info->MissionStatus == OPEN)
                 info->MissionStatus = static_cast<int>(eMissionStatusType::ChallengePeriodEnd);
         }

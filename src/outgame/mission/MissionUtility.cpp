@@ -75,9 +75,9 @@ SortDefine::eSortFilterType MissionUtility::ConversionSortType(int systemId)
         SortDefine::eSortFilterType type;
     };
     constexpr Range TYPES[] = {
-        {0, 0, PLAYER_INFO}, {101, 103, MAIN_QUEST}, {104, 104, DUNGEON}, {107, 107, CLAN_BATTLE}, {108, 108, TOWER},
-        {401, 402, ARENA},   {501, 508, CHARACTER},  {601, 603, ROOM},    {701, 701, CLAN_BATTLE}, {801, 801, STORY},
-        {6003, 6003, EVENT},
+        {0, 0, PLAYER_INFO},     {101, 103, MAIN_QUEST}, {104, 104, DUNGEON},   {107, 107, CLAN_BATTLE},
+        {108, 108, TOWER},       {401, 402, ARENA},      {501, 508, CHARACTER}, {601, 603, ROOM},
+        {701, 701, CLAN_BATTLE}, {801, 801, STORY},      {6003, 6003, EVENT},
     };
     for (const Range& range : TYPES)
         if (systemId >= range.first && systemId <= range.last)

@@ -29,7 +29,7 @@ NAMED_ENUM(eMyPartyNameEditType, MY_PARTY, TAB)
 NAMED_ENUM(eFunctionType, NONE, CLEAR, COPY, ORGANIZE, CALL, SELECT, SAVE, NAME_EDIT)   // what a button does
 NAMED_ENUM(eMyPartyPlateType,                                                          // what a list is for
     NONE, EDIT_PLATE, COPY_PLATE, CALL_PLATE, ORGANIZE_PLATE, SAVE_PLATE, SELECT_PLATE)
-NAMED_ENUM(eMyPartySaveButtonStatus, ENABLE, NOT_POSSESSION, SUPPORT_ONLY)   // he has none of the units; all are borrowed
+NAMED_ENUM(eMyPartySaveButtonStatus, ENABLE, NOT_POSSESSION, SUPPORT_ONLY)   // he has none of the units; all are lent
 NAMED_ENUM(eSaveDialogType, SPACE, NO_SPACE)
 NAMED_ENUM(eSelectParty, INVALID_VALUE = -1, PARTY_1, PARTY_2, PARTY_3, SUPPORT)
 

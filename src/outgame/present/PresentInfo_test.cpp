@@ -1,6 +1,8 @@
 #include "outgame/present/PresentInfo.h"
 
-#include "engine/scene/TestWorld.h"
+#include "core/save/TestSave.h"
+#include "outgame/present/PresentRequests.h"
+#include "unit/TestPlayer.h"
 
 #include <gtest/gtest.h>
 
@@ -44,4 +46,41 @@ TEST(Presents, OfTheHistoryComeInPagesOfFifty)
     history.Reset();
     EXPECT_TRUE(isNew(20));
     EXPECT_TRUE(history.IsDataReceiveFinish);
+}
+
+struct PresentBox : testing::Test, TestSave {};
+
+TEST_F(PresentBox, GivesItsRewardsToThePlayer)
+{
+    TestPlayer player(1, 0);
+    PresentInfo& box = *player.user->PresentInfo;
+    InventoryInfo gold{94002, eInventoryType::Gold, 100}, sword{101, eInventoryType::Equip, 2};
+
+    PresentIndexReceiveParam page;
+    page.PresentInfoList = Presents(1, 3);
+    page.PresentCount = 3;
+    page.Apply();
+    box.PresentIndex = 1;
+    PresentReceiveSingleReceiveParam refused;
+    refused.FlagOverLimit = 1;
+    refused.Apply();
+    EXPECT_EQ(3, box.PresentCount);
+    EXPECT_EQ(2, PresentResult(refused, box.PresentList[1]).NotReceiveData->PresentId);
+
+    PresentReceiveSingleReceiveParam received;
+    received.Rewards = {gold, sword};
+    received.Apply();
+    EXPECT_EQ(100, player.user->TotalGold());
+    EXPECT_EQ(0, player.user->SearchPossession(eInventoryType::Equip, 101));   // only the first
+    ASSERT_EQ(2, box.PresentList.Count());
+    EXPECT_EQ(3, box.PresentList[1].PresentId);
+    EXPECT_EQ(2, box.PresentCount);
+
+    PresentReceiveAllReceiveParam all;
+    all.Rewards = {gold, sword};
+    all.Apply();
+    EXPECT_EQ(200, player.user->TotalGold());
+    EXPECT_EQ(2, player.user->SearchPossession(eInventoryType::Equip, 101));
+    EXPECT_EQ(2, box.PresentList.Count());
+    EXPECT_EQ(2, PresentResult(all).ReceiveAllData.Count());
 }

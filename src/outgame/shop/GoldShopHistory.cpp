@@ -48,8 +48,12 @@ static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
         auto price = prices.Get(first + i);
         if (!price)
             break;
-        AlchemyRewardData entry{batch.freeJewel >= 1 ? GoldShopHistory::JewelType::Free : GoldShopHistory::JewelType::Paid,
-                                price->UserJewelCount, lowerGold, batch.gold[i] - lowerGold, {}};
+        AlchemyRewardData entry{batch.freeJewel >= 1 ? GoldShopHistory::JewelType::Free
+                                                     : GoldShopHistory::JewelType::Paid,
+                                price->UserJewelCount,
+                                lowerGold,
+                                batch.gold[i] - lowerGold,
+                                {}};
         for (const InventoryInfo& reward : batch.rewards[i].RewardInfoList)
             entry.InventoryDatas.Add({reward.Id, static_cast<int>(reward.Type), reward.Count, reward.Received});
         entries.Add(entry);

@@ -1,5 +1,5 @@
-// What the player has bought in the gold shop today, as the device remembers it. When the answer to a purchase gets lost,
-// the next answer for home brings that purchase again.
+// What the player has bought in the gold shop today, as the device remembers it. When the answer to a purchase gets
+// lost, the next answer for home brings that purchase again.
 #pragma once
 
 #include "data/InventoryInfo.h"

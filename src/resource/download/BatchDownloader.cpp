@@ -1,13 +1,17 @@
 #include "resource/download/BatchDownloader.h"
 
-#include "engine/app/Application.h"
+#include "core/Toolbox.h"
 #include "engine/app/Clock.h"
 #include "engine/base/Log.h"
+#include "network/NetworkManager.h"
 
 static bool IsRetriable(ErrorCode code)
 {
-    return code != ErrorCode::HTTP_CLIENT_ERROR && code != ErrorCode::FILESYSTEM_ERROR && code != ErrorCode::APPLICATION_ERROR;
+    return code != ErrorCode::HTTP_CLIENT_ERROR && code != ErrorCode::FILESYSTEM_ERROR &&
+           code != ErrorCode::APPLICATION_ERROR;
 }
+
+static bool IsNetworkReachable() { return !Toolbox::NetworkManager || Toolbox::NetworkManager->IsReachability(); }
 
 BatchDownloader::BatchDownloader(std::vector<OneshotJob> given, Callbacks callbacks)
     : jobs(std::move(given)), callbacks(std::move(callbacks)), lastProgress(Clock::Now())
@@ -72,7 +76,9 @@ void BatchDownloader::Start(Active& file)
     file.isRunning = true;
     file.receivedSize = 0;
     file.lastProgress = Clock::Now();
-    if (Tell(callbacks.onBegin, file))
+    if (!IsNetworkReachable())
+        OnJobError(file, ErrorCode::NETWORK_ERROR);
+    else if (Tell(callbacks.onBegin, file))
         file.downloader.Start(*file.job);
 }
 
@@ -99,7 +105,7 @@ void BatchDownloader::OnJobError(Active& file, ErrorCode code)
     int retryCount = file.dispatchCount - 1;
     if (retryCount >= AUTO_RETRY_COUNT_MAX && (isStalled || code == ErrorCode::CONSISTENCY_ERROR)) {
         givenUp = code;
-    } else if (Application::InternetReachability() == Application::NOT_REACHABLE) {
+    } else if (!IsNetworkReachable()) {
         givenUp = ErrorCode::NETWORK_ERROR;
     } else {
         StopTry(file);

@@ -1,5 +1,5 @@
-// Fetches many files, some at a time, and checks each against its hash. What fails for a passing reason is tried again by
-// itself. When that doesn't help the download rests, and whoever started it decides.
+// Fetches many files, some at a time, and checks each against its hash. What fails for a passing reason is tried again
+// by itself. When that doesn't help the download rests, and whoever started it decides.
 #pragma once
 
 #include "resource/download/EngineRequestDownloader.h"

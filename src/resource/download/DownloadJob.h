@@ -8,14 +8,14 @@
 class BatchDownloader;
 
 enum class ErrorCode : int {
-    PROCESS_TIMEOUT,       // nothing came for too long
+    PROCESS_TIMEOUT,   // nothing came for too long
     APPLICATION_SUSPEND,
-    HTTP_CLIENT_ERROR,     // the server says it is our fault: no use in asking again
+    HTTP_CLIENT_ERROR,   // the server says it is our fault: no use in asking again
     HTTP_SERVER_ERROR,
     NETWORK_ERROR,
-    FILESYSTEM_ERROR,      // the file can't be written
+    FILESYSTEM_ERROR,   // the file can't be written
     APPLICATION_ERROR,
-    CONSISTENCY_ERROR,     // what came is not what the lists announce
+    CONSISTENCY_ERROR,   // what came is not what the lists announce
 };
 
 // One file.

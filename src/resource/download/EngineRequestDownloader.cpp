@@ -84,7 +84,8 @@ std::optional<ErrorCode> EngineRequestDownloader::Check()
 {
     const std::string& name = file->job.name;
     if (!file->Close()) {
-        Log::Warning("can't write the download '" + name + "' to '" + file->job.path + "': " + std::strerror(file->problem));
+        Log::Warning("can't write the download '" + name + "' to '" + file->job.path +
+                     "': " + std::strerror(file->problem));
         return ErrorCode::FILESYSTEM_ERROR;
     }
     if (request.IsNetworkError() || request.IsHttpError()) {

@@ -18,8 +18,8 @@ FIELDS(RoomWholeLayoutForMyset, background_theme, floor_layout)
 FIELDS(RoomMysetElement, myset_index, myset_name, myset_update_time, myset_layout)
 FIELDS(RoomSetting, ExtensionRoomStorageCost, ExtensionRoomStorageNum, MaxRoomStorageNum, Optional(ShorteningTime),
        Optional(UseJewel))
-FIELDS(RoomLikeHistoryReceiveParam, TotalLike, TotalBeLiked, TodayLikeCount, TodayBeLikedCount, LikeHistory, UnreadCount,
-       BeLikedHistory, Optional(RewardList))
+FIELDS(RoomLikeHistoryReceiveParam, TotalLike, TotalBeLiked, TodayLikeCount, TodayBeLikedCount, LikeHistory,
+       UnreadCount, BeLikedHistory, Optional(RewardList))
 
 void RoomLikeHistoryData::InitializeByAPI(const RoomLikeHistoryReceiveParam& response)
 {

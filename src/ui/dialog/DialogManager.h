@@ -25,6 +25,8 @@ struct CampaignMasterData;
 enum class DownloadErrorType : int;
 enum class eBattleCategory : int;
 enum class eDialogSize : int;
+enum class eTextId : int;
+enum class eTutorialId : int;
 enum class eSystemSettingTab : int;
 
 // Name what differs: OpenConfirm(title, message, onOk, {.okText = "Leave", .closesOnBackKey = false});
@@ -127,6 +129,16 @@ public:
     void OpenSystemSettingDialog(eSystemSettingTab tab);
     void OpenSystemSettingBattleDialog(eBattleCategory battle);
     void OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback);   // until it was answered
+    void OpenAgeVerification(Action<> finishCallback);   // before the first purchase; the callback goes on to it
+    void OpenBirthdayResult(Action<> finishCallback);
+    void OpenSupport();                                  // the menu of the next three
+    void OpenInquiry(Action<> callback);                 // by mail; the callback is for cancelling
+    void OpenAgreement(Action<> callbackClose);          // the terms again, and whose works are used
+    void OpenDocument(const std::string& name, eTextId title, Action<> callbackClose = nullptr);
+    void OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback);   // without pages: nothing, nor the callback
+    void OpenTutorial(const List<std::string>& textArray, Action<> tutorialEndCallback);
+    void OpenUnitTutorial();
+    void OpenSameSettingCharaDialog(Action<> closeCallback);
     void OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title, bool isTransition,
                                 Action<> closeCallback);
 

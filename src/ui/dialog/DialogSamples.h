@@ -1,5 +1,5 @@
-// A sample call of every function that opens a dialog. One test makes them all, so that a new dialog is covered on the day
-// it comes. Features list theirs where they register their classes:
+// A sample call of every function that opens a dialog. One test makes them all, so that a new dialog is covered on the
+// day it comes. Features list theirs where they register their classes:
 //     SAMPLE_DIALOG(OpenTitleMenu());
 #pragma once
 

@@ -1,10 +1,8 @@
 #include "TestGame.h"
-#include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -31,23 +29,6 @@ struct Dialogs : testing::Test, BootedGame {
         return nullptr;
     }
 };
-
-TEST_F(Dialogs, AreReadyWithinAMinute)
-{
-    for (const auto& [call, open] : DialogSamples::All()) {
-        int errors = Log::ErrorCount();
-        open(*manager);
-        auto isReady = [&] {
-            return (manager->IsOpen() || manager->IsUseSuperFront()) && !manager->IsProcess() && !IsBlocked();
-        };
-        EXPECT_TRUE(FramesUntil(isReady, 3600)) << call;
-        EXPECT_EQ(errors, Log::ErrorCount()) << call << " has logged errors";
-        if (manager->IsUseSuperFront())
-            manager->CloseBackKey();
-        manager->Clear();
-        Settle();
-    }
-}
 
 TEST_F(Dialogs, StackByLevelAndGiveTheirDepthBack)
 {

@@ -297,7 +297,7 @@ void FooterController::ForceDisableWithStateSave()
         PartsFooterIcon& icon = *(this->*way.icon);
         if (footerStates.ContainsKey(way.category))
             continue;
-        footerStates[way.category] = icon.ShowType();
+        footerStates.Add(way.category, icon.ShowType());
         icon.SetType(PartsFooterIcon::eType::DISABLE);
     }
 }

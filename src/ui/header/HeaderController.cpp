@@ -132,8 +132,8 @@ void HeaderController::NotifyChangeTeamLevel()
     ExperienceProgress->SetText(eTextId::HEADER_ANNOUNCE_PLAYER_EXP, nowExp, totalExp);
 }
 
-// It fills up by itself, so it is counted back from the moment when it will be full. The view manager lends its life to the
-// countdown, as the header is switched off now and then.
+// It fills up by itself, so it is counted back from the moment when it will be full. The view manager lends its life to
+// the countdown, as the header is switched off now and then.
 void HeaderController::NotifyStamina()
 {
     auto user = UserData::Instance();

@@ -18,7 +18,9 @@ NAMED_ENUM(eHeaderType, NONE, PLAYER_INFO_ONLY, BACK_BUTTON_ONLY, BOTH, PLAYER_I
 class HeaderController final : public SingletonComponent<HeaderController> {
 public:
     using eType = eHeaderType;
-    enum class eParts { BACK_BUTTON, PLAYER_INFO, PLAYER_INFO_SIMPLE, TITLE_ONLY, PLAYER_INFO_ROOM, PLAYER_INFO_EVENT, MAX };
+    enum class eParts {
+        BACK_BUTTON, PLAYER_INFO, PLAYER_INFO_SIMPLE, TITLE_ONLY, PLAYER_INFO_ROOM, PLAYER_INFO_EVENT, MAX
+    };
 
     void Init();
     void SetActive(bool active);
@@ -27,7 +29,7 @@ public:
     void SetTitleText(const std::string& text);    // an empty one keeps the old title
     void SetDetailText(const std::string& text);   // below it
     void SetClickBackButton(Action<> onClick);
-    void SetCampaignIcons() {}                     // there are none yet
+    void SetCampaignIcons() {}   // there are none yet
 
     // Each shows what the player's state says now.
     void NotifyChangeUserGameCurrency();

@@ -1,5 +1,6 @@
-// Opens the lock on a button whose feature has just become available: the seal breaks in sparkles, and the button takes on
-// its colours. The controller plays it over several buttons, one after the other, and lets nobody touch them meanwhile.
+// Opens the lock on a button whose feature has just become available: the seal breaks in sparkles, and the button takes
+// on its colours. The controller plays it over several buttons, one after the other, and lets nobody touch them
+// meanwhile.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -16,7 +17,7 @@ class UITweener;
 
 class UnlockContentsAnimation final : public Component {
 public:
-    Ref<CustomUIButton> ButtonInstance;                                               // that takes on its colours
+    Ref<CustomUIButton> ButtonInstance;                                         // that takes on its colours
     void SetPlayEndCallback(Action<> onEnd) { onEndPlay = std::move(onEnd); }   // before the one given to Play
 
     void Play(int sortOrder, Action<> finished = nullptr);
@@ -33,7 +34,7 @@ private:
     Ref<ParticleSystem> kirakira;
     AnimationCurve animationCurve;   // from the colour of disabled buttons to white
     float duration = 1;
-    float burstTime = 0.5f;          // when the sparkles fly and the colours begin to change
+    float burstTime = 0.5f;   // when the sparkles fly and the colours begin to change
     Action<> onEndPlay;
     Routine playing;
 };

@@ -25,6 +25,7 @@
 #include "ui/screen/ViewStandIn.h"
 #include "ui/text/ConstText.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/widget/PartsStarControl.h"
 #include "ui/widget/TouchManager.h"
 
 FIELDS(ViewManager, curCamera, ViewParent, ViewArea, exceptUiRoot, noticeWindowParent, missionNoticeWindowParent,
@@ -116,6 +117,8 @@ Routine ViewManager::Change(int number)
     }
     isDisableFadeOut = false;
     backgroundController->FinishView(nextViewId, isForceViewChange);
+    if (DataOf(nextViewId).resetStarAnimation)
+        PartsStarControl::StartTiming = 0;
     co_await ClearOldView();
     co_await EnterView();
     co_await backgroundController->StartView(nextViewId);

@@ -31,7 +31,8 @@ private:
 
     Ref<CustomUILabel> explainTitle;
     Ref<CustomUIButton> highMovieCheckBox, lowMovieCheckBox, voiceAvailableCheckBox, voiceUnavailableCheckBox;
-    Ref<UISprite> highMovieCheckBoxCheck, lowMovieCheckBoxCheck, voiceAvailableCheckBoxCheck, voiceUnavailableCheckBoxCheck;
+    Ref<UISprite> highMovieCheckBoxCheck, lowMovieCheckBoxCheck, voiceAvailableCheckBoxCheck,
+        voiceUnavailableCheckBoxCheck;
     Ref<CustomUILabel> highMovieCheckBoxLabel, lowMovieCheckBoxLabel, voiceAvailableCheckBoxLabel;
     Ref<CustomUILabel> totalSizeLabel, totalSizeWarningLabel;
     Shared<ParamDialogDownloadSetting> param;

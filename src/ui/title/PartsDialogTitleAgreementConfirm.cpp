@@ -4,7 +4,6 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
-#include "ui/title/PendingPages.h"
 
 FIELDS(PartsDialogTitleAgreementConfirm, linkTos, linkPrivacy, buttonTos, checkTos, buttonPrivacy, checkPrivacy)
 
@@ -25,8 +24,8 @@ void DialogManager::OpenAgreementConfirm(Action<> cancelCallback, Action<> accep
 
 void PartsDialogTitleAgreementConfirm::InitOnAwake()
 {
-    linkTos->onClick = {Bind(this, [] { PendingPages::Open(eTextId::USER_POLICY); })};
-    linkPrivacy->onClick = {Bind(this, [] { PendingPages::Open(eTextId::TVL_PRIVACY_POLICY); })};
+    linkTos->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("user_policy", eTextId::USER_POLICY); })};
+    linkPrivacy->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("privacy_policy", eTextId::TVL_PRIVACY_POLICY); })};
     buttonTos->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickTos)};
     buttonPrivacy->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy)};
 }

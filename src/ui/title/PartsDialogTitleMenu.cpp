@@ -5,6 +5,10 @@
 #include "core/device/CustomPreference.h"
 #include "core/device/QualityManager.h"
 #include "core/save/SaveDataManager.h"
+#include "resource/AssetBundleEditorTag.h"
+#include "resource/AssetManager.h"
+#include "resource/DownloadManager.h"
+#include "resource/DownloadUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonText.h"
@@ -27,6 +31,13 @@ void DialogManager::OpenTitleMenu()
     OpenSmallCommon(eDialogId::TITLE_MENU, param);
 }
 
+// Unless the player wants them.
+static void LeaveOutVoices()
+{
+    if (!QualityManager::GetVoiceDataAvailable())
+        Toolbox::AssetManager->setIsRedownloadAll("v/", false);
+}
+
 void PartsDialogTitleMenu::InitOnAwake()
 {
     btnInfo->onClick = {Bind(this, &PartsDialogTitleMenu::onClickInfo)};
@@ -36,8 +47,8 @@ void PartsDialogTitleMenu::InitOnAwake()
 }
 
 void PartsDialogTitleMenu::onClickInfo() { PendingPages::Open(eTextId::NOTICE); }
-void PartsDialogTitleMenu::onClickInquiry() { PendingPages::Open(eTextId::CONTACT_US); }
-void PartsDialogTitleMenu::onClickDownload() { PendingPages::Open(eTextId::ALL_DOWNLOAD); }
+void PartsDialogTitleMenu::onClickInquiry() { dialogMgr->OpenInquiry(nullptr); }
+void PartsDialogTitleMenu::onClickDownload() { StartRoutine(openDownloadDialogRoutine()); }
 
 void PartsDialogTitleMenu::onClickCacheClear()
 {
@@ -54,4 +65,51 @@ void PartsDialogTitleMenu::ClearCache()
     dialogMgr->CloseAll();
     SoftwareReset::setAction();
     SoftwareReset::exec();
+}
+
+// The lists of files come first: they tell how much is missing.
+Routine PartsDialogTitleMenu::openDownloadDialogRoutine()
+{
+    auto& observer = Toolbox::AssetManager->ObserveManager;
+    blockLayerMgr->SetBlockCommon(true);
+    observer.InitializeStatus(1, 0, 1, 0, 0);
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(true, true);
+    co_await downloadMgr->InitializeAssets(AssetBundleEditorTag::strCommonShaderName);
+    observer.codeStep.StepCodeCountAdd();
+    co_await NextFrame();   // the full bar is seen
+    co_await NextFrame();
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
+    LeaveOutVoices();
+    blockLayerMgr->SetBlockCommon(false);
+
+    std::string size =
+        DownloadUtil::MakeDownloadDataSizeStringFromBytes(DownloadManager::GetDownloadTotalSizeCommonAll());
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::ALL_DOWNLOAD), ConstText::Name(eTextId::ALL_DOWNLOAD_TEXT) + size,
+                           Bind(this,
+                                [this] {
+                                    dialogMgr->StartRoutine(runDownloadRoutine());   // goes on without the menu
+                                    dialogMgr->CloseAll();
+                                }),
+                           {.onCancel = Bind(this, [] { Toolbox::AssetManager->ClearAssetCacheAssetBundle(); })});
+}
+
+Routine PartsDialogTitleMenu::runDownloadRoutine()
+{
+    auto& observer = Toolbox::AssetManager->ObserveManager;
+    blockLayerMgr->SetBlockCommon(true);
+    observer.isStillInProcess = true;
+    observer.InitializeDownloadStatus();
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(true, false);
+    LeaveOutVoices();
+    CustomPreference::createResourcePath();
+    downloadMgr->CheckAssetDiffList(AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_COMMON);
+    if (downloadMgr->IsNeedDownload()) {
+        StayAwake untilThere;
+        co_await downloadMgr->DifferentalDownload(nullptr);
+    }
+    loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
+    observer.isStillInProcess = false;
+    blockLayerMgr->SetBlockCommon(false);
+    dialogMgr->OpenSubmit(ConstText::Name(eTextId::ALL_DOWNLOAD), ConstText::Name(eTextId::ALL_DOWNLOAD_FINISH_TEXT),
+                          {.onClose = &SoftwareReset::exec});
 }

@@ -23,6 +23,8 @@ private:
     void onClickInquiry();
     void onClickDownload();
     void ClearCache();
+    Routine openDownloadDialogRoutine();
+    Routine runDownloadRoutine();
 
     Ref<CustomUIButton> btnInfo, btnCacheClear, btnInquiry, btnDownload;
 };

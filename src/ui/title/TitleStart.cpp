@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/boot/SoftwareReset.h"
 #include "core/device/DeviceManager.h"
+#include "core/device/QualityManager.h"
 #include "core/save/SaveDataManager.h"
 #include "core/save/SavedataManager.h"
 #include "data/player/DataUtility.h"
@@ -16,6 +17,12 @@
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
 #include "outgame/title/AgreementRequests.h"
+#include "resource/AssetBundleEditorTag.h"
+#include "resource/AssetManager.h"
+#include "resource/DownloadManager.h"
+#include "resource/ResourceDefine.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -23,6 +30,7 @@
 #include "ui/screen/ViewUtil.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
+#include "ui/title/FirstDownload.h"
 #include "ui/title/PartsTitleUI.h"
 #include "ui/title/PendingPages.h"
 
@@ -47,21 +55,26 @@ Routine ViewTitle::WaitForTap()
 // Nothing could be remembered, not even who the player is.
 void ViewTitle::SaveDataCheckWindow()
 {
-    dialogMgr->OpenSubmit(ConstText::Name(eTextId::CRITICAL_ERROR_TITLE), ConstText::Name(eTextId::CRITICAL_ERROR_SENTENCE),
-                          {.label = DialogSubmit::eButtonLabel::QUIT_APP, .onClose = &SoftwareReset::exec, .isBlue = true});
+    dialogMgr->OpenSubmit(
+        ConstText::Name(eTextId::CRITICAL_ERROR_TITLE), ConstText::Name(eTextId::CRITICAL_ERROR_SENTENCE),
+        {.label = DialogSubmit::eButtonLabel::QUIT_APP, .onClose = &SoftwareReset::exec, .isBlue = true});
 }
 
 Routine ViewTitle::agreementProcessNewUser()
 {
     for (;;) {
         Answer<NetworkTask::ResultCode> isChecked;
-        Toolbox::NetworkManager->CheckAgreement(isChecked);
-        co_await isChecked;
-        Answer<bool> isAccepted = AskForAgreement();
-        co_await isAccepted;
-        if (*isAccepted)
-            break;
-        CheckAgreementTask::CancelAgreement();
+        Answer<int> refusal;
+        Toolbox::NetworkManager->CheckAgreement(isChecked, refusal);
+        while (!isChecked.IsThere() && !IsRefused(refusal))
+            co_await NextFrame();
+        if (isChecked.IsThere()) {
+            Answer<bool> isAccepted = AskForAgreement();
+            co_await isAccepted;
+            if (*isAccepted)
+                break;
+            CheckAgreementTask::CancelAgreement();
+        }
         co_await WaitForTap();
     }
     StartRoutine(acceptAgreementTask(CheckAgreementTask::AgreementVer, CheckAgreementTask::PolicyVer));
@@ -102,6 +115,12 @@ Answer<bool> ViewTitle::AskForAgreement()
     soundMgr->PlaySe(eSE::SYS_BUTTON);
     dialogMgr->OpenAgreementConfirm(isAccepted.Gives(false), isAccepted.Gives(true));
     return isAccepted;
+}
+
+// The server has answered with this code, the player has closed its message, and nothing more will come.
+bool ViewTitle::IsRefused(const Answer<int>& refusal) const
+{
+    return refusal.IsThere() && !dialogMgr->IsOpen() && !Toolbox::NetworkManager->IsConnecting();
 }
 
 // Who is new says it with his sign-up.
@@ -151,18 +170,26 @@ Routine ViewTitle::onClickAfterProcess()
     partsTitleUI->LabelTween->SetActive(false);
     blockLayerMgr->SetBlockCommon(true);
     co_await quendoCertification();
+    if (!Toolbox::BootNetwork->IsDoneGameStartCheck) {
+        StartOver();
+        co_return;
+    }
     if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
         co_await AskForSocialService();
     if (GameStartCheckTask::IsSocialAccountDataTransNotSetAndTutorialClear)
         co_await AccountTransfer();
-
     co_await Load();
 }
 
 // With a bar that counts the steps until the downloads are known, and then the downloads.
 Routine ViewTitle::Load()
 {
+    auto& observer = Toolbox::AssetManager->ObserveManager;
     loadingMgr->SetActiveStatusOnLoadingBarTitle(true, true);
+    observer.InitializeStatus(4, 0, 0.5f, 0, 0.5f);
+    observer.codeStep.StepCodeCountAdd();
+    observer.download.SetLockStatus(true);
+
     std::string carrier = Toolbox::DeviceManager->GetCarrier();
     if (isNextDayReset)
         apiMgr->AddLoadNextDayIndexPostParam({.carrier = carrier});
@@ -174,18 +201,42 @@ Routine ViewTitle::Load()
         StartOver();
         co_return;
     }
+    co_await downloadMgr->InitializeAssets(AssetBundleEditorTag::strCommonShaderName);
+    Toolbox::AssetManager->preinAssetBundleManager.InitializeAfterManifestLoad();
+    if (ResourceManager::IsDownloaded(ResourceManager::GetAssetName(eResourceId::RESOURCE_DEFINE)))
+        ResourceDefineData::LoadInitialize();
+    int tutorialFlag = UserData::Instance()->UserInfo->TutorialFlag;
+    if (tutorialFlag != 0 && !QualityManager::GetVoiceDataAvailable())
+        Toolbox::AssetManager->setIsRedownloadAll("v/", false);
+    observer.codeStep.StepCodeCountAdd();
+    co_await NextFrame();
+
+    FirstDownload wanted = FirstDownload::Of(tutorialFlag);
+    resourceMgr->SetRemoveAssetForceTemporary(wanted.isTemporary);
+    wanted.Check();
+    observer.codeStep.StepCodeCountAdd();
+    co_await NextFrame();
     while (!fadeInFinished)
         co_await NextFrame();
-    loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
-    blockLayerMgr->SetBlockCommon(false);
-    if (DataUtility::InitializeMasterData())
-        co_await ViewUtil::CoroutineGotoLoginBonusOrHome();
+
+    observer.download.SetLockStatus(false);
+    downloadMgr->AddDownload(eResourceId::MASTER_DATA);
+    if (downloadMgr->IsNeedAllDownload()) {
+        loadingMgr->DisableTips();
+        loadingMgr->DisableNowLoading();
+        co_await coroutineStartDownload();
+    } else {
+        loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
+        if (DataUtility::InitializeMasterData())
+            co_await ViewUtil::CoroutineGotoLoginBonusOrHome();
+    }
 }
 
 Routine ViewTitle::quendoCertification()
 {
-    co_await Toolbox::NetworkManager->Login();
-    while (!Toolbox::BootNetwork->IsDoneGameStartCheck)
+    Answer<int> refusal;
+    co_await Toolbox::NetworkManager->Login(refusal);
+    while (!Toolbox::BootNetwork->IsDoneGameStartCheck && !IsRefused(refusal))
         co_await NextFrame();
     ShowViewerId();
 }

@@ -5,10 +5,14 @@
 #include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
+#include "resource/AssetManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 
+#include <filesystem>
+#include <fstream>
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
 
 struct Title : testing::Test, TestGameServer, BootedGame {
     Title()
@@ -25,9 +29,34 @@ struct Title : testing::Test, TestGameServer, BootedGame {
             return true;
         }).Play("test", steps);
     }
-    bool IsAt(eViewId view) { return views->CurrentViewId() == view && !views->IsChanging(); }
+    static bool IsAt(eViewId view)
+    {
+        auto views = ViewManager::Instance();
+        return views->CurrentViewId() == view && !views->IsChanging();
+    }
 
-    Ref<ViewManager> views = ViewManager::Instance();
+    // Where news wait for him.
+    void ArriveAtHome()
+    {
+        EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::HOME) && DialogManager::Instance()->IsOpen(); }, 3600));
+    }
+
+    // From the title, as somebody who plays for the first time.
+    void SignUp()
+    {
+        Play(R"(
+            wait TITLE
+            tap TITLE
+            wait TERMS_OF_SERVICE
+            tap buttonTos
+            tap buttonPrivacy
+            tap TERMS_OF_SERVICE/twoRightButton
+            wait COMMON_SMALL_TEXT
+            tap COMMON_SMALL_TEXT/twoLeftButton
+            pass 0.5)");
+    }
+
+    Ref<ViewManager> views = ViewManager::Instance();   // until the game starts over
 };
 
 TEST_F(Title, ComesAfterThePublishersMovieOrATapOnIt)
@@ -72,4 +101,86 @@ TEST_F(Title, LetsOnlyThoseInWhoAcceptTheTerms)
         tap TERMS_OF_SERVICE/twoRightButton
         wait COMMON_SMALL_TEXT)");
     EXPECT_GT(Certification::ViewerId(), 0);
+
+    views->ChangeView(eViewId::TITLE);
+    Obey(
+        R"(fault check/check_agreement code=1 {"agreement": {"ver": 2, "state": 2}, "policy": {"ver": 1, "state": 0}})");
+    Play(R"(
+        wait TITLE
+        tap TITLE
+        wait TERMS_OF_SERVICE
+        tap TERMS_OF_SERVICE/twoLeftButton
+        pass 1
+        tap TITLE
+        wait COMMON_SMALL_TEXT)");   // by now he has nothing to accept
+}
+
+// Whose tutorial is still to come chooses what to download. He may go back and change his mind.
+TEST_F(Title, LetsANewcomerChooseHisDownload)
+{
+    nlohmann::json state;
+    for (const auto& file : std::filesystem::directory_iterator("content/player")) {
+        std::ifstream stream(file.path());
+        state[file.path().stem().string()] = nlohmann::json::parse(stream, nullptr, true, true);
+    }
+    state["user_info"]["tutorial_flag"] = 0;
+    Obey("fault load/index code=1 " + state.dump());
+    SignUp();
+    auto voice = [] { return Toolbox::AssetManager->GetAssetHandle("v/vo_btl_100101.acb"); };
+    Play(R"(
+        wait DOWNLOAD_SETTING
+        tap DOWNLOAD_SETTING/twoLeftButton
+        pass 1
+        tap TITLE
+        wait DOWNLOAD_SETTING
+        tap voiceUnavailableCheckBox
+        tap DOWNLOAD_SETTING/twoRightButton
+        wait SELECTION_DOWNLOAD_METHOD)");
+    EXPECT_FALSE(voice()->IsReDownloadAsset());
+    Play(R"(
+        tap SELECTION_DOWNLOAD_METHOD/twoLeftButton
+        wait DOWNLOAD_SETTING
+        tap DOWNLOAD_SETTING/twoRightButton
+        wait SELECTION_DOWNLOAD_METHOD
+        tap downloadAllBtn)");
+    EXPECT_TRUE(voice()->IsReDownloadAsset());
+    Play("tap SELECTION_DOWNLOAD_METHOD/twoRightButton");
+    ArriveAtHome();
+    EXPECT_FALSE(voice()->IsReDownloadAsset());
+    EXPECT_TRUE(AssetManager::AssetFileExists("v/vo_btl_100101.acb"));
+}
+
+// Each time the player reads what has happened, goes back to the title, and gets into the game.
+TEST_F(Title, LeadsOnAfterEveryFailureOfTheServer)
+{
+    SignUp();
+    Play("wait COMMON_SMALL_TEXT\n tap COMMON_SMALL_TEXT/twoRightButton");
+    ArriveAtHome();
+    const std::string noAnswer = "A network connection error has occurred.";
+    struct Case {
+        std::string fault, message;
+    };
+    for (const auto& [fault, message] :
+         {Case{"check/check_agreement lost", noAnswer}, Case{"check/game_start status=500", noAnswer},
+          Case{"load/index cut", noAnswer}, Case{"load/index wrong", noAnswer},
+          Case{"load/index code=101 {}", "Maintenance is underway."},
+          Case{"load/index code=201 {}", "Error code: 201 An error has occurred."},
+          Case{R"(load/index code=3002 {"server_error": {"status": 6, "title": "Full", "message": "Too many."}})",
+               "Too many."},
+          Case{R"(check/game_start code=3002 {"server_error": {"status": 6, "title": "Full", "message": "Wait."}})",
+               "Wait."}}) {
+        SCOPED_TRACE(fault);
+        ViewManager::Instance()->ChangeView(eViewId::TITLE);
+        Obey("fault " + fault);
+        Play("wait TITLE\n tap TITLE\n expect mainText " + message + "\n tap oneButtonWhite");
+        Play("pass 1\n wait TITLE\n tap TITLE");
+        ArriveAtHome();
+    }
+
+    ViewManager::Instance()->ChangeView(eViewId::TITLE);
+    LaunchSettings::Set("offline", "true");
+    Play("wait TITLE\n tap TITLE\n expect mainText " + noAnswer);
+    LaunchSettings::Set("offline", "false");
+    Play("tap twoRightButton");   // once the network is back, he tries again
+    ArriveAtHome();
 }

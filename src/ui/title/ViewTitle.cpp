@@ -2,13 +2,15 @@
 
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
-#include "core/util/Text.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
 #include "engine/app/Application.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "network/Certification.h"
+#include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -39,6 +41,7 @@ Routine ViewTitle::coroutineStartView()
     co_await isComicGone;
 
     viewMgr->DestroyResidentObjects();
+    resourceMgr->ClearForViewTitle();   // the lists of downloads are read anew
     viewMgr->CreateNoticeWindow();
     isNextDayReset = UserData::DeleteInstanceAndCreateInstance()->IsNextDayReset;
     TempData::DeleteInstanceAndCreateInstance();
@@ -46,7 +49,16 @@ Routine ViewTitle::coroutineStartView()
     SetupUI();
     co_await setupMovie();
     callbackStartView();
+    StartRoutine(downloadPolling());
     StartRoutine(waitOnClickOrFinishFadein());
+}
+
+// While the menu downloads everything, nobody is asked to tap.
+Routine ViewTitle::downloadPolling()
+{
+    while (!Toolbox::AssetManager->ObserveManager.isStillInProcess)
+        co_await NextFrame();
+    partsTitleUI->LabelTween->SetActive(false);
 }
 
 void ViewTitle::SetupUI()
@@ -60,10 +72,10 @@ void ViewTitle::SetupUI()
     partsTitleUI->ButtonDataMigration->onClick = {Bind(this, &ViewTitle::onClickDataMigration)};
 }
 
-// In groups: "123 456 789". It is 0 before the sign-up.
+// It is 0 before the sign-up.
 void ViewTitle::ShowViewerId()
 {
-    partsTitleUI->ViewerId->SetText(eTextId::VIEWER_ID, ReplaceAll(ToStringCurrency(Certification::ViewerId()), ",", " "));
+    partsTitleUI->ViewerId->SetText(eTextId::VIEWER_ID, UserUtil::GetSeparatedViewerId(Certification::ViewerId()));
 }
 
 Routine ViewTitle::setupMovie()

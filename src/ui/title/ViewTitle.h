@@ -23,6 +23,7 @@ private:
     void SetupUI();
     void ShowViewerId();
     Routine setupMovie();
+    Routine downloadPolling();
     void FitMovie();
     void onClickMenu();
     void onClickDataMigration();
@@ -41,8 +42,19 @@ private:
     Routine AskForSocialService();
     Routine AccountTransfer();
     Answer<bool> Exec();
+    bool IsRefused(const Answer<int>& refusal) const;
     void StartOver();
     Routine Load();
+
+    // What is missing: TitleDownload.cpp
+    Routine coroutineStartDownload();
+    Routine FetchAdded();
+    Routine coroutineDialogDownload();
+    Routine coroutineDialogDownloadSetting();
+    void ApplyDownloadSetting();
+    Answer<eDownloadMethod> AskForDownloadMethod();
+    Routine coroutineDownloadInTitle();
+    Routine LeaveForDownload();
 
     ResourceManagerSimpleLight resourceManagerSimpleLight;
     Ref<PartsTitleUI> partsTitleUI;

@@ -13,8 +13,8 @@
 
 #include <algorithm>
 
-FIELDS(CustomUIScrollContent, curUIPanel, curUIWrapContent, curUIScrollView, Optional(curUIScrollBar), Optional(dragArea),
-       contentSize, contentOffset)
+FIELDS(CustomUIScrollContent, curUIPanel, curUIWrapContent, curUIScrollView, Optional(curUIScrollBar),
+       Optional(dragArea), contentSize, contentOffset)
 
 bool CustomUIScrollContent::IsVertical() const
 {
@@ -65,8 +65,8 @@ bool CustomUIScrollContent::SetUp(int count, const List<int>* lengths, CALLBACK_
     int shortest = contentSize;
     for (int i = 0; lengths && i < lengths->Count(); i++)
         shortest = std::min(shortest, (*lengths)[i]);
-    int seen = static_cast<int>(
-        std::ceil((ViewLength() + static_cast<float>(shortest)) / static_cast<float>(std::max(shortest + contentOffset, 1))));
+    int seen = static_cast<int>(std::ceil((ViewLength() + static_cast<float>(shortest)) /
+                                          static_cast<float>(std::max(shortest + contentOffset, 1))));
     FitPlates(std::min(lineCount, seen));
 
     int last = std::max(lineCount - 1, 0);

@@ -1,6 +1,6 @@
-// A list of any length with a few plates: as many as can be seen, filled anew as they come round. A plate is one line and
-// shows an item, or several side by side. Screens don't use this itself but a CustomUIScrollContentController; its parts
-// come from the template common/SCROLL_LIST.
+// A list of any length with a few plates: as many as can be seen, filled anew as they come round. A plate is one line
+// and shows an item, or several side by side. Screens don't use this itself but a CustomUIScrollContentController; its
+// parts come from the template common/SCROLL_LIST.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -23,22 +23,23 @@ public:
     // The contents of one plate, and the item that the first of them shows.
     using CALLBACK_CONTENT_SETDATA = Action<const ScrollContents&, int>;
 
-    // Plates are made of CreatePrefab. Each call fits the list to a new number of items; with their lengths, where these
-    // differ (the list then needs a UIWrapVariableContent).
+    // Plates are made of CreatePrefab. Each call fits the list to a new number of items; with their lengths, where
+    // these differ (the list then needs a UIWrapVariableContent).
     void Init(int maxContentNum, CALLBACK_CONTENT_SETDATA setContentSetData, bool resetPos);
     void InitVariable(int maxContentNum, const List<int>& itemSizeList, CALLBACK_CONTENT_SETDATA setContentSetData,
                       bool resetPos);
     // Items came before the first one: what is seen stays where it is.
     void InitFront(int maxContentNum, CALLBACK_CONTENT_SETDATA setContentSetData);
-    void InitFrontVariable(int maxContentNum, const List<int>& itemSizeList, CALLBACK_CONTENT_SETDATA setContentSetData);
+    void InitFrontVariable(int maxContentNum, const List<int>& itemSizeList,
+                           CALLBACK_CONTENT_SETDATA setContentSetData);
     // Shows a certain line.
     void InitIndex(int maxContentNum, CALLBACK_CONTENT_SETDATA setContentSetData, int index, eIndexPos position);
     void InitIndexVariable(int maxContentNum, const List<int>& itemSizeList, CALLBACK_CONTENT_SETDATA setContentSetData,
                            int index, eIndexPos position);
 
-    void ForceItemUpdate();                    // fills every plate again
-    void SetScrollViewSizeOffset(int offset);  // makes the first view that much longer, at its end
-    bool IsActiveScrollBar() const;            // false while everything fits
+    void ForceItemUpdate();                     // fills every plate again
+    void SetScrollViewSizeOffset(int offset);   // makes the first view that much longer, at its end
+    bool IsActiveScrollBar() const;             // false while everything fits
 
     Ref<SceneObject> CreatePrefab() const { return createPrefab; }
     void SetCreatePrefab(Ref<SceneObject> plate) { createPrefab = plate; }
@@ -49,7 +50,7 @@ public:
     int ContentSize() const { return contentSize; }
     int ContentOffset() const { return contentOffset; }
     int ColumnNum() const { return columnNum; }
-    int CacheContentNum() const { return gameObjList.Count(); }                  // how many plates there are
+    int CacheContentNum() const { return gameObjList.Count(); }   // how many plates there are
     const List<Ref<CustomUIScrollContentManager>>& GameObjList() const { return gameObjList; }
     const Dictionary<int, ScrollContents>& ContentDic() const { return contentDic; }   // by plate
     int LineOf(const CustomUIScrollContentManager& plate) const;

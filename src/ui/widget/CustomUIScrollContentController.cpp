@@ -32,7 +32,8 @@ void CustomUIScrollContentController::CreateFront(eResourceId itemID, int dataNu
     curUIScrollContent->InitFront(dataNum, fill);
 }
 
-void CustomUIScrollContentController::CreateFrontVariable(eResourceId itemID, int dataNum, const List<int>& itemSizeList)
+void CustomUIScrollContentController::CreateFrontVariable(eResourceId itemID, int dataNum,
+                                                          const List<int>& itemSizeList)
 {
     auto fill = Prepare(itemID);
     curUIScrollContent->InitFrontVariable(dataNum, itemSizeList, fill);
@@ -44,8 +45,8 @@ void CustomUIScrollContentController::CreateIndex(eResourceId itemID, int dataNu
     curUIScrollContent->InitIndex(dataNum, fill, index, position);
 }
 
-void CustomUIScrollContentController::CreateIndexVariable(eResourceId itemID, int dataNum, const List<int>& itemSizeList,
-                                                          int index, eIndexPos position)
+void CustomUIScrollContentController::CreateIndexVariable(eResourceId itemID, int dataNum,
+                                                          const List<int>& itemSizeList, int index, eIndexPos position)
 {
     auto fill = Prepare(itemID);
     curUIScrollContent->InitIndexVariable(dataNum, itemSizeList, fill, index, position);

@@ -4,8 +4,9 @@
 //     void PartsRankingList::Show() { Create(eResourceId::SCROLL_ITEM_RANKING_PLATE, ranking.Count(), true); }
 //     void PartsRankingList::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 //     {
-//         FillContents<PartsRankingPlate>(contents, dataIndex, ranking.Count(),
-//                                         [this](PartsRankingPlate& plate, int index) { plate.SetData(ranking[index]); });
+//         FillContents<PartsRankingPlate>(contents, dataIndex, ranking.Count(), [this](auto& plate, int index) {
+//             plate.SetData(ranking[index]);
+//         });
 //     }
 #pragma once
 
@@ -37,7 +38,8 @@ protected:
     void CreateFront(eResourceId itemID, int dataNum);
     void CreateFrontVariable(eResourceId itemID, int dataNum, const List<int>& itemSizeList);
     void CreateIndex(eResourceId itemID, int dataNum, int index, eIndexPos position);
-    void CreateIndexVariable(eResourceId itemID, int dataNum, const List<int>& itemSizeList, int index, eIndexPos position);
+    void CreateIndexVariable(eResourceId itemID, int dataNum, const List<int>& itemSizeList, int index,
+                             eIndexPos position);
 
     // Shows the items from `dataIndex` on, and hides the contents that are left over in the last line.
     template <class Plate, class Fill>

@@ -8,7 +8,7 @@ class UIGrid;
 
 class CustomUIScrollContentManager final : public Component {
 public:
-    void Init();                 // makes the contents, if the template has none
+    void Init();   // makes the contents, if the template has none
     void Reposition();
     int GetContentNum() const { return contentArray.IsEmpty() ? contentNum : contentArray.Count(); }
     const ScrollContents& ContentArray() const { return contentArray; }

@@ -46,10 +46,12 @@ struct ScrollLists : testing::Test {
 
     void MakeList(const std::string& kind)
     {
-        list = SceneObject::Instantiate(*Template::Parse("list", "Top\n    list template=common/" + kind + R"( size=400,300
+        list =
+            SceneObject::Instantiate(*Template::Parse("list", "Top\n    list template=common/" + kind + R"( size=400,300
         .CustomUIScrollContent contentSize=90 contentOffset=10
         .TestList
-)"))->GetComponentInChildren<TestList>();
+)"))
+                ->GetComponentInChildren<TestList>();
         content = list->CurUIScrollContent();
         content->SetCreatePrefab(plate);
         world.Frames(1);
@@ -152,8 +154,13 @@ TEST_F(ScrollLists, OpenAtALineAndStopAtTheirEnds)
         const char* seen;
     };
     SetItems(0, 30);
-    for (Case test : {Case{10, TOP, "10 11 12 "}, {10, CENTER, "9 10 11 "}, {10, BOTTOM, "8 9 10 "}, {0, CENTER, "0 1 2 "},
-                      {29, TOP, "27 28 29 "}, {29, BOTTOM, "27 28 29 "}, {1, BOTTOM, "0 1 2 "}}) {
+    for (Case test : {Case{10, TOP, "10 11 12 "},
+                      {10, CENTER, "9 10 11 "},
+                      {10, BOTTOM, "8 9 10 "},
+                      {0, CENTER, "0 1 2 "},
+                      {29, TOP, "27 28 29 "},
+                      {29, BOTTOM, "27 28 29 "},
+                      {1, BOTTOM, "0 1 2 "}}) {
         MakeList("SCROLL_LIST");
         SetItems(0, 30);
         for (const char* time : {"first", "second"}) {

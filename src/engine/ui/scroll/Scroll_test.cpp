@@ -36,7 +36,8 @@ protected:
         .UIDragScrollView scrollView=view
     view
         .UIPanel clipping=true clipSize=400,300 sortingOrder=1
-        .UIScrollView movement=)" + movement + " verticalScrollBar=bar\n" + content), root);
+        .UIScrollView movement=)" + movement + " verticalScrollBar=bar\n" + content),
+                                               root);
         view = window->GetComponentInChildren<UIScrollView>();
         panel = view->GetComponent<UIPanel>();
         bar = window->GetComponentInChildren<UIScrollBar>();
@@ -181,10 +182,10 @@ TEST_F(Wrapping, FourRowsShowAHundredLines)
     fills = 0;
     view->MoveRelative({0, 130});
     EXPECT_EQ("1 2 3 4 ", Seen());
-    EXPECT_EQ(1, fills);                  // only the one that moved
-    view->MoveRelative({0, 5020});        // further than all rows together
+    EXPECT_EQ(1, fills);             // only the one that moved
+    view->MoveRelative({0, 5020});   // further than all rows together
     EXPECT_EQ("51 52 53 54 ", Seen());
-    view->MoveRelative({0, 50000});       // beyond the end: the last ones wait there
+    view->MoveRelative({0, 50000});   // beyond the end: the last ones wait there
     EXPECT_TRUE(view->RestrictWithinBounds(true));
     EXPECT_EQ("97 98 99 ", Seen());
     view->MoveRelative({0, -50000});
@@ -222,6 +223,14 @@ TEST_F(Wrapping, LinesMayDifferInLength)
     EXPECT_EQ("37 38 39 ", Seen());
 }
 
+TEST_F(Scrolling, AnEmptyListCanBeFilledLater)
+{
+    Make("        wrap\n            .UIWrapContent\n            .UICenterOnChild\n");
+    auto page = SceneObject::Create("page", wrap->sceneObject);
+    wrap->Restart();
+    EXPECT_EQ(0, wrap->LineOf(*page));
+}
+
 TEST_F(Scrolling, ACarouselGoesRoundAndRestsOnAPage)
 {
     Make(R"(        pages
@@ -233,7 +242,8 @@ TEST_F(Scrolling, ACarouselGoesRoundAndRestsOnAPage)
                 .UIWidget width=400 height=200
             page2
                 .UIWidget width=400 height=200
-)", "HORIZONTAL");
+)",
+         "HORIZONTAL");
     auto center = view->sceneObject->GetComponentInChildren<UICenterOnChild>();
     EXPECT_EQ("page0", center->CenteredObject()->name);
     for (const char* next : {"page1", "page2", "page0", "page1"}) {

@@ -1,5 +1,5 @@
-// Brings one of its children to the middle of the scroll view above: the nearest one after each drag, or the one that it is
-// told.
+// Brings one of its children to the middle of the scroll view above: the nearest one after each drag, or the one that
+// it is told.
 #pragma once
 
 #include "engine/base/Callback.h"

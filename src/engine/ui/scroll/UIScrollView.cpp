@@ -8,7 +8,8 @@
 
 #include <algorithm>
 
-FIELDS(UIScrollView, movement, contentPivot, Optional(horizontalScrollBar), Optional(verticalScrollBar), restrictWithinPanel)
+FIELDS(UIScrollView, movement, contentPivot, Optional(horizontalScrollBar), Optional(verticalScrollBar),
+       restrictWithinPanel)
 
 // What is lost of the speed, and how much faster beyond an end; a second's part is e to the minus this.
 static constexpr float FRICTION = 3, FRICTION_BEYOND_END = 25;

@@ -25,9 +25,9 @@ public:
     Action<> onDragStarted, onDragFinished;
     Action<> onStoppedMoving;   // it came to rest after a drag
 
-    Rect Bounds() const;   // of the content, seen from its own object
+    Rect Bounds() const;            // of the content, seen from its own object
     void SetBounds(Rect content);   // by who knows better than the widgets that stand there now
-    Rect View() const;     // what is seen of it, without the panel's soft borders; likewise
+    Rect View() const;              // what is seen of it, without the panel's soft borders; likewise
 
     // Each leaves the other axis alone when only one can move.
     void ResetPosition();                                                        // to the content's beginning
@@ -62,8 +62,8 @@ private:
     mutable Ref<UIPanel> panel;
     std::optional<Rect> knownBounds;
     Ref<SpringPanel> spring;
-    Vector2 dragged;        // in this frame
-    int finger = -1;        // that holds it
+    Vector2 dragged;   // in this frame
+    int finger = -1;   // that holds it
     bool isDragging = false;
     bool isSpringHeld = false;   // it goes on after a mere tap
     bool isRunningOn = false;

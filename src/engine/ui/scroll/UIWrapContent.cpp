@@ -13,12 +13,14 @@ void UIWrapContent::Start()
         Restart();
 }
 
-bool UIWrapContent::IsVertical() const
+UIScrollView& UIWrapContent::View() const
 {
     if (!scrollView)
         scrollView = sceneObject->GetComponentInParent<UIScrollView>();
-    return scrollView->movement != UIScrollView::Movement::HORIZONTAL;
+    return *scrollView;
 }
+
+bool UIWrapContent::IsVertical() const { return View().movement != UIScrollView::Movement::HORIZONTAL; }
 
 // Answers whether they are others than before.
 bool UIWrapContent::FindChildren()
@@ -40,7 +42,7 @@ void UIWrapContent::Restart()
     if (FindChildren())
         for (int i = 0; i < children.Count(); i++)
             Place(i, children[i].line);
-    scrollView->GetComponent<UIPanel>()->onClipMove = Bind(this, &UIWrapContent::WrapContent);
+    View().GetComponent<UIPanel>()->onClipMove = Bind(this, &UIWrapContent::WrapContent);
     WrapContent();
 }
 
@@ -69,7 +71,7 @@ void UIWrapContent::UpdateItems()
 int UIWrapContent::LowestLineToShow()
 {
     bool isVertical = IsVertical();
-    Ref<UIPanel> panel = scrollView->GetComponent<UIPanel>();
+    Ref<UIPanel> panel = View().GetComponent<UIPanel>();
     Rect view = panel->LocalRect();
     Matrix4 toOwn = sceneObject->ToLocal() * panel->sceneObject->ToWorld();
     Vector3 low = toOwn.Point({view.x, view.y}), high = toOwn.Point({view.x + view.width, view.y + view.height});
@@ -80,7 +82,7 @@ int UIWrapContent::LowestLineToShow()
     float start = static_cast<float>(first + last + 1 - count) / 2;
     int lowest = static_cast<int>(isVertical ? std::floor(start) : std::ceil(start));   // one more after than before
     bool hasEnds = minIndex != maxIndex;
-    scrollView->restrictWithinPanel = hasEnds && (first < minIndex || last > maxIndex);
+    View().restrictWithinPanel = hasEnds && (first < minIndex || last > maxIndex);
     if (!hasEnds)
         return lowest;
     int highestStart = maxIndex - count + 1;
@@ -95,7 +97,7 @@ void UIWrapContent::WrapContent()
         return;
     int lowest = LowestLineToShow();
     if (!IsEnabled())
-        scrollView->restrictWithinPanel = true;
+        View().restrictWithinPanel = true;
     for (int i = 0; i < children.Count(); i++) {
         int count = children.Count(), line = children[i].line;
         int wanted = IsEnabled() ? lowest + ((line - lowest) % count + count) % count : line;

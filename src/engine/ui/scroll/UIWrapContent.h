@@ -1,7 +1,8 @@
-// Shows any number of lines with a few children: those that leave the view are moved to where it needs them, and whoever
-// knows what the lines hold fills them anew. It stands below a scroll view.
+// Shows any number of lines with a few children: those that leave the view are moved to where it needs them, and
+// whoever knows what the lines hold fills them anew. It stands below a scroll view.
 //
-// Lines count as places do: a list from left to right has the lines 0, 1, 2 and so on, one from top to bottom 0, -1, -2.
+// Lines count as places do: a list from left to right has the lines 0, 1, 2 and so on, one from top to bottom 0, -1,
+// -2.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -17,12 +18,12 @@ public:
     // Fills a child: the object, its number among the children, its line.
     Action<SceneObject&, int, int> onInitializeItem;
 
-    void Restart();                        // after children came or went; as long as none did, they stay as they are
+    void Restart();   // after children came or went; as long as none did, they stay as they are
     void ResetChildPositions() { ForceChildPositions(0); }
-    void ForceChildPositions(int line);    // the first child there, the others after it
-    void ShiftChildren(int lines);         // all of them, with what they show
+    void ForceChildPositions(int line);   // the first child there, the others after it
+    void ShiftChildren(int lines);        // all of them, with what they show
     void WrapContent();
-    void UpdateItems();                    // fills all where they stand
+    void UpdateItems();   // fills all where they stand
 
     int LineOf(const SceneObject& child) const;   // of one of its children
     virtual float PlaceOf(int line) const { return static_cast<float>(line * itemSize); }   // the line's middle
@@ -31,7 +32,10 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    virtual int LineAt(float place) const { return static_cast<int>(std::lround(place / static_cast<float>(itemSize))); }
+    virtual int LineAt(float place) const
+    {
+        return static_cast<int>(std::lround(place / static_cast<float>(itemSize)));
+    }
     bool IsVertical() const;
 
 private:
@@ -42,6 +46,7 @@ private:
     };
 
     void Start() override;
+    UIScrollView& View() const;
     bool FindChildren();
     int LowestLineToShow();
     void Place(int index, int line);

@@ -1,0 +1,136 @@
+#include "TestPlayingGame.h"
+#include "core/save/SaveDataManager.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/base/Log.h"
+#include "outgame/home/HomeRequests.h"
+#include "outgame/home/PartsHomeCharacter.h"
+#include "outgame/home/PartsHomeIcon.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/shop/ShopRecords.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewBase.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+struct Home : testing::Test, PlayingGame {
+    Shared<UserData> user = UserData::Instance();
+    Ref<SaveDataManager> save = SaveDataManager::Instance();
+
+    Ref<SceneObject> Find(const std::string& name)
+    {
+        return ViewManager::Instance()->CurrentView()->sceneObject->FindDescendant(name);
+    }
+};
+
+TEST_F(Home, TurnsThroughTheFavoritesAndTheirLines)
+{
+    Go(eViewId::HOME);
+    auto character = ViewManager::Instance()->CurrentView()->GetComponent<PartsHomeCharacter>();
+    auto name = Find("unitNameLabel")->GetComponent<CustomUILabel>();
+    auto turn = [&](int by) {
+        character->OnClickUpdateCharacter(by);
+        FramesUntil([] { return false; }, 40);
+        return name->Text();
+    };
+    EXPECT_EQ("Lissel", name->Text());
+    EXPECT_EQ("Sorrel", turn(-1));
+    EXPECT_EQ("Lissel", turn(1));
+    EXPECT_EQ("Tavi", turn(1));
+
+    auto line = Find("commentLabel")->GetComponent<CustomUILabel>();
+    std::string first = line->Text();
+    auto next = [&] {
+        character->UpdateCommentAndIndexByTimer();
+        FramesUntil([] { return false; }, 5);
+        return line->Text();
+    };
+    EXPECT_NE(first, next());   // each has two
+    EXPECT_EQ(first, next());
+}
+
+TEST_F(Home, WorksWithoutFavorites)
+{
+    for (ePartyType type : {ePartyType::FAVORITE, ePartyType::QUEST})   // which takes their place
+        user->SetPartyUnitIdArray(type, List<int>(5));
+    int errors = Log::ErrorCount();
+    Go(eViewId::HOME);
+    EXPECT_FALSE(Find("buttonNextButton")->IsActive());
+    EXPECT_FALSE(Find("speechBubbleButton")->IsActive());
+    EXPECT_TRUE(Find("shopIcon")->IsActive());
+    EXPECT_EQ(errors, Log::ErrorCount());
+}
+
+// What comes back is not told the news again.
+TEST_F(Home, TellsTheNewsOnlyToWhoComesFromTheTitle)
+{
+    auto dialogs = DialogManager::Instance();
+    Go(eViewId::HOME);
+    EXPECT_FALSE(dialogs->IsOpen());
+    TempData::Instance()->IsLoginHomeAccess = true;
+    Go(eViewId::CLAN_TOP);
+    Go(eViewId::HOME);
+    EXPECT_TRUE(dialogs->IsOpen());
+    EXPECT_FALSE(TempData::Instance()->IsLoginHomeAccess);
+}
+
+TEST_F(Home, TakesAnAnswerWithMissingParts)
+{
+    HomeIndexReceiveParam answer;
+    user->DailyJewelAlert = 2;
+    user->LimitedShopList = {MakeShared<LimitedShop>(LimitedShop{206, 1})};   // has closed long ago
+    answer.Apply();
+    EXPECT_EQ(0, user->DailyJewelAlert);
+    EXPECT_TRUE(user->LimitedShopList.IsEmpty());
+
+    answer.UserClan = MakeShared<UserClan>();
+    answer.QuestList = {UserQuestInfo{11001001, 3}};
+    answer.Apply();   // without the dungeon's part
+    EXPECT_TRUE(user->IsConditionQuestCleared(11001001));
+}
+
+// A purchase whose answer got lost comes again with this one, and is remembered once.
+TEST_F(Home, RecoversLostPurchasesOfGold)
+{
+    HomeIndexReceiveParam answer;
+    answer.AlchemyRewardTime = 1000;
+    answer.FreeJewel = 40;
+    answer.Gold = {500, 700};
+    answer.AlchemyRewardList = List<AlchemyReward>(2);
+    auto asksAgain = [&] { return save->GoldShopGetBuyHistoryListFlag() == 1; };
+
+    save->SetGoldShopGetBuyHistoryListFlag(1);
+    save->SetGoldShopBuyHistory("{ broken");
+    user->DailyGoldShopBuyCount = 0;   // the day has changed: nobody knows their prices any more
+    answer.Apply();
+    EXPECT_EQ("{ broken", save->GoldShopBuyHistory());
+    EXPECT_FALSE(asksAgain());
+    EXPECT_EQ(1000, save->GoldShopLastBuyUnixTime());
+
+    save->SetGoldShopGetBuyHistoryListFlag(1);
+    answer.Apply();   // known already: the server may still have a newer one
+    EXPECT_TRUE(asksAgain());
+
+    answer.AlchemyRewardTime = 0;
+    answer.Apply();
+    EXPECT_FALSE(asksAgain());
+}
+
+TEST_F(Home, BadgesShowNumbersUpTo99)
+{
+    Go(eViewId::HOME);
+    auto icon = Find("presentIcon")->GetComponent<PartsHomeIcon>();
+    auto badge = icon->sceneObject->FindDescendant("numIconNodeObj");
+    auto label = icon->sceneObject->FindDescendant("numIconLabel")->GetComponent<CustomUILabel>();
+    icon->SetNumIcon(0);
+    EXPECT_FALSE(badge->IsActive());
+    icon->SetNumIcon(99);
+    EXPECT_EQ("99", label->Text());
+    icon->SetNumIcon(100);
+    EXPECT_EQ("99+", label->Text());
+    icon->SetNoticeIcon(2, 5);
+    EXPECT_FALSE(icon->sceneObject->FindDescendant("badgeNoticeIcon")->IsActive());
+    icon->SetNoticeIcon(0, 5);
+    EXPECT_TRUE(icon->sceneObject->FindDescendant("badgeNoticeIcon")->IsActive());
+}

@@ -1,0 +1,4 @@
+// The menu and its album page.
+#pragma once
+
+void RegisterMenu();

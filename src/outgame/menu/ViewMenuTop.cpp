@@ -1,0 +1,79 @@
+#include "outgame/menu/ViewMenuTop.h"
+
+#include "core/boot/SoftwareReset.h"
+#include "core/save/SaveDataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "engine/ui/UISprite.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/screen/ViewUtil.h"
+#include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/text/TextId.h"
+#include "ui/title/PendingPages.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS_ON(ViewBase, ViewMenuTop, shopButton, itemButton, albumButton, profileButton, supportButton, helpButton,
+          systemButton, titleButton, cartoonButton, dataTransferButton, accountTransferButton, performanceButton,
+          emblemButton, buttonPositionList, emblemNewIcon)
+
+void ViewMenuTop::StartView()
+{
+    auto leadTo = [this](Ref<CustomUIButton> button, eViewId view) {
+        button->onClick = {Bind(this, [this, view] { viewMgr->ChangeView(view); })};
+    };
+    auto openPending = [this](Ref<CustomUIButton> button, eTextId title) {
+        button->onClick = {Bind(this, [title] { PendingPages::Open(title); })};
+    };
+    leadTo(shopButton, eViewId::MENU_JEWEL_STORE);
+    leadTo(itemButton, eViewId::MENU_ITEM_LIST);
+    leadTo(albumButton, eViewId::MENU_ALBUM_TOP);
+    leadTo(profileButton, eViewId::MENU_PLAYER_PROFILE);
+    cartoonButton->onClick = {&ViewUtil::ChangeCartoon};
+    emblemButton->onClick = {Bind(this, &ViewMenuTop::onClickEmblem)};
+    systemButton->onClick = {Bind(this, [this] { dialogMgr->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); })};
+    helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("help", eTextId::VIEW_MENU_TOP_HELP); })};
+    titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
+    openPending(supportButton, eTextId::VIEW_MENU_TOP_SUPPORT);
+    openPending(dataTransferButton, eTextId::VIEW_MENU_TOP_DATA);
+    openPending(accountTransferButton, eTextId::ACCOUNT_LINK);
+    openPending(performanceButton, eTextId::VIEW_MENU_TOP_ACHIEVEMENT);
+
+    cartoonButton->SetActive(UserData::Instance()->IsCartoonOpenSP);
+    emblemButton->SetActive(UserUtil::IsReleaseEmblem());
+    emblemNewIcon->SetActive(saveDataMgr->IsAppearMenuEmblemNewIcon());
+    PlaceOptionalButtons();
+    callbackStartView();
+}
+
+void ViewMenuTop::PlaceOptionalButtons()
+{
+    int place = 0;
+    for (const auto& button :
+         {cartoonButton, dataTransferButton, accountTransferButton, performanceButton, emblemButton})
+        if (button->sceneObject->IsActiveSelf()) {
+            button->sceneObject->SetParent(buttonPositionList[place++], false);
+            button->sceneObject->InitTransform();
+        }
+}
+
+void ViewMenuTop::FinishFadeIn()
+{
+    dialogMgr->OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(
+        Bind(this, [] { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); }));
+}
+
+void ViewMenuTop::onClickEmblem()
+{
+    saveDataMgr->SetIsAppearMenuEmblemNewIcon(false);
+    saveDataMgr->Save();
+    viewMgr->ChangeView(eViewId::MENU_EMBLEM);
+}
+
+void ViewMenuTop::onClickTitle()
+{
+    dialogMgr->OpenConfirm(DialogConfirm::eType::RETURN_TITLE, Bind(this, [] {
+        SoftwareReset::setAction();
+        SoftwareReset::exec();
+    }));
+}

@@ -1,0 +1,29 @@
+// The menu: a page of buttons to all that is not part of every day.
+#pragma once
+
+#include "ui/screen/ViewBase.h"
+
+class CustomUIButton;
+class UISprite;
+enum class eTextId : int;
+
+class ViewMenuTop final : public ViewBase {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void FinishView() override { callbackFinishView(); }
+    void Fields(FieldList& list) override;
+
+private:
+    void PlaceOptionalButtons();
+    void onClickEmblem();
+    void onClickTitle();
+
+    Ref<CustomUIButton> shopButton, itemButton, albumButton, profileButton, supportButton, helpButton, systemButton,
+        titleButton;
+
+    // Some players don't have all of these. The others move up into the first places.
+    Ref<CustomUIButton> cartoonButton, dataTransferButton, accountTransferButton, performanceButton, emblemButton;
+    List<Ref<SceneObject>> buttonPositionList;
+    Ref<UISprite> emblemNewIcon;
+};

@@ -1,0 +1,4 @@
+// Parties of units.
+#pragma once
+
+void RegisterParty();

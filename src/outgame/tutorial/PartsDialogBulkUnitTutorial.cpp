@@ -1,0 +1,50 @@
+#include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "outgame/tutorial/TutorialDialogDefine.h"
+#include "resource/ResourceId.h"
+#include "ui/dialog/DialogBase.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/screen/eSystemId.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(PartsDialogBulkUnitTutorial, unitButton, skilLUpButton, equipEnhanceButton, talentBloomingButton,
+       skilLUpUnlockObject, equipEnhanceUnlockObject)
+
+ParamDialogBulkTutorial::ParamDialogBulkTutorial()
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_UNIT_TUTORIAL_MIDDLE)
+{
+}
+
+void DialogManager::OpenUnitTutorial()
+{
+    auto param = MakeShared<ParamDialogBulkTutorial>();
+    param->SetTitle(eTextId::HOW_TO_PLAY);
+    param->SetOneButtonParam(eTextId::CANCEL, false);
+    OpenMiddleCommon(eDialogId::BULK_UNIT_TUTOREAL_MIDDLE, param);
+}
+
+void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstract>)
+{
+    unitButton->onClick = {Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::UNIT)};
+    talentBloomingButton->onClick = {
+        Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::TALENT_BLOOMING)};
+    auto setUp = [this](CustomUIButton& button, SceneObject& lock, eSystemId feature, eTutorialId tutorialId) {
+        bool isOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+        lock.SetActive(!isOpen);
+        button.SetEnabled(isOpen);
+        button.onClick = {Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, tutorialId)};
+        button.onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOT_UNLOCKED_CONTENTS); })};
+    };
+    setUp(*skilLUpButton, *skilLUpUnlockObject, eSystemId::UNIT_SKILL_LVUP, eTutorialId::SKILLUP);
+    setUp(*equipEnhanceButton, *equipEnhanceUnlockObject, eSystemId::UNIT_EQUIP_ENHANCE, eTutorialId::EQUIP_ENHANCE);
+}
+
+void PartsDialogBulkUnitTutorial::onClickHowToPlay(eTutorialId tutorialId)
+{
+    dialogBase->Hide();
+    dialogMgr->OpenTutorial(tutorialId, nullptr);
+}

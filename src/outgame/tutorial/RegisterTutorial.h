@@ -1,0 +1,4 @@
+// What explains the game.
+#pragma once
+
+void RegisterTutorial();

@@ -1,0 +1,22 @@
+#include "ui/setting/RegisterSetting.h"
+
+#include "battle/eBattleCategory.h"
+#include "ui/dialog/DialogSamples.h"
+#include "ui/setting/PartsDialogFirstEnableSetting.h"
+#include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/setting/PartsDialogSystemSettingBattle.h"
+#include "ui/setting/PartsSystemSettingVolume.h"
+#include "ui/setting/PartsToggleSetting.h"
+
+void RegisterSetting()
+{
+    REGISTER(PartsDialogFirstEnableSetting);
+    REGISTER(PartsDialogSystemSetting);
+    REGISTER(PartsDialogSystemSettingBattle);
+    REGISTER(PartsSystemSettingVolume);
+    REGISTER(PartsToggleSetting);
+
+    SAMPLE_DIALOG(OpenSystemSettingDialog(eSystemSettingTab::CONFIG));
+    SAMPLE_DIALOG(OpenSystemSettingBattleDialog(eBattleCategory::ARENA));
+    SAMPLE_DIALOG(OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(nullptr));
+}

@@ -21,7 +21,7 @@ struct UnitReport {
 FIELDS(UnitReport, id, name, level, rarity, rank, power, status)
 
 // One unit a line
-static std::string PrintUnits()
+static std::string PrintUnits(const std::string&)
 {
     std::string json;
     for (const auto& [unitId, parameter] : UserData::Instance()->UnitParameterDictionary) {

@@ -22,7 +22,7 @@ struct PlayerReport {
 };
 FIELDS(PlayerReport, UserInfo, paidJewel, freeJewel, gold, items, equipment, characters, parties, quests, readStories)
 
-static std::string PrintPlayer()
+static std::string PrintPlayer(const std::string&)
 {
     auto user = UserData::Instance();
     if (!user || !user->UserInfo)

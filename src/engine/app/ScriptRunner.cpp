@@ -44,7 +44,7 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"type",    "WHAT TEXT",    &ScriptRunner::Type},
     {"back",    "",             &ScriptRunner::Back},
     {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
-    {"print",   "WHAT",         &ScriptRunner::Print},
+    {"print",   "TEXT",         &ScriptRunner::Print},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
@@ -60,13 +60,15 @@ static std::map<std::string, void (*)(const std::string&)>& GameSteps()
 
 void ScriptRunner::AddStep(const std::string& name, void (*run)(const std::string& text)) { GameSteps()[name] = run; }
 
-static std::map<std::string, std::string (*)()>& GamePrints()
+using GamePrint = std::string (*)(const std::string& arguments);
+
+static std::map<std::string, GamePrint>& GamePrints()
 {
-    static std::map<std::string, std::string (*)()> prints;
+    static std::map<std::string, GamePrint> prints;
     return prints;
 }
 
-void ScriptRunner::AddPrint(const std::string& name, std::string (*text)()) { GamePrints()[name] = text; }
+void ScriptRunner::AddPrint(const std::string& name, GamePrint text) { GamePrints()[name] = text; }
 
 ScriptRunner::Step ScriptRunner::Read(const std::string& line)
 {
@@ -291,9 +293,17 @@ void ScriptRunner::Expect(const Step& step)
 
 void ScriptRunner::Print(const Step& step)
 {
-    auto print = GamePrints().find(step.what);
-    std::string text = print != GamePrints().end() ? print->second() : TextOf(*WaitUntil(step, WhyNotThere));
-    std::cout << step.what << ": " << text << std::endl;
+    size_t end = std::min(step.text.find(' '), step.text.size());
+    auto print = GamePrints().find(step.text.substr(0, end));
+    std::string text;
+    if (print != GamePrints().end()) {
+        text = print->second(step.text.substr(std::min(end + 1, step.text.size())));
+    } else {
+        Step named = step;
+        named.what = step.text;
+        text = TextOf(*WaitUntil(named, WhyNotThere));
+    }
+    std::cout << step.text << ": " << text << std::endl;
 }
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }

@@ -33,8 +33,8 @@ public:
 
     // The function gets the rest of the line, and throws when it can't do it.
     static void AddStep(const std::string& name, void (*run)(const std::string& text));
-    // `print NAME` prints what the function answers now.
-    static void AddPrint(const std::string& name, std::string (*text)());
+    // `print NAME` prints what the function answers now. It gets the rest of the line.
+    static void AddPrint(const std::string& name, std::string (*text)(const std::string& arguments));
 
 private:
     struct Step;

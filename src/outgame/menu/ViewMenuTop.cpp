@@ -32,9 +32,9 @@ void ViewMenuTop::StartView()
     cartoonButton->onClick = {&ViewUtil::ChangeCartoon};
     emblemButton->onClick = {Bind(this, &ViewMenuTop::onClickEmblem)};
     systemButton->onClick = {Bind(this, [this] { dialogMgr->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); })};
+    supportButton->onClick = {Bind(this, [this] { dialogMgr->OpenSupport(); })};
     helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("help", eTextId::VIEW_MENU_TOP_HELP); })};
     titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
-    openPending(supportButton, eTextId::VIEW_MENU_TOP_SUPPORT);
     openPending(dataTransferButton, eTextId::VIEW_MENU_TOP_DATA);
     openPending(accountTransferButton, eTextId::ACCOUNT_LINK);
     openPending(performanceButton, eTextId::VIEW_MENU_TOP_ACHIEVEMENT);

@@ -20,11 +20,12 @@
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS(PartsDialogSystemSetting, tabObject, systemTab, volumeTab, battleTab, notifyTab, scrollViewList, partsOrientation, partsVoiceAssetDownload, partsMovieQuality, partsApplySkinOtherUser, partsGachaDummyDownloadBar,
-       partsPurchaseAlert, partsSupportGetManaNotify, partsUnreadStory, partsMyParty, partsSameCharaSetting,
-       partsVoiceAssetDownloadWarning, partsMovieQualityWarning, partsSupportGetManaNotifyText, partsVolume,
-       partsSettingBattle, partsFavoritePushNotif, partsStamina, partsRoomItemSkipTicket, partsRoomItemSnapTable,
-       partsRoomItemPotion, partsRoomItemGold, partsRoomItemAll)
+FIELDS(PartsDialogSystemSetting, tabObject, systemTab, volumeTab, battleTab, notifyTab, scrollViewList,
+       partsOrientation, partsVoiceAssetDownload, partsMovieQuality, partsApplySkinOtherUser,
+       partsGachaDummyDownloadBar, partsPurchaseAlert, partsSupportGetManaNotify, partsUnreadStory, partsMyParty,
+       partsSameCharaSetting, partsVoiceAssetDownloadWarning, partsMovieQualityWarning, partsSupportGetManaNotifyText,
+       partsVolume, partsSettingBattle, partsFavoritePushNotif, partsStamina, partsRoomItemSkipTicket,
+       partsRoomItemSnapTable, partsRoomItemPotion, partsRoomItemGold, partsRoomItemAll)
 
 using Save = SaveDataManager;
 constexpr int ON = static_cast<int>(SystemSettingDefine::eTypeButtonState::ON);
@@ -77,7 +78,8 @@ const PartsDialogSystemSetting::Row PartsDialogSystemSetting::ROWS[] = {
     ROW(partsSameCharaSetting, FIRST_IS_TRUE<&Save::PartySameCharaPossible, &Save::SetPartySameCharaPossible>),
     ROW(partsFavoritePushNotif, PLACE<&Save::NotificationFavoriteCharaPush, &Save::SetNotificationFavoriteCharaPush>),
     ROW(partsStamina, PLACE<&Save::NotificationStamina, &Save::SetNotificationStamina>),
-    ROW(partsRoomItemSkipTicket, PLACE<&Save::NotificationRoomItemSkipTicket, &Save::SetNotificationRoomItemSkipTicket>),
+    ROW(partsRoomItemSkipTicket,
+        PLACE<&Save::NotificationRoomItemSkipTicket, &Save::SetNotificationRoomItemSkipTicket>),
     ROW(partsRoomItemSnapTable, PLACE<&Save::NotificationRoomItemStamina, &Save::SetNotificationRoomItemStamina>),
     ROW(partsRoomItemPotion, PLACE<&Save::NotificationRoomItemPotion, &Save::SetNotificationRoomItemPotion>),
     ROW(partsRoomItemGold, PLACE<&Save::NotificationRoomItemGold, &Save::SetNotificationRoomItemGold>),
@@ -109,9 +111,10 @@ void PartsDialogSystemSetting::InitializeParam(Shared<ParamDialogCommonAbstract>
     if (!param)
         return;
     auto user = UserData::Instance();
-    for (const Row& row : ROWS)
-        (this->*row.toggle)->InitParam(row.choice.Read(*saveDataMgr),
-                                       Bind(this, &PartsDialogSystemSetting::OnChosen, this->*row.toggle));
+    for (const Row& row : ROWS) {
+        Ref<PartsToggleSetting> toggle = this->*row.toggle;
+        toggle->InitParam(row.choice.Read(*saveDataMgr), Bind(this, &PartsDialogSystemSetting::OnChosen, toggle));
+    }
     partsSettingBattle.Init();
     partsVolume->Init();
     UpdateWarnings();

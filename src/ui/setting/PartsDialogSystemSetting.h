@@ -1,5 +1,5 @@
-// Everything that the player sets on his device: screen, downloads, notices, volumes, battles and notifications, on four
-// pages. The volumes take effect at once, all else when the dialog closes.
+// Everything that the player sets on his device, on four pages: screen, downloads and notices, volumes, battles, and
+// notifications. The volumes take effect at once, all else when the dialog closes.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"

@@ -9,9 +9,9 @@ class PartsSettingBattle {
 public:
     void Fields(FieldList& list);
 
-    void Init();                            // shows what is stored
-    void FixFrameRate(bool isFixed);        // some battles always run at 30 frames a second; the stored rate stays
-    void SaveBattleSetting() const;         // what has changed
+    void Init();                       // shows what is stored
+    void FixFrameRate(bool isFixed);   // some battles always run at 30 frames a second; the stored rate stays
+    void SaveBattleSetting() const;    // what has changed
 
 private:
     struct Row;

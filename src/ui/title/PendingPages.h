@@ -1,5 +1,5 @@
-// What the title leads to and doesn't exist yet: pages of the web, inquiries by mail, and the accounts by which players
-// move their data. A plain dialog stands for each.
+// What the title and the menu lead to and doesn't exist yet: pages of the web, achievements, and the accounts by which
+// players move their data. A plain dialog stands for each.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -18,11 +18,11 @@ using namespace Master;
 
 static constexpr int ROWS = 3000;
 
-static std::string SampleValue(const ValueType& type)
+static std::string SampleValue(const FieldTable::Field& field)
 {
-    if (type.kind == ValueType::STRING)
-        return "'The text number ' || n";
-    return type.size == 1 ? "n % 200" : "n";
+    if (field.type->kind != ValueType::STRING)
+        return field.type->size == 1 ? "n % 200" : "n";
+    return std::string(field.name).ends_with("_time") ? "'2018/02/01 12:00:00'" : "'The text number ' || n";
 }
 
 // Every declared table, filled with numbers and texts.
@@ -43,11 +43,16 @@ static const std::string& FilledDatabase()
             std::string values;
             for (const FieldTable::Field& field : table->Columns().fields)
                 for (size_t i = 0; i < ColumnsOf(field).size(); i++)
-                    values += (values.empty() ? "" : ",") + SampleValue(*field.type);
+                    values += (values.empty() ? "" : ",") + SampleValue(field);
             if (!database.Exec("INSERT INTO " + table->TableName() + " SELECT " + values + " FROM numbers"))
                 throw std::runtime_error(database.LastError());
         }
+        // Some tables add their rows to others, so their keys must differ.
         database.Exec("UPDATE unit_enemy_data SET unit_id = unit_id + 1000000;"
+                      "UPDATE event_story_detail SET story_id = story_id + 1000000;"
+                      "UPDATE event_story_data SET story_group_id = story_group_id + 1000000;"
+                      "UPDATE tower_story_detail SET story_id = story_id + 2000000;"
+                      "UPDATE tower_story_data SET story_group_id = story_group_id + 2000000;"
                       "UPDATE equipment_enhance_data SET equipment_enhance_level = 1;"
                       "UPDATE unique_equipment_enhance_data SET enhance_level = 1;");
         database.Commit();

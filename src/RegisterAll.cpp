@@ -5,6 +5,7 @@
 #include "core/save/RegisterSave.h"
 #include "data/master/RegisterMaster.h"
 #include "data/player/RegisterPlayer.h"
+#include "engine/animator/RegisterAnimator.h"
 #include "engine/audio/RegisterAudio.h"
 #include "engine/movie/RegisterMovie.h"
 #include "engine/particle/RegisterParticle.h"
@@ -38,6 +39,7 @@ void RegisterAll()
     RegisterAudio();
     RegisterMovie();
     RegisterParticle();
+    RegisterAnimator();
     RegisterUI();
     RegisterUIInput();
     RegisterUIScroll();

@@ -8,6 +8,7 @@
 #include "battle/eBattleCategory.h"
 #include "modes/coop/CoopRecords.h"
 #include "modes/rizuzuz/RizuzuzTempData.h"
+#include "outgame/gacha/GachaTempData.h"
 #include "outgame/login_bonus/LoginBonusTempData.h"
 #include "ui/screen/SystemIdDefine.h"
 #include "ui/screen/eSystemId.h"
@@ -131,6 +132,7 @@ public:
 
     LoginBonusTempData LoginBonusTemp;
     RizuzuzTempData RizuzuzTemp;   // story events
+    GachaTempData GachaTemp;
 
     // Story menus
     int SelectStoryCategoryID = 0, SelectStoryGuildIndex = 0, SelectStoryEventGroupID = 0, SelectStoryTowerGroupID = 0;

@@ -13,7 +13,9 @@
 #include "modes/tower/TowerRecords.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/clan/ClanRecords.h"
+#include "outgame/gacha/GachaInfo.h"
 #include "outgame/gacha/GachaRecords.h"
+#include "outgame/gacha/GachaResult.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/party/DeckRecords.h"
 #include "outgame/party/MyPartyDefine.h"
@@ -85,6 +87,8 @@ void UserData::initUserData(const LoadIndexReceiveParam& param)
     DailyClanLikeCount = param.ClanLikeCount;
     UpdateDispatchSpace(param.DispatchUnits);
 
+    GachaInfo = MakeShared<::GachaInfo>();
+    GachaResult = MakeShared<::GachaResult>();
     CampaignGachaInfo = MakeShared<PaymentGachaCampaignInfo>();
     CeilingPointInfo = MakeShared<GachaCeilingPointInfo>();
     if (param.GachaPointInfo)

@@ -28,6 +28,8 @@ struct CooperationQuestResume;
 struct DeckData;
 struct EventStatus;
 struct GachaCeilingPointInfo;
+struct GachaInfo;
+struct GachaResult;
 struct GrandArenaParameters;
 struct InitSettingParameter;
 struct InventoryInfo;
@@ -246,6 +248,8 @@ public:
     void SetAlchemyInfo(const Shared<Alchemy>& alchemy);
 
     // Gacha
+    Shared<::GachaInfo> GachaInfo;       // what is offered, once the gacha's screen has asked
+    Shared<::GachaResult> GachaResult;   // of the last draw
     bool IsCanFreeGacha() const { return canFreeGacha == 1; }
     void SetIsCanFreeGacha(bool isPlayed) { canFreeGacha = !isPlayed; }
     bool IsCanCampaignGacha() const { return canCampaignGacha == 1; }

@@ -1,3 +1,4 @@
+#include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
 #include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
@@ -155,7 +156,8 @@ int UserData::addUserInventory(eInventoryType type, int id, int count)
 
 void UserData::UpdateUserInventory(eInventoryType type, const InventoryInfo& info)
 {
-    updateUserInventory(type, info.Id, info.Stock);
+    if (info.Stock != -1)   // -1: not told, so it stays as it is
+        updateUserInventory(type, info.Id, info.Stock);
 }
 
 void UserData::UpdateUserInventoryByList(eInventoryType type, const List<InventoryInfoShort>& list)

@@ -14,6 +14,13 @@ struct GachaPointInfo {
 
 // The player's own
 struct GachaCeilingPointInfo : GachaPointInfo {
+    // For a new exchange: the points of the old one are lost. What a unit costs there comes with the next draw.
+    void Reset(int newExchangeId)
+    {
+        ExchangeId = newExchangeId;
+        CurrentPoint = AddPoint = 0;
+    }
+
     int AddPoint = 0;   // by the last draw
 };
 

@@ -3,13 +3,19 @@
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "engine/base/Log.h"
+#include "engine/input/Input.h"
+#include "engine/ui/UITexture.h"
+#include "engine/ui/input/UIDispatcher.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeCharacter.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/shop/ShopRecords.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/HeaderController.h"
+#include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewBase.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
@@ -133,4 +139,82 @@ TEST_F(Home, BadgesShowNumbersUpTo99)
     EXPECT_FALSE(icon->sceneObject->FindDescendant("badgeNoticeIcon")->IsActive());
     icon->SetNoticeIcon(0, 5);
     EXPECT_TRUE(icon->sceneObject->FindDescendant("badgeNoticeIcon")->IsActive());
+}
+
+// The character's picture, turned and under the player's fingers
+struct HomeTurned : Home {
+    HomeTurned()
+    {
+        Input::Reset();
+        world.onInput = [] {
+            Input::BeginFrame();
+            UIDispatcher::Dispatch();
+        };
+        Go(eViewId::HOME);
+        Rect button = UIDispatcher::ScreenRect(*Find("buttonRotateMode"));
+        Tap({button.x + button.width / 2, button.y + button.height / 2});
+        Frames(40);
+    }
+
+    void Frames(int count)
+    {
+        FramesUntil([] { return false; }, count);
+    }
+    void Tap(Vector2 pixel)
+    {
+        Input::FingerDown(0, pixel);
+        Frames(2);
+        Input::FingerUp(0, pixel);
+        Frames(2);
+    }
+    bool IsTurned() const { return views->ViewArea()->LocalRotation() != Quaternion(); }
+
+    Ref<ViewManager> views = ViewManager::Instance();
+    Ref<SceneObject> background = views->CurPartsBackGround()->sceneObject;
+};
+
+TEST_F(HomeTurned, FollowsTheFingersUntilATapEndsIt)
+{
+    int width = views->CurPartsBackGround()->CurUITexture()->Width();
+    EXPECT_TRUE(IsTurned());
+    EXPECT_FALSE(views->Header()->sceneObject->IsActive());
+    EXPECT_TRUE(Find("titleLogo")->IsActive());
+
+    Input::FingerDown(0, {600, 100});
+    Frames(1);
+    for (int y = 100; y <= 700; y += 50) {
+        Input::FingerMove(0, {600, static_cast<float>(y)});
+        Frames(1);
+    }
+    Input::FingerUp(0, {600, 700});
+    Frames(30);
+    EXPECT_GT(background->Position().y, 0);   // up, as the finger went
+    EXPECT_EQ(background->LocalPosition(), Find("unitNodeTransform")->LocalPosition());
+    EXPECT_TRUE(IsTurned());   // that was no tap
+
+    Tap({200, 200});
+    EXPECT_FALSE(IsTurned());
+    EXPECT_EQ(Vector3(), background->LocalPosition());
+    EXPECT_GT(width, views->CurPartsBackGround()->CurUITexture()->Width());
+    EXPECT_FALSE(Input::IsMultiTouchOn());
+    EXPECT_TRUE(views->Header()->sceneObject->IsActive());
+    EXPECT_TRUE(Find("buttonRotateMode")->IsActive());
+    EXPECT_FALSE(Find("titleLogo")->IsActive());
+}
+
+TEST_F(HomeTurned, EndsWithTheBackKeyAndWithTheScreen)
+{
+    Frames(1);
+    views->OnBackKey();
+    EXPECT_FALSE(IsTurned());
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+
+    Find("buttonRotateMode")->GetComponent<CustomUIButton>()->OnClick();
+    Frames(40);
+    EXPECT_TRUE(IsTurned());
+    views->ChangeForceView(eViewId::CLAN_TOP);   // as errors do: home isn't asked
+    FramesUntil([this] { return !views->IsChanging(); });
+    EXPECT_FALSE(IsTurned());
+    EXPECT_EQ(Vector3(), background->LocalPosition());
+    EXPECT_FALSE(Input::IsMultiTouchOn());
 }

@@ -97,6 +97,15 @@ void PartsHomeCharacter::Breathe(bool alive) const
         picture->SetAlive(alive);
 }
 
+void PartsHomeCharacter::ChangeRotateMode(bool isRotate)
+{
+    partsBackground->SetIsBgEffectValid(!isRotate);
+    if (isRotate)
+        partsBackground->FitBGStillUnitRotation();
+    else
+        partsBackground->FitBGStillUnit();
+}
+
 void PartsHomeCharacter::StartPlaceNameAnimation() { placePlate->StartAnimation(); }
 
 void PartsHomeCharacter::OnFinishView()

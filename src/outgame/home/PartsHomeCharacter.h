@@ -29,6 +29,7 @@ public:
     void OnClickUpdateCharacter(int addIndex);   // 1: the next one
     void UpdateCommentAndIndexByTimer();         // the next line
     void PlayVoice();
+    void ChangeRotateMode(bool isRotate);   // its picture fits the screen upright, or turned by 90 degrees
     void StartPlaceNameAnimation();
     void OnFinishView();
 

@@ -1,15 +1,26 @@
 #include "outgame/home/PartsHomeViewRotate.h"
 
+#include "engine/scene/World.h"
+#include "engine/ui/UITexture.h"
+#include "outgame/home/PartsHomeCharacter.h"
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(PartsHomeViewRotate, buttonViewModeMask, hideViewNode, touchObject)
+FIELDS(PartsHomeViewRotate, buttonViewModeMask, hideViewNode, touchObject, titleLogo, unitNodeTransform,
+       partsHomeCharacter)
+
+static constexpr Vector3 ROTATE_PARAM{0, 0, 90};
+static constexpr float FADE_TIME = 0.3f;
+static constexpr float CLEAR_MASK_ALPHA = 1.0f / 255;   // too faint to see, but still a widget that can be touched
 
 void PartsHomeViewRotate::Init()
 {
     FindManagers();
+    maskTexture = blockLayerMgr->CurUITexture();
     buttonViewModeMask->onClick = {Bind(this, &PartsHomeViewRotate::OnClickViewModeMask)};
     buttonViewModeMask->SetActive(false);
     isRun = false;
@@ -23,4 +34,74 @@ void PartsHomeViewRotate::SetViewMode(bool on)
     hideViewNode->SetActive(!on);
     touchObject->SetActive(!on);
     buttonViewModeMask->SetActive(on);
+}
+
+void PartsHomeViewRotate::OnClickViewModeMask()
+{
+    if (isRotateMode)
+        setRotateMode(false);
+    else
+        SetViewMode(false);
+}
+
+void PartsHomeViewRotate::SetRotateMode()
+{
+    isRun = true;
+    StartRoutine(TurnUnderCover());
+}
+
+Routine PartsHomeViewRotate::TurnUnderCover()
+{
+    blockLayerMgr->SetBlockCommon(true);
+    for (float time = 0; time < FADE_TIME;) {
+        co_await EndOfFrame();
+        time += World::Current().DeltaTime();
+        maskTexture->SetAlpha(std::min(time / FADE_TIME, 1.0f));
+    }
+    setRotateMode(true);
+    for (float time = FADE_TIME; time > 0;) {
+        co_await EndOfFrame();
+        time -= World::Current().DeltaTime();
+        maskTexture->SetAlpha(std::max(time / FADE_TIME, CLEAR_MASK_ALPHA));
+    }
+    blockLayerMgr->SetBlockCommon(false);
+    followingTouches = StartRoutine(FollowTouches());
+}
+
+void PartsHomeViewRotate::setRotateMode(bool on)
+{
+    isRotateMode = on;
+    viewMgr->ViewArea()->SetLocalRotation(on ? Quaternion::Euler(ROTATE_PARAM) : Quaternion());
+    SetViewMode(on);
+    titleLogo->SetActive(on);
+    partsHomeCharacter->ChangeRotateMode(on);
+    if (!on) {
+        StopRoutine(followingTouches);
+        touchScaleMove.SetEnablePinch(false);
+        return;
+    }
+    Ref<PartsBackGround> background = viewMgr->CurPartsBackGround();
+    touchScaleMove.InitializeForRotateBG(background->CurUITexture()->Width(), background->CurUITexture()->Height());
+    touchScaleMove.AddTransform(unitNodeTransform);
+    touchScaleMove.AddTransform(background->sceneObject);
+}
+
+Routine PartsHomeViewRotate::FollowTouches()
+{
+    touchScaleMove.SetEnablePinch(true);
+    while (true) {
+        co_await EndOfFrame();
+        touchScaleMove.Update();
+    }
+}
+
+// An error can take the screen away at any moment. The next one must not lie on its side, or in the dark.
+void PartsHomeViewRotate::OnDestroy()
+{
+    if (maskTexture)
+        maskTexture->SetAlpha(CLEAR_MASK_ALPHA);
+    if (!isRotateMode || !viewMgr)
+        return;
+    viewMgr->ViewArea()->SetLocalRotation({});
+    touchScaleMove.SetEnablePinch(false);
 }

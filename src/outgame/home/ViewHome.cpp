@@ -45,8 +45,8 @@
 #include "ui/widget/TouchObject.h"
 
 FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentIcon, topRightButtonObject,
-          buttonViewMode, buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject, bannerParent,
-          homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
+          buttonRotateMode, buttonViewMode, buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject,
+          bannerParent, homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
           paymentCampaignButton, contentBanner)
 
 static bool IsOpenFeature(eSystemId feature)
@@ -76,6 +76,7 @@ void ViewHome::ConnectButtons()
     buttonBeforeButton->onClick = {Bind(this, &ViewHome::OnTurnButton, -1)};
     campaignButtion->onClick = {Bind(this, &ViewHome::onClickCampaignDialog)};
     paymentCampaignButton->onClick = {Bind(this, [] { HomeQuestions::OpenChargesJewel(); })};
+    buttonRotateMode->onClick = {Bind(this, &ViewHome::onClickRotateMode)};
     buttonViewMode->onClick = {Bind(this, &ViewHome::onClickViewMode)};
     buttonFavoriteParty->onClick = {Bind(this, &ViewHome::onClickFavoriteParty)};
     topRightButtonObject->Reposition();
@@ -315,6 +316,7 @@ void ViewHome::onClickIconDisable(eSystemId systemId)
     viewMgr->OpenNoticeWindow(UserUtil::GetUnreleaseContentsText(systemId));
 }
 
+void ViewHome::onClickRotateMode() { partsHomeViewRotate->SetRotateMode(); }
 void ViewHome::onClickViewMode() { partsHomeViewRotate->SetViewMode(true); }
 
 void ViewHome::onClickFavoriteParty()

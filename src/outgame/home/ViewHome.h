@@ -53,6 +53,7 @@ private:
     void onClickPresent();
     void onClickCampaignDialog();
     void onClickIconDisable(eSystemId systemId);
+    void onClickRotateMode();
     void onClickViewMode();
     void onClickFavoriteParty();
     void OnTurnButton(int addIndex) { partsHomeCharacter->OnClickUpdateCharacter(addIndex); }
@@ -75,7 +76,7 @@ private:
 
     Ref<PartsHomeIcon> shopIcon, clanIcon, newsIcon, missonIcon, presentIcon;
     Ref<UIGrid> topRightButtonObject;
-    Ref<CustomUIButton> buttonViewMode, buttonFavoriteParty;
+    Ref<CustomUIButton> buttonRotateMode, buttonViewMode, buttonFavoriteParty;
     Ref<CustomUIButton> buttonNextButton, buttonBeforeButton;
     Ref<TouchObject> charaTouchObject;
     Ref<SceneObject> bannerParent, homeBannerParent;

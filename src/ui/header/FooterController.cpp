@@ -11,6 +11,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "outgame/gacha/GachaRecords.h"
+#include "outgame/gacha/GachaUtility.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "ui/header/UnlockContentsAnimation.h"
@@ -22,8 +23,6 @@ FIELDS(FooterController, uiPanel, slideObject, homeIcon, unitIcon, storyIcon, qu
 
 static constexpr float FADEOUT_GOAL_POSITION_Y = -200;
 static constexpr float FOOTER_FADE_TIME = 0.1f;
-static constexpr int GACHA_TYPE_SIZE = 10000;   // a gacha's id tells its type
-static constexpr int FESTIVAL_GACHA_TYPE = 50000, LEGEND_GACHA_TYPE = 70000;
 
 struct FooterController::Way {
     eViewCategory category;
@@ -184,18 +183,18 @@ void FooterController::UpdateGachaBallon()
         ChangeFooterBalloonIcon(eViewCategory::GACHA, "balloon_gacha_free");
     } else if (user->CanPullStarLegendGacha()) {
         ChangeFooterBalloonIcon(eViewCategory::GACHA, "balloon_gacha_starlegend");
-        StartBalloonTimeLeft(LEGEND_GACHA_TYPE);
+        StartBalloonTimeLeft(GachaDefine::eGachaType::LEGEND);
     } else if (user->FestivalGachaInSession) {
         ChangeFooterBalloonIcon(eViewCategory::GACHA, "balloon_gacha_vessafes");
-        StartBalloonTimeLeft(FESTIVAL_GACHA_TYPE);
+        StartBalloonTimeLeft(GachaDefine::eGachaType::FESTIVAL);
     }
 }
 
-static List<Ref<const Master::GachaData>> GachasOf(int gachaType)
+static List<Ref<const Master::GachaData>> GachasOf(GachaDefine::eGachaType type)
 {
     List<Ref<const Master::GachaData>> gachas;
     for (Ref<const Master::GachaData> gacha : MasterDataManager::Instance()->masterGachaData->dictionary())
-        if (gacha->gacha_id / GACHA_TYPE_SIZE * GACHA_TYPE_SIZE == gachaType)
+        if (GachaUtility::GetGachaType(gacha->gacha_id) == type)
             gachas.Add(gacha);
     return gachas;
 }
@@ -206,27 +205,27 @@ static bool IsRunning(const Master::GachaData& gacha)
 }
 
 // The balloon goes with the gacha that it speaks of, unless another one follows.
-void FooterController::StartBalloonTimeLeft(int gachaType)
+void FooterController::StartBalloonTimeLeft(GachaDefine::eGachaType type)
 {
-    List<Ref<const Master::GachaData>> gachas = GachasOf(gachaType);
+    List<Ref<const Master::GachaData>> gachas = GachasOf(type);
     int index = gachas.Count() - 1;
     while (index >= 0 && !IsRunning(*gachas[index]))
         index--;
     if (index < 0)
         return;
-    auto onTimeLeft = [this, gachaType, index](TimeUtil::TimeLeftParam left) {
+    auto onTimeLeft = [this, type, index](TimeUtil::TimeLeftParam left) {
         if (left.isEnd)
-            StartRoutine(EndBalloon(gachaType, index));
+            StartRoutine(EndBalloon(type, index));
     };
     balloonTimeLeft = UserData::Instance()->TimeData.StartTimeLeft(this, TimeUtil::ToUnixTime(gachas[index]->end_time),
                                                                    Bind(this, onTimeLeft));
 }
 
-Routine FooterController::EndBalloon(int gachaType, int next)
+Routine FooterController::EndBalloon(GachaDefine::eGachaType type, int next)
 {
     co_await Seconds(1);
-    if (gachaType == LEGEND_GACHA_TYPE) {
-        List<Ref<const Master::GachaData>> gachas = GachasOf(gachaType);
+    if (type == GachaDefine::eGachaType::LEGEND) {
+        List<Ref<const Master::GachaData>> gachas = GachasOf(type);
         while (next < gachas.Count() && !IsRunning(*gachas[next]))
             next++;
         UserData::Instance()->SetCanPullStarLegendGacha(next >= gachas.Count());

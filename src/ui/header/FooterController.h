@@ -9,6 +9,9 @@
 
 class UIPanel;
 class UnlockContentsAnimationController;
+namespace GachaDefine {
+enum class eGachaType : int;
+}
 
 class FooterController final : public SingletonComponent<FooterController> {
 public:
@@ -56,8 +59,8 @@ private:
     void OnTap(eViewCategory category);
     void OnPressNow(eViewCategory category);
     void OnTapDisabled(eViewCategory category);
-    void StartBalloonTimeLeft(int gachaType);
-    Routine EndBalloon(int gachaType, int next);
+    void StartBalloonTimeLeft(GachaDefine::eGachaType type);
+    Routine EndBalloon(GachaDefine::eGachaType type, int next);
 
     Ref<UIPanel> uiPanel;
     Ref<SceneObject> slideObject;

@@ -2,8 +2,9 @@
 
 #include "engine/input/BoxCollider.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/UITexture.h"
 
-FIELDS(BlockLayerManager, backPanel, frontPanel)
+FIELDS(BlockLayerManager, backPanel, frontPanel, backTexture)
 
 static constexpr Vector3 BLOCK_COLLIDER_SIZE{4000, 4000, 0};
 

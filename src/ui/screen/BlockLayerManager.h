@@ -6,6 +6,7 @@
 
 class BoxCollider;
 class UIPanel;
+class UITexture;
 
 class BlockLayerManager final : public ManagerSingleton<BlockLayerManager> {
 public:
@@ -31,6 +32,9 @@ public:
     void SetGameExit(bool on) { SetEnabled(eColliderType::GAME_EXIT, on); }
     void SetPermission(bool on) { SetEnabled(eColliderType::PERMISSION, on); }
 
+    // Covers the screen while a reason of the lower layer holds. Clear, unless somebody fades it in.
+    Ref<UITexture> CurUITexture() const { return backTexture; }
+
     void Fields(FieldList& list) override;
 
 private:
@@ -38,5 +42,6 @@ private:
     SceneObject& LayerOf(eColliderType type) const;
 
     Ref<UIPanel> backPanel, frontPanel;
+    Ref<UITexture> backTexture;
     List<Ref<BoxCollider>> colliderArray;   // by type
 };

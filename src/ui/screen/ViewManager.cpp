@@ -28,7 +28,7 @@
 #include "ui/widget/PartsStarControl.h"
 #include "ui/widget/TouchManager.h"
 
-FIELDS(ViewManager, curCamera, ViewParent, ViewArea, exceptUiRoot, noticeWindowParent, missionNoticeWindowParent,
+FIELDS(ViewManager, curCamera, ViewParent, viewArea, exceptUiRoot, noticeWindowParent, missionNoticeWindowParent,
        touchScreenCollider, backgroundController, partsBand)
 
 using eStartTiming = ViewAnimationManager::eStartTiming;

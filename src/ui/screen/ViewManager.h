@@ -124,6 +124,7 @@ public:
     void SetIsEnableTouchCollider(bool enable);
     bool IsEnableTouchCollider() const;
     Ref<Camera> CurCamera() const { return curCamera; }
+    Ref<SceneObject> ViewArea() const { return viewArea; }   // the screen with its background, header and footer
     void ChangeCameraCullingMask(int mask);
     void ChangeDefaultCameraCullingMask();
     void SetInVisibleAll();   // for errors that lead to the title
@@ -160,8 +161,8 @@ private:
 
     // From the scene
     Ref<Camera> curCamera;
-    Ref<SceneObject> ViewParent;     // of the screens
-    Ref<SceneObject> ViewArea;       // of the header, the footer and the figures
+    Ref<SceneObject> ViewParent;   // of the screens
+    Ref<SceneObject> viewArea;
     Ref<SceneObject> exceptUiRoot;   // of what screens draw outside of the user interface
     Ref<SceneObject> noticeWindowParent, missionNoticeWindowParent;
     Ref<BoxCollider> touchScreenCollider;   // behind everything else

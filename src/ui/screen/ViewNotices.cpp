@@ -185,11 +185,11 @@ void ViewManager::CreateResidentObjects()
 {
     if (std::exchange(hasResidentObjects, true))
         return;
-    headerController = resourceMgr->InstantiateAndGetComponent<HeaderController>(eResourceId::PARTS_HEADER, ViewArea);
-    footerController = resourceMgr->InstantiateAndGetComponent<FooterController>(eResourceId::PARTS_FOOTER, ViewArea);
+    headerController = resourceMgr->InstantiateAndGetComponent<HeaderController>(eResourceId::PARTS_HEADER, viewArea);
+    footerController = resourceMgr->InstantiateAndGetComponent<FooterController>(eResourceId::PARTS_FOOTER, viewArea);
     partsMissionNoticeWindow = resourceMgr->InstantiateAndGetComponent<PartsMissionNoticeWindow>(
         eResourceId::PARTS_MISSION_NOTIFICATION, missionNoticeWindowParent);
-    backgroundController->InstantiateParts(ViewArea);
+    backgroundController->InstantiateParts(viewArea);
     CreateNoticeWindow();
     if (headerController) {
         headerController->Init();

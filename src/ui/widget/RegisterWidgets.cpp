@@ -1,5 +1,6 @@
 #include "ui/widget/RegisterWidgets.h"
 
+#include "ui/widget/AnimatorFunction.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"
@@ -9,11 +10,13 @@
 #include "ui/widget/PartsCrossFadeLabel.h"
 #include "ui/widget/PartsStarControl.h"
 #include "ui/widget/TabObject.h"
+#include "ui/widget/TouchControllerPanel.h"
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 
 void RegisterWidgets()
 {
+    REGISTER(AnimatorFunction);
     REGISTER(CustomUIButton);
     REGISTER(CustomUIButtonScale);
     REGISTER(CustomUIInput);
@@ -24,6 +27,7 @@ void RegisterWidgets()
     REGISTER(PartsCrossFadeLabel);
     REGISTER(PartsStarControl);
     REGISTER(TabObject);
+    REGISTER(TouchControllerPanel);
     REGISTER(TouchManager);
     REGISTER(TouchObject);
 }

@@ -1,0 +1,5 @@
+#include "engine/animator/RegisterAnimator.h"
+
+#include "engine/animator/Animator.h"
+
+void RegisterAnimator() { REGISTER(Animator); }

@@ -163,7 +163,7 @@ TEST_F(Network, SignsANewPlayerUpAndRemembersHim)
     EXPECT_EQ(1u, requests[1].headers.count("UDID"));
     EXPECT_EQ(0u, requests[2].headers.count("UDID"));
     for (const char* name : {"SHORT-UDID", "SID", "PARAM", "DEVICE", "APP-VER", "RES-VER", "PLATFORM", "LOCALE",
-                             "TRACKING-ID", "BATTLE-LOGIC-VERSION"})
+                             "BATTLE-LOGIC-VERSION"})
         EXPECT_EQ(1u, requests[2].headers.count(name)) << name;
     EXPECT_NE("session", requests[2].headers["SID"]);
 

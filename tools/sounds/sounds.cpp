@@ -93,10 +93,14 @@ static void MakeFile(const fs::path& path, const fs::path& target, const fs::pat
 // As many files at once as there are cores, the long ones first.
 static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path& cache)
 {
+    auto targetOf = [&](const fs::path& file) { return to / fs::relative(file.parent_path(), from); };
     std::vector<fs::path> files;
     for (const auto& entry : fs::recursive_directory_iterator(from))
-        if (entry.path().extension() == ".sounds")
+        if (entry.path().extension() == ".sounds") {
             files.push_back(entry.path());
+            // Here, because several threads that make the same folder can crash the standard library.
+            fs::create_directories(targetOf(entry.path()));
+        }
     std::sort(files.begin(), files.end(),
               [](const fs::path& a, const fs::path& b) { return fs::file_size(a) > fs::file_size(b); });
     fs::create_directories(cache);
@@ -109,9 +113,7 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
             threads.emplace_back([&] {
                 for (size_t k = next++; k < files.size(); k = next++)
                     try {
-                        fs::path target = to / fs::relative(files[k].parent_path(), from);
-                        fs::create_directories(target);
-                        MakeFile(files[k], target, cache);
+                        MakeFile(files[k], targetOf(files[k]), cache);
                     } catch (const std::exception& error) {
                         std::lock_guard guard(lock);
                         errors += std::string(error.what()) + "\n";

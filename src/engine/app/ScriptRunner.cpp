@@ -23,6 +23,7 @@ constexpr double PATIENCE = 60;
 constexpr double TAP_TIME = 0.1;
 constexpr double DRAG_TIME = 0.25;
 constexpr double REST = 0.25;   // before the next step
+constexpr float STILL = 2;      // pixels a frame; what moves more isn't touched yet
 
 struct ScriptRunner::Step {
     const Verb* verb = nullptr;
@@ -223,9 +224,11 @@ static std::string TextOf(const SceneObject& object)
 
 Vector2 ScriptRunner::Reach(const Step& step)
 {
-    Vector2 middle;
+    Vector2 middle{-1, -1};
     WaitUntil(step, [&](const Found& found) {
-        middle = MiddleOf(found);
+        Vector2 before = std::exchange(middle, MiddleOf(found));
+        if ((middle - before).Length() > STILL)
+            return std::string("it moves");
         std::string problem = WhyOutOfReach(found);
         // A touch on a button's text or icon is one on the button.
         Ref<SceneObject> hit = UIDispatcher::ObjectAt(middle);

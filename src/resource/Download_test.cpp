@@ -3,14 +3,18 @@
 #include "data/master/MasterDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/ScriptRunner.h"
+#include "engine/scene/Assets.h"
+#include "engine/ui/UITexture.h"
 #include "network/BootNetwork.h"
 #include "network/NetworkManager.h"
 #include "resource/AssetManager.h"
 #include "resource/DownloadManager.h"
+#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "resource/TestFileServer.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/UIThumbnailLoader.h"
 
 #include <csignal>
 #include <filesystem>
@@ -330,4 +334,26 @@ TEST_F(Downloading, WorksOffWhatScreensAskForInTheirOrder)
     EXPECT_EQ("b/one.awb", BytesOf("b/one.awb"));
     EXPECT_FALSE(ResourceManager::IsEachTimeDownload("b/none.acb"));
     EXPECT_TRUE(ResourceManager::IsEachTimeDownload("b/one.acb"));
+}
+
+TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheDialog)
+{
+    constexpr eResourceId ID = eResourceId::ROOM_ITEM_THUMBNAIL;
+    int64_t index = ResourceManager::CreateIndex(7, 1);
+    ListServer lists;
+    Bundle bundle{{}, {{"pictures/room_item_thumbnail_7.png", *Assets::ReadContent("pictures/white_2.png")}}};
+    lists.files["bdl_assetmanifest"] =
+        ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle.Write()) + ",every,9\n";
+    Player player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+
+    auto picture = SceneObject::Create("picture", ViewManager::Instance()->sceneObject)->AddComponent<UITexture>();
+    UIThumbnailLoader loader;
+    loader.Setup(ID, picture, 7, 1, true, true);
+    loader.DownloadAndLoadAndDisplay();
+    EXPECT_TRUE(player.FramesUntil([&] { return picture->MainTexture() != nullptr; }));
+    EXPECT_TRUE(ResourceManager::GetAssetHandle(ID, index)->reference);
+    player.FramesUntil([] { return false; }, 2);
+    loader.DestroyAtClose();
+    EXPECT_FALSE(ResourceManager::GetAssetHandle(ID, index)->reference);
 }

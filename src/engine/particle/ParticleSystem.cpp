@@ -1,7 +1,6 @@
 #include "engine/particle/ParticleSystem.h"
 
 #include "engine/render/Atlas.h"
-#include "engine/render/Material.h"
 #include "engine/scene/World.h"
 
 FIELDS(ParticleSystem, duration, loop, startDelay, simulationSpeed, Optional(atlas), sprite, rate, burst, isLeftBehind,
@@ -166,7 +165,8 @@ void ParticleSystem::Draw()
     if (drawable.isVisible) {
         drawable.layer = sceneObject->layer;
         drawable.toWorld = isLeftBehind ? Matrix4() : sceneObject->ToWorld();
-        drawable.material = material ? material : &atlas->DefaultMaterial();
+        if (!drawable.material)
+            drawable.material = &atlas->DefaultMaterial();
         Rect uv = picture->uv;
         float height = picture->size.y / picture->size.x;
         for (const Particle& particle : particles) {

@@ -7,12 +7,11 @@
 // Two numbers are a range, from which each particle takes its own.
 #pragma once
 
-#include "engine/render/Drawable.h"
-#include "engine/scene/Component.h"
+#include "engine/render/DrawnComponent.h"
 
 class Atlas;
 
-class ParticleSystem final : public Component {
+class ParticleSystem final : public DrawnComponent {
 public:
     // Particle systems on objects below it follow, unless told otherwise.
     void Play(bool withChildren = true);    // also on from a pause
@@ -25,11 +24,6 @@ public:
     bool IsPaused() const { return isPaused; }
     float Time() const { return time; }
     int Count() const { return static_cast<int>(particles.size()); }
-
-    void SetSortingLayer(int layer) { drawable.sortingLayer = layer; }
-    void SetSortingOrder(int order) { drawable.sortingOrder = sortingOrder = order; }
-    int SortingOrder() const { return sortingOrder; }
-    void SetMaterial(Ref<Material> own) { material = own; }   // in place of the atlas's own
 
     float duration = 1;          // how long it makes particles
     bool loop = false;
@@ -74,7 +68,6 @@ private:
     Vector2 angle, spin;         // degrees, and degrees a second
     List<float> sizeOverLife;    // factors at equal distances, from the beginning to the end
     List<Color> colors;          // the same
-    int sortingOrder = 0;
 
     bool isPlaying = false, isPaused = false, isStopped = false;
     float time = 0;
@@ -82,6 +75,4 @@ private:
     Vector3 lastPlace;
     float unit = 1;              // of the object, in the space in which the particles live
     std::vector<Particle> particles;
-    Ref<Material> material;
-    Drawable drawable;
 };

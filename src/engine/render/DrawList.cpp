@@ -121,7 +121,7 @@ bool DrawList::Run::Join(const Run& next)
 {
     bool fits =
         material == next.material || (!next.material && material->IsPlain()) || (!material && next.material->IsPlain());
-    if (!fits || clip != next.clip)
+    if (!fits || clip != next.clip || *properties != *next.properties)
         return false;
     material = material ? material : next.material;
     needs |= next.needs;
@@ -147,8 +147,8 @@ void DrawList::Plan(int layers)
         bool isSeen = drawable->isVisible && (layers >> drawable->layer & 1) && !drawable->vertices.empty();
         if (!isSeen || (drawable->material.IsSet() && !material))   // its texture is gone
             continue;
-        Run run{material, drawable->clip, drawable->stored.needs | (drawable->clip ? Program::CLIP : 0),
-                static_cast<int>(indices.size())};
+        Run run{material, &drawable->properties, drawable->clip,
+                drawable->stored.needs | (drawable->clip ? Program::CLIP : 0), static_cast<int>(indices.size())};
         if (runs.empty() || !runs.back().Join(run))
             runs.push_back(run);
         AddIndices(*drawable);
@@ -188,7 +188,7 @@ void DrawList::Draw(const Matrix4& toScreen, int layers, int width, int height)
         LimitToRegion(run.clip, toScreen, width, height);
         const Shader* shader = run.material ? &run.material->GetShader() : &Shader::Default();
         for (; shader; callCount++) {
-            shader = Program::Select(*shader, run.material, run.needs, toScreen, run.clip);
+            shader = Program::Select(*shader, run.material, run.needs, toScreen, run.clip, *run.properties);
             mesh.DrawTriangles(run.firstIndex, end - run.firstIndex);
         }
     }

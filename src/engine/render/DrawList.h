@@ -19,6 +19,7 @@ private:
     // Neighbours that are drawn at once.
     struct Run {
         const Material* material;
+        const PropertyBlock* properties;
         const ClipRegion* clip;
         int needs;
         int firstIndex;

@@ -4,6 +4,7 @@
 
 #include "engine/base/Math.h"
 #include "engine/base/Object.h"
+#include "engine/render/PropertyBlock.h"
 
 #include <cstdint>
 #include <vector>
@@ -70,6 +71,7 @@ public:
 
     Matrix4 toWorld;
     Ref<Material> material;  // may be missing when no vertex has the source PICTURE
+    PropertyBlock properties;   // in place of the material's; writing them needs no Changed()
 
     const ClipRegion* clip = nullptr;   // belongs to whoever cuts
 

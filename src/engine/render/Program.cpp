@@ -292,7 +292,7 @@ static Texture& WhiteTexture()
     return white;
 }
 
-void Program::Fill(const Input& input, const Material* material) const
+void Program::Fill(const Input& input, const Material* material, const PropertyBlock& properties) const
 {
     const char* name = input.property->name;
     if (input.texture >= 0) {
@@ -304,6 +304,8 @@ void Program::Fill(const Input& input, const Material* material) const
             glUniform1fv(input.place, std::min<int>(list->size(), input.property->count), list->data());
     } else {
         Vector4 value = material ? material->GetVector(name) : input.property->initial;
+        if (const Color* own = properties.Find(name))
+            value = {own->r, own->g, own->b, own->a};
         if (input.property->type[0] == 'f')
             glUniform1f(input.place, value.x);
         else
@@ -325,7 +327,7 @@ static void SelectStencil(const Material* material, bool isWriting)
 }
 
 const Shader* Program::Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
-                              const ClipRegion* clip)
+                              const ClipRegion* clip, const PropertyBlock& properties)
 {
     static std::map<std::pair<const Shader*, int>, std::unique_ptr<Program>> programs;
     static int context = 0;
@@ -347,7 +349,7 @@ const Shader* Program::Select(const Shader& shader, const Material* material, in
         glUniform2f(program->sharpness, sharpness(clip->softness.x), sharpness(clip->softness.y));
     }
     for (const Input& input : program->inputs)
-        program->Fill(input, material);
+        program->Fill(input, material, properties);
     if (needs & LETTERS)
         GlyphTextures::Select(LETTER_TEXTURE);
 

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/render/Material.h"
+#include "engine/render/PropertyBlock.h"
 
 struct ClipRegion;
 
@@ -12,7 +13,7 @@ public:
     // Makes everything ready to draw with this material, or with none: shader, values, textures, blending. Answers the
     // shader that must draw over it, if any.
     static const Shader* Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
-                                const ClipRegion* clip);
+                                const ClipRegion* clip, const PropertyBlock& properties = {});
 
     static bool Reads(const Shader& shader, std::string_view property);
     static Vector4 InitialValue(std::string_view property);
@@ -27,7 +28,7 @@ private:
         int texture;   // the number under which the program looks for it
     };
 
-    void Fill(const Input& input, const Material* material) const;
+    void Fill(const Input& input, const Material* material, const PropertyBlock& properties) const;
 
     unsigned program;
     int toScreen, toRegion, sharpness;

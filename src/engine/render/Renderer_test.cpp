@@ -73,6 +73,28 @@ TEST_F(Drawing, PutsHigherOrdersInFrontThenNearerOnes)
     EXPECT_EQ(0x000000u, front());
 }
 
+TEST_F(Drawing, PutsADrawablesOwnColoursInPlaceOfItsMaterials)
+{
+    Texture white(OneColor(0xFFFFFFFF));
+    Material material(white.DefaultMaterial());
+    material.SetColor("_Color", GREEN);
+    Add({-32, -32, 32, 64}, WHITE, &material);
+    PropertyBlock& own = Add({0, -32, 32, 64}, WHITE, &material).properties;
+    auto shows = [&](uint32_t left, uint32_t right, int calls) {
+        Renderer::DrawFrame();
+        EXPECT_EQ(left, TestScreen::ColorAt(16, 32));
+        EXPECT_EQ(right, TestScreen::ColorAt(48, 32));
+        EXPECT_EQ(calls, Renderer::DrawCallCount());
+    };
+    shows(0x00FF00, 0x00FF00, 1);
+    own.SetColor("_Color", BLUE);
+    shows(0x00FF00, 0x0000FF, 2);
+    own.SetColor("_ColorOffset", RED);
+    shows(0x00FF00, 0xFF00FF, 2);
+    drawables[0]->properties = own;
+    shows(0xFF00FF, 0xFF00FF, 1);
+}
+
 TEST_F(Drawing, JoinsNeighboursThatLookAlike)
 {
     Texture one(OneColor(0xFFFFFFFF)), other(OneColor(0xFFFFFFFF));

@@ -14,6 +14,7 @@
 #include "ui/screen/TweenPatternSetting.h"
 #include "ui/screen/UITextureAutoLoader.h"
 #include "ui/screen/UITextureFitting.h"
+#include "ui/screen/UIThumbnailLoader.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -133,6 +134,40 @@ TEST_F(ScreenParts, PicturesOfPlatesComeAsSoonAsTheyAreLoaded)
     loader.Load(-1);   // the plate shows nothing by now
     Pass(0.1f);
     EXPECT_FALSE(picture->MainTexture());
+}
+
+TEST_F(ScreenParts, ThumbnailsComeAsSoonAsTheyAreLoadedButNeverAfterTheirDialogHasClosed)
+{
+    auto picture = SceneObject::Create("picture", ViewManager::Instance()->sceneObject)->AddComponent<UITexture>();
+    auto resources = ResourceManager::Instance();
+    auto open = [&](UIThumbnailLoader& loader, int id, bool isRectSetting) {
+        loader.Setup(eResourceId::WHITE_TEX, picture, id, -1, isRectSetting, true);
+        loader.DownloadAndLoadAndDisplay();
+        return static_cast<bool>(picture->MainTexture());
+    };
+    UIThumbnailLoader first, second;
+    EXPECT_FALSE(open(first, 1, false));
+    Pass(0.1f);
+    EXPECT_TRUE(picture->MainTexture());
+    EXPECT_NE(200, picture->Width());
+    EXPECT_TRUE(open(second, 1, true));
+    EXPECT_EQ(std::pair(200, 120), std::pair(picture->Width(), picture->Height()));
+    EXPECT_EQ(Vector3(0, 15, 0), picture->sceneObject->LocalPosition());
+    second.DestroyAtClose();
+    EXPECT_FALSE(picture->MainTexture());
+    EXPECT_FALSE(resources->Get(eResourceId::WHITE_TEX, 1));
+
+    EXPECT_FALSE(open(first, 2, true));
+    first.DestroyAtClose();
+    Pass(0.1f);
+    EXPECT_TRUE(resources->Get(eResourceId::WHITE_TEX, 2));
+    EXPECT_FALSE(picture->MainTexture());
+
+    EXPECT_FALSE(open(first, 3, true));
+    picture->sceneObject->Destroy();   // the whole dialog may go first
+    Pass(0.1f);
+    first.DestroyAtClose();
+    EXPECT_FALSE(resources->Get(eResourceId::WHITE_TEX, 3));
 }
 
 TEST_F(ScreenParts, AFingerSparklesOnceUntilItIsLifted)

@@ -3,8 +3,10 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogAlerts.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -144,4 +146,28 @@ TEST_F(Dialogs, ChangeWhileTheyAreOpenAndMakeRoomForAlerts)
     EXPECT_TRUE(parts->downAlertText->sceneObject->IsActive());
     EXPECT_FALSE(parts->upAlertText->sceneObject->IsActive());
     EXPECT_GT(param->CalcAlertRiviseHeight(), 8);
+}
+
+TEST_F(Dialogs, WarnOnlyOfWhatTheyAreGivenThisTime)
+{
+    auto seen = [&](const char* name) { return static_cast<bool>(world.Find(name)); };
+    auto text = MakeShared<ParamDialogUpAlertCommonText>();
+    auto warn = [&](const char* alert) {
+        text->AlertText = alert;
+        manager->OpenSmallCommon(eDialogId::COMMON_UP_ALERT_TEXT, text);
+        Settle();
+        bool isMarked = seen("alertSprite");
+        manager->CloseAll();
+        Settle();
+        return isMarked;
+    };
+    EXPECT_FALSE(warn(""));
+    EXPECT_TRUE(warn("Careful!"));
+
+    auto alerts = MakeShared<ParamDialogCommonAlertOnly>();
+    alerts->AlertTextIdList = {eTextId::MENU, eTextId::CANCEL};
+    manager->OpenSmallCommon(eDialogId::COMMON_ALERT_ONLY, alerts);
+    Settle();
+    EXPECT_TRUE(seen("doubleAlertObject"));
+    EXPECT_FALSE(seen("singleAlertObject"));
 }

@@ -5,6 +5,7 @@
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/dialog/PartsDialogAlerts.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
 
@@ -19,8 +20,10 @@ void RegisterDialogs()
     REGISTER(DialogFocusObject);
     REGISTER(DialogFundationObject);
     REGISTER(DialogManager);
+    REGISTER(PartsDialogCommonAlertOnly);
     REGISTER(PartsDialogCommonText);
     REGISTER(PartsDialogDarkFilter);
+    REGISTER(PartsDialogUpAlertCommonText);
 
     DialogSamples::AddScriptStep();
     SAMPLE_DIALOG(OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));

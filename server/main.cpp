@@ -83,15 +83,4 @@ static int Serve(std::vector<std::string> arguments)
     return WaitForSignal(signals);
 }
 
-int main(int count, char** arguments)
-{
-    try {
-        return Serve({arguments + 1, arguments + count});
-    } catch (const UsageError& error) {
-        std::cerr << error.what() << std::endl;
-        return 2;
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
-}
+int main(int count, char** arguments) { return LaunchSettings::RunMain(count, arguments, Serve); }

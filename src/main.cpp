@@ -9,7 +9,7 @@
 
 #include <iostream>
 
-static int RunProgram(const std::vector<std::string>& arguments)
+static int RunProgram(std::vector<std::string> arguments)
 {
     RegisterAll();
     RegisterServer();
@@ -29,15 +29,4 @@ static int RunProgram(const std::vector<std::string>& arguments)
     return status;
 }
 
-int main(int count, char** arguments)
-{
-    try {
-        return RunProgram({arguments + 1, arguments + count});
-    } catch (const UsageError& error) {
-        std::cerr << error.what() << std::endl;
-        return 2;
-    } catch (const std::exception& error) {
-        Log::Error(error.what());
-        return 1;
-    }
-}
+int main(int count, char** arguments) { return LaunchSettings::RunMain(count, arguments, RunProgram); }

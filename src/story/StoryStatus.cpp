@@ -10,7 +10,6 @@
 #include "modes/sekai/SekaiTempData.h"
 #include "story/StoryUtility.h"
 #include "ui/header/FooterController.h"
-#include "ui/screen/ViewManager.h"
 #include "unit/UnitUtility.h"
 
 using StoryDefine::StoryDetailType;
@@ -135,9 +134,8 @@ void StoryUtility::UpdateStoryStatusDictionary(StoryDetailType type, const Actio
             dictionary.Set(storyId, status);
         }
     }
-    auto views = ViewManager::Instance();
-    if (views && views->Footer())
-        views->Footer()->UpdateFooterNoticeIcon(eViewCategory::STORY);
+    if (auto footer = FooterController::Instance())
+        footer->UpdateFooterNoticeIcon(eViewCategory::STORY);
     finishCallback();
 }
 

@@ -90,6 +90,7 @@ public:
     Shared<::InitSettingParameter> InitSettingParameter;   // what the server sets for all
     Shared<MaintenanceStatus> Maintenance;                 // empty when none is announced
     Shared<::UserClan> UserClan;                           // empty until home has asked
+    bool IsInClan() const;
     int BirthDay = 0;                                      // month x 100 + day; 0: not told
     void UpdateStaminaInfo(int stamina, int64_t fullRecoverTime);
     void UpdateTeamLevel(int teamLevel, int exp);

@@ -11,9 +11,8 @@ void UserData::UpdateStaminaInfo(int stamina, int64_t fullRecoverTime)
 {
     UserInfo->UserStamina = stamina;
     UserInfo->StaminaFullRecoveryTime = fullRecoverTime;
-    auto views = ViewManager::Instance();
-    if (views && views->Header())
-        views->Header()->NotifyStamina();
+    if (auto header = HeaderController::Instance())
+        header->NotifyStamina();
 }
 
 void UserData::UpdateTeamLevel(int teamLevel, int exp)
@@ -23,6 +22,8 @@ void UserData::UpdateTeamLevel(int teamLevel, int exp)
     if (auto views = ViewManager::Instance())
         views->NotifyChangeTeamLevel();
 }
+
+bool UserData::IsInClan() const { return UserClan && UserClan->ClanId != 0; }
 
 void UserData::SetFavoriteUnitId(int unitId)
 {

@@ -1,9 +1,11 @@
 #include "engine/app/LaunchSettings.h"
 
+#include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 
 #include <algorithm>
 #include <cstdlib>
+#include <iostream>
 
 static LaunchOptions launchOptions;
 
@@ -110,4 +112,17 @@ std::string LaunchSettings::Help()
     for (const AnyLaunchSetting* setting : AllSettings())
         text += "    " + Padded(std::string(setting->name) + "=" + setting->initial, width) + setting->help + "\n";
     return text;
+}
+
+int LaunchSettings::RunMain(int count, char** arguments, int (*run)(std::vector<std::string> arguments))
+{
+    try {
+        return run({arguments + 1, arguments + count});
+    } catch (const UsageError& error) {
+        std::cerr << error.what() << std::endl;
+        return 2;
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+        return 1;
+    }
 }

@@ -64,4 +64,7 @@ void Read(const std::vector<std::string>& arguments);
 const LaunchOptions& Options();
 std::string Help();
 
+// What a program's main() does: runs it, or says why that failed. Answers the exit status.
+int RunMain(int count, char** arguments, int (*run)(std::vector<std::string> arguments));
+
 }

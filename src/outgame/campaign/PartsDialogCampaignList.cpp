@@ -10,7 +10,6 @@
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
 #include "outgame/campaign/eCampaignCategory.h"
-#include "outgame/clan/ClanRecords.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
@@ -127,7 +126,7 @@ void PartsDialogCampaignList::transitionView(eSystemId systemId)
     case CLAN_BATTLE_SHOP:
     case CLAN_MEMBER_LIST: {
         eSystemId feature = systemId == CLAN_MEMBER_LIST ? CLAN_MEMBER_LIST : CLAN_BATTLE;
-        if (UserData::Instance()->UserClan && UserData::Instance()->UserClan->ClanId != 0)
+        if (UserData::Instance()->IsInClan())
             return goTo(feature);
         return dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_MISSION, Bind(this, [this] {
                                           dialogBase->Hide();

@@ -10,20 +10,13 @@
 #include "outgame/gacha/GachaUtility.h"
 #include "outgame/present/PresentInfo.h"
 #include "ui/header/FooterController.h"
-#include "ui/screen/ViewManager.h"
 #include "unit/UnitUtility.h"
 
 #include <tuple>
 
-static Ref<FooterController> Footer()
-{
-    auto views = ViewManager::Instance();
-    return views ? views->Footer() : nullptr;
-}
-
 static void UpdateBalloon()
 {
-    if (auto footer = Footer())
+    if (auto footer = FooterController::Instance())
         footer->UpdateGachaBallon();
 }
 
@@ -57,7 +50,7 @@ static void NoteFreeDraws(const GachaParameter& gacha)
         return;
     bool isPlayed = gacha.FreeExecTimes >= row->free_gacha_count;
     UserData::Instance()->SetIsCanFreeGacha(isPlayed);
-    if (auto footer = Footer())
+    if (auto footer = FooterController::Instance())
         footer->SetFooterNoticeIcon(eViewCategory::GACHA, !isPlayed);
 }
 

@@ -44,7 +44,6 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
     auto user = UserData::Instance();
     user->SetHaveClanInvitation(answer.HaveClanInvitation);
     user->HaveClanJoinRequest = answer.HaveJoinRequest > 0;
-    bool isJoined = user->UserClan && user->UserClan->ClanId != 0;
     int freePlaces = user->DungeonDispatchUnitBlankNum;
     if (HomeQuestions::IsClanBattleRunning() || TowerUtility::IsTowerOpened())
         freePlaces += user->ClanBattleDispatchUnitBlankNum;
@@ -53,7 +52,7 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
                      HomeQuestions::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
     bool hasNewsInClan = HomeQuestions::ExistRequestResult() || checkClanChatRequest(answer) ||
                          user->HaveClanJoinRequest || freePlaces > 0;
-    user->IsClanNotification = (isJoined && hasNewsInClan) || hasEarned || user->HaveClanInvitation;
+    user->IsClanNotification = (user->IsInClan() && hasNewsInClan) || hasEarned || user->HaveClanInvitation;
 }
 
 void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)

@@ -24,11 +24,10 @@ void MissionData::AddMissionNoticeInfo(List<MissionNotice> missionNotice)
         updateNoticeDailyChallengeCount(notice.MissionId);
         EnableReceiveMissionCount++;
     }
-    if (auto views = ViewManager::Instance()) {
-        if (views->Footer())
-            views->Footer()->UpdateFooterNoticeIconAll();
+    if (auto footer = FooterController::Instance())
+        footer->UpdateFooterNoticeIconAll();
+    if (auto views = ViewManager::Instance())
         views->OpenMissionNoticeWindow(true);
-    }
 }
 
 void MissionData::ForceRemoveMissionNoticeInfo(const List<MissionNotice>& notices)

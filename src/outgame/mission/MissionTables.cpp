@@ -10,7 +10,6 @@
 #include "outgame/mission/eMissionCondition.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "ui/header/FooterController.h"
-#include "ui/screen/ViewManager.h"
 #include "ui/screen/eSystemId.h"
 #include "unit/UnitParty.h"
 
@@ -51,9 +50,8 @@ void MissionData::CreateMissionDataList(const List<Shared<UserMissionInfo>>& inf
     UpdateDailyChallengeCount();
     updateNoClearMissionCount();
     SaveDataManager::Instance()->SetAchievementSaveData(achieved);
-    auto views = ViewManager::Instance();
-    if (views && views->Footer())
-        views->Footer()->UpdateFooterNoticeIconAll();
+    if (auto footer = FooterController::Instance())
+        footer->UpdateFooterNoticeIconAll();
 }
 
 // Some missions count what the player has, not what he does from now on.

@@ -26,9 +26,8 @@ void PresentInfo::AddPresentCount(int count)
 void PresentInfo::UpdatePresentCount(int count)
 {
     PresentCount = count;
-    auto views = ViewManager::Instance();
-    if (views && views->Footer())
-        views->Footer()->UpdateFooterNoticeIconAll();
+    if (auto footer = FooterController::Instance())
+        footer->UpdateFooterNoticeIconAll();
 }
 
 void PresentInfo::AddPage(const List<PresentParameter>& presents)

@@ -168,17 +168,11 @@ void ViewUtil::ChangeToShop(eSystemId systemId)
 void ViewUtil::ChangeToDungeon() { ChangeTo(eViewId::DUNGEON_TOP); }
 void ViewUtil::ChangeToCoop() { ChangeTo(eViewId::COOP_TOP); }
 
-static bool IsInClan()
-{
-    const Shared<UserClan>& clan = UserData::Instance()->UserClan;
-    return clan && clan->ClanId != 0;
-}
-
-void ViewUtil::ChangeToClanTop() { ChangeTo(IsInClan() ? eViewId::CLAN_TOP : eViewId::CLAN_JOIN); }
+void ViewUtil::ChangeToClanTop() { ChangeTo(UserData::Instance()->IsInClan() ? eViewId::CLAN_TOP : eViewId::CLAN_JOIN); }
 
 void ViewUtil::ChangeToClanMemberListFromSystemId()
 {
-    ChangeTo(IsInClan() ? eViewId::CLAN_MEMBER_LIST : eViewId::CLAN_JOIN);
+    ChangeTo(UserData::Instance()->IsInClan() ? eViewId::CLAN_MEMBER_LIST : eViewId::CLAN_JOIN);
 }
 
 void ViewUtil::ChangeToMission() { ChangeTo(eViewId::MISSION); }

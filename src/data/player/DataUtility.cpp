@@ -12,6 +12,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "story/StoryUtility.h"
+#include "ui/title/VisualCustomizeManager.h"
 #include "unit/UnitEquipment.h"
 #include "unit/UnitParty.h"
 #include "unit/UnitPresentation.h"
@@ -38,6 +39,7 @@ static void setupNewCharacterIntroduction()
 static void ApplyMasterData()
 {
     auto user = UserData::Instance();
+    VisualCustomizeManager::SaveCsvToLocalDataHash();
     setupNewCharacterIntroduction();
     user->CampaignData->UpdateCampaignData();
     user->ApplyMasterData();

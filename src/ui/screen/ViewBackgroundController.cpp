@@ -16,6 +16,7 @@
 #include "ui/screen/PendingParts.h"
 #include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/title/VisualCustomizeManager.h"
 #include "ui/util/ExtensionMethods.h"
 
 FIELDS(ViewBackgroundController, partsBackground)
@@ -152,6 +153,8 @@ bool ViewBackgroundController::LoadBackground(eViewId view)
 ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
+    if (auto season = VisualCustomizeManager::ChangeMovie(movie.Type); season.MovieType != eMovieType::NONE)
+        return {season.MovieType, season.Index};
     bool isKnown = view != eViewId::HOME && view != eViewId::GACHA_TOP;
     return movie && isKnown && movieMgr->IsExist(movie.Type, movie.Id, movie.Index) ? movie : MovieData();
 }

@@ -9,7 +9,6 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "network/Certification.h"
 #include "resource/AssetManager.h"
-#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
@@ -24,9 +23,6 @@
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-
-static constexpr eMovieType TITLE_MOVIE = eMovieType::VIEW_TITLE;
-static constexpr int USE_TITLE_MOVIE_ID = 0;
 
 void ViewTitle::StartView()
 {
@@ -46,6 +42,7 @@ Routine ViewTitle::coroutineStartView()
     isNextDayReset = UserData::DeleteInstanceAndCreateInstance()->IsNextDayReset;
     TempData::DeleteInstanceAndCreateInstance();
     ConstTextData::DeleteInstance();
+    visualCustomizeManager.Setup();
     SetupUI();
     co_await setupMovie();
     callbackStartView();
@@ -63,8 +60,7 @@ Routine ViewTitle::downloadPolling()
 
 void ViewTitle::SetupUI()
 {
-    partsTitleUI = resourceManagerSimpleLight.LoadTemplateAndInstantiate<PartsTitleUI>(
-        eResourceId::PARTS_TITLE_UI_DEFAULT, 0, sceneObject);
+    partsTitleUI = visualCustomizeManager.LoadPartsTitleUI(sceneObject);
     tweenDurationAtFirstKeep = partsTitleUI->LabelTween->duration;
     partsTitleUI->VersionId->SetText(eTextId::VERSION, Application::Version());
     ShowViewerId();
@@ -80,13 +76,15 @@ void ViewTitle::ShowViewerId()
 
 Routine ViewTitle::setupMovie()
 {
+    int customized = visualCustomizeManager.TitleCustomizeParameter.MovieId;
+    movie = {customized ? eMovieType::VIEW_TITLE_CUSTOMIZE : eMovieType::VIEW_TITLE, customized};
     Answer<> isLoaded;
-    movieMgr->Load(TITLE_MOVIE, USE_TITLE_MOVIE_ID, false, isLoaded);
+    movieMgr->Load(movie.MovieType, movie.Index, false, isLoaded);
     movieMgr->SetOnClickCallback(Bind(this, [this] { onMovieClick = true; }));
     co_await isLoaded;
-    movieMgr->SetLoop(TITLE_MOVIE, USE_TITLE_MOVIE_ID, true);
+    movieMgr->SetLoop(movie.MovieType, movie.Index, true);
     FitMovie();
-    movieMgr->Play(TITLE_MOVIE, USE_TITLE_MOVIE_ID);
+    movieMgr->Play(movie.MovieType, movie.Index);
 }
 
 // It covers the whole screen, and what doesn't fit is cut off.
@@ -97,14 +95,17 @@ void ViewTitle::FitMovie()
         size.y = size.x / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
     else
         size.x = size.y * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
-    movieMgr->SetMoviePlayerLocalPosition(TITLE_MOVIE, USE_TITLE_MOVIE_ID, ScreenWrapper::GetRestoreUiOffsetYVector3());
-    movieMgr->SetScreenScale(TITLE_MOVIE, USE_TITLE_MOVIE_ID, size, true);
+    movieMgr->SetMoviePlayerLocalPosition(movie.MovieType, movie.Index, ScreenWrapper::GetRestoreUiOffsetYVector3());
+    movieMgr->SetScreenScale(movie.MovieType, movie.Index, size, true);
 }
 
 void ViewTitle::FinishFadeIn()
 {
     fadeInFinished = true;
-    soundMgr->PlayVoiceTitleCall();
+    if (int voice = visualCustomizeManager.TitleCustomizeParameter.VoiceId)
+        soundMgr->PlayVoiceTitleCallCustomize(voice);
+    else
+        soundMgr->PlayVoiceTitleCall();
 }
 
 void ViewTitle::FinishView()

@@ -5,6 +5,7 @@
 #include "core/dispatch/Answer.h"
 #include "resource/ResourceManagerSimpleLight.h"
 #include "ui/screen/ViewBase.h"
+#include "ui/title/VisualCustomizeManager.h"
 
 class PartsTitleUI;
 
@@ -57,6 +58,8 @@ private:
     Routine LeaveForDownload();
 
     ResourceManagerSimpleLight resourceManagerSimpleLight;
+    VisualCustomizeManager visualCustomizeManager{resourceManagerSimpleLight};
+    VisualCustomizeManager::MovieIdAndIndex movie;
     Ref<PartsTitleUI> partsTitleUI;
     float tweenDurationAtFirstKeep = 0;   // of the prompt to tap, as it was laid out
     bool onMovieClick = false;

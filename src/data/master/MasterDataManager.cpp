@@ -3,6 +3,7 @@
 #include "data/master/exp/MasterExperienceTeam.h"
 #include "data/master/exp/MasterExperienceUnit.h"
 #include "data/master/exp/MasterLoveChara.h"
+#include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterCampaignFreegachaData.h"
 #include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
@@ -77,6 +78,7 @@ void MasterDataManager::Initialize(std::unique_ptr<DBProxy> masterDbProxy)
     masterTowerStoryDetail->Setup(*masterStoryDetail);
     masterTowerStoryData->Setup(*masterStoryData);
     masterStoryDetail->Setup();
+    masterCampaignFreegacha->Setup();
     masterCampaignFreegachaData->Setup();
     masterSekaiAddTimesData->Setup();
 

@@ -18,7 +18,6 @@ void OpenDialogPresentBoxTop(Action<> onClosed);
 
 // Gacha, room
 inline bool NewGachaEventNotification() { return false; }
-inline bool IsDuringFreeGachaCampaign() { return false; }
 inline bool IsSomethingNewInRoom() { return false; }
 
 // Clan

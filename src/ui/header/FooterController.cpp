@@ -3,6 +3,7 @@
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
+#include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
@@ -157,7 +158,8 @@ void FooterController::UpdateNewIcon()
 {
     auto user = UserData::Instance();
     user->SetFestivalGachaInSessionFromMasterData();
-    bool isNewGacha = HomeQuestions::NewGachaEventNotification() && !HomeQuestions::IsDuringFreeGachaCampaign() &&
+    auto campaigns = MasterDataManager::Instance()->masterCampaignFreegacha;
+    bool isNewGacha = HomeQuestions::NewGachaEventNotification() && !campaigns->IsDuringCampaign() &&
                       !user->FestivalGachaInSession && !user->CanPullStarLegendGacha();
     SetFooterNewIcon(eViewCategory::GACHA, isNewGacha);
     if (isNewGacha)

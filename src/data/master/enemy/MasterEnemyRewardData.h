@@ -14,6 +14,17 @@ struct EnemyRewardData {
     PRIMARY_KEY(drop_reward_id)
 
     static constexpr int DEFINITE_DROP_PARAM = -1;   // the odds of what always drops
+
+    struct EnemyDrop {
+        int Id, Type, Num, Odds;
+    };
+    List<EnemyDrop> rewards() const   // of all places
+    {
+        List<EnemyDrop> drops;
+        for (int i = 0; i < reward_id.Count(); i++)
+            drops.Add({reward_id[i], reward_type[i], reward_num[i], odds[i]});
+        return drops;
+    }
 };
 
 }

@@ -16,6 +16,19 @@ struct CharacterLoveRankupText {
         List<std::string> serif = List<std::string>(3);
     )
     PRIMARY_KEY(chara_id)
+
+    struct OneSerif {
+        int voice_id;
+        std::string serif;
+        int face;
+    };
+    List<OneSerif> SerifArray() const
+    {
+        List<OneSerif> lines;
+        for (int i = 0; i < serif.Count(); i++)
+            lines.Add({voice_id[i], serif[i], face[i]});
+        return lines;
+    }
 };
 
 }

@@ -1,7 +1,6 @@
 // When gachas are free.
 #pragma once
 
-#include "core/time/DateTime.h"
 #include "data/master/table/MasterTable.h"
 
 namespace Master {
@@ -14,14 +13,23 @@ struct CampaignFreegacha {
         int stock_10_flag = 0;
     )
     PRIMARY_KEY(id)
-
-    int64_t CampaignStartTime() const { return DateTime::Parse(start_time).unixTime; }
-    int64_t CampaignEndTime() const { return DateTime::Parse(end_time).unixTime; }
 };
 
 }
 
 class MasterCampaignFreegacha final : public MasterTable<Master::CampaignFreegacha> {
 public:
-    RowWith<int> GetGachaGampaignDetailData{this, "campaign_id"};   // a campaign's first row has its times
+    struct CampaignDetailData {
+        int64_t CampaignStartTime, CampaignEndTime;   // both belong to it
+    };
+
+    void Setup();
+    const CampaignDetailData* GetGachaGampaignDetailData(int campaignId) const   // or null
+    {
+        return campaignDetailDict.TryGet(campaignId);
+    }
+    bool IsDuringCampaign() const;
+
+private:
+    Dictionary<int, CampaignDetailData> campaignDetailDict;   // a campaign's first row has its times
 };

@@ -74,6 +74,8 @@ TEST(Enhancement, CountsThePointsFromLevelToLevel)
         1 | 3 | 30 | 60
         1 | 4 | 40 | 100
         1 | 5 | 50 | 150
+        3 | 1 | 10 | 10
+        3 | 3 | 30 | 40
     )");
     const InterfaceEquipmentEnhanceData& data = *master->masterEquipmentEnhanceData;
     EXPECT_EQ((List<int>{10, 20, 30, 40, 50}), data[0]);
@@ -86,6 +88,8 @@ TEST(Enhancement, CountsThePointsFromLevelToLevel)
     EXPECT_EQ(1, data.ResultLevel(0, 29));
     EXPECT_EQ(2, data.ResultLevel(0, 30));
     EXPECT_THROW(data.LevelMax(1), ReferenceError);
+    EXPECT_EQ(1, data.ResultLevel(2, 39));   // there is no second level
+    EXPECT_EQ(0, data.RequirePt(2, 0, 2));
 }
 
 TEST(Enhancement, OfUniqueEquipmentBeginsWithLevelOneAndCostsGold)

@@ -31,7 +31,8 @@ int InterfaceEquipmentEnhanceData::ResultLevel(int grade, int totalPoint) const
 int InterfaceEquipmentEnhanceData::RequirePt(int grade, int currentPoint, int targetLevel) const
 {
     int level = targetLevel == -1 ? LevelMax(grade) : targetLevel;
-    return level >= 1 && level <= LevelMax(grade) ? grades[grade][level - 1].totalPoint - currentPoint : 0;
+    int total = level >= 1 && level <= LevelMax(grade) ? grades[grade][level - 1].totalPoint : NEVER;
+    return total == NEVER ? 0 : total - currentPoint;
 }
 
 List<int> InterfaceEquipmentEnhanceData::RequirePtList(int grade, int currentPoint, int targetLevel) const

@@ -6,6 +6,8 @@
 #include "engine/base/Dictionary.h"
 #include "engine/base/List.h"
 
+#include <limits>
+
 class InterfaceEquipmentEnhanceData {
 public:
     List<int> operator[](int grade) const;   // the points of each step
@@ -21,8 +23,9 @@ protected:
     void AddLevel(int grade, int level, int neededPoint, int totalPoint);
 
 private:
+    static constexpr int NEVER = std::numeric_limits<int>::max();
     struct Step {
-        int neededPoint = 0, totalPoint = 0;
+        int neededPoint = 0, totalPoint = NEVER;   // a level that the tables skip can't be reached
     };
     int firstLevel;
     Dictionary<int, List<Step>> grades;   // the step to level 1 comes first

@@ -3,12 +3,14 @@
 
 #include "data/master/table/MasterTable.h"
 
+enum class MessageDataType { Start = 1, Lottery, End };
+
 namespace Master {
 
 struct LoginBonusMessageData {
     COLUMNS(
         int id = 0, login_bonus_id = 0;
-        int type = 0;   // 1 at the start, 2 at the lottery, 3 at the end
+        int type = 0;   // a MessageDataType
         int day_count = 0;
         int luck_pattern = 0;   // the fortune that it answers
         int rate = 0;           // its weight among the lines of the same day

@@ -14,16 +14,25 @@ struct RizuzuzMap {
         int start_area_id = 0, end_area_id = 0;
     )
     PRIMARY_KEY(course_id)
-
-    List<int> AreaIdList() const
-    {
-        List<int> areas;
-        for (int area = start_area_id; area <= end_area_id; area++)
-            areas.Add(area);
-        return areas;
-    }
 };
 
 }
 
-class MasterRizuzuzMap final : public MasterTable<Master::RizuzuzMap> {};
+class MasterRizuzuzMap final : public MasterTable<Master::RizuzuzMap> {
+public:
+    struct RizuzuzMapData {
+        int MapId = 0;
+        std::string Name;
+        List<int> AreaIdList;
+    };
+    RizuzuzMapData GetRizuzuzMapData(int courseId)   // empty without a row
+    {
+        auto map = Get(courseId);
+        if (!map)
+            return {};
+        RizuzuzMapData data{map->map_id, map->name, {}};
+        for (int area = map->start_area_id; area <= map->end_area_id; area++)
+            data.AreaIdList.Add(area);
+        return data;
+    }
+};

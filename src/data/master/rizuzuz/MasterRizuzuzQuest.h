@@ -36,6 +36,7 @@ struct RizuzuzQuest {
         bool isHard = area >= RizuzuzDefine::AREA_ID_ELITE_MIN && area <= RizuzuzDefine::AREA_ID_ELITE_MAX;
         return isHard ? SystemIdDefine::AreaType::RIZUZUZ_HARD : SystemIdDefine::AreaType::RIZUZUZ_NORMAL;
     }
+    bool IsRizuzuzQuest() const { return true; }   // where quests of the main story answer IsMainQuest
 };
 
 }

@@ -32,11 +32,6 @@ TEST(RizuzuzTables, GatherWhatTheirRowsHold)
     change.quest_id = {101, 0, 103, -1, 101};
     EXPECT_EQ((List<int>{101, 103, 101}), change.QuestIdList());
 
-    Master::RizuzuzMap map;
-    map.start_area_id = 3;
-    map.end_area_id = 5;
-    EXPECT_EQ((List<int>{3, 4, 5}), map.AreaIdList());
-
     Master::RizuzuzPresent present;
     present.item_type = {2, 2, 12, 0, 0};
     present.item_id = {20001, 0, 94002, 0, 0};

@@ -6,6 +6,12 @@
 
 namespace Master {
 
+// What a skill's value is at level 0, and what each level adds.
+struct MainSkillRateData {
+    float Increment = 0, Offset = 0;
+    void Fields(FieldList& list) { list.Add("Increment, Offset", {Named("incr", Increment), Offset}); }
+};
+
 struct SkillData {
     COLUMNS(
         int skill_id = 0;
@@ -22,6 +28,8 @@ struct SkillData {
 
     // Those of its actions that exist. They are copies: skills that share an action differ in what it depends on.
     List<SkillAction> ActionDataList() const;
+
+    List<MainSkillRateData> SkillValue;   // no column tells them
 };
 
 }

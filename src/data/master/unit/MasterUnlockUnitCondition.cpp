@@ -4,12 +4,21 @@
 
 using Master::UnlockUnitCondition;
 
+List<UnlockUnitCondition::ConsumeInfo> UnlockUnitCondition::ConsumeArray() const
+{
+    List<ConsumeInfo> conditions;
+    for (int i = 0; i < condition_type.Count(); i++)
+        conditions.Add(
+            {ConsumeType(condition_type[i]), ConsumeDetail(condition_type_detail[i]), count[i], condition_id[i]});
+    return conditions;
+}
+
 List<UnlockUnitCondition::Pair> UnlockUnitCondition::Costs(ConsumeDetail detail) const
 {
     List<Pair> costs;
-    for (int i = 0; i < condition_type.Count(); i++)
-        if (ConsumeType(condition_type[i]) == ConsumeType::Item && ConsumeDetail(condition_type_detail[i]) == detail)
-            costs.Add({condition_id[i], count[i]});
+    for (const ConsumeInfo& condition : ConsumeArray())
+        if (condition.Type == ConsumeType::Item && condition.Detail == detail)
+            costs.Add({condition.Id, condition.Count});
     return costs;
 }
 

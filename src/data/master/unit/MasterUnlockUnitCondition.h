@@ -18,6 +18,13 @@ struct UnlockUnitCondition {
 
     enum class ConsumeType { None, Item, Equip, UnitLv, Rarity };
     enum class ConsumeDetail { Item = 1, Material, Equip, Gold };
+    struct ConsumeInfo {
+        ConsumeType Type;
+        ConsumeDetail Detail;
+        int Count, Id;
+    };
+    List<ConsumeInfo> ConsumeArray() const;   // the five conditions
+
     struct Pair {
         int Id, Num;
         bool operator==(const Pair&) const = default;

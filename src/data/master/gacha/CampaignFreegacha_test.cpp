@@ -1,0 +1,33 @@
+#include "core/save/TestSave.h"
+#include "data/master/TestMaster.h"
+#include "data/master/gacha/MasterCampaignFreegacha.h"
+#include "data/master/gacha/MasterCampaignFreegachaData.h"
+#include "unit/TestPlayer.h"
+
+#include <gtest/gtest.h>
+
+struct FreeGachaCampaigns : testing::Test, TestSave {};
+
+TEST_F(FreeGachaCampaigns, RunFromTheFirstSecondToTheLastOfTheirFirstRow)
+{
+    auto master = TestMaster(R"(
+        campaign_freegacha
+        id | campaign_id | start_time          | end_time            | ...
+        1  | 7           | 2018/04/01 00:00:00 | 2018/04/02 23:59:59
+        2  | 7           | 2018/01/01 00:00:00 | 2018/12/31 23:59:59
+
+        campaign_freegacha_data
+        id | campaign_id | gacha_id
+        1  | 7           | 30
+        2  | 8           | 31
+        3  | 7           | 32
+    )");
+    TestPlayer player(1, 0);
+    for (auto [time, isRunning] : {std::pair{"2018/03/31 23:59:59", false}, {"2018/04/01 00:00:00", true},
+                                   {"2018/04/02 23:59:59", true}, {"2018/04/03 00:00:00", false}}) {
+        player.user->TimeData.Set(TimeUtil::ToUnixTime(time));
+        EXPECT_EQ(isRunning, master->masterCampaignFreegacha->IsDuringCampaign()) << time;
+    }
+    EXPECT_FALSE(master->masterCampaignFreegacha->GetGachaGampaignDetailData(8));
+    EXPECT_EQ((List<int>{30, 32}), master->masterCampaignFreegachaData->CampaignGachaIdDict[7]);
+}

@@ -1,0 +1,21 @@
+#include "data/master/gacha/MasterCampaignFreegacha.h"
+
+#include "core/time/TimeUtil.h"
+#include "data/player/UserData.h"
+
+void MasterCampaignFreegacha::Setup()
+{
+    for (auto row : dictionary())
+        if (!campaignDetailDict.ContainsKey(row->campaign_id))
+            campaignDetailDict.Add(row->campaign_id,
+                                   {TimeUtil::ToUnixTime(row->start_time), TimeUtil::ToUnixTime(row->end_time)});
+}
+
+bool MasterCampaignFreegacha::IsDuringCampaign() const
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    for (const auto& [id, campaign] : campaignDetailDict)
+        if (campaign.CampaignStartTime <= now && now <= campaign.CampaignEndTime)
+            return id > 0;
+    return false;
+}

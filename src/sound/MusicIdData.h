@@ -1,4 +1,4 @@
-// The music that the player has chosen for a place.
+// The music that the player has chosen for a place, and what he can choose from.
 #pragma once
 
 #include "engine/base/Fields.h"
@@ -10,4 +10,12 @@ struct MusicIdData {
 
     eBGMKey bgm_key = eBGMKey::INVALID_VALUE;
     int music_id = 0;
+};
+
+// A piece of music that he has bought, or been given
+struct MusicPurchasedData {
+    void Fields(FieldList& list);
+
+    int MusicId = 0;
+    int64_t PurchasedTime = 0;
 };

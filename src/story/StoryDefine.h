@@ -15,6 +15,9 @@ NAMED_ENUM(eStoryVisibleType,
     PRE_STORYID_AND_UNLOCK_QUEST_ID, JOIN_CLASS2_AND_PRESTORYID_AND_LOVE_LEVEL, CONTENTS_RELEASE,
     INVISIBLE_EVENT_STORY_LIST)
 
+// Characters in lists, by the first letters of their names: all, or one third of the alphabet
+NAMED_ENUM(CharacterStorySort, ALL, ASA, TAHA, MAWA)
+
 constexpr int INSERT_CHARACTER_SPECIAL_STORY_ID = 1900999;   // comes before another story, and is never announced
 constexpr int EXTRA_STORY_CHECK_ROBO_LLAMA_CONTENTS_ID = 4006;   // the group of the world raid
 constexpr int ROOM_3F_UNLOCK_STATE_STORY_ID = 4001003;

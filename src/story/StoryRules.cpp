@@ -11,6 +11,7 @@
 #include "data/master/unit/MasterUnitProfile.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "engine/text/Unicode.h"
 #include "modes/quest/QuestUtility.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "story/StoryUtility.h"
@@ -284,4 +285,28 @@ std::string StoryUtility::GetStoryLockText(const Master::StoryDetail& story, con
 {
     bool isRead = status.State == static_cast<int>(eStoryStatus::VIEWING);
     return isRead ? "" : ConstText::Format(eTextId::STORY_LOCK_VIEW_STORY, TitleOfStory(&story));
+}
+
+// Capitals are like small letters, and katakana like hiragana.
+static char32_t FirstLetter(const std::string& name)
+{
+    constexpr char32_t FIRST_KATAKANA = 0x30A1, LAST_KATAKANA = 0x30F6, TO_HIRAGANA = 0x60;
+    size_t position = 0;
+    char32_t letter = name.empty() ? 0 : NextCharacter(name, position);
+    if (letter >= 'a' && letter <= 'z')
+        return letter - 'a' + 'A';
+    return letter >= FIRST_KATAKANA && letter <= LAST_KATAKANA ? letter - TO_HIRAGANA : letter;
+}
+
+bool StoryUtility::FilteringCheckOfCharacterName(const std::string& name, StoryDefine::CharacterStorySort sort)
+{
+    static constexpr eTextId BOUNDS[][2] = {
+        {eTextId::CHARACTER_KANA_A, eTextId::CHARACTER_KANA_N},
+        {eTextId::CHARACTER_KANA_A, eTextId::CHARACTER_KANA_SO},
+        {eTextId::CHARACTER_KANA_TA, eTextId::CHARACTER_KANA_HO},
+        {eTextId::CHARACTER_KANA_MA, eTextId::CHARACTER_KANA_N},
+    };
+    auto [first, last] = BOUNDS[static_cast<int>(sort)];
+    char32_t letter = FirstLetter(name);
+    return letter >= FirstLetter(ConstText::Name(first)) && letter <= FirstLetter(ConstText::Name(last));
 }

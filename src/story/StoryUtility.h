@@ -59,6 +59,8 @@ int SearchMainStoryUnlockQuestId(int storyGroupId);   // 0: none
 List<std::string> CreateStoryLockInfoText(const Master::StoryDetail& story, const UserStory& status, bool isDirect);
 std::string GetStoryLockText(const Master::StoryDetail& story, const UserStory& status);
 
+bool FilteringCheckOfCharacterName(const std::string& name, StoryDefine::CharacterStorySort sort);
+
 // Some stories make their characters' units stronger for ever.
 void InitCharaStoryBonusParam();
 void AddCharaStoryBonusParamEachStory(int storyId);   // one that was just read for the first time

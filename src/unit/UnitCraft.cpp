@@ -131,11 +131,21 @@ List<UserEquipParameterIdCount> UnitUtility::EquipDictionaryToList(const Materia
     return list;
 }
 
+static List<UserEquipParameterIdCount> MaterialsFor(int equipmentId, bool isMadeAnew)
+{
+    UnitUtility::Holdings holdings;
+    auto plan = UnitUtility::makeNeededCraftMaterials(equipmentId, holdings, isMadeAnew);
+    return plan ? UnitUtility::EquipDictionaryToList(plan->materials) : List<UserEquipParameterIdCount>();
+}
+
 List<UserEquipParameterIdCount> UnitUtility::CreateEquipmentCraftPostData(int equipmentId)
 {
-    Holdings holdings;
-    auto plan = makeNeededCraftMaterials(equipmentId, holdings, true);
-    return plan ? EquipDictionaryToList(plan->materials) : List<UserEquipParameterIdCount>();
+    return MaterialsFor(equipmentId, true);
+}
+
+List<UserEquipParameterIdCount> UnitUtility::MakeCraftEquipList(int equipmentId)
+{
+    return MaterialsFor(equipmentId, false);
 }
 
 std::optional<UnitUtility::UniqueRankupMaterials> UnitUtility::CreateUniqueEquipmentRankupPostData(int equipmentId,

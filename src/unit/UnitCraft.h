@@ -41,7 +41,8 @@ int CalcNeededCraftCost(int equipmentId, bool& calcError);   // an error also fo
 int CalcNeededWholeCost(int unitId);                         // of all equipment of its rank
 
 // What requests send; empty when it can't be done.
-List<UserEquipParameterIdCount> CreateEquipmentCraftPostData(int equipmentId);
+List<UserEquipParameterIdCount> CreateEquipmentCraftPostData(int equipmentId);   // a new one, even if one is held
+List<UserEquipParameterIdCount> MakeCraftEquipList(int equipmentId);             // to have one
 struct UniqueRankupMaterials {
     List<UserEquipParameterIdCount> equip_recipe_list, item_recipe_list;
 };

@@ -3,6 +3,9 @@
 #include "ui/text/TextId.h"
 #include "unit/eParamType.h"
 
+const List<eTextId> UnitDefine::PRODUCTION_USED_TEXTS_IN_CHOICE{eTextId::PRODUCTION_USED_UNIT, eTextId::NONE};
+const List<eTextId> UnitDefine::PRODUCTION_USED_SUPPORT_TEXTS{eTextId::PRODUCTION_USED_UNIT, eTextId::UNIT_SUPPORT};
+
 const Dictionary<eParamType, eTextId>& UnitDefine::ParameterKindDictionary()
 {
     static const Dictionary<eParamType, eTextId> labels{

@@ -7,7 +7,9 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/coop/CoopPartyRecords.h"
 #include "modes/dungeon/DungeonRecords.h"
+#include "modes/tower/TowerRecords.h"
 #include "network/ApiManager.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/party/DeckRequests.h"
@@ -16,6 +18,7 @@
 #include "unit/UnitDataForView.h"
 #include "unit/UnitDefine.h"
 #include "unit/UnitParameter.h"
+#include "unit/UnitRecords.h"
 #include "unit/UnitSort.h"
 
 using UnitDefine::DISPATCH_UNIT_ID;
@@ -33,13 +36,23 @@ void UnitUtility::SortPartyByPosition(List<Shared<UnitParameter>>& units)
 {
     units.Sort([](const auto& a, const auto& b) { return UnitSort::IsBefore(*a->MasterData, *b->MasterData); });
 }
-void UnitUtility::SortPartyByPosition(List<Shared<UnitDataForView>>& units)
+
+template <class Unit>
+static void SortById(List<Shared<Unit>>& units, int Unit::* id)
 {
-    units.Sort([](const auto& a, const auto& b) { return IsInFrontOf(a->Id, b->Id); });
+    units.Sort([id](const auto& a, const auto& b) { return UnitUtility::IsInFrontOf((*a).*id, (*b).*id); });
 }
-void UnitUtility::SortPartyByPosition(List<Shared<DungeonUnit>>& units)
+
+void UnitUtility::SortPartyByPosition(List<Shared<UnitDataForView>>& units) { SortById(units, &UnitDataForView::Id); }
+void UnitUtility::SortPartyByPosition(List<Shared<DungeonUnit>>& units) { SortById(units, &DungeonUnit::UnitId); }
+void UnitUtility::SortPartyByPosition(List<Shared<TowerUnit>>& units) { SortById(units, &TowerUnit::UnitId); }
+void UnitUtility::SortPartyByPosition(List<Shared<ReplayUnitDataForView>>& units)
 {
-    units.Sort([](const auto& a, const auto& b) { return IsInFrontOf(a->UnitId, b->UnitId); });
+    SortById(units, &ReplayUnitDataForView::Id);
+}
+void UnitUtility::SortPartyByPosition(List<Shared<UserCoopUnitParam>>& units)
+{
+    SortById<UserCoopUnitParam>(units, &UserCoopUnitParam::UnitId);
 }
 
 // The others move up.

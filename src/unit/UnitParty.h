@@ -11,8 +11,11 @@
 
 enum class ePartyType : int;
 struct DungeonUnit;
+struct ReplayUnitDataForView;
+struct TowerUnit;
 struct UnitDataForView;
 struct UnitParameter;
+struct UserCoopUnitParam;
 namespace MissionDefine {
 enum class UnitParameterType : int;
 }
@@ -25,6 +28,9 @@ void SortPartyByPosition(List<int>& unitIds);
 void SortPartyByPosition(List<Shared<UnitParameter>>& units);
 void SortPartyByPosition(List<Shared<UnitDataForView>>& units);
 void SortPartyByPosition(List<Shared<DungeonUnit>>& units);
+void SortPartyByPosition(List<Shared<ReplayUnitDataForView>>& units);
+void SortPartyByPosition(List<Shared<TowerUnit>>& units);
+void SortPartyByPosition(List<Shared<UserCoopUnitParam>>& units);
 
 // Takes the lent unit out of saved parties, and tells the server.
 void RemoveSupportUnitFromParty(ePartyType type);

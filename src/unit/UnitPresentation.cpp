@@ -1,5 +1,6 @@
 #include "unit/UnitPresentation.h"
 
+#include "core/device/QualityManager.h"
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterCharaIdentity.h"
@@ -7,12 +8,18 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
-#include "engine/render/Texture.h"
+#include "engine/render/Material.h"
+#include "engine/ui/UITexture.h"
+#include "resource/DownloadUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "story/StoryUtility.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
+#include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ColorUtil.h"
@@ -43,6 +50,30 @@ Ref<Texture> UnitUtility::LoadUnitProfileThumbnailTexture(int unitId, int rarity
                                                                          GetSkinId(unitId, rarity));
 }
 
+Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rarity)
+{
+    return LoadUnitProfileThumbnailMaterial(unitId, rarity, eResourceId::UNIT_PROFILE_ALPHA);
+}
+
+Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask)
+{
+    auto resources = ResourceManager::Instance();
+    auto material =
+        resources->LoadResourceImmediately<Material>(eResourceId::UNIT_PROFILE_MATERIAL, GetSkinId(unitId, rarity));
+    if (material)
+        material->SetTexture("_Mask", resources->LoadResourceImmediately<Texture>(mask));
+    return material;
+}
+
+int UnitUtility::SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity)
+{
+    if (!thumbnail)
+        return rarity;
+    int other = rarity < UnitDefine::SKIN_CHANGE_RARITY ? UnitDefine::SKIN_CHANGE_RARITY : 1;
+    thumbnail->SetMaterial(LoadUnitProfileThumbnailMaterial(unitId, other));
+    return other;
+}
+
 AudioPlayback UnitUtility::playCharaDetailVoice(int unitId, int rarity, int& playIndex)
 {
     static constexpr eVoiceType VOICES[] = {eVoiceType::GACHA, eVoiceType::DETAIL, eVoiceType::MYPAGE};
@@ -50,6 +81,41 @@ AudioPlayback UnitUtility::playCharaDetailVoice(int unitId, int rarity, int& pla
     playIndex = (playIndex + 1) % static_cast<int>(std::size(VOICES));
     SoundManager::Instance()->StopVoice();
     return SoundManager::Instance()->PlayVoice(GetSkinId(unitId, rarity), voice, 1);
+}
+
+// Nothing to hear; but the settings are only a tap away.
+static void OfferVoiceSetting()
+{
+    DialogManager::Instance()->OpenConfirm(
+        eDialogSize::Small, ConstText::Name(eTextId::SETTING_CONFIRM),
+        ConstText::Name(eTextId::VOICE_DOWNLOAD_SETTING_IS_OFF),
+        Bind(DialogManager::Instance(),
+             [] { DialogManager::Instance()->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); }),
+        {.okText = ConstText::Name(eTextId::TO_SETTING), .cancelText = ConstText::Name(eTextId::CLOSE)});
+}
+
+void UnitUtility::PlayCharaDetailVoiceWithCheckDataExist(int unitId, int rarity, int playIndex,
+                                                         const Action<AudioPlayback, int>& callback)
+{
+    if (!QualityManager::GetVoiceDataAvailable()) {
+        OfferVoiceSetting();
+        callback(AudioPlayback::Error(SoundGroup::Voice), playIndex);
+        return;
+    }
+    auto views = ViewManager::Instance();
+    Action<bool> play = Bind(views, [=](bool) {
+        int next = playIndex;
+        AudioPlayback playback = playCharaDetailVoice(unitId, rarity, next);
+        callback(playback, next);
+    });
+    if (DownloadUtil::isCharaCmnVoiceDataDownloaded(unitId)) {
+        play(false);
+        return;
+    }
+    DialogManager::Instance()->OpenConfirm(
+        ConstText::Name(eTextId::VOICE_DOWNLOAD), ConstText::Name(eTextId::VOICEDATA_DOWNLOAD), Bind(views, [=] {
+            views->StartRoutine(DownloadUtil::DownloadCharaCmnVoice({unitId}, play, false));
+        }));
 }
 
 static MasterRows<Master::UnitComments> BirthDayComments(int unitId)
@@ -72,26 +138,27 @@ std::string UnitUtility::PlayCharaBirthDayVoice(int unitId, int rarity, int play
     return cueSheet;
 }
 
+std::string UnitUtility::PlayCharaBirthDayVoiceWithCheckDataExist(int unitId, int rarity, int playIndex)
+{
+    if (QualityManager::GetVoiceDataAvailable())
+        return PlayCharaBirthDayVoice(unitId, rarity, playIndex);
+    OfferVoiceSetting();
+    return "";
+}
+
 void UnitUtility::GotoCharacterAlbum(int unitId)
 {
     TempData::Instance()->SelectedUnitId = unitId;
     ViewManager::Instance()->ChangeView(eViewId::CHARACTER_ALBUM);
 }
 
-// The album lists characters in three parts, by the first syllable of their names. Kana are three bytes long in UTF-8,
-// in their order, and each range belongs to one filter from 1 on. Other letters leave the filter as it is.
+// The album lists characters in three parts. A name that belongs to none leaves the filter as it is.
 static void FilterAlbumByName(const std::string& kana)
 {
-    static constexpr std::pair<const char*, const char*> RANGES[][2] = {
-        {{"あ", "そ"}, {"ア", "ソ"}},
-        {{"た", "ほ"}, {"タ", "ホ"}},
-        {{"ま", "ん"}, {"マ", "ン"}},
-    };
-    std::string first = kana.substr(0, 3);
-    for (int i = 0; i < static_cast<int>(std::size(RANGES)); i++)
-        for (auto [from, to] : RANGES[i])
-            if (first >= from && first <= to)
-                TempData::Instance()->MemoryListFilterType = i + 1;
+    using enum StoryDefine::CharacterStorySort;
+    for (auto sort : {ASA, TAHA, MAWA})
+        if (StoryUtility::FilteringCheckOfCharacterName(kana, sort))
+            TempData::Instance()->MemoryListFilterType = static_cast<int>(sort);
 }
 
 void UnitUtility::GotoMemoryAlbum(int unitId)

@@ -1,13 +1,17 @@
 // Showing a unit: its pictures, its voice, its rank, and the screens that tell more of it.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/base/Object.h"
 
 #include <string>
 
 class CustomUILabel;
+class Material;
 class Texture;
+class UITexture;
 enum class eDialogTextColor;
+enum class eResourceId : int;
 struct AudioPlayback;
 
 namespace UnitUtility {
@@ -17,11 +21,20 @@ Ref<Texture> LoadUnitIconTexture(int unitId, int rarity = 1, bool isShadow = fal
 Ref<Texture> LoadUnitIconTextureWithEnemyColor(int unitId, int enemyColorId);
 Ref<Texture> LoadUnitProfileThumbnailTexture(int unitId, int rarity);   // empty where there is none
 
-// Voices. The one on the unit's own screen says something else each time; the index is the next line's.
+// The large picture of a profile, fading out at its edges as the mask says
+Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity);   // UNIT_PROFILE_ALPHA
+Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask);
+int SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity);   // to its other look, which it answers
+
+// Voices. The one on the unit's own screen says something else each time; the index is the next line's. Those "with
+// check" ask first, if the player has switched voices off or hasn't downloaded this one.
 AudioPlayback playCharaDetailVoice(int unitId, int rarity, int& playIndex);
+void PlayCharaDetailVoiceWithCheckDataExist(int unitId, int rarity, int playIndex,
+                                            const Action<AudioPlayback, int>& callback);   // what plays, the next index
 bool IsBirthDayVoiceEnable(int unitId);
 std::string PlayCharaBirthDayVoice(int unitId, int rarity,
                                    int playIndex);   // the cue sheet; "" when it has no such voice
+std::string PlayCharaBirthDayVoiceWithCheckDataExist(int unitId, int rarity, int playIndex);
 
 void GotoCharacterAlbum(int unitId);
 void GotoMemoryAlbum(int unitId);   // opens at the character's own stories

@@ -10,6 +10,7 @@
 #include "modes/rizuzuz/RizuzuzTempData.h"
 #include "outgame/gacha/GachaTempData.h"
 #include "outgame/login_bonus/LoginBonusTempData.h"
+#include "story/StoryTempData.h"
 #include "ui/screen/SystemIdDefine.h"
 #include "ui/screen/eSystemId.h"
 
@@ -55,6 +56,16 @@ struct BattleStage {
     int ArenaBattleId = 0;
     bool IsDefenceMode = false;   // seen from the defending side
     int Seed = 0;
+};
+
+// One round of the game of timing
+struct MinigamePctTempData {
+    int TotalPoint = 0;
+    Dictionary<int, int> UnitPoint;   // by the unit's id
+    int UnitId = 0;                   // who plays
+    int UseItemId = 0, UseItemCount = 0;
+    List<int> RewardIdList;
+    int PctPlayId = 0;
 };
 
 // What Clear() resets
@@ -133,6 +144,12 @@ public:
     LoginBonusTempData LoginBonusTemp;
     RizuzuzTempData RizuzuzTemp;   // story events
     GachaTempData GachaTemp;
+    MinigamePctTempData MinigamePctTemp;
+
+    // The story that plays, and one that a dialog shows
+    enum class eStoryType { NORMAL, DIALOG };
+    StoryTempData StoryTemp, DialogStoryTemp;
+    StoryTempData& GetStoryTempData(eStoryType type) { return type == eStoryType::NORMAL ? StoryTemp : DialogStoryTemp; }
 
     // Story menus
     int SelectStoryCategoryID = 0, SelectStoryGuildIndex = 0, SelectStoryEventGroupID = 0, SelectStoryTowerGroupID = 0;

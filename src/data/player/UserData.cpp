@@ -21,11 +21,13 @@
 #include "outgame/party/MyPartyDefine.h"
 #include "outgame/present/PresentInfo.h"
 #include "outgame/shop/ShopRecords.h"
+#include "outgame/tutorial/TutorialRecords.h"
+#include "outgame/vote/VoteRecords.h"
 #include "sound/MusicIdData.h"
 #include "unit/UnitNotificationInfo.h"
 #include "unit/UnitParameter.h"
 
-UserData::UserData() = default;
+UserData::UserData() { InitTutorialUserData(); }
 UserData::~UserData() = default;
 
 Shared<UserData> UserData::DeleteInstanceAndCreateInstance()
@@ -40,6 +42,18 @@ void UserData::PreNextDayResetSetting()
     if (TimeData.IsOnGoingServerSession())
         IsNextDayReset = true;
     TimeData.InitNextDayTime();
+}
+
+template <class... Record>
+static void RenewEach(Shared<Record>&... records)
+{
+    ((records = MakeShared<Record>()), ...);
+}
+
+void UserData::InitTutorialUserData()
+{
+    RenewEach(TutorialStoryQuestStart, TutorialHomeIndex, TutorialQuestStart, TutorialQuestFinish, TutorialUnitEquip1,
+              TutorialUnitEquip2, TutorialGachaIndex, TutorialGachaExec, TutorialMissionIndex, TutorialMissionAccept);
 }
 
 void UserData::InitializeAllData(const LoadIndexReceiveParam& param)

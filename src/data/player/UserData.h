@@ -40,6 +40,7 @@ struct LoadNextDayIndexReceiveParam;
 struct LoginBonusList;
 struct MaintenanceStatus;
 struct MusicIdData;
+struct MusicPurchasedData;
 struct MyPartyInfo;
 struct PaymentGachaCampaignInfo;
 struct QuestParameters;
@@ -49,10 +50,21 @@ struct Shop;
 struct ShopInfo;
 struct ShopItem;
 struct TrainingQuestCount;
+struct TutorialGachaExec;
+struct TutorialGachaIndex;
+struct TutorialHomeIndex;
+struct TutorialMissionAccept;
+struct TutorialMissionIndex;
+struct TutorialQuestFinish;
+struct TutorialQuestStart;
+struct TutorialStoryQuestStart;
+struct TutorialUnitEquip;
 struct UnitData;
 struct UnitDataForClanMember;
 struct UnitNotificationInfo;
 struct UnitParameter;
+struct VoteRanking;
+struct VotedUnit;
 namespace Master {
 struct EquipmentDonation;
 struct QuestConditionData;
@@ -131,6 +143,7 @@ public:
     void UpdateUserInventoryByList(eInventoryType type, const List<InventoryInfoShort>& list);
     void UpdateUserInventoryByList(eInventoryType type, const List<InventoryInfo>& list);
     void UpdateUserInventoryByList(const List<InventoryInfo>& list);
+    void UpdateRoomCoin(const InventoryInfo& coin) { UpdateUserInventory(eInventoryType::Item, coin); }
     int addUserInventory(eInventoryType type, int id, int count);
     void UpdateCurrencyAndInventory(const Shared<UserGold>& gold, const List<InventoryInfo>& items);
     void UpdateCurrencyAndAddInventory(const Shared<UserGold>& gold, const List<List<InventoryInfo>>& lists);
@@ -233,7 +246,11 @@ public:
     int DailyJewelAlert = 0;                   // an eSeasonPackAlertType
     List<Shared<::EventStatus>> EventStatus;
     void SetEventStatus(const List<Shared<::EventStatus>>& statuses);
-    Dictionary<eBGMKey, Shared<MusicIdData>> JukeboxDataDic;   // the music that he has chosen
+    Dictionary<eBGMKey, Shared<MusicIdData>> JukeboxDataDic;          // the music that he has chosen
+    Dictionary<int, Shared<MusicPurchasedData>> JukeboxPurchasedDic;   // that he may choose, by its id
+    List<int> JukeboxBgmKeyList;                                       // for these places: an eBGMKey each
+    Shared<::VotedUnit> VotedUnit;       // empty until a vote's screen has asked
+    Shared<::VoteRanking> VoteRanking;   // empty until the results are out
 
     // Shops
     Shared<::Shop> Shop;
@@ -327,6 +344,18 @@ public:
     bool IsBirthDayDateEnable() const;
     bool IsBirthDayInputPossible() const { return IsBirthDaySystemEnable() && !IsBirthDayDateEnable(); }
     bool IsBirthDayVoiceEnable() const;
+
+    // What the present step of the first tutorial has brought for the screens that follow; never empty
+    void InitTutorialUserData();
+    Shared<::TutorialStoryQuestStart> TutorialStoryQuestStart;
+    Shared<::TutorialHomeIndex> TutorialHomeIndex;
+    Shared<::TutorialQuestStart> TutorialQuestStart;
+    Shared<::TutorialQuestFinish> TutorialQuestFinish;
+    Shared<TutorialUnitEquip> TutorialUnitEquip1, TutorialUnitEquip2;
+    Shared<::TutorialGachaIndex> TutorialGachaIndex;
+    Shared<::TutorialGachaExec> TutorialGachaExec;
+    Shared<::TutorialMissionIndex> TutorialMissionIndex;
+    Shared<::TutorialMissionAccept> TutorialMissionAccept;
 
 private:
     // Some features count a time before 1970 as "at once", the others as "never".

@@ -109,9 +109,9 @@ std::string UserUtil::CalcTimeExpressionForLoginTime(DateTime target)
     return isWithinHour ? ConstText::Format(eTextId::HOURS_WITHIN, 1) : CalcTimeExpression(target);
 }
 
-std::string UserUtil::CalcDiffTimeForDayHourMinuteLeastZero(int64_t from, int64_t to)
+std::string UserUtil::CalcDiffTimeForDayHourMinute(int64_t from, int64_t to)
 {
-    int64_t seconds = std::max<int64_t>(to - from, 0);
+    int64_t seconds = to - from;
     int64_t days = seconds / TimeUtil::DAY_SECOND, hours = seconds / TimeUtil::HOUR_SECOND % TimeUtil::DAY_HOUR,
             minutes = seconds / TimeUtil::MINUTE_SECOND % 60;
     std::string text;

@@ -40,9 +40,14 @@ bool IsReleaseEmblem();
 // "5 minutes ago"; and a span: "1 day 3 hours"
 std::string CalcTimeExpression(DateTime target);
 std::string CalcTimeExpressionForLoginTime(DateTime target);   // not more exactly than an hour
-std::string CalcDiffTimeForDayHourMinuteLeastZero(int64_t from, int64_t to);   // 0 minutes when it has passed
+std::string CalcDiffTimeForDayHourMinute(int64_t from, int64_t to);
+inline std::string CalcDiffTimeForDayHourMinuteLeastZero(int64_t from, int64_t to)   // 0 minutes when it has passed
+{
+    return CalcDiffTimeForDayHourMinute(from, std::max(from, to));
+}
 
 int64_t Num(eCurrencyId currencyId);   // what he has; -1 for no currency
+inline int64_t GetUserCurrency(eCurrencyId currencyId) { return Num(currencyId); }
 int CalcGoldShopTeamLevelGold();
 
 bool IsNpcViewerId(int viewerId);

@@ -1,5 +1,16 @@
 #include "modes/dungeon/DungeonTempData.h"
 
+#include "unit/UnitParameter.h"
+
+void ContinuousBattle::Begin(const List<Shared<UnitData>>& userUnits, const List<Shared<UnitData>>& enemyUnits)
+{
+    Reset();
+    for (const Shared<UnitData>& unit : userUnits)
+        UserUnitList.Add(MakeShared<UnitParameter>(unit));
+    for (const Shared<UnitData>& unit : enemyUnits)
+        EnemyUnitList.Add(MakeShared<UnitParameter>(unit));
+}
+
 Shared<DungeonTempData> DungeonTempData::Init()
 {
     if (Instance())

@@ -3,8 +3,34 @@
 
 #include "core/Singleton.h"
 #include "data/InventoryInfo.h"
+#include "engine/base/Callback.h"
 #include "modes/dungeon/DungeonRecords.h"
 #include "outgame/clan/ClanRecords.h"
+
+struct UnitParameter;
+namespace Master {
+struct DungeonAreaData;
+struct DungeonQuestData;
+}
+
+// Both sides of the battle that begins, as the server sent them
+struct ContinuousBattle {
+    void Reset() { *this = {}; }
+    void Begin(const List<Shared<UnitData>>& userUnits, const List<Shared<UnitData>>& enemyUnits);
+
+    List<Shared<UnitParameter>> UserUnitList, EnemyUnitList;
+};
+
+// What the details of a floor show
+struct DungeonDetailData {
+    int CourseId = 0;
+    int EnemyViewerid = 0;   // whose units defend it
+    std::string EnemyName;
+    Shared<DungeonQuest> DungeonEnemyData;
+    Ref<const Master::DungeonQuestData> DungeonQuestData;
+    Ref<const Master::DungeonAreaData> DungeonAreaData;
+    Action<> RightButtonCallback;
+};
 
 // In the saved party of the dungeon a unit id of 1 stands for the borrowed unit, which is DispatchUnitId here.
 class DungeonTempData final : public Singleton<DungeonTempData> {
@@ -24,6 +50,7 @@ public:
     Dictionary<eDungeonType, DungeonArea> AreaInfoDic;   // stays when the area is left
     Dictionary<int, Shared<DungeonUnit>> UnitsDic;       // the player's own, by id
     Dictionary<int, Shared<DungeonQuest>> QuestDic;      // the floors of the area, by id
+    ContinuousBattle DungeonBattle;
     List<InventoryInfo> RewardInfoList;                  // of the last floor
     List<Shared<ClanDispatchUnit>> DispatchUnitList;     // that can be borrowed
     List<DungeonQueryUnit> DungeonEnemyUnitList;         // as the last battle left them

@@ -9,6 +9,8 @@ FIELDS(TrainingQuestCount, GoldQuest, ExpQuest)
 FIELDS(QuestRecoverInfo, QuestId, DailyRecoveryCount)
 FIELDS(SkipGoldRewardInfo, Count)
 FIELDS(QuestResult, Optional(RewardList), Optional(AcquiredGold), Optional(AcquiredTeamExp), Optional(AcquiredGoldList))
+FIELDS(MaxExecNumList, Optional(ArenaLimit), Optional(ConvertRupeeLimit), Optional(DungeonLimit),
+       Optional(SpecialQuestLimit), Optional(StaminaLimit))
 FIELDS(WaveEnemyInfo, EnemyId, DropGold, DropReward)
 FIELDS(WaveEnemyInfoList, EnemyInfoList)
 

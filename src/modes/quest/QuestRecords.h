@@ -4,6 +4,7 @@
 #include "data/InventoryInfo.h"
 #include "data/player/UserRecords.h"
 
+struct LevelParameter;
 struct UnitData;
 struct UnitDataForView;
 struct UnitParameter;
@@ -67,7 +68,19 @@ struct RewardData {
 
 // What the result screen shows of the last quest
 struct QuestParameters {
+    Shared<LevelParameter> QuestLevelInfo;
     List<InventoryInfo> QuestRewards;
+};
+
+// How often a day the player may do what is limited; -1 where the server doesn't say
+struct MaxExecNumList {
+    void Fields(FieldList& list);
+
+    int ArenaLimit = -1;
+    int ConvertRupeeLimit = -1;
+    int DungeonLimit = -1;
+    int SpecialQuestLimit = -1;
+    int StaminaLimit = -1;
 };
 
 // An enemy, and what it will drop

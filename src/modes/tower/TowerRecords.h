@@ -1,7 +1,9 @@
-// What the server tells of the tower when the game begins.
+// What the server tells of the tower.
 #pragma once
 
-#include "engine/base/Fields.h"
+#include "battle/SkillLimitCounter.h"
+
+struct SkinData;
 
 struct TowerSetting {
     void Fields(FieldList& list);
@@ -22,4 +24,22 @@ struct TowerStatus {
 
     int ClearedFloorNum = 0;       // the highest
     int LastLoginScheduleId = 0;   // when the player was last there
+};
+
+// A unit's state between the tower's battles, the player's or an enemy
+struct TowerUnit {
+    void Fields(FieldList& list);
+
+    int UnitId = 0;        // of an enemy its own id in the master data
+    int IdentifyNum = 0;   // an enemy's place in its wave, from 1
+    int Hp = 0;            // 0: out
+    int Energy = 0;
+    List<::SkillLimitCounter> SkillLimitCounter;
+    int MaxHp = 0;
+    int SavedHp = 0;   // as the server told it last
+    int Level = 0;
+    int Rarity = 0;
+    int PromotionLevel = 0;
+    int EnemyColor = 0;
+    Shared<::SkinData> SkinData;   // only of another player's
 };

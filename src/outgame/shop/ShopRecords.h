@@ -52,6 +52,16 @@ struct ShopItem {
     int RenewalTime = -1;
 };
 
+namespace ShopDefine {
+
+// One row of that dialog
+struct ResetItemData {
+    ResetDialogDispType Type = ResetDialogDispType::NONE;
+    List<Shared<ShopItem>> ShopItemList;   // none in a header
+};
+
+}
+
 struct ShopInfo {
     void Fields(FieldList& list);
 
@@ -101,7 +111,11 @@ struct Shop {
 
 // The items of a purchase, added up
 struct ShopItemShort {
-    eInventoryType Type = eInventoryType::INVALID_VALUE;
-    int ItemId = 0;
-    int Num = 0;
+    explicit ShopItemShort(const ShopItem& item) : Type(item.Type), ItemId(item.ItemId), Num(item.Num) {}
+
+    void AddNum(int number) { Num += number; }
+
+    eInventoryType Type;
+    int ItemId;
+    int Num;
 };

@@ -1,0 +1,3 @@
+#include "battle/action/ActionTime.h"
+
+FIELDS(ActionTime, times, value, subvalue, targetWidth)

@@ -1,0 +1,4 @@
+#include "data/IniRecords.h"
+
+FIELDS(IniPair, Key, Val)
+FIELDS(MessageIni, MessageId, Message)

@@ -1,0 +1,19 @@
+#include "outgame/tutorial/TutorialRecords.h"
+
+#include "outgame/gacha/GachaInfo.h"
+#include "outgame/shop/ShopRecords.h"
+#include "unit/UnitData.h"
+
+FIELDS(TutorialHomeIndex, MissionCount, UnreadMessageCount, Optional(LimitedShop), Optional(UserClan))
+FIELDS(TutorialStoryQuestStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), GuestData)
+FIELDS(TutorialQuestStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), BattleLogId)
+FIELDS(TutorialQuestFinish, Optional(LevelInfo), Optional(UserInfo), Optional(FlagExchangeTeamExp),
+       Optional(UnlockQuestList), Optional(LimitedShopList), Optional(OpenStoryIds), Optional(QuestId),
+       Optional(ClearFlag), Optional(ResultType), Optional(DailyClearCount), Optional(Rewards),
+       Optional(AddPresentCount))
+FIELDS(TutorialUnitEquip, UnitData, EquipData)
+FIELDS(TutorialGachaIndex, GachaInfo)
+FIELDS(TutorialGachaExec, RewardInfoList, Optional(AddPresentCount))
+FIELDS(TutorialMissionIndex, Missions, DailyResetTime)
+FIELDS(TutorialMissionAccept, Optional(TeamLevel), Optional(TeamExp), Optional(StaminaInfo), Optional(Rewards),
+       FlagExchangeTeamExp, Optional(AddPresentCount))

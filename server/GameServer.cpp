@@ -8,6 +8,7 @@
 #include "server/Api.h"
 #include "server/Downloads.h"
 #include "server/Faults.h"
+#include "server/WebPages.h"
 
 #include <algorithm>
 #include <chrono>
@@ -98,6 +99,11 @@ struct GameServer::Running {
 
     void AnswerDownload(const httplib::Request& request, httplib::Response& response)
     {
+        if (auto page = WebPages::Find(request.path)) {
+            bool isPicture = request.path.ends_with(".png");
+            Send(*page, isPicture ? "image/png" : "text/html; charset=utf-8", faults.Take(request.path), response);
+            return;
+        }
         auto all = Current();
         const Downloads::File* file = all->Find(request.path);
         std::optional<Fault> fault = faults.Take(request.path, file ? file->name : "");

@@ -21,6 +21,7 @@
 #include "outgame/party/RegisterParty.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/tutorial/RegisterTutorial.h"
+#include "outgame/web/RegisterWeb.h"
 #include "resource/RegisterResource.h"
 #include "sound/RegisterSound.h"
 #include "ui/dialog/RegisterDialogs.h"
@@ -54,6 +55,7 @@ void RegisterAll()
     RegisterParty();
     RegisterSupport();
     RegisterTutorial();
+    RegisterWeb();
     RegisterResource();
     RegisterSound();
     RegisterEffects();

@@ -9,8 +9,7 @@
     CLASS(AchievementImpl)                                                                                             \
     CLASS(LocalPushManager)                                                                                            \
     CLASS(PermissionManager)                                                                                           \
-    CLASS(SkeletonManager)                                                                                             \
-    CLASS(WebViewManager)
+    CLASS(SkeletonManager)
 
 // These register themselves in the toolbox.
 #define PENDING_SERVICES(CLASS)                                                                                        \

@@ -62,7 +62,7 @@ void ViewHome::cancelCoopResume()
 
 void ViewHome::openWebInformation()
 {
-    HomeQuestions::OpenWebInformation(Bind(this, &ViewHome::executeShowDialogChainProcess));
+    dialogMgr->OpenWebInformation(Bind(this, &ViewHome::executeShowDialogChainProcess));
 }
 
 void ViewHome::executeShowDialogChainProcess()

@@ -10,10 +10,6 @@ void HomeQuestions::OpenPending(eDialogId dialog, Action<> onClosed)
                                           {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = std::move(onClosed)});
 }
 
-void HomeQuestions::OpenWebInformation(Action<> onClosed)
-{
-    OpenPending(eDialogId::WEB_INFORMATION, std::move(onClosed));
-}
 void HomeQuestions::OpenChargesStamina() { OpenPending(eDialogId::BULK_CONFIRM_SMALL); }
 void HomeQuestions::OpenChargesGold() { OpenPending(eDialogId::GOLD_SHOP); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eDialogId::CHARGE_JEWEL, std::move(onClosed)); }

@@ -9,7 +9,6 @@ enum class eDialogId : int;
 namespace HomeQuestions {
 
 void OpenPending(eDialogId dialog, Action<> onClosed = nullptr);
-void OpenWebInformation(Action<> onClosed = nullptr);   // the news
 void OpenChargesStamina();
 void OpenChargesGold();
 void OpenChargesJewel(Action<> onClosed = nullptr);

@@ -11,6 +11,7 @@
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 #include "ui/screen/eSystemId.h"
@@ -67,7 +68,7 @@ void PartsBanner::onClickBanner(Row banner)
     case eBannerType::JEWEL_DIALOG:
         return HomeQuestions::OpenChargesJewel();
     case eBannerType::NEWS_DIALOG:
-        return HomeQuestions::OpenWebInformation();
+        return dialogMgr->OpenWebInformation();
     default:
         return;
     }

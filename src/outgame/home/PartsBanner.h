@@ -2,6 +2,7 @@
 // of them, too.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "outgame/home/PartsBannerBase.h"
 
 class CustomUIButton;

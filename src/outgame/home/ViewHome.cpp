@@ -69,7 +69,7 @@ void ViewHome::ConnectButtons()
     shopIcon->Button()->onClick = {Bind(this, &ViewHome::onClickShop)};
     clanIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToClanTop(); })};
     clanIcon->Button()->onDisabledClick = {Bind(this, &ViewHome::onClickIconDisable, eSystemId::CLAN)};
-    newsIcon->Button()->onClick = {Bind(this, [] { HomeQuestions::OpenWebInformation(); })};
+    newsIcon->Button()->onClick = {Bind(this, [this] { dialogMgr->OpenWebInformation(); })};
     missonIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToMission(); })};
     presentIcon->Button()->onClick = {Bind(this, &ViewHome::onClickPresent)};
     buttonNextButton->onClick = {Bind(this, &ViewHome::OnTurnButton, 1)};

@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/web/WebViewManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
@@ -33,7 +34,7 @@ void ViewMenuTop::StartView()
     emblemButton->onClick = {Bind(this, &ViewMenuTop::onClickEmblem)};
     systemButton->onClick = {Bind(this, [this] { dialogMgr->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); })};
     supportButton->onClick = {Bind(this, [this] { dialogMgr->OpenSupport(); })};
-    helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("help", eTextId::VIEW_MENU_TOP_HELP); })};
+    helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::HELP_MENU); })};
     titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
     openPending(dataTransferButton, eTextId::VIEW_MENU_TOP_DATA);
     openPending(accountTransferButton, eTextId::ACCOUNT_LINK);

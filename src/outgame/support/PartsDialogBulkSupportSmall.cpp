@@ -1,5 +1,6 @@
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 
+#include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
@@ -42,6 +43,5 @@ void PartsDialogBulkSupportSmall::onClickAgreement()
 void PartsDialogBulkSupportSmall::onClickPrivacyPolicy()
 {
     dialogBase->Hide();
-    dialogMgr->OpenDocument("privacy_policy", eTextId::TVL_PRIVACY_POLICY,
-                            Bind(dialogMgr, &DialogManager::OpenSupport));
+    dialogMgr->OpenWebView(eUrlId::PRIVACY_POLICY, Bind(dialogMgr, &DialogManager::OpenSupport));
 }

@@ -4,9 +4,7 @@
 #include "outgame/support/PartsDialogAgreement.h"
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 #include "outgame/support/PartsDialogInquiry.h"
-#include "outgame/support/PartsDocument.h"
 #include "ui/dialog/DialogSamples.h"
-#include "ui/text/TextId.h"
 
 LaunchSetting<std::string> supportAddress("support-address", "support@localhost", "who gets the mails to the support");
 
@@ -18,11 +16,9 @@ void RegisterSupport()
     REGISTER(PartsDialogBulkSupportSmall);
     REGISTER(PartsDialogInputBirthdayResult);
     REGISTER(PartsDialogInquiry);
-    REGISTER(PartsDocument);
     SAMPLE_DIALOG(OpenAgeVerification(nullptr));
     SAMPLE_DIALOG(OpenBirthdayResult(nullptr));
     SAMPLE_DIALOG(OpenSupport());
     SAMPLE_DIALOG(OpenAgreement(nullptr));
-    SAMPLE_DIALOG(OpenDocument("user_policy", eTextId::USER_POLICY));
     SAMPLE_DIALOG(OpenInquiry(nullptr));
 }

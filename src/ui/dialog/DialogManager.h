@@ -28,6 +28,7 @@ enum class eDialogSize : int;
 enum class eTextId : int;
 enum class eTutorialId : int;
 enum class eSystemSettingTab : int;
+enum class eUrlId : int;
 
 // Name what differs: OpenConfirm(title, message, onOk, {.okText = "Leave", .closesOnBackKey = false});
 struct ConfirmOptions {
@@ -134,11 +135,17 @@ public:
     void OpenSupport();                                  // the menu of the next three
     void OpenInquiry(Action<> callback);                 // by mail; the callback is for cancelling
     void OpenAgreement(Action<> callbackClose);          // the terms again, and whose works are used
-    void OpenDocument(const std::string& name, eTextId title, Action<> callbackClose = nullptr);
     void OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback);   // without pages: nothing, nor the callback
     void OpenTutorial(const List<std::string>& textArray, Action<> tutorialEndCallback);
     void OpenUnitTutorial();
     void OpenSameSettingCharaDialog(Action<> closeCallback);
+    void OpenWebView(eUrlId urlId, Action<> okCallback = nullptr, bool closesOnBackKey = true,
+                     const std::string& urlArg = "");    // pages of the web: without a network a notice opens instead
+    void OpenWebViewWithCancel(eUrlId urlId, Action<> okCallback, Action<> cancelCallback, bool closesOnBackKey = true,
+                               const std::string& urlArg = "");
+    void OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback = nullptr,
+                         bool closesOnBackKey = true);
+    void OpenWebInformation(Action<> finishHideCallback = nullptr);   // the news
     void OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title, bool isTransition,
                                 Action<> closeCallback);
 

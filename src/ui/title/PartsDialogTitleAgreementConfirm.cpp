@@ -1,5 +1,6 @@
 #include "ui/title/PartsDialogTitleAgreementConfirm.h"
 
+#include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -24,8 +25,8 @@ void DialogManager::OpenAgreementConfirm(Action<> cancelCallback, Action<> accep
 
 void PartsDialogTitleAgreementConfirm::InitOnAwake()
 {
-    linkTos->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("user_policy", eTextId::USER_POLICY); })};
-    linkPrivacy->onClick = {Bind(this, [this] { dialogMgr->OpenDocument("privacy_policy", eTextId::TVL_PRIVACY_POLICY); })};
+    linkTos->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::USER_POLICY); })};
+    linkPrivacy->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::PRIVACY_POLICY); })};
     buttonTos->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickTos)};
     buttonPrivacy->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy)};
 }

@@ -16,7 +16,6 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
-#include "ui/title/PendingPages.h"
 #include "ui/title/StayAwake.h"
 
 FIELDS(PartsDialogTitleMenu, btnInfo, btnCacheClear, btnInquiry, btnDownload)
@@ -46,7 +45,7 @@ void PartsDialogTitleMenu::InitOnAwake()
     btnDownload->onClick = {Bind(this, &PartsDialogTitleMenu::onClickDownload)};
 }
 
-void PartsDialogTitleMenu::onClickInfo() { PendingPages::Open(eTextId::NOTICE); }
+void PartsDialogTitleMenu::onClickInfo() { dialogMgr->OpenWebInformation(); }
 void PartsDialogTitleMenu::onClickInquiry() { dialogMgr->OpenInquiry(nullptr); }
 void PartsDialogTitleMenu::onClickDownload() { StartRoutine(openDownloadDialogRoutine()); }
 

@@ -1,0 +1,4 @@
+// What the game's web server has to read.
+#pragma once
+
+void RegisterWeb();

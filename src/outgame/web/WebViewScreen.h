@@ -1,0 +1,51 @@
+// The place in a dialog or screen where a page of the game's web is read. It shows simple pages: texts, pictures and
+// links. Whoever wants one there asks the WebViewManager.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/net/HttpRequest.h"
+#include "engine/scene/Component.h"
+
+#include <memory>
+
+class CustomUILabel;
+class Texture;
+class UIScrollView;
+class UITexture;
+struct WebBlock;
+
+class WebViewScreen final : public Component {
+public:
+    WebViewScreen();
+    ~WebViewScreen() override;
+
+    void Load(const std::string& url);
+    void Clear();
+    void SetDepth(int depth);
+    void Fields(FieldList& list) override;
+
+    Action<const std::string&> onMessage;   // what a page says to the game: a link to "message:dialog,help/index"
+
+private:
+    struct Picture {
+        Ref<UITexture> widget;
+        HttpRequest request;
+        std::unique_ptr<Texture> texture;
+        int height;   // that the page wants; 0: its own
+    };
+
+    void Update() override;
+    void Show(const List<WebBlock>& page);
+    void ShowPicture(Picture& picture);
+    void Arrange();
+    void Follow(const std::string& link);
+
+    Ref<UIScrollView> scrollView;
+    Ref<SceneObject> text, heading, link, picture;   // one of each, to be copied; the first three hold a label
+    Ref<CustomUILabel> notice;                       // instead of a page
+
+    std::string address;
+    HttpRequest request;
+    List<Ref<SceneObject>> blocks;
+    std::vector<Picture> pictures;
+};

@@ -1,0 +1,90 @@
+#include "TestPlayingGame.h"
+#include "core/device/CustomPreference.h"
+#include "engine/ui/UILabel.h"
+#include "outgame/web/WebPage.h"
+#include "outgame/web/WebViewManager.h"
+#include "outgame/web/WebViewScreen.h"
+#include "server/TestGameServer.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+#include <gtest/gtest.h>
+
+TEST(WebPages, AreReadBlockByBlock)
+{
+    auto blocks = ReadWebPage("<!DOCTYPE html><html><head><title>unseen</title></head><body><!-- <p>nor this</p> -->\n"
+                              "<h2>News &amp; more</h2>\n <p>Two\n  <b>big</b> words,<br>one line.</p><script>no()</script>"
+                              "<img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
+    std::string all;
+    for (const WebBlock& block : blocks)
+        all += std::to_string(block.kind) + ":" + block.text + "|" + block.address + "|" + std::to_string(block.height) + "\n";
+    EXPECT_EQ("1:News & more||0\n"
+              "0:Two [b]big[/b] words,\none line.||0\n"
+              "3:|/pictures/a.png|90\n"
+              "2:Read on|detail/1?a=1&b=2|0\n"
+              "0:tail||0\n",
+              all);
+    EXPECT_TRUE(ReadWebPage("").IsEmpty());
+    EXPECT_TRUE(ReadWebPage("<!-- without an end").IsEmpty());
+}
+
+TEST(WebPages, LinksBeginWhereThePageLies)
+{
+    for (auto [link, expected] : {std::pair{"/help", "http://a:80/help"},
+                                  {"3", "http://a:80/news/3"},
+                                  {"https://b/c", "https://b/c"}})
+        EXPECT_EQ(expected, ResolveWebAddress("http://a:80/news/2", link)) << link;
+    EXPECT_EQ("http://a/x", ResolveWebAddress("http://a", "x"));
+}
+
+TEST(WebViews, KnowThePagesAddresses)
+{
+    EXPECT_EQ(eUrlId::HELP_MENU, WebViewManager::GetUrlIdFromURLString("http://x/help/index/21"));
+    EXPECT_EQ(eUrlId::INFORMATION_EVENT, WebViewManager::GetUrlIdFromURLString("http://x/information/index/0/2/10/1"));
+    EXPECT_EQ(eUrlId::NONE, WebViewManager::GetUrlIdFromURLString(""));
+    EXPECT_EQ("https://partner/login", WebViewManager::GetUrl(eUrlId::TAVERNEL_LOGIN_URL, "https://partner/login"));
+    EXPECT_EQ("", WebViewManager::GetUrl(eUrlId::GACHA_DESCRIPTION));
+    EXPECT_EQ("", WebViewManager::GetUrl(eUrlId::EXTERNAL_URL));
+    EXPECT_TRUE(WebViewManager::GetUrl(eUrlId::GACHA_DESCRIPTION, "7").ends_with("/gacha_description/index/7"));
+}
+
+TEST(WebViews, LeadOnToOtherPagesAndBack)
+{
+    TestGameServer server;
+    PlayingGame game;
+    auto dialogs = DialogManager::Instance();
+    auto web = WebViewManager::Instance();
+    auto shows = [&](eDialogId dialog, const std::string& text) {
+        return game.FramesUntil([&] {
+            Ref<SceneObject> object = dialogs->ObjectOf(dialog);
+            if (!object || dialogs->IsProcess())
+                return false;
+            for (Ref<UILabel> label : object->GetComponentsInChildren<UILabel>())
+                if (label->Text() == text)
+                    return true;
+            return false;
+        });
+    };
+    auto follow = [&](eDialogId dialog, const std::string& text) {
+        for (Ref<CustomUIButton> button : dialogs->ObjectOf(dialog)->GetComponentsInChildren<CustomUIButton>())
+            if (auto label = button->sceneObject->GetComponentInChildren<UILabel>(); label && label->Text() == text)
+                return button->onClick[0]();
+        ADD_FAILURE() << "no link says " << text;
+    };
+
+    dialogs->OpenWebInformation();
+    ASSERT_TRUE(shows(eDialogId::WEB_INFORMATION, "Welcome to Ovrel"));
+    follow(eDialogId::WEB_INFORMATION, "How the date changes");
+    ASSERT_TRUE(shows(eDialogId::WEB_INFORMATION, "Back to the news"));
+    dialogs->CloseOne();
+    game.FramesUntil([&] { return !dialogs->IsOpen(); });
+    EXPECT_FALSE(web->IsOpenWebView());
+
+    dialogs->OpenWebView(eUrlId::INFORMATION_UPDATE);
+    ASSERT_TRUE(shows(eDialogId::WEB_VIEW, "Open the help"));
+    follow(eDialogId::WEB_VIEW, "Open the help");
+    ASSERT_TRUE(shows(eDialogId::WEB_VIEW, "Finding your way"));
+    dialogs->CloseOne();
+    EXPECT_TRUE(shows(eDialogId::WEB_VIEW, "Welcome to Ovrel"));
+    EXPECT_EQ(0, web->GetWebViewStackCount());
+}

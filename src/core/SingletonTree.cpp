@@ -1,13 +1,7 @@
 #include "core/SingletonTree.h"
 
-#include "battle/ReplayTempData.h"
-#include "modes/tower/TowerTempData.h"
-#include "outgame/emblem/EmblemTempData.h"
-
 static Shared<SingletonNode> rootNode;
 static Dictionary<TypeKey, Shared<SingletonNode>> nodeOfClass;
-
-static void setupTree();
 
 void SingletonNode::AddChild(TypeKey key, Shared<SingletonNode> child)
 {
@@ -43,7 +37,7 @@ void SingletonTree::Clear()
 void SingletonTree::OnceInit()
 {
     rootNode = MakeShared<SingletonNode>();
-    setupTree();
+    setupTree(rootNode);
 }
 
 SingletonTree SingletonTree::For(TypeKey owner)
@@ -66,93 +60,4 @@ void SingletonTree::RemoveNode(Shared<SingletonNode> parent, TypeKey key)
 {
     nodeOfClass.Remove(key);
     parent->RemoveChild(key);
-}
-
-// The classes that share state through the tree.
-class AbromalStateIconController;
-class ActionParameter;
-class BattleHeaderController;
-class BattleManager;
-class BattleSkeletonController;
-class CoopQuestTask;
-class DamageEffectCtrlBase;
-class DialogQuestFailed;
-class DialogQuestResultWin;
-class DialogReplayFailedResult;
-class DialogTowerExResult;
-class FieldDataBase;
-class LifeGaugeController;
-class PartsBossGauge;
-class PartsBossTotalDamage;
-class PartsDialogResultMultiClearPartyDetail;
-class PartsDialogResultSingleClearPartyDetail;
-class PartsEmblemListScrollController;
-class PartsFloorDetailInfoGroup;
-class PartsMissionListController;
-class PartsMissionMain;
-class PartsPartyEditTower;
-class PartsPartyEditTowerEx;
-class PartsQuestResultFormer;
-class PartsQuestResultLater;
-class PartsRarityUpHowtogetController;
-class PartsTowerBanner;
-class PartsTowerButtonCircle;
-class PartsTowerClearPartyPlate;
-class PartsTowerExResultPlate;
-class PartsTowerObject;
-class RaceBaseLifeCycleLogic;
-class RaceFieldLogic;
-class RaceFieldView;
-class ReleaseContentPlate;
-class RizuzuzTask;
-class SkillEffectCtrl;
-class StrikeBackData;
-class TowerTask;
-class UbAbnormalData;
-class UnitActionController;
-class UnitCtrl;
-class UnitUiCtrl;
-class ViewAnniversaryLoginBonusTop;
-class ViewEmblem;
-class ViewMission;
-class ViewTowerTop;
-
-template <class... Classes>
-static void AddNodes(Shared<SingletonNode> parent)
-{
-    (SingletonTree::AddNode(parent, KeyOf<Classes>()), ...);
-}
-
-static void setupTree()
-{
-    auto tower = MakeShared<TowerTempData>();
-    auto replay = MakeShared<ReplayTempData>();
-    auto emblem = MakeShared<EmblemTempData>();
-
-    auto towerTop = SingletonTree::AddNode(rootNode, KeyOf<ViewTowerTop>());
-    auto battle = SingletonTree::AddNode(rootNode, KeyOf<BattleManager>());
-    auto mission = SingletonTree::AddNode(rootNode, KeyOf<ViewMission>());
-    auto rarityUpHelp = SingletonTree::AddNode(rootNode, KeyOf<PartsRarityUpHowtogetController>());
-    auto emblems = SingletonTree::AddNode(rootNode, KeyOf<ViewEmblem>());
-    for (const auto& node : {towerTop, battle, mission, rarityUpHelp})
-        node->AddInstance(tower);
-    for (const auto& node : {towerTop, battle})
-        node->AddInstance(replay);
-    for (const auto& node : {mission, emblems})
-        node->AddInstance(emblem);
-
-    AddNodes<TowerTask, PartsTowerObject, PartsFloorDetailInfoGroup, ReleaseContentPlate, PartsTowerBanner,
-             PartsTowerButtonCircle>(towerTop);
-    AddNodes<PartsPartyEditTower, PartsPartyEditTowerEx, PartsTowerClearPartyPlate>(
-        towerTop->FindChild(KeyOf<PartsFloorDetailInfoGroup>()));
-    AddNodes<UnitCtrl, UnitUiCtrl, PartsQuestResultLater, BattleHeaderController, PartsTowerExResultPlate,
-             DamageEffectCtrlBase, UnitActionController, PartsBossTotalDamage, FieldDataBase, StrikeBackData,
-             ActionParameter, SkillEffectCtrl, AbromalStateIconController, PartsBossGauge, LifeGaugeController,
-             UbAbnormalData, CoopQuestTask, RizuzuzTask, BattleSkeletonController, PartsQuestResultFormer,
-             PartsDialogResultSingleClearPartyDetail, PartsDialogResultMultiClearPartyDetail, DialogReplayFailedResult,
-             DialogQuestFailed, DialogQuestResultWin, DialogTowerExResult>(battle);
-    AddNodes<PartsMissionMain, PartsMissionListController>(mission);
-    AddNodes<PartsEmblemListScrollController>(emblems);
-    AddNodes<RaceFieldLogic, RaceBaseLifeCycleLogic, RaceFieldView>(
-        SingletonTree::AddNode(rootNode, KeyOf<ViewAnniversaryLoginBonusTop>()));
 }

@@ -84,6 +84,8 @@ public:
     static void RemoveNode(Shared<SingletonNode> parent, TypeKey key);
 
 private:
+    static void setupTree(Shared<SingletonNode> rootNode);   // Yggdrasil.cpp
+
     Shared<SingletonNode> currentNode;   // empty for a class without a node
 };
 

@@ -4,8 +4,10 @@
 #include "engine/render/Material.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/UIFont.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
+#include "ui/text/TextUtil.h"
 
 #include <algorithm>
 #include <map>
@@ -111,12 +113,23 @@ BuiltInResource LoadFile(const std::string& place, const std::string& className 
     return loaded ? BuiltInResource{loaded.get(), ""} : Missing("its file", place);
 }
 
+// The name says all: "Nunito-ExtraBold_18px", or "Nunito-Bold" for every size.
+BuiltInResource LoadFont(const std::string& path)
+{
+    auto& font = MadeOf(path);
+    if (!font)
+        font = std::make_unique<UIFont>(StringUtil::GetNumberInString(path), path.find("ExtraBold") != path.npos);
+    return {font.get(), ""};
+}
+
 BuiltInResource LoadOther(const std::string& path)
 {
     size_t slash = path.find('/');
     std::string kind = path.substr(0, slash);
     if (kind == "Data")
         return LoadFile(PlaceOfData(path), path.substr(slash + 1, path.find('/', slash + 1) - slash - 1));
+    if (kind == "Fonts")
+        return LoadFont(path);
     if (kind == "Atlases") {
         Ref<Atlas> atlas = Assets::Load<Atlas>(PlaceOf(path));
         return atlas ? BuiltInResource{atlas, ""} : Missing("its atlas", "pictures/" + PlaceOf(path) + "/*.svg");

@@ -35,6 +35,10 @@ public:
     GameSeed() : SceneSeed("_Game") {}
 };
 
+class DebugSeed final : public Component {   // development builds open a scene of tools here
+    void Start() override { sceneObject->Destroy(); }
+};
+
 class NetworkSeed final : public SceneSeed {
 public:
     NetworkSeed() : SceneSeed("_Network") {}

@@ -11,6 +11,10 @@
 #include "resource/ResourceCommon.h"
 #include "ui/screen/SystemDefine.h"
 
+class ClanBattleTempData;
+class ClanTempData;
+class SkipTicketTempData;
+
 FIELDS(GameInitializer, gameMainObj, managerArray)
 
 Routine GameInitializer::CoroutineInit()
@@ -21,6 +25,7 @@ Routine GameInitializer::CoroutineInit()
     gameMainObj->SetActive(true);
     InitManager(managerArray);
     ResourceCommon::SetupRegidentPreinResourceAtGameInitialize();
+    resetTempData();
     World::Current().timeScale = 1;
     sceneObject->Destroy();
     co_return;
@@ -31,9 +36,22 @@ void GameInitializer::initSetting()
     Toolbox::VisibleBootCamera(false);
     FrameRateUtil::ChangeRate(60);
     Toolbox::DeviceManager->SetVersionName();
-    CustomPreference::SetStartValues(Toolbox::DeviceManager->GetAppVersionName());
+    InitializeFrameworkServerScheme();
     SoftwareReset::setAction();
     SplashController::setSplashAction(&SystemDefine::StartSplash);
+}
+
+void GameInitializer::InitializeFrameworkServerScheme()
+{
+    CustomPreference::SetStartValues(Toolbox::DeviceManager->GetAppVersionName());
+}
+
+// What screens handed on to each other before a software reset.
+void GameInitializer::resetTempData()
+{
+    Singleton<ClanTempData>::DeleteInstance();
+    Singleton<ClanBattleTempData>::DeleteInstance();
+    Singleton<SkipTicketTempData>::DeleteInstance();
 }
 
 void GameInitializer::InitManager(const List<Ref<ManagerBase>>& managers)

@@ -15,8 +15,11 @@ public:
     // First every manager publishes itself, so that in the second pass each finds all others, whatever their order.
     static void InitManager(const List<Ref<ManagerBase>>& managers);
 
+    static void InitializeFrameworkServerScheme();   // where everything comes from
+
 private:
     void initSetting();
+    void resetTempData();
 
     Ref<SceneObject> gameMainObj;   // inactive until now
     List<Ref<ManagerBase>> managerArray;

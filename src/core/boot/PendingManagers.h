@@ -1,5 +1,5 @@
 // Managers and services whose features are still to come. They stand in their scenes so that the boot goes through and the
-// others find them. Whoever builds a feature takes its name out of these lists.
+// others find them. Whoever builds a feature takes its name out here.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -11,10 +11,6 @@
     CLASS(PermissionManager)                                                                                           \
     CLASS(SkeletonManager)
 
-// These register themselves in the toolbox.
-#define PENDING_SERVICES(CLASS)                                                                                        \
-    CLASS(PaymentImpl)
-
 #define DEFINE_MANAGER(Class)                                                                                          \
     class Class final : public ManagerSingleton<Class> {                                                               \
         void onInit() override {}                                                                                      \
@@ -22,9 +18,10 @@
 PENDING_MANAGERS(DEFINE_MANAGER)
 #undef DEFINE_MANAGER
 
-#define DEFINE_SERVICE(Class)                                                                                          \
-    class Class final : public Component {                                                                             \
-        void Start() override { Toolbox::Class = this; }                                                               \
-    };
-PENDING_SERVICES(DEFINE_SERVICE)
-#undef DEFINE_SERVICE
+class PaymentImpl final : public Component {
+public:
+    void FinalizePayment() {}   // a software reset ends it
+
+private:
+    void Start() override { Toolbox::PaymentImpl = this; }
+};

@@ -17,11 +17,13 @@ void RegisterBoot()
     REGISTER(BlankScene);
     REGISTER(BootApp);
     REGISTER(BootSystem);
+    REGISTER(DebugSeed);
     REGISTER(DelayExecManager);
     REGISTER(GameInitializer);
     REGISTER(GameSeed);
     REGISTER(GameSystem);
     REGISTER(NetworkSeed);
+    REGISTER(PaymentImpl);
     REGISTER(SceneManager);
     REGISTER(SceneState);
     REGISTER(SoftwareResetScene);
@@ -32,5 +34,4 @@ void RegisterBoot()
 
 #define REGISTER_PENDING(Class) REGISTER(Class);
     PENDING_MANAGERS(REGISTER_PENDING)
-    PENDING_SERVICES(REGISTER_PENDING)
 }

@@ -19,6 +19,7 @@ class SceneManager final : public Component {
 public:
     SceneType ActiveSceneType() const { return activeSceneType; }
     SceneType BeforeSceneType() const { return beforeSceneType; }
+    int ActiveSceneId() const { return 0; }   // no scene has one yet
 
     void ChangeScene(SceneType type, const std::string& activeState);
     void ChangeScene(const std::string& nextScene, const std::string& activeState = "");   // an unknown name is an error

@@ -2,6 +2,7 @@
 
 #include "core/Toolbox.h"
 #include "core/boot/BootApp.h"
+#include "core/boot/PendingManagers.h"
 #include "core/save/SaveDataManager.h"
 #include "engine/app/Screen.h"
 #include "engine/scene/World.h"
@@ -27,6 +28,8 @@ void SoftwareResetScene::Start()
         if (auto object = World::Current().Find(root))
             object->Destroy();
     Toolbox::Clear();
+    if (Toolbox::PaymentImpl)
+        Toolbox::PaymentImpl->FinalizePayment();
     SoftwareResetBase::isSoftwareReset = false;
     World::Current().LoadScene("_Boot");
 }

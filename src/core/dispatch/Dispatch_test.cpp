@@ -69,6 +69,15 @@ TEST(FastCoroutine, TakesOneStepAFrameAndFinishesOnce)
     EXPECT_EQ(1, finished);
 }
 
+TEST(UpdateDispatcher, StartsNothingMoreOnceTheApplicationQuits)
+{
+    TestWorld world;
+    Counter counter;
+    EXPECT_TRUE(UpdateDispatcher::StartFastCoroutine(counter.Count(3)));
+    ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationQuit(); });
+    EXPECT_FALSE(UpdateDispatcher::StartFastCoroutine(counter.Count(3)));
+}
+
 TEST(LeanThreadPool, RunsJobsAndOutlivesOneThatFails)
 {
     LeanThreadPool pool;

@@ -61,6 +61,14 @@ void UpdateDispatcher::Update()
             dirty = true;   // removed, or gone without a word
 }
 
+void UpdateDispatcher::OnDestroy()
+{
+    for (Ref<IUpdatable> item : list)
+        if (auto* running = dynamic_cast<FastCoroutine*>(item.Get()))
+            auto released = std::exchange(running->self, nullptr);
+    isQuit = false;   // another run may follow
+}
+
 void UpdateDispatcher::CloseGaps()
 {
     for (int i = 0; i < list.Count(); i++) {

@@ -1,7 +1,8 @@
 // Calls plain objects once a frame without each being a component, and runs routines for code that has no component of
-// its own.
+// its own. Once the application quits, every call is ignored.
 #pragma once
 
+#include "engine/app/Application.h"
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
 #include "engine/scene/Component.h"
@@ -13,7 +14,7 @@ public:
 
 class FastCoroutine;
 
-class UpdateDispatcher final : public Component {
+class UpdateDispatcher final : public Component, public ApplicationListener {
 public:
     // Adding an item twice is an error. Removing one moves the last item to its place before the next frame.
     static void AddItem(IUpdatable* item);
@@ -25,12 +26,11 @@ public:
     static Routine StartCoroutine(Routine routine);
     static void StopCoroutine(const Routine& routine);
 
-    // The application ends: from now on every call is ignored.
-    static void Quit() { isQuit = true; }
-
 private:
     static Ref<UpdateDispatcher> Running();
     void Update() override;
+    void OnApplicationQuit() override { isQuit = true; }
+    void OnDestroy() override;
     void CloseGaps();
 
     static inline Ref<UpdateDispatcher> instance;
@@ -48,6 +48,8 @@ public:
     void Stop();
 
 private:
+    friend class UpdateDispatcher;
+
     Routine routine;
     Action<> onFinish;
     Shared<FastCoroutine> self;   // it lives as long as it runs

@@ -22,6 +22,7 @@ List<List<std::string>> ConvertCSV(std::string_view text, bool removeTitle);
 
 std::string CreateHash(std::string_view bytes);   // MD5 in lower-case hexadecimal digits
 
+constexpr const char* GetRegionString() { return "JP"; }
 std::string GetRuntimePlatform();                                // as servers know it
 std::string LongToTimeSpanString(int64_t seconds);               // 1時間02分, 2分05秒, 9秒
 int CountString(std::string_view text, std::string_view find);   // "aaa" holds "aa" twice

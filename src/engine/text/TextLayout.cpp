@@ -87,7 +87,7 @@ void TextLayout::ReadCharacters(std::string_view text)
     characters.clear();
     letters.clear();
     outerSpans.clear();
-    spans.assign(1, {style.color, style.color, false});
+    spans.assign(1, {style.color, style.color, style.bold});
 
     int offset = 0;
     for (size_t position = 0; position < text.size();) {
@@ -367,7 +367,8 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
 {
     quads.clear();
     bool hasOutline = style.effect == TextEffect::OUTLINE || style.effect == TextEffect::OUTLINE_8;
-    float pixels = std::clamp<float>(size * pixelsPerUnit, 1, GlyphAtlas::LARGEST_SIZE);
+    float shown = style.pictureSize > 0 ? style.pictureSize : size * pixelsPerUnit;
+    float pixels = std::clamp<float>(shown, 1, GlyphAtlas::LARGEST_SIZE);
     float texel = size / pixels;
     Vector2 distance = style.effectDistance;
     float outline = hasOutline ? std::max(std::abs(distance.x), std::abs(distance.y)) / texel : 0;

@@ -28,6 +28,8 @@ struct TextStyle {
     TextOverflow overflow = TextOverflow::SHRINK_CONTENT;
     int maxLines = 0;               // 0: no limit
     bool ellipsis = false;          // a text that is cut ends in "…"
+    bool bold = false;
+    int pictureSize = 0;            // of the letters' pictures in pixels, which are then stretched. 0: as they are shown
     bool markup = true;             // [RRGGBB], [RRGGBBAA], [top,bottom], [-], [b]..[/b]
     Color color = WHITE;
     TextEffect effect = TextEffect::NONE;

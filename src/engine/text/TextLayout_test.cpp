@@ -225,3 +225,13 @@ TEST(Font, NamesTheCureForAMissingFile)
                      error.what());
     }
 }
+
+TEST_F(TextLayoutTest, LettersOfOnePictureSizeAreStretchedToTheText)
+{
+    style.pictureSize = 32;
+    GlyphQuad small = Show("a")[0];
+    style.size = 60;
+    GlyphQuad large = Show("a")[0];
+    EXPECT_EQ(small.uv.width, large.uv.width);
+    EXPECT_FLOAT_EQ(3 * small.place.width, large.place.width);
+}

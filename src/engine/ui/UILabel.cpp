@@ -44,6 +44,8 @@ void UILabel::SetEffect(TextEffect value) { Set(effect, value); }
 void UILabel::SetEffectColor(Color value) { Set(effectColor, value); }
 void UILabel::SetEffectDistance(Vector2 value) { Set(effectDistance, value); }
 
+void UILabel::SetFont(Ref<UIFont> value) { Set(font, value); }
+
 void UILabel::SetShownCount(int utf16Units)
 {
     if (shownCount == utf16Units)
@@ -90,6 +92,8 @@ TextStyle UILabel::Style() const
         .overflow = overflow,
         .maxLines = maxLineCount,
         .ellipsis = ellipsis,
+        .bold = font && font->isBold,
+        .pictureSize = font ? font->size : 0,
         .markup = markup,
         .effect = effect,
         .effectColor = effectColor,

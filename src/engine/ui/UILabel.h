@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/text/TextLayout.h"
+#include "engine/ui/UIFont.h"
 #include "engine/ui/UIWidget.h"
 
 class UILabel : public UIWidget {
@@ -25,6 +26,8 @@ public:
     bool HasEllipsis() const { return ellipsis; }   // a cut text ends in "…"
     void SetEllipsis(bool value);
     void SetMarkup(bool value);
+    Ref<UIFont> Font() const { return font; }
+    void SetFont(Ref<UIFont> value);
 
     TextEffect Effect() const { return effect; }
     void SetEffect(TextEffect value);
@@ -65,6 +68,7 @@ protected:
     TextEffect effect = TextEffect::NONE;
     Color effectColor = BLACK;
     Vector2 effectDistance{1, 1};
+    Ref<UIFont> font;
     int shownCount = ALL;
 
 private:

@@ -1,5 +1,7 @@
 #include "ui/effect/ImageEffectManager.h"
 
+#include "ui/effect/MotionBlur.h"
+#include "ui/effect/UIShake.h"
 #include "ui/effect/VignettingEffect.h"
 
-FIELDS(ImageEffectManager, curVignettingEffect)
+FIELDS(ImageEffectManager, curUIShake, curVignettingEffect, curMotionBlur)

@@ -5,6 +5,9 @@
 
 class DebugMenu final : public Component {
 public:
+    static constexpr int POSITION_ADJUSTMENT_VALUE_MAX = 8;
+    static inline int PositionAdjustmentValueArray[POSITION_ADJUSTMENT_VALUE_MAX] = {};
+
     bool IsShowTextId() const { return isShowTextId; }
     void onClickSwitchLabelText();
 

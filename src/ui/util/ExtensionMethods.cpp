@@ -2,6 +2,7 @@
 
 #include "core/dispatch/ParallelJob.h"
 #include "core/time/TimeUtil.h"
+#include "engine/animator/Animator.h"
 #include "engine/app/Application.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/TweenAlpha.h"
@@ -46,6 +47,10 @@ Routine Timer(float time, Action<> onComplete)
     co_await Seconds(time);
     onComplete();
 }
+
+Routine Timer(float time, float delay, Action<> onComplete) { return Timer(std::max(delay, 0.0f) + time, onComplete); }
+
+bool IsPlaying(const Animator& animator, int layer) { return animator.NormalizedTime(layer) < 1; }
 
 Routine WaitNormalProcess(Action<> onComplete)
 {

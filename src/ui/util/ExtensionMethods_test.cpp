@@ -108,3 +108,16 @@ TEST_F(ExtensionMethods, ShuffleKeepsEveryItem)
     shuffled.Sort(std::less<int>());
     EXPECT_EQ(items, shuffled);
 }
+
+TEST_F(ExtensionMethods, JoinListsAndFindWhatLiesBelow)
+{
+    EXPECT_EQ((List<int>{1, 2, 3}), ArrayArrayToArray(List<List<int>>{{1, 2}, {}, {3}}));
+
+    auto top = SceneObject::Create("top"), middle = SceneObject::Create("middle", top);
+    auto below = SceneObject::Create("below", middle)->AddComponent<TweenAlpha>();
+    auto between = middle->AddComponent<TweenAlpha>();
+    top->AddComponent<TweenAlpha>();
+    List<Ref<TweenAlpha>> found;
+    GetAllChildren(*top, found);
+    EXPECT_EQ((List<Ref<TweenAlpha>>{between, below}), found);
+}

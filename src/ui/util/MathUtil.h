@@ -24,6 +24,8 @@ bool Approximately(Vector3 a, Vector3 b);   // but for rounding
 
 Vector3 GetQuadraticBezierCurve(Vector3 p0, Vector3 p1, Vector3 p2, float t);
 
+constexpr int XYIndexReverse(int axis) { return 1 - axis; }   // the other one
+
 constexpr int BytesToMB(int64_t bytes) { return static_cast<int>(bytes / (1 << 20)); }
 
 }

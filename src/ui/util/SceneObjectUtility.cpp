@@ -25,3 +25,9 @@ Ref<SceneObject> SceneObjectUtility::FindChild(std::string_view name, const Scen
         found = FindChild(name, *target.Child(i));
     return found;
 }
+
+void SceneObjectUtility::SetLayer(int layer, const Ref<SceneObject>& object)
+{
+    if (object)
+        object->ChangeChildObjectLayer(layer);
+}

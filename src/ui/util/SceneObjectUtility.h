@@ -12,4 +12,12 @@ void SetTransformParent(SceneObject& child, Ref<SceneObject> parent, Vector3 pos
 // Children by name or path go before grandchildren.
 Ref<SceneObject> FindChild(std::string_view name, const SceneObject& target);
 
+void SetLayer(int layer, const Ref<SceneObject>& object);   // with all below it; nothing when there is none
+
+}
+
+namespace TransformUtility {
+
+inline void ResetLocal(SceneObject& object) { object.InitTransform(); }
+
 }

@@ -1,12 +1,14 @@
 #include "ui/widget/CustomUIButton.h"
 
 #include "engine/input/BoxCollider.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UILabel.h"
 #include "resource/EffectManager.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/util/ColorUtil.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/TouchManager.h"
 
 FIELDS_ON(UIButton, CustomUIButton, initEnable, buttonEffect, enabledSE, disabledSE, curBoxCollider,
@@ -15,9 +17,8 @@ FIELDS_ON(UIButton, CustomUIButton, initEnable, buttonEffect, enabledSE, disable
 static constexpr int BUTTON_EFFECT_SORTORDER = 30000;
 static constexpr float LONGEST_REPEAT_INTERVAL = 0.5f;
 
-static constexpr struct {
-    eEffectId left, right;
-} BUTTON_EFFECTS[] = {
+// By CustomUIButton::eButtonEffect.
+static constexpr CustomUIButton::ButtonEffectParam BUTTON_EFFECTS[] = {
     {eEffectId::NONE, eEffectId::NONE},
     {eEffectId::BUTTON_OK_LEFT, eEffectId::BUTTON_OK_RIGHT},
     {eEffectId::BUTTON_CANCEL_LEFT, eEffectId::BUTTON_CANCEL_RIGHT},
@@ -50,6 +51,7 @@ void CustomUIButton::Wake()
     isEnabled = initEnable;
     disabledColor = ColorUtil::Color(eColor::BUTTON_DISABLE_COLOR);
     ResetWidgetList();
+    particles = sceneObject->GetComponentsInChildren<ParticleSystem>(true);
 }
 
 void CustomUIButton::ResetWidgetList() { UpdateWidgetColorList(); }
@@ -87,6 +89,8 @@ void CustomUIButton::SetEnabled(bool enabled)
     SetDefaultColor(color);
     SetState(enabled ? ButtonState::NORMAL : ButtonState::DISABLED, false);
     TintChildren(color);
+    for (const auto& system : particles)
+        SetActiveWithCheck(system, enabled);
 }
 
 void CustomUIButton::SetButtonColor(Color color)
@@ -98,6 +102,15 @@ void CustomUIButton::SetButtonColor(Color color)
 bool CustomUIButton::IsCollider() const { return curBoxCollider->IsEnabled(); }
 void CustomUIButton::SetCollider(bool on) { curBoxCollider->SetEnabled(on); }
 void CustomUIButton::ChangeButtonEffect(eButtonEffect effect) { buttonEffect = effect; }
+
+void CustomUIButton::EditorFixedParam(Ref<BoxCollider> collider, Ref<CustomUIButtonScale> buttonScale,
+                                      eButtonSE enabledSound, eButtonSE disabledSound)
+{
+    curBoxCollider = collider;
+    curUIButtonScale = buttonScale;
+    enabledSE = enabledSound;
+    disabledSE = disabledSound;
+}
 
 void CustomUIButton::PlayClickSound() const
 {

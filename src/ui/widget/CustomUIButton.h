@@ -9,7 +9,9 @@
 #include "ui/widget/CustomUIButtonScale.h"
 
 class BoxCollider;
+class ParticleSystem;
 class UILabel;
+enum class eEffectId : int;
 enum class eSE : int;
 
 class CustomUIButton : public UIButton {
@@ -17,6 +19,11 @@ public:
     NAMED_ENUM_IN_CLASS(eButtonEffect, NONE, OK, CANCEL)
     NAMED_ENUM_IN_CLASS(eButtonSE, NONE, OK, CANCEL, PRODUCT_UP, SELECT, TITLE, CLOSE_MENU, OPEN_MENU, START_BUTTON_01,
                         START_BUTTON_02, ROOM_ITEM_SET, GO_TO_NEXT_WAVE, SWIPE, SMALL, CANCEL_SMALL, WINDOW_CLOSE, LARGE)
+
+    // What sparkles at the two upper corners.
+    struct ButtonEffectParam {
+        eEffectId leftEffectId, rightEffectId;
+    };
 
     List<Action<>> onDisabledClick;
     List<Action<>> onPressNow;         // every frame while it is held
@@ -34,6 +41,10 @@ public:
     void ChangeButtonEffect(eButtonEffect effect);
     void ChangeEnabledSE(eButtonSE se) { enabledSE = se; }
     void ChangeDisabledSE(eButtonSE se) { disabledSE = se; }
+
+    // For a button that is put together by code.
+    void EditorFixedParam(Ref<BoxCollider> collider, Ref<CustomUIButtonScale> buttonScale, eButtonSE enabledSound,
+                          eButtonSE disabledSound);
 
     void SetButtonColor(Color color);  // times each child's own colour
     void ResetWidgetList();            // after children came or went
@@ -88,6 +99,7 @@ private:
     bool isPressed = false;
     List<Tinted> children;
     List<TintedOutline> outlines;
+    List<Ref<ParticleSystem>> particles;   // hidden while it is disabled
 
     bool isDrag = false;                // the finger moved: no repeats until it is lifted
     float actionInterval = 0.5f;

@@ -1,6 +1,7 @@
 #include "ui/widget/CustomUIInput.h"
 
 #include "core/util/Utility.h"
+#include "engine/app/Application.h"
 #include "engine/text/Unicode.h"
 #include "engine/ui/UILabel.h"
 #include "ui/screen/ViewManager.h"
@@ -10,8 +11,6 @@ FIELDS_ON(UIInput, CustomUIInput, showProhibitedErrorDialog)
 void CustomUIInput::Wake()
 {
     UIInput::Wake();
-    onSubmit.Insert(0, Bind(this, &CustomUIInput::baseSubmit));
-    onSubmit.Insert(1, Bind(this, &CustomUIInput::baseSubmit2));
     if (finalCharacterLimit == 0)
         SetCharacterLimit(characterLimit);
 }
@@ -32,10 +31,20 @@ void CustomUIInput::SetLabelText(const std::string& text)
     label->SetText(text);
 }
 
+void CustomUIInput::InactiveKeyboard() { Application::EndTextInput(); }
+
+// The handlers only ever see a text that is allowed.
+void CustomUIInput::Submit()
+{
+    baseSubmit();
+    baseSubmit2();
+    UIInput::Submit();
+}
+
 void CustomUIInput::baseSubmit()
 {
     if (finalCharacterLimit > 0 && Utf16Length(Value()) > finalCharacterLimit)
-        SetValue(std::string(CutToUtf16(Value(), finalCharacterLimit)));
+        SetValue(std::string(CutToUtf16(Value(), finalCharacterLimit)), false);
 }
 
 void CustomUIInput::baseSubmit2()
@@ -44,7 +53,7 @@ void CustomUIInput::baseSubmit2()
         beforeText = Value();
         return;
     }
-    SetValue(beforeText);
+    SetValue(beforeText, false);
     if (auto views = ViewManager::Instance(); views && showProhibitedErrorDialog)
         views->ShowDialogInputProhibitedText();
 }

@@ -1,15 +1,18 @@
 #include "ui/widget/CustomUILabel.h"
 
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/text/TextUtil.h"
 #include "ui/util/ColorUtil.h"
 #include "ui/util/ExtensionMethods.h"
 
-FIELDS_ON(UILabel, CustomUILabel, strTextId, isCorrectIllegalCharacters, isUseColorCode)
+FIELDS_ON(UILabel, CustomUILabel, strTextId, isCorrectIllegalCharacters, isUseColorCode, fontType)
 
 void CustomUILabel::Wake()
 {
+    SetPreinFont();
     UILabel::Wake();
     curTextId = eTextId::NONE;
     originalColor = GetColor();
@@ -70,6 +73,26 @@ void CustomUILabel::SetIsUseColorCode(bool use)
 {
     isUseColorCode = use;
     Assign(std::string(Text()));
+}
+
+eResourceId CustomUILabel::GetFontType(eFontType type)
+{
+    switch (type) {
+    case eFontType::PREIN_BITMAP_18: return eResourceId::PREIN_FONT_BMP_18;
+    case eFontType::PREIN_BITMAP_21: return eResourceId::PREIN_FONT_BMP_21;
+    case eFontType::PREIN_BITMAP_26: return eResourceId::PREIN_FONT_BMP_26;
+    case eFontType::PREIN_BITMAP_28: return eResourceId::PREIN_FONT_BMP_28;
+    case eFontType::PREIN_BITMAP_32: return eResourceId::PREIN_FONT_BMP_32;
+    default: return eResourceId::PREIN_FONT;
+    }
+}
+
+void CustomUILabel::SetPreinFont()
+{
+    if (fontType == eFontType::PREIN_DYNAMIC)
+        return;   // every label has that one
+    if (auto resources = ResourceManager::Instance())
+        SetFont(resources->LoadResourceImmediately<UIFont>(GetFontType(fontType)));
 }
 
 void CustomUILabel::SwitchText(bool showId)

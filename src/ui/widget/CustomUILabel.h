@@ -6,9 +6,13 @@
 
 enum class eTextId : int;
 enum class eColorGradation : int;
+enum class eResourceId : int;
 
 class CustomUILabel : public UILabel {
 public:
+    NAMED_ENUM_IN_CLASS(eFontType, PREIN_DYNAMIC, PREIN_BITMAP_18, PREIN_BITMAP_21, PREIN_BITMAP_26, PREIN_BITMAP_28,
+                        PREIN_BITMAP_32)
+
     // The text as it stands, also with braces in it. Coloured spans in it turn the label white, so that they show as
     // they are.
     void SetText(const std::string& value) override;
@@ -39,6 +43,9 @@ public:
     // Without them [ff0000] and the like are taken out of every text. What was taken out does not come back.
     void SetIsUseColorCode(bool use);
 
+    static eResourceId GetFontType(eFontType type);
+    void SetPreinFont();   // the one that its template names
+
     void SwitchText(bool showId);   // shows where the text comes from, and back
 
     void Fields(FieldList& list) override;
@@ -55,6 +62,7 @@ private:
     std::string strTextId = "NONE";   // the name of the text that it shows at first, unless it was given another by then
     bool isCorrectIllegalCharacters = false;   // no line begins with "。" or ends with "「"
     bool isUseColorCode = true;
+    eFontType fontType = eFontType::PREIN_DYNAMIC;
 
     eTextId curTextId;
     bool isInit = false;

@@ -15,7 +15,9 @@ enum class eFlick { LEFT, RIGHT };
 
 class TouchManager final : public ManagerSingleton<TouchManager> {
 public:
-    enum eLayer { LAYER_NONE = 0, LAYER_UI = 32, LAYER_UI_DIALOG = 512, LAYER_ALL = 65535 };
+    struct eLayer {
+        enum { None = 0, UI = 32, UI_DIALOG = 512, All = 65535 };
+    };
 
     // Until the next change of screens. Taps and flicks are short: less than half a second.
     void AddTouch(Ref<BoxCollider> collider, Action<> callback);

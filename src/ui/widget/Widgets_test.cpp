@@ -5,10 +5,12 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIDispatcher.h"
+#include "resource/ResourceManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUIInput.h"
+#include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TouchManager.h"
 
 #include <gtest/gtest.h>
@@ -46,6 +48,8 @@ struct Widgets : testing::Test {
     .BoxCollider size={0}
     plate
         .UISprite color=0.5,1,1,1
+    shine
+        .ParticleSystem
 )", size));
         object->SetLocalPosition(position);
         return object->GetComponent<CustomUIButton>();
@@ -86,6 +90,7 @@ TEST_F(Widgets, ADisabledButtonTakesTapsInAnotherWayAndLooksIt)
     button->SetEnabled(false);
     auto plate = button->sceneObject->Child(0)->GetComponent<UISprite>();
     EXPECT_EQ((Color{0.5f, 1, 1, 1}) * ColorUtil::Color(eColor::BUTTON_DISABLE_COLOR), plate->GetColor());
+    EXPECT_FALSE(button->sceneObject->Find("shine")->IsActive());
     Tap({});
     button->SetEnabled(true);
     EXPECT_EQ((Color{0.5f, 1, 1, 1}), plate->GetColor());
@@ -162,7 +167,7 @@ TEST_F(Widgets, ATouchThatBeginsOnAMaskedLayerIsNotSeen)
     auto button = SceneObject::Create("button");
     button->layer = 5;
     button->AddComponent<BoxCollider>()->size = {100, 100, 0};
-    touches->SetLayerMask(TouchManager::LAYER_UI);
+    touches->SetLayerMask(TouchManager::eLayer::UI);
     Input::FingerDown(0, Pixel({}));
     world.Frames(3);
     EXPECT_TRUE(touches->IsNone());
@@ -171,4 +176,28 @@ TEST_F(Widgets, ATouchThatBeginsOnAMaskedLayerIsNotSeen)
     Input::FingerDown(0, Pixel({300, 0}));
     world.Frames(2);
     EXPECT_TRUE(touches->IsDrag());
+}
+
+TEST_F(Widgets, AFieldSubmitsOnlyWhatIsAllowed)
+{
+    auto field = Make(R"(Field
+    .CustomUIInput label=Text characterLimit=3 showProhibitedErrorDialog=false
+    Text
+        .CustomUILabel
+)")->GetComponent<CustomUIInput>();
+    std::string submitted;
+    field->onSubmit = {Bind(field, [&] { submitted += field->Value() + " "; })};
+    for (const char* typed : {"abc", "defgh", "a[b", "ij"}) {
+        field->SetValue(typed);
+        field->Submit();
+    }
+    EXPECT_EQ("abc def def ij ", submitted);
+}
+
+TEST_F(Widgets, ALabelMayHaveABitmapFont)
+{
+    SceneObject::Create("resources")->AddComponent<ResourceManager>()->CreateInstance();
+    auto label = Make("Label\n    .CustomUILabel fontType=PREIN_BITMAP_26")->GetComponent<CustomUILabel>();
+    ASSERT_TRUE(label->Font());
+    EXPECT_EQ(26, label->Font()->size);
 }

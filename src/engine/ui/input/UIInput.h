@@ -31,7 +31,7 @@ public:
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& text, bool notify = true);   // the limit and the validation are for typing
-    void Submit();
+    virtual void Submit();
 
     bool IsSelected() const { return isSelected; }
     void SetSelected(bool selected);

@@ -4,12 +4,15 @@ UPDATE unit_enemy_data
     SET prefab_id = unit_id, cutin = unit_id, move_speed = 450,
         normal_atk_cast_time = round(2.2 + search_area_width / 1500.0, 2);
 
--- Enemies only hit, without skills.
-INSERT INTO unit_skill_data (unit_id)
-    SELECT unit_id FROM unit_enemy_data;
+-- Enemies have one skill, bosses a union burst and two.
+INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2)
+    SELECT unit_id, iif(is_boss, first, 0), first + 1, iif(is_boss, first + 2, 0)
+    FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first, unit_id >= 300000 AS is_boss FROM unit_enemy_data);
 
-INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1)
-    SELECT unit_id * 100 + 1, unit_id, 1, 1, 1 FROM unit_enemy_data;
+INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1, atk_pattern_2, atk_pattern_3,
+                                 atk_pattern_4, atk_pattern_5)
+    SELECT unit_id * 100 + 1, unit_id, 1, 5, 1, 1, 1001, 1, iif(main_skill_2, 1002, 1)
+    FROM unit_enemy_data JOIN unit_skill_data USING (unit_id);
 
 -- Each of them at each level: 2001003 is character 2001 at level 3.
 -- Who stands farther back endures less and hits harder. A boss stands for many, and a thimble is hard.
@@ -21,15 +24,17 @@ WITH strengths AS (
     FROM unit_enemy_data),
 growths AS (SELECT level, 1 + 0.09 * steps AS growth FROM levels WHERE level <= 100)
 INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
-                             magic_def, physical_critical, magic_critical, resist_status_id)
+                             magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
+                             main_skill_lv_2, resist_status_id)
     SELECT unit_id / 100 * 1000 + level, unit_id, unit_name, level, 1, 1, CAST(hp * growth AS INTEGER),
            CAST(attack * growth * (atk_type = 1) AS INTEGER), CAST(attack * growth * (atk_type = 2) AS INTEGER),
-           CAST(defence * growth AS INTEGER), CAST(5 * growth AS INTEGER), 10, 10, is_boss
+           CAST(defence * growth AS INTEGER), CAST(5 * growth AS INTEGER), 10, 10, level * is_boss, level,
+           level * is_boss, is_boss
     FROM strengths CROSS JOIN growths;
 
 -- The first enemy of a wave carries the drops of its quest, and each one some gold.
 UPDATE wave_group_data
-    SET wave_group_id = id, odds = 100, drop_reward_id_1 = id / 10,
+    SET wave_group_id = id, odds = 100, drop_reward_id_1 = iif(id / 10 IN (SELECT drop_reward_id FROM enemy_reward_data), id / 10, 0),
         drop_gold_1 = 10 + 5 * (enemy_id_1 % 1000),
         drop_gold_2 = iif(enemy_id_2, 10 + 5 * (enemy_id_2 % 1000), 0),
         drop_gold_3 = iif(enemy_id_3, 10 + 5 * (enemy_id_3 % 1000), 0),

@@ -27,11 +27,9 @@ WITH homes (guild_id, place) AS (
 INSERT INTO unit_background (unit_id, unit_name, bg_id, bg_name)
     SELECT unit_id, unit_name, 1000 + guild_id, place FROM unit_data JOIN homes USING (guild_id);
 
-INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2)
-    SELECT unit_id, first, first + 1, first + 2 FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first FROM unit_data);
-
-UPDATE skill_data
-    SET skill_cast_time = iif(skill_id % 10 = 1, 0, 2);
+INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1)
+    SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(skill_id, 0)
+    FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first FROM unit_data) LEFT JOIN skill_data ON skill_id = first + 11;
 
 -- Three ways to fight: two actions at the start, then a loop of five.
 WITH patterns (kind, a, b, c, d, e, f, g) AS (
@@ -92,13 +90,17 @@ pieces (piece, name, text, hp, atk, magic_str, def, magic_def, critical, recover
            (6, 'Boots',  'They know the way.',                      40, 0,  0,  2, 2, 0,  0),
            (7, 'Ring',   'Finds the weak spot.',                    0,  3,  3,  0, 0, 15, 0),
            (8, 'Charm',  'Somebody thought of you.',                30, 0,  0,  0, 0, 0,  25))
-INSERT INTO equipment_data (equipment_id, equipment_name, description, promotion_level, equipment_enhance_point,
-                            sale_price, require_level, hp, atk, magic_str, def, magic_def, physical_critical,
+INSERT INTO equipment_data (equipment_id, equipment_name, description, promotion_level, craft_flg,
+                            equipment_enhance_point, sale_price, require_level, hp, atk, magic_str, def, magic_def, physical_critical,
                             magic_critical, wave_hp_recovery)
-    SELECT 100000 + 10 * grade + piece, maker || ' ' || name, text, grade, 5 * grade,
+    SELECT 100000 + 10 * grade + piece, maker || ' ' || name, text, grade, grade = 4, 5 * grade,
            100 * grade * grade, 8 * grade - 7, hp * growth, atk * growth, magic_str * growth, def * growth,
            magic_def * growth, critical * growth, critical * growth, recovery * growth
     FROM grades CROSS JOIN pieces;
+
+-- The last grade isn't found but made, of the one before.
+INSERT INTO equipment_craft (equipment_id, crafted_cost, condition_equipment_id_1, consume_num_1)
+    SELECT equipment_id, 3000, equipment_id - 10, 2 FROM equipment_data WHERE craft_flg;
 
 -- Each enhancement adds a tenth.
 INSERT INTO equipment_enhance_rate (equipment_id, hp, atk, magic_str, def, magic_def, physical_critical, magic_critical,

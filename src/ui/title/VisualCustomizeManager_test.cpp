@@ -39,9 +39,9 @@ struct Season : testing::Test, PlayingGame {
 TEST_F(Season, DressesTheTitleByWhatTheLastRunHasKept)
 {
     for (auto [id, parts, movie, start, end] : {
-             std::tuple{1, 1, 0, "2018/04/01 00:00:00", "2018/04/30 23:59:59"},
-             {2, 2, 0, "2018/04/20 00:00:00", "2018/04/22 23:59:59"},
-             {3, 1, 7, "2018/05/01 00:00:00", "2018/05/31 23:59:59"}}) {
+             std::tuple{101, 1, 0, "2018/04/01 00:00:00", "2018/04/30 23:59:59"},
+             {102, 2, 0, "2018/04/20 00:00:00", "2018/04/22 23:59:59"},
+             {103, 1, 7, "2018/05/01 00:00:00", "2018/05/31 23:59:59"}}) {
         Master::VisualCustomize row;
         row.id = id;
         row.title_prefab = parts;

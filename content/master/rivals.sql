@@ -1,0 +1,49 @@
+-- The enemies of the tower, of story events and of raids are those of the quests, under other numbers: + 70 and + 50 millions,
+-- and + 80 for the raids, where they stand for whole crowds.
+INSERT INTO tower_enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
+                                   magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
+                                   main_skill_lv_2, resist_status_id, enemy_color)
+    SELECT enemy_id + 70000000, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id, 1
+    FROM enemy_parameter WHERE level BETWEEN 10 AND 20;
+
+INSERT INTO event_enemy_parameter (enemy_id, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+                                   physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
+                                   main_skill_lv_2, resist_status_id)
+    SELECT enemy_id + 50000000, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
+    FROM enemy_parameter WHERE level BETWEEN 5 AND 20;
+
+INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
+                                   magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
+                                   main_skill_lv_2, resist_status_id)
+    SELECT enemy_id + 80000000, unit_id, name, level, rarity, promotion_level, '300000000000', atk, magic_str, def, magic_def,
+           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
+    FROM enemy_parameter WHERE enemy_id = 3002050;
+
+-- Both arenas reward the same ranks, the grand one with more.
+CREATE TEMP TABLE ranks (id, rank_from, rank_to, jewels, coins);
+INSERT INTO ranks
+    VALUES (1, 1, 1, 60, 300), (2, 2, 10, 50, 250), (3, 11, 100, 40, 200), (4, 101, 1000, 30, 150), (5, 1001, 15000, 20, 100);
+
+INSERT INTO arena_daily_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1, reward_type_2,
+                                     reward_id_2, reward_num_2)
+    SELECT id, rank_from, rank_to, 8, 91002, jewels, 2, 90003, coins FROM ranks;
+INSERT INTO grand_arena_daily_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1,
+                                           reward_type_2, reward_id_2, reward_num_2)
+    SELECT id, rank_from, rank_to, 8, 91002, jewels, 2, 90004, 2 * coins FROM ranks;
+
+-- Each rank that is reached for the first time
+INSERT INTO arena_max_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, rank_from, rank_to, 8, 91002, 20 * jewels FROM ranks;
+INSERT INTO grand_arena_max_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, rank_from, rank_to, 8, 91002, 20 * jewels FROM ranks;
+INSERT INTO arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, rank_from, rank_to, 8, 91002, 5 * jewels FROM ranks;
+INSERT INTO grand_arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, rank_from, rank_to, 8, 91002, 5 * jewels FROM ranks;
+
+INSERT INTO arena_defence_reward (id, limit_count, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, 5 * id, 12, 94002, 1000 * id FROM ranks WHERE id <= 3;
+INSERT INTO grand_arena_defence_reward (id, limit_count, reward_type_1, reward_id_1, reward_num_1)
+    SELECT id, 5 * id, 12, 94002, 2000 * id FROM ranks WHERE id <= 3;

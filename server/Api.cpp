@@ -36,6 +36,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
 {
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
+    AddModeAnswers(*this);
     AddSupportAnswers(*this);
 }
 

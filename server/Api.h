@@ -74,4 +74,5 @@ private:
 // In the files of these names
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
+void AddModeAnswers(Api& api);
 void AddSupportAnswers(Api& api);

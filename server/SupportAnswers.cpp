@@ -1,5 +1,6 @@
-// What the law asks of the people behind the game.
+// What players tell of themselves: when they were born, for the law, and their birthday, for the characters.
 #include "data/player/UserRecords.h"
+#include "outgame/birthday/BirthdayRequests.h"
 #include "outgame/support/BirthTask.h"
 #include "server/Api.h"
 
@@ -10,9 +11,15 @@ struct WhoWasBorn {
     ::UserInfo userInfo;
 };
 
+struct WhoIsCongratulated {
+    void Fields(FieldList& list);
+    UserBirthDayVoice voice;
+};
+
 }
 
 FIELDS(WhoWasBorn, userInfo)
+FIELDS(WhoIsCongratulated, voice)
 
 static void UpdateBirth(Visit& visit, const UpdateBirthPostParams& request)
 {
@@ -21,4 +28,19 @@ static void UpdateBirth(Visit& visit, const UpdateBirthPostParams& request)
     visit.player.Write(profile);
 }
 
-void AddSupportAnswers(Api& api) { api.Add("payment/update_birth", UpdateBirth); }
+static ProfileSetBirthDayReceiveParam SetBirthday(Visit& visit, const ProfileSetBirthDayPostParam& request)
+{
+    auto profile = visit.player.Read<WhoIsCongratulated>();
+    profile.voice.Birthday = request.birthday;
+    visit.player.Write(profile);
+    ProfileSetBirthDayReceiveParam answer;
+    answer.Birthday = profile.voice.Birthday;
+    answer.BirthdayPeriod = profile.voice.BirthdayPeriod;
+    return answer;
+}
+
+void AddSupportAnswers(Api& api)
+{
+    api.Add("payment/update_birth", UpdateBirth);
+    api.Add("profile/set_birthday", SetBirthday);
+}

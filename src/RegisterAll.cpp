@@ -15,10 +15,13 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
+#include "outgame/birthday/RegisterBirthday.h"
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/home/RegisterHome.h"
 #include "outgame/menu/RegisterMenu.h"
+#include "outgame/mission/RegisterMission.h"
 #include "outgame/party/RegisterParty.h"
+#include "outgame/shop/RegisterShop.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/web/RegisterWeb.h"
@@ -51,8 +54,10 @@ void RegisterAll()
     RegisterSave();
     RegisterNetwork();
     RegisterAccount();
+    RegisterBirthday();
     RegisterCampaign();
     RegisterParty();
+    RegisterShop();
     RegisterSupport();
     RegisterTutorial();
     RegisterWeb();
@@ -65,6 +70,7 @@ void RegisterAll()
     RegisterTitle();
     RegisterSetting();
     RegisterMenu();
+    RegisterMission();
     RegisterHeader();
     RegisterHome();
     RegisterWidgets();

@@ -27,10 +27,7 @@ bool NoticeEquipStatus::CanEquip() const
 
 bool UnitNotificationInfo::IsNoticeEquip() const { return !SlotsWith(SlotList, CanEquipSlot).IsEmpty(); }
 bool UnitNotificationInfo::IsNoticeUniqueEquip() const { return !SlotsWith(UniqueSlotList, CanEquipSlot).IsEmpty(); }
-bool UnitNotificationInfo::IsNoticeUniqueEnhance() const
-{
-    return !SlotsWith(UniqueSlotList, CanEnhanceSlot).IsEmpty();
-}
+bool UnitNotificationInfo::IsNoticeUniqueEnhance() const { return !IsNoticeSlotsUniqueEnhance().IsEmpty(); }
 bool UnitNotificationInfo::IsNoticeEnhance(bool isGoldCheck) const
 {
     return !IsNoticeSlotsEnhance(isGoldCheck).IsEmpty();
@@ -47,6 +44,15 @@ List<int> UnitNotificationInfo::IsNoticeSlotsEnhance(bool isGoldCheck) const
     List<int> slots = SlotsWith(SlotList, CanEnhanceSlot);
     return !slots.IsEmpty() && isGoldCheck && !UnitUtility::IsEnoughEnhanceUseGold() ? List<int>() : slots;
 }
+
+List<int> UnitNotificationInfo::IsNoticeSlotsUniqueEnhance() const { return SlotsWith(UniqueSlotList, CanEnhanceSlot); }
+
+static int FirstOf(const List<int>& slots) { return slots.IsEmpty() ? -1 : slots[0]; }
+int UnitNotificationInfo::IsNoticeSlotEnhance(bool isGoldCheck) const
+{
+    return FirstOf(IsNoticeSlotsEnhance(isGoldCheck));
+}
+int UnitNotificationInfo::IsNoticeUniqueSlotEnhance() const { return FirstOf(IsNoticeSlotsUniqueEnhance()); }
 
 bool UnitNotificationInfo::IsSkillEnhance(int skillId) const
 {

@@ -28,6 +28,9 @@ struct UnitNotificationInfo {
     bool IsNoticeUniqueOverLimit(bool isGoldCheck) const;
     bool IsSkillEnhance(int skillId = 0) const;   // 0: any
     List<int> IsNoticeSlotsEnhance(bool isGoldCheck) const;   // the places
+    List<int> IsNoticeSlotsUniqueEnhance() const;
+    int IsNoticeSlotEnhance(bool isGoldCheck) const;   // the first of them, or -1
+    int IsNoticeUniqueSlotEnhance() const;
 
     bool IsNoticeEvolution = false;   // it can have another star
     bool IsNoticeUnlock = false;

@@ -5,6 +5,8 @@
 #include "data/master/unit/MasterUnitMotionList.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/dungeon/DungeonRecords.h"
+#include "outgame/clan/ClanRecords.h"
 #include "resource/ResourceDefineSkeleton.h"
 #include "unit/UnitParameter.h"
 #include "unit/UnitRequests.h"
@@ -49,15 +51,40 @@ bool UnitUtility::IsChangeMotion(int unitId, bool isOtherUser)
     return !IsHidden(isOtherUser) && (*MasterDataManager::Instance()->masterUnitMotionList)[unitId];
 }
 
+int UnitUtility::GetSetSkinData(const Shared<SkinData>& skins, eSkinType type)
+{
+    if (!skins)
+        return 0;
+    switch (type) {
+    case eSkinType::Icon:
+        return skins->IconSkinId;
+    case eSkinType::Sd:
+        return skins->SdSkinId;
+    case eSkinType::Still:
+        return skins->StillSkinId;
+    case eSkinType::Motion:
+        return skins->MotionId;
+    default:
+        return 0;
+    }
+}
+
 int UnitUtility::GetSetSkinNo(int rarity, const Shared<SkinData>& skins, eSkinType type, bool isOtherUser)
 {
-    SkinData chosen = skins ? *skins : SkinData();
-    if (type == eSkinType::Motion)
-        return chosen.MotionId;
-    int look = type == eSkinType::Icon ? chosen.IconSkinId
-               : type == eSkinType::Sd ? chosen.SdSkinId
-                                       : chosen.StillSkinId;
-    return look != 0 && IsChangeSkin(rarity, isOtherUser) ? look : GetSkinIdFromRarity(rarity);
+    int chosen = GetSetSkinData(skins, type);
+    if (type == eSkinType::Motion || (chosen != 0 && IsChangeSkin(rarity, isOtherUser)))
+        return chosen;
+    return GetSkinIdFromRarity(rarity);
+}
+
+int UnitUtility::GetSetSkinNo(const UnitDataForClanMember& unit, eSkinType type, bool isOtherUser)
+{
+    return GetSetSkinNo(unit.Evolution, unit.SkinData, type, isOtherUser);
+}
+
+int UnitUtility::GetSetSkinNo(const DungeonUnit& unit, eSkinType type)
+{
+    return GetSetSkinNo(unit.Rarity, unit.SkinData, type, bool(unit.SkinData));
 }
 
 int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(PlayersUnit(unitId), type); }

@@ -6,7 +6,9 @@
 #include "unit/UnitDefine.h"
 
 enum class eSkeletonType : int;
+struct DungeonUnit;
 struct SkinDataForRequest;
+struct UnitDataForClanMember;
 
 namespace UnitUtility {
 
@@ -25,6 +27,8 @@ bool IsChangeSkin(int rarity, bool isOtherUser = false);
 bool IsChangeSkinFromUnitId(int unitId);
 bool IsChangeMotion(int unitId, bool isOtherUser = false);
 
+int GetSetSkinData(const Shared<SkinData>& skins, UnitDefine::eSkinType type);   // what was chosen, or 0
+
 // The look that is shown; for Motion the chosen motions, 0 for the usual ones.
 int GetSetSkinNo(int rarity, const Shared<SkinData>& skins, UnitDefine::eSkinType type, bool isOtherUser = false);
 int GetSetSkinNo(int unitId, UnitDefine::eSkinType type);   // of the player's own
@@ -36,6 +40,8 @@ inline int GetSetSkinNo(const UnitDataForView& unit, UnitDefine::eSkinType type,
 {
     return GetSetSkinNo(unit.UnitRarity, unit.SkinData, type, isOtherUser);
 }
+int GetSetSkinNo(const UnitDataForClanMember& unit, UnitDefine::eSkinType type, bool isOtherUser = false);
+int GetSetSkinNo(const DungeonUnit& unit, UnitDefine::eSkinType type);   // it tells whose it is
 
 void UpdateSkinData(const List<SkinDataForRequest>& skins);   // as an answer tells them
 void UpdatePossibleChangeSkinList();                          // of the units in the last list

@@ -23,7 +23,6 @@ void RegisterBoot()
     REGISTER(GameSeed);
     REGISTER(GameSystem);
     REGISTER(NetworkSeed);
-    REGISTER(PaymentImpl);
     REGISTER(SceneManager);
     REGISTER(SceneState);
     REGISTER(SoftwareResetScene);

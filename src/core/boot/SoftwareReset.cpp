@@ -2,10 +2,10 @@
 
 #include "core/Toolbox.h"
 #include "core/boot/BootApp.h"
-#include "core/boot/PendingManagers.h"
 #include "core/save/SaveDataManager.h"
 #include "engine/app/Screen.h"
 #include "engine/scene/World.h"
+#include "outgame/shop/PaymentImpl.h"
 #include "resource/AssetManager.h"
 
 void SoftwareResetBase::SoftwareReset(const std::string& sceneName, Action<> action)

@@ -158,7 +158,7 @@ public:
     List<Shared<UnitData>> GuestUnitParameter;                          // of a story's battle
     Dictionary<int, Shared<UnitParameter>> StoryQuestPartyParameter;   // by position
     List<InventoryInfo> StoryRewardData;
-    Action<> EventTeaserStoryReturnCallback;
+    Action<Action<>> EventTeaserStoryReturnCallback;   // goes on with what it is given
 
     // Quests
     std::string QuestStartToken;

@@ -2,7 +2,8 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "data/player/UserDefine.h"
-#include "outgame/clan/ClanRecords.h"
+#include "data/player/UserUtil.h"
+#include "outgame/clan/ClanTempData.h"
 #include "room/core/RoomRecords.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/ViewManager.h"
@@ -23,14 +24,19 @@ void UserData::UpdateTeamLevel(int teamLevel, int exp)
         views->NotifyChangeTeamLevel();
 }
 
-bool UserData::IsInClan() const { return UserClan && UserClan->ClanId != 0; }
+// What the clan's screens have heard since counts more than what home was told.
+bool UserData::IsInClan() const
+{
+    using enum eUserClanJoinStatus;
+    auto clan = ClanTempData::Instance();
+    bool isAsTold = !clan || clan->UserStatus == NONE || clan->UserStatus == INVALID_VALUE;
+    return UserClan && UserClan->ClanId > 0 && (isAsTold || clan->UserStatus == JOINING);
+}
 
 void UserData::SetFavoriteUnitId(int unitId)
 {
     UserInfo->FavoriteUnitId = unitId;
-    auto save = SaveDataManager::Instance();
-    if (!save->NotificationFavoriteCharaPush())
-        save->SetNotificationFavoriteUnitId(unitId);
+    UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(unitId);
 }
 
 void UserData::UpdateCurrentEmblmeData(int emblemId, int exValue)

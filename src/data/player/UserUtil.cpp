@@ -14,7 +14,7 @@
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserDefine.h"
-#include "outgame/clan/ClanRecords.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/shop/ShopRecords.h"
 #include "story/StoryDefine.h"
 #include "ui/dialog/DialogManager.h"
@@ -167,9 +167,7 @@ UserUtil::eEquipRequestState UserUtil::GetRequestState(int equipId)
         return eEquipRequestState::CAN_NOT_REQUEST;
     if (!user->HasBefore(eInventoryType::Equip, equipId))
         return eEquipRequestState::NEVER_HAD;
-    int64_t nextRequest =
-        user->UserClan->LatestRequestTime + user->InitSettingParameter->ClanSetting->EquipmentRequestInterval;
-    return nextRequest < user->NowUnixTime() ? eEquipRequestState::OK : eEquipRequestState::LIMIT_REQUEST;
+    return ClanUtility::CanRequestDonation() ? eEquipRequestState::OK : eEquipRequestState::LIMIT_REQUEST;
 }
 
 void UserUtil::OpenCanNotRequestNotice(eEquipRequestState requestState)
@@ -178,6 +176,13 @@ void UserUtil::OpenCanNotRequestNotice(eEquipRequestState requestState)
                                    eTextId::NOTICE_LIMIT_REQUEST_COUNT, eTextId::NOTICE_CAN_NOT_REQUEST};
     if (requestState != eEquipRequestState::OK)
         ViewManager::Instance()->OpenNoticeWindow(NOTICES[static_cast<int>(requestState)]);
+}
+
+void UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId)
+{
+    auto save = SaveDataManager::Instance();
+    if (!save->NotificationFavoriteCharaPush() && save->NotificationFavoriteUnitId() != favoriteUnitId)
+        save->SetNotificationFavoriteUnitId(favoriteUnitId);
 }
 
 bool UserUtil::IsAnyMaxRoomPushNotifyItem(int64_t now)

@@ -66,6 +66,12 @@ eSeasonPackAlertType GetSeasonPackAlertType();
 inline bool IsReleaseDailyJewelPackAlert() { return GetSeasonPackAlertType() != eSeasonPackAlertType::ExpireAlertNone; }
 int64_t GetDailyJewelPackExpiredUnixTime();
 
+// The device's notifications come from the player's favourite, unless he has switched that off.
+void RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId);
+
+// Asks for the player's birthday. The last callback is for cancelling.
+void OpenBirthDayInputDialog(Action<> finishCallback, Action<> cancelCallback, int initMonth = 1, int initDay = 1);
+
 // Warns of a maintenance that begins within the hour, and again within five minutes. Then goes on.
 void OpenMaintenanceAnnounceDialog(const Action<>& submitCallback);
 

@@ -25,3 +25,19 @@ void DungeonTempData::ResetData()
     fresh.DungeonClearedAreaIdList = std::move(DungeonClearedAreaIdList);
     *this = std::move(fresh);
 }
+
+void DungeonTempData::SetInfo(const DungeonInfo& info)
+{
+    EnterAreaId = info.EnterAreaId;
+    SetRestChallengeCount(info.RestChallengeCount);
+    AreaInfoDic.Clear();
+    for (const DungeonArea& area : info.DungeonArea)
+        AreaInfoDic.Set(area.DungeonType, area);
+}
+
+void DungeonTempData::SetRestChallengeCount(const List<RestChallengeInfo>& counts)
+{
+    ChallengeCountInfoDic.Clear();
+    for (const RestChallengeInfo& count : counts)
+        ChallengeCountInfoDic.Set(count.DungeonType, count);
+}

@@ -38,6 +38,8 @@ public:
     static Shared<DungeonTempData> Init();   // the only one, emptied
 
     void ResetData();
+    void SetInfo(const DungeonInfo& info);   // where the player is, and what is open
+    void SetRestChallengeCount(const List<RestChallengeInfo>& counts);
     bool IsActiveSeasonPack() const { return SeasonPackRate > 0; }
 
     int CurrentQuestId = 0;   // the floor that comes next

@@ -1,9 +1,16 @@
 #include "outgame/clan/ClanRecords.h"
 
-#include "unit/UnitData.h"
+#include "data/player/UserRecords.h"
+#include "unit/UnitDataForView.h"
 
 FIELDS(UnitDataForClanMember, UnitId, Position, Evolution, Level, PromotionLevel, DispatchCount, DispatchStatus,
        DispatchStartTime, CurrentDispatchBonus, Optional(SkinData), Optional(UniqueEquippedList))
+FIELDS(ClanInfo, ClanId, LeaderViewerId, LeaderName, Optional(LeaderFavoriteUnit), ClanName, Description, JoinCondition,
+       MemberNum, Activity, Optional(GradeRank), Optional(CurrentPeriodRanking))
+FIELDS(ClanMemberInfo, ViewerId, Name, Optional(Emblem), Optional(Role), Level, Optional(FavoriteUnit),
+       Optional(DispatchUnits), Optional(LastLoginTime), Optional(TotalPower))
+FIELDS(ClanData, Optional(Detail), Optional(Members))
+FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanSetting, MaxMemberNum, MaxLeaderNum, MaxSubLeaderNum, DispatchInterval, ChatNumPerTime, ChatMaxNum,
        ChatExpireSec, ChatPollingTime, GoldUnitPeriod, GoldBase, GoldRatePower, GoldPerDispatchCount,

@@ -3,8 +3,14 @@
 
 #include "engine/base/Fields.h"
 
+struct EmblemData;
 struct SkinData;
 struct UnitData;
+struct UnitDataForView;
+
+// How the player stands to a clan
+NAMED_ENUM(eUserClanJoinStatus, INVALID_VALUE = -1, NONE, REQUEST, JOINING, SECESSION, REJECTION, DELETE, CANCEL)
+NAMED_ENUM(eClanRole, INVALID_VALUE = -1, MEMBER, SUB_LEADER = 30, LEADER = 40)
 
 // A unit that a member lends to the clan
 struct UnitDataForClanMember {
@@ -21,6 +27,50 @@ struct UnitDataForClanMember {
     int CurrentDispatchBonus = 0;   // the gold that it has earned
     Shared<::SkinData> SkinData;
     List<int> UniqueEquippedList;
+};
+
+struct ClanInfo {
+    void Fields(FieldList& list);
+
+    int ClanId = 0;
+    int LeaderViewerId = 0;
+    std::string LeaderName;
+    Shared<UnitDataForView> LeaderFavoriteUnit;   // may be empty
+    std::string ClanName, Description;
+    int JoinCondition = -1;
+    int MemberNum = 0;
+    int Activity = -1;
+    int GradeRank = 0;
+    int CurrentPeriodRanking = 0;   // in the clan battle
+};
+
+struct ClanMemberInfo {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string Name;
+    Shared<EmblemData> Emblem;   // may be empty, like the unit
+    eClanRole Role = eClanRole::INVALID_VALUE;
+    int Level = 0;
+    Shared<UnitDataForView> FavoriteUnit;
+    List<Shared<UnitDataForClanMember>> DispatchUnits;   // that he lends
+    int64_t LastLoginTime = 0;
+    int TotalPower = 0;
+};
+
+struct ClanData {
+    void Fields(FieldList& list);
+
+    Shared<ClanInfo> Detail;
+    List<ClanMemberInfo> Members;
+};
+
+// Another clan, which may have invited the player
+struct OtherClanData : ClanData {
+    void Fields(FieldList& list);
+
+    int InviteId = 0;   // 0: it has not
+    int BlockId = 0;
 };
 
 // Another player's unit that can be borrowed, with the HP and TP that it has left

@@ -20,6 +20,7 @@ struct GachaCeilingPointInfo : GachaPointInfo {
         ExchangeId = newExchangeId;
         CurrentPoint = AddPoint = 0;
     }
+    bool IsExchange() const;   // there are enough points
 
     int AddPoint = 0;   // by the last draw
 };

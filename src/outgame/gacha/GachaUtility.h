@@ -15,6 +15,9 @@ constexpr GachaDefine::eGachaType GetGachaType(int gachaId)   // MAX for an id o
     return eGachaType(gachaId - gachaId % GachaDefine::GACHA_TYPE_UP_LIMIT);
 }
 
+bool NewGachaEventNotification();            // one has begun that the player hasn't seen
+void ResetGachaUpdateLastestNewUnixTime();   // he sees them now
+
 // Gives the player the units and goods of a draw, but no money, and keeps all of it as his last result.
 void ParseGachaResult(const List<InventoryInfo>& gachaRewardList);
 

@@ -1,6 +1,13 @@
 #include "outgame/home/EventUtility.h"
 
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "ui/widget/CustomUILabel.h"
+
+bool EventUtility::IsReleasedEventContent(eSystemId systemId, bool& isEventSystemId)
+{
+    isEventSystemId = RizuzuzUtility::IsEventSystemId(systemId);
+    return isEventSystemId && RizuzuzUtility::IsReleasedContent(systemId);
+}
 
 void EventUtility::BannerLabelsAlignment(const List<Ref<CustomUILabel>>& labels, const List<std::string>& texts)
 {

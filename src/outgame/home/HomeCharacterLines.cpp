@@ -12,7 +12,7 @@ void PartsHomeCharacter::initSelectCommenIndex()
 {
     commentDataList.Clear();
     bool isBirthday = UserData::Instance()->IsBirthDayVoiceEnable();
-    int lines = charaInfoList[nowCharaIndex].StillId;
+    int lines = Selected().GetCommentId(illustMode);
     auto add = [&](eCommentUseType type) {
         for (auto comment : masterDataMgr->masterUnitComments->GetCommentDataList(lines, type))
             commentDataList.Add(comment);
@@ -45,8 +45,7 @@ void PartsHomeCharacter::updateCommentContents(bool playVoice)
     partsCommentPanel->SetActive(hasLines);
     if (!hasLines)
         return;
-    const CharacterInfo& info = charaInfoList[nowCharaIndex];
-    partsCommentPanel->SetUp(info.UnitId, commentDataList[commentIndex], info.StillId);
+    partsCommentPanel->SetUp(Selected().UnitId, commentDataList[commentIndex], Selected().GetResourceId(illustMode));
     if (playVoice)
         PlayVoice();
 }
@@ -56,3 +55,5 @@ void PartsHomeCharacter::PlayVoice()
     if (!commentDataList.IsEmpty())
         partsCommentPanel->PlayVoice();
 }
+
+void PartsHomeCharacter::SetAddIgnoreRemoveCueSheet() { partsCommentPanel->SetAddIgnoreRemoveCueSheet(); }

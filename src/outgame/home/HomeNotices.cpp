@@ -6,25 +6,41 @@
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "engine/scene/World.h"
+#include "modes/coop/CoopRequests.h"
+#include "modes/coop/CoopTempData.h"
+#include "network/ApiManager.h"
 #include "outgame/gacha/GachaRecords.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/PartsBanner.h"
 #include "outgame/home/PartsContentBanner.h"
+#include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/ViewHome.h"
+#include "outgame/shop/PaymentImpl.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/header/FooterController.h"
+#include "ui/header/HeaderController.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/widget/PartsStarControl.h"
 
 void ViewHome::FinishFadeIn()
 {
     partsHomeViewRotate->Init();
+    partsHomeCharacter->StartPlaceNameAnimation();
     partsBanner->StartChangeBanner();
     contentBanner->StartChangeBanner();
+    PartsStarControl::StartTiming = World::Current().UnscaledTime();
     StartRoutine(playHomeIconAnimation());
+    if (IsTakenOver())
+        return;
 
     eViewId before = viewMgr->BeforeViewId();
     auto temp = TempData::Instance();
@@ -36,6 +52,42 @@ void ViewHome::FinishFadeIn()
         finishFadeInDefaultAction();
 }
 
+// A tutorial has a button of this screen pressed, or another screen presents what is new there.
+bool ViewHome::IsTakenOver()
+{
+    using enum TutorialDefine::SceneID;
+    if (TutorialManager::IsStartTutorial() || TutorialUtility::CheckAndStartForceExecTutorial(false))
+        return true;
+    if (TutorialManager::IsClanReleaseTutorial()) {
+        ReleaseClan();
+        return true;
+    }
+    bool isLimitedShop = TutorialManager::IsLimitedShopReleaseTutorial();
+    if (isLimitedShop || TutorialManager::IsDungeonCoinGetTutorial()) {
+        if (isLimitedShop)
+            shopIcon->SetIcon(true);
+        tutorialMgr->SetTutorialButtonInfo(
+            {isLimitedShop ? LIMITED_SHOP_RELEASE_SHOP_BUTTON : DUNGEON_COIN_GET_SHOP_BUTTON, shopIcon->Button(),
+             Bind(tutorialMgr, &TutorialManager::SetTutorialBlockObject, true)});
+        return true;
+    }
+    eViewId presentation = TutorialUtility::GetReleaseContentStartViewId();
+    if (presentation != eViewId::NONE)
+        viewMgr->ChangeView(presentation);
+    return presentation != eViewId::NONE;
+}
+
+void ViewHome::ReleaseClan()
+{
+    unlockAnimation = std::make_unique<UnlockContentsAnimationController>(sceneObject);
+    unlockAnimation->AddItem({clanIcon->Button(), clanIcon->LockIconSprite(), nullptr});
+    unlockAnimation->StartAnimation(Bind(this, [this] {
+        clanIcon->SetVisibleLockIcon(false);
+        tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::CLAN_RELEASE_CLAN_BUTTON, clanIcon->Button()});
+        tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
+    }));
+}
+
 void ViewHome::ArrivalStep()
 {
     if (UserData::Instance()->CooperationQuestResume)
@@ -43,48 +95,144 @@ void ViewHome::ArrivalStep()
                                ConstText::Name(eTextId::COOP_WANT_RETURN_DETAIL), Bind(this, &ViewHome::coopResume),
                                {.onCancel = Bind(this, &ViewHome::cancelCoopResume), .closesOnBackKey = false});
     else if (BootSystem::GetSkipBoot())
-        Toolbox::BootSystem->SetSkipBoot(false);
+        deleteSNSFlag();
     else
         openWebInformation();
 }
 
 void ViewHome::coopResume()
 {
-    UserData::Instance()->CooperationQuestResume = nullptr;
+    Shared<CooperationQuestResume> quest = std::exchange(UserData::Instance()->CooperationQuestResume, nullptr);
+    CoopTempData::DeleteInstance();
+    CoopTempData::CreateInstance()->LobbyId = quest->LobbyId;
+    CoopTempData::Instance()->QuestId = quest->QuestId;
     viewMgr->ChangeView(eViewId::COOP_RESUME);
 }
 
 void ViewHome::cancelCoopResume()
 {
-    UserData::Instance()->CooperationQuestResume = nullptr;
-    openWebInformation();
+    Shared<CooperationQuestResume> quest = std::exchange(UserData::Instance()->CooperationQuestResume, nullptr);
+    apiMgr->AddCoopCheckResumePostParam({.lobbyId = quest->LobbyId, .doResume = 0});
+    apiMgr->Exec(Bind(this, &ViewHome::openWebInformation));
 }
 
 void ViewHome::openWebInformation()
 {
-    dialogMgr->OpenWebInformation(Bind(this, &ViewHome::executeShowDialogChainProcess));
+    dialogMgr->OpenWebInformation(Bind(this, &ViewHome::afterOpenInformationCallback));
+}
+
+// A purchase may still wait in the store for its end. Whatever the store answers first, the player goes on.
+void ViewHome::afterOpenInformationCallback()
+{
+    isWaitingForStore = true;
+    Action<> goOn = Bind(this, [this] {
+        if (std::exchange(isWaitingForStore, false))
+            executeShowDialogChainProcess();
+    });
+    Toolbox::PaymentImpl->InitializePayment({.PurchaseSuccessCallback = Bind(this, &ViewHome::OnPurchaseFinished),
+                                             .ProductListSucceededCallback = goOn,
+                                             .ProductListFailedCallback = goOn,
+                                             .TimeoutCallback = goOn});
+}
+
+void ViewHome::OnPurchaseFinished(const std::string& productName, int, int)
+{
+    if (!std::exchange(isWaitingForStore, false))
+        return;
+    headerInstance->NotifyChangeJewel();
+    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::DIALOG_PAYMENT_SUCCESS_TITLE),
+                               ConstText::Format(eTextId::DIALOG_PAYMENT_SUCCESS, productName),
+                               {.onClose = Bind(this, &ViewHome::executeShowDialogChainProcess)});
 }
 
 void ViewHome::executeShowDialogChainProcess()
 {
+    Action<> goOn = Bind(this, &ViewHome::executeShowDialogChainProcess);
     const Shared<GachaCeilingPointInfo>& points = UserData::Instance()->CeilingPointInfo;
-    bool canExchange = points && points->MaxPoint > 0 && points->CurrentPoint >= points->MaxPoint;
+    if (startLogin2DayTutorial())
+        return;
     if (UserUtil::IsReleaseDailyJewelPackAlert())
         openDailyJewelPackExpiredDialog();
-    else if (isDispExchangeAnnounce && canExchange)
+    else if (isBirthDayInputEnable())
+        openBirthDayInput(goOn);
+    else if (isBirthDayTutorialEnable())
+        startBirthDayTutorial(goOn);
+    else if (isDispExchangeAnnounce && points && points->IsExchange())
         openGachaExchangeInfoDialog();
     else
         fadeInEndLastExecuteCallback();
 }
 
 // Whoever comes back from elsewhere is told less.
-void ViewHome::finishFadeInDefaultAction() { finishFadeInEndAction(); }
+void ViewHome::finishFadeInDefaultAction()
+{
+    Action<> goOn = Bind(this, &ViewHome::finishFadeInDefaultAction);
+    if (startLogin2DayTutorial())
+        return;
+    if (isBirthDayInputEnable())
+        openBirthDayInput(goOn);
+    else if (isBirthDayTutorialEnable())
+        startBirthDayTutorial(goOn);
+    else
+        finishFadeInEndAction();
+}
 
 void ViewHome::finishFadeInEndAction()
 {
-    Action<> story = std::exchange(TempData::Instance()->EventTeaserStoryReturnCallback, nullptr);
-    story();
-    fadeInEndLastExecuteCallback();
+    Action<> last = Bind(this, &ViewHome::fadeInEndLastExecuteCallback);
+    if (auto afterStory = std::exchange(TempData::Instance()->EventTeaserStoryReturnCallback, nullptr))
+        afterStory(last);
+    else
+        last();
+}
+
+bool ViewHome::startLogin2DayTutorial()
+{
+    return saveDataMgr->ReserveTutorialLogin2DayExec() &&
+           TutorialUtility::StartLogin2DayTutorial(missonIcon->Button());
+}
+
+// The birthday is asked for once; later it can be told on the profile.
+bool ViewHome::isBirthDayInputEnable() const
+{
+    return UserData::Instance()->IsBirthDayInputPossible() && !saveDataMgr->UserBirthdayFirstInputHome();
+}
+
+void ViewHome::openBirthDayInput(const Action<>& callback)
+{
+    auto onEnd = [this, callback] {
+        saveDataMgr->SetUserBirthdayFirstInputHome(true);
+        callback();
+    };
+    UserUtil::OpenBirthDayInputDialog(Bind(this,
+                                           [this, onEnd] {
+                                               isHomeCharacterUpdate = UserData::Instance()->IsBirthDayVoiceEnable();
+                                               onEnd();
+                                           }),
+                                      Bind(this, onEnd));
+}
+
+bool ViewHome::isBirthDayTutorialEnable() const
+{
+    return !saveDataMgr->TutorialBirthDay() && UserData::Instance()->IsBirthDayVoiceEnable();
+}
+
+void ViewHome::startBirthDayTutorial(const Action<>& callback)
+{
+    saveDataMgr->SetTutorialBirthDay(true);
+    tutorialMgr->BirthDayTutorialEntry(callback);
+}
+
+// Two buttons: the left one closes, and either way the player goes on.
+void ViewHome::OpenNotice(eTextId title, const std::string& text, eTextId right, Action<> onClose, Action<> onRight)
+{
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(title);
+    param->SetBlank(ParamDialogBulkConfirm::MIDIUM);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
+    param->SetText(text);
+    param->SetTwoButtonParam(eTextId::CLOSE, std::move(onClose), right, std::move(onRight));
+    dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
 void ViewHome::openDailyJewelPackExpiredDialog()
@@ -93,40 +241,45 @@ void ViewHome::openDailyJewelPackExpiredDialog()
     bool isEarly = UserUtil::GetSeasonPackAlertType() == UserUtil::eSeasonPackAlertType::ExpireAlertEarly;
     int64_t left = std::max<int64_t>(0, UserUtil::GetDailyJewelPackExpiredUnixTime() - user->NowUnixTime());
     int64_t days = (left + TimeUtil::DAY_SECOND - 1) / TimeUtil::DAY_SECOND;
-    std::string title = ConstText::Name(isEarly ? eTextId::DAILY_JEWELPACK_PERIOD_NOTIFICATION_TITLE
-                                                : eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TITLE);
-    std::string text = isEarly ? ConstText::Format(eTextId::DAILY_JEWELPACK_PERIOD_NOTIFICATION_TEXT, days)
-                               : ConstText::Name(eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TEXT);
 
-    user->DailyJewelAlert = 0;
-    TempData::Instance()->RetainDailyJewelAlert = 0;
-    TempData::Instance()->RetainDailyJewelPackExpiredUnixTime = 0;
-    Action<> goOn = Bind(this, &ViewHome::executeShowDialogChainProcess);
-    dialogMgr->OpenConfirm(title, text, Bind(this, [goOn] { HomeQuestions::OpenChargesJewel(goOn); }),
-                           {.okText = ConstText::Name(eTextId::GOTO_JEWELPACK_PURCHASE),
-                            .cancelText = ConstText::Name(eTextId::CLOSE),
-                            .onCancel = goOn});
+    Action<> goOn = Bind(this, [this, user] {
+        user->DailyJewelAlert = 0;
+        TempData::Instance()->RetainDailyJewelAlert = 0;
+        TempData::Instance()->RetainDailyJewelPackExpiredUnixTime = 0;
+        executeShowDialogChainProcess();
+    });
+    OpenNotice(isEarly ? eTextId::DAILY_JEWELPACK_PERIOD_NOTIFICATION_TITLE
+                       : eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TITLE,
+               isEarly ? ConstText::Format(eTextId::DAILY_JEWELPACK_PERIOD_NOTIFICATION_TEXT, days)
+                       : ConstText::Name(eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TEXT),
+               eTextId::GOTO_JEWELPACK_PURCHASE, goOn, Bind(this, [goOn] { HomeQuestions::OpenChargesJewel(goOn); }));
 }
 
 void ViewHome::openGachaExchangeInfoDialog()
 {
     isDispExchangeAnnounce = false;
     auto user = UserData::Instance();
-    Action<> toGacha = Bind(this, [this] { footerInstance->CallTouchIconAction(eViewCategory::GACHA); });
-    dialogMgr->OpenConfirm(
-        ConstText::Name(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TITLE),
+    OpenNotice(
+        eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TITLE,
         ConstText::Format(eTextId::DIALOG_GACHA_EXCHANGE_ANNOUNCE_TO_VIEWHOME_TEXT, user->CeilingPointInfo->MaxPoint),
-        toGacha,
-        {.okText = ConstText::Name(eTextId::GACHA_RESULT_EXCHANGE_BUTTON_TEXT),
-         .cancelText = ConstText::Name(eTextId::CLOSE),
-         .onCancel = Bind(this, &ViewHome::executeShowDialogChainProcess)});
+        eTextId::GACHA_RESULT_EXCHANGE_BUTTON_TEXT, Bind(this, &ViewHome::executeShowDialogChainProcess),
+        Bind(footerInstance, &FooterController::CallTouchIconAction, eViewCategory::GACHA));
     saveDataMgr->SetGachaExchangeAnnounceDatetime(user->TimeData.GetNextDayTime().ToString("yyyy/MM/dd HH:mm:ss"));
     saveDataMgr->Save();
 }
 
 void ViewHome::fadeInEndLastExecuteCallback()
 {
-    Action<> greet = Bind(partsHomeCharacter, &PartsHomeCharacter::PlayVoice);
-    UserUtil::OpenMaintenanceAnnounceDialog(
-        Bind(this, [this, greet] { StartRoutine(Timer(AUTO_VOICE_CALL_TIME, greet)); }));
+    UserUtil::OpenMaintenanceAnnounceDialog(Bind(this, [this] {
+        StartRoutine(Timer(AUTO_VOICE_CALL_TIME, Bind(this, &ViewHome::playHomeCharacterVoice)));
+    }));
+}
+
+// On the player's birthday the character has other things to say.
+void ViewHome::playHomeCharacterVoice()
+{
+    if (std::exchange(isHomeCharacterUpdate, false))
+        partsHomeCharacter->UpdateParty(false);
+    else
+        partsHomeCharacter->PlayVoice();
 }

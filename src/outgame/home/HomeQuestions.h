@@ -15,13 +15,4 @@ void OpenChargesJewel(Action<> onClosed = nullptr);
 void OpenPartyEditMypage(Action<> onDecided);           // the favourites
 void OpenDialogPresentBoxTop(Action<> onClosed);
 
-// Gacha, room
-inline bool NewGachaEventNotification() { return false; }
-inline bool IsSomethingNewInRoom() { return false; }
-
-// Clan
-inline bool IsClanBattleRunning() { return false; }
-inline bool ExistRequestResult() { return false; }           // the clan has answered
-inline int64_t CalcSupportGetTotalGold() { return 0; }       // what lent units have earned
-
 }

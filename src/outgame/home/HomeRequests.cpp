@@ -7,7 +7,7 @@
 #include "modes/dungeon/DungeonTempData.h"
 #include "modes/quest/QuestRecords.h"
 #include "network/Api.h"
-#include "outgame/mission/MissionData.h"
+#include "outgame/mission/MissionAnswers.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/shop/GoldShopHistory.h"
 #include "outgame/shop/ShopUtility.h"
@@ -23,14 +23,7 @@ DEFINE_API(HomeIndex)
 
 static void parseDungeonInfo(const DungeonInfo& info)
 {
-    auto dungeon = DungeonTempData::Init();
-    dungeon->EnterAreaId = info.EnterAreaId;
-    dungeon->ChallengeCountInfoDic.Clear();
-    for (const RestChallengeInfo& rest : info.RestChallengeCount)
-        dungeon->ChallengeCountInfoDic.Set(rest.DungeonType, rest);
-    dungeon->AreaInfoDic.Clear();
-    for (const DungeonArea& area : info.DungeonArea)
-        dungeon->AreaInfoDic.Set(area.DungeonType, area);
+    DungeonTempData::Init()->SetInfo(info);
     if (info.EnterAreaId == 0)
         UserData::Instance()->ClearPartyUnitIdArray(ePartyType::DUNGEON);
 }
@@ -59,7 +52,7 @@ void HomeIndexReceiveParam::Apply()
     if (NewEquipDonation)
         temp->SelfEquipRequests = NewEquipDonation;
     if (!Missions.IsEmpty())
-        user->UsualMissionData->CreateMissionDataList(Missions, SeasonPack, DailyResetTime);
+        TaskImplUtility::CommonMissionIndexTask({Missions, DailyResetTime, SeasonPack});
     GoldShopHistory::Recover({AlchemyRewardTime, PaidJewel, FreeJewel, Gold, AlchemyRewardList});
     SaveDataManager::Instance()->Save();
     user->DailyJewelAlert = std::max(0, SeasonPackAlert);

@@ -6,9 +6,10 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerUtility.h"
 #include "outgame/clan/ClanRecords.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
 #include "outgame/mission/MissionData.h"
@@ -45,12 +46,12 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
     user->SetHaveClanInvitation(answer.HaveClanInvitation);
     user->HaveClanJoinRequest = answer.HaveJoinRequest > 0;
     int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (HomeQuestions::IsClanBattleRunning() || TowerUtility::IsTowerOpened())
+    if (ClanBattleUtil::IsClanBattleHeld() || TowerUtility::IsTowerOpened())
         freePlaces += user->ClanBattleDispatchUnitBlankNum;
     const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
     bool hasEarned = SaveDataManager::Instance()->ClanSupportGetManaDialogDisplay() && setting &&
-                     HomeQuestions::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
-    bool hasNewsInClan = HomeQuestions::ExistRequestResult() || checkClanChatRequest(answer) ||
+                     ClanUtility::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
+    bool hasNewsInClan = ClanUtility::ExistRequestResult() || checkClanChatRequest(answer) ||
                          user->HaveClanJoinRequest || freePlaces > 0;
     user->IsClanNotification = (user->IsInClan() && hasNewsInClan) || hasEarned || user->HaveClanInvitation;
 }
@@ -77,16 +78,6 @@ void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)
     }
 }
 
-// He has left it, or it is gone.
-static void ForgetClan()
-{
-    auto save = SaveDataManager::Instance();
-    save->SetClanSupportGetManaChecked(false);
-    save->SetClanReadMessageId(0);
-    save->SetClanRequestMessageId(0);
-    save->Save();
-}
-
 bool HomeUtility::RequestHomeIndexCommon()
 {
     auto user = UserData::Instance();
@@ -95,7 +86,7 @@ bool HomeUtility::RequestHomeIndexCommon()
     if (!user->UserClan)
         user->UserClan = MakeShared<UserClan>();
     if (user->UserClan->ClanId == 0 && save->ClanReadMessageId() >= 1)
-        ForgetClan();
+        ClanUtility::DeleteClanData();   // he has left it, or it is gone
     if (!temp->IsExecHomeApiFromAppStartup) {
         save->SetNewReadedTipsIdList({});
         temp->IsExecHomeApiFromAppStartup = true;

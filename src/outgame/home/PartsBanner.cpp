@@ -7,14 +7,18 @@
 #include "data/player/UserUtil.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "outgame/home/HomeQuestions.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/vote/VoteUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 #include "ui/screen/eSystemId.h"
+#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsBannerPlate, bannerTexture, buttonBannerPlate)
@@ -76,13 +80,17 @@ void PartsBanner::onClickBanner(Row banner)
 
 void PartsBanner::ChangeView(eSystemId systemId)
 {
-    if (systemId == eSystemId::CARTOON) {
-        ViewUtil::ChangeCartoon();
-        return;
-    }
+    if (systemId == eSystemId::CLAN_BATTLE_SHOP && !ShopUtility::IsShopReleased(systemId))
+        return viewMgr->OpenNoticeWindow(eTextId::PARTY_EDIT_NOT_RELEASE);
+    if (systemId == eSystemId::CARTOON)
+        return ViewUtil::ChangeCartoon();
     eViewId view = ViewUtil::ChangeViewFromSystemId(systemId);
+    if (view == eViewId::CLAN_BATTLE_TOP && !ClanBattleUtil::CheckJoinedClan())
+        return;
     if (view != eViewId::NONE)
         viewMgr->ChangeView(view);
+    else if (systemId == eSystemId::VOTE)
+        VoteUtility::OpenVotePeriodEndInfoDialog(VoteDefine::eVotePeriodType::CLOSE);
 }
 
 void PartsBannerPlate::SetData(Row banner, Action<Row> onClick, bool isShowRoom)

@@ -23,6 +23,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsHomeBanner, bannerTexture, bannerLabels, bannerButton)
+FIELDS_ON(PartsHomeBanner, PartsGlobalRaidBanner, Optional(ribbonTexture))
 
 void PartsHomeBanner::Initialize()
 {
@@ -139,6 +140,9 @@ void PartsGlobalRaidBanner::Initialize()
     }
     PartsHomeBanner::Initialize();
     setBanner(eResourceId::EVENT_ROBO_LLAMA_BANNER);
+    if (ribbonTexture)
+        ribbonTexture->SetMainTexture(
+            resourceMgr->LoadResourceImmediately<Texture>(eResourceId::EVENT_ROBO_LLAMA_BANNER_RIBBON));
     isFinished = UserData::Instance()->NowUnixTime() >= schedule->EndTime();
     if (!isFinished)
         return setDateTime(schedule->start_time, schedule->count_start_time, schedule->end_time);

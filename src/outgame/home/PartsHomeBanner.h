@@ -72,10 +72,13 @@ public:
     void Initialize() override;
     PartsContentBanner::ContentBanner CreateContentBanner() override;
 
+    void Fields(FieldList& list) override;
+
 private:
     void onClickBanner() override;
     bool isSkipUpdate() const override { return isFinished; }
     void displayOnFinish() override;
 
+    Ref<UITexture> ribbonTexture;
     bool isFinished = true;
 };

@@ -7,6 +7,7 @@
 #include "outgame/home/PartsPlaceName.h"
 #include "outgame/party/ePartyType.h"
 #include "resource/ResourceId.h"
+#include "sound/movie/MovieManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
@@ -17,11 +18,26 @@
 
 FIELDS(PartsHomeCharacter, partsCommentPanel, Optional(changeParticle), placePlate)
 
+static constexpr int STILL_MOVIE_INDEX = 2;
+
 PartsHomeCharacter::CharacterInfo::CharacterInfo(int unitId)
-    : UnitId(unitId), StillId(UnitUtility::GetSkinId(unitId, 3)), IsRarity3OrMore(false)
+    : UnitId(unitId), StillId(UnitUtility::GetSkinId(unitId, 3)), IsRarity3OrMore(false), SetStillSkin(0)
 {
-    if (const Shared<UnitParameter>* unit = UserData::Instance()->UnitParameterDictionary.TryGet(unitId))
+    if (const Shared<UnitParameter>* unit = UserData::Instance()->UnitParameterDictionary.TryGet(unitId)) {
         IsRarity3OrMore = (*unit)->UniqueData->UnitRarity > 2;
+        SetStillSkin = UnitUtility::GetSetSkinNo(*(*unit)->UniqueData, UnitDefine::eSkinType::Still);
+    }
+}
+
+int PartsHomeCharacter::CharacterInfo::GetResourceId(eIllustMode mode) const
+{
+    return mode == eIllustMode::SKELETON ? UnitUtility::GetSkinId(UnitId, 1) : StillId;
+}
+
+PartsHomeCharacter::eIllustMode PartsHomeCharacter::CharacterInfo::FirstMode() const
+{
+    bool isStill = SetStillSkin != 0 ? SetStillSkin == 3 : IsRarity3OrMore;
+    return isStill ? eIllustMode::STILL : eIllustMode::SKELETON;
 }
 
 void PartsHomeCharacter::Init(Action<CharacterInfo> onUpdateCharacter)
@@ -40,8 +56,10 @@ void PartsHomeCharacter::UpdateParty(bool fadeExec)
     nowCharaIndex = 0;
     partsCommentPanel->SetActive(!charaInfoList.IsEmpty());
     placePlate->SetActive(false);
-    if (!charaInfoList.IsEmpty())
-        updateCharacter(fadeExec, false);
+    if (charaInfoList.IsEmpty())
+        return;
+    illustMode = Selected().FirstMode();
+    updateCharacter(fadeExec, false);
 }
 
 void PartsHomeCharacter::OnClickUpdateCharacter(int addIndex)
@@ -56,39 +74,70 @@ Routine PartsHomeCharacter::StepCharacter(int addIndex)
 {
     co_await EndOfFrame();
     nowCharaIndex = MathUtil::Wrap(nowCharaIndex + addIndex, 0, charaInfoList.Count());
+    illustMode = Selected().FirstMode();
+    updateCharacter(false, true);
+}
+
+void PartsHomeCharacter::ChangeIllustMode()
+{
+    illustMode = illustMode == eIllustMode::SKELETON ? eIllustMode::STILL : eIllustMode::SKELETON;
     updateCharacter(false, true);
 }
 
 void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
 {
-    const CharacterInfo& info = charaInfoList[nowCharaIndex];
-    onUpdateCharacterCallback(info);
+    onUpdateCharacterCallback(Selected());
+    if (!HAS_SKELETON)
+        illustMode = eIllustMode::STILL;
+    int stillId = Selected().StillId;
+    if (illustMode == eIllustMode::STILL && movieMgr->IsExist(eMovieType::CHARACTER, stillId, STILL_MOVIE_INDEX))
+        illustMode = eIllustMode::MOVIE;
     initSelectCommenIndex();
     blockLayerMgr->SetBlockCommonSub(true);
-    StartRoutine(ShowStill(info, fadeExec, playChangeParticle));
+    if (illustMode == eIllustMode::MOVIE)
+        ShowMovie(stillId, fadeExec, playChangeParticle);
+    else
+        StartRoutine(ShowStill(stillId, fadeExec, playChangeParticle));
 }
 
 // On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
-Routine PartsHomeCharacter::ShowStill(CharacterInfo info, bool fadeExec, bool playChangeParticle)
+Routine PartsHomeCharacter::ShowStill(int stillId, bool fadeExec, bool playChangeParticle)
 {
-    bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::UNIT_STILL, info.StillId, false);
+    bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::UNIT_STILL, stillId, false);
     if (fadeExec)
         co_await WaitNormalProcess();
+    viewMgr->StopMovie();
     blockLayerMgr->SetBlockCommonSub(false);
     partsBackground->BlackBG()->SetActive(true);   // is seen while the pictures blend
     if (isOther)
-        partsBackground->ExecBgCrossFade(info.StillId, true, false);
+        partsBackground->ExecBgCrossFade(stillId, true, false);
     partsBackground->FitBGStillUnit();
     partsBackground->SetEffectScale();
     Breathe(true);
-    updateCommentContents(!fadeExec);
-    if (playChangeParticle && changeParticle) {
-        changeParticle->Clear();
-        changeParticle->Play();
-    }
+    ShowContent(fadeExec, playChangeParticle);
     co_await Seconds(2 * PartsBackGround::BG_FADE_DURATION);
-    if (info.UnitId == nowSelectUnitId())
+    if (stillId == NowSelectCharaIllustId())
         partsBackground->BlackBG()->SetActive(false);   // the picture hides all of it
+}
+
+// Nothing lies behind it then.
+void PartsHomeCharacter::ShowMovie(int stillId, bool fadeExec, bool playChangeParticle)
+{
+    viewMgr->ChangeMovie(eMovieType::CHARACTER, stillId, 0, nullptr, Bind(this, [=, this] {
+                             partsBackground->DeleteCurrentTexture();
+                             ShowContent(fadeExec, playChangeParticle);
+                             blockLayerMgr->SetBlockCommonSub(false);
+                         }),
+                         STILL_MOVIE_INDEX);
+}
+
+void PartsHomeCharacter::ShowContent(bool fadeExec, bool playChangeParticle)
+{
+    updateCommentContents(!fadeExec);
+    if (!playChangeParticle || !changeParticle)
+        return;
+    changeParticle->Clear();
+    changeParticle->Play();
 }
 
 void PartsHomeCharacter::Breathe(bool alive) const

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/home/PartsHomeCharacter.h"
+#include "sound/movie/MovieUtility.h"
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -44,9 +45,10 @@ void PartsHomeViewRotate::OnClickViewModeMask()
         SetViewMode(false);
 }
 
-void PartsHomeViewRotate::SetRotateMode()
+void PartsHomeViewRotate::SetRotateMode(int illustId)
 {
     isRun = true;
+    selectUnitId = illustId;
     StartRoutine(TurnUnderCover());
 }
 
@@ -74,6 +76,7 @@ void PartsHomeViewRotate::setRotateMode(bool on)
     viewMgr->ViewArea()->SetLocalRotation(on ? Quaternion::Euler(ROTATE_PARAM) : Quaternion());
     SetViewMode(on);
     titleLogo->SetActive(on);
+    TurnMovie(on);
     partsHomeCharacter->ChangeRotateMode(on);
     if (!on) {
         StopRoutine(followingTouches);
@@ -84,6 +87,15 @@ void PartsHomeViewRotate::setRotateMode(bool on)
     touchScaleMove.InitializeForRotateBG(background->CurUITexture()->Width(), background->CurUITexture()->Height());
     touchScaleMove.AddTransform(unitNodeTransform);
     touchScaleMove.AddTransform(background->sceneObject);
+}
+
+void PartsHomeViewRotate::TurnMovie(bool on) const
+{
+    constexpr int STILL_MOVIE = 2;
+    if (!movieMgr->IsPlay(eMovieType::CHARACTER, selectUnitId, STILL_MOVIE))
+        return;
+    movieMgr->SetParent(eMovieType::CHARACTER, selectUnitId, on ? unitNodeTransform : movieMgr->sceneObject, STILL_MOVIE);
+    MovieUtility::FitBG({eMovieType::CHARACTER, selectUnitId, STILL_MOVIE}, on);
 }
 
 Routine PartsHomeViewRotate::FollowTouches()

@@ -13,7 +13,7 @@ class PartsHomeViewRotate final : public Component, private ManagerReferences {
 public:
     void Init();
     void SetViewMode(bool on);
-    void SetRotateMode();   // takes a moment, under a cover
+    void SetRotateMode(int illustId);   // takes a moment, under a cover
     void OnClickViewModeMask();
     bool IsRun() const { return isRun; }   // in either mode, or on the way there
 
@@ -23,6 +23,7 @@ private:
     void OnDestroy() override;
     Routine TurnUnderCover();
     void setRotateMode(bool on);
+    void TurnMovie(bool on) const;
     Routine FollowTouches();
 
     Ref<CustomUIButton> buttonViewModeMask;
@@ -36,4 +37,5 @@ private:
     Routine followingTouches;
     bool isRun = false;
     bool isRotateMode = false;
+    int selectUnitId = 0;   // whose picture is turned; it may be a movie
 };

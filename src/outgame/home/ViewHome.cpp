@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/save/SaveDataManager.h"
+#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/InitSettingParameter.h"
@@ -11,10 +12,14 @@
 #include "data/player/UserUtil.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/coop/CoopRequests.h"
 #include "modes/tower/TowerUtility.h"
 #include "network/ApiManager.h"
+#include "network/URLScheme.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/clan/ClanRecords.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/HomeUtility.h"
@@ -27,12 +32,17 @@
 #include "outgame/party/ePartyType.h"
 #include "outgame/present/PresentInfo.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "outgame/vote/VoteUtility.h"
+#include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
@@ -45,7 +55,8 @@
 #include "ui/widget/TouchObject.h"
 
 FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentIcon, topRightButtonObject,
-          buttonRotateMode, buttonViewMode, buttonFavoriteParty, buttonNextButton, buttonBeforeButton, charaTouchObject,
+          buttonRotateMode, buttonViewMode, buttonFavoriteParty, buttonChangeIllustMode, buttonNextButton,
+          buttonBeforeButton, charaTouchObject,
           bannerParent, homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
           paymentCampaignButton, contentBanner)
 
@@ -54,14 +65,22 @@ static bool IsOpenFeature(eSystemId feature)
     return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
 }
 
+ViewHome::ViewHome() = default;
+ViewHome::~ViewHome() = default;
+
 void ViewHome::StartView()
 {
     partsBanner = resourceMgr->InstantiateAndGetComponent<PartsBanner>(eResourceId::PARTS_BANNER, bannerParent);
     partsBanner->Init(false);
     setAnchorObjectActive(false);
     saveDataMgr->DeleteLeakKey();
+    if (TutorialUtility::GetReleaseContentStartViewId() != eViewId::NONE)
+        tutorialMgr->SetTutorialBlockObject(true);
     ConnectButtons();
+    VoteUtility::CheckAndOpenningViewing();
     requestHomeIndex();
+    UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(UserData::Instance()->UserInfo->FavoriteUnitId);
+    Toolbox::AssetManager->DisableDatahashCache();
 }
 
 void ViewHome::ConnectButtons()
@@ -79,6 +98,7 @@ void ViewHome::ConnectButtons()
     buttonRotateMode->onClick = {Bind(this, &ViewHome::onClickRotateMode)};
     buttonViewMode->onClick = {Bind(this, &ViewHome::onClickViewMode)};
     buttonFavoriteParty->onClick = {Bind(this, &ViewHome::onClickFavoriteParty)};
+    buttonChangeIllustMode->onClick = {Bind(partsHomeCharacter, &PartsHomeCharacter::ChangeIllustMode)};
     topRightButtonObject->Reposition();
     touchMgr->AddFlick(charaTouchObject->Collider(), Bind(this, &ViewHome::OnFlick));
     touchMgr->AddTouch(charaTouchObject->Collider(), Bind(this, &ViewHome::OnTouchCharacter));
@@ -135,17 +155,40 @@ void ViewHome::onRequestHomeIndex()
         setupHomeDisplay();
 }
 
-// A link has opened the game for a co-op quest. Those don't exist yet.
+// A link has opened the game for somebody's co-op quest.
 void ViewHome::joinSharedCoop()
 {
-    DialogSubmit::eButtonLabel ok = DialogSubmit::eButtonLabel::OK;
-    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::SNS_LOCKED_TITLE),
-                               ConstText::Name(eTextId::SNS_LOCKED_SENTENCE),
-                               {.label = ok, .onClose = Bind(this, [this] {
-                                                 Toolbox::BootSystem->SetSkipBoot(false);
-                                                 setupHomeDisplay();
-                                             })});
+    if (!IsOpenFeature(eSystemId::COOP_QUEST)) {
+        OpenSharedCoopNotice(eTextId::SNS_LOCKED_SENTENCE);
+        return;
+    }
+    apiMgr->AddGetLobbyInfoPostParam(
+        {.lobbyId = ParseInt(URLScheme::TypicalID()).value_or(0), .joinType = static_cast<int>(eCoopJoinType::SNS)},
+        Bind(this, &ViewHome::OnLobbyInfo));
+    apiMgr->Exec(nullptr, Bind(this, [this](int) {
+                     deleteSNSFlag();
+                     setupHomeDisplay();
+                 }));
 }
+
+void ViewHome::OnLobbyInfo(const GetLobbyInfoReceiveParam& answer)
+{
+    if (UserData::Instance()->UserInfo->TeamLevel < answer.LobbyInfo->LevelLimit)
+        OpenSharedCoopNotice(eTextId::SNS_LEVEL_LESS_SENTENCE);
+    else
+        ViewUtil::ChangeToSharedCoop();
+}
+
+void ViewHome::OpenSharedCoopNotice(eTextId text)
+{
+    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::SNS_LOCKED_TITLE), ConstText::Name(text),
+                               {.onClose = Bind(this, [this] {
+                                    deleteSNSFlag();
+                                    setupHomeDisplay();
+                                })});
+}
+
+void ViewHome::deleteSNSFlag() { Toolbox::BootSystem->SetSkipBoot(false); }
 
 void ViewHome::setupHomeDisplay()
 {
@@ -177,7 +220,7 @@ void ViewHome::ShowLimitedShop()
 Routine ViewHome::ShowCharacter()
 {
     co_await WaitNormalProcess();
-    partsHomeCharacter->Init(nullptr);
+    partsHomeCharacter->Init(Bind(this, &ViewHome::onUpdateCharacter));
     callbackStartView();
 }
 
@@ -187,7 +230,7 @@ void ViewHome::setHomeContentsButtonState()
     campaignButtion->SetActive(campaigns && campaigns->IsOpenCampaign());
     paymentCampaignButton->SetActive(purchasePaymentItem());
     campaignTable->Reposition();
-    clanIcon->SetVisibleLockIcon(!IsOpenFeature(eSystemId::CLAN));
+    clanIcon->SetVisibleLockIcon(TutorialManager::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
     contentBannerSetting();
 }
 
@@ -235,24 +278,25 @@ bool ViewHome::isClanNoticeActive() const
     auto user = UserData::Instance();
     if (user->IsClanNotification)
         return true;
-    const Shared<UserClan>& clan = user->UserClan;
-    if (!clan || clan->ClanId == 0)
+    if (!user->IsInClan())
         return false;
-    if (user->DailyClanLikeCount == 0 && clan->ClanMemberCount > 1)
+    if (user->DailyClanLikeCount == 0 && user->UserClan->ClanMemberCount > 1)
         return true;
     int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (HomeQuestions::IsClanBattleRunning() || TowerUtility::IsTowerOpened())
+    if (ClanBattleUtil::IsClanBattleHeld() || TowerUtility::IsTowerOpened())
         freePlaces += user->ClanBattleDispatchUnitBlankNum;
     const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
     return freePlaces > 0 || TempData::Instance()->NotReceivedEquipDonation ||
            (saveDataMgr->ClanSupportGetManaDialogDisplay() && setting &&
-            HomeQuestions::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder);
+            ClanUtility::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder);
 }
 
 void ViewHome::FinishView()
 {
-    soundMgr->StopVoice();
-    partsHomeCharacter->OnFinishView();
+    if (!BootSystem::GetSkipBoot()) {
+        soundMgr->StopVoice();
+        partsHomeCharacter->OnFinishView();
+    }
     callbackFinishView();
 }
 
@@ -288,6 +332,8 @@ Routine ViewHome::playHomeIconAnimation()
 
 void ViewHome::onClickShop()
 {
+    if (TutorialManager::IsDungeonCoinGetTutorial())
+        return ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
     Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
     bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;
     ViewUtil::ChangeToShop(isOpen || saveDataMgr->TutorialLimitedShopOpen() ? eSystemId::LIMITED_SHOP
@@ -316,7 +362,7 @@ void ViewHome::onClickIconDisable(eSystemId systemId)
     viewMgr->OpenNoticeWindow(UserUtil::GetUnreleaseContentsText(systemId));
 }
 
-void ViewHome::onClickRotateMode() { partsHomeViewRotate->SetRotateMode(); }
+void ViewHome::onClickRotateMode() { partsHomeViewRotate->SetRotateMode(partsHomeCharacter->NowSelectCharaIllustId()); }
 void ViewHome::onClickViewMode() { partsHomeViewRotate->SetViewMode(true); }
 
 void ViewHome::onClickFavoriteParty()
@@ -325,6 +371,12 @@ void ViewHome::onClickFavoriteParty()
         updateCharaChangeUI();
         partsHomeCharacter->UpdateParty(false);
     }));
+}
+
+void ViewHome::onUpdateCharacter(const PartsHomeCharacter::CharacterInfo& charaInfo)
+{
+    buttonChangeIllustMode->SetActive(PartsHomeCharacter::HAS_SKELETON && charaInfo.IsRarity3OrMore);
+    topRightButtonObject->Reposition();
 }
 
 void ViewHome::OnFlick(eFlick flick)

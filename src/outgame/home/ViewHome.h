@@ -13,12 +13,18 @@ class PartsHomeViewRotate;
 class TouchObject;
 class UIGrid;
 class UITable;
+class UnlockContentsAnimationController;
 enum class eFlick;
 enum class eSystemId : int;
+enum class eTextId : int;
+struct GetLobbyInfoReceiveParam;
 struct HomeIndexReceiveParam;
 
 class ViewHome final : public ViewBase {
 public:
+    ViewHome();
+    ~ViewHome() override;
+
     void StartView() override;
     void FinishFadeIn() override;
     void FinishView() override;
@@ -37,6 +43,9 @@ private:
     void OnHomeIndex(const HomeIndexReceiveParam& answer);
     void onRequestHomeIndex();
     void joinSharedCoop();
+    void OnLobbyInfo(const GetLobbyInfoReceiveParam& answer);
+    void OpenSharedCoopNotice(eTextId text);
+    void deleteSNSFlag();
     void setupHomeDisplay();
     void ShowLimitedShop();
     Routine ShowCharacter();
@@ -56,6 +65,7 @@ private:
     void onClickRotateMode();
     void onClickViewMode();
     void onClickFavoriteParty();
+    void onUpdateCharacter(const PartsHomeCharacter::CharacterInfo& charaInfo);
     void OnTurnButton(int addIndex) { partsHomeCharacter->OnClickUpdateCharacter(addIndex); }
     void OnFlick(eFlick flick);
     void OnTouchCharacter();
@@ -63,20 +73,31 @@ private:
     void updateCharaChangeUI();
 
     // What the game has to tell him first: HomeNotices.cpp
+    bool IsTakenOver();
+    void ReleaseClan();
     void ArrivalStep();
     void coopResume();
     void cancelCoopResume();
     void openWebInformation();
+    void afterOpenInformationCallback();
+    void OnPurchaseFinished(const std::string& productName, int amount, int total);
     void executeShowDialogChainProcess();
     void finishFadeInDefaultAction();
+    bool startLogin2DayTutorial();
+    bool isBirthDayInputEnable() const;
+    void openBirthDayInput(const Action<>& callback);
+    bool isBirthDayTutorialEnable() const;
+    void startBirthDayTutorial(const Action<>& callback);
+    void OpenNotice(eTextId title, const std::string& text, eTextId right, Action<> onClose, Action<> onRight);
     void openDailyJewelPackExpiredDialog();
     void openGachaExchangeInfoDialog();
     void finishFadeInEndAction();
     void fadeInEndLastExecuteCallback();
+    void playHomeCharacterVoice();
 
     Ref<PartsHomeIcon> shopIcon, clanIcon, newsIcon, missonIcon, presentIcon;
     Ref<UIGrid> topRightButtonObject;
-    Ref<CustomUIButton> buttonRotateMode, buttonViewMode, buttonFavoriteParty;
+    Ref<CustomUIButton> buttonRotateMode, buttonViewMode, buttonFavoriteParty, buttonChangeIllustMode;
     Ref<CustomUIButton> buttonNextButton, buttonBeforeButton;
     Ref<TouchObject> charaTouchObject;
     Ref<SceneObject> bannerParent, homeBannerParent;
@@ -88,5 +109,8 @@ private:
 
     Ref<PartsBanner> partsBanner;
     Routine limitedShopTimeLeft;
+    std::unique_ptr<UnlockContentsAnimationController> unlockAnimation;
     bool isDispExchangeAnnounce = false;   // it is due, once a day
+    bool isHomeCharacterUpdate = false;    // it has just become the player's birthday
+    bool isWaitingForStore = false;
 };

@@ -4,6 +4,17 @@
 #include "data/player/UserData.h"
 #include "outgame/present/PresentInfo.h"
 
+void TaskImplUtility::CommonMissionIndexTask(const ParamCommonMissionIndex& param)
+{
+    auto user = UserData::Instance();
+    bool isOfEvent = param.TargetMissionGroup == MissionData::eMissionGroup::RIZUZUZ;
+    bool isOfEmblems = param.TargetMissionGroup == MissionData::eMissionGroup::EMBLEM;
+    const Shared<MissionData>& missions = isOfEvent     ? user->RizuzuzMissionData
+                                          : isOfEmblems ? user->EmblemMissionData
+                                                        : user->UsualMissionData;
+    missions->CreateMissionDataList(param.Missions, param.SeasonPacks, param.DailyResetTime);
+}
+
 void TaskImplUtility::CommonMissionAcceptTask(const ParamCommonMissionAccept& param)
 {
     auto user = UserData::Instance();

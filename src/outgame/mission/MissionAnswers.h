@@ -1,11 +1,20 @@
-// What a mission's reward changes in the player's state, be it a usual mission, one of an event or one of the tutorial.
+// What the answers about missions change in the player's state, be they usual ones, those of an event or those of the
+// tutorial.
 #pragma once
 
-#include "data/InventoryInfo.h"
+#include "outgame/mission/MissionData.h"
 
 struct UserStaminaInfo;
 
 namespace TaskImplUtility {
+
+struct ParamCommonMissionIndex {
+    const List<Shared<UserMissionInfo>>& Missions;
+    int64_t DailyResetTime;
+    const List<Shared<UserSeasonPackInfo>>& SeasonPacks;
+    MissionData::eMissionGroup TargetMissionGroup = MissionData::eMissionGroup::USUAL;
+};
+void CommonMissionIndexTask(const ParamCommonMissionIndex& param);
 
 struct ParamCommonMissionAccept {
     int TeamLevel = -1, TeamExp = -1;           // -1: not told

@@ -43,6 +43,7 @@ public:
     void CreateMissionDataList(const List<Shared<UserMissionInfo>>& infoList,
                                const List<Shared<UserSeasonPackInfo>>& seasonPackInfoList, int64_t dailyResetTime);
     void CheckChallengePeriodEnd();   // of event missions
+    static bool IsChallengePeriodEnd(const MasterMissionDataWrapper& mission);
     void ClearMissionData();
 
     // One mission
@@ -93,6 +94,7 @@ public:
     void AddEmblemMissionIdList(const List<int>& ids) { EmblemMissionIdList.AddRange(ids); }
     void DeleteDaylyMissionIdListSaveData();
     bool HasNewDailyMission() const;
+    bool HasNewStationaryMission() const { return false; }   // those are never announced
     List<int> DailyMissionIdList, StationaryMissionIdList, SpecialMissionIdList, EmblemMissionIdList;
 
     // To be sent with the next question for the missions, and forgotten when that was answered

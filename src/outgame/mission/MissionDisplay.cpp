@@ -1,25 +1,23 @@
 // What the mission screen lists, and what badges count of it.
 #include "data/master/MasterDataManager.h"
-#include "data/master/clan_battle/MasterClanBattlePeriod.h"
-#include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzMissionRewardData.h"
 #include "data/master/unit/MasterGuild.h"
-#include "data/master/vote/MasterVoteData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/quest/QuestDefine.h"
 #include "modes/rizuzuz/RizuzuzDefine.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/tower/TowerUtility.h"
+#include "outgame/home/EventUtility.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
-#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/vote/VoteUtility.h"
 #include "ui/screen/eSystemId.h"
 
 using enum eMissionStatusType;
@@ -53,22 +51,11 @@ static bool isHiddenMission(const Master::MissionData& mission, int64_t now)
 
 static bool IsClanBattleRunning(int64_t now)
 {
-    auto master = MasterDataManager::Instance();
-    if (!master->masterClanBattleSchedule->GetDesignationPeriodSchedule(now))
-        return false;
-    for (auto period : master->masterClanBattlePeriod->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
-            return true;
-    return false;
+    return ClanBattleUtil::IsClanBattleOpen(false) && ClanBattleUtil::IsClanMissionTerm(now);
 }
 
-static bool IsVoteRunning(int64_t now)
-{
-    return !TutorialManager::IsStartTutorial() &&
-           MasterDataManager::Instance()->masterVoteData->GetOpenVoteData(now, VoteDefine::eVotePeriodType::VOTE);
-}
-
-static bool HasUnitOfGuild(int guildId)
+// Only for who has somebody of the guild
+static bool isDispEmblemGuildTotalLoveLevelMission(int guildId)
 {
     const List<int>* members = MasterDataManager::Instance()->masterGuild->GetGuildMemberList(guildId);
     for (int i = 0; members && i < members->Count() && (*members)[i] != 0; i++)
@@ -90,10 +77,11 @@ static bool IsOfLockedDungeon(const Master::MissionData& mission)
 static bool IsLeftOut(const Master::MissionData& mission, eMissionStatusType status, int64_t now)
 {
     auto releases = MasterDataManager::Instance()->masterContentReleaseData;
-    auto system = static_cast<eSystemId>(mission.system_id);
+    bool isEventSystemId = false;
+    bool isReleased = EventUtility::IsReleasedEventContent(static_cast<eSystemId>(mission.system_id), isEventSystemId);
     if ((releases->CheckExistSystemId(mission.system_id) && !releases->CheckReleaseContents(mission.system_id)) ||
         IsOfLockedDungeon(mission) ||
-        (RizuzuzUtility::IsEventSystemId(system) && !RizuzuzUtility::IsReleasedContent(system)) ||
+        (isEventSystemId && !isReleased) ||
         (mission.EventId() != 0 && mission.EventId() != TempData::Instance()->RizuzuzTemp.SelectedEventId))
         return true;
     eMissionCondition condition = ConditionOf(mission);
@@ -103,13 +91,14 @@ static bool IsLeftOut(const Master::MissionData& mission, eMissionStatusType sta
         if (condition == eMissionCondition::EMBLEM_UNIT_RARITY_STAR)
             return !UserData::Instance()->IsMyUnit(mission.condition_value_1);
         if (condition == eMissionCondition::EMBLEM_GUILD_MEMBER_TOTAL_LOVE_LEVEL)
-            return !HasUnitOfGuild(mission.condition_value_1);
+            return !isDispEmblemGuildTotalLoveLevelMission(mission.condition_value_1);
     }
     if (status == EnableReceive)
         return false;
     return (condition == eMissionCondition::ROOM_ITEM_LVUP_BY_TOWER && !TowerUtility::IsTowerOpened()) ||
            (isClanBattleMission(condition) && !IsClanBattleRunning(now)) ||
-           (condition == eMissionCondition::CHARACTER_VOTE && !IsVoteRunning(now));
+           (condition == eMissionCondition::CHARACTER_VOTE &&
+            VoteUtility::GetInSessionVoteId(now, VoteUtility::eVotePeriodType::VOTE) == 0);
 }
 
 // Of a chain: everything that can be received, its first open step, and, once all is received, its last one. Daily

@@ -2,6 +2,7 @@
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/mission/MasterDailyMissionData.h"
+#include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -21,6 +22,8 @@ void MissionData::AddMissionNoticeInfo(List<MissionNotice> missionNotice)
             updateNoticeNewClearRankMission(notice.MissionId, notice.Count);
         if (notice.Count < notice.MaxTimes)
             continue;
+        if (AchievementImpl::isGivenKeContainsInList(notice.MissionId))
+            AchievementImpl::RegistoryAchivementToSavedata(notice.MissionId);
         updateNoticeDailyChallengeCount(notice.MissionId);
         EnableReceiveMissionCount++;
     }

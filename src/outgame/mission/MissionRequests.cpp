@@ -3,9 +3,9 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/emblem/MasterEmblemData.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
-#include "data/player/UserData.h"
 #include "network/Api.h"
 #include "outgame/emblem/SortDefine.h"
+#include "outgame/mission/MissionAnswers.h"
 #include "outgame/mission/MissionUtility.h"
 
 FIELDS(MissionRequestFlag, questClearRank)
@@ -33,5 +33,5 @@ void MissionIndexReceiveParam::Apply()
 {
     for (const Shared<UserMissionInfo>& info : Missions)
         complementEmblemMissionInfo(*info);
-    UserData::Instance()->UsualMissionData->CreateMissionDataList(Missions, SeasonPack, DailyResetTime);
+    TaskImplUtility::CommonMissionIndexTask({Missions, DailyResetTime, SeasonPack});
 }

@@ -110,19 +110,20 @@ void MissionData::correctRizuzuzBossKillNum()
     });
 }
 
+bool MissionData::IsChallengePeriodEnd(const MasterMissionDataWrapper& mission)
+{
+    bool isOfEvent = mission.MissionCondition == static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR) ||
+                     RizuzuzUtility::IsEventSystemId(static_cast<eSystemId>(mission.SystemId));
+    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    return isOfEvent && RizuzuzUtility::CalcEventPeriod(eventId) != eEventPeriod::OPEN;
+}
+
 void MissionData::CheckChallengePeriodEnd()
 {
-    if (RizuzuzUtility::CalcEventPeriod(TempData::Instance()->RizuzuzTemp.SelectedEventId) == eEventPeriod::OPEN)
-        return;
     for (Missions* missions : {&DailyMissionData, &StationaryMissionData, &SpecialMissionData, &EmblemMissionData})
-        for (auto& [missionId, info] : *missions) {
-            MasterMissionDataWrapper mission = CreateMasterDataWrapper(missionId);
-            bool isOfEvent =
-                mission.MissionCondition == static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR) ||
-                RizuzuzUtility::IsEventSystemId(static_cast<eSystemId>(mission.SystemId));
-            if (isOfEvent && info->MissionStatus == OPEN)
+        for (auto& [missionId, info] : *missions)
+            if (info->MissionStatus == OPEN && IsChallengePeriodEnd(CreateMasterDataWrapper(missionId)))
                 info->MissionStatus = static_cast<int>(eMissionStatusType::ChallengePeriodEnd);
-        }
 }
 
 static constexpr int CLEAR_RANK = static_cast<int>(eMissionCondition::CLEAR_RANK_TOTAL);

@@ -4,7 +4,17 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/screen/eSystemId.h"
+
+// The clan battle's shop stays for whoever has been there once, or has coins left.
+bool ShopUtility::IsShopReleased(eSystemId systemId)
+{
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId)) &&
+           (systemId != eSystemId::CLAN_BATTLE_SHOP || SaveDataManager::Instance()->TutorialClanBattleUnlock() ||
+            ClanBattleUtil::IsClanBattleOpen(true) || UserData::Instance()->ClanCoin() > 0);
+}
 
 Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
 {

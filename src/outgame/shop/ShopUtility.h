@@ -7,6 +7,8 @@ enum class eSystemId : int;
 
 namespace ShopUtility {
 
+bool IsShopReleased(eSystemId systemId);
+
 // One that has appeared for a while, or nothing: also while the feature is locked.
 Shared<LimitedShop> GetLimitedShopInfo(eSystemId systemId);
 

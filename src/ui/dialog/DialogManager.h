@@ -132,6 +132,9 @@ public:
     void OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback);   // until it was answered
     void OpenAgeVerification(Action<> finishCallback);   // before the first purchase; the callback goes on to it
     void OpenBirthdayResult(Action<> finishCallback);
+    void OpenBirthDayInput(Action<int, int> finishCallback, Action<> cancelCallback, int initMonth, int initDay);
+    void OpenBirthDayInputConfirm(int month, int day, Action<> okCallback, Action<> cancelCallback);
+    void OpenBirthDayInputFinish(int month, int day, Action<> finishCallback);
     void OpenSupport();                                  // the menu of the next three
     void OpenInquiry(Action<> callback);                 // by mail; the callback is for cancelling
     void OpenAgreement(Action<> callbackClose);          // the terms again, and whose works are used

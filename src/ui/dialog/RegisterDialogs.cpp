@@ -5,6 +5,7 @@
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/dialog/PartsDialogAlerts.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
@@ -20,6 +21,7 @@ void RegisterDialogs()
     REGISTER(DialogFocusObject);
     REGISTER(DialogFundationObject);
     REGISTER(DialogManager);
+    REGISTER(PartsDialogBulkConfirm);
     REGISTER(PartsDialogCommonAlertOnly);
     REGISTER(PartsDialogCommonText);
     REGISTER(PartsDialogDarkFilter);

@@ -13,8 +13,8 @@
 #include "engine/ui/tween/TweenPosition.h"
 #include "outgame/gacha/GachaRecords.h"
 #include "outgame/gacha/GachaUtility.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "room/core/RoomUtil.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -159,13 +159,13 @@ void FooterController::UpdateNewIcon()
     auto user = UserData::Instance();
     user->SetFestivalGachaInSessionFromMasterData();
     auto campaigns = MasterDataManager::Instance()->masterCampaignFreegacha;
-    bool isNewGacha = HomeQuestions::NewGachaEventNotification() && !campaigns->IsDuringCampaign() &&
+    bool isNewGacha = GachaUtility::NewGachaEventNotification() && !campaigns->IsDuringCampaign() &&
                       !user->FestivalGachaInSession && !user->CanPullStarLegendGacha();
     SetFooterNewIcon(eViewCategory::GACHA, isNewGacha);
     if (isNewGacha)
         SetFooterBalloonIcon(eViewCategory::GACHA, false);
     SetFooterNewIcon(eViewCategory::ROOM, townIcon->ShowType() != PartsFooterIcon::eType::DISABLE &&
-                                              HomeQuestions::IsSomethingNewInRoom());
+                                              RoomUtil::NewShopFooterNotification(user->NowUnixTime()));
     SetFooterNewIcon(eViewCategory::MENU, SaveDataManager::Instance()->IsAppearFooterMenuNewIcon());
 }
 
@@ -173,9 +173,7 @@ void FooterController::UpdateGachaBallon()
 {
     auto user = UserData::Instance();
     user->SetFestivalGachaInSessionFromMasterData();
-    const Shared<GachaCeilingPointInfo>& points = user->CeilingPointInfo;
-    bool isExchange = user->IsReleaseGachaCeiling() && points && points->MaxPoint > 0 &&
-                      points->CurrentPoint >= points->MaxPoint;
+    bool isExchange = user->CeilingPointInfo && user->CeilingPointInfo->IsExchange();
     StopRoutine(balloonTimeLeft);
     SetFooterBalloonIcon(eViewCategory::GACHA, isExchange || user->IsCanCampaignGacha() ||
                                                    user->CanPullStarLegendGacha() || user->FestivalGachaInSession);

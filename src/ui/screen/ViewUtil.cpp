@@ -7,6 +7,9 @@
 #include "data/master/unit/MasterUnitIntroduction.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/coop/CoopTempData.h"
+#include "outgame/gacha/GachaDefine.h"
+#include "outgame/vote/VoteUtility.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -48,25 +51,42 @@ void ViewUtil::CheckNewCharacter()
     ChangeTo(eViewId::NEW_CHARACTER_INTRODUCTION);
 }
 
-// The stories of some login bonuses, and the opening of a vote, will come in between.
+// The stories that tell some of the login bonuses will come in between.
 void ViewUtil::GotoLoginBonusOrHome()
 {
-    auto views = ViewManager::Instance();
-    auto loading = LoadingManager::Instance();
     LoginBonusTempData& bonus = TempData::Instance()->LoginBonusTemp;
     if (BootSystem::GetSkipBoot())
-        loading->DisableTips();
+        LoadingManager::Instance()->DisableTips();
     if (bonus.IsExistLoginBonus()) {
         auto save = SaveDataManager::Instance();
-        loading->DisableTips();
+        LoadingManager::Instance()->DisableTips();
+        save->ClearCutInPlayedCharaList();
         save->SetArenaYesterdayResult(0);
         save->SetGrandArenaYesterdayResult(0);
-        views->SetIgnoreStopBgm();
-        views->ChangeView(eViewId::LOGING_BONUS);
+        ViewManager::Instance()->SetIgnoreStopBgm();
+        ChangeTo(eViewId::LOGING_BONUS);
     } else if (bonus.AnniversaryLoginBonusInfo) {
-        views->ChangeView(eViewId::ANNIVERSARY_LOGIN_BONUS);
+        ChangeTo(eViewId::ANNIVERSARY_LOGIN_BONUS);
+    } else if (VoteUtility::IsVoteLoginNeedViewing()) {
+        VoteUtility::ChangeViewVoteLogin();
     } else {
-        views->ChangeView(eViewId::HOME);
+        ChangeTo(eViewId::HOME);
+    }
+}
+
+// Where the votes are told of now
+static eViewId ViewOfVote()
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    int voteId = VoteUtility::GetInSessionVoteId(now, VoteDefine::eVotePeriodType::ALL);
+    switch (VoteUtility::GetVotePeriod(voteId, now)) {
+    case VoteDefine::eVotePeriodType::VOTE:
+    case VoteDefine::eVotePeriodType::AGGREGATE:
+        return eViewId::CHARACTER_VOTE_TOP;
+    case VoteDefine::eVotePeriodType::RESULT:
+        return eViewId::CHARACTER_VOTE_RESULT;
+    default:
+        return eViewId::NONE;
     }
 }
 
@@ -84,7 +104,7 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case SPECIAL_QUEST:
         return eViewId::QUEST_SPECIAL;
     case EXPEDITION_QUEST:
-        return go(ChangeToDungeon);
+        return go([] { ChangeToDungeon(); });
     case COOP_QUEST:
         return go(ChangeToCoop);
     case STORY_QUEST:
@@ -105,9 +125,11 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case JUKEBOX:
         return eViewId::JUKEBOX_TOP;
     case START_DASH_GACHA:
+        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::START_DASH;
         TempData::Instance()->IsStartdashGachaBannerTap = true;
         return eViewId::GACHA_TOP;
     case LEGEND_GACHA:
+        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::LEGEND;
         TempData::Instance()->IsLegendGachaBannerTap = true;
         return eViewId::GACHA_TOP;
     case NORMAL_GACHA:
@@ -128,11 +150,13 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case ROOM_1F:
         return eViewId::ROOM_TOP;
     case CLAN:
-        return go(ChangeToClanTop);
+        return go([] { ChangeToClanTop(); });
     case CLAN_MEMBER_LIST:
         return go(ChangeToClanMemberListFromSystemId);
     case CARTOON:
         return eViewId::CARTOON;
+    case VOTE:
+        return ViewOfVote();
     case RIZUZUZ_TOP:
         return go([] { ChangeTo(eViewId::RIZUZUZ_TOP); });
     default:
@@ -164,15 +188,20 @@ void ViewUtil::ChangeToShop(eSystemId systemId)
     ChangeTo(eViewId::SHOP);
 }
 
-// These features will first ask the server where the player stands in them.
-void ViewUtil::ChangeToDungeon() { ChangeTo(eViewId::DUNGEON_TOP); }
-void ViewUtil::ChangeToCoop() { ChangeTo(eViewId::COOP_TOP); }
-
-void ViewUtil::ChangeToClanTop() { ChangeTo(UserData::Instance()->IsInClan() ? eViewId::CLAN_TOP : eViewId::CLAN_JOIN); }
-
-void ViewUtil::ChangeToClanMemberListFromSystemId()
+void ViewUtil::ChangeToCoop()
 {
-    ChangeTo(UserData::Instance()->IsInClan() ? eViewId::CLAN_MEMBER_LIST : eViewId::CLAN_JOIN);
+    CoopTempData::DeleteInstance();
+    CoopTempData::CreateInstance();
+    ChangeTo(eViewId::COOP_TOP);
+}
+
+void ViewUtil::ChangeToSharedCoop()
+{
+    CoopTempData::DeleteInstance();
+    CoopTempData::CreateInstance();
+    LoadingManager::Instance()->DisableTips();
+    ViewManager::Instance()->SetIsForceFade(true);
+    ChangeTo(eViewId::COOP_LOBBY_SEARCH);
 }
 
 void ViewUtil::ChangeToMission() { ChangeTo(eViewId::MISSION); }

@@ -1,6 +1,7 @@
 // Leads the player to a screen from anywhere, by whatever way that takes.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/scene/Routine.h"
 
 enum class eSystemId : int;
@@ -17,17 +18,23 @@ void GotoLoginBonusOrHome();
 eViewId ChangeViewFromSystemId(eSystemId systemId);
 
 void ChangeToMainQuest();
-void ChangeToDungeon();
-void ChangeToCoop();
 void ChangeToNormalArena();
 void ChangeToGrandArena();
+void ChangeToCoop();
+void ChangeToSharedCoop();               // to a lobby that a link has named
 void ChangeToShop(eSystemId systemId);   // and there to this counter
 void ChangeToMission();
-void ChangeToClanTop();
-void ChangeToClanMemberListFromSystemId();
 void ChangeCartoon();
 void ChangeToJukeboxTop();
 void ChangeToJukeboxChangeList();
 void ChangeToJukeboxPurchaseList();
+
+// These ask the server first how the player stands there.
+void ChangeToDungeon(Action<> errorCallback = nullptr);   // called when he can't go on in the area that he is in
+void ChangeToClanTop(Action<> callback = nullptr);        // which is called instead of going there
+void ChangeToClanBattle();
+void ChangeToClanMemberList();                            // of TempData::SelectedClanId
+void ChangeToClanMemberListFromSystemId();                // of his own
+void JumpToClanMemberList();                              // of his own, also while he only waits to be let in
 
 }

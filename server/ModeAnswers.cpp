@@ -1,0 +1,25 @@
+// How a player stands in the modes whose screens ask before they open.
+#include "modes/dungeon/DungeonRequests.h"
+#include "outgame/clan/ClanRequests.h"
+#include "server/Api.h"
+
+// There are no clans on this server, so nobody is in one.
+static ClanInfoReceiveParam TellClan(Visit&, const ClanInfoPostParam&)
+{
+    ClanInfoReceiveParam answer;
+    answer.ClanStatus = eUserClanJoinStatus::NONE;
+    return answer;
+}
+
+static DungeonInfoReceiveParam TellDungeon(Visit&, const DungeonInfoPostParam&)
+{
+    DungeonInfoReceiveParam answer;
+    answer.RestChallengeCount = {{eDungeonType::NORMAL, 1, 1}};
+    return answer;
+}
+
+void AddModeAnswers(Api& api)
+{
+    api.Add("clan/info", TellClan);
+    api.Add("dungeon/info", TellDungeon);
+}

@@ -1,0 +1,66 @@
+#include "modes/clan_battle/ClanBattleUtil.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/clan_battle/MasterClanBattlePeriod.h"
+#include "data/master/clan_battle/MasterClanBattleSchedule.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/screen/ViewUtil.h"
+#include "ui/screen/eSystemId.h"
+#include "ui/text/TextId.h"
+
+bool ClanBattleUtil::IsClanBattleOpen(bool isClanJoinCheck)
+{
+    auto user = UserData::Instance();
+    return (!isClanJoinCheck || (user->UserClan && user->UserClan->ClanId >= 1)) &&
+           MasterDataManager::Instance()->masterClanBattleSchedule->GetDesignationPeriodSchedule(user->NowUnixTime());
+}
+
+Ref<const Master::ClanBattlePeriod> ClanBattleUtil::GetCurrentPeriod()
+{
+    return MasterDataManager::Instance()->masterClanBattlePeriod->GetDesignationPeriod(
+        UserData::Instance()->NowUnixTime());
+}
+
+static bool IsIntervalTermFromMaster(int64_t now)
+{
+    for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
+        if (UserUtil::IsWithinTheTimeLimit(now, period->interval_start, period->interval_end))
+            return true;
+    return false;
+}
+
+bool ClanBattleUtil::IsClanBattleHeld()
+{
+    return UserData::Instance()->IsInClan() && IsClanBattleOpen(true) && GetCurrentPeriod() &&
+           !IsIntervalTermFromMaster(UserData::Instance()->NowUnixTime());
+}
+
+bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
+{
+    for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
+        if (UserUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
+            return true;
+    return false;
+}
+
+bool ClanBattleUtil::CheckJoinedClan()
+{
+    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
+    if (!releases->CheckReleaseContents(static_cast<int>(eSystemId::CLAN)))
+        ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_NOT_JOIND_CLAN_DETAIL);
+    else if (UserData::Instance()->IsInClan())
+        return true;
+    else
+        OpenClanJoinConfirm();
+    return false;
+}
+
+void ClanBattleUtil::OpenClanJoinConfirm()
+{
+    DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_BATTLE,
+                                           [] { ViewUtil::ChangeToClanTop(); });
+}

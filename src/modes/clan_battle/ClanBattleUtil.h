@@ -1,0 +1,22 @@
+// Rules of clan battles: when there is one.
+#pragma once
+
+#include "engine/base/Object.h"
+
+#include <cstdint>
+
+namespace Master {
+struct ClanBattlePeriod;
+}
+
+namespace ClanBattleUtil {
+
+bool IsClanBattleOpen(bool isClanJoinCheck);   // a season runs; and the player's clan can take part
+Ref<const Master::ClanBattlePeriod> GetCurrentPeriod();   // of the season; empty between two
+bool IsClanBattleHeld();                       // his clan can fight now
+bool IsClanMissionTerm(int64_t now);           // missions about it can be done
+
+bool CheckJoinedClan();        // tells who is in no clan why he can't go there
+void OpenClanJoinConfirm();    // offers him to look for one
+
+}

@@ -1,0 +1,29 @@
+#include "modes/dungeon/DungeonUtility.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "modes/dungeon/DungeonTempData.h"
+#include "ui/screen/ViewManager.h"
+
+// As long as this area itself is there only for a while, nothing is said about the others.
+void DungeonUtility::UpdateDungeonOpenStatus(int areaId)
+{
+    auto areas = MasterDataManager::Instance()->masterDungeonAreaData;
+    auto current = areas->Get(areaId);
+    if (!current ||
+        UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), current->start_time, current->end_time))
+        return;
+    for (auto area : areas->dictionary())
+        if (area->open_quest_id <= current->open_quest_id)
+            SaveDataManager::Instance()->SetDungeonContentRelease(area->DungeonAreaId, true);
+}
+
+// The story that opens an area will come first.
+void DungeonUtility::ChangeDungeonMapView(int areaId)
+{
+    DungeonTempData::CreateInstance()->EnterAreaId = areaId;
+    ViewManager::Instance()->ChangeView(eViewId::DUNGEON_MAP);
+}

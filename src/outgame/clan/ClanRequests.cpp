@@ -1,0 +1,60 @@
+#include "outgame/clan/ClanRequests.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/player/CurrencyRecords.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "network/Api.h"
+#include "outgame/clan/ClanTempData.h"
+#include "outgame/present/PresentInfo.h"
+
+FIELDS(ClanInfoPostParam, clanId)
+FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(HaveJoinRequest), UnreadLikedCount,
+       Optional(IsEquipRequestFinishChecked), Optional(AddPresentCount), Optional(UserGold),
+       Optional(LatestRequestTime), Optional(CurrentPeriodRanking), Optional(LastTotalRanking), Optional(GradeRank),
+       Optional(ClanPoint), Optional(RemainingCount))
+FIELDS(OtherClanInfoPostParam, clanId)
+FIELDS(OtherClanInfoReceiveParam, Clan)
+
+DEFINE_API(ClanInfo)
+DEFINE_API(OtherClanInfo)
+
+static void updateClanInfo(ClanTempData& store, const ClanData& clan)
+{
+    auto user = UserData::Instance();
+    store.InfoData = clan.Detail;
+    store.MemberInfoList = clan.Members;
+    user->UserClan->ClanId = clan.Detail->ClanId;
+    user->UserClan->ClanMemberCount = clan.Members.Count();
+    user->SelfDispatchUnits.Clear();
+    for (const ClanMemberInfo& member : clan.Members)
+        if (member.ViewerId == user->UserInfo->ViewerId)
+            user->SelfDispatchUnits = member.DispatchUnits;
+}
+
+void ClanInfoReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    auto store = ClanTempData::CreateInstance();
+    auto save = SaveDataManager::Instance();
+    if (!user->UserClan)
+        user->UserClan = MakeShared<UserClan>();
+    store->UserStatus = ClanStatus;
+    if (Clan && Clan->Detail)
+        updateClanInfo(*store, *Clan);
+    store->HaveJoinRequest = HaveJoinRequest > 0;
+    store->UnreadLikePresentCount = UnreadLikedCount;
+    save->SetIsEquipRequestFinishChecked(IsEquipRequestFinishChecked != 0);
+    save->Save();
+    user->UserClan->LatestRequestTime = LatestRequestTime;
+    if (UserGold) {
+        store->LikedRewardUserPayGold = UserGold->GoldIdPay;
+        store->LikedRewardUserFreeGold = UserGold->GoldIdFree;
+        user->UpdateCurrencyAndAddInventory(UserGold, {});
+    }
+    if (AddPresentCount > 0)
+        user->PresentInfo->AddPresentCount(AddPresentCount);
+    TempData::Instance()->IsSendPresent = AddPresentCount > 0;
+}
+
+void OtherClanInfoReceiveParam::Apply() { ClanTempData::CreateInstance()->OtherClanDetailInfo = Clan; }

@@ -1,0 +1,41 @@
+// Asks for the player's clan, and for others.
+#pragma once
+
+#include "network/BaseReceiveParam.h"
+#include "outgame/clan/ClanRecords.h"
+
+struct UserGold;
+
+struct ClanInfoPostParam {
+    void Fields(FieldList& list);
+
+    int clanId;   // 0: the player's own
+};
+
+struct ClanInfoReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<ClanData> Clan;   // empty without one
+    eUserClanJoinStatus ClanStatus = eUserClanJoinStatus::INVALID_VALUE;
+    int HaveJoinRequest = 0;
+    int UnreadLikedCount = 0;
+    int IsEquipRequestFinishChecked = 0;
+    int AddPresentCount = 0;
+    Shared<::UserGold> UserGold;
+    int64_t LatestRequestTime = 0;   // for equipment
+    int CurrentPeriodRanking = 0, LastTotalRanking = 0, GradeRank = 0, ClanPoint = 0, RemainingCount = 0;
+};
+
+struct OtherClanInfoPostParam {
+    void Fields(FieldList& list);
+
+    int clanId;
+};
+
+struct OtherClanInfoReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<OtherClanData> Clan;
+};

@@ -1,0 +1,23 @@
+// What the clan's screens know of the player's clan, and of another one that he looks at. Home begins without it.
+#pragma once
+
+#include "core/Singleton.h"
+#include "outgame/clan/ClanRecords.h"
+
+class ClanTempData final : public Singleton<ClanTempData> {
+public:
+    // The only one, emptied
+    static Shared<ClanTempData> Init()
+    {
+        DeleteInstance();
+        return CreateInstance();
+    }
+
+    eUserClanJoinStatus UserStatus = eUserClanJoinStatus::NONE;
+    Shared<ClanInfo> InfoData;
+    List<ClanMemberInfo> MemberInfoList;
+    Shared<OtherClanData> OtherClanDetailInfo;
+    bool HaveJoinRequest = false;     // somebody wants to join
+    int UnreadLikePresentCount = 0;
+    int64_t LikedRewardUserPayGold = 0, LikedRewardUserFreeGold = 0;   // the player's gold after these
+};

@@ -1,0 +1,137 @@
+#include "outgame/clan/ClanUtility.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/clan_battle/MasterClanBattlePeriod.h"
+#include "data/master/tower/MasterTowerSchedule.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "outgame/clan/ClanTempData.h"
+#include "ui/screen/ViewManager.h"
+#include "unit/UnitParameter.h"
+
+void ClanUtility::OnErrorClanApiRequest(int resultCode)
+{
+    enum {
+        RC_JOINED_CLAN_ALREADY = 3200,
+        RC_CLAN_NOT_EXISTS = 3202,
+        RC_CLAN_MEMBER_NUM_LIMIT = 3213,
+        RC_CLAN_JOIN_REQUEST_REJECT_ALREADY = 3221,
+        RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY,
+        RC_CLAN_BATTLE_SUPPORT_SETTING_ERROR,
+    };
+    switch (resultCode) {
+    case RC_JOINED_CLAN_ALREADY:
+    case RC_CLAN_NOT_EXISTS:
+    case RC_CLAN_JOIN_REQUEST_REJECT_ALREADY:
+    case RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY:
+    case RC_CLAN_BATTLE_SUPPORT_SETTING_ERROR:
+        return ChangeViewHomeAndDeleteData();
+    case RC_CLAN_MEMBER_NUM_LIMIT:
+        return ViewManager::Instance()->ChangeViewReturn();
+    default:
+        return;
+    }
+}
+
+void ClanUtility::ChangeViewHomeAndDeleteData()
+{
+    DeleteClanData();
+    ViewManager::Instance()->ChangeView(eViewId::HOME);
+}
+
+void ClanUtility::DeleteClanData()
+{
+    auto save = SaveDataManager::Instance();
+    UserData::Instance()->UserClan->ClanId = 0;
+    save->SetClanSupportGetManaChecked(false);
+    save->SetClanReadMessageId(0);
+    save->SetClanRequestMessageId(0);
+    ClearEquipRequestData();
+    ClanTempData::DeleteInstance();
+}
+
+bool ClanUtility::CanRequestDonation()
+{
+    auto user = UserData::Instance();
+    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
+    return user->UserClan && user->UserClan->ClanId >= 1 && setting &&
+           user->UserClan->LatestRequestTime + setting->EquipmentRequestInterval < user->NowUnixTime();
+}
+
+bool ClanUtility::ExistRequestResult()
+{
+    auto user = UserData::Instance();
+    return (user->IsInClan() && TempData::Instance()->NotReceivedEquipDonation) ||
+           (CanRequestDonation() && !SaveDataManager::Instance()->IsEquipRequestFinishChecked() &&
+            user->UserClan->LatestRequestTime > 0);
+}
+
+void ClanUtility::ClearEquipRequestData()
+{
+    auto temp = TempData::Instance();
+    temp->SelfEquipRequests = nullptr;
+    temp->NotReceivedEquipDonation = false;
+    temp->SelfEquipRequestState = 0;
+    SaveDataManager::Instance()->SetIsEquipRequestFinishChecked(false);
+    SaveDataManager::Instance()->Save();
+}
+
+// Both modes have their periods, which may overlap.
+int64_t ClanUtility::GetClanBattleDispatchTime(int64_t startTime, int64_t now)
+{
+    struct Span {
+        int64_t start, end;
+    };
+    List<Span> spans;
+    auto add = [&](const std::string& startText, const std::string& endText) {
+        int64_t start = std::max(startTime, TimeUtil::ToUnixTime(startText));
+        int64_t end = endText.empty() ? now : std::min(now, TimeUtil::ToUnixTime(endText));
+        if (start < end)
+            spans.Add({start, end});
+    };
+    auto master = MasterDataManager::Instance();
+    for (auto period : master->masterClanBattlePeriod->dictionary())
+        add(period->start_time, period->end_time);
+    for (auto season : master->masterTowerSchedule->dictionary())
+        add(season->start_time, season->end_time);
+    spans.Sort([](const Span& a, const Span& b) { return a.start < b.start; });
+
+    int64_t seconds = 0, countedUntil = 0;
+    for (const Span& span : spans) {
+        seconds += std::max<int64_t>(0, span.end - std::max(span.start, countedUntil));
+        countedUntil = std::max(countedUntil, span.end);
+    }
+    return seconds;
+}
+
+int64_t ClanUtility::CalcSupportGetGold(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting)
+{
+    double perPeriod = power * static_cast<double>(setting.GoldRatePower) + setting.GoldBase;
+    double byTime =
+        setting.GoldUnitPeriod > 0 ? std::ceil(static_cast<double>(seconds) * (perPeriod / setting.GoldUnitPeriod)) : 0;
+    return static_cast<int64_t>(byTime) + int64_t(power) * setting.GoldPerDispatchCount * dispatchCount;
+}
+
+int64_t ClanUtility::CalcSupportGetGold(int position)
+{
+    auto user = UserData::Instance();
+    Shared<UnitDataForClanMember> lent = user->GetSelfDispatchUnits(position);
+    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
+    const Shared<UnitParameter>* unit = lent ? user->UnitParameterDictionary.TryGet(lent->UnitId) : nullptr;
+    if (!unit || !setting)
+        return 0;
+    bool isForClanBattle = position >= static_cast<int>(ClanDefine::eClanSupportMemberType::CLAN_BATTLE_SUPPORT_UNIT_1);
+    int64_t now = user->NowUnixTime(), start = lent->DispatchStartTime;
+    return CalcSupportGetGold((*unit)->UniqueData->Power, lent->DispatchCount,
+                              isForClanBattle ? GetClanBattleDispatchTime(start, now) : now - start, *setting);
+}
+
+int64_t ClanUtility::CalcSupportGetTotalGold()
+{
+    int64_t gold = 0;
+    for (int position = 1; position <= 4; position++)
+        gold += CalcSupportGetGold(position);
+    return gold;
+}

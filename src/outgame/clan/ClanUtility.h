@@ -1,0 +1,25 @@
+// Rules of clans that many features share.
+#pragma once
+
+#include <cstdint>
+
+struct ClanSetting;
+
+namespace ClanUtility {
+
+void OnErrorClanApiRequest(int resultCode);   // for every request about a clan: it may be gone
+void ChangeViewHomeAndDeleteData();
+void DeleteClanData();                        // the player has left it, or it is gone
+
+// His own request for equipment
+bool CanRequestDonation();   // there is none that still runs
+bool ExistRequestResult();   // the clan has answered it
+void ClearEquipRequestData();
+
+// The gold that the units have earned so far that the player lends to his clan
+int64_t CalcSupportGetTotalGold();
+int64_t CalcSupportGetGold(int position);   // an eClanSupportMemberType
+int64_t CalcSupportGetGold(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting);
+int64_t GetClanBattleDispatchTime(int64_t startTime, int64_t now);   // those for clan battles earn only while one runs
+
+}

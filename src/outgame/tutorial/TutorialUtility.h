@@ -1,0 +1,22 @@
+// What the start of the game and home ask about tutorials, answered for a player who has been through all of them.
+#pragma once
+
+#include "core/save/SaveDataManager.h"
+
+class CustomUIButton;
+enum class eViewId : int;
+
+namespace TutorialUtility {
+
+inline bool CheckAndStartForceExecTutorial(bool /*isCheckOnly*/) { return false; }   // whether one is due
+inline bool IsHomeViewNeedToBack() { return false; }   // whether one waits at home
+inline eViewId GetReleaseContentStartViewId() { return eViewId{}; }   // the screen that presents a new feature, or NONE
+
+// On the second day, about the missions. False: it is over.
+inline bool StartLogin2DayTutorial(Ref<CustomUIButton> /*missionButton*/)
+{
+    SaveDataManager::Instance()->SetReserveTutorialLogin2DayExec(false);
+    return false;
+}
+
+}

@@ -1,0 +1,11 @@
+// Rules of the room that others ask, too.
+#pragma once
+
+#include <cstdint>
+
+namespace RoomUtil {
+
+bool IsRoom3FReleased(int64_t now);
+bool NewShopFooterNotification(int64_t now);   // the room's shop has something that the player hasn't seen
+
+}

@@ -9,19 +9,17 @@
 
 class InterruptionBgm {
 public:
-  void SaveSuspendBgm(const AudioPlayback &playback); // before it is stopped
-  int64_t GetResumeTime(const std::string &sheet, const std::string &name)
-      const; // whole seconds; 0: from its start
-  void SavePlayBgm(eBGMKey key, const AudioPlayback &bgm);
-  void UpdateInterruption(); // the player has chosen anew
+    void SaveSuspendBgm(const AudioPlayback& playback);   // before it is stopped
+    int64_t GetResumeTime(const std::string& sheet,
+                          const std::string& name) const;   // whole seconds; 0: from its start
+    void SavePlayBgm(eBGMKey key, const AudioPlayback& bgm);
+    void UpdateInterruption();   // the player has chosen anew
 
 private:
-  using CuePair = std::string; // sheet and cue
-  static CuePair PairOf(const std::string &sheet, const std::string &name) {
-    return sheet + '\n' + name;
-  }
-  void DropStale();
+    using CuePair = std::string;   // sheet and cue
+    static CuePair PairOf(const std::string& sheet, const std::string& name) { return sheet + '\n' + name; }
+    void DropStale();
 
-  Dictionary<eBGMKey, CuePair> dicBgmKey;
-  Dictionary<CuePair, int64_t> suspendBgmInfo; // milliseconds
+    Dictionary<eBGMKey, CuePair> dicBgmKey;
+    Dictionary<CuePair, int64_t> suspendBgmInfo;   // milliseconds
 };

@@ -10,4 +10,4 @@ namespace JukeboxUtil {
 // doesn't exist any more.
 Ref<const Master::MusicContent> GetJukeboxData(eBGMKey bgmKey);
 
-} // namespace JukeboxUtil
+}   // namespace JukeboxUtil

@@ -63,6 +63,7 @@ public:
     bool IsPlaySE(int channel) const;
 
     // What surrounds a scene, such as wind
+    AudioPlayback PlayEnv(const std::string& name, bool loop = false) { return PlayEnv(name, name, loop); }
     AudioPlayback PlayEnv(const std::string& cueSheet, const std::string& cueName, bool loop = false);
     void StopEnv(int channel, float fadeTime = 0);
     void PauseEnv(bool isPause = true, int channel = 0, float fadeTime = 0);
@@ -72,7 +73,9 @@ public:
     // Voices. The id is what the type's formats expect: a unit, a character or a group of voices.
     AudioPlayback PlayVoice(int id, eVoiceType type, int index = 0) { return PlayVoice(id, type, 0, index); }
     AudioPlayback PlayVoice(int id, eVoiceType type, int channel, int index);
-    AudioPlayback PlayVoice(const std::string& cueSheet, const std::string& cueName, int channel = 0);
+    AudioPlayback PlayVoice(const std::string& cueSheet, const std::string& cueName, int channel = 0,
+                            float timeStretchRatio = 1);
+    AudioPlayback PlayVoiceTwoParam(eVoiceType type, int unitId, int index) { return PlayVoice(unitId, type, index); }
     AudioPlayback PlayVoiceLove(int charaId, int level, int index);
     AudioPlayback PlaySpecialVoiceByOuterSource(int groupId, int groupUnitId, eVoiceType type, int index);
     void StopVoice(float fadeTime = 0, int channel = 0);
@@ -99,7 +102,8 @@ public:
     // Story voices: one at a time, and its end is told some moments after it. A voice that stops early has ended, too.
     void LoadStoryVoice(const std::string& cueSheet);
     bool IsLoadStoryCueSheet(const std::string& cueSheet) const;
-    void PlayStoryVoice(const std::string& cueSheet, const std::string& cueName, int timeScale, Action<> playEnd);
+    void PlayStoryVoice(const std::string& cueSheet, const std::string& cueName, int timeScale, Action<> playEnd,
+                        float timeStretchRatio = 1);   // 2: it lasts twice as long
     void StopStory();
     bool IsPlayingStory() const { return IsPlayVoice(); }
     void ResetPlayStoryCroutine();   // its end is only told by StopStory

@@ -8,12 +8,15 @@
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"
 
-AudioPlayback SoundManager::PlayVoice(const std::string& cueSheet, const std::string& cueName, int channel)
+AudioPlayback SoundManager::PlayVoice(const std::string& cueSheet, const std::string& cueName, int channel,
+                                      float timeStretchRatio)
 {
     AudioController* channels = Channels(SoundGroup::Voice);
     if (!channels)
         return AudioPlayback::Error(SoundGroup::Voice);
-    return Remember(lastPlayedVoice, channels->Play(channel, {cueSheet, cueName}, PlayParameters(1)));
+    PlayParameters param(1);
+    param.timeStretchRatio = timeStretchRatio;
+    return Remember(lastPlayedVoice, channels->Play(channel, {cueSheet, cueName}, param));
 }
 
 template <class... Numbers>
@@ -154,9 +157,9 @@ bool SoundManager::IsLoadStoryCueSheet(const std::string& cueSheet) const
 }
 
 void SoundManager::PlayStoryVoice(const std::string& cueSheet, const std::string& cueName, int timeScale,
-                                  Action<> playEnd)
+                                  Action<> playEnd, float timeStretchRatio)
 {
-    AudioPlayback playback = PlayVoice(cueSheet, cueName);
+    AudioPlayback playback = PlayVoice(cueSheet, cueName, 0, timeStretchRatio);
     ResetPlayStoryCroutine();
     callbackPlayStoryEnd = std::move(playEnd);
     playStoryTask = StartRoutine(WatchStoryVoice(playback, 10.0f / static_cast<float>(timeScale) / 30));

@@ -453,6 +453,8 @@ private:
         recipe.cue.bus = Text(options, "bus", "SE");
         for (const std::string& category : Split(Text(options, "categories", ""), ','))
             recipe.cue.categories.Add(category);
+        recipe.cue.selector = Text(options, "selector", "");
+        recipe.cue.label = Text(options, "label", "");
         if (kind == "music") {
             piece = std::make_shared<Piece>(options);
             recipe.isMusic = true;

@@ -16,6 +16,8 @@
 //     speaker mina pitch=66 mouth=1.2
 //     line vo_hello mina: Good morning!
 //
+//     sound die selector=Side label=EnemySide: tone C5>F3 0.4s      how it is for sources with that label
+//
 // A sound's tones come at their seconds, with a length and a volume. "defaults bus=SE room=0.1" counts for what
 // follows. A cue sheet bears the name of its file. "sheet NAME NAME" begins others with equal cues; there, @ in a cue's
 // name stands for that of its sheet.

@@ -37,7 +37,7 @@ static void PlaySources(benchmark::State& state)
     SoundStage stage(static_cast<int>(state.range(0)));
     for (size_t i = 0; i < stage.sources.size(); i++) {
         Ref<Voice> voice = stage.sources[i]->Prepare();
-        voice->pitch = 0.8f + 0.01f * static_cast<float>(i);
+        voice->colour.pitch = 0.8f + 0.01f * static_cast<float>(i);
         voice->Start();
     }
     float turn = 0;

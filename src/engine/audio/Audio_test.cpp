@@ -19,7 +19,8 @@ struct Audio : testing::Test {
              {{.id = 2, .name = "loop", .bus = "BGM", .loopStart = 4800, .loopEnd = 24000}, 0.6f, 480},
              {{.id = 3, .name = "music", .loopStart = 48000, .loopEnd = 96000, .isStreamed = true}, 2.1f, 480},
              {{.id = 4, .name = "long", .isStreamed = true}, 3, 480},
-             {{.id = 5, .name = "quiet", .volume = 0.25f, .minDistance = 1, .maxDistance = 11}, 1, 480}});
+             {{.id = 5, .name = "quiet", .volume = 0.25f, .minDistance = 1, .maxDistance = 11}, 1, 480},
+             {{.id = 6, .name = "low", .selector = "Side", .label = "EnemySide"}, 1, 240}});
         system->AddCueSheet("test", folder.path + "/test.acb", folder.path + "/test.awb");
     }
 
@@ -148,6 +149,72 @@ TEST_F(Audio, ACategoryPausesAndSpeedsUpItsSounds)
     EXPECT_NEAR(0.5f, ear->Tone(480, 0.1f), 0.02f);
     Hear(0.5f);
     EXPECT_EQ(SoundStatus::PlayEnd, source->Status());   // the pause took nothing from it
+}
+
+TEST_F(Audio, ASourceHearsTheVariantOfItsLabel)
+{
+    auto source = Source("low");
+    for (auto [label, hertz] : {std::pair("EnemySide", 240), std::pair("FriendSide", 480)}) {
+        source->SetSelectorLabel("Side", label);
+        source->Play();
+        Hear(0.2f);
+        EXPECT_NEAR(0.5f, ear->Tone(static_cast<float>(hertz), 0.1f), 0.03f) << label;
+        source->Stop();
+        Hear(0.1f);
+    }
+}
+
+TEST_F(Audio, AnEchoStaysForAWhile)
+{
+    auto echo = [&](const std::function<void(SoundSource&)>& prepare) {
+        auto source = Source("high");
+        prepare(*source);
+        source->Play();
+        Hear(0.8f);
+        return ear->Loudness(0.6f, 0.7f);
+    };
+    EXPECT_LT(echo([](SoundSource&) {}), 0.0001f);
+    EXPECT_GT(echo([](SoundSource& source) { source.SetControl("VoiceReverb", 1); }), 0.002f);
+}
+
+TEST_F(Audio, AStretchedSoundLastsLongerAtItsPitch)
+{
+    for (float stretch : {0.5f, 2.0f}) {
+        auto source = Source("low");
+        source->timeStretch = stretch;
+        source->Play();
+        Hear(stretch - 0.05f);
+        EXPECT_EQ(SoundStatus::Playing, source->Status());
+        EXPECT_NEAR(0.5f, ear->Loudness(0.1f, stretch - 0.1f), 0.03f);
+        EXPECT_NEAR(0.5f, ear->Tone(480, 0.1f, 0.2f), 0.05f);
+        Hear(0.1f);
+        EXPECT_EQ(SoundStatus::PlayEnd, source->Status());
+    }
+}
+
+TEST_F(Audio, APartRepeatsUntilAnotherOneIsAskedFor)
+{
+    // The second half of this cue is silent.
+    std::vector<float> samples(2 * 48000);
+    for (int i = 0; i < 48000; i++)
+        samples[i] = 0.5f * std::sin(2 * PI * static_cast<float>(i) / 100);
+    CueSheetWriter writer;
+    writer.Add({.name = "parts", .blocks = {0, 48000}}, samples, 1, 0.6);
+    std::ofstream(folder.path + "/parts.acb") << writer.List();
+    std::ofstream(folder.path + "/parts.awb", std::ios::binary) << writer.Sounds();
+    system->AddCueSheet("parts", folder.path + "/parts.acb", folder.path + "/parts.awb");
+
+    auto source = Source("parts");
+    source->cueSheet = "parts";
+    Ref<Voice> voice = source->Prepare();
+    voice->Start();
+    Hear(3.5f);
+    EXPECT_NEAR(0.5f, ear->Loudness(0.1f), 0.03f);
+    voice->SetNextBlock(1);
+    Hear(5);
+    EXPECT_NEAR(0.5f, ear->Loudness(0, 0.4f), 0.03f);
+    EXPECT_LT(ear->Loudness(2), 0.001f);
+    EXPECT_EQ(SoundStatus::Playing, source->Status());
 }
 
 TEST_F(Audio, SoundsOfAPlaceAreHeardFromThere)

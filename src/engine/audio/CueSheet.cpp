@@ -1,16 +1,15 @@
 #include "engine/audio/CueSheet.h"
 
+#include "engine/audio/OpenAL.h"
+#include "engine/audio/TimeStretch.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
-
-#include <AL/al.h>
-#include <AL/alext.h>
 
 #include <filesystem>
 #include <sstream>
 
 FIELDS(Cue, id, name, bus, categories, volume, minDistance, maxDistance, channels, length, loopStart, loopEnd,
-       isStreamed, start, size)
+       blocks, selector, label, isStreamed, start, size)
 
 namespace {
 struct CueSheetList {
@@ -34,6 +33,9 @@ static std::string FaultOf(const Cue& cue, int64_t bytes)
         return "has no length or no channels";
     if (cue.loopEnd && (cue.loopStart < 0 || cue.loopStart >= cue.loopEnd || cue.loopEnd > cue.length))
         return "has a loop that isn't part of it";
+    for (int i = 0; i < cue.blocks.Count(); i++)
+        if (cue.blocks[i] < (i ? cue.blocks[i - 1] + 1 : 0) || cue.blocks[i] >= cue.length)
+            return "has parts that don't follow each other";
     return "";
 }
 
@@ -73,6 +75,14 @@ const Cue* CueSheet::Find(const std::string& cueName) const
     return nullptr;
 }
 
+const Cue* CueSheet::Find(const std::string& cueName, const Dictionary<std::string, std::string>& labels) const
+{
+    for (const Cue& cue : cues)
+        if (cue.name == cueName && !cue.selector.empty() && labels.Get(cue.selector, "") == cue.label)
+            return &cue;
+    return Find(cueName);
+}
+
 const Cue* CueSheet::Find(int id) const
 {
     for (const Cue& cue : cues)
@@ -94,18 +104,21 @@ std::shared_ptr<DecodedSound> CueSheet::SoundOf(const Cue& cue, bool isMono)
     return sound;
 }
 
-void CueSheet::Decode(const Cue& cue, bool isMono, DecodedSound& sound) const
+void CueSheet::Decode(const Cue& cue, bool isMono, float timeStretch, DecodedSound& sound) const
 {
     try {
         std::unique_ptr<SoundFile> file = Open(cue);
         std::vector<int16_t> samples = file->Read(file->Length(), isMono);
         if (samples.empty())
             throw SoundError("is empty");
+        if (timeStretch != 1)
+            samples = StretchTime(samples, isMono ? 1 : 2, timeStretch);
         alGenBuffers(1, &sound.buffer);
         alBufferData(sound.buffer, isMono ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data(),
                      static_cast<ALsizei>(2 * samples.size()), SoundFile::RATE);
         if (cue.loopEnd && cue.loopEnd <= file->Length()) {
-            ALint loop[] = {static_cast<ALint>(cue.loopStart), static_cast<ALint>(cue.loopEnd)};
+            ALint loop[] = {static_cast<ALint>(static_cast<double>(cue.loopStart) * timeStretch),
+                            static_cast<ALint>(static_cast<double>(cue.loopEnd) * timeStretch)};
             alBufferiv(sound.buffer, AL_LOOP_POINTS_SOFT, loop);
         }
         sound.state = DecodedSound::READY;

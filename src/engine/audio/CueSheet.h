@@ -21,6 +21,8 @@ struct Cue {
     int channels = 0;
     int64_t length = 0;                   // in samples, like the loop
     int64_t loopStart = 0, loopEnd = 0;   // without an end it plays once
+    List<int64_t> blocks{};               // where its parts begin; each repeats until another one is asked for
+    std::string selector{}, label{};      // a variant, for sources whose selector has this label
     bool isStreamed = false;              // a long one, decoded while it plays
     int64_t start = 0, size = 0;          // its bytes in NAME.awb
 };
@@ -43,11 +45,13 @@ public:
     const std::string& Name() const { return name; }
     const List<Cue>& Cues() const { return cues; }   // in the order of the file
     const Cue* Find(const std::string& cueName) const;
+    const Cue* Find(const std::string& cueName, const Dictionary<std::string, std::string>& labels) const;
     const Cue* Find(int id) const;
 
     // The next two may run on another thread.
     std::unique_ptr<SoundFile> Open(const Cue& cue) const;
-    void Decode(const Cue& cue, bool isMono, DecodedSound& sound) const;   // a reason in the log when it fails
+    // A reason in the log when it fails. With a time stretch of 2 it lasts twice as long.
+    void Decode(const Cue& cue, bool isMono, float timeStretch, DecodedSound& sound) const;
 
     std::shared_ptr<DecodedSound> SoundOf(const Cue& cue, bool isMono);
 

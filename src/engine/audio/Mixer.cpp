@@ -1,10 +1,7 @@
 #include "engine/audio/Mixer.h"
 
+#include "engine/audio/OpenAL.h"
 #include "engine/base/Log.h"
-
-#include <AL/al.h>
-#include <AL/alc.h>
-#include <AL/alext.h>
 
 #include <algorithm>
 
@@ -39,11 +36,29 @@ struct Mixer::Context {
     }
     ~Context()
     {
+        if (hall) {
+            alDeleteAuxiliaryEffectSlots(1, &hall);
+            alDeleteFilters(1, &way);
+        }
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(context);
         alcCloseDevice(device);
     }
 
+    void MakeHall()
+    {
+        ALuint reverb;
+        alGenEffects(1, &reverb);
+        alEffecti(reverb, AL_EFFECT_TYPE, AL_EFFECT_REVERB);
+        alEffectf(reverb, AL_REVERB_DECAY_TIME, 2.2f);
+        alGenAuxiliaryEffectSlots(1, &hall);
+        alAuxiliaryEffectSloti(hall, AL_EFFECTSLOT_EFFECT, static_cast<ALint>(reverb));
+        alDeleteEffects(1, &reverb);
+        alGenFilters(1, &way);
+        alFilteri(way, AL_FILTER_TYPE, AL_FILTER_LOWPASS);
+    }
+
+    ALuint hall = 0, way = 0;   // walls that echo, and how much gets to them
     ALCdevice* device;
     ALCcontext* context;
     LPALCRENDERSAMPLESSOFT render;
@@ -145,6 +160,15 @@ void Mixer::PlaceListener()
     float directions[] = {ahead.x, ahead.y, -ahead.z, up.x, up.y, -up.z};
     alListener3f(AL_POSITION, listener.position.x, listener.position.y, -listener.position.z);
     alListenerfv(AL_ORIENTATION, directions);
+}
+
+void Mixer::SetReverb(unsigned source, float part)
+{
+    if (!context->hall)
+        context->MakeHall();
+    alFilterf(context->way, AL_LOWPASS_GAIN, std::clamp(part, 0.0f, 1.0f));
+    ALint hall = part > 0 ? static_cast<ALint>(context->hall) : AL_EFFECTSLOT_NULL;
+    alSource3i(source, AL_AUXILIARY_SEND_FILTER, hall, 0, static_cast<ALint>(context->way));
 }
 
 void Mixer::Work(std::function<void()> job)

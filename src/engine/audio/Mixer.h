@@ -42,6 +42,7 @@ public:
 
     void Update(float seconds);   // once a frame, with its real time
     void Pause(bool on);          // everything, together with the program
+    int Latency() const { return device ? device->Latency() : -1; }   // milliseconds to the ear; -1: nobody hears it
 
     // Calls with every sample that is mixed, in stereo, perhaps on the device's thread.
     void Hear(std::function<void(std::span<const float>)> newHearer);
@@ -52,6 +53,7 @@ private:
     void Render(float* samples, int count);
     void Pull(float seconds);
     void PlaceListener();
+    void SetReverb(unsigned source, float part);
     void Work(std::function<void()> job);   // soon, on the decoding thread if there is one
     void Add(std::shared_ptr<SoundStream> stream);
     void Decode();

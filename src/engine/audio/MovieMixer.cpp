@@ -1,10 +1,9 @@
 #include "engine/audio/MovieMixer.h"
 
+#include "engine/audio/OpenAL.h"
 #include "engine/audio/SoundSystem.h"
 #include "engine/movie/MovieSound.h"
 #include "engine/scene/World.h"
-
-#include <AL/al.h>
 
 #include <algorithm>
 

@@ -40,6 +40,7 @@ void SoundDevice::Open()
         static_cast<SoundDevice*>(device)->source(reinterpret_cast<float*>(bytes), length / 8);
     };
     id = SDL_OpenAudioDevice(nullptr, false, &wanted, nullptr, 0);
+    latency = wanted.samples * 1000 / SoundFile::RATE;
     if (id)
         SDL_PauseAudioDevice(id, isPaused);
     else

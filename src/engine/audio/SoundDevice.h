@@ -16,6 +16,7 @@ public:
     // Whether something plays the mix. Looks after a device that went away, or that came.
     bool Update();
     void Pause(bool on);
+    int Latency() const { return id ? latency : -1; }   // as it was opened; -1 without a device
 
     // How long a sound takes to the player's ear, in milliseconds. It counts from the next opening.
     static inline int buffering = 20;
@@ -26,6 +27,7 @@ private:
 
     const Source source;
     uint32_t id = 0;   // 0: none
+    int latency = 0;
     bool isPaused = false;
     std::atomic<bool> hasCome = true;   // a device was plugged in
 };

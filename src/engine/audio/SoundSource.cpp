@@ -10,13 +10,13 @@ Ref<Voice> SoundSource::Prepare()
     voices.RemoveAll([](const Ref<Voice>& voice) { return !voice; });
     auto system = SoundSystem::Instance();
     Shared<CueSheet> sheet = system ? system->FindCueSheet(cueSheet) : nullptr;
-    const Cue* cue = sheet ? sheet->Find(cueName) : nullptr;
+    const Cue* cue = sheet ? sheet->Find(cueName, labels) : nullptr;
     if (!cue) {
         Log::Warning(sheet ? "the cue sheet '" + cueSheet + "' has no cue '" + cueName + "'"
                            : "the cue sheet '" + cueSheet + "' isn't loaded");
         return nullptr;
     }
-    voices.Add(system->Mixer().Prepare({sheet, cue, startTime, isLooping}));
+    voices.Add(system->Mixer().Prepare({sheet, cue, startTime, isLooping, timeStretch}));
     hasEnded = true;   // as soon as its voice is gone
     Adjust(*voices.Last());
     return voices.Last();
@@ -65,8 +65,16 @@ void SoundSource::SetPan(float degrees)
     AdjustAll();
 }
 
+void SoundSource::SetControl(const std::string& name, float value)
+{
+    controls.Set(name, value);
+    AdjustAll();
+}
+
 void SoundSource::Adjust(Voice& voice) const
 {
+    voice.colour = {};
+    voice.colour.Add(controls);
     voice.volume = volume;
     voice.Pause(isPaused);
     voice.place = place;

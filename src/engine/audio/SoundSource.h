@@ -12,6 +12,7 @@ public:
     bool isLooping = false;   // as a whole; a cue may also have a loop of its own
     int startTime = 0;        // milliseconds within the cue
     SoundPlace place;         // its position is that of the object
+    float timeStretch = 1;    // 2: its cues last twice as long
 
     // The cue begins beside what still plays. Prepared, it is silent until its voice is started.
     Ref<Voice> Prepare();   // null, with its reason in the log, when there is no such cue
@@ -24,7 +25,7 @@ public:
     float Volume() const { return volume; }
     void SetVolume(float value);
     void SetPan(float degrees);   // to the right
-    void SetControl(const std::string& name, float value) { controls.Set(name, value); }
+    void SetControl(const std::string& name, float value);   // as of a category, from 0 to 1
     void SetSelectorLabel(const std::string& selector, const std::string& label) { labels.Set(selector, label); }
 
     void Fields(FieldList& list) override;

@@ -1,8 +1,7 @@
 #include "engine/audio/SoundStream.h"
 
+#include "engine/audio/OpenAL.h"
 #include "engine/base/Log.h"
-
-#include <AL/al.h>
 
 static constexpr int64_t PIECE_LENGTH = SoundFile::RATE / 5;
 static constexpr size_t PIECES_AHEAD = 5;   // a second, which outlasts the stalls of a busy device
@@ -49,6 +48,27 @@ void SoundStream::DropPlayed()
     }
 }
 
+void SoundStream::SetNextBlock(int index)
+{
+    if (index >= 0 && index < request.cue->blocks.Count())
+        nextBlock = index;
+}
+
+// Goes back to the beginning of what repeats, when its end is reached. Answers that end.
+int64_t SoundStream::Follow(const Cue& cue)
+{
+    auto endOfBlock = [&] { return block + 1 < cue.blocks.Count() ? cue.blocks[block + 1] : cue.length; };
+    int64_t end = cue.loopEnd ? cue.loopEnd : cue.length;
+    if (!cue.blocks.IsEmpty()) {
+        if (file->Position() >= endOfBlock())
+            file->Seek(cue.blocks[block = nextBlock]);
+        end = endOfBlock();
+    } else if ((cue.loopEnd || request.isLooping) && file->Position() >= end) {
+        file->Seek(cue.loopStart);
+    }
+    return end;
+}
+
 SoundStream::Piece SoundStream::Decode(std::vector<int16_t>& samples)
 {
     const Cue& cue = *request.cue;
@@ -56,10 +76,7 @@ SoundStream::Piece SoundStream::Decode(std::vector<int16_t>& samples)
         file = request.sheet->Open(cue);
         file->Seek(request.first);
     }
-    bool isLooping = cue.loopEnd || request.isLooping;
-    int64_t end = cue.loopEnd ? cue.loopEnd : cue.length;
-    if (isLooping && file->Position() >= end)
-        file->Seek(cue.loopStart);
+    int64_t end = Follow(cue);
     Piece piece{file->Position(), 0, 0};
     samples = file->Read(std::min(PIECE_LENGTH, end - piece.start), request.isMono);
     piece.length = static_cast<int64_t>(samples.size()) / (request.isMono ? 1 : 2);

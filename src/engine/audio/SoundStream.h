@@ -20,6 +20,7 @@ public:
     void Feed();    // by one thread alone: decodes what the mixer will need next
     void Close();   // from now on Feed leaves the source alone
 
+    void SetNextBlock(int index);   // which part follows the one that plays
     void Run(bool on);   // whether it should be heard; the source is started again when the data came late
 
     // For the voice that it belongs to
@@ -34,13 +35,16 @@ private:
     };
 
     bool HasRoom();
+    int64_t Follow(const Cue& cue);
     Piece Decode(std::vector<int16_t>& samples);
     void Queue(const Piece& piece, const std::vector<int16_t>& samples);
     void DropPlayed();
 
     const unsigned source;
     const Request request;
-    std::unique_ptr<SoundFile> file;   // of the feeding thread
+    std::unique_ptr<SoundFile> file;   // of the feeding thread, like the part that it reads
+    int block = 0;
+    std::atomic<int> nextBlock = 0;
     std::atomic<bool> isReady = false;
 
     std::mutex lock;   // of the following

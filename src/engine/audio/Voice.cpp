@@ -1,17 +1,23 @@
 #include "engine/audio/Voice.h"
 
 #include "engine/audio/Mixer.h"
-
-#include <AL/al.h>
-#include <AL/alext.h>
+#include "engine/audio/OpenAL.h"
 
 #include <algorithm>
 
-// How far a category's control from 0 to 1 changes the pitch.
 static constexpr struct {
-    const char* control;
-    float pitchAt0, pitchAt1;
-} PITCH_CURVES[] = {{"SpeedControl", 1, 4}};
+    const char* name;
+    float pitchAt1, reverbAt1;
+} CONTROLS[] = {{"SpeedControl", 4, 0}, {"VoiceReverb", 1, 1}, {"SeReverb", 1, 1}};
+
+void Voice::Colour::Add(const Dictionary<std::string, float>& controls)
+{
+    for (const auto& control : CONTROLS)
+        if (const float* value = controls.TryGet(control.name)) {
+            pitch *= std::lerp(1.0f, control.pitchAt1, *value);
+            reverb = std::max(reverb, control.reverbAt1 * *value);
+        }
+}
 
 // A start behind the end of a loop falls into the loop: music is resumed where it was left.
 static int64_t FirstSample(const Voice::Request& request)
@@ -44,17 +50,18 @@ bool Voice::Prepare()
     const Cue& cue = *request.cue;
     if (!source) {
         alGenSources(1, &source);
-        if (cue.isStreamed) {
+        bool isStretched = request.timeStretch != 1;   // only a whole sound can be
+        if ((cue.isStreamed || !cue.blocks.IsEmpty()) && !isStretched) {
             stream = std::make_shared<SoundStream>(
                 source, SoundStream::Request{request.sheet, &cue, first, request.isLooping, place.is3D});
+            stream->SetNextBlock(nextBlock);
             mixer.Add(stream);
         } else {
-            sound = request.sheet->SoundOf(cue, place.is3D);
+            sound = isStretched ? std::make_shared<DecodedSound>() : request.sheet->SoundOf(cue, place.is3D);
             if (sound->state == DecodedSound::UNKNOWN) {
                 sound->state = DecodedSound::DECODING;
-                mixer.Work([sheet = request.sheet, &cue, isMono = place.is3D, sound = sound] {
-                    sheet->Decode(cue, isMono, *sound);
-                });
+                mixer.Work([sheet = request.sheet, &cue, isMono = place.is3D, stretch = request.timeStretch,
+                            sound = sound] { sheet->Decode(cue, isMono, stretch, *sound); });
             }
         }
     }
@@ -64,7 +71,7 @@ bool Voice::Prepare()
         return false;
     alSourcei(source, AL_BUFFER, static_cast<ALint>(sound->buffer));
     alSourcei(source, AL_LOOPING, cue.loopEnd || request.isLooping);
-    alSourcei(source, AL_SAMPLE_OFFSET, static_cast<ALint>(first));
+    alSourcei(source, AL_SAMPLE_OFFSET, static_cast<ALint>(static_cast<double>(first) * request.timeStretch));
     return true;
 }
 
@@ -138,26 +145,34 @@ int64_t Voice::Time() const
     } else if (state == PLAYING) {
         ALint offset = 0;
         alGetSourcei(source, AL_SAMPLE_OFFSET, &offset);
-        sample = offset;
+        sample = static_cast<int64_t>(offset / request.timeStretch);
     }
     return sample * 1000 / SoundFile::RATE;
+}
+
+void Voice::SetNextBlock(int index)
+{
+    nextBlock = index;
+    if (stream)
+        stream->SetNextBlock(index);
 }
 
 void Voice::Apply(float gain)
 {
     const Cue& cue = GetCue();
-    float newPitch = pitch;
+    Colour wanted = colour;
     gain *= cue.volume * mixer.BusVolume(cue.bus);
     for (const std::string& name : cue.categories) {
         const SoundCategory& category = mixer.Category(name);
         gain *= category.isMuted ? 0 : category.volume;
-        for (const auto& curve : PITCH_CURVES)
-            newPitch *= std::lerp(curve.pitchAt0, curve.pitchAt1, category.controls.Get(curve.control, 0));
+        wanted.Add(category.controls);
     }
     if (gain != appliedGain)
         alSourcef(source, AL_GAIN, appliedGain = gain);
-    if (newPitch != appliedPitch)
-        alSourcef(source, AL_PITCH, appliedPitch = newPitch);
+    if (wanted.pitch != appliedPitch)
+        alSourcef(source, AL_PITCH, appliedPitch = wanted.pitch);
+    if (wanted.reverb != appliedReverb)
+        mixer.SetReverb(source, appliedReverb = wanted.reverb);
     if (place != appliedPlace || place.is3D)
         Place();
 }

@@ -24,6 +24,7 @@ public:
         const Cue* cue = nullptr;
         int64_t startTime = 0;   // milliseconds
         bool isLooping = false;
+        float timeStretch = 1;   // 2: it lasts twice as long, at the same pitch
     };
 
     ~Voice() override;
@@ -36,9 +37,17 @@ public:
     void Stop() { isStopping = true; }   // fades out in a blink, so that it doesn't click
     void Pause(bool on) { isPaused = on; }
     int64_t Time() const;   // milliseconds within the cue
+    void SetNextBlock(int index);   // of a cue with parts that repeat
+
+    // What controls from 0 to 1 do to a sound, by their names: "SpeedControl" of 1 makes it four times as fast.
+    struct Colour {
+        float pitch = 1, reverb = 0;
+        void Add(const Dictionary<std::string, float>& controls);
+    };
 
     // They may change in every frame; the mixer smooths the steps.
-    float volume = 1, pitch = 1;
+    float volume = 1;
+    Colour colour;
     SoundPlace place;
 
 private:
@@ -65,9 +74,10 @@ private:
     unsigned source = 0;
     std::shared_ptr<DecodedSound> sound;   // either this or a stream
     std::shared_ptr<SoundStream> stream;
+    int nextBlock = 0;
 
     // What the mixer was told last
-    float appliedGain = 1, appliedPitch = 1;
+    float appliedGain = 1, appliedPitch = 1, appliedReverb = 0;
     SoundPlace appliedPlace;
     int silentSince = -1;   // how much was mixed when it became silent
 };

@@ -2,4 +2,7 @@
 
 #include "outgame/account/SocialServiceUtility.h"
 
-void RegisterAccount() { REGISTER(SocialServiceUtility); }
+void RegisterAccount()
+{
+    REGISTER(SocialServiceUtility);
+}

@@ -1,15 +1,21 @@
 #include "outgame/menu/ViewMenuTop.h"
 
+#include "core/Toolbox.h"
 #include "core/boot/SoftwareReset.h"
 #include "core/save/SaveDataManager.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "engine/ui/UISprite.h"
+#include "network/ApiManager.h"
+#include "outgame/account/SocialServiceUtility.h"
+#include "outgame/mission/AchievementImpl.h"
+#include "outgame/mission/MissionRequests.h"
 #include "outgame/web/WebViewManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/title/PendingPages.h"
 #include "ui/widget/CustomUIButton.h"
@@ -38,7 +44,7 @@ void ViewMenuTop::StartView()
     titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
     openPending(dataTransferButton, eTextId::VIEW_MENU_TOP_DATA);
     openPending(accountTransferButton, eTextId::ACCOUNT_LINK);
-    openPending(performanceButton, eTextId::VIEW_MENU_TOP_ACHIEVEMENT);
+    performanceButton->onClick = {Bind(this, &ViewMenuTop::onClickAchievement)};
 
     cartoonButton->SetActive(UserData::Instance()->IsCartoonOpenSP);
     emblemButton->SetActive(UserUtil::IsReleaseEmblem());
@@ -77,4 +83,39 @@ void ViewMenuTop::onClickTitle()
         SoftwareReset::setAction();
         SoftwareReset::exec();
     }));
+}
+
+// What he has earned meanwhile is counted first.
+void ViewMenuTop::onClickAchievement()
+{
+    Shared<MissionData> missions = UserData::Instance()->UsualMissionData;
+    apiMgr->AddMissionIndexPostParam(
+        {missions->GetMissionRequestFlag()},
+        Bind(this, [missions](const MissionIndexReceiveParam&) { missions->ResetMissionRequestFlag(); }));
+    apiMgr->Exec(Bind(this, [this] {
+        auto achievements = AchievementImpl::Instance();
+        achievements->RegistoryAchivementToSavedata(true, 0);
+        isAchievementOn = true;
+        achievements->ShowAchievements(Bind(this, [this](bool isSignedIn) {
+            if (!isSignedIn)
+                dialogMgr->OpenSubmit(ConstText::Name(eTextId::SERVER_ERROR_0002),
+                                      ConstText::Format(eTextId::SOCIAL_NO_RESPONSE,
+                                                        SocialServiceUtility::GetSocialServiceName()));
+        }));
+    }));
+}
+
+void ViewMenuTop::OnApplicationPause(bool isPaused)
+{
+    if (isPaused)
+        return;
+    StopRoutine(signInCheck);
+    signInCheck = StartRoutine(CheckSignInOut());
+}
+
+Routine ViewMenuTop::CheckSignInOut()
+{
+    co_await Seconds(0.5f);
+    if (std::exchange(isAchievementOn, false))
+        saveDataMgr->SetSnsAccountLogin(Toolbox::SocialServiceUtility->IsLoggedIn());
 }

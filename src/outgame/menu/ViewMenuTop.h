@@ -1,13 +1,14 @@
 // The menu: a page of buttons to all that is not part of every day.
 #pragma once
 
+#include "engine/app/Application.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;
 class UISprite;
 enum class eTextId : int;
 
-class ViewMenuTop final : public ViewBase {
+class ViewMenuTop final : public ViewBase, public ApplicationListener {
 public:
     void StartView() override;
     void FinishFadeIn() override;
@@ -18,6 +19,9 @@ private:
     void PlaceOptionalButtons();
     void onClickEmblem();
     void onClickTitle();
+    void onClickAchievement();
+    void OnApplicationPause(bool isPaused) override;
+    Routine CheckSignInOut();
 
     Ref<CustomUIButton> shopButton, itemButton, albumButton, profileButton, supportButton, helpButton, systemButton,
         titleButton;
@@ -26,4 +30,6 @@ private:
     Ref<CustomUIButton> cartoonButton, dataTransferButton, accountTransferButton, performanceButton, emblemButton;
     List<Ref<SceneObject>> buttonPositionList;
     Ref<UISprite> emblemNewIcon;
+    bool isAchievementOn = false;   // the player looks at them, and may sign in or out there
+    Routine signInCheck;
 };

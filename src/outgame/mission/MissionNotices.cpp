@@ -17,16 +17,22 @@ void MissionData::AddMissionNoticeInfo(List<MissionNotice> missionNotice)
         return;
     missionNotice.Sort([](const MissionNotice& a, const MissionNotice& b) { return a.MissionId < b.MissionId; });
     MissionNoticeList.AddRange(missionNotice);
+    auto achievements = AchievementImpl::Instance();
+    bool isAchievementEarned = false;
     for (const MissionNotice& notice : missionNotice) {
         if (!TutorialManager::IsStartTutorial())
             updateNoticeNewClearRankMission(notice.MissionId, notice.Count);
         if (notice.Count < notice.MaxTimes)
             continue;
-        if (AchievementImpl::isGivenKeContainsInList(notice.MissionId))
-            AchievementImpl::RegistoryAchivementToSavedata(notice.MissionId);
+        if (achievements && achievements->isGivenKeContainsInList(notice.MissionId)) {
+            achievements->RegistoryAchivementToSavedata(false, notice.MissionId);
+            isAchievementEarned = true;
+        }
         updateNoticeDailyChallengeCount(notice.MissionId);
         EnableReceiveMissionCount++;
     }
+    if (isAchievementEarned)
+        achievements->RegistoryAchivementToSavedata(true, 0);
     if (auto footer = FooterController::Instance())
         footer->UpdateFooterNoticeIconAll();
     if (auto views = ViewManager::Instance())

@@ -3,6 +3,8 @@
 #include "engine/audio/SoundSystem.h"
 #include "engine/scene/World.h"
 
+#include <algorithm>
+
 void AtomSourceEx::Wake() { volumeFader = std::make_unique<AudioUtility::VolumeFader>(); }
 
 void AtomSourceEx::OnDestroy()
@@ -25,6 +27,7 @@ uint32_t AtomSourceEx::Play(const RequestCueInfo& info, const PlayParameters& ne
     SoundSource::SetVolume(param.FadeInTime > 0 ? 0 : param.Volume());
     startTime = static_cast<int>(param.StartTime * 1000);
     isLooping = param.IsLoop;
+    timeStretch = std::clamp(param.TimeStretchRatio(), 0.25f, 4.0f);
     if (cue)
         TakePlace(*cue);
 

@@ -239,6 +239,19 @@ void AudioController::SetAisacControl(int index, const std::string& controlName,
         source->SetAisacControl(controlName, value);
 }
 
+void AudioController::SetAisacControlAll(const std::string& controlName, float value)
+{
+    for (const auto& source : sources)
+        source->SetAisacControl(controlName, value);
+}
+
+void AudioController::SetNextBlockIndex(const AudioPlayback& playback, int block)
+{
+    auto system = SoundSystem::Instance();
+    if (Ref<Voice> voice = system ? system->Mixer().Find(playback.PlaybackId) : nullptr)
+        voice->SetNextBlock(block);
+}
+
 void AudioController::SetSelectorLabel(int index, const std::string& selector, const std::string& label)
 {
     if (QuendoAudioSource* source = At(index))

@@ -50,6 +50,8 @@ public:
     void SetAllSourceVolume(float volume, float fadeTime = 0);
     void SetPan2d(int index, float angleRatio);   // from -1, to the left, to 1
     void SetAisacControl(int index, const std::string& controlName, float value);
+    void SetAisacControlAll(const std::string& controlName, float value);
+    void SetNextBlockIndex(const AudioPlayback& playback, int block);   // which of the cue's parts follows
     void SetSelectorLabel(int index, const std::string& selector, const std::string& label);
 
     // What was started last, until it is told to stop. One that ended by itself stays.

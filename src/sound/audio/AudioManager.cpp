@@ -57,6 +57,12 @@ AudioPlayback AudioManager::Play(SoundGroup group, int index, const RequestCueIn
     return index < 0 ? Of(group).Play(info, param) : Of(group).Play(index, info, param);
 }
 
+void AudioManager::CheckLatency(Action<int64_t> checkedCallbak)
+{
+    if (int latency = SoundSystem::Instance()->Mixer().Latency(); latency >= 0)
+        checkedCallbak(latency);
+}
+
 void AudioManager::StopAllSoundGroup(float fadeOutTime)
 {
     for (const auto& controller : audioCtrlDict)

@@ -21,6 +21,14 @@ public:
     // isSameBgmPlay.
     AudioPlayback Play(SoundGroup group, int index, const RequestCueInfo& info, const PlayParameters& param,
                        bool isSameBgmPlay);
+    // There is one way to the ear, and it is short.
+    AudioPlayback PlayWithLowLatencyMode(SoundGroup group, const std::string& cueSheetName, const std::string& cueName,
+                                         float volume, bool isLoop = false)
+    {
+        return Of(group).Play({cueSheetName, cueName}, PlayParameters(volume, isLoop));
+    }
+    void CheckLatency(Action<int64_t> checkedCallbak);   // milliseconds; without a device it doesn't call back
+
     void StopAllSoundGroup(float fadeOutTime = 0);
     void PauseAllSoundGroup(bool isPause, float fadeTime = 0);
 

@@ -18,11 +18,13 @@ struct PlayParameters {
     }
 
     float Volume() const { return volume.value_or(1); }
+    float TimeStretchRatio() const { return timeStretchRatio.value_or(1); }
 
     PlayPriority Priority;
     bool IsActionStartCue = false;   // begins beside what its channel plays
     std::optional<float> volume;
     bool IsLoop = false;
+    std::optional<float> timeStretchRatio;   // 2: it lasts twice as long, at the same pitch
 
     // Seconds
     float StartTime = 0;   // within the cue

@@ -11,6 +11,7 @@ void SoundGroupVolumeController::Initialize(ControlType newType, const Names& re
         for (const std::string& name : names)
             controlDataList.Add({name, group});
     volumeFader = std::make_unique<AudioUtility::VolumeFader>();
+    UserOptionVolumeHolder::onChange = Bind(this, &SoundGroupVolumeController::ApplyAll);
 }
 
 float SoundGroupVolumeController::GetVolume(const std::string& name) const

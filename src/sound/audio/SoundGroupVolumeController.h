@@ -9,8 +9,17 @@ class UserOptionVolumeHolder {
 public:
     static float GetVolume(SoundGroup group) { return volumes[static_cast<int>(group)]; }
     static bool GetMute(SoundGroup group) { return mutes[static_cast<int>(group)]; }
-    static void SetVolume(SoundGroup group, float volume) { volumes[static_cast<int>(group)] = volume; }
-    static void SetMute(SoundGroup group, bool mute) { mutes[static_cast<int>(group)] = mute; }
+    static void SetVolume(SoundGroup group, float volume)
+    {
+        volumes[static_cast<int>(group)] = volume;
+        onChange(group);
+    }
+    static void SetMute(SoundGroup group, bool mute)
+    {
+        mutes[static_cast<int>(group)] = mute;
+        onChange(group);
+    }
+    static inline Action<SoundGroup> onChange;   // whoever applies them
 
 private:
     static inline float volumes[3] = {1, 1, 1};

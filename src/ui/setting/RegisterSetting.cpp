@@ -5,6 +5,7 @@
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/setting/PartsDialogSystemSettingBattle.h"
+#include "ui/setting/PartsSettingTwoButtons.h"
 #include "ui/setting/PartsSystemSettingVolume.h"
 #include "ui/setting/PartsToggleSetting.h"
 
@@ -13,6 +14,7 @@ void RegisterSetting()
     REGISTER(PartsDialogFirstEnableSetting);
     REGISTER(PartsDialogSystemSetting);
     REGISTER(PartsDialogSystemSettingBattle);
+    REGISTER(PartsSettingTwoButtons);
     REGISTER(PartsSystemSettingVolume);
     REGISTER(PartsToggleSetting);
 

@@ -1,0 +1,131 @@
+#include "sound/audio/AudioOutPutAnalyzer.h"
+
+#include "engine/audio/SoundSource.h"
+#include "engine/audio/SoundSystem.h"
+#include "sound/audio/AudioManager.h"
+
+#include <complex>
+
+BusAnalyzer::BusAnalyzer(Mixer& mixer) : system(SoundSystem::Instance())
+{
+    mixer.Hear([this](std::span<const float> samples) { Hear(samples); });
+}
+
+BusAnalyzer::~BusAnalyzer()
+{
+    if (system)
+        SoundSystem::Instance()->Mixer().Hear(nullptr);
+}
+
+void BusAnalyzer::Hear(std::span<const float> samples)
+{
+    std::lock_guard guard(lock);
+    for (float sample : samples) {
+        heard[next] = sample;
+        next = (next + 1) % heard.size();
+    }
+}
+
+float BusAnalyzer::GetPeakLevel(int bus, int channel) const
+{
+    std::lock_guard guard(lock);
+    float peak = 0;
+    if (bus == 0 && (channel == 0 || channel == 1))
+        for (size_t i = channel; i < heard.size(); i += 2)
+            peak = std::max(peak, std::abs(heard[i]));
+    return peak;
+}
+
+std::array<float, BusAnalyzer::SAMPLES> BusAnalyzer::Samples() const
+{
+    std::lock_guard guard(lock);
+    std::array<float, SAMPLES> samples;
+    for (size_t i = 0; i < samples.size(); i++) {
+        size_t left = (next + 2 * i) % heard.size();
+        samples[i] = (heard[left] + heard[left + 1]) / 2;
+    }
+    return samples;
+}
+
+Ref<AudioOutPutAnalyzer> AudioOutPutAnalyzer::Instance()
+{
+    if (!instance) {
+        auto object = SceneObject::Create("AudioOutPutAnalyzer", AudioManager::Instance()->sceneObject);
+        instance = object->AddComponent<AudioOutPutAnalyzer>();
+    }
+    return instance;
+}
+
+void AudioOutPutAnalyzer::Initialize()
+{
+    if (!busAnalyzer)
+        busAnalyzer = std::make_unique<BusAnalyzer>(SoundSystem::Instance()->Mixer());
+}
+
+void AudioOutPutAnalyzer::Destroy()
+{
+    busAnalyzer = nullptr;
+    attached.Clear();
+}
+
+void AudioOutPutAnalyzer::AttachToAnalyzer(Ref<SoundSource> source)
+{
+    if (source && instance && instance->busAnalyzer)
+        instance->attached.AddIfNoContains(source);
+}
+
+void AudioOutPutAnalyzer::DetachFromAnalyzer(Ref<SoundSource> source)
+{
+    if (source && instance)
+        instance->attached.Remove(source);
+}
+
+void AudioOutPutAnalyzer::Update()
+{
+    if (!busAnalyzer)
+        return;
+    UpdateBusInfo();
+    UpdateSpectrumLine();
+}
+
+void AudioOutPutAnalyzer::UpdateBusInfo()
+{
+    PeakLevelL = busAnalyzer->GetPeakLevel(0, 0);
+    PeakLevelR = busAnalyzer->GetPeakLevel(0, 1);
+    DBL = 10 * std::log10(PeakLevelL);
+    DBR = 10 * std::log10(PeakLevelR);
+}
+
+// The fast Fourier transform of every `step`-th value.
+static void Transform(const float* samples, std::complex<float>* result, int count, int step)
+{
+    if (count == 1) {
+        *result = *samples;
+        return;
+    }
+    int half = count / 2;
+    Transform(samples, result, half, 2 * step);
+    Transform(samples + step, result + half, half, 2 * step);
+    for (int i = 0; i < half; i++) {
+        std::complex<float> even = result[i];
+        std::complex<float> odd = std::polar(1.0f, -2 * PI * static_cast<float>(i) / static_cast<float>(count)) * result[i + half];
+        result[i] = even + odd;
+        result[i + half] = even - odd;
+    }
+}
+
+void AudioOutPutAnalyzer::UpdateSpectrumLine()
+{
+    attached.RemoveAll([](const Ref<SoundSource>& source) { return !source; });
+    spectrumLevels = {};
+    if (attached.IsEmpty())
+        return;
+    constexpr int COUNT = BusAnalyzer::SAMPLES, TONES = COUNT / 2 / SpectrumAnalyzerBands;
+    auto samples = busAnalyzer->Samples();
+    for (int i = 0; i < COUNT; i++)   // fades in and out, or its ends would sound
+        samples[i] *= 0.5f - 0.5f * std::cos(2 * PI * static_cast<float>(i) / COUNT);
+    std::array<std::complex<float>, COUNT> tones;
+    Transform(samples.data(), tones.data(), COUNT, 1);
+    for (int i = 0; i < COUNT / 2; i++)
+        spectrumLevels[i / TONES] = std::max(spectrumLevels[i / TONES], std::abs(tones[i]) * 4 / COUNT);
+}

@@ -37,6 +37,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
     AddModeAnswers(*this);
+    AddProfileAnswers(*this);
     AddSupportAnswers(*this);
 }
 

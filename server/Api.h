@@ -75,4 +75,5 @@ private:
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
 void AddModeAnswers(Api& api);
+void AddProfileAnswers(Api& api);
 void AddSupportAnswers(Api& api);

@@ -15,6 +15,7 @@
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
 #include "network/StartTasks.h"
+#include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
@@ -117,6 +118,37 @@ TEST_F(OtherEnd, GivesANewPlayerAnAccountAndKnowsHimAgain)
     EXPECT_GT(ids[0], 0);
     EXPECT_EQ(ids[0], ids[1]);
     EXPECT_NE(ids[0], ids[2]);
+}
+
+TEST_F(OtherEnd, TellsOnePlayerOfAnother)
+{
+    int first = 0;
+    {
+        Client client(device);
+        client.LogIn();
+        first = client.Load()->ViewerId;
+    }
+    TestFolder otherDevice;
+    Client client(otherDevice);
+    client.LogIn();
+    Shared<ProfileUserInfo> told;
+    auto ask = [&](int viewerId) {
+        ApiManager::Instance()->AddProfileGetPostParam(
+            {.targetViewerId = viewerId},
+            Bind(ApiManager::Instance(), [&](const ProfileGetReceiveParam& answer) { told = answer.UserInfo; }));
+        ApiManager::Instance()->Exec();
+        client.RunUntil([&] { return told || !client.message.text.empty(); });
+    };
+    ask(first);
+    ASSERT_TRUE(told);
+    EXPECT_EQ(first, told->ViewerId);
+    EXPECT_EQ(client.Load()->UserName, told->UserName);
+    EXPECT_GT(told->UnitNum, 0);
+
+    told = nullptr;
+    ask(12);
+    EXPECT_FALSE(told);
+    EXPECT_THAT(client.message.text, HasSubstr("no player"));
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

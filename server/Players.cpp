@@ -64,6 +64,8 @@ std::optional<Player> Players::FindByShortUdid(int shortUdid)
     return Find("short_udid = ?", std::to_string(shortUdid));
 }
 
+std::optional<Player> Players::FindByViewerId(int viewerId) { return Find("viewer_id = ?", std::to_string(viewerId)); }
+
 struct Profile {
     void Fields(FieldList& list);
     UserInfo userInfo;

@@ -59,6 +59,7 @@ public:
 
     std::optional<Player> FindByUdid(const std::string& udid);
     std::optional<Player> FindByShortUdid(int shortUdid);
+    std::optional<Player> FindByViewerId(int viewerId);
 
     Player SignUp(const std::string& udid);   // who never got the answer and asks again stays who he is
     void BeginSession(Player& player);

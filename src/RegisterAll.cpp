@@ -1,5 +1,6 @@
 #include "RegisterAll.h"
 
+#include "battle/report/RegisterReport.h"
 #include "core/boot/RegisterBoot.h"
 #include "core/device/RegisterDevice.h"
 #include "core/save/RegisterSave.h"
@@ -13,14 +14,18 @@
 #include "engine/ui/RegisterUI.h"
 #include "engine/ui/input/RegisterUIInput.h"
 #include "engine/ui/scroll/RegisterUIScroll.h"
+#include "modes/RegisterModes.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
 #include "outgame/birthday/RegisterBirthday.h"
 #include "outgame/campaign/RegisterCampaign.h"
+#include "outgame/character/RegisterCharacter.h"
 #include "outgame/home/RegisterHome.h"
+#include "outgame/login_bonus/RegisterLoginBonus.h"
 #include "outgame/menu/RegisterMenu.h"
 #include "outgame/mission/RegisterMission.h"
 #include "outgame/party/RegisterParty.h"
+#include "outgame/profile/RegisterProfile.h"
 #include "outgame/shop/RegisterShop.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/tutorial/RegisterTutorial.h"
@@ -56,7 +61,12 @@ void RegisterAll()
     RegisterAccount();
     RegisterBirthday();
     RegisterCampaign();
+    RegisterCharacter();
+    RegisterLoginBonus();
+    RegisterModes();
+    RegisterReport();
     RegisterParty();
+    RegisterProfile();
     RegisterShop();
     RegisterSupport();
     RegisterTutorial();

@@ -255,6 +255,7 @@ static int WearsAny(const List<EquipSlot>& slots)
 }
 
 int UnitUtility::GetUniqueEquipInfo(const UnitData& unit) { return WearsAny(unit.UniqueEquipSlot); }
+int UnitUtility::GetUniqueEquipInfo(const UnitParameter& unit) { return GetUniqueEquipInfo(*unit.UniqueData); }
 int UnitUtility::GetUniqueEquipInfo(const UnitDataForView& unit) { return WearsAny(unit.UniqueEquipSlot); }
 int UnitUtility::GetUniqueEquipInfo(const DungeonUnit& unit)
 {

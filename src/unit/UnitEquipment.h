@@ -39,6 +39,7 @@ bool IsEnoughUniqueEnhanceUseGold(int slotIndex, int currentPoint);
 // Equipment of its own. A unit can have it from a certain rank on.
 int GetUniqueEquipSlotNum(int unitId);
 int GetUniqueEquipInfo(const UnitData& unit);   // 1: it wears some
+int GetUniqueEquipInfo(const UnitParameter& unit);
 int GetUniqueEquipInfo(const UnitDataForView& unit);
 int GetUniqueEquipInfo(const DungeonUnit& unit);
 bool CheckEquippedUnique(const UnitData& unit);

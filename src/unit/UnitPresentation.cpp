@@ -58,11 +58,13 @@ Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rari
 Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask)
 {
     auto resources = ResourceManager::Instance();
-    auto material =
+    auto profile =
         resources->LoadResourceImmediately<Material>(eResourceId::UNIT_PROFILE_MATERIAL, GetSkinId(unitId, rarity));
-    if (material)
-        material->SetTexture("_Mask", resources->LoadResourceImmediately<Texture>(mask));
-    return material;
+    if (profile) {
+        profile->SetShader(Shader::Find("Halvane/Unlit/Transparent Masked"));
+        profile->SetTexture("_Mask", resources->LoadResourceImmediately<Texture>(mask));
+    }
+    return profile;
 }
 
 int UnitUtility::SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity)

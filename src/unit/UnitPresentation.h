@@ -36,6 +36,9 @@ std::string PlayCharaBirthDayVoice(int unitId, int rarity,
                                    int playIndex);   // the cue sheet; "" when it has no such voice
 std::string PlayCharaBirthDayVoiceWithCheckDataExist(int unitId, int rarity, int playIndex);
 
+// What a character is at its best, whether the player has it or not
+void OpenDialogCharacterDetail(int unitId, bool trialStoryView = false);
+
 void GotoCharacterAlbum(int unitId);
 void GotoMemoryAlbum(int unitId);   // opens at the character's own stories
 

@@ -1,6 +1,7 @@
 #include "data/player/TempData.h"
 
 #include "core/util/XorShift128Random.h"
+#include "data/master/MasterDataManager.h"
 #include "data/player/Notification.h"
 #include "data/player/UserData.h"
 #include "modes/arena/ArenaParameters.h"
@@ -89,13 +90,14 @@ void TempData::InitNotification(const Shared<Notification>& notification)
     if (invitation && (!TempCoopNotification || TempCoopNotification->LobbyId != invitation->LobbyId))
         CoopNotificationList.Add(*invitation);
     TempCoopNotification = invitation;
+    // The first load comes before the master data. What it would tell, the list of missions tells, too.
+    if (notification && !notification->Mission.IsEmpty() && MasterDataManager::Instance()->IsSetupFinished())
+        MissionUtility::AddMissionNoticeInfo(notification->Mission);
 }
 
 void TempData::UpdateNotification(const Shared<Notification>& notification)
 {
     if (notification && notification->EquipDonation)
         EquipDonateNotificationList.Add(notification->EquipDonation);
-    if (notification && !notification->Mission.IsEmpty())
-        MissionUtility::AddMissionNoticeInfo(notification->Mission);
     InitNotification(notification);
 }

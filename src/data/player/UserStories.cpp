@@ -11,6 +11,7 @@
 #include "data/player/UserUtil.h"
 #include "modes/quest/QuestDefine.h"
 #include "modes/quest/QuestRecords.h"
+#include "modes/tower/TowerUtility.h"
 #include "story/StoryUtility.h"
 #include "ui/screen/SystemIdDefine.h"
 
@@ -155,8 +156,7 @@ static bool IsReleased(eSystemId systemId)
 // Some features open, but are announced only once they can be entered.
 static bool IsContentReleasePossible(eSystemId systemId)
 {
-    auto user = UserData::Instance();
-    return systemId != eSystemId::TOWER || (user->TowerOpenTime && user->NowUnixTime() >= user->TowerOpenTime);
+    return systemId != eSystemId::TOWER || TowerUtility::IsTowerReleased(UserData::Instance()->NowUnixTime());
 }
 
 List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)

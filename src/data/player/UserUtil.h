@@ -50,6 +50,8 @@ int64_t Num(eCurrencyId currencyId);   // what he has; -1 for no currency
 inline int64_t GetUserCurrency(eCurrencyId currencyId) { return Num(currencyId); }
 int CalcGoldShopTeamLevelGold();
 
+// Another player's profile. With `checkTaskCount` it waits until the game has asked the server for all else.
+void OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback = nullptr);
 bool IsNpcViewerId(int viewerId);
 std::string GetSeparatedViewerId(int viewerId);   // "123 456 789"
 

@@ -1,12 +1,14 @@
 #include "modes/tower/TowerUtility.h"
 
 #include "data/master/MasterDataManager.h"
+#include "data/master/tower/MasterTowerAreaData.h"
+#include "data/master/tower/MasterTowerExQuestData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "outgame/mission/MissionDefine.h"
 
-static bool IsTowerReleased(int64_t now)
+bool TowerUtility::IsTowerReleased(int64_t now)
 {
     int64_t openTime = UserData::Instance()->TowerOpenTime;
     return openTime != 0 && now >= openTime;
@@ -43,4 +45,21 @@ bool TowerUtility::IsTowerMissionEnable(eMissionStatusType status)
             return true;
     }
     return false;
+}
+
+int TowerUtility::CalcTowerExMaxCount()
+{
+    auto master = MasterDataManager::Instance();
+    int64_t now = UserData::Instance()->NowUnixTime(), latestStart = -1;
+    Ref<const Master::TowerAreaData> highestArea;
+    for (auto season : master->masterTowerSchedule->dictionary())
+        if (int64_t start = TimeUtil::ToUnixTime(season->start_time); start <= now && start > latestStart) {
+            latestStart = start;
+            highestArea = master->masterTowerAreaData->Get(season->max_tower_area_id);
+        }
+    int count = 0;
+    if (highestArea)
+        for (auto quest : master->masterTowerExQuestData->dictionary())
+            count += quest->floor_num <= highestArea->max_floor_num;
+    return count;
 }

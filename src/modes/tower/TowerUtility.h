@@ -1,13 +1,18 @@
-// Rules of the tower: when it is there.
+// Rules of the tower: when it is there, and how far up it goes.
 #pragma once
+
+#include <cstdint>
 
 enum class eMissionStatusType : int;
 
 namespace TowerUtility {
 
+bool IsTowerReleased(int64_t now);   // since its first season
 bool IsTowerOpened();   // a season runs
 
 // Whether its missions are listed. What was achieved can be received until the day's change after the season's end.
 bool IsTowerMissionEnable(eMissionStatusType status);
+
+int CalcTowerExMaxCount();   // the extra quests up to the highest floor that is open
 
 }

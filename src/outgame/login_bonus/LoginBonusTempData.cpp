@@ -4,8 +4,12 @@
 #include "data/master/login_bonus/MasterLoginBonusAdv.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "outgame/home/eLoginBonusType.h"
+#include "outgame/vote/VoteUtility.h"
+#include "ui/screen/ViewManager.h"
 
 void LoginBonusTempData::Reserve(const List<LoginBonusData>& bonuses)
 {
@@ -58,4 +62,26 @@ bool LoginBonusTempData::IsExistAdvLoginBonus()
         }
     }
     return false;
+}
+
+void LoginBonusTempData::StartAdvLoginBonus()
+{
+    auto temp = TempData::Instance();
+    eViewId view = eViewId::LOGING_BONUS;
+    if (!IsReserveLoginBonus()) {
+        view = eViewId::HOME;
+        if (VoteUtility::IsVoteLoginNeedViewing()) {
+            temp->CharacterVoteOpenningId =
+                VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), VoteDefine::eVotePeriodType::ALL);
+            view = eViewId::CHARACTER_VOTE_OPENING;
+        }
+    }
+    if (playLoginBonusStoryId != -1) {
+        temp->StoryTemp.SetupStoryData(playLoginBonusStoryId, view, false);
+        temp->SelectStoryID = playLoginBonusStoryId;
+        temp->IsIgoreStoryMaintenanceCheckAPI = true;
+        temp->IsLoginHomeAccess = true;
+        view = eViewId::STORY_ADVENTURE;
+    }
+    ViewManager::Instance()->ChangeView(view);
 }

@@ -22,9 +22,12 @@ public:
     bool IsExistAdvLoginBonus();
     int PlayLoginBonusStoryId() const { return playLoginBonusStoryId; }   // -1: none
 
+    // Plays it, and goes on to the other bonuses, a vote or home.
+    void StartAdvLoginBonus();
+
     ::LoginBonusList LoginBonusList;   // of the latest load
     bool IsTutorialLogin2Day = false;  // the player's second day
-    Shared<::AnniversaryLoginBonusInfo> AnniversaryLoginBonusInfo;
+    Shared<::AnniversaryLoginBonusInfo> AnniversaryLoginBonusInfo;   // null: none
     int PlayLoginBonusStoryCampaignId = 0;
     List<InventoryInfo> DispAdvLoginBonusItemList;   // what there is after the story
 

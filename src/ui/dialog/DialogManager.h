@@ -19,11 +19,15 @@ class DialogBase;
 class ParamDialogCommonAbstract;
 class ParamDialogCommonText;
 class PartsDialogDarkFilter;
+class ProfileDataForView;
 class TweenAlpha;
 class TweenScale;
 struct CampaignMasterData;
+struct UnitData;
+struct UnitDamageInfo;
 enum class DownloadErrorType : int;
 enum class eBattleCategory : int;
+enum class eClanChatBattleType : int;
 enum class eDialogSize : int;
 enum class eTextId : int;
 enum class eTutorialId : int;
@@ -138,6 +142,13 @@ public:
     void OpenSupport();                                  // the menu of the next three
     void OpenInquiry(Action<> callback);                 // by mail; the callback is for cancelling
     void OpenAgreement(Action<> callbackClose);          // the terms again, and whose works are used
+    // What the units did: in the last battle, or as told
+    void OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory);
+    void OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage, const List<Shared<UnitDamageInfo>>& enemyDamage,
+                           const List<int>& enemyColorIds, eClanChatBattleType clanChatBattleType,
+                           eBattleCategory battleCategory);
+    void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
+    void OpenDialogCharacterDetail(Shared<UnitData> unitData, bool trialStoryView);
     void OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback);   // without pages: nothing, nor the callback
     void OpenTutorial(const List<std::string>& textArray, Action<> tutorialEndCallback);
     void OpenUnitTutorial();

@@ -51,7 +51,6 @@ void ViewUtil::CheckNewCharacter()
     ChangeTo(eViewId::NEW_CHARACTER_INTRODUCTION);
 }
 
-// The stories that tell some of the login bonuses will come in between.
 void ViewUtil::GotoLoginBonusOrHome()
 {
     LoginBonusTempData& bonus = TempData::Instance()->LoginBonusTemp;
@@ -65,6 +64,9 @@ void ViewUtil::GotoLoginBonusOrHome()
         save->SetGrandArenaYesterdayResult(0);
         ViewManager::Instance()->SetIgnoreStopBgm();
         ChangeTo(eViewId::LOGING_BONUS);
+    } else if (bonus.IsExistAdvLoginBonus()) {
+        bonus.UnreservingLoginBonusId(bonus.PlayLoginBonusStoryCampaignId);
+        bonus.StartAdvLoginBonus();
     } else if (bonus.AnniversaryLoginBonusInfo) {
         ChangeTo(eViewId::ANNIVERSARY_LOGIN_BONUS);
     } else if (VoteUtility::IsVoteLoginNeedViewing()) {

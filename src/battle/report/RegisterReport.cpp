@@ -1,0 +1,25 @@
+#include "battle/report/RegisterReport.h"
+
+#include "battle/report/PartsDialogDamageRanking.h"
+#include "battle/report/PartsGivenDamagePlate.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "ui/dialog/DialogSamples.h"
+#include "unit/UnitDamageInfo.h"
+#include "unit/UnitData.h"
+
+static List<Shared<UnitDamageInfo>> SampleDamages(const List<int>& unitIds, int most)
+{
+    List<Shared<UnitDamageInfo>> damages;
+    for (int i = 0; i < unitIds.Count(); i++)
+        damages.Add(MakeShared<UnitDamageInfo>(1, unitIds[i], most / (i + 1), i % 2 * 2 + 1, nullptr));
+    return damages;
+}
+
+void RegisterReport()
+{
+    REGISTER(PartsDialogDamageRanking);
+    REGISTER(PartsGivenDamagePlate);
+    SAMPLE_DIALOG(OpenDamageRanking(SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
+                                    SampleDamages({101401, 101601, 100701}, 31877), {}, eClanChatBattleType::NONE,
+                                    eBattleCategory::ARENA));
+}

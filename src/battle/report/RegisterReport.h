@@ -1,0 +1,4 @@
+// Reports of battles.
+#pragma once
+
+void RegisterReport();

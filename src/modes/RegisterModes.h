@@ -1,0 +1,4 @@
+// What the game's modes show.
+#pragma once
+
+void RegisterModes();

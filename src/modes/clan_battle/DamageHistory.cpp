@@ -1,0 +1,12 @@
+#include "modes/clan_battle/DamageHistory.h"
+
+#include "unit/UnitDamageInfo.h"
+#include "unit/UnitData.h"
+
+FIELDS(DamageHistory, ViewerId, EnemyId, Name, Damage, Kill, CreateTime, HistoryId)
+FIELDS(HistoryReport, ViewerId, UnitId, UnitRarity, Damage, Optional(SkinData))
+
+Shared<UnitDamageInfo> HistoryReport::ToUnitDamageInfo() const
+{
+    return MakeShared<UnitDamageInfo>(ViewerId, UnitId, Damage, UnitRarity, SkinData);
+}

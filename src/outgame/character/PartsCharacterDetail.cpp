@@ -1,0 +1,136 @@
+#include "outgame/character/PartsCharacterDetail.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/exp/MasterExperienceUnit.h"
+#include "data/master/skill/MasterSkillData.h"
+#include "data/master/story/MasterStoryDetail.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitProfile.h"
+#include "data/master/unit/MasterUnitPromotion.h"
+#include "data/master/unit/MasterUnitSkillData.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/AudioPlayback.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/text/TextUtil.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/PartsStarControl.h"
+#include "unit/PartsPositionPlate.h"
+#include "unit/UnitPresentation.h"
+#include "unit/UnitStatus.h"
+#include "unit/UnitUtility.h"
+
+FIELDS(CharaDetailUnitSkillInfo, skillIcon, skillTypeIcon)
+FIELDS(PartsCharacterDetail, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
+       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel, atkLabel,
+       matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
+
+void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex)
+{
+    auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillInfo.SkillId);
+    skillIcon->SetMainTexture(skill ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+                                          eResourceId::ICON_SKILL_TEXTURE, skill->icon_type)
+                                    : nullptr);
+    skillTypeIcon->SetSpriteName(slotIndex == 0  ? "common_skill_texticon_unionburst"
+                                 : slotIndex < 3 ? "common_skill_texticon_skill"
+                                                 : "common_skill_texticon_exskill");
+}
+
+void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEnable,
+                                   Action<const std::string&> cueSheetName)
+{
+    unitDataOne = unitData;
+    cueSheetNameCallback = std::move(cueSheetName);
+    playVoiceIndex = 0;
+    setUnitData(*unitData);
+    playCharacterVoiceButton->onClick = {Bind(this, &PartsCharacterDetail::onClickVoice)};
+    trialStoryViewingButton->SetActive(trialStoryEnable);
+    trialStoryViewingButton->onClick = {Bind(this, &PartsCharacterDetail::onClickTrialStoryButton)};
+    if (alertLabel) {
+        auto highest = masterDataMgr->masterUnitPromotion->GetMaxUnitPromotion(unitData->Id);
+        alertLabel->SetText(eTextId::MAX_STATUS_ANNOUNCE, highest ? highest->promotion_level : 1,
+                            masterDataMgr->masterExperienceUnit->LevelMax());
+    }
+}
+
+void PartsCharacterDetail::setUnitData(const UnitData& unit)
+{
+    auto master = masterDataMgr->masterUnitData->Get(unit.Id);
+    if (auto profile = masterDataMgr->masterUnitProfile->Get(unit.Id)) {
+        unitNameLabel->SetText(profile->unit_name);
+        characterVoiceNameLabel->SetText(profile->voice);
+    }
+    rarityStars->SetStars(unit.UnitRarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,
+                          PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
+    thumbUnitProfileTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
+        unit.Id, unit.UnitRarity, eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA));
+
+    auto show = [&unit](Ref<CustomUILabel> label, eParamType type) {
+        label->SetTextNum(UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity,
+                                                                unit.PromotionLevel));
+    };
+    show(hpLabel, eParamType::HP);
+    show(atkLabel, eParamType::ATK);
+    show(matLabel, eParamType::MAGIC_ATK);
+    show(defLabel, eParamType::DEF);
+    show(mdefLabel, eParamType::MAGIC_DEF);
+
+    unitPositionPlate->SetPosition(UnitUtility::GetUnitPosType(static_cast<float>(master->SearchAreaWidth)));
+    serifuLabel->SetText(TextUtil::ReplaceNewLine(master->Comment));
+    SetSkills(unit);
+}
+
+void PartsCharacterDetail::SetSkills(const UnitData& unit)
+{
+    auto skills = masterDataMgr->masterUnitSkillData->Get(unit.Id);
+    if (!skills)
+        return;
+    const int ids[] = {skills->union_burst, skills->MainSkillIds[0], skills->MainSkillIds[1], skills->ExSkillIds[0]};
+    for (int type = 0; type < skillInfos.Count(); type++) {
+        int slot = eSkillType(type) == eSkillType::MAIN_SKILL_2 ? 1 : 0;
+        skillInfos[type]->SetActive(ids[type] != 0);
+        skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
+    }
+}
+
+void PartsCharacterDetail::onClickVoice()
+{
+    UnitUtility::PlayCharaDetailVoiceWithCheckDataExist(unitDataOne->Id, unitDataOne->UnitRarity, playVoiceIndex,
+                                                        Bind(this, &PartsCharacterDetail::OnVoice));
+}
+
+void PartsCharacterDetail::OnVoice(AudioPlayback playback, int nextIndex)
+{
+    if (!playback.IsError && !playback.CueSheetName.empty())
+        cueSheetNameCallback(playback.CueSheetName);
+    playVoiceIndex = nextIndex;
+}
+
+void PartsCharacterDetail::onClickTrialStoryButton()
+{
+    constexpr int CREATE_STORY_ID_ADD_DIGIT = 1000;
+    int storyId = UnitUtility::GetCharaId(unitDataOne->Id) * CREATE_STORY_ID_ADD_DIGIT + 1;
+    auto story = masterDataMgr->masterStoryDetail->Get(storyId);
+    if (story && story->pre_story_id > 0 && !UserData::Instance()->CheckStoryIsAlreadyViewing(story->pre_story_id))
+        if (auto before = masterDataMgr->masterStoryDetail->Get(story->pre_story_id)) {
+            dialogMgr->OpenSubmit(ConstText::Name(eTextId::STORY_LOCK_HEADER),
+                                  Format(ConstText::Name(eTextId::STORY_LOCK_VIEW_STORY), before->title),
+                                  {.label = DialogSubmit::eButtonLabel::CLOSE});
+            return;
+        }
+    auto temp = TempData::Instance();
+    temp->SelectStoryID = storyId;
+    temp->IsStoryViewing = false;
+    temp->StoryTemp.IsTrialStory = true;
+    temp->StoryTemp.ReturnViewId = viewMgr->CurrentViewId();
+    viewMgr->ChangeView(eViewId::STORY_ADVENTURE);
+}

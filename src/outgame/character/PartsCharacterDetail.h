@@ -1,0 +1,58 @@
+// Who a character is, whether the player has it or not: its picture, what it can do at its best, and how it sounds.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "unit/UnitData.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class PartsPositionPlate;
+class PartsStarControl;
+class UISprite;
+class UITexture;
+struct AudioPlayback;
+
+class CharaDetailUnitSkillInfo final : public Component {
+public:
+    void SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex);
+
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<UITexture> skillIcon;
+    Ref<UISprite> skillTypeIcon;
+};
+
+class PartsCharacterDetail final : public Component, protected ManagerReferences {
+public:
+    NAMED_ENUM_IN_CLASS(eSkillType, UNION_BURST, MAIN_SKILL_1, MAIN_SKILL_2, EX_SKILL)
+
+    // The callback learns the cue sheet of each voice that plays, to give it back. The trial story is the first one.
+    void SetData(Shared<UnitData> unitData, bool trialStoryEnable, Action<const std::string&> cueSheetName);
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Wake() override { FindManagers(); }
+    void setUnitData(const UnitData& unit);
+    void SetSkills(const UnitData& unit);
+    void onClickVoice();
+    void OnVoice(AudioPlayback playback, int nextIndex);
+    void onClickTrialStoryButton();
+
+    Ref<CustomUILabel> unitNameLabel, characterVoiceNameLabel;
+    Ref<PartsPositionPlate> unitPositionPlate;
+    Ref<PartsStarControl> rarityStars;
+    Ref<CustomUIButton> trialStoryViewingButton, playCharacterVoiceButton;
+    Ref<UITexture> thumbUnitProfileTexture;
+    Ref<CustomUILabel> alertLabel;
+    Ref<CustomUILabel> hpLabel, atkLabel, matLabel, defLabel, mdefLabel;
+    Ref<CustomUILabel> serifuLabel;
+    List<Ref<CharaDetailUnitSkillInfo>> skillInfos;   // by eSkillType
+
+    Shared<UnitData> unitDataOne;
+    Action<const std::string&> cueSheetNameCallback;
+    int playVoiceIndex = 0;
+};

@@ -1,0 +1,50 @@
+#include "outgame/character/PartsDialogCharacterDetail.h"
+
+#include "outgame/character/PartsCharacterDetail.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitPresentation.h"
+#include "unit/UnitStatus.h"
+
+FIELDS(PartsDialogCharacterDetail, characterDetailParent)
+
+ParamDialogCharacterDetail::ParamDialogCharacterDetail()
+    : ParamDialogCommonAbstract(eResourceId::DIALOG_CHARACTER_DETAIL)
+{
+}
+
+void DialogManager::OpenDialogCharacterDetail(Shared<UnitData> unitData, bool trialStoryView)
+{
+    auto param = MakeShared<ParamDialogCharacterDetail>();
+    param->SetTitle(eTextId::UNIT_DETAIL_TITLE);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    param->CharacterData = unitData;
+    param->TrialStoryViewEnable = trialStoryView;
+    OpenFullSizeCommon(eDialogId::CHARACTER_DETAIL, param);
+}
+
+void UnitUtility::OpenDialogCharacterDetail(int unitId, bool trialStoryView)
+{
+    DialogManager::Instance()->OpenDialogCharacterDetail(GetUnitMaxParam(unitId), trialStoryView);
+}
+
+void PartsDialogCharacterDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)
+{
+    auto detail = param.As<ParamDialogCharacterDetail>();
+    if (!detail)
+        return;
+    if (!partsCharacterDetail)
+        partsCharacterDetail = resourceMgr->InstantiateAndGetComponent<PartsCharacterDetail>(
+            eResourceId::PARTS_CHARACTER_DETAIL, characterDetailParent);
+    partsCharacterDetail->SetData(detail->CharacterData, detail->TrialStoryViewEnable,
+                                  Bind(this, [this](const std::string& name) { cueSheetName = name; }));
+}
+
+void PartsDialogCharacterDetail::FinishHide()
+{
+    if (!cueSheetName.empty())
+        SoundManager::Instance()->RemoveCueSheet(std::exchange(cueSheetName, ""));
+}

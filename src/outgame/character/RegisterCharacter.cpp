@@ -1,0 +1,14 @@
+#include "outgame/character/RegisterCharacter.h"
+
+#include "outgame/character/PartsCharacterDetail.h"
+#include "outgame/character/PartsDialogCharacterDetail.h"
+#include "ui/dialog/DialogSamples.h"
+#include "unit/UnitStatus.h"
+
+void RegisterCharacter()
+{
+    REGISTER(CharaDetailUnitSkillInfo);
+    REGISTER(PartsCharacterDetail);
+    REGISTER(PartsDialogCharacterDetail);
+    SAMPLE_DIALOG(OpenDialogCharacterDetail(UnitUtility::GetUnitMaxParam(100101), true));
+}

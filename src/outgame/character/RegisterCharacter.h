@@ -1,0 +1,4 @@
+// What screens show of a character.
+#pragma once
+
+void RegisterCharacter();

@@ -1,0 +1,4 @@
+// What login bonuses show.
+#pragma once
+
+void RegisterLoginBonus();

@@ -1,0 +1,73 @@
+#include "outgame/profile/PartsDialogUserProfile.h"
+
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "network/ApiManager.h"
+#include "outgame/profile/PartsPlayerProfileAchievement.h"
+#include "outgame/profile/PartsPlayerProfileStatus.h"
+#include "resource/ResourceId.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/TabObject.h"
+#include "unit/UnitDataForView.h"
+
+FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement)
+
+ParamDialogUserProfile::ParamDialogUserProfile() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_USER_PROFILE) {}
+
+void DialogManager::OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback)
+{
+    if (UserUtil::IsNpcViewerId(profile.UserInfo.ViewerId))
+        return;
+    auto param = MakeShared<ParamDialogUserProfile>();
+    param->SetTitle(eTextId::PLAYER_PROFILE_TITLE);
+    param->SetOneButtonParam(eTextId::CLOSE, false, std::move(closeCallback));
+    param->ProfileData = profile;
+    param->FavoriteUnit = profile.FavoriteUnit;
+    OpenBigCommon(eDialogId::USER_PROFILE, param);
+}
+
+static void requestUserInfo(int viewerId, const Action<>& closeCallback)
+{
+    if (viewerId == UserData::Instance()->UserInfo->ViewerId || UserUtil::IsNpcViewerId(viewerId))
+        return;
+    auto api = ApiManager::Instance();
+    api->AddProfileGetPostParam({.targetViewerId = viewerId},
+                                Bind(DialogManager::Instance(), [closeCallback](const ProfileGetReceiveParam& answer) {
+                                    DialogManager::Instance()->OpenUserProfile(ProfileDataForView(answer), closeCallback);
+                                }));
+    api->Exec();
+}
+
+static Routine RequestUserInfoAfterOthers(int viewerId, Action<> closeCallback)
+{
+    while (ApiManager::Instance()->TaskCount() > 0)
+        co_await NextFrame();
+    requestUserInfo(viewerId, closeCallback);
+}
+
+void UserUtil::OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback)
+{
+    if (checkTaskCount)
+        target->StartRoutine(RequestUserInfoAfterOthers(viewerId, std::move(callback)));
+    else
+        requestUserInfo(viewerId, callback);
+}
+
+void PartsDialogUserProfile::InitializeParam(Shared<ParamDialogCommonAbstract> param)
+{
+    auto user = param.As<ParamDialogUserProfile>();
+    if (!user)
+        return;
+    tabButton->SetTabButtonCallback(Bind(this, &PartsDialogUserProfile::onClickProfileTabButton));
+    profileStatus->Initialize(user->ProfileData, user->FavoriteUnit);
+    profileAchievement->Initialize(user->ProfileData);
+    tabButton->SetSelectedTab(0);
+    onClickProfileTabButton(0);
+}
+
+void PartsDialogUserProfile::onClickProfileTabButton(int tab)
+{
+    profileStatus->SetActive(eTabType(tab) == eTabType::STATUS);
+    profileAchievement->SetActive(eTabType(tab) == eTabType::ACHIVEMENT);
+}

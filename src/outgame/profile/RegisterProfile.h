@@ -1,0 +1,4 @@
+// Profiles of players.
+#pragma once
+
+void RegisterProfile();

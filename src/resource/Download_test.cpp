@@ -1,7 +1,9 @@
 // Downloads from the running server, which can be told to misbehave.
 #include "TestGame.h"
 #include "data/master/MasterDataManager.h"
+#include "data/player/DataUtility.h"
 #include "engine/app/Application.h"
+#include "engine/app/Files.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/UITexture.h"
@@ -105,6 +107,29 @@ TEST_F(Downloading, BringsEverythingOnceAndThenOnlyWhatHasChanged)
         EXPECT_TRUE(player.Fetch());
         EXPECT_EQ(hasChanged ? before + "\n" : before, BytesOf(PICTURES));
     }
+}
+
+// One bit is enough, also in a table that nobody reads for a long time.
+TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
+{
+    const std::string masterData = "a/masterdata_master.kesp";
+    {
+        Player player(device.path);
+        EXPECT_TRUE(player.ReadLists());
+        EXPECT_TRUE(player.Fetch());
+        std::string bytes = BytesOf(masterData);
+        bytes[bytes.size() - 100] ^= 1;
+        Files::Replace(AssetManager::BuildAssetLocalCachePathPreinSupported(masterData), bytes);
+        EXPECT_FALSE(DataUtility::InitializeMasterData());
+        EXPECT_FALSE(MasterDataManager::Instance()->IsSetupFinished());
+        player.FramesUntil([] { return false; }, 60);   // the dialog opens
+        player.Tap("oneButtonBlue\n pass 1");
+    }
+    Player player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    EXPECT_EQ(List<std::string>{masterData}, player.Missing());
+    EXPECT_TRUE(player.Fetch());
+    EXPECT_TRUE(MasterDataManager::Instance()->Initialize());
 }
 
 TEST_F(Downloading, GoesOnByItselfAfterAPassingFault)

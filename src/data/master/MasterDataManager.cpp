@@ -21,6 +21,7 @@
 #include "data/master/unit/MasterUnitEnemyData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "engine/app/Files.h"
+#include "engine/base/Hash.h"
 #include "engine/base/Log.h"
 #include "resource/AssetManager.h"
 #include "resource/BuiltInResources.h"
@@ -29,11 +30,21 @@
 
 #include <filesystem>
 
+// Most tables are read long after this, so what has happened to the file must show now.
+static void CheckDownloadedFile()
+{
+    std::string name = ResourceManager::GetAssetName(eResourceId::MASTER_DATA);
+    auto handle = Toolbox::AssetManager->GetAssetHandle(name);
+    if (handle && Md5Text(AssetManager::LoadFileToString(name)) != handle->manifestDataHash)
+        throw DatabaseError("'" + name + "' isn't the file that was downloaded");
+}
+
 // The downloaded one; without downloads that which tools/pack_master wrote beside the program.
 static std::unique_ptr<DBProxy> OpenMasterDatabase()
 {
     std::string path = std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/master.mdb";
     if (ResourceManager::IsUseAssetBundle()) {
+        CheckDownloadedFile();
         path = AssetManager::BuildAssetLocalCachePathPreinSupported("manifest/master.mdb");
         auto file = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::MASTER_DATA);
         Files::Replace(path, file->bytes);

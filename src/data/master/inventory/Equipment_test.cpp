@@ -87,7 +87,12 @@ TEST(Enhancement, CountsThePointsFromLevelToLevel)
     EXPECT_EQ(0, data.ResultLevel(0, 9));
     EXPECT_EQ(1, data.ResultLevel(0, 29));
     EXPECT_EQ(2, data.ResultLevel(0, 30));
+
+    EXPECT_EQ(0, data.ResultLevel(1, 50)) << "nothing of this grade can be enhanced";
+    EXPECT_EQ(0, data.RequirePt(1, 0, 1));
+    EXPECT_TRUE(data[1].IsEmpty());
     EXPECT_THROW(data.LevelMax(1), ReferenceError);
+
     EXPECT_EQ(1, data.ResultLevel(2, 39));   // there is no second level
     EXPECT_EQ(0, data.RequirePt(2, 0, 2));
 }

@@ -11,27 +11,37 @@ void InterfaceEquipmentEnhanceData::AddLevel(int grade, int level, int neededPoi
     steps[level - 1] = {neededPoint, totalPoint};
 }
 
+const List<InterfaceEquipmentEnhanceData::Step>& InterfaceEquipmentEnhanceData::StepsOf(int grade) const
+{
+    static const List<Step> none;
+    const List<Step>* steps = grades.TryGet(grade);
+    return steps ? *steps : none;
+}
+
 List<int> InterfaceEquipmentEnhanceData::operator[](int grade) const
 {
     List<int> points;
-    for (Step step : grades[grade])
+    for (Step step : StepsOf(grade))
         points.Add(step.neededPoint);
     return points;
 }
 
 int InterfaceEquipmentEnhanceData::ResultLevel(int grade, int totalPoint) const
 {
-    int result = firstLevel;
-    for (int level = 1; level <= LevelMax(grade); level++)
-        if (grades[grade][level - 1].totalPoint <= totalPoint)
+    int result = firstLevel, level = 0;
+    for (Step step : StepsOf(grade)) {
+        level++;
+        if (step.totalPoint <= totalPoint)
             result = level;
+    }
     return result;
 }
 
 int InterfaceEquipmentEnhanceData::RequirePt(int grade, int currentPoint, int targetLevel) const
 {
     int level = targetLevel == -1 ? LevelMax(grade) : targetLevel;
-    int total = level >= 1 && level <= LevelMax(grade) ? grades[grade][level - 1].totalPoint : NEVER;
+    const List<Step>& steps = StepsOf(grade);
+    int total = level >= 1 && level <= steps.Count() ? steps[level - 1].totalPoint : NEVER;
     return total == NEVER ? 0 : total - currentPoint;
 }
 
@@ -43,7 +53,7 @@ List<int> InterfaceEquipmentEnhanceData::RequirePtList(int grade, int currentPoi
     if (isUnique)
         missing.Add(0);
     int total = 0, level = 0;
-    for (Step step : grades[grade]) {
+    for (Step step : StepsOf(grade)) {
         if (isUnique && targetLevel != -1 && ++level > targetLevel)
             break;
         total += step.neededPoint;

@@ -1,6 +1,6 @@
 // How many points it takes to enhance equipment from level to level. Ordinary equipment of the same grade shares its
 // levels, which begin with 0; unique equipment shares those of its slot, which begin with 1. Here a slot is a grade, too,
-// and grades are counted from 0.
+// and grades are counted from 0. A grade that can't be enhanced has no steps, and no highest level.
 #pragma once
 
 #include "engine/base/Dictionary.h"
@@ -27,6 +27,8 @@ private:
     struct Step {
         int neededPoint = 0, totalPoint = NEVER;   // a level that the tables skip can't be reached
     };
+    const List<Step>& StepsOf(int grade) const;
+
     int firstLevel;
     Dictionary<int, List<Step>> grades;   // the step to level 1 comes first
 };

@@ -34,6 +34,7 @@ FIELDS(ErrorAnswer, serverError)
 
 Api::Api(const std::string& playersFile) : players(playersFile)
 {
+    AddPartyAnswers(*this);
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
     AddModeAnswers(*this);

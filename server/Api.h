@@ -72,6 +72,7 @@ private:
 };
 
 // In the files of these names
+void AddPartyAnswers(Api& api);
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
 void AddModeAnswers(Api& api);

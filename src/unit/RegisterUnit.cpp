@@ -5,8 +5,14 @@
 #include "data/player/UserData.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Json.h"
+#include "ui/dialog/DialogSamples.h"
+#include "unit/PartsDialogUnitSort.h"
+#include "unit/PartsOrderButton.h"
 #include "unit/PartsPositionPlate.h"
+#include "unit/PartsSortButton.h"
+#include "unit/PartsUnitSortTypeToggle.h"
 #include "unit/UnitIcon.h"
+#include "unit/UnitIconGauge.h"
 #include "unit/UnitParameter.h"
 
 // A unit as scripts print it
@@ -37,7 +43,15 @@ static std::string PrintUnits(const std::string&)
 
 void RegisterUnit()
 {
+    REGISTER(PartsDialogUnitSort);
+    REGISTER(PartsOrderButton);
     REGISTER(PartsPositionPlate);
+    REGISTER(PartsSortButton);
+    REGISTER(PartsUnitSortTypeToggle);
     REGISTER(UnitIcon);
+    REGISTER(UnitIconGauge);
+    SAMPLE_DIALOG(OpenUnitSort(UnitSort::eSortType::POWER, UnitSort::SortTypes(), nullptr));
+    SAMPLE_DIALOG(OpenUnitSort(UnitSort::eSortType::LV, UnitSort::SortTypes(true), nullptr,
+                               UnitSort::ePriorityType::USE, UnitSort::PrioritySortTypes()));
     ScriptRunner::AddPrint("units", &PrintUnits);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/clan/ClanRecords.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/text/ConstText.h"
@@ -206,6 +207,14 @@ void UnitIcon::SetUnitIconFromUnitDataForView(const Shared<UnitDataForView>& uni
     SetUnitIcon(unit->Id, unit->UnitRarity, UnitUtility::GetSetSkinNo(*unit, UnitDefine::eSkinType::Icon, isOther),
                 unit->PromotionLevel, UnitUtility::GetUniqueEquipInfo(*unit), isShadow);
     SetTopLeftValue(eUnitIconTopLeftSprite::LEVEL, std::to_string(unit->UnitLevel));
+}
+
+void UnitIcon::SetUnitIconFromClanDispatchUnit(const ClanDispatchUnit& unit, eUnitIconTopLeftSprite kind)
+{
+    SetUnitIconFromUnitData(unit.UnitData, false, true);
+    SetTopLeftValue(kind, UnitSort::GetUnitDataTopLeftSpriteValue(kind, unit.UnitData));
+    SetGaugeValues(unit.Hp, static_cast<int>(unit.UnitData->TotalHp()), unit.Energy);
+    OtherUserViewerId = unit.OwnerViewerId;
 }
 
 void UnitIcon::SetUnitIconFromEnemyParameter(Ref<const Master::EnemyParameter> enemy, bool isShadow)

@@ -9,7 +9,7 @@
 #pragma once
 
 #include "engine/base/Format.h"
-#include "engine/scene/Component.h"
+#include "ui/widget/CustomUIScrollContentObject.h"
 #include "unit/UnitDataForView.h"
 #include "unit/UnitSort.h"
 #include "unit/eUnitIcon.h"
@@ -22,17 +22,19 @@ class Texture;
 class UISprite;
 class UITable;
 class UITexture;
+struct ClanDispatchUnit;
 namespace Master {
 struct EnemyParameter;
 }
 
-class UnitIcon : public Component {
+class UnitIcon : public CustomUIScrollContentObject {
 public:
     // An id of nobody, or an empty record, gives the empty icon. They also show the level.
     void SetUnitIconForUserUnit(int unitId);
     void SetUnitIconFromUnitData(const Shared<UnitData>& unit, bool isShadow = false, bool isOther = false);
     void SetUnitIconFromUnitDataForView(const Shared<UnitDataForView>& unit, bool isShadow = false,
                                         bool isOther = false);
+    void SetUnitIconFromClanDispatchUnit(const ClanDispatchUnit& unit, eUnitIconTopLeftSprite kind);   // a lent one
     void SetUnitIconFromEnemyParameter(Ref<const Master::EnemyParameter> enemy, bool isShadow = false);
 
     // A skin of 0 follows from the rarity. Enemies have a frame of their own and no stars.
@@ -55,6 +57,10 @@ public:
     void SetUniqueEquip(bool isOn);   // a mark that takes turns with the stars
     void SetScale(eUnitIconScale kind);
     static float GetIconScale(eUnitIconScale kind);
+
+    // Only icons with gauges show them.
+    virtual void SetGaugeValues(int, int, int) {}   // HP, the most HP, TP
+    virtual void SetDisplayText(const std::string&) {}   // in their place
 
     // A check mark alone also disables the icon; one on an icon with a label at its bottom doesn't.
     bool IsCheck() const;

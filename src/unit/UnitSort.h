@@ -48,6 +48,7 @@ List<Shared<ShopItem>> SortMemoryPiece(const Order& order, const List<Shared<Sho
 
 // What a sort dialog offers
 const List<eSortType>& SortTypes(bool isSupport = false);
+inline List<ePriorityType> PrioritySortTypes() { return {ePriorityType::USE, ePriorityType::NOT_USE}; }
 eTextId NameOfSortType(eSortType type);
 
 // The value by which the list is sorted, as the units' plates and icons show it. Some show none.

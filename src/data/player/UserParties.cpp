@@ -1,6 +1,6 @@
 #include "data/player/UserData.h"
 #include "outgame/party/DeckRecords.h"
-#include "outgame/party/MyPartyDefine.h"
+#include "outgame/party/MyPartyUtility.h"
 #include "unit/UnitParameter.h"
 
 static constexpr int PARTY_UNIT_NUM = 5;

@@ -5,6 +5,7 @@
 
 struct ArenaParametersBase {
     int Seed = 0;   // of the battle that comes next
+    int64_t ArenaApplyLimitTime = 0;   // until then the chosen opponent waits
     List<Shared<ArenaWaveInfo>> WaveInfoList;
 };
 

@@ -86,6 +86,18 @@ struct ClanDispatchUnit {
     Shared<::UnitData> UnitData;
 };
 
+// The same for clan battles and world raids, where it is always unharmed but can be borrowed only so often
+struct ClanBattleSupportUnit : ClanDispatchUnit {
+    void Fields(FieldList& list);
+
+    int RemainingCount = 0;
+};
+
+// The same for the tower's extra floors, where it is always unharmed
+struct TowerExDispatchUnit : ClanDispatchUnit {
+    void Fields(FieldList& list);
+};
+
 // How the server tunes clans. Times are in seconds.
 struct ClanSetting {
     void Fields(FieldList& list);

@@ -12,7 +12,6 @@ void OpenPending(eDialogId dialog, Action<> onClosed = nullptr);
 void OpenChargesStamina();
 void OpenChargesGold();
 void OpenChargesJewel(Action<> onClosed = nullptr);
-void OpenPartyEditMypage(Action<> onDecided);           // the favourites
 void OpenDialogPresentBoxTop(Action<> onClosed);
 
 }

@@ -367,10 +367,11 @@ void ViewHome::onClickViewMode() { partsHomeViewRotate->SetViewMode(true); }
 
 void ViewHome::onClickFavoriteParty()
 {
-    HomeQuestions::OpenPartyEditMypage(Bind(this, [this] {
-        updateCharaChangeUI();
-        partsHomeCharacter->UpdateParty(false);
-    }));
+    dialogMgr->OpenPartyEditMypage(Bind(this, [this] {
+                                       updateCharaChangeUI();
+                                       partsHomeCharacter->UpdateParty(false);
+                                   }),
+                                   nullptr);
 }
 
 void ViewHome::onUpdateCharacter(const PartsHomeCharacter::CharacterInfo& charaInfo)

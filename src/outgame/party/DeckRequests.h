@@ -12,6 +12,13 @@ struct DeckUpdatePostParam {
 };
 struct DeckUpdateReceiveParam : BaseReceiveParam {};
 
+struct ProfileFavoriteUnitPostParam {
+    void Fields(FieldList& list);
+
+    int unit_id;
+};
+struct ProfileFavoriteUnitReceiveParam : BaseReceiveParam {};
+
 struct DeckUpdateListPostParam {
     void Fields(FieldList& list);
 

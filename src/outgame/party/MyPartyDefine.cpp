@@ -1,7 +1,9 @@
 #include "outgame/party/MyPartyDefine.h"
 
+#include "engine/ui/UISprite.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ColorUtil.h"
+#include "ui/widget/CustomUILabel.h"
 
 FIELDS(MyPartyInfo, Optional(Tab), Optional(Party))
 
@@ -19,6 +21,17 @@ const MyPartyDefine::Label* MyPartyDefine::GetPartyLabel(int labelType)
     return labelType >= 0 && labelType < static_cast<int>(std::size(LABELS)) ? &LABELS[labelType] : nullptr;
 }
 
+void MyPartyDefine::ShowLabel(int labelType, CustomUILabel& text, UISprite& badge)
+{
+    const Label* label = GetPartyLabel(labelType);
+    badge.SetActive(label);
+    text.SetText(label ? label->text : eTextId::NONE);
+    if (!label)
+        return;
+    badge.SetSpriteName(label->sprite);
+    text.SetEffectColor(ColorUtil::Color(label->outline));
+}
+
 const MyPartyDefine::FunctionParam& MyPartyDefine::GetFunctionParam(eMyPartyPlateType type)
 {
     using enum eFunctionType;
@@ -33,21 +46,4 @@ const MyPartyDefine::FunctionParam& MyPartyDefine::GetFunctionParam(eMyPartyPlat
     };
     const FunctionParam* found = PLATES.TryGet(type);
     return found ? *found : NOTHING;
-}
-
-UserMyParty MyPartyUtility::GetBlankMyPartyData(int tabNumber, int partyNumber, const std::string& name)
-{
-    UserMyParty party;
-    party.TabNumber = tabNumber;
-    party.PartyNumber = partyNumber;
-    party.PartyName = name;
-    return party;
-}
-
-bool MyPartyUtility::IsBlankParty(const UserMyParty& party)
-{
-    for (int unitId : {party.UnitId1, party.UnitId2, party.UnitId3, party.UnitId4, party.UnitId5})
-        if (unitId >= 1)
-            return false;
-    return true;
 }

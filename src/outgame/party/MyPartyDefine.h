@@ -3,8 +3,11 @@
 
 #include "data/player/UserRecords.h"
 
+class CustomUILabel;
+class UISprite;
 enum class eColor : int;
 enum class eTextId : int;
+enum class eUnitIconBottomLabel : int;
 
 struct MyPartyInfo {
     void Fields(FieldList& list);
@@ -39,6 +42,7 @@ struct Label {
     eColor outline{};
 };
 const Label* GetPartyLabel(int labelType);   // null for no eContentType
+void ShowLabel(int labelType, CustomUILabel& text, UISprite& badge);
 
 // The buttons of a list's plates
 struct ButtonSetting {
@@ -51,15 +55,21 @@ struct FunctionParam {
 };
 const FunctionParam& GetFunctionParam(eMyPartyPlateType type);
 
+// A tap on a button, as a plate tells its list of it
+struct PlateButtonActionParam {
+    eFunctionType Type{};
+    Shared<UserMyParty> MyParty;
+    int TotalPower = 0;
+    Dictionary<int, eUnitIconBottomLabel> RestrictionUnitIdList;   // who can't take part, and why
+};
+
+struct PartyNameParam {
+    int PartyNumber = 0;
+    std::string PartyName;
+};
+
 // Tabs are counted from 1, the buttons of the header from 0. Both answer 0 for what there isn't.
 constexpr int GetFromTabNumber(int number) { return number >= 1 && number <= MY_PARTY_MAX_TAB ? number - 1 : 0; }
 constexpr int GetFromTabIndex(int index) { return index >= 0 && index < MY_PARTY_MAX_TAB ? index + 1 : 0; }
-
-}
-
-namespace MyPartyUtility {
-
-UserMyParty GetBlankMyPartyData(int tabNumber, int partyNumber, const std::string& name = "");
-bool IsBlankParty(const UserMyParty& party);   // without any unit
 
 }

@@ -1,10 +1,95 @@
 #include "outgame/party/RegisterParty.h"
 
+#include "data/player/UserData.h"
+#include "modes/arena/ArenaParameters.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/MyPartyConfirms.h"
+#include "outgame/party/PartsCommonMyPartyPlate.h"
+#include "outgame/party/PartsDialogCommonMyParty.h"
+#include "outgame/party/PartsDialogMyPartyNameEdit.h"
+#include "outgame/party/PartsDialogMyPartySaveConfirm.h"
 #include "outgame/party/PartsDialogSameCharaSetting.h"
+#include "outgame/party/PartsFilterlingButton.h"
+#include "outgame/party/PartsMyPartyButtonGroup.h"
+#include "outgame/party/PartsMyPartyHeader.h"
+#include "outgame/party/PartsMyPartyScrollController.h"
+#include "outgame/party/PartsPartyEditMyPartyButton.h"
+#include "outgame/party/PartsPartyEditPlate.h"
+#include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/PartsPartyEditUnitIconsPlate.h"
+#include "outgame/party/PartsPartyEditCost.h"
+#include "outgame/party/PartsPartyEditEnemyPlate.h"
+#include "outgame/party/PartsPartyEditLabel.h"
+#include "outgame/party/PartsPartyEditPaymentButton.h"
+#include "outgame/party/PartsPartyEditSelectPlate.h"
+#include "outgame/party/PartsPartyEditTimer.h"
+#include "outgame/party/PartsPartyEditTopicLabel.h"
+#include "outgame/party/PartsPartyTabPlate.h"
 #include "ui/dialog/DialogSamples.h"
+#include "unit/UnitParameter.h"
+#include "unit/eUnitIcon.h"
+
+static Shared<UserMyParty> SavedParty(int number) { return UserData::Instance()->UserMyPartyDic[1]->Party[number - 1]; }
+
+static Shared<SearchOpponent> SampleOpponent()
+{
+    auto user = UserData::Instance();
+    user->ArenaParameters = MakeShared<ArenaParameters>();
+    user->ArenaParameters->ArenaApplyLimitTime = user->NowUnixTime() + 120;
+    auto opponent = MakeShared<SearchOpponent>();
+    for (int unitId : {100101, 100201, 100501})
+        opponent->ArenaDeck.Add(user->UnitParameterDictionary[unitId]->UniqueData);
+    return opponent;
+}
 
 void RegisterParty()
 {
+    REGISTER(DialogCommonPartyEdit);
+    REGISTER(PartsCommonMyPartyPlate);
+    REGISTER(PartsDialogCommonMyParty);
+    REGISTER(PartsDialogMyPartyClearConfirm);
+    REGISTER(PartsDialogMyPartyNameEdit);
+    REGISTER(PartsDialogMyPartyNotification);
+    REGISTER(PartsDialogMyPartyOverwriteSaveConfirm);
+    REGISTER(PartsDialogMyPartySaveConfirm);
     REGISTER(PartsDialogSameCharaSetting);
+    REGISTER(PartsFilterlingButton);
+    REGISTER(PartsMyPartyButtonGroup);
+    REGISTER(PartsMyPartyHeader);
+    REGISTER(PartsMyPartyScrollController);
+    REGISTER(PartsPartyEditMyPartyButton);
+    REGISTER(PartsPartyEditPlate);
+    REGISTER(PartsPartyEditScrollController);
+    REGISTER(PartsPartyEditUnitIconsPlate);
+    REGISTER(PartsPartyEditCost);
+    REGISTER(PartsPartyEditEnemyPlate);
+    REGISTER(PartsPartyEditLabel);
+    REGISTER(PartsPartyEditPaymentButton);
+    REGISTER(PartsPartyEditSelectPlate);
+    REGISTER(PartsPartyEditTimer);
+    REGISTER(PartsPartyEditTopicLabel);
+    REGISTER(PartsPartyTabPlate);
+    SAMPLE_DIALOG(OpenPartyEditQuest(ePartyEditQuest::QUEST, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditMypage(nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditFavorite(nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditSelectChara(100101, nullptr, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditArena(SampleOpponent(), nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditGrandArena(nullptr, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditRoom(2, 1, nullptr, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditClanSupport(true, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditGlobalRaid(nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPartyEditMyParty(SavedParty(1), nullptr, nullptr));
+    SAMPLE_DIALOG(OpenDialogMyPartyListEdit());
+    SAMPLE_DIALOG(OpenDialogMyPartyListOrganize(ePartyEdit::QUEST, {}, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenDialogMyPartyCall(nullptr));
+    SAMPLE_DIALOG(OpenDialogMyPartyCopy(SavedParty(1), nullptr));
+    SAMPLE_DIALOG(OpenDialogMyPartySelectSave(SavedParty(1), nullptr));
+    SAMPLE_DIALOG(OpenMyPartyClearConfirm(SavedParty(1), 5621, nullptr));
+    SAMPLE_DIALOG(OpenMyPartyNameEdit(SavedParty(1), nullptr));
+    SAMPLE_DIALOG(OpenMyPartyTabNameEdit(MyPartyUtility::GetMyPartyTabFromTabIndex(0), nullptr));
+    SAMPLE_DIALOG(OpenMyPartyOverwriteSaveConfirm(SavedParty(1), 5621, SavedParty(2), 0, nullptr));
+    SAMPLE_DIALOG(OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType::SPACE, SavedParty(1), 5621, nullptr, false));
+    SAMPLE_DIALOG(OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType::NO_SPACE, SavedParty(1), 5621, nullptr, true));
+    SAMPLE_DIALOG(OpenMyPartyNotification(SavedParty(1), {{100101, eUnitIconBottomLabel::RETIRE}}, nullptr));
     SAMPLE_DIALOG(OpenSameSettingCharaDialog(nullptr));
 }

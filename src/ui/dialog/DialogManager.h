@@ -15,6 +15,7 @@
 #include "ui/dialog/DialogSubmit.h"
 
 class BlurOptimized;
+class CustomUILabel;
 class DialogBase;
 class ParamDialogCommonAbstract;
 class ParamDialogCommonText;
@@ -23,6 +24,22 @@ class ProfileDataForView;
 class TweenAlpha;
 class TweenScale;
 struct CampaignMasterData;
+struct GrandArenaSearchOpponent;
+struct SearchOpponent;
+struct TowerTempData;
+struct UserMyParty;
+struct UserMyPartyTab;
+enum class ePartyEdit : int;
+enum class ePartyEditQuest : int;
+enum class eUnitIconBottomLabel : int;
+namespace MyPartyDefine {
+enum class eSaveDialogType : int;
+enum class eSelectParty : int;
+}
+namespace UnitSort {
+enum class eSortType : int;
+enum class ePriorityType : int;
+}
 struct UnitData;
 struct UnitDamageInfo;
 enum class DownloadErrorType : int;
@@ -120,10 +137,60 @@ public:
     void OpenFrontSubmitWithMessageParam(DialogSubmit::eType type, int number, Action<> onClose = nullptr,
                                          bool isKept = false);
 
+    // Lets the player choose one of these texts for a label. The callback gets its number.
+    void OpenPullDown(Ref<CustomUILabel> target, const List<std::string>& texts, Action<int> onSelect = nullptr,
+                      bool isKeyIndex = false);
+    void OpenPullDownPrein(Ref<CustomUILabel> target, const List<std::string>& texts, Action<int> onSelect = nullptr);
+
     // Lifts objects of the screen above a dark backdrop until it is closed.
     void OpenFocus(Action<> onFinishShow, const List<Ref<SceneObject>>& objects);
 
     void OpenGameExit();   // asks whether to quit
+
+    // Lists of units, and parties. The latter end with one of the two callbacks.
+    void OpenUnitSort(UnitSort::eSortType sort, const List<UnitSort::eSortType>& sortTypeList,
+                      Action<UnitSort::eSortType, UnitSort::ePriorityType> callback,
+                      UnitSort::ePriorityType priority = UnitSort::ePriorityType(-1),   // DISABLE
+                      const List<UnitSort::ePriorityType>& priorityTypeList = {});
+    void OpenPartyEditQuest(ePartyEditQuest type, Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditMypage(Action<> decideCallback, Action<> cancelCallback);     // the favourites at home
+    void OpenPartyEditFavorite(Action<> decideCallback, Action<> cancelCallback);   // whom other players see
+    void OpenPartyEditSelectChara(int currentId, Action<int> updateId, Action<> decideCallback,
+                                  Action<> cancelCallback);
+    void OpenPartyEditArena(Shared<SearchOpponent> opponent, Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditGrandArena(Shared<GrandArenaSearchOpponent> opponent, Action<> decideCallback,
+                                 Action<> cancelCallback);   // null: the parties that defend
+    void OpenPartyEditRoom(int releaseFloorNum, int defaultFloorNum, Action<> decideCallback, Action<> cancelCallback,
+                           Action<> finishCallback);
+    void OpenPartyEditClanSupport(bool isClanBattle, Action<int> callback, Action<> cancelCallback);   // whom he lends
+    // These ask the server first whom he can borrow.
+    void OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback, int carryOverType);
+    void OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback);
+    void OpenPartyEditMyParty(Shared<UserMyParty> party, Action<> decideCallback, Action<> cancelCallback);
+
+    // Saved parties: all of them, to change them; or to choose one, whose units the callback gets
+    void OpenDialogMyPartyListEdit();
+    void OpenDialogMyPartyListOrganize(ePartyEdit partyEditType,
+                                       const Dictionary<MyPartyDefine::eSelectParty, List<int>>& parties,
+                                       Shared<TowerTempData> towerTempData, Action<const List<int>&> callback);
+    void OpenDialogMyPartyCall(Action<const List<int>&> callback);
+    void OpenDialogMyPartyCopy(Shared<UserMyParty> selectMyParty, Action<Shared<UserMyParty>, int> callback);
+    void OpenDialogMyPartySelectSave(Shared<UserMyParty> selectMyParty,
+                                     Action<Shared<UserMyParty>, int, Action<>> callback);
+    // These change one, and call back when the server has done so. The numbers are the parties' power.
+    void OpenMyPartyClearConfirm(Shared<UserMyParty> party, int power, Action<> callback);
+    void OpenMyPartyNameEdit(Shared<UserMyParty> party, Action<> callback);
+    void OpenMyPartyTabNameEdit(Shared<UserMyPartyTab> tab, Action<> callback);
+    void OpenMyPartyOverwriteSaveConfirm(Shared<UserMyParty> selectMyParty, int selectPower,
+                                         Shared<UserMyParty> targetMyParty, int targetPower, Action<> callback);
+    void OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType dialogType, Shared<UserMyParty> party, int power,
+                                Action<> callback, bool isNotationCopy);
+    void OpenMyPartyNotification(Shared<UserMyParty> party,
+                                 const Dictionary<int, eUnitIconBottomLabel>& restrictionUnitIdDic,
+                                 Action<const List<int>&> callback);
 
     // Those of single features, written beside their contents
     void OpenTitleMenu();

@@ -9,6 +9,7 @@
 #include "data/player/UserData.h"
 #include "modes/coop/CoopTempData.h"
 #include "outgame/gacha/GachaDefine.h"
+#include "outgame/party/MyPartyUtility.h"
 #include "outgame/vote/VoteUtility.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceManager.h"
@@ -24,6 +25,7 @@ Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
     constexpr float VOICE_FADE = 0.25f;
     ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded = true;
     ConstTextData::CreateInstanceAndLoadInitialize();
+    MyPartyUtility::InitUserMyPartyName();
     Answer<> isLoaded;
     ResourceCommon::CreateInstanceAndLoadInitialize(isLoaded);
     co_await isLoaded;

@@ -1,0 +1,118 @@
+// The parties that players choose.
+#include "data/player/UserRecords.h"
+#include "network/QuendoNetworkDefine.h"
+#include "outgame/party/DeckRequests.h"
+#include "outgame/party/MyPartyRequests.h"
+#include "outgame/party/MyPartyUtility.h"
+#include "server/Api.h"
+
+struct Decks {
+    void Fields(FieldList& list);
+    List<DeckData> deckList;
+};
+FIELDS(Decks, deckList)
+
+struct Owned {
+    struct Unit {
+        void Fields(FieldList& list);
+        int id = 0;
+    };
+    void Fields(FieldList& list);
+    List<Unit> unitList;
+};
+FIELDS(Owned::Unit, id)
+FIELDS(Owned, unitList)
+
+static constexpr int LENT_UNIT = 1;
+
+static void CheckOwned(Visit& visit, const List<int>& unitIds)
+{
+    List<int> owned{0, LENT_UNIT};
+    for (const Owned::Unit& unit : visit.player.Read<Owned>().unitList)
+        owned.Add(unit.id);
+    for (int id : unitIds)
+        if (!owned.Contains(id))
+            throw Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, "You don't have all of these characters.");
+}
+
+static void Store(Visit& visit, const List<DeckData>& changed)
+{
+    auto decks = visit.player.Read<Decks>();
+    for (const DeckData& deck : changed) {
+        CheckOwned(visit, deck.UnitIds());
+        decks.deckList.RemoveAll([&](const DeckData& old) { return old.DeckNumber == deck.DeckNumber; });
+        decks.deckList.Add(deck);
+    }
+    visit.player.Write(decks);
+}
+
+static DeckData MakeDeck(int number, List<int> units)
+{
+    units.Resize(5);
+    return {static_cast<ePartyType>(number), units[0], units[1], units[2], units[3], units[4]};
+}
+
+static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
+{
+    Store(visit, {MakeDeck(deck.deck_number,
+                           {deck.unit_id_1, deck.unit_id_2, deck.unit_id_3, deck.unit_id_4, deck.unit_id_5})});
+}
+
+static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
+{
+    List<DeckData> decks;
+    for (const DeckListData& deck : request.deck_list)
+        decks.Add(MakeDeck(deck.deck_number, deck.unit_list));
+    Store(visit, decks);
+}
+
+struct OwnProfile {
+    void Fields(FieldList& list);
+    UserInfo userInfo;
+};
+FIELDS(OwnProfile, userInfo)
+
+static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
+{
+    CheckOwned(visit, {request.unit_id});
+    auto profile = visit.player.Read<OwnProfile>();
+    profile.userInfo.FavoriteUnitId = request.unit_id;
+    visit.player.Write(profile);
+}
+
+struct SavedParties {
+    void Fields(FieldList& list);
+    List<UserMyParty> userMyParty;
+    List<UserMyPartyTab> userMyPartyTab;
+};
+FIELDS(SavedParties, userMyParty, userMyPartyTab)
+
+static void SetMyParty(Visit& visit, const SetMyPartyPostParam& request)
+{
+    UserMyParty party{request.tab_number, request.party_number, request.party_label_type, request.party_name,
+                      request.unit_id_1, request.unit_id_2, request.unit_id_3, request.unit_id_4, request.unit_id_5};
+    CheckOwned(visit, MyPartyUtility::GetUnitIdList(party));
+    auto saved = visit.player.Read<SavedParties>();
+    saved.userMyParty.RemoveAll([&](const UserMyParty& old) {
+        return old.TabNumber == party.TabNumber && old.PartyNumber == party.PartyNumber;
+    });
+    saved.userMyParty.Add(party);
+    visit.player.Write(saved);
+}
+
+static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
+{
+    auto saved = visit.player.Read<SavedParties>();
+    saved.userMyPartyTab.RemoveAll([&](const UserMyPartyTab& old) { return old.TabNumber == request.tab_number; });
+    saved.userMyPartyTab.Add({request.tab_number, request.tab_name});
+    visit.player.Write(saved);
+}
+
+void AddPartyAnswers(Api& api)
+{
+    api.Add("my_party/set_party", SetMyParty);
+    api.Add("my_party/set_tab", SetMyPartyTab);
+    api.Add("profile/favorite_unit", FavoriteUnit);
+    api.Add("deck/update", DeckUpdate);
+    api.Add("deck/update_list", DeckUpdateList);
+}

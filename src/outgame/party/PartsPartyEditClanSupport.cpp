@@ -1,0 +1,66 @@
+#include "outgame/party/PartsPartyEditClanSupport.h"
+
+#include "data/master/unit/MasterUnitData.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/dungeon/DungeonRecords.h"
+#include "outgame/clan/ClanRecords.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsPartyEditPlate.h"
+#include "outgame/party/PartsPartyEditScrollController.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+
+void PartsPartyEditClanSupport::onInit()
+{
+    nowPartyUnitIdList().Clear();
+    dialog->SetTitleText(eTextId::PARTY_EDIT_SUPPORT_UNIT);
+    dialog->SetDecideButtonText(eTextId::PARTY_EDIT_DISPATCH);
+    editPlate->Init(PartsPartyEditPlate::eType::ClanSupport);
+    editPlate->SetTitle(eTextId::SUPPORT_UNIT);
+    scrollController->isBattlePos = true;
+}
+
+int PartsPartyEditClanSupport::onSortScrollView(const UnitSort::Order& order)
+{
+    PartsPartyEditOneUnit::onSortScrollView(order);
+    for (const Shared<UnitDataForClanMember>& lent : UserData::Instance()->SelfDispatchUnits)
+        scrollUnitIdArray.Remove(lent->UnitId);
+    return scrollUnitIdArray.Count();
+}
+
+void PartsPartyEditClanSupport::onUpdateUnitIcon(int index, UnitIcon& icon)
+{
+    using enum eUnitIconBottomLabel;
+    PartsPartyEditOneUnit::onUpdateUnitIcon(index, icon);
+    if (icon.IsCheck())
+        return;
+    auto user = UserData::Instance();
+    const InitSettingParameter& settings = *user->InitSettingParameter;
+    int level = user->UnitParameterDictionary[icon.UnitId()]->UniqueData->UnitLevel;
+    bool isTooWeakForClanBattle = level < settings.ClanBattleSetting->BorderUnitLevel;
+    eUnitIconBottomLabel label = NONE;
+    if (isClanBattle)
+        label = isTooWeakForClanBattle ? LOWER_LIMIT_LEVEL_CLAN_BATTLE : NONE;
+    else if (level < settings.DungeonSetting->BorderUnitLevel)
+        label = LOWER_LIMIT_LEVEL;
+    else if (isTooWeakForClanBattle)
+        label = LOWER_LIMIT_LEVEL_TOWER;
+    Mark(icon, label, label != NONE);
+}
+
+void PartsPartyEditClanSupport::OnClickDecide()
+{
+    int unitId = ChosenUnitId();
+    auto unit = UserData::Instance()->UnitParameterDictionary[unitId];
+    Action<> lend = Bind(this, [this, unitId] {
+        callbackExec(unitId);
+        DecideExec();
+    });
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DISPATCH_CONFIRM_TITLE),
+                           ConstText::Format(eTextId::SUPPORT_CHARACTER_SET_CONFIRM, unit->MasterData->UnitName), lend);
+}

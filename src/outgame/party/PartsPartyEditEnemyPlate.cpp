@@ -1,0 +1,68 @@
+#include "outgame/party/PartsPartyEditEnemyPlate.h"
+
+#include "data/player/UserData.h"
+#include "modes/arena/ArenaRecords.h"
+#include "outgame/party/PartsPartyEditUnitIconsPlate.h"
+#include "resource/ResourceId.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitData.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParty.h"
+
+FIELDS(PartsPartyEditEnemyPlate, labelTitle, labelAllPowerNum, unitIconsPlate)
+
+void PartsPartyEditEnemyPlate::Init(const Shared<SearchOpponent>& opponent)
+{
+    List<Shared<UnitDataForView>> units;
+    for (const Shared<UnitData>& unit : opponent->ArenaDeck)
+        units.Add(unit->CreateUnitDataForView());
+    parties = {units};
+    isOther = opponent->ViewerId != UserData::Instance()->UserInfo->ViewerId;
+}
+
+void PartsPartyEditEnemyPlate::Init(const Shared<GrandArenaSearchOpponent>& opponent)
+{
+    const GrandArenaDeck& deck = *opponent->GrandArenaDeck;
+    parties = {{}, deck.First, deck.Second, deck.Third};
+    isOther = opponent->ViewerId != UserData::Instance()->UserInfo->ViewerId;
+}
+
+void PartsPartyEditEnemyPlate::SetParty(int number)
+{
+    if (number >= 0 && number < parties.Count())
+        Show(parties[number], number);
+}
+
+void PartsPartyEditEnemyPlate::Show(const List<Shared<UnitDataForView>>& given, int number)
+{
+    if (unitIconArray.IsEmpty())
+        unitIconArray = unitIconsPlate->CreateChildObject(eResourceId::PARTS_UNIT_ICON, false);
+    bool isMasked = !given.IsEmpty() && given[0]->Id == MASK_ID;
+    List<Shared<UnitDataForView>> units = given;
+    if (!isMasked)
+        UnitUtility::SortPartyByPosition(units);
+    int power = 0;
+    for (int i = 0; i < unitIconArray.Count(); i++) {
+        UnitIcon& icon = *unitIconArray[i];
+        icon.ButtonObject()->onLongPress = {};
+        if (i >= units.Count())
+            icon.SetNonCharacter();
+        else if (units[i]->Id == MASK_ID)
+            icon.SetUnknownIcon();
+        else {
+            icon.SetUnitIconFromUnitDataForView(units[i], false, isOther);
+            icon.ButtonObject()->onLongPress = {
+                Bind(this, [this, &icon, unit = units[i]] { onLongPressUnitIconCallback(icon, unit); })};
+            power += units[i]->Power;
+        }
+        icon.SetScale(eUnitIconScale::SMALL);
+    }
+    if (isMasked)
+        labelAllPowerNum->SetText(eTextId::QUESTION_MARK);
+    else
+        labelAllPowerNum->SetTextNum(power);
+    labelTitle->SetText(ConstText::Name(eTextId::ARENA_ENEMY_PARTY) + (number ? std::to_string(number) : ""));
+}

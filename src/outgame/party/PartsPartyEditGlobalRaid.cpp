@@ -1,0 +1,50 @@
+#include "outgame/party/PartsPartyEditGlobalRaid.h"
+
+#include "modes/sekai/SekaiTempData.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsPartyEditLabel.h"
+#include "outgame/party/ePartyType.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitIcon.h"
+
+using enum eUnitIconBottomLabel;
+
+PartsPartyEditGlobalRaid::PartsPartyEditGlobalRaid()
+    : PartsPartyEditWithSupport(ePartyEdit::GLOBAL_RAID), sekaiTempData(SekaiTempData::CreateInstance())
+{
+}
+
+void PartsPartyEditGlobalRaid::Init() { LoadParties({{ePartyType::SEKAI, eSelectParty::PARTY_1}}); }
+
+void PartsPartyEditGlobalRaid::onInit()
+{
+    InitBattleParty(PartsPartyEditPlate::eType::UnitIcons);
+    buttonTopLabel->SetText({});
+    InitSupport();
+}
+
+void PartsPartyEditGlobalRaid::updateDecideButton()
+{
+    bool canFight = sekaiTempData->RemainingCount > 0;
+    disabledClickDecideText = canFight ? eTextId::PARTY_EDIT_DECIDE_WARNING : eTextId::TRY_COUNT_LIMIT_REACHED;
+    dialog->SetDecideButtonEnable(canFight && !nowPartyUnitIdList().IsEmpty());
+}
+
+PartsPartyEditWithSupport::Choice PartsPartyEditGlobalRaid::Chosen()
+{
+    return {sekaiTempData->SupportUnitId, sekaiTempData->SupportOwnerId};
+}
+List<Shared<ClanDispatchUnit>> PartsPartyEditGlobalRaid::LentUnits()
+{
+    return AsDispatchUnits(sekaiTempData->SupportUnitList);
+}
+
+eUnitIconBottomLabel PartsPartyEditGlobalRaid::WhyNot(int unitId)
+{
+    return sekaiTempData->GlobalRaidUsedUnit.Contains(unitId) ? USED : NONE;
+}
+
+eUnitIconBottomLabel PartsPartyEditGlobalRaid::WhyNotLent(const ClanDispatchUnit& unit)
+{
+    return WhyNotLentAgain(unit, SUPPORT_COUNT_MAX);
+}

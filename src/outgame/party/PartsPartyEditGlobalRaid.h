@@ -1,0 +1,23 @@
+// Chooses the party for a world raid, in which each unit fights once.
+#pragma once
+
+#include "outgame/party/PartsPartyEditWithSupport.h"
+
+class SekaiTempData;
+
+class PartsPartyEditGlobalRaid final : public PartsPartyEditWithSupport {
+public:
+    PartsPartyEditGlobalRaid();
+    void Init();
+
+protected:
+    void onInit() override;
+    void updateDecideButton() override;
+    Choice Chosen() override;
+    List<Shared<ClanDispatchUnit>> LentUnits() override;
+    eUnitIconBottomLabel WhyNot(int unitId) override;
+    eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
+
+private:
+    Shared<SekaiTempData> sekaiTempData;
+};

@@ -1,0 +1,42 @@
+#include "outgame/party/PartsPartyEditQuest.h"
+
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsPartyEditPlate.h"
+#include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitParty.h"
+
+void PartsPartyEditQuest::Init(eType type)
+{
+    static constexpr ePartyType PARTIES[] = {ePartyType::QUEST, ePartyType::ARENA_DEF, ePartyType::COOP,
+                                             ePartyType::RIZUZUZ, ePartyType::TOWER};
+    setPartyUnitIdList(PARTIES[static_cast<int>(type)], eSelectParty::PARTY_1);
+}
+
+void PartsPartyEditQuest::onInit()
+{
+    bool isBattleNext = partyType != ePartyType::ARENA_DEF && partyType != ePartyType::COOP;
+    dialog->SetTitleText(eTextId::TEAM_EDIT_TITLE);
+    if (isBattleNext)
+        dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON, CustomUIButton::eButtonSE::LARGE);
+    else
+        dialog->SetDecideButtonText(eTextId::PARTY_EDIT_DECIDE);
+    editPlate->Init(PartsPartyEditPlate::eType::UnitIcons);
+    editPlate->SetTitle(eTextId::NOW_MEMBER);
+    scrollController->isBattlePos = true;
+}
+
+void PartsPartyEditQuest::OnClickDecide()
+{
+    if (TutorialManager::IsStartTutorial()) {   // it has shown how parties are made, and keeps the player's own
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, TempData::Instance()->TutorialbackUpPartyList);
+        return DecideExec();
+    }
+    if (!UnitUtility::CheckPartyEdit(nowPartyUnitIdList()))
+        return OnDisabledClickDecide();
+    SaveParties({{partyType, eSelectParty::PARTY_1}});
+}

@@ -1,0 +1,102 @@
+#include "outgame/party/PartsPartyEditTower.h"
+
+#include "core/SingletonTree.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/UserData.h"
+#include "modes/tower/TowerTempData.h"
+#include "outgame/party/PartsPartyEditTopicLabel.h"
+#include "outgame/party/ePartyType.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitDefine.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+
+using enum eUnitIconBottomLabel;
+
+static TowerTempData& Tower() { return *CreateSingletonTree<PartsPartyEditTower>().Get<TowerTempData>(); }
+
+PartsPartyEditTower::PartsPartyEditTower() : PartsPartyEditWithSupport(ePartyEdit::TOWER) {}
+
+void PartsPartyEditTower::Init(bool needsConfirm)
+{
+    isNeedConfirm = needsConfirm;
+    towerTempData = CreateSingletonTree<PartsPartyEditTower>().Get<TowerTempData>();
+    LoadParties({{ePartyType::TOWER, eSelectParty::PARTY_1}});
+}
+
+void PartsPartyEditTower::onInit()
+{
+    bool isRehearsal = Tower().IsRehearsal;
+    InitBattleParty(PartsPartyEditPlate::eType::UnitIconGauges, isNeedConfirm && !isRehearsal);
+    if (isRehearsal)
+        SayRehearsal();
+    InitSupport();
+}
+
+PartsPartyEditWithSupport::Choice PartsPartyEditTower::Chosen()
+{
+    return {Tower().DispatchUnitId, Tower().DispatchOwnerId};
+}
+List<Shared<ClanDispatchUnit>> PartsPartyEditTower::LentUnits() { return Tower().DispatchUnitList; }
+
+int PartsPartyEditTower::onSortScrollView(const UnitSort::Order& order)
+{
+    UnitSort::States states{{UnitSort::ePriorityItem::USED, Tower().UsedUnitIdList},
+                            {UnitSort::ePriorityItem::KNOCKED_OUT, Tower().KnockedOutUnitIdList},
+                            {UnitSort::ePriorityItem::LV_SHORTAGE, Tower().LvShortageUnitIdList}};
+    scrollUnitIdArray.Clear();
+    for (const auto& unit : UnitSort::SortUnit(order, UserData::Instance()->UnitParameterDictionary, &states))
+        scrollUnitIdArray.Add(unit.key);
+    return scrollUnitIdArray.Count();
+}
+
+int PartsPartyEditTower::UsedNum()
+{
+    int used = Tower().UsedUnitIdList.Count();
+    for (int unitId : nowPartyUnitIdList())
+        used += unitId != UnitDefine::DISPATCH_UNIT_ID && !Tower().UsedUnitIdList.Contains(unitId);
+    return used;
+}
+
+int PartsPartyEditTower::MaxTowerUnitNum() const
+{
+    auto user = UserData::Instance();
+    if (int limit = user->InitSettingParameter->TowerSetting->UsableUnitCount)
+        return limit;
+    int count = 0;
+    for (const auto& [unitId, unit] : user->UnitParameterDictionary)
+        count += unit->UniqueData->UnitLevel >= ClanBattleBorderLevel();
+    return count;
+}
+
+eUnitIconBottomLabel PartsPartyEditTower::WhyNot(int unitId)
+{
+    if (LevelOf(unitId) < ClanBattleBorderLevel())
+        return LOWER_LIMIT_LEVEL_TOWER;
+    auto unit = Tower().MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
+    if (unit && unit->Hp < 1)
+        return RETIRE;
+    return !Tower().UsedUnitIdList.Contains(unitId) && UsedNum() >= MaxTowerUnitNum() ? USED_LIMIT : NONE;
+}
+
+eUnitIconBottomLabel PartsPartyEditTower::WhyNotLent(const ClanDispatchUnit& unit)
+{
+    return unit.Hp < 1 ? RETIRE : PartsPartyEditWithSupport::WhyNotLent(unit);
+}
+
+void PartsPartyEditTower::ShowState(UnitIcon& icon)
+{
+    auto unit = Tower().MyUnitsDictionary.Get(icon.UnitId(), nullptr);
+    if (unit && Tower().UsedUnitIdList.Contains(icon.UnitId()))
+        icon.SetGaugeValues(unit->Hp, unit->MaxHp, unit->Energy);
+    else
+        icon.SetDisplayText(ConstText::Name(eTextId::UNORGANIZED_UNIT));
+}
+
+void PartsPartyEditTower::updateDecideButton()
+{
+    PartsPartyEditWithSupport::updateDecideButton();
+    buttonTopTopicLabel->SetText(ConstText::Name(eTextId::TOWER_USED_UNIT_NUM),
+                                 ConstText::Format(eTextId::PROGRESS_PARAM, UsedNum(), MaxTowerUnitNum()));
+}

@@ -1,0 +1,177 @@
+#include "TestPlayingGame.h"
+#include "modes/sekai/SekaiTempData.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsCommonPartyEditAbstract.h"
+#include "outgame/party/PartsPartyEditPlate.h"
+#include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/ePartyType.h"
+#include "ui/dialog/DialogManager.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+
+#include <gtest/gtest.h>
+
+using MyPartyDefine::eSelectParty;
+
+struct PartyEdit : testing::Test, PlayingGame {
+    Ref<DialogManager> dialogs = DialogManager::Instance();
+    Ref<DialogCommonPartyEdit> dialog;
+    bool isDecided = false, isCancelled = false;
+
+    void Open(const List<int>& party)
+    {
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, party);
+        dialogs->OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(dialogs, [this] { isDecided = true; }),
+                                    Bind(dialogs, [this] { isCancelled = true; }));
+        WaitFor(eDialogId::PARTY_EDIT_MAIN_QUEST);
+    }
+
+    void WaitFor(eDialogId id)
+    {
+        ASSERT_TRUE(FramesUntil([this, id] { return bool(dialogs->ObjectOf(id)); }));
+        dialog = dialogs->ObjectOf(id)->GetComponent<DialogCommonPartyEdit>();
+    }
+
+    void TapInList(int unitId) { Tap(*dialog->PartyEditIns()->scrollController->sceneObject, unitId); }
+    void TapMember(int unitId) { Tap(*dialog->PartyEditIns()->editPlate->sceneObject, unitId); }
+    void Tap(SceneObject& place, int unitId)
+    {
+        for (const auto& icon : place.GetComponentsInChildren<UnitIcon>(true))
+            if (icon->UnitId() == unitId) {
+                icon->ButtonObject()->OnClick();
+                FramesUntil([] { return false; }, 2);
+                return;
+            }
+        ADD_FAILURE() << "no icon of " << unitId;
+    }
+
+    Ref<CustomUIButton> Button(const char* name)
+    {
+        return dialog->sceneObject->FindDescendant(name)->GetComponent<CustomUIButton>();
+    }
+    void Press(const char* name)
+    {
+        Button(name)->OnClick();
+        FramesUntil([] { return false; }, 2);
+    }
+
+    List<int> Party(eSelectParty party = eSelectParty::PARTY_1)
+    {
+        return dialog->PartyEditIns()->PartyUnitIdList(party);
+    }
+    bool CanDecide() { return Button("btnDecide")->IsEnabled(); }
+};
+
+// Joss reaches 160, Lissel 420.
+TEST_F(PartyEdit, PutsWhoReachesLessInFrontAndHasRoomForFive)
+{
+    Open({100101, 0, 0, 0, 0});
+    TapInList(100201);
+    EXPECT_EQ((List<int>{100201, 100101}), Party());
+    for (int unitId : {100501, 100601, 100701})
+        TapInList(unitId);
+    List<int> five = Party();
+    EXPECT_EQ(5, five.Count());
+    TapInList(100801);
+    EXPECT_EQ(five, Party());
+}
+
+TEST_F(PartyEdit, TakesMembersOutWhereverTheyAreTappedAndNeedsOne)
+{
+    Open({100201, 100101, 0, 0, 0});
+    TapInList(100101);   // it carries a check mark there
+    EXPECT_EQ((List<int>{100201}), Party());
+    EXPECT_TRUE(CanDecide());
+    TapMember(100201);
+    EXPECT_TRUE(Party().IsEmpty());
+    EXPECT_FALSE(CanDecide());
+    dialog->PartyEditIns()->UpdatePartyEdit({0, 100601, 0, 100501, 0});   // a saved one
+    EXPECT_EQ((List<int>{100601, 100501}), Party());
+    EXPECT_TRUE(CanDecide());
+}
+
+TEST_F(PartyEdit, AsksNobodyAboutAPartyThatStaysAsItWas)
+{
+    Open({100201, 100101, 0, 0, 0});
+    dialog->PartyEditIns()->OnClickDecide();   // there is no server here
+    EXPECT_TRUE(isDecided);
+    EXPECT_FALSE(isCancelled);
+    EXPECT_TRUE(FramesUntil([this] { return !dialogs->IsOpen(); }));
+
+    Open({100201, 100101, 0, 0, 0});
+    dialogs->CloseBackKey();
+    EXPECT_TRUE(isCancelled);
+}
+
+TEST_F(PartyEdit, FillsThreePartiesOneAfterTheOther)
+{
+    auto user = UserData::Instance();
+    user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_1, {100201});
+    user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_2, {100601});
+    user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_3, {100501});
+    dialogs->OpenPartyEditGrandArena(nullptr, nullptr, Bind(dialogs, [this] { isCancelled = true; }));
+    WaitFor(eDialogId::PARTY_EDIT_ARENA);
+    TapInList(100601);   // he fights in the second one
+    EXPECT_EQ((List<int>{100201}), Party());
+    Press("btnDecide");
+    TapMember(100601);
+    EXPECT_TRUE(Party(eSelectParty::PARTY_2).IsEmpty());
+    EXPECT_TRUE(CanDecide());   // the next one can be looked at
+    Press("btnDecide");
+    EXPECT_FALSE(CanDecide());
+    TapInList(100601);
+    EXPECT_EQ(2, Party(eSelectParty::PARTY_3).Count());
+    Press("btnCancel");
+    Press("btnCancel");
+    EXPECT_FALSE(isCancelled);
+    Press("btnCancel");
+    EXPECT_TRUE(isCancelled);
+}
+
+TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
+{
+    auto user = UserData::Instance();
+    auto raid = SekaiTempData::CreateInstance();
+    auto lent = MakeShared<ClanBattleSupportUnit>();
+    lent->OwnerViewerId = 7;
+    lent->RemainingCount = 1;
+    lent->UnitData = MakeShared<UnitData>(*user->UnitParameterDictionary[100201]->UniqueData);
+    raid->SupportUnitList = {lent};
+    raid->RemainingCount = 1;
+    user->SetPartyUnitIdArray(ePartyType::SEKAI, {100101});
+    dialogs->OpenPartyEditGlobalRaid(nullptr, nullptr);
+    WaitFor(eDialogId::PARTY_EDIT_GLOBAL_RAID);
+
+    Ref<SceneObject> supportTab = dialog->sceneObject->FindDescendant("buttons4");
+    supportTab->FindDescendant("button")->GetComponent<CustomUIButton>()->OnClick();
+    FramesUntil([] { return false; }, 2);
+    Ref<SceneObject> list = dialog->PartyEditIns()->supportScrollController->sceneObject;
+    list->GetComponentsInChildren<UnitIcon>()[0]->ButtonObject()->OnClick();
+    FramesUntil([] { return false; }, 2);
+    EXPECT_EQ((List<int>{1, 100101}), Party());   // Joss reaches less far than Lissel
+    EXPECT_EQ(7, raid->SupportOwnerId);
+
+    dialog->sceneObject->FindDescendant("buttons0")
+        ->FindDescendant("button")
+        ->GetComponent<CustomUIButton>()
+        ->OnClick();
+    FramesUntil([] { return false; }, 2);
+    TapInList(100201);
+    EXPECT_EQ((List<int>{1, 100101}), Party());
+    TapMember(100201);
+    EXPECT_EQ((List<int>{100101}), Party());
+    EXPECT_EQ(0, raid->SupportUnitId);
+    SekaiTempData::DeleteInstance();
+}
+
+TEST_F(PartyEdit, TakesASavedPartyWithoutWhoFightsInAnotherOne)
+{
+    List<int> taken;
+    dialogs->OpenDialogMyPartyListOrganize(ePartyEdit::ARENA, {{eSelectParty::PARTY_2, {100501}}}, nullptr,
+                                           Bind(dialogs, [&taken](const List<int>& unitIds) { taken = unitIds; }));
+    ASSERT_TRUE(FramesUntil([this] { return bool(dialogs->ObjectOf(eDialogId::MY_PARTY_LIST)); }));
+    Ref<SceneObject> list = dialogs->ObjectOf(eDialogId::MY_PARTY_LIST);
+    list->FindDescendant("oneButton0")->GetComponent<CustomUIButton>()->OnClick();
+    EXPECT_EQ((List<int>{100201, 100601, 100101, 100701}), taken);
+    EXPECT_TRUE(FramesUntil([this] { return !dialogs->IsOpen(); }));
+}

@@ -1,0 +1,69 @@
+#include "outgame/party/SupportRequests.h"
+
+#include "core/SingletonTree.h"
+#include "data/player/InitSettingParameter.h"
+#include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/dungeon/DungeonTempData.h"
+#include "modes/sekai/SekaiTempData.h"
+#include "modes/tower/TowerTempData.h"
+#include "network/Api.h"
+#include "unit/UnitData.h"
+
+class TowerTask;
+
+FIELDS(DungeonClanDispatchUnitListPostParam, dungeon_area_id)
+FIELDS(DungeonClanDispatchUnitListReceiveParam, DispatchUnitList)
+FIELDS(ClanBattleSupportUnitListPostParam, clan_id)
+FIELDS(ClanBattleSupportUnitListReceiveParam, SupportUnitList)
+FIELDS(SekaiSupportUnitListPostParam, clan_id)
+FIELDS(SekaiSupportUnitListReceiveParam, SupportUnitList)
+FIELDS(TowerSupportUnitListReceiveParam, SupportUnitList)
+FIELDS(TowerExSupportUnitListReceiveParam, SupportUnitList)
+
+DEFINE_API(DungeonClanDispatchUnitList)
+DEFINE_API(ClanBattleSupportUnitList)
+DEFINE_API(SekaiSupportUnitList)
+DEFINE_API(TowerSupportUnitList)
+DEFINE_API(TowerExSupportUnitList)
+
+template <class Unit>
+static List<Shared<Unit>> StrongEnough(List<Shared<Unit>> units, int level)
+{
+    units.RemoveAll([level](const Shared<Unit>& unit) { return unit->UnitData->UnitLevel < level; });
+    return units;
+}
+
+// The tower has no border of its own.
+static int ClanBattleBorder() { return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel; }
+
+void DungeonClanDispatchUnitListReceiveParam::Apply()
+{
+    int border = UserData::Instance()->InitSettingParameter->DungeonSetting->BorderUnitLevel;
+    DungeonTempData::CreateInstance()->DispatchUnitList = StrongEnough(DispatchUnitList, border);
+}
+
+void ClanBattleSupportUnitListReceiveParam::Apply()
+{
+    ClanBattleTempData::CreateInstance()->SupportUnitList = StrongEnough(SupportUnitList, ClanBattleBorder());
+}
+
+void SekaiSupportUnitListReceiveParam::Apply()
+{
+    for (const Shared<ClanBattleSupportUnit>& unit : SupportUnitList)
+        unit->RemainingCount = 1;   // once for each raid, whatever the answer says
+    SekaiTempData::CreateInstance()->SupportUnitList = SupportUnitList;
+}
+
+void TowerSupportUnitListReceiveParam::Apply()
+{
+    CreateSingletonTree<TowerTask>().Get<TowerTempData>()->DispatchUnitList =
+        StrongEnough(SupportUnitList, ClanBattleBorder());
+}
+
+void TowerExSupportUnitListReceiveParam::Apply()
+{
+    CreateSingletonTree<TowerTask>().Get<TowerTempData>()->ExDispatchUnitList =
+        StrongEnough(SupportUnitList, ClanBattleBorder());
+}

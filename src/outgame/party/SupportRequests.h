@@ -1,0 +1,57 @@
+// Whom the player's clan would lend him now. Each mode has its own list; those who are too weak for it are left out.
+#pragma once
+
+#include "network/BaseReceiveParam.h"
+#include "outgame/clan/ClanRecords.h"
+
+struct DungeonClanDispatchUnitListPostParam {
+    void Fields(FieldList& list);
+
+    int dungeon_area_id;
+};
+struct DungeonClanDispatchUnitListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<Shared<ClanDispatchUnit>> DispatchUnitList;
+};
+
+struct ClanBattleSupportUnitListPostParam {
+    void Fields(FieldList& list);
+
+    int clan_id;
+};
+struct ClanBattleSupportUnitListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<Shared<ClanBattleSupportUnit>> SupportUnitList;
+};
+
+struct SekaiSupportUnitListPostParam {
+    void Fields(FieldList& list);
+
+    int clan_id;
+};
+struct SekaiSupportUnitListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<Shared<ClanBattleSupportUnit>> SupportUnitList;
+};
+
+struct TowerSupportUnitListPostParam {};
+struct TowerSupportUnitListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<Shared<ClanDispatchUnit>> SupportUnitList;
+};
+
+struct TowerExSupportUnitListPostParam {};
+struct TowerExSupportUnitListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<Shared<TowerExDispatchUnit>> SupportUnitList;
+};

@@ -35,6 +35,7 @@ FIELDS(ErrorAnswer, serverError)
 Api::Api(const std::string& playersFile) : players(playersFile)
 {
     AddPartyAnswers(*this);
+    AddAccountAnswers(*this);
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
     AddModeAnswers(*this);

@@ -73,6 +73,7 @@ private:
 
 // In the files of these names
 void AddPartyAnswers(Api& api);
+void AddAccountAnswers(Api& api);
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
 void AddModeAnswers(Api& api);

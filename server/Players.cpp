@@ -66,6 +66,22 @@ std::optional<Player> Players::FindByShortUdid(int shortUdid)
 
 std::optional<Player> Players::FindByViewerId(int viewerId) { return Find("viewer_id = ?", std::to_string(viewerId)); }
 
+void Players::ExchangeDevices(const Player& one, const Player& other)
+{
+    PreparedQuery changed =
+        database.PreparedQuery("UPDATE player SET short_udid = ?, udid = ?, sid = '' WHERE viewer_id = ?");
+    auto give = [&](const Player& player, int shortUdid, const std::string& udid) {
+        changed.Reset();
+        changed.BindInt(1, shortUdid);
+        changed.BindText(2, udid);
+        changed.BindInt(3, player.viewerId);
+        changed.Step();
+    };
+    give(one, -one.shortUdid, "-" + one.udid);   // no two may have the same in between
+    give(other, one.shortUdid, one.udid);
+    give(one, other.shortUdid, other.udid);
+}
+
 struct Profile {
     void Fields(FieldList& list);
     UserInfo userInfo;

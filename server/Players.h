@@ -63,6 +63,7 @@ public:
 
     Player SignUp(const std::string& udid);   // who never got the answer and asks again stays who he is
     void BeginSession(Player& player);
+    void ExchangeDevices(const Player& one, const Player& other);   // each plays on with the other's data
 
     DBProxy database;
 

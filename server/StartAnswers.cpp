@@ -3,6 +3,8 @@
 #include "server/Api.h"
 #include "server/Downloads.h"
 
+bool HasLinkPassword(const Player& player);
+
 namespace {
 
 // The versions in force, and those that a player has accepted.
@@ -23,6 +25,7 @@ struct SignUpRequest {
 struct GameStart {
     void Fields(FieldList& list);
     bool nowTutorial = false;
+    bool isSetTransitionPassword = false;
     std::string bundleVer;
     bool resourceFix = true, bundleFix = true;   // who has both versions needs no lists
 };
@@ -34,7 +37,7 @@ struct NoParams {};
 FIELDS(Terms, agreementVer, policyVer)
 FIELDS(AcceptedTerms, Optional(acceptedTerms))
 FIELDS(SignUpRequest, agreementVer, policyVer)
-FIELDS(GameStart, nowTutorial, bundleVer, resourceFix, bundleFix)
+FIELDS(GameStart, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix, bundleFix)
 
 static Terms TellTerms(Visit&, const NoParams&) { return {}; }
 
@@ -50,6 +53,7 @@ static GameStart StartGame(Visit& visit, const NoParams&)
     visit.players.BeginSession(visit.player);
     visit.requiredResVer = visit.downloads.ResourceVersion();
     GameStart start;
+    start.isSetTransitionPassword = HasLinkPassword(visit.player);
     start.bundleVer = visit.downloads.BundleVersion();
     return start;
 }

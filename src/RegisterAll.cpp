@@ -20,6 +20,7 @@
 #include "outgame/birthday/RegisterBirthday.h"
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/character/RegisterCharacter.h"
+#include "outgame/emblem/RegisterEmblem.h"
 #include "outgame/home/RegisterHome.h"
 #include "outgame/login_bonus/RegisterLoginBonus.h"
 #include "outgame/menu/RegisterMenu.h"
@@ -82,6 +83,7 @@ void RegisterAll()
     RegisterMenu();
     RegisterMission();
     RegisterHeader();
+    RegisterEmblem();
     RegisterHome();
     RegisterWidgets();
     RegisterUnit();

@@ -2,6 +2,7 @@
 
 #include "TestGame.h"
 #include "network/StartTasks.h"
+#include "outgame/account/PartsDialogTransitionCode.h"
 #include "ui/dialog/DialogManager.h"
 
 #include <gtest/gtest.h>
@@ -65,4 +66,13 @@ TEST_F(SocialAccounts, AskAgainWhileTheGameDataIsNotLinked)
     EXPECT_FALSE(accounts->IsRunning());
     EXPECT_EQ("in in in ", answers);
     GameStartCheckTask::TypesOfDataLinkedSocialAccount.Clear();
+}
+
+TEST(LinkPasswords, NeedLettersOfBothSizesAndADigit)
+{
+    for (const char* good : {"abcdEFG1", "Abcdefghijklmno1"})
+        EXPECT_TRUE(PartsDialogDataLinkInput::validateDataLinkPassword(good, good)) << good;
+    for (const char* bad : {"", "abcdEF1", "Abcdefghijklmnop1", "abcdefg1", "ABCDEFG1", "abcdEFGH", "abcd EFG1", "abcdÉFG1"})
+        EXPECT_FALSE(PartsDialogDataLinkInput::validateDataLinkPassword(bad, bad)) << bad;
+    EXPECT_FALSE(PartsDialogDataLinkInput::validateDataLinkPassword("abcdEFG1", "abcdEFG2"));
 }

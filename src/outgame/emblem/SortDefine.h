@@ -1,11 +1,18 @@
 // By what lists of emblems and their missions are filtered.
 #pragma once
 
+#include "engine/base/Dictionary.h"
 #include "engine/base/Fields.h"
+
+enum class eTextId : int;
 
 namespace SortDefine {
 
 NAMED_ENUM(eSortFilterType,
     NONE, PLAYER_INFO, CHARACTER, STORY, MAIN_QUEST, ARENA, CLAN_BATTLE, DUNGEON, TOWER, ROOM, EVENT = 99)
+
+enum class eSortOrder : int { DES, ASC };
+
+extern const Dictionary<eSortFilterType, eTextId> SortCategoryNameForEmblem;   // in the order of every list of them
 
 }

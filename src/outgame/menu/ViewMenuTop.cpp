@@ -7,7 +7,7 @@
 #include "data/player/UserUtil.h"
 #include "engine/ui/UISprite.h"
 #include "network/ApiManager.h"
-#include "outgame/account/SocialServiceUtility.h"
+#include "outgame/account/AccountLink.h"
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/web/WebViewManager.h"
@@ -17,7 +17,6 @@
 #include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
-#include "ui/title/PendingPages.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(ViewBase, ViewMenuTop, shopButton, itemButton, albumButton, profileButton, supportButton, helpButton,
@@ -29,9 +28,6 @@ void ViewMenuTop::StartView()
     auto leadTo = [this](Ref<CustomUIButton> button, eViewId view) {
         button->onClick = {Bind(this, [this, view] { viewMgr->ChangeView(view); })};
     };
-    auto openPending = [this](Ref<CustomUIButton> button, eTextId title) {
-        button->onClick = {Bind(this, [title] { PendingPages::Open(title); })};
-    };
     leadTo(shopButton, eViewId::MENU_JEWEL_STORE);
     leadTo(itemButton, eViewId::MENU_ITEM_LIST);
     leadTo(albumButton, eViewId::MENU_ALBUM_TOP);
@@ -42,8 +38,8 @@ void ViewMenuTop::StartView()
     supportButton->onClick = {Bind(this, [this] { dialogMgr->OpenSupport(); })};
     helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::HELP_MENU); })};
     titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
-    openPending(dataTransferButton, eTextId::VIEW_MENU_TOP_DATA);
-    openPending(accountTransferButton, eTextId::ACCOUNT_LINK);
+    dataTransferButton->onClick = {&AccountLink::OpenDataTransfer};
+    accountTransferButton->onClick = {&AccountLink::OpenAccountLinkWarning};
     performanceButton->onClick = {Bind(this, &ViewMenuTop::onClickAchievement)};
 
     cartoonButton->SetActive(UserData::Instance()->IsCartoonOpenSP);

@@ -208,9 +208,3 @@ void DialogBase::Destroy()
     ReleaseFilter();
     sceneObject->Destroy();
 }
-
-Vector2 DialogBase::MakePlain(const std::string& fieldName)
-{
-    Vector2 size = Component::MakePlain(fieldName);
-    return size;
-}

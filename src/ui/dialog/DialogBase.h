@@ -47,7 +47,6 @@ public:
     void SetOpenSe(eDialogOpenSe sound) { openSe = sound; }
 
     void Fields(FieldList& list) override;
-    Vector2 MakePlain(const std::string& fieldName) override;
 
 protected:
     virtual void Init() {}   // once, when it is made

@@ -195,6 +195,12 @@ void DialogCommonAbstract::finishHide()
         partsDialog->FinishHide();
 }
 
+void DialogCommonAbstract::onDestroy()
+{
+    if (baseParam)
+        baseParam->Reset();
+}
+
 void DialogCommonAbstract::OnBackKey()
 {
     if (!IsCloseBackKey())

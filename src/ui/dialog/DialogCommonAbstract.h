@@ -25,6 +25,7 @@ protected:
     void finishShow() override;
     void startHide() override;
     void finishHide() override;
+    void onDestroy() override;
 
 private:
     enum class Layout { NO_BUTTON, ONE, TWO, THREE };

@@ -1,7 +1,9 @@
 #include "ui/dialog/DialogManager.h"
 
+#include "data/player/UserData.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
+#include "modes/tower/TowerUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -9,6 +11,8 @@
 #include "ui/dialog/PartsDialogDarkFilter.h"
 #include "ui/effect/BlurOptimized.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
 #include "ui/util/FadeUtil.h"
 #include "ui/widget/TouchManager.h"
 
@@ -70,13 +74,13 @@ Ref<DialogBase> DialogManager::Entry(eDialogId id, Ref<SceneObject> object, eDia
     Ref<DialogBase> dialog = object ? object->GetComponent<DialogBase>() : nullptr;
     if (!dialog)
         throw std::runtime_error("the template of the dialog '" + NameOf(id) + "' is missing, or has no dialog class");
-    dialog->callbackCloseStart = Bind(this, &DialogManager::OnCloseStart);
-    dialog->callbackCloseFinish = Bind(this, &DialogManager::OnCloseFinish);
     if (level == eDialogDepthLevel::SUPER_FRONT) {
         superFrontInstance = dialog;
         superFrontId = id;
         return dialog;
     }
+    dialog->callbackCloseStart = Bind(this, &DialogManager::OnCloseStart);
+    dialog->callbackCloseFinish = Bind(this, &DialogManager::OnCloseFinish);
     if (!dataDic.ContainsKey(id))
         dataDic.Add(id, {});
     dataDic[id].Add(dialog);
@@ -278,6 +282,14 @@ void DialogManager::StopVoice()
 
 bool DialogManager::isUnavailableDialog() const { return IsUse(eDialogId::POP_UP) || touchMgr->IsNone(); }
 bool DialogManager::isUnavailableDialogForBattle() const { return touchMgr->IsNone(); }
+
+std::string DialogManager::getAlertText(bool isClanBattle)
+{
+    if (!isClanBattle)
+        return "";
+    bool isTowerReleased = TowerUtility::IsTowerReleased(UserData::Instance()->NowUnixTime());
+    return ConstText::Name(isTowerReleased ? eTextId::EVENT_SUPPORT_CONFIRM_ALERT : eTextId::CLAN_BATTLE_ONLY_GET_MANA);
+}
 
 void DialogManager::PlayForwardBlur(DialogBase& dialog, float duration)
 {

@@ -14,6 +14,7 @@
 #include "ui/dialog/DialogDefine.h"
 #include "ui/dialog/DialogSubmit.h"
 
+class BattleManager;
 class BlurOptimized;
 class CustomUILabel;
 class DialogBase;
@@ -50,6 +51,9 @@ enum class eTextId : int;
 enum class eTutorialId : int;
 enum class eSystemSettingTab : int;
 enum class eUrlId : int;
+namespace SortDefine {
+enum class eSortFilterType : int;
+}
 
 // Name what differs: OpenConfirm(title, message, onOk, {.okText = "Leave", .closesOnBackKey = false});
 struct ConfirmOptions {
@@ -102,6 +106,11 @@ public:
     void StopVoice();
     bool isUnavailableDialog() const;            // long-press pop-ups open only under a finger, and one at a time
     bool isUnavailableDialogForBattle() const;
+    static std::string getAlertText(bool isClanBattle);   // before a unit is lent to the clan
+
+    // The running battle, of which dialogs ask its kind
+    void SetBattleManager(Ref<BattleManager> battle) { battleManager = battle; }
+    void ReleaseBattleManager() { battleManager = nullptr; }
 
     // The common frames, by size.
     void OpenSmallCommon(eDialogId id, Shared<ParamDialogCommonAbstract> param,
@@ -137,10 +146,18 @@ public:
     void OpenFrontSubmitWithMessageParam(DialogSubmit::eType type, int number, Action<> onClose = nullptr,
                                          bool isKept = false);
 
+    // Asks for one of up to four options: see ParamsDialogCommonRadio.
+    void OpenRadioDialog(eDialogId id, Shared<ParamDialogCommonAbstract> param,
+                         eDialogDepthLevel level = eDialogDepthLevel::MIN);
+
     // Lets the player choose one of these texts for a label. The callback gets its number.
     void OpenPullDown(Ref<CustomUILabel> target, const List<std::string>& texts, Action<int> onSelect = nullptr,
                       bool isKeyIndex = false);
     void OpenPullDownPrein(Ref<CustomUILabel> target, const List<std::string>& texts, Action<int> onSelect = nullptr);
+
+    // Asks by what to filter the emblems or their missions, of which only the former have those of events.
+    void OpenSortDialog(SortDefine::eSortFilterType sortType, const List<int>& emblems,
+                        Action<SortDefine::eSortFilterType> callback, bool isShowEvent = false);
 
     // Lifts objects of the screen above a dark backdrop until it is closed.
     void OpenFocus(Action<> onFinishShow, const List<Ref<SceneObject>>& objects);
@@ -198,6 +215,12 @@ public:
     void OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback);   // of the terms
     void OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize, Action<bool> callbackDownload,
                                      Action<> okCallback, Action<> cancelCallback);
+    void OpenDialogSelectDataTransfer();   // by which service game data is fetched from another device
+    void OpenGetAccountLinkDataDialog();   // signs in to the chosen one
+    void OpenDialogSelectTransferCodeProcess();                 // sets or enters a link password
+    void OpenDialogInputTransferCode(bool isSettingPassword);
+    void showAccountTransferConfirmByTransferCode();            // whose data was found by it
+    void OpenDataTransferByTransitionCode(bool isDispDialog);   // first shows whose data is lost
     void OpenSystemSettingDialog(eSystemSettingTab tab);
     void OpenSystemSettingBattleDialog(eBattleCategory battle);
     void OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback);   // until it was answered
@@ -234,6 +257,9 @@ public:
 
 private:
     friend class DialogBase;
+
+    void processDataTransferByTransitionCode();
+    void showAccountLinkedResult();
 
     void onInit() override;
 
@@ -277,5 +303,6 @@ private:
     List<Ref<DialogBase>> dialogStackList;                  // by depth, the top one last
     int currentDialogDepthLevelArray[static_cast<int>(eDialogDepthLevel::MAX)] = {};
     int useBlurDialogCount = 0;
+    Ref<BattleManager> battleManager;
     Routine blurRoutine;
 };

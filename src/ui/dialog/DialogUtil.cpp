@@ -53,7 +53,10 @@ std::string DialogUtil::DeleteNewLineText(std::string text) { return Without(std
 
 void DialogUtil::FormatInputText(UIInput& input)
 {
-    std::string text = Utility::ConvertInputText(DeleteNewLineText(input.Value()));
+    std::string text = DeleteNewLineText(input.Value());
+    if (text != input.Value())
+        input.SetSelected(false);   // the return key ends the typing
+    text = Utility::ConvertInputText(text);
     text = TextUtil::ConvertHanKanaToZenKana(text);
     input.SetValue(DeleteSpaceText(text).empty() ? "" : text);
 }

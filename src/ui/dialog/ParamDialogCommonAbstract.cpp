@@ -78,6 +78,19 @@ void ParamDialogCommonAbstract::SetRightButtonEnable(bool isEnabled)
     fundationObject->twoRightButton->SetEnabled(isEnabled);
 }
 
+void ParamDialogCommonAbstract::Reset()
+{
+    Action<> whenDisabled = center.disabledCallback;
+    left = center = right = DialogButton();
+    center.disabledCallback = std::move(whenDisabled);
+    titleText = alertNearButtonText = alertFarButtonText = "";
+    titleAlignment = eDialogAlignmentType::NONE;
+    IsCloseBackKey = true;
+    OpenSe = eDialogOpenSe::DEFAULT;
+    ManualBackKeyCallback = nullptr;
+    fundationObject = nullptr;
+}
+
 static int HalfHeight(const std::string& alert, const CustomUILabel& label)
 {
     return alert.empty() ? 0 : DialogUtil::CalcLabelSpacingSize(label) * DialogUtil::CalcLabelLineCount(label) / 2;

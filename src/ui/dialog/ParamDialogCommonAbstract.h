@@ -64,6 +64,7 @@ public:
     eDialogAlignmentType TitleAlignment() const { return titleAlignment; }
     const std::string& AlertNearButtonText() const { return alertNearButtonText; }
     const std::string& AlertFarButtonText() const { return alertFarButtonText; }
+    void Reset();                                // to be filled anew; callbacks of showing and hiding stay
     int CalcAlertRiviseHeight() const;           // how far the content gives way to the alerts
 
 private:

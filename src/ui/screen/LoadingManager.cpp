@@ -8,7 +8,9 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/PartsLoad.h"
 #include "ui/screen/PartsLoadProgressBar.h"
+#include "ui/screen/TipsUtil.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
@@ -28,17 +30,17 @@ void LoadingManager::onInit()
 
 bool LoadingManager::IsNowLoading() const { return background->sceneObject->IsActive(); }
 
-static bool HasTips(eViewId view)
-{
-    return view != eViewId::BATTLE && view != eViewId::LOGING_BONUS && view != eViewId::ASSETS_DOWNLOAD;
-}
-
 // Chooses and loads the comic. Without a new one, that of the last cover still counts as there, but isn't shown.
 void LoadingManager::PrepareInfo(Action<> ready)
 {
-    bool isWanted = HasTips(viewMgr->NextViewId()) && !disableTips && masterDataMgr->IsSetupFinished();
-    ShuffleTipsData::Tips chosen = isWanted ? shuffleTipsData.Choose(*masterDataMgr->masterTips) : nullptr;
+    TipsData tips = TipsUtil::GetTipsData(viewMgr->NextViewId());
+    bool isWanted = tips.EnableTips && !disableTips && masterDataMgr->IsSetupFinished();
+    ShuffleTipsData::Tips chosen =
+        isWanted ? shuffleTipsData.Choose(*masterDataMgr->masterTips, static_cast<int>(tips.TipsContentsId)) : nullptr;
     SetActiveWithCheck(partsLoadComic, false);
+    if (chosen && UseAsset)
+        partsLoad->ChooseUnit();
+    partsLoad->LoadCharaResource();
     if (!chosen) {
         ready();
         return;
@@ -149,6 +151,9 @@ void LoadingManager::StartFadeOutInfoOrComic(Action<> finished)
     mainTweenAlpha->delay = 0;
     mainTweenAlpha->PlayReverse();
 }
+
+void LoadingManager::ReserveLoadingUnit(int unitId) { partsLoad->Reserve(unitId); }
+int LoadingManager::CurrentLoadingUnitId() const { return partsLoad->UnitId(); }
 
 void LoadingManager::DisableLoadParts()
 {

@@ -8,6 +8,7 @@
 #include "ui/screen/ShuffleTipsData.h"
 
 class CustomUILabel;
+class PartsLoad;
 class PartsLoadProgressBar;
 class TweenAlpha;
 class UITexture;
@@ -27,6 +28,9 @@ public:
     void DisableLoading() { disableLoading = true; }         // the next cover goes at once
     void DisableLoadParts();                                 // takes both off now
     bool UseAsset = false;                                   // comics are downloaded: not before home was reached
+
+    void ReserveLoadingUnit(int unitId);   // is seen on the next cover, for once
+    int CurrentLoadingUnitId() const;      // 0: nobody is
 
     // While requests are under way. Some that run all the time are kept from showing it.
     void SetShowConnect(bool show);
@@ -48,7 +52,7 @@ private:
 
     Ref<TweenAlpha> background, mainTweenAlpha;   // the cover, and the comic on it
     Ref<UITexture> coverTexture;
-    Ref<SceneObject> partsLoad;                   // the sign
+    Ref<PartsLoad> partsLoad;
     Ref<SceneObject> partsLoadComic;
     Ref<UITexture> commicTexture;
     Ref<CustomUILabel> titleLabel;

@@ -7,6 +7,9 @@
 #include "ui/screen/eNaviComment.h"
 
 enum class eViewId : int;
+namespace Master {
+struct NaviComment;
+}
 
 class PartsMissionNoticeWindow final : public Component {
 public:
@@ -22,7 +25,7 @@ public:
     eComment WhereType() const { return eComment::NONE; }
     bool IsStaying() const { return false; }
     void Init() {}
-    void Load(eComment) {}
+    void Load(Ref<const Master::NaviComment>) {}   // null: nobody is there
     void Unload() {}
     void SlideIn() {}
     void SlideOut() {}

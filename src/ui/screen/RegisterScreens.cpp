@@ -8,6 +8,7 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/PartsBand.h"
+#include "ui/screen/PartsLoad.h"
 #include "ui/screen/PartsLoadProgressBar.h"
 #include "ui/screen/PartsNoticeWindow.h"
 #include "ui/screen/PendingParts.h"
@@ -45,6 +46,7 @@ void RegisterScreens()
     REGISTER(LoadingManager);
     REGISTER(PartsBackGround);
     REGISTER(PartsBand);
+    REGISTER(PartsLoad);
     REGISTER(PartsLoadProgressBar);
     REGISTER(PartsMissionNoticeWindow);
     REGISTER(PartsNaviCharacter);

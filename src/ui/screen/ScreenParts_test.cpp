@@ -1,9 +1,12 @@
 // The parts that the screens are made of and move through, without any particular screen.
 #include "TestGame.h"
 #include "data/master/TestMaster.h"
+#include "data/player/UserData.h"
 #include "engine/app/Screen.h"
+#include "engine/audio/TestSounds.h"
 #include "engine/input/Input.h"
 #include "engine/ui/UISprite.h"
+#include "resource/AssetManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -190,6 +193,34 @@ TEST_F(ScreenParts, AFingerSparklesOnceUntilItIsLifted)
     Pass(2);
     EXPECT_EQ(0, playing());   // also while the other finger stays
     Input::Reset();
+}
+
+TEST_F(ScreenParts, MusicOfTheJukeboxGoesOnWhereItWasInterrupted)
+{
+    auto database = std::make_unique<DBProxy>();
+    database->OpenWritable(":memory:");
+    MasterPacker(*database).AddText("music_content\nmusic_id | sheet_id | cue_id | ...\n5001 | one | one\n", "music");
+    MasterDataManager::Instance()->Initialize(std::move(database));
+    auto assets = Toolbox::AssetManager;
+    std::filesystem::create_directories(folder.path + "/b");
+    TestSheet::Write(assets->BuildAssetLocalCachePathPreinSupported("b/one.acb"),
+                     assets->BuildAssetLocalCachePathPreinSupported("b/one.awb"),
+                     {{{.name = "one", .bus = "BGM", .loopEnd = 480000, .isStreamed = true}, 10.1f, 480}});
+    auto choice = MakeShared<MusicIdData>();
+    choice->bgm_key = eBGMKey::HOME;
+    choice->music_id = 5001;
+    UserData::CreateInstance()->JukeboxDataDic.Set(eBGMKey::HOME, choice);
+
+    auto views = ViewManager::Instance();
+    views->PlayBgmJukebox(eBGMKey::HOME);
+    EXPECT_EQ("one", views->NowAudioPlayBack.CueName);
+    EXPECT_LT(views->NowAudioPlayBack.Time(), 500);
+    Pass(2.5f);
+    views->StopBgm();
+    Pass(1);
+    views->PlayBgmJukebox(eBGMKey::HOME);
+    EXPECT_GE(views->NowAudioPlayBack.Time(), 2000);
+    UserData::DeleteInstance();
 }
 
 TEST(LoadingTips, ComeOnceEachBeforeAnyComesAgain)

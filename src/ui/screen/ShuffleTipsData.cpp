@@ -2,7 +2,7 @@
 
 #include "core/util/Random.h"
 
-ShuffleTipsData::Tips ShuffleTipsData::Choose(MasterTips& all)
+ShuffleTipsData::Tips ShuffleTipsData::Choose(MasterTips& all, int contentsId)
 {
     constexpr int HISTORY_MAX = 5;
     auto isGone = [](const Tips& tips) { return !tips; };   // the table was loaded anew
@@ -11,12 +11,22 @@ ShuffleTipsData::Tips ShuffleTipsData::Choose(MasterTips& all)
     if (ShuffleList.IsEmpty())
         for (Tips tips : all.dictionary())
             ShuffleList.Add(tips);
-    if (ShuffleList.IsEmpty())
+
+    List<Tips> candidates;
+    for (const Tips& tips : ShuffleList)
+        if (contentsId == 0 || tips->value == contentsId)
+            candidates.Add(tips);
+    for (int i = 0; i < HistoryArray.Count() && candidates.IsEmpty(); i++)   // all were shown lately: the oldest again
+        if (contentsId == 0 || HistoryArray[i]->value == contentsId) {
+            candidates.Add(HistoryArray[i]);
+            HistoryArray.RemoveAt(i);
+        }
+    if (candidates.IsEmpty())
         return nullptr;
 
-    int index = Random::Global().Int(0, ShuffleList.Count() - 1);   // the last one has to wait until it is alone
-    Tips chosen = ShuffleList[index];
-    ShuffleList.RemoveAt(index);
+    int index = Random::Global().Int(0, candidates.Count() - 1);   // the last one has to wait until it is alone
+    Tips chosen = candidates[index];
+    ShuffleList.Remove(chosen);
     HistoryArray.Add(chosen);
     if (HistoryArray.Count() > HISTORY_MAX) {
         ShuffleList.Add(HistoryArray[0]);

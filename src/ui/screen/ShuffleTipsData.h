@@ -8,7 +8,7 @@ class ShuffleTipsData {
 public:
     using Tips = MasterTips::Row;
 
-    Tips Choose(MasterTips& all);   // null when there is none
+    Tips Choose(MasterTips& all, int contentsId = 0);   // null when there is none. The id is that of a feature, or 0
 
 private:
     List<Tips> ShuffleList;    // not shown since it was last filled

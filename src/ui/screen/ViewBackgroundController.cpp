@@ -5,8 +5,12 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterBgData.h"
 #include "data/master/etc/MasterEventBgData.h"
+#include "data/master/unit/MasterNaviComment.h"
+#include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "resource/DownloadManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -18,6 +22,7 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/title/VisualCustomizeManager.h"
 #include "ui/util/ExtensionMethods.h"
+#include "unit/UnitSkin.h"
 
 FIELDS(ViewBackgroundController, partsBackground)
 
@@ -90,8 +95,9 @@ Routine ViewBackgroundController::StartView(eViewId next)
     bool isOtherMovie = movie != nowMovieData;
     if (isOtherMovie)
         co_await LoadMovie(movie);
+    SetNaviCharaParam(CommentOf(next));
     if (naviCharacter)
-        naviCharacter->Load(CommentOf(next));
+        naviCharacter->Load(loadRequestNaviComment);
     bool isOtherPicture = LoadBackground(next);
     if (next != eViewId::SPLASH)
         co_await WaitNormalProcess();
@@ -149,19 +155,48 @@ bool ViewBackgroundController::LoadBackground(eViewId view)
     return !HasOwnBackground(view) && partsBackground->LoadBgTextureLoadOnly(eResourceId::BG, nowBackgroundId);
 }
 
-// Those of the player's favourite and of the gachas need the player's data, and come with them.
+static constexpr int TUTORIAL_GACHA_MOVIE = 100001;
+static constexpr int CHARACTER_MOVIE_INDEX = 2;
+
+// At home the favourite character moves, where there is such a movie. The gacha's own come with its screen.
 ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
     if (auto season = VisualCustomizeManager::ChangeMovie(movie.Type); season.MovieType != eMovieType::NONE)
         return {season.MovieType, season.Index};
-    bool isKnown = view != eViewId::HOME && view != eViewId::GACHA_TOP;
-    return movie && isKnown && movieMgr->IsExist(movie.Type, movie.Id, movie.Index) ? movie : MovieData();
+    auto user = UserData::Instance();
+    if (view == eViewId::HOME) {
+        List<int> favorites = user ? user->FindPartyUnitIdArray(ePartyType::FAVORITE) : List<int>();
+        if (favorites.IsEmpty() || favorites[0] == 0)
+            return {};
+        movie.Id = UnitUtility::GetSkinId(favorites[0], UnitDefine::eSkinType::Still);
+        movie.Index = CHARACTER_MOVIE_INDEX;
+        return IsExist(movie) ? movie : MovieData();
+    }
+    if (view == eViewId::GACHA_TOP)
+        return TutorialManager::IsStartTutorial() ? MovieData{eMovieType::VIEW_GACHA_TUTORIAL, TUTORIAL_GACHA_MOVIE}
+                                                  : MovieData();
+    if (view == eViewId::STORY_MAIN_TOP && user)
+        movie.Id = user->LatestViewingMainId();
+    if (view == eViewId::STORY_MAIN_DETAIL)
+        movie.Id = TempData::Instance()->SelectStoryCategoryID;
+    return movie;
+}
+
+bool ViewBackgroundController::IsExist(const MovieData& movie) const
+{
+    return movie && movieMgr->IsExist(movie.Type, movie.Id, movie.Index);
 }
 
 Routine ViewBackgroundController::LoadMovie(MovieData movie)
 {
     if (!movie)
+        co_return;
+    Answer<> isThere;
+    downloadMgr->AddDownloadMovie(movie.Type, movie.Id, movie.Index);
+    downloadMgr->ExecuteDownloadAssetBundle(isThere, true, true);
+    co_await isThere;
+    if (!IsExist(movie))
         co_return;
     Answer<> isLoaded;
     movieMgr->Load(movie.Type, movie.Id, false, isLoaded, false, true, movie.Index);
@@ -188,6 +223,8 @@ Routine ViewBackgroundController::LoadAndFade(MovieData movie, float fadeTime, A
 void ViewBackgroundController::PlayMovieCrossFade(MovieData movie, float fadeTime, Action<> startCallback,
                                                   Action<> finishCallback)
 {
+    if (!IsExist(movie))
+        movie = {};   // the server hasn't got it either
     MovieData old = std::exchange(nowMovieData, movie);
     if (!movie) {
         StopMovie(old, fadeTime, std::move(finishCallback));
@@ -254,6 +291,19 @@ bool ViewBackgroundController::isNaviVoicePlayable(eViewId view) const
     default:
         return true;
     }
+}
+
+// Screens with the same comments share one, so that he doesn't begin anew.
+void ViewBackgroundController::SetNaviCharaParam(eNaviComment whereType)
+{
+    if (!masterDataMgr->IsSetupFinished() || (whereType != eNaviComment::NONE && whereType == beforNaviCharaWhereType))
+        return;
+    loadRequestNaviComment = nullptr;
+    if (whereType == eNaviComment::NONE)
+        soundMgr->StopVoice();
+    else
+        loadRequestNaviComment = masterDataMgr->masterNaviComment->GetNaviComment(static_cast<int>(whereType));
+    beforNaviCharaWhereType = loadRequestNaviComment ? whereType : eNaviComment::NONE;
 }
 
 void ViewBackgroundController::PlayNaviVoice(eViewId view)

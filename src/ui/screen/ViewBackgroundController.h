@@ -9,6 +9,9 @@
 class PartsBackGround;
 class PartsNaviCharacter;
 class PartsUnitSkeleton;
+namespace Master {
+struct NaviComment;
+}
 
 class ViewBackgroundController final : public Component, private ManagerReferences {
 public:
@@ -26,6 +29,7 @@ public:
     void StopMovie();
     void ClearMovie();   // at once
 
+    void SetNaviCharaParam(eNaviComment whereType);   // who is to speak on the next screen, and what
     void PlayNaviVoice(eViewId view);
     void StopNaviVoice();
     const std::string& NowNaviVoiceCueSheet() const { return nowNaviVoiceCueSheet; }
@@ -48,6 +52,7 @@ private:
     };
 
     MovieData SearchMovie(eViewId view) const;
+    bool IsExist(const MovieData& movie) const;
     Routine LoadMovie(MovieData movie);
     Routine LoadAndFade(MovieData movie, float fadeTime, Action<> startCallback, Action<> finishCallback);
     void PlayMovieCrossFade(MovieData movie, float fadeTime, Action<> startCallback, Action<> finishCallback);
@@ -60,6 +65,8 @@ private:
     Ref<PartsBackGround> partsBackground;
     Ref<PartsNaviCharacter> naviCharacter;
     Ref<PartsUnitSkeleton> unitSkeleton;
+    Ref<const Master::NaviComment> loadRequestNaviComment;
+    eNaviComment beforNaviCharaWhereType{};   // of the comment that was chosen last
     std::string nowNaviVoiceCueSheet;
     int nowBackgroundId = 0;
     MovieData nowMovieData;

@@ -139,7 +139,7 @@ Routine ViewManager::LeaveView()
     co_await viewAnimationMgr->WaitFinish();
 
     if (isExecFade) {
-        if (!IsOtherBgm(nextViewId) && nextViewId != eViewId::STORY_ADVENTURE &&
+        if (!checkChangeBgm(nextViewId).ChangeBgm && nextViewId != eViewId::STORY_ADVENTURE &&
             nextViewId != eViewId::CHARACTER_VOTE_OPENING)
             SetIgnoreStopBgm();
         StopBgm();

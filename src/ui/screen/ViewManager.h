@@ -10,7 +10,7 @@
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "engine/base/Format.h"
-#include "sound/SoundTables.h"
+#include "sound/InterruptionBgm.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewHistory.h"
 
@@ -86,6 +86,9 @@ public:
 
     // Music. Screens have theirs by the table of views.
     void ForceChangeBgm(eBGM bgm);
+    void PlayBgmJukebox(eBGMKey key);   // what the player has chosen for this place, or else the screen's own
+    AudioPlayback NowAudioPlayBack = AudioPlayback::Error(SoundGroup::Bgm);   // of the last music that it started
+    InterruptionBgm Interruption;       // where those of the jukebox go on
     void StopBgm();
     void SetIgnorePlayBgm() { isIgnorePlayBgm = true; }   // the next start of music, once
     void SetIgnoreStopBgm() { isIgnoreStopBgm = true; }
@@ -99,6 +102,7 @@ public:
     Ref<PartsBackGround> CurPartsBackGround() const;
     Ref<PartsNaviCharacter> NaviCharacter() const;
     Ref<PartsUnitSkeleton> UnitSkeleton() const;
+    void InitializeNaviCharaParam();   // nobody speaks on the next screen
     void PlayNaviVoice();
     void StopNaviVoice();
     void SetEnableNaviCharacterAnchor(bool enable);
@@ -154,10 +158,15 @@ private:
     void OpenNotice(eTextId text, const FormatArguments& arguments);
     void OpenNotice(const std::string& text);
 
-    bool IsOtherBgm(eViewId view) const;
+    struct ChangeBgmParam {
+        bool ChangeBgm = false;        // it is another one than now
+        bool UseJukeboxData = false;   // compared with what the player has chosen
+    };
+    ChangeBgmParam checkChangeBgm(eViewId view) const;
     void PlayBgm();
     Routine PlayFadeBgm();
     void PlayBgmCommon();
+    void PlayNowPlayBgm(float startTime);
 
     // From the scene
     Ref<Camera> curCamera;

@@ -49,6 +49,7 @@ bool ViewManager::IsMissionNoticePermission() const { return ViewDefine::viewDat
 void ViewManager::ShowDialogDateChanged()
 {
     dialogMgr->OpenFrontSubmit(DialogSubmit::eType::DATE_IS_CHANGED, Bind(this, [this] {
+                                   InitializeNaviCharaParam();
                                    UserData::Instance()->PreNextDayResetSetting();
                                    dialogMgr->CloseAll();
                                    SoftwareReset::exec();
@@ -162,6 +163,7 @@ void ViewManager::StopMovie() { backgroundController->StopMovie(); }
 Ref<PartsBackGround> ViewManager::CurPartsBackGround() const { return backgroundController->CurPartsBackground(); }
 Ref<PartsNaviCharacter> ViewManager::NaviCharacter() const { return backgroundController->NaviCharacter(); }
 Ref<PartsUnitSkeleton> ViewManager::UnitSkeleton() const { return backgroundController->UnitSkeleton(); }
+void ViewManager::InitializeNaviCharaParam() { backgroundController->SetNaviCharaParam(eNaviComment::NONE); }
 void ViewManager::PlayNaviVoice() { backgroundController->PlayNaviVoice(currentViewId); }
 void ViewManager::StopNaviVoice() { backgroundController->StopNaviVoice(); }
 

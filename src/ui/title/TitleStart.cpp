@@ -16,6 +16,7 @@
 #include "network/NetworkManager.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
+#include "outgame/account/AccountLink.h"
 #include "outgame/title/AgreementRequests.h"
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
@@ -32,7 +33,6 @@
 #include "ui/text/TextId.h"
 #include "ui/title/FirstDownload.h"
 #include "ui/title/PartsTitleUI.h"
-#include "ui/title/PendingPages.h"
 
 Routine ViewTitle::waitOnClickOrFinishFadein()
 {
@@ -176,6 +176,8 @@ Routine ViewTitle::onClickAfterProcess()
     }
     if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
         co_await AskForSocialService();
+    if (saveDataMgr->SnsAccountLogin())
+        Toolbox::SocialServiceUtility->SignIn(nullptr);
     if (GameStartCheckTask::IsSocialAccountDataTransNotSetAndTutorialClear)
         co_await AccountTransfer();
     co_await Load();
@@ -259,18 +261,13 @@ Routine ViewTitle::AskForSocialService()
 // Recommends to link an account.
 Routine ViewTitle::AccountTransfer()
 {
-    Answer<bool> wantsToLink;
     blockLayerMgr->SetBlockCommon(false);
-    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DATA_LINK_45_TITLE), ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN),
-                           wantsToLink.Gives(true),
-                           {.okText = ConstText::Name(eTextId::ACCOUNT_LINK),
-                            .cancelText = ConstText::Name(eTextId::LATER),
-                            .onCancel = wantsToLink.Gives(false)});
-    co_await wantsToLink;
-    if (*wantsToLink) {
-        Answer<> isClosed;
-        PendingPages::Open(eTextId::ACCOUNT_LINK, isClosed);
-        co_await isClosed;
-    }
+    AccountLink::AskFromTitle();
+    auto isGoingOn = [] {
+        auto attempt = DataTransferTempData::Instance();   // a finished link forgets it
+        return attempt && attempt->FromTitleAutoAsk;
+    };
+    while (isGoingOn())
+        co_await NextFrame();
     blockLayerMgr->SetBlockCommon(true);
 }

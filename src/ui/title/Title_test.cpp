@@ -184,3 +184,87 @@ TEST_F(Title, LeadsOnAfterEveryFailureOfTheServer)
     Play("tap twoRightButton");   // once the network is back, he tries again
     ArriveAtHome();
 }
+
+// No service is there to sign in to, so each way ends with a message, and leads on.
+TEST_F(Title, RecommendsALinkedAccountAndGoesOnWithoutOne)
+{
+    SignUp();
+    Play("wait COMMON_SMALL_TEXT\n tap COMMON_SMALL_TEXT/twoRightButton");
+    ArriveAtHome();
+    const std::string failed = "Transfer of user data interrupted. Please try again in a location with a stable connection "
+                               "or after checking your sign-in status with the linked service.";
+    ViewManager::Instance()->ChangeView(eViewId::TITLE);
+    Obey(R"(fault check/game_start code=1 {"now_tutorial": true, "transition_account_data": []})");
+    Play(R"(
+        wait TITLE
+        tap TITLE
+        wait COMMON_SMALL_TEXT
+        tap COMMON_SMALL_TEXT/twoRightButton
+        wait DATALINK_ACCOUNT_MIDDLE
+        tap DATALINK_ACCOUNT_MIDDLE/buttons0
+        expect mainText )" +
+         failed + R"(
+        tap COMMON_SMALL_TEXT/oneButtonWhite
+        pass 1
+        tap DATALINK_ACCOUNT_MIDDLE/oneButtonWhite)");
+    ArriveAtHome();
+
+    ViewManager::Instance()->ChangeView(eViewId::TITLE);
+    Play(R"(
+        wait TITLE
+        tap ButtonDataMigration
+        wait DATALINK_WARN_MIDDLE
+        tap DATALINK_WARN_MIDDLE/twoRightButton
+        wait DATALINK_SERVICE_SELECT
+        tap buttons1
+        pass 1
+        tap DATALINK_WARN_MIDDLE/twoRightButton
+        expect mainText )" +
+         failed);
+}
+
+TEST_F(Title, MovesGameDataToANewDeviceByALinkPassword)
+{
+    SignUp();
+    Play("wait COMMON_SMALL_TEXT\n tap COMMON_SMALL_TEXT/twoRightButton");
+    ArriveAtHome();
+    std::string viewerId = std::to_string(Certification::ViewerId());
+    ViewManager::Instance()->ChangeView(eViewId::ROOM_TOP);   // where no news interrupt him
+    EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::ROOM_TOP); }, 3600));
+    DialogManager::Instance()->OpenDialogInputTransferCode(true);
+    Play(R"(
+        wait DATALINK_INPUT
+        type passwordInputField Secret42x
+        type userIDInputField Secret42x
+        tap privacyPolicyCheckBox
+        tap DATALINK_INPUT/twoRightButton
+        wait COMMON_SMALL_TEXT
+        tap COMMON_SMALL_TEXT/oneButtonBlue
+        pass 1)");
+
+    Certification::InitializeFileds();   // from now on this is another device
+    ViewManager::Instance()->ChangeView(eViewId::TITLE);
+    Play(R"(
+        wait TITLE
+        tap ButtonDataMigration
+        wait DATALINK_WARN_MIDDLE
+        tap DATALINK_WARN_MIDDLE/twoRightButton
+        wait DATALINK_SERVICE_SELECT
+        tap passwordBtm
+        wait DATALINK_INPUT_MIDDLE)");
+    EXPECT_NE(viewerId, std::to_string(Certification::ViewerId()));
+    Play("type userIdInputField " + viewerId + R"(
+        type passwordInputField Secret42x
+        tap DATALINK_INPUT_MIDDLE/twoRightButton
+        wait DATALINK_USER_INFO
+        expect labelUserID )" +
+         viewerId + R"(
+        tap DATALINK_USER_INFO/twoRightButton
+        pass 1
+        tap DATALINK_USER_INFO/twoRightButton
+        wait COMMON_SMALL_TEXT
+        tap COMMON_SMALL_TEXT/oneButtonBlue
+        pass 1
+        wait TITLE)");
+    EXPECT_EQ(viewerId, std::to_string(Certification::ViewerId()));
+}

@@ -2,12 +2,15 @@
 
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
+#include "core/save/SavedataManager.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "engine/app/Application.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "network/BootNetwork.h"
 #include "network/Certification.h"
+#include "outgame/account/AccountLink.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -19,7 +22,6 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/title/PartsTitleUI.h"
-#include "ui/title/PendingPages.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -117,4 +119,19 @@ void ViewTitle::FinishView()
 void ViewTitle::OnBackKey() { dialogMgr->OpenGameExit(); }
 
 void ViewTitle::onClickMenu() { dialogMgr->OpenTitleMenu(); }
-void ViewTitle::onClickDataMigration() { PendingPages::Open(eTextId::DATA_LINK_01_TITLE); }
+
+// The other device's data takes the place of this player's, who may be one only by this.
+void ViewTitle::onClickDataMigration()
+{
+    if (Toolbox::SavedataManager->ReadWriteCheck())
+        StartRoutine(MigrateData());
+    else
+        SaveDataCheckWindow();
+}
+
+Routine ViewTitle::MigrateData()
+{
+    co_await quendoCertification();
+    if (Toolbox::BootNetwork->IsDoneGameStartCheck)
+        AccountLink::OpenDataMigration();
+}

@@ -28,6 +28,7 @@ private:
     void FitMovie();
     void onClickMenu();
     void onClickDataMigration();
+    Routine MigrateData();
 
     // From the tap to the running game: TitleStart.cpp
     Routine waitOnClickOrFinishFadein();

@@ -1,0 +1,125 @@
+#include "outgame/account/AccountLink.h"
+
+#include "core/Toolbox.h"
+#include "outgame/account/PartsDialogDataLink.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/title/PendingPages.h"
+
+using ACCOUNT_TYPE = SocialServiceUtility::ACCOUNT_TYPE;
+
+const AccountLink::Service AccountLink::SERVICES[4] = {
+    {ServiceType::PLATFORM, SocialServiceUtility::PLATFORM, eTextId::GOOGLE_PLAY, eTextId::LINK_BY_ACCOUNT},
+    {ServiceType::FACEBOOK, ACCOUNT_TYPE::FACEBOOK, eTextId::FACEBOOK, eTextId::LINK_BY_ACCOUNT},
+    {ServiceType::TAVERNEL, ACCOUNT_TYPE::TAVERNEL, eTextId::TAVERNEL, eTextId::LINK_BY_ACCOUNT},
+    {ServiceType::SIGN_IN_WITH_APPLE, ACCOUNT_TYPE::SIGN_IN_WITH_APPLE, eTextId::SIGN_IN_WITH_APPLE,
+     eTextId::LINK_BY_ACCOUNT_2},
+};
+
+static Shared<ParamDialogDataLinkWarnMiddle> TransferWarning(eTextId explanation, Action<> onOk)
+{
+    auto param = MakeShared<ParamDialogDataLinkWarnMiddle>();
+    param->SetTitle(eTextId::DATA_LINK_38_TITLE);
+    param->LargeContentText = ConstText::Name(explanation);
+    param->SetBottomAlert(ConstText::Name(eTextId::DATA_LINK_38_WARN), TextAlignment::LEFT);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::DATA_LINK_38_TITLE, std::move(onOk));
+    return param;
+}
+
+void AccountLink::OpenDataMigration()
+{
+    auto dialogs = DialogManager::Instance();
+    DataTransferTempData::DeleteInstanceAndCreateInstance();
+    dialogs->OpenMiddleCommon(
+        eDialogId::DATALINK_WARN_MIDDLE,
+        TransferWarning(eTextId::DATA_LINK_01_EXPLAIN, Bind(dialogs, &DialogManager::OpenDialogSelectDataTransfer)));
+}
+
+void AccountLink::OpenDataTransfer()
+{
+    auto dialogs = DialogManager::Instance();
+    DataTransferTempData::DeleteInstanceAndCreateInstance();
+    dialogs->OpenMiddleCommon(
+        eDialogId::DATALINK_WARN_MIDDLE,
+        TransferWarning(eTextId::DATA_LINK_38_EXPLAIN, Bind(dialogs, &DialogManager::OpenDialogSelectTransferCodeProcess)));
+}
+
+static void EndTitlesQuestion()
+{
+    if (auto attempt = DataTransferTempData::Instance())
+        attempt->FromTitleAutoAsk = false;
+}
+
+static void OpenAccountChoice()
+{
+    auto param = MakeShared<ParamDialogDataLinkAccountMiddle>();
+    param->SetTitle(eTextId::DATA_LINK_46_TITLE);
+    param->explainTitle = eTextId::DATA_LINK_46_TOP;
+    param->subTitle = eTextId::DATA_LINK_46_SUBTITLE;
+    param->SetOneButtonParam(eTextId::CANCEL, false, &EndTitlesQuestion);
+    DialogManager::Instance()->CloseAll();
+    DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_ACCOUNT_MIDDLE, param);
+}
+
+void AccountLink::OpenAccountLinkWarning()
+{
+    DataTransferTempData::DeleteInstanceAndCreateInstance();
+    auto param = MakeShared<ParamDialogDataLinkWarnMiddle>();
+    param->SetTitle(eTextId::DATA_LINK_45_TITLE);
+    param->explainTitle = ConstText::Name(eTextId::DATA_LINK_45_TOP);
+    param->subTitle = eTextId::DATA_LINK_38_SUBTITLE;
+    param->contentmessage = ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN);
+    param->SetAlert(eTextId::DATA_LINK_45_WARN_01);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::ACCOUNT_LINK, &OpenAccountChoice);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::DATALINK_WARN_MIDDLE, param);
+}
+
+void AccountLink::AskFromTitle()
+{
+    DataTransferTempData::DeleteInstanceAndCreateInstance()->FromTitleAutoAsk = true;
+    DialogManager::Instance()->OpenConfirm(ConstText::Name(eTextId::DATA_LINK_45_TITLE),
+                                           ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN), &OpenAccountChoice,
+                                           {.okText = ConstText::Name(eTextId::ACCOUNT_LINK),
+                                            .cancelText = ConstText::Name(eTextId::LATER),
+                                            .onCancel = &EndTitlesQuestion});
+}
+
+void DialogManager::OpenDialogSelectDataTransfer()
+{
+    auto param = MakeShared<ParamDialogDataLinkSelectService>();
+    param->SetTitle(eTextId::DATA_LINK_02_TITLE);
+    param->explainTitle = ConstText::Name(eTextId::DATA_LINK_02_TOP);
+    param->passwordBtnText = ConstText::Name(eTextId::DATA_LINK_39_INPUT_00);
+    param->SetOneButtonParam(eTextId::CANCEL, false);
+    OpenBigCommon(eDialogId::DATALINK_SERVICE_SELECT, param, eDialogDepthLevel::FRONT);
+}
+
+// With somebody signed in, his linked game data will be looked up here.
+void DialogManager::OpenGetAccountLinkDataDialog()
+{
+    const auto& service = AccountLink::SERVICES[static_cast<int>(DataTransferTempData::CreateInstance()->FromServiceType)];
+    Ref<SocialServiceUtility> services = Toolbox::SocialServiceUtility;
+    Action<bool> onAnswer = Bind(this, [this, services, account = service.account](bool isSignedIn) {
+        if (isSignedIn) {
+            PendingPages::Open(eTextId::ACCOUNT_LINK);
+            return;
+        }
+        services->SignOut(account);
+        OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED), ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
+    });
+    switch (service.type) {
+    case AccountLink::ServiceType::PLATFORM:
+        services->SignIn(onAnswer);
+        break;
+    case AccountLink::ServiceType::FACEBOOK:
+        services->FbSignIn(onAnswer);
+        break;
+    case AccountLink::ServiceType::TAVERNEL:
+        services->TvlSignIn(onAnswer);
+        break;
+    case AccountLink::ServiceType::SIGN_IN_WITH_APPLE:
+        services->SignInWithAppleSignIn(onAnswer);
+        break;
+    }
+}

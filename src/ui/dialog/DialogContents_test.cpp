@@ -1,0 +1,57 @@
+#include "TestGame.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/DialogPullDown.h"
+#include "ui/dialog/PartsDialogCommonListing.h"
+#include "ui/dialog/PartsDialogCommonRadio.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+TEST(PullDown, BeginsWithTheEntryThatTheLabelShows)
+{
+    const PullDownItems levels{{0, "1"}, {1, "10"}, {2, "20"}, {3, "30"}}, words{{0, "Any"}, {1, "Few"}, {2, "3"}};
+    struct Case {
+        const char* text;
+        const PullDownItems& items;
+        bool isKeyIndex;
+        int expected;
+    };
+    for (auto [text, items, isKeyIndex, expected] :
+         {Case{"10", levels, false, 1}, Case{"15", levels, false, 1}, Case{"30", levels, false, 3},
+          Case{"35", levels, false, 0}, Case{"", levels, false, 0}, Case{"2", levels, true, 2},
+          Case{"Few", words, false, 1}, Case{"5", words, false, 0}, Case{"3", words, true, 2}})
+        EXPECT_EQ(expected, DialogPullDown::KeyOf(text, items, isKeyIndex)) << text;
+}
+
+struct DialogContents : testing::Test, BootedGame {
+    Ref<DialogManager> dialogs = DialogManager::Instance();
+};
+
+TEST_F(DialogContents, ListValuesInTheColourOfTheirChange)
+{
+    auto param = MakeShared<ParamDialogListing>();
+    param->AddItem("loss", 1200, 1100, true);
+    param->AddItem("same", 1100, 1100, false);
+    param->AddItem("owner", "Lissel", eDialogTextColor::None);
+    EXPECT_EQ("1,200", param->FetchParam(0).LeftText);
+    EXPECT_EQ(eDialogTextColor::Decrement, param->FetchParam(0).RightTextColor);
+    EXPECT_EQ(eDialogTextColor::Increment, param->FetchParam(1).RightTextColor);
+    EXPECT_EQ("", param->FetchParam(3).TitleText);
+    EXPECT_FALSE(param->FecthListItemObject(0));
+
+    dialogs->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
+    EXPECT_FALSE(param->FecthListItemObject(2)->LeftText()->sceneObject->IsActiveSelf());
+    param->FecthListItemObject(0)->UpdateText({.TitleText = "changed"});   // while it is open
+    EXPECT_EQ("changed", param->FecthListItemObject(0)->TitleText()->Text());
+}
+
+TEST_F(DialogContents, KeepAnOptionsTextUntilItGetsAnother)
+{
+    auto param = MakeShared<ParamsDialogCommonRadio>();
+    param->SetLabels("a", "b");
+    param->SetLabels("c", "", "d");
+    EXPECT_EQ("c", param->LabelOf(0));
+    EXPECT_EQ("b", param->LabelOf(1));
+    EXPECT_EQ("d", param->LabelOf(2));
+    EXPECT_EQ("", param->LabelOf(3));
+}

@@ -1,0 +1,23 @@
+// Who keeps the player company while the screen is covered: mostly somebody from his favourite party.
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class UITexture;
+
+class PartsLoad final : public Component {
+public:
+    void ChooseUnit();                                              // another one, at random
+    void Reserve(int unitId) { reservedUnitId = unitId; }           // instead of the chosen one, once
+    void LoadCharaResource();
+    int UnitId() const { return unitId; }                           // 0: nobody
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Wake() override;
+
+    Ref<SceneObject> loadAnimation;   // the sign that something is loading
+    Ref<UITexture> character;
+    int unitId = 0, shownUnitId = 0, reservedUnitId = 0;
+};

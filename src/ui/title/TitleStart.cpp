@@ -17,6 +17,7 @@
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
 #include "outgame/account/AccountLink.h"
+#include "outgame/mission/AchievementImpl.h"
 #include "outgame/title/AgreementRequests.h"
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
@@ -177,7 +178,7 @@ Routine ViewTitle::onClickAfterProcess()
     if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
         co_await AskForSocialService();
     if (saveDataMgr->SnsAccountLogin())
-        Toolbox::SocialServiceUtility->SignIn(nullptr);
+        AchievementImpl::Instance()->SignIn();
     if (GameStartCheckTask::IsSocialAccountDataTransNotSetAndTutorialClear)
         co_await AccountTransfer();
     co_await Load();

@@ -10,7 +10,7 @@
 
 #include <limits>
 
-FIELDS(UIInput, value, label, validation, characterLimit)
+FIELDS(UIInput, value, label, validation, characterLimit, isSecret)
 
 static UIInput* runningInput = nullptr;
 
@@ -159,6 +159,14 @@ void UIInput::PressKeys()
         Edit(value, value.size());
 }
 
+static std::string Dots(int count)
+{
+    std::string dots;
+    for (int i = 0; i < count; i++)
+        dots += "•";
+    return dots;
+}
+
 void UIInput::ShowText()
 {
     composing = isSelected ? Input::ComposingText() : "";
@@ -171,8 +179,10 @@ void UIInput::ShowText()
         if (showsHint)
             label->SetText(hint);
     }
-    if (!showsHint)
-        label->SetText(std::string(value).insert(caret, composing));
+    if (!showsHint) {
+        std::string text = std::string(value).insert(caret, composing);
+        label->SetText(isSecret ? Dots(Utf16Length(text)) : text);
+    }
     ShowMarks();
 }
 

@@ -24,6 +24,8 @@ public:
     Validation validation = Validation::NONE;
     int characterLimit = 0;      // in UTF-16 units; 0 is none
 
+    bool isSecret = false;       // dots stand for what was typed
+
     // Both may read and set the value: what a handler changes isn't reported again.
     List<Action<>> onChange;     // also after a change by code
     List<Action<>> onSubmit;

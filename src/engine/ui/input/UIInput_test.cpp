@@ -59,6 +59,18 @@ TEST_F(InputFieldTest, TakesTextWhileItHasTheFocusAndSubmitsWhenItLosesIt)
     EXPECT_EQ("[ff0000]your name[-]", field->label->Text());
 }
 
+TEST_F(InputFieldTest, SecretsAreNotShown)
+{
+    field->isSecret = true;
+    Tap(0, 0);
+    Type("abc");
+    EXPECT_EQ("•••", field->label->Text());
+    EXPECT_EQ("abc", field->Value());
+    Press("Backspace");
+    Press("Return");
+    EXPECT_EQ("••", field->label->Text());
+}
+
 TEST_F(InputFieldTest, AHandlerMayRewriteTheText)
 {
     field->onChange.Add(Bind(field, [&] { field->SetValue(field->Value().substr(0, 2)); }));

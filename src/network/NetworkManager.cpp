@@ -63,13 +63,13 @@ Routine NetworkManager::Send(Shared<NetworkTask> task, bool isRetry)
 
     request = HttpRequest::Post(task->Url(), task->Header(), task->Body());
     double deadline = Clock::Now() + TIME_OUT;
-    while (!request.Update()) {
+    do {
         if (Clock::Now() >= deadline) {
             Fail(*task, NetworkTask::ResultCode::TimeOut, "no answer came in time", task->AbleRetry());
             co_return;
         }
-        co_await NextFrame();
-    }
+        co_await NextFrame();   // even if the answer is there at once: whoever asks has yet to finish his own lines
+    } while (!request.Update());
     NetworkUI::StopLoading();
 
     std::string problem = request.IsOk() ? TakeAnswer(*task) : request.Error();

@@ -1,5 +1,5 @@
 // The booted game with the sample player and the master data, as the title leaves them, for one test of what comes
-// after it. There is no server, and home asks none.
+// after it. There is no server unless the test has one, and home asks none.
 #pragma once
 
 #include "TestGame.h"
@@ -8,6 +8,8 @@
 #include "data/player/LoadRequests.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "network/BootNetwork.h"
+#include "network/NetworkManager.h"
 #include "server/Players.h"
 #include "ui/text/ConstText.h"
 
@@ -25,10 +27,18 @@ struct PlayingGame : BootedGame {
         Players players(folder.path + "/players");
         auto answer = players.SignUp("nobody").Read<LoadIndexReceiveParam>();
         answer.IniSetting->SendApi->Home = 0;
+        answer.Bv = 0;   // so home doesn't ask for a birthday
         answer.Apply();
         DataUtility::InitializeMasterData();
         ConstTextData::CreateInstanceAndLoadInitialize();
         ViewManager::Instance()->CreateResidentObjects();
+    }
+
+    // To the test's server, which answers from then on
+    void LogIn()
+    {
+        Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
+        FramesUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; });
     }
 
     // To this screen, until it can be touched

@@ -5,7 +5,9 @@
 #include "data/master/unit/MasterUnitMotionList.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/coop/CoopPartyRecords.h"
 #include "modes/dungeon/DungeonRecords.h"
+#include "modes/tower/TowerRecords.h"
 #include "outgame/clan/ClanRecords.h"
 #include "resource/ResourceDefineSkeleton.h"
 #include "unit/UnitParameter.h"
@@ -85,6 +87,20 @@ int UnitUtility::GetSetSkinNo(const UnitDataForClanMember& unit, eSkinType type,
 int UnitUtility::GetSetSkinNo(const DungeonUnit& unit, eSkinType type)
 {
     return GetSetSkinNo(unit.Rarity, unit.SkinData, type, bool(unit.SkinData));
+}
+
+int UnitUtility::GetSetSkinNo(const TowerUnit& unit, eSkinType type)
+{
+    return GetSetSkinNo(unit.Rarity, unit.SkinData, type, bool(unit.SkinData));
+}
+
+int UnitUtility::GetSetSkinNo(const NodeFavoriteUnitInfo& unit, eSkinType type, bool isOtherUser)
+{
+    auto skins = MakeShared<SkinData>();
+    skins->IconSkinId = unit.SkinData.IconSkinId;
+    skins->SdSkinId = unit.SkinData.SdSkinId;
+    skins->MotionId = unit.SkinData.MotionId;
+    return GetSetSkinNo(unit.UnitRarity, skins, type, isOtherUser);
 }
 
 int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(PlayersUnit(unitId), type); }

@@ -7,7 +7,9 @@
 
 enum class eSkeletonType : int;
 struct DungeonUnit;
+struct NodeFavoriteUnitInfo;
 struct SkinDataForRequest;
+struct TowerUnit;
 struct UnitDataForClanMember;
 
 namespace UnitUtility {
@@ -41,7 +43,9 @@ inline int GetSetSkinNo(const UnitDataForView& unit, UnitDefine::eSkinType type,
     return GetSetSkinNo(unit.UnitRarity, unit.SkinData, type, isOtherUser);
 }
 int GetSetSkinNo(const UnitDataForClanMember& unit, UnitDefine::eSkinType type, bool isOtherUser = false);
-int GetSetSkinNo(const DungeonUnit& unit, UnitDefine::eSkinType type);   // it tells whose it is
+int GetSetSkinNo(const NodeFavoriteUnitInfo& unit, UnitDefine::eSkinType type, bool isOtherUser = false);
+int GetSetSkinNo(const DungeonUnit& unit, UnitDefine::eSkinType type);   // these tell whose they are
+int GetSetSkinNo(const TowerUnit& unit, UnitDefine::eSkinType type);
 
 void UpdateSkinData(const List<SkinDataForRequest>& skins);   // as an answer tells them
 void UpdatePossibleChangeSkinList();                          // of the units in the last list

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "modes/event/EventStatus.h"
+#include "ui/screen/SystemIdDefine.h"
 
 struct RizuzuzTempData {
     void InitEventStatus(const List<Shared<EventStatus>>& statuses)
@@ -14,5 +15,6 @@ struct RizuzuzTempData {
 
     List<Shared<EventStatus>> EventStatusList;
     int SelectedEventId = 0;
+    SystemIdDefine::AreaType SelectedAreaType = SystemIdDefine::AreaType::RIZUZUZ_NORMAL;
     bool IsGachaIndexAccess = false;   // the event's boxes were looked at today
 };

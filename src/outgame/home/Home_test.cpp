@@ -2,6 +2,7 @@
 #include "core/save/SaveDataManager.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "engine/ui/UITexture.h"
@@ -79,6 +80,19 @@ TEST_F(Home, TellsTheNewsOnlyToWhoComesFromTheTitle)
     Go(eViewId::HOME);
     EXPECT_TRUE(dialogs->IsOpen());
     EXPECT_FALSE(TempData::Instance()->IsLoginHomeAccess);
+}
+
+TEST_F(Home, AsksForTheBirthdayOnce)
+{
+    user->birthDayVoiceReleaseTime = 1;
+    Go(eViewId::HOME);
+    EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("BIRTH_DAY_INPUT").isScreen; }));
+    ScriptNames::Find("BIRTH_DAY_INPUT/twoLeftButton").object->GetComponent<CustomUIButton>()->OnClick();
+    EXPECT_TRUE(FramesUntil([this] { return save->UserBirthdayFirstInputHome(); }));
+    Go(eViewId::CLAN_TOP);
+    Go(eViewId::HOME);
+    FramesUntil([] { return false; }, 60);
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
 TEST_F(Home, TakesAnAnswerWithMissingParts)

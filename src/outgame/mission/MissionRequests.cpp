@@ -10,9 +10,13 @@
 
 FIELDS(MissionRequestFlag, questClearRank)
 FIELDS(MissionIndexPostParam, requestFlag)
-FIELDS(MissionIndexReceiveParam, Missions, Optional(SeasonPack), DailyResetTime)
+FIELDS(MissionIndexReceiveParam, Missions, Optional(SeasonPack), Optional(DailyResetTime))
+FIELDS(MissionAcceptPostParam, type, id, buyId)
+FIELDS(MissionAcceptReceiveParam, Optional(TeamLevel), Optional(TeamExp), Optional(StaminaInfo), Optional(Rewards),
+       FlagExchangeTeamExp, Optional(AddPresentCount), Optional(ReleaseContents), Optional(RoomItemLevelMission))
 
 DEFINE_API(MissionIndex)
+DEFINE_API(MissionAccept)
 
 // Emblem missions are listed as their emblems are.
 static void complementEmblemMissionInfo(UserMissionInfo& info)
@@ -35,3 +39,10 @@ void MissionIndexReceiveParam::Apply()
         complementEmblemMissionInfo(*info);
     TaskImplUtility::CommonMissionIndexTask({Missions, DailyResetTime, SeasonPack});
 }
+
+TaskImplUtility::ParamCommonMissionAccept MissionAcceptReceiveParam::Common() const
+{
+    return {TeamLevel, TeamExp, StaminaInfo, Rewards, AddPresentCount, FlagExchangeTeamExp, RoomItemLevelMission};
+}
+
+void MissionAcceptReceiveParam::Apply() { TaskImplUtility::CommonMissionAcceptTask(Common()); }

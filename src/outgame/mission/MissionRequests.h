@@ -1,9 +1,11 @@
-// Asks the server how the missions stand.
+// Asks the server how the missions stand, and for their rewards.
 #pragma once
 
+#include "data/player/CurrencyRecords.h"
+#include "data/player/ReleaseContentData.h"
 #include "data/player/UserRecords.h"
 #include "network/BaseReceiveParam.h"
-#include "outgame/mission/MissionData.h"
+#include "outgame/mission/MissionAnswers.h"
 
 struct MissionIndexPostParam {
     void Fields(FieldList& list);
@@ -18,4 +20,26 @@ struct MissionIndexReceiveParam : BaseReceiveParam {
     List<Shared<UserMissionInfo>> Missions;
     List<Shared<UserSeasonPackInfo>> SeasonPack;
     int64_t DailyResetTime = 0;
+};
+
+struct MissionAcceptPostParam {
+    void Fields(FieldList& list);
+
+    int type;    // an eMissionType
+    int id;      // 0: all of the type
+    int buyId;   // the purchase of a season pack, or -1
+};
+
+struct MissionAcceptReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+    TaskImplUtility::ParamCommonMissionAccept Common() const;   // as events and the tutorial bring it, too
+
+    int TeamLevel = -1, TeamExp = -1;   // -1: not told
+    Shared<UserStaminaInfo> StaminaInfo;
+    List<InventoryInfo> Rewards;
+    bool FlagExchangeTeamExp = false;   // coins came for experience that the player can't use any more
+    int AddPresentCount = 0;            // rewards that went to the box of presents
+    List<ReleaseContentData> ReleaseContents;
+    List<int> RoomItemLevelMission;     // missions that raised the level of something in the room
 };

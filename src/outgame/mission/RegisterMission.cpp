@@ -2,5 +2,15 @@
 
 #include "engine/scene/Class.h"
 #include "outgame/mission/AchievementImpl.h"
+#include "outgame/mission/PartsMissionMain.h"
+#include "outgame/mission/ViewMission.h"
 
-void RegisterMission() { REGISTER(AchievementImpl); }
+void RegisterMission()
+{
+    REGISTER(AchievementImpl);
+    REGISTER(PartsMissionList);
+    REGISTER(PartsMissionListController);
+    REGISTER(PartsMissionMain);
+    REGISTER(PartsMissionReward);
+    REGISTER(ViewMission);
+}

@@ -6,15 +6,17 @@
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "modes/quest/QuestRecords.h"
+#include "outgame/campaign/CampaignIcons.h"
 #include "ui/header/PartsHeaderBackButton.h"
 #include "ui/header/PartsHeaderPlayerInfo.h"
 #include "ui/header/PartsTouchPopupInformation.h"
+#include "ui/screen/SystemIdDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(HeaderController, partsBackButton, partsTitleOnly, partsPlayerInfo, partsPlayerInfoSimple,
-       partsPlayerInfoEventRizuzuz, partsPlayerInfoRoom, partsTouchPopup, StaminaHealTime, ExperienceProgress)
+       partsPlayerInfoEventRizuzuz, partsPlayerInfoRoom, campaignIcons, partsTouchPopup, StaminaHealTime, ExperienceProgress)
 
 static List<HeaderController::eParts> PartsOf(eHeaderType type)
 {
@@ -46,6 +48,7 @@ static List<HeaderController::eParts> PartsOf(eHeaderType type)
 
 void HeaderController::Init()
 {
+    campaignIcons->Initialize();
     for (Ref<PartsHeaderPlayerInfoSimple> panel : {partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz,
                                                    Ref<PartsHeaderPlayerInfoSimple>(partsPlayerInfoRoom)})
         panel->SetPressNowTouchArea(Bind(this, &HeaderController::ShowDetails));
@@ -101,6 +104,15 @@ void HeaderController::SetDetailText(const std::string& text)
 }
 
 void HeaderController::SetClickBackButton(Action<> onClick) { partsBackButton->SetClickBackButton(std::move(onClick)); }
+
+// The units' screens leave them to the quest that is looked at there.
+void HeaderController::SetCampaignIcons()
+{
+    eViewId view = ViewManager::Instance()->CurrentViewId();
+    campaignIcons->SetVisibleCampaignIcons(view != eViewId::UNIT_TOP && view != eViewId::UNIT_DETAIL, view,
+                                           SystemIdDefine::AreaType::NONE);
+    campaignIcons->SetIconPosition(static_cast<float>(partsBackButton->GetUnderLineWidth()));
+}
 
 void HeaderController::NotifyChangeUserGameCurrency()
 {

@@ -6,6 +6,7 @@
 #include "core/time/TimeUtil.h"
 #include "engine/base/Callback.h"
 
+class CampaignIcons;
 class CustomUILabel;
 class PartsHeaderBackButton;
 class PartsHeaderPlayerInfoRoom;
@@ -29,7 +30,7 @@ public:
     void SetTitleText(const std::string& text);    // an empty one keeps the old title
     void SetDetailText(const std::string& text);   // below it
     void SetClickBackButton(Action<> onClick);
-    void SetCampaignIcons() {}   // there are none yet
+    void SetCampaignIcons();                       // those that count for the current screen
 
     // Each shows what the player's state says now.
     void NotifyChangeUserGameCurrency();
@@ -50,6 +51,7 @@ private:
     Ref<PartsHeaderBackButton> partsBackButton, partsTitleOnly;
     Ref<PartsHeaderPlayerInfoSimple> partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz;
     Ref<PartsHeaderPlayerInfoRoom> partsPlayerInfoRoom;
+    Ref<CampaignIcons> campaignIcons;
     Ref<PartsTouchPopupInformation> partsTouchPopup;   // while a finger rests on the player's level
     Ref<CustomUILabel> StaminaHealTime, ExperienceProgress;
 

@@ -1,6 +1,7 @@
 #include "TestPlayingGame.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
+#include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
@@ -59,8 +60,12 @@ TEST_F(Views, ComeAndGoAndLeadBack)
     ExpectOpen();
 }
 
-TEST_F(Views, WithAClassAreReadyWithinAMinute)
+// Some ask a server first. The game finds it when it boots.
+struct ServedViews : TestGameServer, Views {};
+
+TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
 {
+    LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {

@@ -1,0 +1,132 @@
+// What missions give. Nobody counts yet which of them are done: the sample player has some that wait.
+#include "data/player/UserRecords.h"
+#include "engine/database/DBProxy.h"
+#include "outgame/mission/MissionDefine.h"
+#include "outgame/mission/MissionRequests.h"
+#include "server/Api.h"
+#include "server/Rewards.h"
+
+#include <filesystem>
+
+namespace {
+
+struct Achiever {
+    void Fields(FieldList& list);
+
+    ::UserInfo userInfo;
+    UserJewel userJewel;
+    UserGold userGold;
+    List<InventoryInfo> itemList;
+    List<UserMissionInfo> missions;
+};
+
+struct MissionBook {
+    MissionBook()
+    {
+        auto program = std::filesystem::read_symlink("/proc/self/exe");
+        if (!master.Open(program.parent_path() / "content/master.mdb"))
+            throw DatabaseError("the server has no master data");
+    }
+
+    bool IsDaily(int missionId)
+    {
+        return NumberOf("SELECT COUNT(*) FROM daily_mission_data WHERE daily_mission_id = ", missionId) > 0;
+    }
+
+    List<InventoryInfo> RewardsOf(int missionId)
+    {
+        std::string id = std::to_string(missionId);
+        Query rows = master.Query(
+            "SELECT reward_type, reward_id, reward_num FROM mission_reward_data WHERE mission_reward_id IN"
+            " (SELECT mission_reward_id FROM daily_mission_data WHERE daily_mission_id = " +
+            id + " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id +
+            ") ORDER BY id");
+        List<InventoryInfo> rewards;
+        while (rows.Step()) {
+            int count = rows.GetInt(2);
+            rewards.Add({.Id = rows.GetInt(1),
+                         .Type = static_cast<eInventoryType>(rows.GetInt(0)),
+                         .Count = count,
+                         .Received = count});
+        }
+        return rewards;
+    }
+
+    int LevelWith(int exp) { return NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", exp); }
+
+    int StaminaForReaching(int level)
+    {
+        return NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", level);
+    }
+
+    int NumberOf(const std::string& question, int value)
+    {
+        Query row = master.Query(question + std::to_string(value));
+        return row.Step() ? row.GetInt(0) : 0;
+    }
+
+    DBProxy master;
+};
+
+}
+
+FIELDS(Achiever, userInfo, userJewel, userGold, itemList, missions)
+
+// -1 for what the game reckons by itself
+static int StockOf(const Achiever& player, const InventoryInfo& good)
+{
+    if (good.Type == eInventoryType::Jewel)
+        return player.userJewel.FreeJewel;
+    if (good.Type == eInventoryType::Gold)
+        return player.userGold.GoldIdFree;
+    for (const InventoryInfo& item : player.itemList)
+        if (good.Type == eInventoryType::Item && item.Id == good.Id)
+            return item.Stock;
+    return -1;
+}
+
+static void AddExperience(UserInfo& user, int exp, MissionBook& book)
+{
+    user.TeamExp += exp;
+    for (int level = book.LevelWith(user.TeamExp); user.TeamLevel < level;)
+        user.UserStamina += book.StaminaForReaching(++user.TeamLevel);
+}
+
+static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAcceptPostParam& request)
+{
+    MissionBook book;
+    MissionAcceptReceiveParam answer;
+    auto accepted = visit.player.Read<Achiever>().missions;
+    for (UserMissionInfo& mission : accepted) {
+        bool isOfType = book.IsDaily(mission.MissionId) == (request.type == static_cast<int>(eMissionType::Daily));
+        bool isMeant = request.id ? mission.MissionId == request.id : isOfType;
+        if (!isMeant || mission.MissionStatus != static_cast<int>(eMissionStatusType::EnableReceive))
+            continue;
+        mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
+        answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
+    }
+    if (answer.Rewards.IsEmpty())
+        throw Refusal(1, "There is nothing to receive any more.");
+
+    int exp = 0;
+    for (const InventoryInfo& reward : answer.Rewards)
+        if (reward.Type == eInventoryType::TeamExp)
+            exp += reward.Count;
+        else if (!Rewards::Give(visit.player, reward))
+            throw Refusal(1, "You can't carry that much.");
+
+    auto player = visit.player.Read<Achiever>();
+    player.missions = accepted;
+    AddExperience(player.userInfo, exp, book);
+    visit.player.Write(player);
+    for (InventoryInfo& reward : answer.Rewards)
+        reward.Stock = StockOf(player, reward);
+    answer.TeamLevel = player.userInfo.TeamLevel;
+    answer.TeamExp = player.userInfo.TeamExp;
+    answer.StaminaInfo = MakeShared<UserStaminaInfo>();
+    answer.StaminaInfo->UserStamina = player.userInfo.UserStamina;
+    answer.StaminaInfo->StaminaFullRecoveryTime = player.userInfo.StaminaFullRecoveryTime;
+    return answer;
+}
+
+void AddMissionAnswers(Api& api) { api.Add("mission/accept", AcceptMission); }

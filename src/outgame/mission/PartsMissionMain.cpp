@@ -1,0 +1,230 @@
+#include "outgame/mission/PartsMissionMain.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/room/MasterRoomItem.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
+#include "engine/ui/UISprite.h"
+#include "outgame/mission/MissionAnswers.h"
+#include "outgame/mission/MissionUtility.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/TabObject.h"
+
+FIELDS(MissionNotification, AchievementConutSprite, AchievementCountLabel, NoticeIconSprite, Optional(LockIconSprite))
+FIELDS(PartsMissionMain, useTabObject, missionNotifications, missionList, allGetButton, resetTimeLabel,
+       missionClearNumLabel)
+
+using TaskImplUtility::ParamCommonMissionAccept;
+
+static eTextId NameOfTab(eMissionType type)
+{
+    return type == eMissionType::Daily     ? eTextId::MISSION_TYPE_DAILY
+           : type == eMissionType::Always  ? eTextId::MISSION_TYPE_ALWAYS
+           : type == eMissionType::Special ? eTextId::MISSION_TYPE_SPECIAL
+                                           : eTextId::EMBLEM_TITLE;
+}
+
+void PartsMissionMain::Initialize(Shared<MissionData> missions, RefreshFunction refresh, MissionAcceptFunction accept,
+                                  bool useSpecialTab, bool isEvent)
+{
+    FindManagers();
+    missionData = std::move(missions);
+    missionIndexApiExecFunc = std::move(refresh);
+    missionAcceptApiExecFunc = std::move(accept);
+    isEventMission = isEvent;
+    beforeTeamLevel = UserData::Instance()->UserInfo->TeamLevel;
+    allGetButton->onClick = {Bind(this, &PartsMissionMain::onClickAllGetButton)};
+    SetUpTabs(useSpecialTab);
+    updateMissionBadge();
+    changeTab(FirstTab());
+}
+
+void PartsMissionMain::SetUpTabs(bool useSpecialTab)
+{
+    tabSettingMissionTypeList = {eMissionType::Daily, eMissionType::Always};
+    if (useSpecialTab)
+        tabSettingMissionTypeList.Add(eMissionType::Special);
+    if (UserUtil::IsReleaseEmblem() && missionData->EmblemMissionData.Count() > 0)
+        tabSettingMissionTypeList.Add(eMissionType::Emblem);
+    for (int i = 0; i < useTabObject->Buttons().Count(); i++) {
+        bool isUsed = i < tabSettingMissionTypeList.Count();
+        useTabObject->Buttons()[i].button->SetActive(isUsed);
+        SetActiveWithCheck(missionNotifications[i].LockIconSprite, false);
+        missionNotifications[i].AchievementConutSprite->SetActive(false);
+        missionNotifications[i].NoticeIconSprite->SetActive(false);
+        if (isUsed)
+            useTabObject->SetTabLabel(i, NameOfTab(tabSettingMissionTypeList[i]));
+    }
+    useTabObject->SetTabButtonCallback(Bind(this, [this](int tab) { changeTab(tabSettingMissionTypeList[tab]); }),
+                                       Bind(this, [this](int) {
+                                           viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_EMBLEM_MISSION_LOCK_TEXT);
+                                       }));
+}
+
+void PartsMissionMain::LockTab(eMissionType type)
+{
+    int tab = tabSettingMissionTypeList.IndexOf(type);
+    if (tab < 0)
+        return;
+    SetActiveWithCheck(missionNotifications[tab].LockIconSprite, true);
+    useTabObject->SetForceDisableButton(tab);
+}
+
+// Where something waits, or else where something is still to be done; for emblems nobody is sent there.
+eMissionType PartsMissionMain::FirstTab() const
+{
+    const MissionData& missions = *missionData;
+    if (missions.GetMissionAcceptNum(eMissionType::Daily) + missions.GetSeasonPackAcceptNum() > 0)
+        return eMissionType::Daily;
+    for (eMissionType type : tabSettingMissionTypeList)
+        if (missions.GetMissionAcceptNum(type) > 0)
+            return type;
+    if (missions.NoClearDailyCount > 0)
+        return eMissionType::Daily;
+    return missions.NoClearStationaryCount == 0 && missions.NoClearSpecialCount > 0 ? eMissionType::Special
+                                                                                    : eMissionType::Always;
+}
+
+void PartsMissionMain::changeTab(eMissionType type)
+{
+    selectedMissionTab = type;
+    useTabObject->SetSelectedTab(tabSettingMissionTypeList.IndexOf(type));
+    if (type == eMissionType::Emblem && !isEventMission)
+        missionFilterType = saveDataMgr->ViewStationaryMissionSortFilterTypeEmblem();
+    updateMissionList();
+}
+
+void PartsMissionMain::updateMissionList()
+{
+    updateStatus();
+    missionList->MissionListCreate(
+        selectedMissionTab, missionFilterType, missionData,
+        {.missionAcceptApiExecFunc = missionAcceptApiExecFunc,
+         .onReceivedReward = Bind(this, &PartsMissionMain::openRewardDialogAndUpdateMissionInfo),
+         .onChallenge = Bind(this, &PartsMissionMain::onChallengeChangeView)});
+    if (auto footer = viewMgr->Footer())
+        footer->UpdateFooterNoticeIcon(eViewCategory::HOME);
+}
+
+void PartsMissionMain::updateStatus()
+{
+    updateMissionBadge();
+    bool isDaily = selectedMissionTab == eMissionType::Daily;
+    StopRoutine(timerIE);
+    if (isDaily)
+        timerIE = UserData::Instance()->TimeData.StartTimeLeft(this, missionData->DailyResetTime,
+                                                               Bind(this, &PartsMissionMain::ShowTimeLeft));
+    else
+        resetTimeLabel->SetText(eTextId::NO_TIME_LIMIT);
+    missionClearNumLabel->SetText(eTextId::PROGRESS_PARAM,
+                                  missionData->GetMissionNum(selectedMissionTab, eMissionStatusType::AlreadyReceive),
+                                  missionData->GetMissionAchievementNum(selectedMissionTab));
+    allGetButton->SetEnabled(missionData->GetMissionAcceptNum(selectedMissionTab) +
+                                 (isDaily ? missionData->GetSeasonPackAcceptNum() : 0) >
+                             0);
+}
+
+void PartsMissionMain::ShowTimeLeft(const TimeUtil::TimeLeftParam& left)
+{
+    if (left.isEnd) {
+        resetTimeLabel->SetText(eTextId::TIME_ZERO);
+        viewMgr->ShowDialogDateChanged();
+    } else if (left.day > 0 || left.hour > 0)
+        resetTimeLabel->SetText(eTextId::TIME_HOUR_MINUTE, left.day * 24 + left.hour, left.minute);
+    else
+        resetTimeLabel->SetText(eTextId::TIME_MINUTE_SECOND, left.minute, left.second);
+}
+
+void PartsMissionMain::updateMissionBadge()
+{
+    missionData->UpdateEnableReceiveMissionCount();
+    missionData->UpdateDailyChallengeCount();
+    for (int i = 0; i < tabSettingMissionTypeList.Count(); i++) {
+        eMissionType type = tabSettingMissionTypeList[i];
+        bool isDaily = type == eMissionType::Daily;
+        int count = missionData->GetMissionAcceptNum(type) + (isDaily ? missionData->GetSeasonPackAcceptNum() : 0);
+        missionNotifications[i].AchievementConutSprite->SetActive(count > 0);
+        missionNotifications[i].AchievementCountLabel->SetTextNum(count);
+        missionNotifications[i].NoticeIconSprite->SetActive(isDaily && count == 0 &&
+                                                            missionData->DailyChallengeCount > 0);
+    }
+}
+
+void PartsMissionMain::onClickAllGetButton()
+{
+    if (missionData->IsMissionDisableReceiveOnly(selectedMissionTab))
+        viewMgr->OpenNoticeWindow(eTextId::MISSION_DISABLE_RECEIVE_NOTICE);
+    else
+        missionAcceptApiExecFunc(selectedMissionTab, 0, 0, Bind(this, &PartsMissionMain::onSucceededAccepting));
+}
+
+// Those that would have been too much stamina together can still be received one by one.
+void PartsMissionMain::onSucceededAccepting(const ParamCommonMissionAccept& result)
+{
+    for (const auto& [missionId, info] : *missionData->GetMissionInfo(selectedMissionTab))
+        if (info->MissionStatus == static_cast<int>(eMissionStatusType::EnableReceive) &&
+            info->ReceiveStatus == static_cast<int>(eMissionReceiveStatus::BothEnable))
+            info->MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
+    missionData->SetUserSeasonPackReceivedAll(1);
+    soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT);
+    openRewardDialogAndUpdateMissionInfo(result);
+}
+
+void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMissionAccept& result)
+{
+    if (selectedMissionTab == eMissionType::Emblem)
+        appearNewIcon(!result.Rewards.IsEmpty());
+    Action<> goOn = Bind(this, &PartsMissionMain::checkLevelUp);
+    if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
+        openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
+    else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
+        dialogMgr->OpenSubmit(ConstText::Name(eTextId::MISSION), ConstText::Name(eTextId::MISSION_ACCEPTED),
+                              {.onClose = goOn});
+    else
+        goOn();
+}
+
+void PartsMissionMain::openRoomItemLevelUpDialog(int missionId)
+{
+    MissionRoomLevelUpInfo info = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId)[0];
+    std::string name = masterDataMgr->masterRoomItem->Get(info.RoomItemId)->name;
+    dialogMgr->OpenSubmit(
+        ConstText::Name(eTextId::MISSION_ROOM_ITEM_LVUP_TITLE),
+        ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_TEXT, name, info.MinLevel, info.MaxLevel),
+        {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
+}
+
+// The menu leads to the emblems.
+void PartsMissionMain::appearNewIcon(bool hasNew)
+{
+    saveDataMgr->SetIsAppearFooterMenuNewIcon(hasNew);
+    saveDataMgr->SetIsAppearMenuEmblemNewIcon(hasNew);
+    viewMgr->Footer()->UpdateNewIcon();
+    saveDataMgr->Save();
+}
+
+// Another level may bring other missions.
+void PartsMissionMain::checkLevelUp()
+{
+    int level = UserData::Instance()->UserInfo->TeamLevel;
+    Action<> refresh = Bind(this, &PartsMissionMain::updateMissionList);
+    if (std::exchange(beforeTeamLevel, level) < level)
+        missionIndexApiExecFunc(refresh);
+    else
+        refresh();
+}
+
+void PartsMissionMain::Termination()
+{
+    if (missionData)
+        missionList->SetDisplayedMissionIdtoUserData();
+}

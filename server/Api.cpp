@@ -41,6 +41,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddMissionAnswers(*this);
     AddModeAnswers(*this);
     AddProfileAnswers(*this);
+    AddPresentAnswers(*this);
     AddSupportAnswers(*this);
 }
 

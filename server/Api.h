@@ -79,4 +79,5 @@ void AddLoadAnswers(Api& api);
 void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
+void AddPresentAnswers(Api& api);
 void AddSupportAnswers(Api& api);

@@ -23,11 +23,17 @@
 #include "outgame/emblem/RegisterEmblem.h"
 #include "outgame/home/RegisterHome.h"
 #include "outgame/login_bonus/RegisterLoginBonus.h"
+#include "outgame/album/RegisterAlbum.h"
+#include "outgame/equipment/RegisterEquipment.h"
+#include "outgame/event/RegisterEvent.h"
+#include "outgame/item/RegisterItem.h"
 #include "outgame/menu/RegisterMenu.h"
 #include "outgame/mission/RegisterMission.h"
 #include "outgame/party/RegisterParty.h"
 #include "outgame/profile/RegisterProfile.h"
 #include "outgame/shop/RegisterShop.h"
+#include "outgame/present/RegisterPresent.h"
+#include "outgame/reward/RegisterReward.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/web/RegisterWeb.h"
@@ -61,14 +67,19 @@ void RegisterAll()
     RegisterNetwork();
     RegisterAccount();
     RegisterBirthday();
+    RegisterAlbum();
     RegisterCampaign();
     RegisterCharacter();
     RegisterLoginBonus();
     RegisterModes();
     RegisterReport();
+    RegisterEquipment();
+    RegisterEvent();
     RegisterParty();
     RegisterProfile();
     RegisterShop();
+    RegisterPresent();
+    RegisterReward();
     RegisterSupport();
     RegisterTutorial();
     RegisterWeb();
@@ -80,6 +91,7 @@ void RegisterAll()
     RegisterScreens();
     RegisterTitle();
     RegisterSetting();
+    RegisterItem();
     RegisterMenu();
     RegisterMission();
     RegisterHeader();

@@ -91,10 +91,11 @@ pieces (piece, name, text, hp, atk, magic_str, def, magic_def, critical, recover
            (7, 'Ring',   'Finds the weak spot.',                    0,  3,  3,  0, 0, 15, 0),
            (8, 'Charm',  'Somebody thought of you.',                30, 0,  0,  0, 0, 0,  25))
 INSERT INTO equipment_data (equipment_id, equipment_name, description, promotion_level, craft_flg,
-                            equipment_enhance_point, sale_price, require_level, hp, atk, magic_str, def, magic_def, physical_critical,
+                            equipment_enhance_point, sale_price, require_level, enable_donation, hp, atk, magic_str,
+                            def, magic_def, physical_critical,
                             magic_critical, wave_hp_recovery)
     SELECT 100000 + 10 * grade + piece, maker || ' ' || name, text, grade, grade = 4, 5 * grade,
-           100 * grade * grade, 8 * grade - 7, hp * growth, atk * growth, magic_str * growth, def * growth,
+           100 * grade * grade, 8 * grade - 7, grade < 4, hp * growth, atk * growth, magic_str * growth, def * growth,
            magic_def * growth, critical * growth, critical * growth, recovery * growth
     FROM grades CROSS JOIN pieces;
 

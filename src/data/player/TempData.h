@@ -178,7 +178,7 @@ public:
 
     // Units and equipment
     int SelectedSlotId = 0, SelectedItemId = 0, SelectedItemNecessaryNum = 0;
-    int SelectedCraftEquipmentLayer = 0;
+    int SelectedCraftEquipmentId = 0, SelectedCraftEquipmentLayer = 0;
     List<int> SelectedCraftEquipmentIdArray;
     int PreviousUnitDetailStatus = 0;
     List<int> PossibleChangeSkinList;

@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventNaviCommentCondition.h"
+#include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/player/TempData.h"
@@ -9,6 +10,7 @@
 #include "ui/screen/eSystemId.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
+#include "ui/text/TextUtil.h"
 
 // The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
 std::string RizuzuzUtility::CreateRizuzuzQuestName(int questId)
@@ -43,6 +45,27 @@ bool RizuzuzUtility::IsReleasedContent(eSystemId systemId)
 {
     return systemId == eSystemId::RIZUZUZ_TOP || systemId == eSystemId::RIZUZUZ_GACHA ||
            systemId == eSystemId::RIZUZUZ_STORY || systemId == eSystemId::RIZUZUZ_GACHA_TICKET_COLLECTION;
+}
+
+bool RizuzuzUtility::GetHowToPlayTextArray(const List<RizuzuzDefine::DescriptionType>& selected, List<int>& resIds,
+                                           List<std::string>& textArray)
+{
+    using enum RizuzuzDefine::DescriptionType;
+    resIds.Clear();
+    textArray.Clear();
+    int picture = 0;   // those that aren't selected have one, too
+    for (Ref<const Master::RizuzuzDescription> row : MasterDataManager::Instance()->masterRizuzuzDescription->dictionary()) {
+        auto type = RizuzuzDefine::DescriptionType(row->type);
+        if (row->event_id != TempData::Instance()->RizuzuzTemp.SelectedEventId ||
+            (type != HOWTOPLAY && type != SPECIAL_BOSS))
+            continue;
+        picture++;
+        if (selected.Contains(type)) {
+            resIds.Add(picture);
+            textArray.Add(TextUtil::ReplaceNewLine(row->description));
+        }
+    }
+    return !textArray.IsEmpty();
 }
 
 bool RizuzuzUtility::CheckNaviComment(const Master::NaviComment& comment)

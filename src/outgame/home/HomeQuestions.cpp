@@ -13,7 +13,3 @@ void HomeQuestions::OpenPending(eDialogId dialog, Action<> onClosed)
 void HomeQuestions::OpenChargesStamina() { OpenPending(eDialogId::BULK_CONFIRM_SMALL); }
 void HomeQuestions::OpenChargesGold() { OpenPending(eDialogId::GOLD_SHOP); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eDialogId::CHARGE_JEWEL, std::move(onClosed)); }
-void HomeQuestions::OpenDialogPresentBoxTop(Action<> onClosed)
-{
-    OpenPending(eDialogId::PRESENT_BOX_TOP, std::move(onClosed));
-}

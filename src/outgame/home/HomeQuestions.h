@@ -12,6 +12,5 @@ void OpenPending(eDialogId dialog, Action<> onClosed = nullptr);
 void OpenChargesStamina();
 void OpenChargesGold();
 void OpenChargesJewel(Action<> onClosed = nullptr);
-void OpenDialogPresentBoxTop(Action<> onClosed);
 
 }

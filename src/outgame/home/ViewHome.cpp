@@ -30,7 +30,8 @@
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/party/ePartyType.h"
-#include "outgame/present/PresentInfo.h"
+#include "outgame/present/PartsDialogPresentFilter.h"
+#include "outgame/present/PresentRequests.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -342,10 +343,29 @@ void ViewHome::onClickShop()
 
 void ViewHome::onClickPresent()
 {
-    HomeQuestions::OpenDialogPresentBoxTop(Bind(this, [this] {
-        NotifyChangePresentCount();
-        footerInstance->UpdateFooterNoticeIconAll();
+    if (!presentFilter)
+        presentFilter = MakeShared<ParamDialogPresentFilter>();
+    UserData::Instance()->PresentInfo->Reset();
+    apiMgr->AddPresentIndexPostParam({
+        .timeFilter = static_cast<int>(presentFilter->FilterRewardLimitType),
+        .typeFilter = static_cast<int>(presentFilter->FilterRewardType),
+        .descFlag = isPresentDescending,
+        .offset = 0,
+    });
+    apiMgr->Exec(Bind(this, [this] {
+        dialogMgr->OpenDialogPresentBoxTop(presentFilter, isPresentDescending,
+                                           Bind(this, &ViewHome::presentDialogCloseAction));
     }));
+}
+
+// The next opening begins with the filter and the order that the player left.
+void ViewHome::presentDialogCloseAction(Shared<ParamDialogPresentFilter> filter, bool isDescending)
+{
+    presentFilter->FilterRewardType = presentFilter->InitRewardType = filter->FilterRewardType;
+    presentFilter->FilterRewardLimitType = presentFilter->InitRewardLimitType = filter->FilterRewardLimitType;
+    isPresentDescending = isDescending;
+    NotifyChangePresentCount();
+    footerInstance->UpdateFooterNoticeIconAll();
 }
 
 // Those that run already, the one that ends next first

@@ -6,6 +6,7 @@
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;
+class ParamDialogPresentFilter;
 class PartsBanner;
 class PartsContentBanner;
 class PartsHomeIcon;
@@ -60,6 +61,7 @@ private:
     // What the player does
     void onClickShop();
     void onClickPresent();
+    void presentDialogCloseAction(Shared<ParamDialogPresentFilter> filter, bool isDescending);
     void onClickCampaignDialog();
     void onClickIconDisable(eSystemId systemId);
     void onClickRotateMode();
@@ -113,4 +115,6 @@ private:
     bool isDispExchangeAnnounce = false;   // it is due, once a day
     bool isHomeCharacterUpdate = false;    // it has just become the player's birthday
     bool isWaitingForStore = false;
+    Shared<ParamDialogPresentFilter> presentFilter;   // how the box of presents was left
+    bool isPresentDescending = true;
 };

@@ -2,8 +2,10 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "data/player/TempData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -14,30 +16,51 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogBase, DialogTutorial, tutorialExpain, nameLabel, pageLabel, guide, touchCollider)
+FIELDS_ON(DialogBase, DialogTutorial, tutorialExpain, nameLabel, pageLabel, guide, tutorialTexture, touchCollider)
 
 static constexpr int NAVI_UNIT_ID = 100101, NAVI_PICTURE = 100131;
 
 void DialogManager::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback)
 {
+    const TutorialDialogDefine::DialogData* data = TutorialDialogDefine::DataDic.TryGet(tutorialId);
+    if (!data || data->TextIdArray.IsEmpty())
+        return;
     List<std::string> texts;
-    for (eTextId text : TutorialDialogDefine::PagesOf(tutorialId))
+    for (eTextId text : data->TextIdArray)
         texts.Add(ConstText::Name(text));
-    if (!texts.IsEmpty())
-        OpenTutorial(texts, std::move(tutorialEndCallback));
+    OpenTutorial(data->ResourceId, texts, std::move(tutorialEndCallback));
 }
 
-void DialogManager::OpenTutorial(const List<std::string>& textArray, Action<> tutorialEndCallback)
+void DialogManager::OpenTutorial(eResourceId tutorialResId, const List<std::string>& textArray,
+                                 Action<> tutorialEndCallback)
 {
     Ref<DialogBase> dialog = Open(eDialogId::TUTORIAL);
-    dialog->GetComponent<DialogTutorial>()->InitParam(textArray, std::move(tutorialEndCallback));
+    dialog->GetComponent<DialogTutorial>()->InitParam(tutorialResId, textArray, std::move(tutorialEndCallback));
+    dialog->Show();
+}
+
+void DialogManager::OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
+                                             Action<> tutorialEndCallback)
+{
+    List<int> resIds;
+    List<std::string> texts;
+    if (!RizuzuzUtility::GetHowToPlayTextArray(selectDescriptionTypes, resIds, texts))
+        return tutorialEndCallback();
+    Ref<DialogBase> dialog = Open(eDialogId::TUTORIAL);
+    dialog->GetComponent<DialogTutorial>()->InitParam(
+        TutorialDialogDefine::DataDic[eTutorialId::EVENT_RIZUZUZ].ResourceId, texts, std::move(tutorialEndCallback),
+        resIds, TempData::Instance()->RizuzuzTemp.SelectedEventId);
     dialog->Show();
 }
 
 void DialogTutorial::Init() { touchCollider->onClick = {Bind(this, &DialogTutorial::onClickNextButton)}; }
 
-void DialogTutorial::InitParam(const List<std::string>& textArray, Action<> tutorialEndCallback)
+void DialogTutorial::InitParam(eResourceId resourceId, const List<std::string>& textArray, Action<> tutorialEndCallback,
+                               const List<int>& newTextureIds, int eventId)
 {
+    textureResourceId = resourceId;
+    textureIds = newTextureIds;
+    addFormatArg = eventId;
     pages = textArray;
     endCallback = std::move(tutorialEndCallback);
     currentPage = 0;
@@ -51,6 +74,13 @@ void DialogTutorial::setTutorial()
 {
     tutorialExpain->SetText(pages[currentPage]);
     pageLabel->SetText("{0} / {1}", currentPage + 1, pages.Count());
+
+    int64_t picture = currentPage < textureIds.Count() ? textureIds[currentPage] : currentPage + 1;
+    if (addFormatArg > 0)
+        picture = ResourceManager::CreateIndex(addFormatArg, static_cast<int>(picture));
+    Ref<Texture> texture = resourceMgr->LoadResourceImmediately<Texture>(textureResourceId, picture, false);
+    tutorialTexture->SetActive(static_cast<bool>(texture));   // an event may bring only texts
+    tutorialTexture->SetMainTexture(texture);
 }
 
 void DialogTutorial::onClickNextButton()

@@ -6,10 +6,13 @@
 class CustomUIButton;
 class CustomUILabel;
 class UITexture;
+enum class eResourceId : int;
 
 class DialogTutorial final : public DialogBase {
 public:
-    void InitParam(const List<std::string>& textArray, Action<> tutorialEndCallback);
+    // The pictures go by the numbers of the pages, or by numbers of their own. Those of events also need the event's id.
+    void InitParam(eResourceId resourceId, const List<std::string>& textArray, Action<> tutorialEndCallback,
+                   const List<int>& textureIds = {}, int eventId = -1);
     void Fields(FieldList& list) override;
 
 private:
@@ -19,9 +22,12 @@ private:
     void setTutorial();
 
     Ref<CustomUILabel> tutorialExpain, nameLabel, pageLabel;
-    Ref<UITexture> guide;
+    Ref<UITexture> guide, tutorialTexture;
     Ref<CustomUIButton> touchCollider;
 
+    eResourceId textureResourceId{};
+    List<int> textureIds;
+    int addFormatArg = -1;
     List<std::string> pages;
     int currentPage = 0;
     Action<> endCallback;

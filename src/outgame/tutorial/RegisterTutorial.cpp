@@ -1,6 +1,7 @@
 #include "outgame/tutorial/RegisterTutorial.h"
 
 #include "outgame/tutorial/DialogTutorial.h"
+#include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "ui/dialog/DialogSamples.h"
@@ -8,7 +9,9 @@
 void RegisterTutorial()
 {
     REGISTER(DialogTutorial);
+    REGISTER(DialogTutorialAdventure);
     REGISTER(PartsDialogBulkUnitTutorial);
     SAMPLE_DIALOG(OpenTutorial(eTutorialId::TALENT_BLOOMING, nullptr));
+    SAMPLE_DIALOG(OpenTutorialAdventure(1, nullptr, nullptr, false));
     SAMPLE_DIALOG(OpenUnitTutorial());
 }

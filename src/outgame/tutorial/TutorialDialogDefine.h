@@ -3,6 +3,7 @@
 
 #include "engine/base/Fields.h"
 
+enum class eResourceId : int;
 enum class eTextId : int;
 
 NAMED_ENUM(eTutorialId,
@@ -13,7 +14,11 @@ NAMED_ENUM(eTutorialId,
 
 namespace TutorialDialogDefine {
 
-// Empty for the two that have none of their own: the top of the dungeons, and story events.
-List<eTextId> PagesOf(eTutorialId tutorialId);
+struct DialogData {
+    eResourceId ResourceId;   // its pictures, by the page's number
+    List<eTextId> TextIdArray;
+};
+
+extern const Dictionary<eTutorialId, DialogData> DataDic;   // without the top of the dungeons
 
 }

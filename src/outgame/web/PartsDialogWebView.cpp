@@ -10,28 +10,28 @@ FIELDS(PartsDialogWebView, webViewScreen)
 
 static eTextId TitleOfWebPage(eUrlId page)
 {
-    switch (page) {
-    case eUrlId::HELP_ROOM: return eTextId::ROOM;
-    case eUrlId::PRIVACY_POLICY: return eTextId::PRIVACY_POLICY;
-    case eUrlId::SETTLEMENT_LAWS: return eTextId::SETTLEMENT_LAWS;
-    case eUrlId::TRANSACTION_LAWS: return eTextId::TRANSACTION_LAWS;
-    case eUrlId::USER_POLICY:
-    case eUrlId::TAVERNEL_TERM_OF_SERVICE: return eTextId::USER_POLICY;
-    case eUrlId::USER_POLICY_FIRST_VIEW: return eTextId::USER_POLICY_AND_PRIVACY_POLICY;
-    case eUrlId::USER_POLICY_UPDATE: return eTextId::USER_POLICY_AND_PRIVACY_POLICY_UPDATE;
-    case eUrlId::CARTOON:
-    case eUrlId::CARTOON_PAGE: return eTextId::COMICS_TITLE;
-    case eUrlId::TAVERNEL_LOGIN_URL:
-    case eUrlId::SIWA_AUTH_INDEX: return eTextId::ACCOUNT_LINK;
-    case eUrlId::TAVERNEL_PRIVACY_POLICY: return eTextId::TVL_PRIVACY_POLICY;
-    case eUrlId::INFORMATION_GLOBAL_PACK: return eTextId::DIALOG_INFORMATION_GODDESS_PACK_TITLE;
-    case eUrlId::INFORMATION_SEASON_PACK: return eTextId::DIALOG_INFORMATION_SEASONPACK_TITLE;
-    case eUrlId::INFORMATION_TRAINING_PACK: return eTextId::DIALOG_INFORMATION_TRAININGPACK_TITLE;
-    case eUrlId::INFORMATION_UPDATE:   // a link or the way back may lead to the news, too
-    case eUrlId::INFORMATION_EVENT:
-    case eUrlId::INFORMATION_BUGS: return eTextId::NOTICE;
-    default: return eTextId::HELP;
-    }
+    static const Dictionary<eUrlId, eTextId> TITLES = {
+        {eUrlId::HELP_ROOM, eTextId::ROOM},
+        {eUrlId::PRIVACY_POLICY, eTextId::PRIVACY_POLICY},
+        {eUrlId::SETTLEMENT_LAWS, eTextId::SETTLEMENT_LAWS},
+        {eUrlId::TRANSACTION_LAWS, eTextId::TRANSACTION_LAWS},
+        {eUrlId::USER_POLICY, eTextId::USER_POLICY},
+        {eUrlId::USER_POLICY_FIRST_VIEW, eTextId::USER_POLICY_AND_PRIVACY_POLICY},
+        {eUrlId::USER_POLICY_UPDATE, eTextId::USER_POLICY_AND_PRIVACY_POLICY_UPDATE},
+        {eUrlId::CARTOON, eTextId::COMICS_TITLE},
+        {eUrlId::CARTOON_PAGE, eTextId::COMICS_TITLE},
+        {eUrlId::TAVERNEL_LOGIN_URL, eTextId::ACCOUNT_LINK},
+        {eUrlId::SIWA_AUTH_INDEX, eTextId::ACCOUNT_LINK},
+        {eUrlId::TAVERNEL_TERM_OF_SERVICE, eTextId::USER_POLICY},
+        {eUrlId::TAVERNEL_PRIVACY_POLICY, eTextId::TVL_PRIVACY_POLICY},
+        {eUrlId::INFORMATION_GLOBAL_PACK, eTextId::DIALOG_INFORMATION_GODDESS_PACK_TITLE},
+        {eUrlId::INFORMATION_SEASON_PACK, eTextId::DIALOG_INFORMATION_SEASONPACK_TITLE},
+        {eUrlId::INFORMATION_TRAINING_PACK, eTextId::DIALOG_INFORMATION_TRAININGPACK_TITLE},
+        {eUrlId::INFORMATION_UPDATE, eTextId::NOTICE},   // a link or the way back may lead to the news, too
+        {eUrlId::INFORMATION_EVENT, eTextId::NOTICE},
+        {eUrlId::INFORMATION_BUGS, eTextId::NOTICE},
+    };
+    return TITLES.Get(page, eTextId::HELP);
 }
 
 static bool IsNeedAgree(eUrlId page)
@@ -70,7 +70,8 @@ void DialogManager::OpenWebViewWithCancel(eUrlId urlId, Action<> okCallback, Act
     OpenFullSizeCommon(eDialogId::WEB_VIEW, param);
 }
 
-void DialogManager::OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback, bool closesOnBackKey)
+void DialogManager::OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback,
+                                    bool closesOnBackKey)
 {
     if (webViewMgr->IsDisconnectNetwork())
         return;

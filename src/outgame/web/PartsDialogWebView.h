@@ -1,5 +1,5 @@
-// A page of the game's web in a dialog, which is as large as the screen or half of that. A link on it may lead to another
-// dialog of this kind; closing that one brings the page back.
+// A page of the game's web in a dialog, which is as large as the screen or half of that. A link on it may lead to
+// another dialog of this kind; closing that one brings the page back.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"

@@ -88,8 +88,8 @@ List<WebBlock> ReadWebPage(std::string_view html)
         reader.ReadText(html.substr(0, tag));
         html.remove_prefix(tag);
         std::string_view end = ">";
-        for (auto [unseen, itsEnd] : {std::pair{"<!--", "-->"}, {"<head", "</head>"}, {"<script", "</script>"},
-                                      {"<style", "</style>"}})
+        for (auto [unseen, itsEnd] :
+             {std::pair{"<!--", "-->"}, {"<head", "</head>"}, {"<script", "</script>"}, {"<style", "</style>"}})
             if (html.starts_with(unseen) && !html.starts_with("<header"))
                 end = itsEnd;
         size_t length = html.find(end);

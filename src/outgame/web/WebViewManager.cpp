@@ -15,8 +15,8 @@ namespace {
 
 struct WebViewData {
     eUrlId id;
-    const char* url;        // on the game's web server
-    bool hasArg = false;    // there is no page without its argument
+    const char* url;       // on the game's web server
+    bool hasArg = false;   // there is no page without its argument
 };
 
 }

@@ -89,7 +89,8 @@ void WebViewScreen::ShowPicture(Picture& shown)
         if (!shown.request.IsOk())
             throw std::runtime_error(shown.request.Error());
         shown.texture = std::make_unique<Texture>(std::move(shown.request.Body()));
-        auto ownWidth = static_cast<float>(shown.texture->Width()), ownHeight = static_cast<float>(shown.texture->Height());
+        auto ownWidth = static_cast<float>(shown.texture->Width()),
+             ownHeight = static_cast<float>(shown.texture->Height());
         auto room = static_cast<float>(shown.widget->Width());
         float width = std::min(shown.height ? static_cast<float>(shown.height) * ownWidth / ownHeight : ownWidth, room);
         shown.widget->SetMainTexture(shown.texture.get());

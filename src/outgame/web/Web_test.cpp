@@ -12,12 +12,14 @@
 
 TEST(WebPages, AreReadBlockByBlock)
 {
-    auto blocks = ReadWebPage("<!DOCTYPE html><html><head><title>unseen</title></head><body><!-- <p>nor this</p> -->\n"
-                              "<h2>News &amp; more</h2>\n <p>Two\n  <b>big</b> words,<br>one line.</p><script>no()</script>"
-                              "<img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
+    auto blocks = ReadWebPage(
+        "<!DOCTYPE html><html><head><title>unseen</title></head><body><!-- <p>nor this</p> -->\n"
+        "<h2>News &amp; more</h2>\n <p>Two\n  <b>big</b> words,<br>one line.</p><script>no()</script>"
+        "<img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
     std::string all;
     for (const WebBlock& block : blocks)
-        all += std::to_string(block.kind) + ":" + block.text + "|" + block.address + "|" + std::to_string(block.height) + "\n";
+        all += std::to_string(block.kind) + ":" + block.text + "|" + block.address + "|" +
+               std::to_string(block.height) + "\n";
     EXPECT_EQ("1:News & more||0\n"
               "0:Two [b]big[/b] words,\none line.||0\n"
               "3:|/pictures/a.png|90\n"
@@ -30,9 +32,8 @@ TEST(WebPages, AreReadBlockByBlock)
 
 TEST(WebPages, LinksBeginWhereThePageLies)
 {
-    for (auto [link, expected] : {std::pair{"/help", "http://a:80/help"},
-                                  {"3", "http://a:80/news/3"},
-                                  {"https://b/c", "https://b/c"}})
+    for (auto [link, expected] :
+         {std::pair{"/help", "http://a:80/help"}, {"3", "http://a:80/news/3"}, {"https://b/c", "https://b/c"}})
         EXPECT_EQ(expected, ResolveWebAddress("http://a:80/news/2", link)) << link;
     EXPECT_EQ("http://a/x", ResolveWebAddress("http://a", "x"));
 }

@@ -20,6 +20,7 @@ class CustomUILabel;
 class DialogBase;
 class ParamDialogCommonAbstract;
 class ParamDialogCommonText;
+class ParamDialogPresentFilter;
 class PartsDialogDarkFilter;
 class ProfileDataForView;
 class TweenAlpha;
@@ -43,16 +44,31 @@ enum class ePriorityType : int;
 }
 struct UnitData;
 struct UnitDamageInfo;
+struct InventoryData;
+struct InventoryInfo;
+struct PresentParameter;
 enum class DownloadErrorType : int;
+enum class eAcceptType : int;
 enum class eBattleCategory : int;
 enum class eClanChatBattleType : int;
 enum class eDialogSize : int;
+enum class eResourceId : int;
 enum class eTextId : int;
 enum class eTutorialId : int;
 enum class eSystemSettingTab : int;
 enum class eUrlId : int;
 namespace SortDefine {
 enum class eSortFilterType : int;
+}
+namespace Master {
+struct RizuzuzPresent;
+struct Tips;
+}
+namespace RizuzuzDefine {
+enum class DescriptionType : int;
+}
+namespace ItemListSort {
+enum class eSortType : int;
 }
 
 // Name what differs: OpenConfirm(title, message, onOk, {.okText = "Leave", .closesOnBackKey = false});
@@ -240,7 +256,10 @@ public:
     void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
     void OpenDialogCharacterDetail(Shared<UnitData> unitData, bool trialStoryView);
     void OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback);   // without pages: nothing, nor the callback
-    void OpenTutorial(const List<std::string>& textArray, Action<> tutorialEndCallback);
+    void OpenTutorial(eResourceId tutorialResId, const List<std::string>& textArray, Action<> tutorialEndCallback);
+    void OpenTutorialAdventure(int tutorialStoryId, Action<> finishHide, Action<> finishShow, bool isVoiceDownLoad);
+    void OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
+                                  Action<> tutorialEndCallback);   // without pages the callback comes at once
     void OpenUnitTutorial();
     void OpenSameSettingCharaDialog(Action<> closeCallback);
     void OpenWebView(eUrlId urlId, Action<> okCallback = nullptr, bool closesOnBackKey = true,
@@ -250,6 +269,39 @@ public:
     void OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback = nullptr,
                          bool closesOnBackKey = true);
     void OpenWebInformation(Action<> finishHideCallback = nullptr);   // the news
+    void OpenComicViewing(const Master::Tips& comic);
+    void OpenEventTeaserDialog(eResourceId teaserResourceId, int64_t teaserResourceIndex,
+                               const std::string& mainButtonText, Action<> mainButtonClickCallback,
+                               Action<> closeCallback);
+    void OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, bool isSendToPresent,
+                          bool isExchangedWithGold, const std::string& infoText, const std::string& bottomText,
+                          Action<> onClosed, const List<int>& roomItemLvUpMissionList = {});
+    void OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, int firstRewardCount,
+                          bool isSendToPresent, bool isExchangedWithGold, Action<> onClosed);
+    void OpenRewardAcceptWithCategory(eAcceptType type, const List<std::string>& titles,   // one for each reward
+                                      const List<InventoryInfo>& rewards, bool isSendToPresent, Action<> onClosed);
+    void OpenRewardAcceptWithCategoryList(eAcceptType type, const std::string& infoText,
+                                          const List<std::string>& titles, const List<List<InventoryInfo>>& rewards,
+                                          bool isSendToPresent, Action<> onClosed);
+    void OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimit, bool isExpiration,
+                                 Action<> onClosed);
+    void OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed);
+    void OpenPresentAllReceiptCheck(const List<PresentParameter>& presents, Action<> okCallback);
+    void OpenPresentFilter(Shared<ParamDialogPresentFilter> param, Action<> decisionCallback, Action<> cancelCallback);
+    void OpenDialogPresentBoxTop(Shared<ParamDialogPresentFilter> presentFilter, bool isDesc,
+                                 Action<Shared<ParamDialogPresentFilter>, bool> dialogCloseCallback);
+    void OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,   // furniture, by dungeon and by floor; without
+                         const Dictionary<int, List<int>>& towerItems, Action<> doneCallback);   // any: nothing
+    void OpenTowerResultClearReward(const List<int>& items, Action<> callback, Action<> cancelCallback);
+    void OpenUniqueEquipment(int equipId, const Shared<UnitData>& unit, const Dictionary<int, InventoryData>& useItems,
+                             int skillId, int skillLevel, Action<> equipCallback);
+    void OpenUniqueEquipmentLvLimitUpConfirm(int unitId, int slotIndex, Action<> onDispUpdate);
+    void OpenUniqueEquipmentRankUpCraftConfirm(int materialItemId, int materialItemCount, int craftItemId,
+                                               int craftItemCount, Action<> onOkCallback);
+    void OpenDialogEquipmentCraft(int itemId, int unitId, bool isUnique, Action<> doSuccess);
+    void OpenItemRequest(eDialogId id, Action<int> onClick, eDialogDepthLevel level = eDialogDepthLevel::MIN);
+    void OpenItemRequestSort(Action<ItemListSort::eSortType> setCallback, ItemListSort::eSortType firstSortType,
+                             const List<ItemListSort::eSortType>& sortTypes);
     void OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title, bool isTransition,
                                 Action<> closeCallback);
 

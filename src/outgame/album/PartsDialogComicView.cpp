@@ -1,0 +1,33 @@
+#include "outgame/album/PartsDialogComicView.h"
+
+#include "data/master/etc/MasterTips.h"
+#include "engine/ui/UITexture.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/TextId.h"
+
+FIELDS(PartsDialogComicView, comicTexture)
+
+ParamDialogComicView::ParamDialogComicView() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_COMIC_VIEW) {}
+
+void ParamDialogComicView::SetComicTextureId(int unitId, int tipsIndex)
+{
+    ComicTextureId = ResourceManager::CreateIndex(unitId, tipsIndex);
+}
+
+void DialogManager::OpenComicViewing(const Master::Tips& comic)
+{
+    auto param = MakeShared<ParamDialogComicView>();
+    param->SetComicTextureId(comic.value, comic.tips_index);
+    param->SetTitle(comic.title);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    OpenBigCommon(eDialogId::COMIC_VIEW, param);
+}
+
+void PartsDialogComicView::InitializeParam(Shared<ParamDialogCommonAbstract> param)
+{
+    auto [unitId, tipsIndex] = ResourceManager::SeparateIndex(param.As<ParamDialogComicView>()->ComicTextureId);
+    comicLoader.Setup(eResourceId::COMIC_L, comicTexture, unitId, tipsIndex, false, false);
+    comicLoader.DownloadAndLoadAndDisplay();
+}

@@ -1,0 +1,4 @@
+// What the player can look at again.
+#pragma once
+
+void RegisterAlbum();

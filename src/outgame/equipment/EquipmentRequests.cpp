@@ -1,0 +1,41 @@
+#include "outgame/equipment/EquipmentRequests.h"
+
+#include "data/player/UserData.h"
+#include "network/Api.h"
+#include "unit/UnitData.h"
+#include "unit/UnitEquipment.h"
+#include "unit/UnitNotification.h"
+
+FIELDS(UniqueEquipRankupPostParam, unit_id, equip_slot_num, equip_recipe_list, item_recipe_list, current_rank)
+FIELDS(UniqueEquipRankupReceiveParam, UnitData, Optional(UserGold), EquipList, Optional(ItemList))
+FIELDS(EquipCraftPostParam, equip_id, equip_recipe_list, current_equip_num)
+FIELDS(EquipCraftReceiveParam, EquipList, Optional(ItemData), Optional(UserGold))
+FIELDS(UniqueEquipCraftPostParam, equip_id, equip_recipe_list, item_recipe_list, current_equip_num)
+FIELDS(UniqueEquipCraftReceiveParam, EquipList, Optional(ItemList), Optional(UserGold))
+
+DEFINE_API(EquipCraft)
+DEFINE_API(UniqueEquipCraft)
+DEFINE_API(UniqueEquipRankup)
+
+static void TakeCrafted(const List<InventoryInfo>& equipment, const Shared<UserGold>& gold,
+                        const List<InventoryInfo>& items)
+{
+    auto user = UserData::Instance();
+    user->UpdateUserInventoryByList(eInventoryType::Equip, equipment);
+    UnitUtility::UpdateAllUnitEquipmentSlot();
+    user->UpdateCurrencyAndInventory(gold, items);
+}
+
+void EquipCraftReceiveParam::Apply() { TakeCrafted(EquipList, UserGold, ItemData); }
+void UniqueEquipCraftReceiveParam::Apply() { TakeCrafted(EquipList, UserGold, ItemList); }
+
+void UniqueEquipRankupReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    user->UpdateUnitParameter(UnitData);
+    user->UpdateUserInventoryByList(eInventoryType::Equip, EquipList);
+    user->UpdateUserInventoryByList(ItemList);
+    UnitUtility::UpdateAllUnitEquipmentSlot();
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::LEVEL_UP, UnitData->Id);
+    user->UpdateCurrencyAndInventory(UserGold, ItemList);
+}

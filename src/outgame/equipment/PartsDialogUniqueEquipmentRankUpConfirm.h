@@ -1,0 +1,72 @@
+// The next rank of equipment that belongs to one unit alone: what it takes, and to which level it can be enhanced then.
+// The dialog stays open from rank to rank.
+#pragma once
+
+#include "ui/dialog/ParamDialogCommonAbstract.h"
+#include "ui/dialog/PartsDialogAbstract.h"
+#include "ui/widget/CustomUIScrollContentController.h"
+#include "unit/UnitCraft.h"
+
+class CustomUILabel;
+class ItemIcon;
+class UITexture;
+struct EquipSlot;
+namespace Master {
+struct UniqueEquipmentRankup;
+}
+
+class ParamUniqueEquipmentLvLimitUpConfirm final : public ParamDialogCommonAbstract {
+public:
+    ParamUniqueEquipmentLvLimitUpConfirm(int unitId, int slotIndex, Action<> onDispUpdate);
+
+    const int UnitId, SlotIndex;
+    const Action<> OnDispUpdate;   // after each rank
+};
+
+class PartsItemIconUniqueEquipment final : public CustomUIScrollContentObject {
+public:
+    void Init(int id, int useNum);
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<ItemIcon> itemIcon;
+};
+
+class PartsUniqueEquipmentLvLimitUpIconListController final : public CustomUIScrollContentController {
+public:
+    void Init(Ref<const Master::UniqueEquipmentRankup> newRankUpData);   // none at the last rank
+
+private:
+    void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
+
+    Ref<const Master::UniqueEquipmentRankup> rankUpData;
+};
+
+class PartsDialogUniqueEquipmentRankUpConfirm final : public PartsDialogAbstract {
+public:
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void SetDepth(int depth) override { scrollController->SetSortOrder(depth + 1); }
+    void Fields(FieldList& list) override;
+
+private:
+    const EquipSlot& Slot() const;
+    void updateInfo();
+    void FindMissingItem();
+    void UpdateAlert(int64_t gold);
+    void onClickRankUp();
+    void onClickRankupDisable();
+    void execRankup();
+    Routine PlayRankupEffect();
+
+    Ref<PartsUniqueEquipmentLvLimitUpIconListController> scrollController;
+    Ref<CustomUILabel> infoLabel, itemName, itemLevelLabel, useMoneyLabel, haveMoneyLabel, alertLabel;
+    Ref<UITexture> itemTexture;
+    Ref<SceneObject> alertObject, effectObject;
+
+    Shared<ParamUniqueEquipmentLvLimitUpConfirm> dialogParam;
+    int equipItemId = 0;
+    Ref<const Master::UniqueEquipmentRankup> nowRankupData;
+    std::optional<UnitUtility::UniqueRankupMaterials> craftItemList;   // nothing when they can't be had
+    int enoughItemId = 0, enoughItemCount = 0;                         // the first one that must be made, and how many
+    eTextId disableNoticeText;
+};

@@ -1,0 +1,273 @@
+#include "outgame/equipment/PartsEquipmentCraft.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/InterfaceEquipmentCraft.h"
+#include "data/master/inventory/InterfaceEquipmentData.h"
+#include "data/master/inventory/MasterItemData.h"
+#include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
+#include "data/master/unit/MasterUnitUniqueEquip.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/app/Clock.h"
+#include "engine/ui/UISprite.h"
+#include "network/ApiManager.h"
+#include "outgame/equipment/EquipmentRequests.h"
+#include "outgame/item/ItemIcon.h"
+#include "resource/ResourceId.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogBase.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/ItemUtil.h"
+#include "unit/UnitCraft.h"
+#include "unit/UnitData.h"
+#include "unit/UnitDefine.h"
+#include "unit/UnitStatus.h"
+#include "unit/eParamType.h"
+#include "unit/eUnitDetailStatus.h"
+
+FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusRows, statusNames, statusValues, trailIcons,
+       trailMarks, craftTree, obtainObject, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel,
+       cancelButton, craftButton)
+
+ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
+
+void DialogManager::OpenDialogEquipmentCraft(int itemId, int unitId, bool isUnique, Action<> doSuccess)
+{
+    int status = static_cast<int>(isUnique ? eUnitDetailStatus::UNIQUE_EQUIPMENT : eUnitDetailStatus::EQUIPMENTS);
+    auto temp = TempData::Instance();
+    temp->SelectedItemId = itemId;
+
+    auto param = MakeShared<ParamEquipmentCraft>();
+    param->SetTitle(eTextId::DIALOG_EQUIP_CRAFT_TITLE);
+    param->StartCraftEquipID = itemId;
+    param->UnitId = unitId;
+    param->DoSuccess = std::move(doSuccess);
+    param->OnSelectQuest = Bind(this, [status](int equipmentId, int layer, const List<int>& way) {
+        auto temp = TempData::Instance();
+        temp->SelectedCraftEquipmentId = equipmentId;
+        temp->SelectedCraftEquipmentLayer = layer;
+        temp->SelectedCraftEquipmentIdArray = way;
+        temp->PreviousUnitDetailStatus = status;
+    });
+    param->OnSelectSystemId =
+        Bind(this, [status](eSystemId) { TempData::Instance()->PreviousUnitDetailStatus = status; });
+    if (temp->IsFromMainQuest) {
+        param->OnReturnFromQuest = Bind(this, [status] {
+            TempData::Instance()->IsFromMainQuest = false;
+            TempData::Instance()->PreviousUnitDetailStatus = status;
+        });
+        param->StartCraftLayer = temp->SelectedCraftEquipmentLayer;
+        param->PreviousSelectIDArray = temp->SelectedCraftEquipmentIdArray;
+    }
+    param->ManualBackKeyCallback = Bind(this, [this] { CloseOne(); });
+    OpenFullSizeCommon(eDialogId::BULK_EQUIPMENT_CRAFT, param);
+}
+
+void PartsEquipmentCraft::InitOnAwake()
+{
+    cancelButton->onClick = {Bind(this, [this] { dialogBase->Hide(); })};
+    craftButton->onClick = {Bind(this, &PartsEquipmentCraft::onClickCraftButton)};
+    craftButton->onDisabledClick = {Bind(this, &PartsEquipmentCraft::onClickCraftButtonDisable)};
+}
+
+void PartsEquipmentCraft::InitializeParam(Shared<ParamDialogCommonAbstract> given)
+{
+    param = given.As<ParamEquipmentCraft>();
+    param->OnReturnFromQuest();
+    selectedIdArray = param->StartCraftLayer > 0 ? param->PreviousSelectIDArray : List{param->StartCraftEquipID};
+    lastTap = -1;
+    Select(param->StartCraftLayer, selectedIdArray[param->StartCraftLayer]);
+}
+
+void PartsEquipmentCraft::Select(int layer, int id)
+{
+    currentLayer = layer;
+    selectedIdArray.Resize(layer);
+    selectedIdArray.Add(id);
+    Refresh();
+}
+
+void PartsEquipmentCraft::Refresh()
+{
+    ShowItem();
+    ShowTrail();
+    auto equipment = ItemUtil::GetEquipmentData(selectedIdArray[currentLayer]);
+    bool isMade = equipment && equipment->IsEnableCraft() && ItemUtil::GetEquipmentCraft(equipment->Id);
+    craftTree->SetActive(isMade);
+    obtainObject->SetActive(!isMade);
+    if (isMade)
+        ShowRecipe();
+    else {
+        craftState = eCraft::QUEST;
+        alertLabel->SetText("");
+    }
+    craftButton->SetEnabled(craftState == eCraft::OK);
+    goldLabel->SetTextCurrency(UserData::Instance()->TotalGold());
+}
+
+void PartsEquipmentCraft::ShowItem()
+{
+    int id = selectedIdArray[currentLayer];
+    eInventoryType type = ItemUtil::DecisionItemType(id);
+    selectedIcon->SetId(id, type);
+    selectedIcon->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+    selectedIcon->SetPossessionNum(UserData::Instance()->SearchPossession(type, id));
+
+    auto equipment = ItemUtil::GetEquipmentData(id);
+    auto item = masterDataMgr->masterItemData->Get(id);
+    bool isUnique = equipment && equipment->IsUnique();
+    nameLabel->SetText(equipment ? equipment->Name : item ? item->Name : "");
+    limitLevelLabel->SetActive(isUnique);
+    if (auto owner = masterDataMgr->masterUnitUniqueEquip->GetFromEquipId(id))
+        limitLevelLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
+                                 masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(owner->equip_slot - 1, 1));
+
+    int row = 0;
+    List<EquipSlot> worn = {{.Id = id, .IsSlot = true, .EnhancementLevel = isUnique}}, none;
+    for (int i = static_cast<int>(eParamType::HP); i <= static_cast<int>(eParamType::ACCURACY) && equipment; i++) {
+        int value = UnitUtility::CalcEquipParameter(eParamType(i), isUnique ? none : worn, isUnique ? worn : none);
+        if (value == 0 || row >= statusRows.Count())
+            continue;
+        statusNames[row]->SetText(UnitDefine::ParameterKindDictionary()[eParamType(i)]);
+        statusValues[row]->SetTextCurrency(value);
+        statusRows[row++]->SetActive(true);
+    }
+    for (; row < statusRows.Count(); row++)
+        statusRows[row]->SetActive(false);
+}
+
+// The last layers, if there are more than pictures
+void PartsEquipmentCraft::ShowTrail()
+{
+    int first = std::max(currentLayer - trailIcons.Count() + 1, 0);
+    for (int i = 0; i < trailIcons.Count(); i++) {
+        int layer = first + i;
+        bool isUsed = layer <= currentLayer;
+        trailIcons[i]->SetActive(isUsed);
+        trailMarks[i]->SetActive(layer == currentLayer);
+        if (!isUsed)
+            continue;
+        int id = selectedIdArray[layer];
+        trailIcons[i]->SetId(id, ItemUtil::DecisionItemType(id));
+        trailIcons[i]->SetButtonEnabled(true);
+        trailIcons[i]->SetClickAction(Bind(this, [this, layer](int id, int) { onClickCraftMaterial(layer, id); }));
+    }
+}
+
+void PartsEquipmentCraft::ShowRecipe()
+{
+    constexpr float SPACE = 132;
+    constexpr int MAX_STOCK = 9999;
+    auto user = UserData::Instance();
+    int id = selectedIdArray[currentLayer];
+    auto recipe = ItemUtil::GetEquipmentCraft(id);
+    int count = std::min(recipe->GetConditionEquipmentCount(), materialIcons.Count());
+    craftIcon->SetId(id, eInventoryType::Equip);
+
+    bool hasMaterials = count > 0;
+    for (int i = 0; i < materialIcons.Count(); i++) {
+        ItemIcon& icon = *materialIcons[i];
+        icon.SetActive(i < count);
+        branches[i]->SetActive(i < count);
+        if (i >= count)
+            continue;
+        int material = recipe->GetConditionEquipmentId(i), needed = recipe->GetConditionConsumeNum(i);
+        eInventoryType type = ItemUtil::DecisionItemType(material);
+        int stock = user->SearchPossession(type, material);
+        float x = (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * SPACE;
+        icon.sceneObject->SetLocalPosX(x);
+        icon.SetId(material, type);
+        icon.SetMode(ItemIcon::Mode::USE_OTHER_REVERSE);
+        icon.SetPossessionNum(stock);
+        icon.SetUseNum(needed);
+        icon.SetForceEnabled(true);   // also what is missing can be looked at
+        icon.SetButtonEnabled(true);
+        icon.SetClickAction(Bind(this, [this](int id, int) { onClickCraftMaterial(currentLayer + 1, id); }));
+        branches[i]->sceneObject->SetLocalPosX(x);
+        branches[i]->SetSpriteName(stock >= needed ? "bar_fill_gold" : "bar_track");
+        hasMaterials = hasMaterials && stock >= needed;
+    }
+    costLabel->SetTextCurrency(recipe->GetCraftCost());
+    bool isUnique = ItemUtil::GetEquipmentData(id)->IsUnique();
+    ShowState(hasMaterials, user->TotalGold() >= recipe->GetCraftCost(),
+              user->SearchPossession(eInventoryType::Equip, id) >= (isUnique ? 1 : MAX_STOCK));
+}
+
+static eTextId TextOfFullStock(int equipmentId)
+{
+    return ItemUtil::GetEquipmentData(equipmentId)->IsUnique() ? eTextId::NOTICE_HAVE_UNIQUE_EQUIPMENT
+                                                               : eTextId::ALERT_HAVE_EQUIP_MAX;
+}
+
+void PartsEquipmentCraft::ShowState(bool hasMaterials, bool hasGold, bool isFull)
+{
+    craftState = isFull                    ? eCraft::POSSESSION_MAX
+                 : hasMaterials && hasGold ? eCraft::OK
+                 : hasMaterials            ? eCraft::SHORTED_GOLD
+                 : hasGold                 ? eCraft::SHORTED_MATERIAL
+                                           : eCraft::SHORTED_MATERIAL_AND_GOLD;
+    const eTextId ALERTS[] = {eTextId::NONE,       eTextId::ALERT_CRAFT_MATERIAL,
+                              eTextId::ALERT_GOLD, eTextId::ALERT_CRAFT_MATERIAL_AND_GOLD,
+                              eTextId::NONE,       TextOfFullStock(selectedIdArray[currentLayer])};
+    alertLabel->SetText(ALERTS[static_cast<int>(craftState)]);
+}
+
+// A second tap right after the first one is taken for the same.
+void PartsEquipmentCraft::onClickCraftMaterial(int layer, int id)
+{
+    constexpr float BUTTON_ACTION_INTERVAL = 0.2f;
+    auto now = static_cast<float>(Clock::Now());
+    bool isSoon = lastTap >= 0 && now - lastTap < BUTTON_ACTION_INTERVAL;
+    lastTap = now;
+    if (!isSoon && layer != currentLayer)
+        Select(layer, id);
+}
+
+void PartsEquipmentCraft::onClickCraftButtonDisable()
+{
+    if (craftState == eCraft::QUEST)
+        viewMgr->OpenNoticeWindow(eTextId::NOTICE_CANT_CRAFT_EQUIP);
+    else
+        viewMgr->OpenNoticeWindow(alertLabel->Text());
+}
+
+void PartsEquipmentCraft::onClickCraftButton()
+{
+    if (ItemUtil::GetEquipmentData(selectedIdArray[currentLayer])->IsUnique())
+        dialogMgr->OpenConfirm(DialogConfirm::eType::UNIQUE_EQUIP_CRAFT_CONFIRM,
+                               Bind(this, &PartsEquipmentCraft::ExecCraft, true));
+    else
+        ExecCraft(false);
+}
+
+void PartsEquipmentCraft::ExecCraft(bool isUnique)
+{
+    int id = selectedIdArray[currentLayer];
+    int stock = UserData::Instance()->SearchPossession(eInventoryType::Equip, id);
+    List<UserEquipParameterIdCount> equipment, items;
+    for (const UserEquipParameterIdCount& material : UnitUtility::CreateEquipmentCraftPostData(id)) {
+        bool isItem = isUnique && ItemUtil::DecisionItemType(material.id) == eInventoryType::Item;
+        (isItem ? items : equipment).Add(material);
+    }
+    if (isUnique)
+        apiMgr->AddUniqueEquipCraftPostParam({
+            .equip_id = id,
+            .equip_recipe_list = equipment,
+            .item_recipe_list = items,
+            .current_equip_num = stock,
+        });
+    else
+        apiMgr->AddEquipCraftPostParam({.equip_id = id, .equip_recipe_list = equipment, .current_equip_num = stock});
+    apiMgr->Exec(Bind(this, &PartsEquipmentCraft::onFinishCraft));
+}
+
+void PartsEquipmentCraft::onFinishCraft()
+{
+    bool isUnique = ItemUtil::GetEquipmentData(selectedIdArray[currentLayer])->IsUnique();
+    soundMgr->PlaySe(isUnique ? eSE::SYS_MAKE_EQUIPMENT_02 : eSE::SYS_MAKE_EQUIPMENT);
+    Refresh();
+    param->DoSuccess();
+}

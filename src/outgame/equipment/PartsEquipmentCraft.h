@@ -1,0 +1,71 @@
+// What a piece of equipment is made of. A material that is tapped becomes the piece that is shown, one layer deeper,
+// and the small pictures above lead back up. What can't be made is found elsewhere.
+#pragma once
+
+#include "ui/dialog/ParamDialogCommonAbstract.h"
+#include "ui/dialog/PartsDialogAbstract.h"
+
+class CustomUILabel;
+class ItemIcon;
+class UISprite;
+enum class eSystemId : int;
+
+class ParamEquipmentCraft final : public ParamDialogCommonAbstract {
+public:
+    ParamEquipmentCraft();
+
+    int StartCraftEquipID = 0;
+    int UnitId = 0;       // whose screen asks
+    Action<> DoSuccess;   // something was made
+    Action<int, int, const List<int>&>
+        OnSelectQuest;                    // the player leaves for a quest: the item, its layer, the way there
+    Action<eSystemId> OnSelectSystemId;   // or for a shop
+
+    // The way back from that quest
+    int StartCraftLayer = 0;
+    List<int> PreviousSelectIDArray;
+    Action<> OnReturnFromQuest;
+};
+
+class PartsEquipmentCraft final : public PartsDialogAbstract {
+public:
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void Fields(FieldList& list) override;
+
+private:
+    enum class eCraft { OK, SHORTED_MATERIAL, SHORTED_GOLD, SHORTED_MATERIAL_AND_GOLD, QUEST, POSSESSION_MAX };
+
+    void InitOnAwake() override;
+    void Select(int layer, int id);
+    void Refresh();
+    void ShowItem();
+    void ShowTrail();
+    void ShowRecipe();
+    void ShowState(bool hasMaterials, bool hasGold, bool isFull);
+    void onClickCraftMaterial(int layer, int id);
+    void onClickCraftButton();
+    void onClickCraftButtonDisable();
+    void ExecCraft(bool isUnique);
+    void onFinishCraft();
+
+    Ref<ItemIcon> selectedIcon;
+    Ref<CustomUILabel> nameLabel, limitLevelLabel;
+    List<Ref<SceneObject>> statusRows;
+    List<Ref<CustomUILabel>> statusNames, statusValues;
+
+    List<Ref<ItemIcon>> trailIcons;
+    List<Ref<SceneObject>> trailMarks;   // on the layer that is shown
+
+    Ref<SceneObject> craftTree, obtainObject;
+    Ref<ItemIcon> craftIcon;
+    List<Ref<ItemIcon>> materialIcons;
+    List<Ref<UISprite>> branches;   // light up where there is enough
+    Ref<CustomUILabel> costLabel, goldLabel, alertLabel;
+    Ref<CustomUIButton> cancelButton, craftButton;
+
+    Shared<ParamEquipmentCraft> param;
+    List<int> selectedIdArray;   // by layer
+    int currentLayer = 0;
+    float lastTap = -1;
+    eCraft craftState = eCraft::OK;
+};

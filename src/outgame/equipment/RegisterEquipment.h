@@ -1,0 +1,4 @@
+// The equipment that belongs to one unit alone.
+#pragma once
+
+void RegisterEquipment();

@@ -1,0 +1,4 @@
+// Events, before they begin.
+#pragma once
+
+void RegisterEvent();

@@ -1,0 +1,27 @@
+#include "outgame/item/ItemListIcon.h"
+
+#include "data/eInventoryType.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UITexture.h"
+#include "resource/RewardIcons.h"
+#include "ui/widget/CustomUIButton.h"
+#include "unit/UnitPresentation.h"
+
+FIELDS(ItemListIcon, textureIcon, buttonIcon)
+
+void ItemListIcon::SetUp(ItemListSort::eItemFilterType type, int id, int possession, Action<ItemListIcon&> onClick,
+                         bool isEntryItem, int selectIndex)
+{
+    using enum ItemListSort::eItemFilterType;
+    ItemType = type;
+    ItemId = id;
+    Possession = possession;
+    IsEntryItem = isEntryItem;
+    SelectIndex = selectIndex;
+    buttonIcon->onClick = {Bind(this, [this, onClick] { onClick(*this); })};
+
+    bool isEquip = type == EQUIPMENT || type == BLUEPRINT || type == FRAGMENT;
+    textureIcon->SetMainTexture(!isEntryItem ? UnitUtility::LoadUnitIconTexture(0, 1)
+                                             : ResourceDefine::GetRewardIconTexture(
+                                                   id, isEquip ? eInventoryType::Equip : eInventoryType::Item));
+}

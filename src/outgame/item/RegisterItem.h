@@ -1,0 +1,4 @@
+// Items and equipment as things that are owned: their pictures, lists and dialogs.
+#pragma once
+
+void RegisterItem();

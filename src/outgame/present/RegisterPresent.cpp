@@ -1,0 +1,41 @@
+#include "outgame/present/RegisterPresent.h"
+
+#include "outgame/present/PartsDialogPresentAllReceiptCheck.h"
+#include "outgame/present/PartsDialogPresentAllReceipted.h"
+#include "outgame/present/PartsDialogPresentBoxTop.h"
+#include "outgame/present/PartsDialogPresentHistory.h"
+#include "outgame/present/PartsPresentPlate.h"
+#include "ui/dialog/DialogSamples.h"
+#include "ui/text/TextId.h"
+
+static Shared<ParamDialogPresentAllReceipted> SampleReceipt()
+{
+    auto param = MakeShared<ParamDialogPresentAllReceipted>();
+    param->SetTitle(eTextId::DIALOG_CONFIRM_PRESENT_TITTLE);
+    param->SetOneButtonParam(eTextId::OK, false);
+    param->SetReceiptResult({{.Id = 20001, .Type = eInventoryType::Item, .Count = 3},
+                             {.Id = 91002, .Type = eInventoryType::Jewel, .Count = 150},
+                             {.Id = 93001, .Type = eInventoryType::Stamina, .Count = 60}},
+                            true);
+    return param;
+}
+
+void RegisterPresent()
+{
+    REGISTER(PartsDialogPresentAllReceiptCheck);
+    REGISTER(PartsDialogPresentAllReceipted);
+    REGISTER(PartsDialogPresentBoxTop);
+    REGISTER(PartsDialogPresentFilter);
+    REGISTER(PartsDialogPresentHistory);
+    REGISTER(PartsPresentAllReceiptCheckController);
+    REGISTER(PartsPresentAllReceiptedController);
+    REGISTER(PartsPresentHistoryPlateController);
+    REGISTER(PartsPresentPlate);
+    REGISTER(PartsPresentPlateController);
+    REGISTER(PartsPresentReceiptCheckPlate);
+    REGISTER(PartsPresentReceiptResultPlate);
+    SAMPLE_DIALOG(OpenDialogPresentBoxTop(MakeShared<ParamDialogPresentFilter>(), true, nullptr));
+    SAMPLE_DIALOG(OpenPresentFilter(MakeShared<ParamDialogPresentFilter>(), nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPresentAllReceiptCheck(List<PresentParameter>(3), nullptr));
+    SAMPLE_DIALOG(OpenBigCommon(eDialogId::PRESENT_ALLRECEIPT_RESULT, SampleReceipt()));
+}

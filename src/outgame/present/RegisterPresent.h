@@ -1,0 +1,4 @@
+// The box of presents.
+#pragma once
+
+void RegisterPresent();

@@ -1,0 +1,4 @@
+// What tells the player of his rewards.
+#pragma once
+
+void RegisterReward();

@@ -4,7 +4,9 @@
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "outgame/party/SupportRequests.h"
 #include "server/Api.h"
+#include "unit/UnitData.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -13,14 +15,9 @@ struct Decks {
 FIELDS(Decks, deckList)
 
 struct Owned {
-    struct Unit {
-        void Fields(FieldList& list);
-        int id = 0;
-    };
     void Fields(FieldList& list);
-    List<Unit> unitList;
+    List<Shared<UnitData>> unitList;
 };
-FIELDS(Owned::Unit, id)
 FIELDS(Owned, unitList)
 
 static constexpr int LENT_UNIT = 1;
@@ -28,8 +25,8 @@ static constexpr int LENT_UNIT = 1;
 static void CheckOwned(Visit& visit, const List<int>& unitIds)
 {
     List<int> owned{0, LENT_UNIT};
-    for (const Owned::Unit& unit : visit.player.Read<Owned>().unitList)
-        owned.Add(unit.id);
+    for (const Shared<UnitData>& unit : visit.player.Read<Owned>().unitList)
+        owned.Add(unit->Id);
     for (int id : unitIds)
         if (!owned.Contains(id))
             throw Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, "You don't have all of these characters.");
@@ -64,6 +61,47 @@ static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
     for (const DeckListData& deck : request.deck_list)
         decks.Add(MakeDeck(deck.deck_number, deck.unit_list));
     Store(visit, decks);
+}
+
+// Somebody in the clan lends two units, as strong as the player's own.
+template <class Unit>
+static List<Shared<Unit>> Lent(const Visit& visit)
+{
+    List<Shared<Unit>> lent;
+    for (const Shared<UnitData>& unit : visit.player.Read<Owned>().unitList) {
+        if (lent.Count() == 2)
+            break;
+        auto one = MakeShared<Unit>();
+        one->OwnerViewerId = 200000001;
+        one->OwnerName = "Ottoline";
+        one->Enable = 1;
+        one->Hp = 500;
+        one->Energy = 300;
+        one->UnitData = unit;
+        lent.Add(one);
+    }
+    return lent;
+}
+
+static DungeonClanDispatchUnitListReceiveParam DungeonSupport(Visit& visit, const DungeonClanDispatchUnitListPostParam&)
+{
+    DungeonClanDispatchUnitListReceiveParam answer;
+    answer.DispatchUnitList = Lent<ClanDispatchUnit>(visit);
+    return answer;
+}
+
+static TowerSupportUnitListReceiveParam TowerSupport(Visit& visit, const TowerSupportUnitListPostParam&)
+{
+    TowerSupportUnitListReceiveParam answer;
+    answer.SupportUnitList = Lent<ClanDispatchUnit>(visit);
+    return answer;
+}
+
+static TowerExSupportUnitListReceiveParam TowerExSupport(Visit& visit, const TowerExSupportUnitListPostParam&)
+{
+    TowerExSupportUnitListReceiveParam answer;
+    answer.SupportUnitList = Lent<TowerExDispatchUnit>(visit);
+    return answer;
 }
 
 struct OwnProfile {
@@ -110,6 +148,9 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
+    api.Add("dungeon/clan_dispatch_unit_list", DungeonSupport);
+    api.Add("tower/support_unit_list", TowerSupport);
+    api.Add("tower/ex_support_unit_list", TowerExSupport);
     api.Add("my_party/set_party", SetMyParty);
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);

@@ -2,7 +2,6 @@
 
 #include "data/player/UserData.h"
 #include "modes/arena/ArenaParameters.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
@@ -15,6 +14,8 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ColorUtil.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitPresentation.h"
 
 void PartsPartyEditArena::InitArena(const Shared<SearchOpponent>& opponent)
 {
@@ -44,8 +45,8 @@ void PartsPartyEditArena::onInit()
     editPlate->SetTitle(eTextId::NOW_MEMBER);
     scrollController->isBattlePos = true;
     enemyPlate->SetActive(!isDefence);
-    enemyPlate->onLongPressUnitIconCallback = Bind(this, [](UnitIcon&, const Shared<UnitDataForView>&) {
-        HomeQuestions::OpenPending(eDialogId::POP_UP);
+    enemyPlate->onLongPressUnitIconCallback = Bind(this, [](UnitIcon& icon, const Shared<UnitDataForView>&) {
+        UnitUtility::OpenDialogCharacterDetail(icon.UnitId());
     });
     if (type == eType::ARENA) {
         enemyPlate->Init(arenaSearchOpponent);

@@ -147,8 +147,10 @@ void PartsPartyEditPlate::ShowAll()
                 power += supportUnit->UnitData->Power;
             else if (auto unit = units.Get(unitId, nullptr))
                 power += unit->UniqueData->Power;
-        } else
+        } else {
             icon.SetNonCharacter();
+            icon.SetDisplayText("");
+        }
         icon.ButtonObject()->SetCollider(isMember);
         icon.SetScale(eUnitIconScale::BIG);
     }

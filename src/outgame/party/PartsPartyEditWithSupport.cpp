@@ -250,14 +250,17 @@ void PartsPartyEditWithSupport::onUpdateSupportUnitIcon(int index, UnitIcon& ico
     const ClanDispatchUnit& unit = *dispatchUnitParamList[index];
     bool isChosen = unit.UnitData->Id == Chosen().unitId && unit.OwnerViewerId == Chosen().ownerId;
     icon.SetUnitIconFromClanDispatchUnit(unit, UnitSort::SortTypeToTopLeftSprite(filterlingButton->Now().type));
+    if (!editPlate->HasGauges())
+        icon.SetDisplayText(unit.OwnerName);
     if (allSelectLock)
         return Mark(icon, TAKE_OVER_PARTY_LOCK, true, isChosen);
     if (isChosen)
         return Mark(icon, SUPPORT, true, true);
     eUnitIconBottomLabel label = WhyNotLent(unit);
-    if (label == NONE)
-        UnitUtility::IsLevelUpperLimitBeyond(partyType, unit.UnitData->UnitLevel,
-                                             UserData::Instance()->UserInfo->TeamLevel, label);
+    eUnitIconBottomLabel tooHigh;
+    if (label == NONE && UnitUtility::IsLevelUpperLimitBeyond(partyType, unit.UnitData->UnitLevel,
+                                                              UserData::Instance()->UserInfo->TeamLevel, tooHigh))
+        label = tooHigh;
     if (label == NONE)
         label = LabelOfSameChara(icon);
     Mark(icon, label, label != NONE);

@@ -6,7 +6,6 @@
 #include "modes/clan_battle/ClanBattleRecords.h"
 #include "modes/dungeon/DungeonRecords.h"
 #include "modes/tower/TowerRecords.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditPlate.h"
@@ -17,6 +16,7 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitIcon.h"
+#include "unit/UnitPresentation.h"
 
 int PartsCommonPartyEditAbstract::onSortScrollView(const UnitSort::Order& order)
 {
@@ -115,7 +115,7 @@ void PartsCommonPartyEditAbstract::onDisabledClickScrollViewUnitIcon(UnitIcon& i
 void PartsCommonPartyEditAbstract::onLongPressUnitIcon(UnitIcon& icon)
 {
     if (icon.OtherUserViewerId == 0 && icon.UnitId() != 0)
-        HomeQuestions::OpenPending(eDialogId::UNIT_PROFILE);
+        UnitUtility::OpenDialogCharacterDetail(icon.UnitId());
 }
 
 void PartsCommonPartyEditAbstract::onClickMyPartyButton(eMyPartyButtonType type)

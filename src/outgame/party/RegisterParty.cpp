@@ -78,6 +78,9 @@ void RegisterParty()
     SAMPLE_DIALOG(OpenPartyEditRoom(2, 1, nullptr, nullptr, nullptr));
     SAMPLE_DIALOG(OpenPartyEditClanSupport(true, nullptr, nullptr));
     SAMPLE_DIALOG(OpenPartyEditGlobalRaid(nullptr, nullptr));
+    SAMPLE_ASKING_DIALOG(OpenPartyEditTower(false, nullptr, nullptr));
+    SAMPLE_ASKING_DIALOG(OpenPartyEditTowerEx(nullptr, nullptr));
+    SAMPLE_ASKING_DIALOG(OpenPartyEditDungeon(1, nullptr, nullptr));
     SAMPLE_DIALOG(OpenPartyEditMyParty(SavedParty(1), nullptr, nullptr));
     SAMPLE_DIALOG(OpenDialogMyPartyListEdit());
     SAMPLE_DIALOG(OpenDialogMyPartyListOrganize(ePartyEdit::QUEST, {}, nullptr, nullptr));

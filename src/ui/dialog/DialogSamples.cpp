@@ -8,12 +8,18 @@ std::map<std::string, DialogSamples::Opener>& DialogSamples::All()
     return samples;
 }
 
+std::map<std::string, DialogSamples::Opener>& DialogSamples::Asking()
+{
+    static std::map<std::string, Opener> samples;
+    return samples;
+}
+
 void DialogSamples::AddScriptStep()
 {
     ScriptRunner::AddStep("dialog", [](const std::string& call) {
-        auto sample = All().lower_bound(call);
-        if (sample == All().end() || !sample->first.starts_with(call))
-            throw ScriptError("no sample dialog begins with '" + call + "'");
-        sample->second(*DialogManager::Instance());
+        for (const auto* samples : {&All(), &Asking()})
+            if (auto sample = samples->lower_bound(call); sample != samples->end() && sample->first.starts_with(call))
+                return sample->second(*DialogManager::Instance());
+        throw ScriptError("no sample dialog begins with '" + call + "'");
     });
 }

@@ -11,10 +11,13 @@
 namespace DialogSamples {
 
 using Opener = void (*)(DialogManager& dialogs);
-std::map<std::string, Opener>& All();   // by the call
+std::map<std::string, Opener>& All();      // by the call
+std::map<std::string, Opener>& Asking();   // the server, before they open: only for scripts
 void AddScriptStep();                   // for looking at them: dialog OpenTitleMenu
 
 }
 
 #define SAMPLE_DIALOG(...)                                                                                             \
     DialogSamples::All()[#__VA_ARGS__] = [](DialogManager& dialogs) { dialogs.__VA_ARGS__; }
+#define SAMPLE_ASKING_DIALOG(...)                                                                                      \
+    DialogSamples::Asking()[#__VA_ARGS__] = [](DialogManager& dialogs) { dialogs.__VA_ARGS__; }

@@ -1,6 +1,5 @@
 #include "outgame/party/PartsPartyEditClanSupport.h"
 
-#include "data/master/unit/MasterUnitData.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
@@ -10,7 +9,6 @@
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitIcon.h"
 #include "unit/UnitParameter.h"
@@ -56,11 +54,8 @@ void PartsPartyEditClanSupport::onUpdateUnitIcon(int index, UnitIcon& icon)
 void PartsPartyEditClanSupport::OnClickDecide()
 {
     int unitId = ChosenUnitId();
-    auto unit = UserData::Instance()->UnitParameterDictionary[unitId];
-    Action<> lend = Bind(this, [this, unitId] {
-        callbackExec(unitId);
-        DecideExec();
-    });
-    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DISPATCH_CONFIRM_TITLE),
-                           ConstText::Format(eTextId::SUPPORT_CHARACTER_SET_CONFIRM, unit->MasterData->UnitName), lend);
+    dialogMgr->OpenSupportUnitConfirmDialog(isClanBattle, unitId, Bind(this, [this, unitId] {
+                                                callbackExec(unitId);
+                                                DecideExec();
+                                            }));
 }

@@ -1,5 +1,7 @@
 // The ways into the party edit. Some ask the server first whom others lend.
+#include "data/master/unit/MasterUnitData.h"
 #include "data/player/UserData.h"
+#include "modes/tower/TowerUtility.h"
 #include "network/ApiManager.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditArena.h"
@@ -17,6 +19,10 @@
 #include "outgame/party/PartsPartyEditTowerEx.h"
 #include "outgame/party/SupportRequests.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonOneIconConfirm.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitParameter.h"
 
 template <class Variant>
 static void Show(DialogManager& dialogs, eDialogId id, Action<> decide, Action<> cancel,
@@ -91,6 +97,25 @@ void DialogManager::OpenPartyEditClanSupport(bool isClanBattle, Action<int> call
                                         edit.Init(callback);
                                         edit.SetIsClanBattle(isClanBattle);
                                     });
+}
+
+void DialogManager::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action<> decideExec)
+{
+    auto user = UserData::Instance();
+    auto unit = user->UnitParameterDictionary[unitId];
+    auto param = MakeShared<ParamDialogCommonOneIconConfirm>();
+    param->SetTitle(eTextId::DISPATCH_CONFIRM_TITLE);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, decideExec);
+    param->ItemTitleDiscribe = ConstText::Name(eTextId::SUPPORT_CHARACTER_SET_CONFIRM);
+    param->ItemName = unit->MasterData->UnitName;
+    param->Id = unitId;
+    param->ItemTitle = ConstText::Name(eTextId::BATTLE_POWER);
+    param->ItemNum = unit->UniqueData->Power;
+    if (isClanBattle)
+        param->AlertText =
+            ConstText::Name(TowerUtility::IsTowerReleased(user->NowUnixTime()) ? eTextId::EVENT_SUPPORT_CONFIRM_ALERT
+                                                                               : eTextId::CLAN_BATTLE_ONLY_GET_MANA);
+    OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, param);
 }
 
 void DialogManager::OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> cancelCallback)

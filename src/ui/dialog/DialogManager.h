@@ -196,6 +196,7 @@ public:
     void OpenPartyEditRoom(int releaseFloorNum, int defaultFloorNum, Action<> decideCallback, Action<> cancelCallback,
                            Action<> finishCallback);
     void OpenPartyEditClanSupport(bool isClanBattle, Action<int> callback, Action<> cancelCallback);   // whom he lends
+    void OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action<> decideExec);             // if he does
     // These ask the server first whom he can borrow.
     void OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> cancelCallback);
     void OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback, int carryOverType);

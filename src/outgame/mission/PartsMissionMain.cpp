@@ -8,6 +8,7 @@
 #include "engine/ui/UISprite.h"
 #include "outgame/mission/MissionAnswers.h"
 #include "outgame/mission/MissionUtility.h"
+#include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -187,8 +188,8 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
     if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
     else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
-        dialogMgr->OpenSubmit(ConstText::Name(eTextId::MISSION), ConstText::Name(eTextId::MISSION_ACCEPTED),
-                              {.onClose = goOn});
+        dialogMgr->OpenRewardAccept(eAcceptType::MISSION, result.Rewards, result.AddPresentCount > 0,
+                                    result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
     else
         goOn();
 }

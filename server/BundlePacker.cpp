@@ -167,8 +167,11 @@ private:
             std::string value = word.substr(equals + 1);
             for (const std::string& other :
                  {"templates/" + value + ".template", "pictures/" + value + ".atlas", "pictures/" + value + ".png"})
-                if (equals != word.npos && sources.contains(other))
+                if (equals != word.npos && sources.contains(other)) {
                     places.insert(other);
+                    if (other.ends_with(".atlas"))
+                        break;   // its picture always comes with it
+                }
         }
         return places;
     }

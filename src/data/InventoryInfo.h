@@ -23,3 +23,11 @@ struct InventoryInfo {
     Shared<::UnitData> UnitData = {};            // of a good that is a unit
     Shared<DuplicateUnitInfo> ExchangeData = {};
 };
+
+// What was given for one reason, such as a first clear
+struct ClearRewardInfo {
+    void Fields(FieldList& list);
+
+    int Type = 0;
+    List<InventoryInfo> RewardInfo;
+};

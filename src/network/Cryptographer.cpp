@@ -3,6 +3,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Base64.h"
 #include "engine/base/Hash.h"
+#include "network/Cipher.h"
 
 #include <algorithm>
 #include <charconv>
@@ -20,11 +21,16 @@ void Cryptographer::AddLaunchSettings()
     LaunchSettings::Add(scramblerOffset);
 }
 
+static void FillWithChance(void* place, size_t size)
+{
+    if (RAND_bytes(static_cast<unsigned char*>(place), static_cast<int>(size)) != 1)
+        throw std::runtime_error("the system gives no random numbers");
+}
+
 static uint32_t RandomBelow(uint32_t limit)
 {
     uint32_t number;
-    if (RAND_bytes(reinterpret_cast<unsigned char*>(&number), sizeof(number)) != 1)
-        throw std::runtime_error("the system gives no random numbers");
+    FillWithChance(&number, sizeof(number));
     return number % limit;
 }
 
@@ -48,6 +54,30 @@ std::string Cryptographer::generateGuid()
         else if (letter == 'y')
             letter = "89ab"[RandomBelow(4)];
     return text;
+}
+
+Cryptographer::KeyRJ256 Cryptographer::CreateKeyRJ256()
+{
+    std::string iv(16, 0), key(32, 0);
+    FillWithChance(iv.data(), iv.size());
+    FillWithChance(key.data(), key.size());
+    return {ToBase64(iv), ToBase64(key)};
+}
+
+static std::string RunAesOnText(bool encrypts, std::string text, const Cryptographer::KeyRJ256& with)
+{
+    RunAes(encrypts, text, FromBase64(with.key).value_or(""), FromBase64(with.iv).value_or(""));
+    return text;
+}
+
+std::string Cryptographer::EncryptRJ256(std::string text, const KeyRJ256& with)
+{
+    return with.key + ToBase64(RunAesOnText(true, std::move(text), with));
+}
+
+std::string Cryptographer::DecryptRJ256(std::string_view ciphertext, const KeyRJ256& with)
+{
+    return RunAesOnText(false, FromBase64(ciphertext).value_or(""), with);
 }
 
 static char Filler() { return static_cast<char>('0' + Cryptographer::random()); }

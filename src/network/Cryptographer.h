@@ -13,6 +13,15 @@ public:
     static int random();                      // 1 to 8
     static std::string generateGuid();        // 01234567-89ab-4def-8123-456789abcdef
 
+    // AES-256 with a vector and a key of one's own, both as Base64. The key stands before the encrypted text, and must be
+    // taken off it again.
+    struct KeyRJ256 {
+        std::string iv, key;
+    };
+    static KeyRJ256 CreateKeyRJ256();
+    static std::string EncryptRJ256(std::string text, const KeyRJ256& with);
+    static std::string DecryptRJ256(std::string_view ciphertext, const KeyRJ256& with);
+
     // A text of n letters becomes 4n + 36.
     static std::string encode(std::string_view text);
     static std::string decode(std::string_view text);

@@ -7,12 +7,14 @@
 #include "engine/app/Application.h"
 #include "engine/app/Clock.h"
 #include "engine/base/Base64.h"
+#include "engine/base/Log.h"
 #include "network/Certification.h"
 #include "network/CryptAES.h"
 #include "network/Cryptographer.h"
 #include "network/Envelope.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkUI.h"
+#include "network/ResultCodes.h"
 
 #include <nlohmann/json.hpp>
 
@@ -95,6 +97,8 @@ void NetworkTask::SetResponseData(std::string_view text)
 void NetworkTask::CheckResultCode()
 {
     Packed headers = getDataHeader();
+    if (resultCode != API_RESULT_SUCCESS_CODE)
+        Log::Info("the server refuses " + Path() + ": " + std::to_string(resultCode) + " " + NameOfResultCode(resultCode));
 
     if (resultCode == API_RESULT_APPRES_VERSION_ERROR)
         return NetworkUI::OpenResourceVersionUpPopUp();

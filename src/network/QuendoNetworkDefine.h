@@ -19,6 +19,9 @@ enum ResultCode : int {
     RESULT_CODE_MAINTENANCE_TO = 2999,
 };
 
+// Not the fault of one feature
+constexpr bool IsSystemError(int code) { return (code >= 0 && code <= 1000) || (code >= 2200 && code <= 2299); }
+
 // None of them may be sent again when it got lost.
 enum class ApiType : int {
     None, CheckAgreement, SignUp, Load, GameStartCheck, PaymentItemList, PaymentStart, PaymentCancel, PaymentFinish,
@@ -50,6 +53,11 @@ inline constexpr std::string_view ApiUrlList[] = {
 
 enum class ACCOUNT_TYPE : int {
     NONE, GOOGLE_PLAY, GAME_CENTER, FACEBOOK, DMM, STEAM, SIGN_IN_WITH_APPLE, TAVERNEL = 9
+};
+
+// What is done with an account's data
+enum class CONNECT_TYPE : int {
+    SOCIAL_ACCOUNT_CONNECT = 1, SOCIAL_ACCOUNT_DISCONNECT, SOCIAL_ACCOUNT_GAME_DATA_UPDATE, TRANS_CODE_GAME_DATA_UPDATE
 };
 
 }

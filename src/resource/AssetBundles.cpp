@@ -5,6 +5,18 @@
 #include "resource/BuiltInResources.h"
 #include "resource/ResourcesManager.h"
 
+// Null when something has happened to the file since it came. The next start downloads it again.
+Shared<Bundle> AssetManager::ReadBundle(const std::string& assetName)
+{
+    try {
+        return MakeShared<Bundle>(Bundle::Read(LoadFileToString(assetName)));
+    } catch (const std::exception& error) {
+        Log::Warning("the bundle '" + assetName + "' can't be opened: " + error.what());
+        DeleteLocalDatahash(assetName);
+        return nullptr;
+    }
+}
+
 bool AssetManager::OpenBundle(const std::string& assetName)
 {
     if (openBundles.ContainsKey(assetName))
@@ -12,13 +24,8 @@ bool AssetManager::OpenBundle(const std::string& assetName)
     auto handle = GetAssetHandle(assetName);
     if (!handle || !handle->IsAssetBundle() || handle->IsReDownloadAsset())
         return false;
-    auto bundle = MakeShared<Bundle>();
-    try {
-        *bundle = Bundle::Read(LoadFileToString(assetName));
-    } catch (const std::exception& error) {
-        // Something has happened to the file since. The next start downloads it again.
-        Log::Warning("the bundle '" + assetName + "' can't be opened: " + error.what());
-        DeleteLocalDatahash(assetName);
+    auto bundle = ReadBundle(assetName);
+    if (!bundle) {
         handle->SetReDownloadAsset(true);
         return false;
     }
@@ -30,11 +37,29 @@ bool AssetManager::OpenBundle(const std::string& assetName)
     return true;
 }
 
+bool AssetManager::OpenBundleForTitle(const std::string& assetName)
+{
+    if (titleBundles.ContainsKey(assetName))
+        return true;
+    auto bundle = ReadBundle(assetName);
+    if (!bundle)
+        return false;
+    titleBundles.Add(assetName, bundle);
+    return std::ranges::all_of(bundle->needs, [&](const std::string& other) { return OpenBundleForTitle(other); });
+}
+
+void AssetManager::CloseBundlesOfTitle()
+{
+    for (const auto& [name, bundle] : std::exchange(titleBundles, {}))
+        UnloadAssetsOf(*bundle);
+}
+
 const std::string* AssetManager::FindInBundles(const std::string& place) const
 {
-    for (const auto& [name, bundle] : openBundles)
-        if (const std::string* bytes = bundle->assets.TryGet(place))
-            return bytes;
+    for (const auto* bundles : {&openBundles, &titleBundles})
+        for (const auto& [name, bundle] : *bundles)
+            if (const std::string* bytes = bundle->assets.TryGet(place))
+                return bytes;
     return nullptr;
 }
 
@@ -57,7 +82,12 @@ void AssetManager::Close(AssetHandle& handle)
     Shared<Bundle> bundle = openBundles[handle.name];
     openBundles.Remove(handle.name);
     handle.reference = false;
-    for (const auto& [place, bytes] : bundle->assets)
+    UnloadAssetsOf(*bundle);
+}
+
+void AssetManager::UnloadAssetsOf(const Bundle& closed)
+{
+    for (const auto& [place, bytes] : closed.assets)
         if (!FindInBundles(place))   // small templates lie in several
             UnloadDownloadedResource(place);
 }

@@ -94,6 +94,13 @@ void AssetManager::ClearLocalCache(const std::string& prefix)
     }
 }
 
+void AssetManager::ClearSoundFileAll()
+{
+    ClearSoundFileBgm();
+    ClearSoundFileSe();
+    ClearSoundFileVoice();
+}
+
 void AssetManager::ClearTempAssetAll()
 {
     for (const char* prefix : {"a/t", "m/t", "b/t", "s/t", "v/t"})

@@ -67,6 +67,13 @@ public:
 
     // Deletes files whose names begin so, but only those of the temporary categories.
     void ClearLocalCache(const std::string& prefix);
+    void ClearManifestAll() { ClearLocalCache("manifest/"); }
+    void ClearAssetBundleAll() { ClearLocalCache("a/"); }
+    void ClearMovieAll() { ClearLocalCache("m/"); }
+    void ClearSoundFileBgm() { ClearLocalCache("b/"); }
+    void ClearSoundFileSe() { ClearLocalCache("s/"); }
+    void ClearSoundFileVoice() { ClearLocalCache("v/"); }
+    void ClearSoundFileAll();
     void ClearTempAssetAll();
     void ClearAllAssetFile();   // everything, before anybody uses it
 
@@ -77,6 +84,10 @@ public:
     void UnloadAssetAll() { CloseAll(eUnloadType::None); }
     void UnloadTemporaryAssetAll() { CloseAll(eUnloadType::Temp); }
     void ClearAssetCacheAssetBundle();   // and forgets the lists: InitializeAssets must follow
+
+    // The title shows some before the lists are read: these are opened as they lie on this device.
+    bool OpenBundleForTitle(const std::string& assetName);
+    void CloseBundlesOfTitle();
 
     // Where only starting over helps: says so, once, with a number for the support. The action runs before the restart.
     void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode,
@@ -103,13 +114,15 @@ private:
     std::vector<OneshotJob> JobsFor(const List<std::string>& assetNames) const;
     void Remember(const OneshotJob& job);
 
+    Shared<Bundle> ReadBundle(const std::string& assetName);
     const std::string* FindInBundles(const std::string& place) const;
     bool IsNeededByOpenBundle(const std::string& assetName) const;
     void CloseAll(eUnloadType type);
     void Close(AssetHandle& handle);
+    void UnloadAssetsOf(const Bundle& closed);
 
     Dictionary<std::string, Shared<AssetHandle>> handleDictionary;
-    Dictionary<std::string, Shared<Bundle>> openBundles;
+    Dictionary<std::string, Shared<Bundle>> openBundles, titleBundles;
     Ref<BatchDownloader> currentDownloader;
     double resumedAt = -1;   // from the background
     bool IsOpenHandleExceptionToResetDialog = false;

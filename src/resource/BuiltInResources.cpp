@@ -130,7 +130,7 @@ BuiltInResource LoadOther(const std::string& path)
         return LoadFile(PlaceOfData(path), path.substr(slash + 1, path.find('/', slash + 1) - slash - 1));
     if (kind == "Fonts")
         return LoadFont(path);
-    if (kind == "Atlases") {
+    if (kind == "Atlases" || kind == "All") {
         Ref<Atlas> atlas = Assets::Load<Atlas>(PlaceOf(path));
         return atlas ? BuiltInResource{atlas, ""} : Missing("its atlas", "pictures/" + PlaceOf(path) + "/*.svg");
     }

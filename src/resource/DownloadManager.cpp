@@ -66,6 +66,12 @@ DownloadSizes DownloadManager::GetDownloadTotalSize(const List<std::string>& nam
     return sizes;
 }
 
+std::pair<int64_t, int64_t> DownloadManager::GetDownloadVoiceOnOffSize(const List<std::string>& names)
+{
+    DownloadSizes sizes = GetDownloadTotalSize(names);
+    return {sizes.Total(), sizes.Total() - sizes.voices};
+}
+
 static DownloadSizes SizesOf(const List<std::string>& categories)
 {
     return DownloadManager::GetDownloadTotalSize(Toolbox::AssetManager->GetAssetDiffList(categories));

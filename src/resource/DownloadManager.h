@@ -40,6 +40,7 @@ public:
 
     // How much is still to be downloaded
     static DownloadSizes GetDownloadTotalSize(const List<std::string>& names);
+    static std::pair<int64_t, int64_t> GetDownloadVoiceOnOffSize(const List<std::string>& names);   // with voices, without
     static DownloadSizes GetDownloadTotalSizeTutorialAll();
     static DownloadSizes GetDownloadTotalSizeTutorial0();
     static int64_t GetDownloadTotalSizeCommonAll();
@@ -49,6 +50,7 @@ public:
     int GetDLRatioPercent() const;
 
     // Collecting. What is there already, or in no list, is left out.
+    List<std::string> AddedDownloadList;
     void AddDownload(const std::string& assetName,
                      bool isLocalDownload = false);   // true: also where no bundles are in use
     void AddDownload(const List<std::string>& assetNames);
@@ -85,8 +87,7 @@ private:
     Routine AskAfterError(Ref<BatchDownloader> downloader, ErrorCode errorCode);
 
     Ref<AssetManager> assetMgr;
-    List<std::string> diffAssetList;       // what CheckAssetDiffList found
-    List<std::string> AddedDownloadList;   // what was collected for the next download
-    List<DLLDJob> stackJob;                // the first one is under way
+    List<std::string> diffAssetList;   // what CheckAssetDiffList found
+    List<DLLDJob> stackJob;            // the first one is under way
     Routine jobRoutine;
 };

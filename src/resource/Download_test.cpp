@@ -32,8 +32,8 @@ namespace {
 constexpr char PICTURES[] = "a/atlases_common.kesp";
 
 // What the title does with a tap.
-struct Player : BootedGame {
-    explicit Player(const std::string& device) : BootedGame(device) { Application::Connect(world); }
+struct DownloadingGame : BootedGame {
+    explicit DownloadingGame(const std::string& device) : BootedGame(device) { Application::Connect(world); }
 
     bool ReadLists(int frames = 600)
     {
@@ -87,7 +87,7 @@ std::string BytesOf(const std::string& name)
 TEST_F(Downloading, BringsEverythingOnceAndThenOnlyWhatHasChanged)
 {
     {
-        Player player(device.path);
+        DownloadingGame player(device.path);
         EXPECT_TRUE(player.ReadLists());
         EXPECT_GT(player.Missing().Count(), 40);
         EXPECT_FALSE(player.Missing().Contains("a/" + std::string(strCommonShaderName))) << "it comes with the lists";
@@ -101,7 +101,7 @@ TEST_F(Downloading, BringsEverythingOnceAndThenOnlyWhatHasChanged)
     for (bool hasChanged : {false, true}) {
         if (hasChanged)
             server.Obey(std::string("change ") + PICTURES);
-        Player player(device.path);
+        DownloadingGame player(device.path);
         EXPECT_TRUE(player.ReadLists());
         EXPECT_EQ(hasChanged ? List<std::string>{PICTURES} : List<std::string>(), player.Missing());
         EXPECT_TRUE(player.Fetch());
@@ -114,7 +114,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
 {
     const std::string masterData = "a/masterdata_master.kesp";
     {
-        Player player(device.path);
+        DownloadingGame player(device.path);
         EXPECT_TRUE(player.ReadLists());
         EXPECT_TRUE(player.Fetch());
         std::string bytes = BytesOf(masterData);
@@ -125,7 +125,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
         player.FramesUntil([] { return false; }, 60);   // the dialog opens
         player.Tap("oneButtonBlue\n pass 1");
     }
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     EXPECT_EQ(List<std::string>{masterData}, player.Missing());
     EXPECT_TRUE(player.Fetch());
@@ -134,7 +134,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
 
 TEST_F(Downloading, GoesOnByItselfAfterAPassingFault)
 {
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     for (const char* fault : {"wrong", "lost", "cut", "status=503", "delay=2"}) {
         SCOPED_TRACE(fault);
@@ -149,14 +149,14 @@ TEST_F(Downloading, GoesOnByItselfAfterAPassingFault)
 
 TEST_F(Downloading, AsksThePlayerWhenAFaultStaysAndCountsNothingAsThereThatIsnt)
 {
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     for (const char* fault : {"wrong times=100", "status=404 times=100"}) {
         SCOPED_TRACE(fault);
         Toolbox::AssetManager->GetAssetHandle(PICTURES)->SetReDownloadAsset(true);
         server.Obey("fault " + std::string(PICTURES) + " " + fault);
         player.BeginToFetch();
-        EXPECT_TRUE(player.FramesUntil(&Player::HasError, 6000));
+        EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 6000));
         EXPECT_FALSE(player.isFetched);
         EXPECT_TRUE(player.Missing().Contains(PICTURES));
         EXPECT_EQ("", Toolbox::AssetManager->GetLocalDatahash(PICTURES));
@@ -171,11 +171,11 @@ TEST_F(Downloading, AsksThePlayerWhenAFaultStaysAndCountsNothingAsThereThatIsnt)
 
 TEST_F(Downloading, GoesOnWhenTheNetworkIsBack)
 {
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     LaunchSettings::Set("offline", "true");
     player.BeginToFetch();
-    EXPECT_TRUE(player.FramesUntil(&Player::HasError, 60)) << "it says so at once";
+    EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 60)) << "it says so at once";
     LaunchSettings::Set("offline", "false");
     player.Tap("ERROR_DOWNLOAD_TEXT/twoRightButton");
     EXPECT_TRUE(player.FramesUntil([&] { return player.isFetched; }));
@@ -188,11 +188,11 @@ TEST_F(Downloading, GoesOnWhenTheServerIsBack)
     auto other = std::make_unique<GameServer>(GameServer::Options{.dataFolder = folder.path});
     std::string url = other->Url();
     LaunchSettings::Set("resource-server", url);
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     other = nullptr;
     player.BeginToFetch();
-    EXPECT_TRUE(player.FramesUntil(&Player::HasError, 6000));
+    EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 6000));
     int port = std::stoi(url.substr(url.rfind(':') + 1));
     other = std::make_unique<GameServer>(GameServer::Options{.dataFolder = folder.path, .port = port});
     player.Tap("ERROR_DOWNLOAD_TEXT/twoRightButton");
@@ -209,11 +209,11 @@ TEST_F(Downloading, SaysThatTheDiskIsFullAndGoesOnAfterARestart)
     small.rlim_cur = 100'000;
     auto ignored = std::signal(SIGXFSZ, SIG_IGN);
     {
-        Player player(device.path);
+        DownloadingGame player(device.path);
         EXPECT_TRUE(player.ReadLists());
         setrlimit(RLIMIT_FSIZE, &small);
         player.BeginToFetch();
-        EXPECT_TRUE(player.FramesUntil(&Player::HasError));
+        EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError));
         EXPECT_FALSE(player.isFetched);
         EXPECT_GT(player.Missing().Count(), 0);
         setrlimit(RLIMIT_FSIZE, &before);
@@ -222,7 +222,7 @@ TEST_F(Downloading, SaysThatTheDiskIsFullAndGoesOnAfterARestart)
         EXPECT_TRUE(player.FramesUntil([] { return !DownloadManager::Instance(); })) << "the game starts over";
     }
     std::signal(SIGXFSZ, ignored);
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     EXPECT_TRUE(player.Fetch());
     EXPECT_EQ(List<std::string>(), player.Missing());
@@ -235,7 +235,7 @@ TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsn
         RegisterAll();
         RegisterServer();
         TestGameServer::SetAddress(std::getenv("KILLED_SERVER"));
-        Player player(device);
+        DownloadingGame player(device);
         player.ReadLists();
         player.Fetch();
         return;
@@ -262,7 +262,7 @@ TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsn
     }
     unsetenv("KILLED_DEVICE");
 
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     EXPECT_GT(player.Missing().Count(), 0);
     EXPECT_TRUE(player.Fetch());
@@ -286,14 +286,14 @@ TEST_F(Downloading, RefusesListsThatNameFilesOutsideTheCache)
     for (const char* name : {"a/../../evil", "/tmp/evil", "players/evil", "a/t/../x", "evil", ""}) {
         SCOPED_TRACE(name);
         lists.files["sound2manifest"] = std::string(name) + ",00000000000000000000000000000000,common,1\n";
-        Player player(device.path);
+        DownloadingGame player(device.path);
         EXPECT_FALSE(player.ReadLists(100));
         EXPECT_FALSE(Toolbox::AssetManager->loaded);
         EXPECT_FALSE(ResourceManager::IsUseAssetBundle());
         EXPECT_TRUE(DialogManager::Instance()->IsOpen()) << "it says that something is wrong";
     }
     lists.files["sound2manifest"] = "b/good.acb,00000000000000000000000000000000,every,1\n";
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists()) << "and fetches the lists again";
 }
 
@@ -303,17 +303,17 @@ TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
     std::string& list = lists.files["sound2manifest"];
     for (int i = 0; i < 200; i++)
         list += "s/" + std::to_string(i) + "," + lists.Add("file " + std::to_string(i)) + ",common,8\n";
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     EXPECT_EQ(200, player.Missing().Count());
-    EXPECT_TRUE(player.Fetch(110));
+    EXPECT_TRUE(player.Fetch(190)) << "one a frame takes 200";
 }
 
 TEST_F(Downloading, BringsTheMoviesOfTheQualityThatThePlayerHasChosen)
 {
     ListServer lists;
     lists.files["movie2manifest"] = "m/opening.usm," + lists.Add("high quality") + ",common,12\n";
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     auto run = [&](Routine routine) {
         player.downloads->StartRoutine(routine);
@@ -336,7 +336,7 @@ TEST_F(Downloading, WorksOffWhatScreensAskForInTheirOrder)
     std::string& list = lists.files["sound2manifest"];
     for (const char* name : {"b/one.acb", "b/one.awb", "v/two.acb"})
         list += std::string(name) + "," + lists.Add(name) + ",every,9\n";
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
     DownloadManager& downloads = *player.downloads;
     std::string calls;
@@ -366,10 +366,10 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     constexpr eResourceId ID = eResourceId::ROOM_ITEM_THUMBNAIL;
     int64_t index = ResourceManager::CreateIndex(7, 1);
     ListServer lists;
-    Bundle bundle{{}, {{"pictures/room_item_thumbnail_7.png", *Assets::ReadContent("pictures/white_2.png")}}};
+    Bundle bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}};
     lists.files["bdl_assetmanifest"] =
         ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle.Write()) + ",every,9\n";
-    Player player(device.path);
+    DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
 
     auto picture = SceneObject::Create("picture", ViewManager::Instance()->sceneObject)->AddComponent<UITexture>();

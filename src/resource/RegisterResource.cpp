@@ -22,6 +22,7 @@ void RegisterResource()
     REGISTER(ShaderManager);
 
     RegisterDataAsset<ResourceDefineAsset>("ResourceDefineAsset");
+    RegisterDataAsset<SimpleTextureAssetData>("SimpleTextureAssetData");
     RegisterDataAsset<StillDisplayOffsetAsset>("StillDisplayOffsetAsset");
 
     SAMPLE_DIALOG(OpenDownloadError(DownloadErrorType::CONNECT_ERROR, nullptr, nullptr));

@@ -151,6 +151,12 @@ std::string ResourceDefineData::GetBundleFilename(eBundleId id, int64_t index)
     return format.empty() ? "" : "a/" + ResourceManager::MakePathNameByIndex(format, index) + ".kesp";
 }
 
+std::string ResourceDefineData::GetBundleFilenameFormat(eResourceId id)
+{
+    const ResourceDefineRecord* record = GetResourceDefineRecord(id);
+    return record ? ResourcePathToAssetName(record->PathName) : "";
+}
+
 std::string ResourceDefineData::GetBundleFilenameFormat(eBundleId id)
 {
     const BundleDefineRecord* record = Table().bundles.TryGet(id);

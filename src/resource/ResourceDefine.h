@@ -70,6 +70,7 @@ const BundleRelationRecord* GetBundleRelationRecord(eBundleId id, int64_t index)
 std::string GetPath(eResourceId id, int64_t index = 0);
 std::string GetBundleFilename(eResourceId id, int64_t index = 0);
 std::string GetBundleFilename(eBundleId id, int64_t index = 0);
+std::string GetBundleFilenameFormat(eResourceId id);   // with the places for the numbers of an index still in it
 std::string GetBundleFilenameFormat(eBundleId id);
 std::string ResourcePathToAssetName(const std::string& path);
 

@@ -16,15 +16,23 @@
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
 #include "engine/scene/SceneObject.h"
+#include "resource/ResourceIcons.h"
 
 class AssetHandle;
 class AssetManager;
 class ResourcesManager;
 enum class eBundleId : int;
+enum class eDialogId : int;
 enum class eResourceId : int;
 enum class eUnloadType : uint8_t;
+enum class eViewId : int;
 
-class ResourceManager final : public ManagerSingleton<ResourceManager> {
+struct ResourceIdAndIndex {
+    eResourceId ResourceId{};
+    int64_t ResourceIndex = 0;
+};
+
+class ResourceManager final : public ManagerSingleton<ResourceManager>, public ResourceIcons {
 public:
     // An index may hold two numbers, such as an item and its level. -1 says that there is no second one.
     static int64_t CreateIndex(int64_t index0, int64_t index1);
@@ -76,7 +84,8 @@ public:
 
     // The template of a screen, for the view manager. `isCreateList` keeps its bundles open over the coming view
     // change, until ResetPreLoadBundleNameListUnloadFlag.
-    void AddLoadView(eResourceId view, bool isCreateList, Action<Ref<SceneObject>> viewResourceObjCallback);
+    void AddLoadViewId(eViewId viewId, bool isCreateList, Action<Ref<SceneObject>> viewResourceObjCallback);
+    void AddLoadDialogId(eDialogId dialogId);   // makes it ahead of its first opening
     void ResetPreLoadBundleNameListUnloadFlag();
 
     // Questions, which load nothing.
@@ -144,10 +153,6 @@ private:
         Action<Ref<SceneObject>> onInstantiated{};
         Action<> onStartLoad{};
     };
-    struct Resident {
-        eResourceId id;
-        int64_t index;
-    };
     using Cache = Dictionary<eResourceId, Dictionary<int64_t, Ref<Object>>>;
 
     void onInit() override;
@@ -178,7 +183,7 @@ private:
 
     Cache dataDic;
     List<Shared<Request>> requestList;
-    List<Resident> regidentPreinResourceList;
+    List<ResourceIdAndIndex> regidentPreinResourceList;
     List<std::string> viewPreLoadBundleNameList;
     HashSet<std::string> reportedProblems;   // each is logged once
     Routine loadRoutine;

@@ -1,4 +1,5 @@
-// Loads what the title shows before the downloaded table of resources is there, by the program's own table.
+// Loads what the title shows before the lists of downloads and their table of resources are read, by the program's own
+// table. What is downloaded comes from the files that the last run has left; it goes with this loader.
 #pragma once
 
 #include "engine/scene/SceneObject.h"
@@ -7,7 +8,11 @@ enum class eResourceId : int;
 
 class ResourceManagerSimpleLight {
 public:
-    Ref<Object> LoadResource(eResourceId id, int64_t index = 0);   // null, and a logged message, when it is missing
+    ResourceManagerSimpleLight() = default;
+    ResourceManagerSimpleLight(const ResourceManagerSimpleLight&) = delete;
+    ~ResourceManagerSimpleLight() { UnloadAssetBundleAll(); }
+
+    Ref<Object> LoadResource(eResourceId id, int64_t index = 0);   // null when it is missing or damaged: the log tells
 
     template <class T>
     Ref<T> LoadTemplateAndInstantiate(eResourceId id, int64_t index, Ref<SceneObject> parent)
@@ -16,7 +21,7 @@ public:
         return object ? object->GetComponent<T>() : nullptr;
     }
 
-    void UnloadAssetBundleAll() {}   // it opens none: nothing is downloaded yet
+    void UnloadAssetBundleAll();
 
 private:
     Ref<SceneObject> Instantiate(eResourceId id, int64_t index, Ref<SceneObject> parent);

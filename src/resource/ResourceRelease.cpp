@@ -189,7 +189,7 @@ void ResourceManager::RemoveAssetForceTemporary()
 {
     if (!assetMgr->loaded)
         return;
-    List<Resident> temporary;
+    List<ResourceIdAndIndex> temporary;
     for (const auto& [id, indexes] : dataDic)
         for (const auto& [index, object] : indexes)
             if (auto handle = GetAssetHandle(id, index); handle && handle->unloadFlag == eUnloadType::Temp)

@@ -4,6 +4,8 @@
 #include "resource/AssetManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewDefine.h"
 
 void ResourceManager::AddLoadResourceId(eResourceId id, int64_t index, Action<Ref<Object>> finishCallback,
                                         bool ableAbandon, bool isNothingToError)
@@ -31,8 +33,10 @@ void ResourceManager::AddInstantiateSceneObject(eResourceId id, int64_t index, R
            .onInstantiated = std::move(finishCallback)});
 }
 
-void ResourceManager::AddLoadView(eResourceId view, bool isCreateList, Action<Ref<SceneObject>> viewResourceObjCallback)
+void ResourceManager::AddLoadViewId(eViewId viewId, bool isCreateList,
+                                    Action<Ref<SceneObject>> viewResourceObjCallback)
 {
+    eResourceId view = ViewDefine::viewDataDic[viewId].resourceId;
     AddLoadResourceId(view, Bind(this, [viewResourceObjCallback](Ref<Object> loaded) {
         viewResourceObjCallback(dynamic_cast<SceneObject*>(loaded.Get()));
     }));
@@ -41,6 +45,16 @@ void ResourceManager::AddLoadView(eResourceId view, bool isCreateList, Action<Re
         ProtectBundle(GetAssetName(view));
         ProtectAttachedBundles(view);
     }
+}
+
+void ResourceManager::AddLoadDialogId(eDialogId dialogId)
+{
+    Ref<DialogManager> dialogs = DialogManager::Instance();
+    eResourceId resource = DialogDefine::ResourceOf(dialogId);
+    AddLoadResourceId(resource, nullptr);
+    AddInstantiateSceneObject(resource, 0, dialogs->sceneObject, Bind(dialogs, [dialogs, dialogId](Ref<SceneObject> made) {
+        dialogs->Entry(dialogId, made, eDialogDepthLevel::MIN);
+    }));
 }
 
 void ResourceManager::Queue(Request request) { requestList.Add(MakeShared<Request>(std::move(request))); }

@@ -9,6 +9,7 @@
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceLoadContext.h"
 #include "resource/ResourceManager.h"
+#include "resource/ResourceManagerSimpleLight.h"
 #include "resource/ResourcesManager.h"
 #include "resource/StillDisplayOffsetAsset.h"
 
@@ -165,7 +166,7 @@ TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
         return names;
     };
     Toolbox::AssetManager->loaded = true;
-    manager->AddLoadView(VIEW_HOME, true, nullptr);   // the next screen
+    manager->AddLoadViewId(eViewId::HOME, true, nullptr);   // the next screen
     manager->RegistTemporaryAsset(VIEW_SHOP);
     manager->RegistCommonAsset(VIEW_MENU);
     manager->RegistTemporaryAsset(VIEW_MENU);
@@ -295,4 +296,31 @@ TEST_F(Effects, WithoutATemplateHoldNobodyUp)
 {
     EXPECT_FALSE(effects->Play(eEffectId::ROOM_CHARA_TRAIL, 1, {}, 0, Note("end")));
     EXPECT_THAT(calls, ElementsAre("end"));
+}
+
+TEST_F(Resources, OfTheTitleAreOpenedBeforeTheListsAreRead)
+{
+    using enum eResourceId;
+    std::string atlas = "titlecustomize/AtlasTitleCustomize0005";
+    Download("a/all_atlastitlecustomize0005.kesp",
+             {{},
+              {{"pictures/" + atlas + ".atlas", "1\nlantern 0 0 4 4 0 0 0 0\n"},
+               {"pictures/" + atlas + ".png", *Assets::ReadContent("pictures/white_2.png")}}});
+    Download("a/bdl_partstitleuicustomize_0005.kesp",
+             {{"a/all_atlastitlecustomize0005.kesp"},
+              {{"templates/parts/PartsTitleUICustomize_0005.template",
+                "title\n    .UISprite atlas=" + atlas + " sprite=lantern"}}});
+    Toolbox::AssetManager->ClearAssetCacheAssetBundle();
+    {
+        ResourceManagerSimpleLight title;
+        EXPECT_TRUE(title.LoadResource(UI_ATLAS_TITLE_CUSTOMIZE, 5));
+        auto lantern = title.LoadTemplateAndInstantiate<UISprite>(PARTS_TITLE_UI_CUSTOMIZE, 5, object);
+        ASSERT_TRUE(lantern);
+        EXPECT_TRUE(lantern->GetAtlas());
+        int errors = Log::ErrorCount();
+        EXPECT_FALSE(title.LoadResource(PARTS_TITLE_UI_CUSTOMIZE, 6)) << "it isn't on this device";
+        EXPECT_EQ(errors, Log::ErrorCount()) << "then the usual title comes";
+        lantern->sceneObject->Destroy();
+    }
+    EXPECT_FALSE(Assets::Load<Atlas>(atlas)) << "it goes with the title";
 }

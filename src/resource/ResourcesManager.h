@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/Toolbox.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/Component.h"
 
 class ResourcesManager final : public Component {
@@ -13,6 +14,14 @@ public:
     void RegistCommonAsset(const List<std::string>& assetNames);   // they stay open over screen changes
     void RemoveAssetForceTemporary();
     bool isExistsAssetFile(const std::string& fileName) const;     // on this device, in its present version
+
+    // A picture, atlas or the like by its name: a downloaded one if it is in an open bundle, else the program's own.
+    template <class T>
+    Ref<T> LoadObject(const std::string& objectName) const
+    {
+        Assets::UseDownloads use(useAssetBundle);
+        return Assets::Load<T>(objectName);
+    }
 
     // Devices of the lower level have pictures of half the size, which are drawn at twice it.
     static float TextureScaleRatio();

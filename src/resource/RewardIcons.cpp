@@ -5,24 +5,11 @@
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/inventory/MasterItemData.h"
-#include "data/master/room/MasterRoomEffect.h"
-#include "data/master/room/MasterRoomEffectRewardGet.h"
-#include "data/master/room/MasterRoomItem.h"
-#include "data/master/skill/MasterSkillData.h"
-#include "data/player/UserData.h"
 #include "engine/render/Texture.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
-#include "unit/UnitParameter.h"
+#include "resource/ResourceIcons.h"
 #include "unit/UnitPresentation.h"
-#include "unit/UnitSkin.h"
 
 using ResourceDefine::eCommonAtlas;
-
-static Ref<Texture> Load(eResourceId resource, int64_t index = 0, bool isNothingToError = true)
-{
-    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(resource, index, isNothingToError);
-}
 
 std::string ResourceDefine::Name(eCommonAtlas sprite)
 {
@@ -96,6 +83,11 @@ int ResourceDefine::CalcRewardIconId(int itemId)
     return itemId >= FIRST && itemId <= LAST && (kind == 1 || kind == 2) ? FIRST + kind : itemId;
 }
 
+Ref<Texture> ResourceDefine::LoadRewardItemIconTexture(int rewardId)
+{
+    return ResourceIcons::LoadIconItemImmediately(CalcRewardIconId(rewardId));
+}
+
 static int EmblemIcon(int rewardId)
 {
     auto master = MasterDataManager::Instance();
@@ -109,27 +101,27 @@ Ref<Texture> ResourceDefine::GetRewardIconTexture(int rewardId, eInventoryType r
     case eInventoryType::Unit:
         return UnitUtility::LoadUnitIconTexture(rewardId, rarity);
     case eInventoryType::Item:
-        return Load(eResourceId::ICON_ITEM, CalcRewardIconId(rewardId));
+        return LoadRewardItemIconTexture(rewardId);
     case eInventoryType::Equip:
     case eInventoryType::Design:
     case eInventoryType::Piece:
-        return Load(isInvalid ? eResourceId::ICON_EQUIPMENT_INVALID : eResourceId::ICON_EQUIPMENT, rewardId);
+        return ResourceIcons::LoadIconEquipmentImmediately(rewardId, isInvalid);
     case eInventoryType::TeamExp:
-        return Load(eResourceId::ICON_ITEM, 92001);
+        return ResourceIcons::LoadIconItemImmediately(92001);
     case eInventoryType::Stamina:
-        return Load(eResourceId::ICON_ITEM, 93001);
+        return ResourceIcons::LoadIconItemImmediately(93001);
     case eInventoryType::RoomItem:
-        return Load(eResourceId::ICON_ROOM_ITEM, rewardId);
+        return ResourceIcons::LoadIconRoomItemImmediaterly(rewardId);
     case eInventoryType::Jewel:
-        return Load(eResourceId::ICON_ITEM, 91001);
+        return ResourceIcons::LoadIconItemImmediately(91001);
     case eInventoryType::Gold:
-        return Load(eResourceId::ICON_ITEM, 94001);
+        return ResourceIcons::LoadIconItemImmediately(94001);
     case eInventoryType::ArenaBattleNumber:
-        return Load(eResourceId::ICON_ITEM, 95001);
+        return ResourceIcons::LoadIconItemImmediately(95001);
     case eInventoryType::GrandArenaBattleNumber:
-        return Load(eResourceId::ICON_ITEM, 95002);
+        return ResourceIcons::LoadIconItemImmediately(95002);
     case eInventoryType::Emblem:
-        return Load(eResourceId::ICON_ITEM, EmblemIcon(rewardId));
+        return ResourceIcons::LoadIconItemImmediately(EmblemIcon(rewardId));
     default:
         return nullptr;
     }
@@ -145,45 +137,4 @@ int ResourceDefine::GetResourceTypeFromItemType(int rewardId)
 {
     auto item = MasterDataManager::Instance()->masterItemData->Get(rewardId);
     return item ? item->Type : -1;
-}
-
-Ref<Texture> ResourceDefine::LoadIconSkillImmediately(int skillId, bool isUnloadTemporary)
-{
-    auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId);
-    if (!skill)
-        return nullptr;
-    ResourceManager::Instance()->SetRegistTemporaryAsset(isUnloadTemporary, eResourceId::ICON_SKILL_TEXTURE,
-                                                         skill->icon_type);
-    return Load(eResourceId::ICON_SKILL_TEXTURE, skill->icon_type);
-}
-
-Ref<Texture> ResourceDefine::LoadIconRoomItemLevelUpImmediately(int roomItemId)
-{
-    auto master = MasterDataManager::Instance();
-    auto item = master->masterRoomItem->Get(roomItemId);
-    auto effect = item ? master->masterRoomEffect->Get(item->effectID1) : nullptr;
-    auto reward = effect ? effect->GetRewardGet(1) : nullptr;
-    if (!reward)
-        return nullptr;
-    int kind = master->masterItemData->HasKey(reward->rewardId) ? GetResourceTypeFromItemType(reward->rewardId) : 0;
-    return Load(eResourceId::ICON_ROOM_ITEM_LVUP, ResourceManager::CreateIndex(reward->rewardType, kind));
-}
-
-Ref<Texture> ResourceDefine::LoadThumbJukeboxImmediately(int musicId)
-{
-    Ref<Texture> own = Load(eResourceId::JUKEBOX_MUSIC_TEXTURE, musicId, false);
-    return own ? own : Load(eResourceId::JUKEBOX_MUSIC_TEXTURE);
-}
-
-Ref<Texture> ResourceDefine::LoadEmblemImmediately(int emblemId)
-{
-    bool isThere = ResourceManager::IsExistResource(eResourceId::ICON_APPELLATION_TEXTURE, emblemId);
-    return isThere ? Load(eResourceId::ICON_APPELLATION_TEXTURE, emblemId) : nullptr;
-}
-
-Ref<Texture> ResourceDefine::LoadIconStoryCharaTopImmediately(int unitId)
-{
-    const Shared<UnitParameter>* own = UserData::Instance()->UnitParameterDictionary.TryGet(unitId);
-    int skin = UnitUtility::GetSkinId(unitId, own ? (*own)->UniqueData->UnitRarity : 1);
-    return Load(eResourceId::ICON_STORY_CHARATOP_THUMBNAIL, skin);
 }

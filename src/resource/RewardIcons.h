@@ -1,12 +1,10 @@
-// The pictures of rewards, currencies and the like, by what the game calls them. Where an id is a picture's own number,
-// load it: resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_ITEM, itemId)
+// The pictures of rewards and currencies of any kind. Where the kind is known, ResourceIcons.h has them.
 #pragma once
 
 #include "engine/base/Fields.h"
 
 class Texture;
 enum class eInventoryType : int;
-enum class eResourceId : int;
 
 namespace ResourceDefine {
 
@@ -23,14 +21,9 @@ eCommonAtlas CommonAtlasByCurrencyId(int currencyId);   // INVALID_VALUE for no 
 
 // Of any kind of reward; null where there is none. The rarity is a unit's, and an invalid piece of equipment is grey.
 Ref<Texture> GetRewardIconTexture(int rewardId, eInventoryType rewardType, int rarity = 1, bool isInvalid = false);
+Ref<Texture> LoadRewardItemIconTexture(int rewardId);
 int CalcRewardIconId(int itemId);                           // some items share a picture
 eInventoryType GetResourceTypeFromRewardId(int rewardId);   // Equip or Item
 int GetResourceTypeFromItemType(int rewardId);              // an eItemType; -1 for no item
-
-Ref<Texture> LoadIconSkillImmediately(int skillId, bool isUnloadTemporary = false);
-Ref<Texture> LoadIconRoomItemLevelUpImmediately(int roomItemId);   // what the next level makes more of
-Ref<Texture> LoadThumbJukeboxImmediately(int musicId);             // a common one for music without its own
-Ref<Texture> LoadEmblemImmediately(int emblemId);                  // may be missing
-Ref<Texture> LoadIconStoryCharaTopImmediately(int unitId);         // as the player's own unit looks
 
 }

@@ -171,8 +171,7 @@ void UnitIcon::SetNonCharacter()
 void UnitIcon::SetUnknownIcon()
 {
     initialize(0);
-    unitTexture->SetMainTexture(
-        ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::ICON_UNIT_UNKNOWN));
+    unitTexture->SetMainTexture(ResourceManager::LoadIconUnitUnknownImmediately());
     SetBattlePosIconActive(false);
 }
 

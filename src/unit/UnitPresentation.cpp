@@ -30,18 +30,17 @@
 
 Ref<Texture> UnitUtility::LoadUnitIconTexture(int unitId, int rarity, bool isShadow)
 {
-    bool isPerson = unitId != 0 && IsPersonUnit(unitId);
-    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-        isPerson && isShadow ? eResourceId::ICON_UNIT_SHADOW : eResourceId::ICON_UNIT,
-        isPerson ? GetSkinId(unitId, rarity) : unitId);
+    if (unitId == 0 || !IsPersonUnit(unitId))
+        return ResourceManager::LoadIconUnitImmediately(unitId);
+    int skin = GetSkinId(unitId, rarity);
+    return isShadow ? ResourceManager::LoadIconUnitShadowImmediately(skin) : ResourceManager::LoadIconUnitImmediately(skin);
 }
 
 Ref<Texture> UnitUtility::LoadUnitIconTextureWithEnemyColor(int unitId, int enemyColorId)
 {
     if (unitId == 0)
         return LoadUnitIconTexture(0);
-    return ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-        eResourceId::ICON_UNIT_DIFF_COLOR, ResourceManager::CreateIndex(unitId, enemyColorId));
+    return ResourceManager::LoadIconUnitImmediatelyWithEnemyColor(unitId, enemyColorId);
 }
 
 Ref<Texture> UnitUtility::LoadUnitProfileThumbnailTexture(int unitId, int rarity)

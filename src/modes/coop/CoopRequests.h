@@ -1,4 +1,5 @@
-// What home asks about co-op quests: the lobby that a link has named, and the end of an interrupted quest.
+// What players ask about co-op quests: at home the lobby that a link has named, and the end of an interrupted quest; in a
+// lobby whether they are still in it.
 #pragma once
 
 #include "modes/coop/CoopRecords.h"
@@ -24,3 +25,10 @@ struct CoopCheckResumeReceiveParam : BaseReceiveParam {
 
     Shared<NodeSetInfo> NodeServer;
 };
+
+struct ConnectionCheckPostParam {
+    void Fields(FieldList& list);
+
+    int lobbyId;
+};
+struct ConnectionCheckReceiveParam : BaseReceiveParam {};

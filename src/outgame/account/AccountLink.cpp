@@ -116,7 +116,7 @@ void DialogManager::OpenGetAccountLinkDataDialog()
         services->FbSignIn(onAnswer);
         break;
     case AccountLink::ServiceType::TAVERNEL:
-        services->TvlSignIn(onAnswer);
+        services->TvlSignIn(Bind(this, [onAnswer](bool isSignedIn, int, const std::string&) { onAnswer(isSignedIn); }));
         break;
     case AccountLink::ServiceType::SIGN_IN_WITH_APPLE:
         services->SignInWithAppleSignIn(onAnswer);

@@ -3,8 +3,6 @@
 #include "core/Toolbox.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 
@@ -29,13 +27,23 @@ static bool CountsAsSignedIn(const SocialServiceUtility& accounts, ACCOUNT_TYPE 
            (!HasOwnPage(account) || GameStartCheckTask::TypesOfDataLinkedSocialAccount.Contains(account));
 }
 
+void SocialServiceUtility::TvlSignIn(Action<bool, int, std::string> callback)
+{
+    Begin(ACCOUNT_TYPE::TAVERNEL, std::move(callback));
+}
+
 void SocialServiceUtility::Begin(ACCOUNT_TYPE account, Action<bool> callback)
+{
+    Begin(account, {Bind(this, [callback](bool isSignedIn, int, const std::string&) { callback(isSignedIn); })});
+}
+
+void SocialServiceUtility::Begin(ACCOUNT_TYPE account, Action<bool, int, std::string> callback)
 {
     if (IsRunning())
         return;
     auto service = services.Get(account, nullptr);
     if (!service || CountsAsSignedIn(*this, account)) {
-        callback(IsLoggedIn(account));
+        callback(IsLoggedIn(account), 0, "");
         return;
     }
     running = account;
@@ -45,18 +53,22 @@ void SocialServiceUtility::Begin(ACCOUNT_TYPE account, Action<bool> callback)
         StartRoutine(WatchTime(number));
     }
     service->SignIn(
-        Bind(this, [this, number, callback](const std::string& id) { Finish(number, id, callback); }));
+        Bind(this, [this, number, callback](const SignInAnswer& answer) { Finish(number, answer, callback); }));
 }
 
-void SocialServiceUtility::Finish(int number, const std::string& id, const Action<bool>& callback)
+void SocialServiceUtility::Finish(int number, const SignInAnswer& answer,
+                                  const Action<bool, int, std::string>& callback)
 {
+    bool isSignedIn = !answer.accountId.empty();
+    if (isSignedIn)
+        NetworkUI::CloseSocialServiceNoResponseErrorPopup();
     if (!IsRunning() || number != signInCount)
         return;   // too late
-    accountIds.Set(running, id);
+    accountIds.Set(running, answer.accountId);
     if (!HasOwnPage(running))
         NetworkUI::StopLoading();
     running = ACCOUNT_TYPE::NONE;
-    callback(!id.empty());
+    callback(isSignedIn, answer.errorCode, answer.error);
 }
 
 Routine SocialServiceUtility::WatchTime(int number)
@@ -66,11 +78,7 @@ Routine SocialServiceUtility::WatchTime(int number)
         co_return;
     running = ACCOUNT_TYPE::NONE;
     NetworkUI::StopLoading();
-    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
-    param->SetTitle(eTextId::SERVER_ERROR_0002);
-    param->MainText = ConstText::Format(eTextId::SOCIAL_NO_RESPONSE, GetSocialServiceName());
-    param->SetOneButtonParam(eTextId::OK, false);
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::SOCIAL_TIMEOUT_ERROR, param);
+    NetworkUI::OpenSocialServiceNoResponseErrorPopup();
 }
 
 void SocialServiceUtility::SignOut(ACCOUNT_TYPE account)

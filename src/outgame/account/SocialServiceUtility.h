@@ -9,12 +9,17 @@
 #include "engine/scene/Component.h"
 #include "network/QuendoNetworkDefine.h"
 
+struct SignInAnswer {
+    std::string accountId;   // empty when the player didn't sign in
+    int errorCode = 0;
+    std::string error = {};
+};
+
 class SignInService {
 public:
     virtual ~SignInService() = default;
 
-    // Answers with the id of the account, empty when the player didn't sign in, perhaps much later or never.
-    virtual void SignIn(Action<std::string> answer) = 0;
+    virtual void SignIn(Action<SignInAnswer> answer) = 0;   // which may come much later, or never
     virtual void SignOut() {}
 };
 
@@ -28,10 +33,10 @@ public:
 
     // The callback comes once, with whether he is signed in; not at all while another sign-in is running, or when the
     // service hasn't answered for half a minute: then a message says so.
-    void SignIn(Action<bool> callback) { Begin(PLATFORM, std::move(callback)); }
-    void FbSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::FACEBOOK, std::move(callback)); }
-    void TvlSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::TAVERNEL, std::move(callback)); }
-    void SignInWithAppleSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE, std::move(callback)); }
+    void SignIn(Action<bool> callback) { Begin(PLATFORM, callback); }
+    void FbSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::FACEBOOK, callback); }
+    void SignInWithAppleSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE, callback); }
+    void TvlSignIn(Action<bool, int, std::string> callback);   // with the error's code and text
     bool IsRunning() const { return running != ACCOUNT_TYPE::NONE; }
 
     void SignOut(ACCOUNT_TYPE account = PLATFORM);   // not during a sign-in
@@ -41,7 +46,8 @@ public:
 private:
     void Start() override;
     void Begin(ACCOUNT_TYPE account, Action<bool> callback);
-    void Finish(int number, const std::string& id, const Action<bool>& callback);
+    void Begin(ACCOUNT_TYPE account, Action<bool, int, std::string> callback);
+    void Finish(int number, const SignInAnswer& answer, const Action<bool, int, std::string>& callback);
     Routine WatchTime(int number);
 
     Dictionary<ACCOUNT_TYPE, Shared<SignInService>> services;

@@ -1,6 +1,7 @@
 #include "outgame/account/SocialServiceUtility.h"
 
 #include "TestGame.h"
+#include "network/NetworkUI.h"
 #include "network/StartTasks.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "ui/dialog/DialogManager.h"
@@ -8,8 +9,8 @@
 #include <gtest/gtest.h>
 
 struct SlowService : SignInService {
-    void SignIn(Action<std::string> given) override { answer = given; }
-    Action<std::string> answer;
+    void SignIn(Action<SignInAnswer> given) override { answer = given; }
+    Action<SignInAnswer> answer;
 };
 
 struct SocialAccounts : testing::Test, BootedGame {
@@ -22,6 +23,12 @@ struct SocialAccounts : testing::Test, BootedGame {
     {
         return Bind(accounts, [this](bool isSignedIn) { answers += isSignedIn ? "in " : "out "; });
     }
+    Action<bool, int, std::string> NoteError()
+    {
+        return Bind(accounts, [this](bool isSignedIn, int code, const std::string& error) {
+            answers += (isSignedIn ? "in " : "out ") + std::to_string(code) + error + " ";
+        });
+    }
 
     Ref<SocialServiceUtility> accounts = Toolbox::SocialServiceUtility;
     Shared<SlowService> service = MakeShared<SlowService>();
@@ -33,14 +40,14 @@ TEST_F(SocialAccounts, SignInOnceAtATimeAndStaySignedIn)
     accounts->SignIn(Note());
     accounts->SignIn(Note());
     EXPECT_EQ("", answers);
-    service->answer("player 7");
+    service->answer({"player 7"});
     accounts->SignIn(Note());
     EXPECT_EQ("in in ", answers);
     EXPECT_EQ("player 7", accounts->AccountId());
 
     accounts->SignOut();
     accounts->SignIn(Note());
-    service->answer("");
+    service->answer({""});
     accounts->FbSignIn(Note());   // nobody offers it here
     EXPECT_EQ("in in out out ", answers);
 }
@@ -49,22 +56,31 @@ TEST_F(SocialAccounts, AnswerTooLateAfterHalfAMinute)
 {
     accounts->SignIn(Note());
     EXPECT_TRUE(FramesUntil([] { return DialogManager::Instance()->IsUse(eDialogId::SOCIAL_TIMEOUT_ERROR); }, 1810));
-    service->answer("player 7");
+    service->answer({"player 7"});
     EXPECT_EQ("", answers);
     EXPECT_FALSE(accounts->IsRunning() || accounts->IsLoggedIn());
+    EXPECT_TRUE(FramesUntil([] { return !DialogManager::Instance()->IsUse(eDialogId::SOCIAL_TIMEOUT_ERROR); }));
+
+    NetworkUI::SetIgnorSocialServiceNoResponseErrorPopup(true);
+    accounts->SignIn(Note());
+    EXPECT_TRUE(FramesUntil([this] { return !accounts->IsRunning(); }, 1810));
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+    NetworkUI::SetIgnorSocialServiceNoResponseErrorPopup(false);
 }
 
 TEST_F(SocialAccounts, AskAgainWhileTheGameDataIsNotLinked)
 {
-    accounts->TvlSignIn(Note());
-    service->answer("player 8");
-    accounts->TvlSignIn(Note());
+    accounts->TvlSignIn(NoteError());
+    service->answer({"", 7, "down"});
+    accounts->TvlSignIn(NoteError());
+    service->answer({"player 8"});
+    accounts->TvlSignIn(NoteError());
     EXPECT_TRUE(accounts->IsRunning());
-    service->answer("player 8");
+    service->answer({"player 8"});
     GameStartCheckTask::TypesOfDataLinkedSocialAccount = {SocialServiceUtility::ACCOUNT_TYPE::TAVERNEL};
-    accounts->TvlSignIn(Note());
+    accounts->TvlSignIn(NoteError());
     EXPECT_FALSE(accounts->IsRunning());
-    EXPECT_EQ("in in in ", answers);
+    EXPECT_EQ("out 7down in 0 in 0 in 0 ", answers);
     GameStartCheckTask::TypesOfDataLinkedSocialAccount.Clear();
 }
 

@@ -37,8 +37,7 @@ void PartsCampaignListPlate::Initialize(Ref<const Master::CampaignSchedule> camp
     systemName->SetText(NameOfFeature(*campaign));
     campaignName->SetText(CampaignData::GetCampaignTitle(category));
     campaignDetail->SetText(CampaignData::GetCampaignDetail(category, campaign->value));
-    iconTexture->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-        eResourceId::ICON_CAMPAIGN_MIDDLE, campaign->icon_image));
+    iconTexture->SetMainTexture(ResourceManager::LoadIconCampaignImmediately(campaign->icon_image, false));
 
     moveButton->onClick = {Bind(this, &PartsCampaignListPlate::Move)};
     moveButton->SetEnabled(isTransition);

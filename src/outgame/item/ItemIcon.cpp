@@ -38,7 +38,7 @@ void ItemIcon::SetTreasureBoxIcon(int textureId)
 
 void ItemIcon::SetRoomItemLevelUpIcon(int roomItemId)
 {
-    SetTexture(ResourceDefine::LoadIconRoomItemLevelUpImmediately(roomItemId));
+    SetTexture(ResourceManager::LoadIconRoomItemLevelUpImmediately(roomItemId));
 }
 
 void ItemIcon::SetLockUnique()

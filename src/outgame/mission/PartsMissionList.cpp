@@ -13,6 +13,7 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "resource/RewardIcons.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
@@ -40,7 +41,7 @@ void PartsMissionReward::Initialize(const InventoryInfo& reward)
 
 void PartsMissionReward::InitializeRoomItem(int roomItemId)
 {
-    rewardTexture->SetMainTexture(ResourceDefine::LoadIconRoomItemLevelUpImmediately(roomItemId));
+    rewardTexture->SetMainTexture(ResourceManager::LoadIconRoomItemLevelUpImmediately(roomItemId));
     label->SetActive(false);
 }
 

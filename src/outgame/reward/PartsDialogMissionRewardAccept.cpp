@@ -10,6 +10,7 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "resource/RewardIcons.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
@@ -216,7 +217,7 @@ void PartsMissionRewardList::InitRoomItemLvUpReward(int roomItemId)
     titleObj->SetActive(false);
     firstClearSprite->SetActive(false);
     auto item = MasterDataManager::Instance()->masterRoomItem->Get(roomItemId);
-    rewardTexture->SetMainTexture(ResourceDefine::LoadIconRoomItemLevelUpImmediately(roomItemId));
+    rewardTexture->SetMainTexture(ResourceManager::LoadIconRoomItemLevelUpImmediately(roomItemId));
     rewardLabel->SetText(eTextId::ROOM_ITEM_LEVEL_UP_TITLE, item ? item->name : "");
 }
 

@@ -124,9 +124,9 @@ MoviePlayerHandle MovieManager::createMoviePlayer(eMovieType type, int64_t id, i
     quendoMovieMgr->SetSortingOrder(handle, MOVIE_SORT_ORDER);
     quendoMovieMgr->SetSortingLayerName(handle, "UI");
     quendoMovieMgr->AdjustScreenSize(handle, FullScreenSize(type), false);
-    quendoMovieMgr->SetVolume(handle, VolumeBgm / SoundManager::QUENDO_RATE);
-    quendoMovieMgr->SetSubAudioVolume(handle, VolumeSe / SoundManager::QUENDO_RATE);
-    quendoMovieMgr->SetExtraAudioVolume(handle, VolumeVoice / SoundManager::QUENDO_RATE);
+    quendoMovieMgr->SetVolume(handle, VolumeBgmLevel());
+    quendoMovieMgr->SetSubAudioVolume(handle, VolumeSeLevel());
+    quendoMovieMgr->SetExtraAudioVolume(handle, VolumeVoiceLevel());
     return handle;
 }
 
@@ -450,8 +450,7 @@ void MovieManager::UpdateVolumeVoice(float level, bool isMute)
 
 void MovieManager::setUpVolume(bool forceMute)
 {
-    auto level = [&](int step, bool isMute) { return isMute || forceMute ? 0 : step / SoundManager::QUENDO_RATE; };
-    quendoMovieMgr->SetVolumeAll(level(VolumeBgm, IsMuteBgm));
-    quendoMovieMgr->SetSubAudioVolumeAll(level(VolumeSe, IsMuteSe));
-    quendoMovieMgr->SetExtraAudioVolumeAll(level(VolumeVoice, IsMuteVoice));
+    quendoMovieMgr->SetVolumeAll(IsMuteBgm || forceMute ? 0 : VolumeBgmLevel());
+    quendoMovieMgr->SetSubAudioVolumeAll(IsMuteSe || forceMute ? 0 : VolumeSeLevel());
+    quendoMovieMgr->SetExtraAudioVolumeAll(IsMuteVoice || forceMute ? 0 : VolumeVoiceLevel());
 }

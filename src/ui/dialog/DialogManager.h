@@ -97,6 +97,9 @@ public:
     // A dialog of that id, with its depth and backdrop, still to be filled and shown.
     Ref<DialogBase> Open(eDialogId id, eDialogDepthLevel level = eDialogDepthLevel::MIN);
 
+    // Keeps a new one for later openings.
+    Ref<DialogBase> Entry(eDialogId id, Ref<SceneObject> object, eDialogDepthLevel level);
+
     // Whatever is on its way in or out stays: a forced close only overrules dialogs that the back key doesn't close.
     bool CloseOne(bool isForced = false);   // the top one; false when none is open
     void CloseAll();
@@ -238,6 +241,7 @@ public:
     void OpenDialogInputTransferCode(bool isSettingPassword);
     void showAccountTransferConfirmByTransferCode();            // whose data was found by it
     void OpenDataTransferByTransitionCode(bool isDispDialog);   // first shows whose data is lost
+    void OpenDownloadProgressShowSetting(bool isFirstSetting, Action<> closeCallback);   // of the gacha
     void OpenSystemSettingDialog(eSystemSettingTab tab);
     void OpenSystemSettingBattleDialog(eBattleCategory battle);
     void OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback);   // until it was answered
@@ -328,7 +332,6 @@ private:
                     eDialogDepthLevel level);
 
     Ref<DialogBase> selectDialog(eDialogId id, eDialogDepthLevel level);
-    Ref<DialogBase> Entry(eDialogId id, Ref<SceneObject> object, eDialogDepthLevel level);
     Ref<PartsDialogDarkFilter> SelectFilter();
     Ref<PartsDialogDarkFilter> AddFilter();
     void OnCloseStart(DialogBase* dialog);

@@ -8,6 +8,16 @@
 
 FIELDS(UITextureAnimation, mainTexture, resourceId, indexType, resourceIndex, minIndex, maxIndex, duration)
 
+void UITextureAnimation::Init(eResourceId id, int index, int first, int last, eIndexType counting)
+{
+    resourceId = id;
+    resourceIndex = index;
+    nowIndex = minIndex = first;
+    maxIndex = last;
+    indexType = counting;
+    SetEnabled(true);
+}
+
 void UITextureAnimation::Start()
 {
     nowIndex = minIndex;

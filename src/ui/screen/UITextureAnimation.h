@@ -10,6 +10,7 @@ class UITextureAnimation final : public Component {
 public:
     NAMED_ENUM_IN_CLASS(eIndexType, INDEX_1, INDEX_2)   // which of the resource's two numbers counts up
 
+    void Init(eResourceId id, int index, int first, int last, eIndexType counting);   // other pictures from now on
     void Fields(FieldList& list) override;
 
 private:

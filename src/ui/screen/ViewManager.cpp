@@ -216,7 +216,7 @@ Routine ViewManager::LoadNextView(bool isPreload)
     bool hasClass = ViewDefine::HasClass(nextViewId);
     if (hasClass) {
         Answer<Ref<SceneObject>> original;
-        resourceMgr->AddLoadView(DataOf(nextViewId).resourceId, isPreload, original);
+        resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
         resourceMgr->StartLoad();
         co_await original;
         nextView = MakeView(*original);

@@ -2,6 +2,7 @@
 
 #include "battle/eBattleCategory.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/setting/PartsDialogSystemSettingBattle.h"
@@ -11,6 +12,7 @@
 
 void RegisterSetting()
 {
+    REGISTER(PartsDialogDownloadProgressShowSetting);
     REGISTER(PartsDialogFirstEnableSetting);
     REGISTER(PartsDialogSystemSetting);
     REGISTER(PartsDialogSystemSettingBattle);
@@ -20,5 +22,6 @@ void RegisterSetting()
 
     SAMPLE_DIALOG(OpenSystemSettingDialog(eSystemSettingTab::CONFIG));
     SAMPLE_DIALOG(OpenSystemSettingBattleDialog(eBattleCategory::ARENA));
+    SAMPLE_DIALOG(OpenDownloadProgressShowSetting(true, nullptr));
     SAMPLE_DIALOG(OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(nullptr));
 }

@@ -123,6 +123,7 @@ Routine ViewTitle::coroutineDialogDownloadSetting()
     ApplyDownloadSetting();
     partsTitleUI->LabelTween->SetActive(false);
     blockLayerMgr->SetBlockCommon(true);
+    co_await Toolbox::AssetManager->ReadMovieManifestAnew(downloadMgr->ErrorHandler());   // of the chosen quality
 }
 
 void ViewTitle::ApplyDownloadSetting()

@@ -1,0 +1,32 @@
+#include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
+
+#include "core/save/SaveDataManager.h"
+#include "resource/ResourceId.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/setting/PartsToggleSetting.h"
+#include "ui/text/TextId.h"
+
+FIELDS(PartsDialogDownloadProgressShowSetting, loadProgressToggle)
+
+ParamDialogDownloadProgressShowSetting::ParamDialogDownloadProgressShowSetting()
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_DOWNLOAD_PROGRESS_SHOW_SETTING)
+{
+}
+
+void DialogManager::OpenDownloadProgressShowSetting(bool isFirstSetting, Action<> closeCallback)
+{
+    if (isFirstSetting) {
+        saveDataMgr->SetGachaDummyDownloadBarState(0);
+        saveDataMgr->Save();
+    }
+    auto param = MakeShared<ParamDialogDownloadProgressShowSetting>();
+    param->SetTitle(eTextId::GACHA_SETTING_TITLE);
+    param->SetOneButtonParam(eTextId::SETTING, true, std::move(closeCallback));
+    OpenMiddleCommon(eDialogId::DOWNLOAD_PROGRESS_SHOW_SETTING, param);
+}
+
+void PartsDialogDownloadProgressShowSetting::InitializeParam(Shared<ParamDialogCommonAbstract>)
+{
+    loadProgressToggle->InitParam(saveDataMgr->GachaDummyDownloadBarState(),
+                                  Bind(this, [this](int index) { saveDataMgr->SetGachaDummyDownloadBarState(index); }));
+}

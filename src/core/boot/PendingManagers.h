@@ -5,7 +5,6 @@
 #include "core/ManagerSingleton.h"
 
 #define PENDING_MANAGERS(CLASS)                                                                                        \
-    CLASS(LocalPushManager)                                                                                            \
     CLASS(PermissionManager)                                                                                           \
     CLASS(SkeletonManager)
 

@@ -2,11 +2,13 @@
 
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
+#include "core/device/LocalPushManager.h"
 #include "core/device/QualityManager.h"
 
 void RegisterDevice()
 {
     REGISTER(DeviceManager);
+    REGISTER(LocalPushManager);
     REGISTER(QualityManager);
     CustomPreference::AddLaunchSettings();
 }

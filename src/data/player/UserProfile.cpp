@@ -1,3 +1,4 @@
+#include "core/device/LocalPushManager.h"
 #include "core/save/SaveDataManager.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
@@ -14,6 +15,8 @@ void UserData::UpdateStaminaInfo(int stamina, int64_t fullRecoverTime)
     UserInfo->StaminaFullRecoveryTime = fullRecoverTime;
     if (auto header = HeaderController::Instance())
         header->NotifyStamina();
+    if (auto reminders = LocalPushManager::Instance())
+        reminders->RequestLocalNotification(eLocalPushType::STAMINA_MAX);
 }
 
 void UserData::UpdateTeamLevel(int teamLevel, int exp)

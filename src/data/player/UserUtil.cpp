@@ -1,5 +1,6 @@
 #include "data/player/UserUtil.h"
 
+#include "core/device/LocalPushManager.h"
 #include "core/save/SaveDataManager.h"
 #include "core/time/DateTimeUtils.h"
 #include "core/util/Text.h"
@@ -181,8 +182,10 @@ void UserUtil::OpenCanNotRequestNotice(eEquipRequestState requestState)
 void UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId)
 {
     auto save = SaveDataManager::Instance();
-    if (!save->NotificationFavoriteCharaPush() && save->NotificationFavoriteUnitId() != favoriteUnitId)
-        save->SetNotificationFavoriteUnitId(favoriteUnitId);
+    if (save->NotificationFavoriteCharaPush() || save->NotificationFavoriteUnitId() == favoriteUnitId)
+        return;
+    save->SetNotificationFavoriteUnitId(favoriteUnitId);
+    LocalPushManager::Instance()->RequestLocalNotificationsFromCache();
 }
 
 bool UserUtil::IsAnyMaxRoomPushNotifyItem(int64_t now)

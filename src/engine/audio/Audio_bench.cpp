@@ -11,6 +11,7 @@ struct SoundStage {
     {
         system = SceneObject::Create("sound")->AddComponent<SoundSystem>();
         system->Mixer().listener.isEnabled = true;
+        system->Mixer().settings.controls = {{.name = "SpeedControl", .pitch = 4}};
         TestSheet::Write(folder.path + "/test", {{{.name = "tone", .bus = "SE", .categories = {"SpeedControl"}}, 2},
                                                  {{.id = 1, .name = "music", .isStreamed = true}, 60}});
         system->AddCueSheet("test", folder.path + "/test.acb", folder.path + "/test.awb");
@@ -36,9 +37,8 @@ static void PlaySources(benchmark::State& state)
 {
     SoundStage stage(static_cast<int>(state.range(0)));
     for (size_t i = 0; i < stage.sources.size(); i++) {
-        Ref<Voice> voice = stage.sources[i]->Prepare();
-        voice->colour.pitch = 0.8f + 0.01f * static_cast<float>(i);
-        voice->Start();
+        stage.sources[i]->SetControl("SpeedControl", 0.005f * static_cast<float>(i));
+        stage.sources[i]->Play();
     }
     float turn = 0;
     for (auto _ : state) {

@@ -121,11 +121,13 @@ TEST_F(Audio, VolumesOfSourceCueBusAndCategoryMultiply)
     auto low = Play("low");
     low->isLooping = true;
     Mixer& mixer = system->Mixer();
+    mixer.settings.busSettings = {{"loud", {}}, {"night", {{"SE", 0.5f}}}};
+    mixer.AttachBusSetting("night");
     mixer.SetBusVolume("SE", 0.5f);
     mixer.Category("SE_Effect").volume = 0.5f;
     low->SetVolume(0.8f);
     Hear(0.3f);
-    EXPECT_NEAR(0.1f, ear->Tone(480, 0.1f), 0.005f);
+    EXPECT_NEAR(0.05f, ear->Tone(480, 0.1f), 0.003f);
     EXPECT_NEAR(0.5f, ear->Tone(1920, 0.1f), 0.02f);   // another bus
     mixer.Category("SE_Effect").isMuted = true;
     Hear(0.1f);
@@ -137,6 +139,7 @@ TEST_F(Audio, ACategoryPausesAndSpeedsUpItsSounds)
 {
     auto source = Play("low");
     Mixer& mixer = system->Mixer();
+    mixer.settings.controls = {{.name = "SpeedControl", .pitch = 4}};
     mixer.Category("SpeedControl").controls.Set("SpeedControl", 1.0f / 3);
     Hear(0.2f);
     EXPECT_NEAR(0.5f, ear->Tone(960, 0.1f), 0.03f);   // twice as fast
@@ -166,6 +169,7 @@ TEST_F(Audio, ASourceHearsTheVariantOfItsLabel)
 
 TEST_F(Audio, AnEchoStaysForAWhile)
 {
+    system->Mixer().settings.controls = {{.name = "VoiceReverb", .reverb = 1}};
     auto echo = [&](const std::function<void(SoundSource&)>& prepare) {
         auto source = Source("high");
         prepare(*source);

@@ -144,6 +144,16 @@ Ref<Voice> Mixer::Find(uint32_t id) const
     return nullptr;
 }
 
+void Mixer::AttachBusSetting(const std::string& name)
+{
+    for (const auto& setting : settings.busSettings)
+        if (setting.name == name) {
+            busLevels.Clear();
+            for (const auto& bus : setting.buses)
+                busLevels.Set(bus.name, bus.volume);
+        }
+}
+
 SoundCategory& Mixer::Category(const std::string& name)
 {
     SoundCategory* known = categories.TryGet(name);

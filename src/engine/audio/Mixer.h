@@ -2,6 +2,7 @@
 // sound takes its time and ends, whether it is heard or not.
 #pragma once
 
+#include "engine/audio/MixerSettings.h"
 #include "engine/audio/SoundDevice.h"
 #include "engine/audio/Voice.h"
 
@@ -27,6 +28,10 @@ public:
     Ref<Voice> Find(uint32_t id) const;
     int VoiceCount() const { return static_cast<int>(voices.size()); }
 
+    // A set of the settings; an unknown one changes nothing.
+    MixerSettings settings;
+    void AttachBusSetting(const std::string& name);
+
     float BusVolume(const std::string& bus) const { return buses.Get(bus, 1); }
     void SetBusVolume(const std::string& bus, float volume) { buses.Set(bus, volume); }
     SoundCategory& Category(const std::string& name);
@@ -50,6 +55,7 @@ public:
 private:
     friend class Voice;
 
+    float BusGain(const std::string& bus) const { return buses.Get(bus, 1) * busLevels.Get(bus, 1); }
     void Render(float* samples, int count);
     void Pull(float seconds);
     void PlaceListener();
@@ -66,7 +72,7 @@ private:
     double owed = 0;                   // samples that the frames have not pulled yet
     std::atomic<int> mixedCount = 0;   // how often samples were mixed
 
-    Dictionary<std::string, float> buses;
+    Dictionary<std::string, float> buses, busLevels;
     Dictionary<std::string, SoundCategory> categories;
     uint32_t lastId = 0;
     std::vector<std::unique_ptr<Voice>> voices;

@@ -53,6 +53,13 @@ SoundStatus SoundSource::Status() const
     return status;
 }
 
+void SoundSource::AddTo(std::span<float> samples) const
+{
+    for (const Ref<Voice>& voice : voices)
+        if (voice)
+            voice->AddTo(samples);
+}
+
 void SoundSource::SetVolume(float value)
 {
     volume = value;
@@ -73,8 +80,7 @@ void SoundSource::SetControl(const std::string& name, float value)
 
 void SoundSource::Adjust(Voice& voice) const
 {
-    voice.colour = {};
-    voice.colour.Add(controls);
+    voice.SetControls(controls);
     voice.volume = volume;
     voice.Pause(isPaused);
     voice.place = place;

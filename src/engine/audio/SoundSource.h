@@ -21,6 +21,7 @@ public:
     void Pause(bool on);
     bool IsPaused() const { return isPaused; }   // it counts as playing
     SoundStatus Status() const;
+    void AddTo(std::span<float> samples) const;   // see Voice
 
     float Volume() const { return volume; }
     void SetVolume(float value);

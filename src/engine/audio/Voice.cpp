@@ -5,18 +5,19 @@
 
 #include <algorithm>
 
-static constexpr struct {
-    const char* name;
-    float pitchAt1, reverbAt1;
-} CONTROLS[] = {{"SpeedControl", 4, 0}, {"VoiceReverb", 1, 1}, {"SeReverb", 1, 1}};
-
-void Voice::Colour::Add(const Dictionary<std::string, float>& controls)
+void Voice::Colour::Add(const MixerSettings& settings, const Dictionary<std::string, float>& values)
 {
-    for (const auto& control : CONTROLS)
-        if (const float* value = controls.TryGet(control.name)) {
-            pitch *= std::lerp(1.0f, control.pitchAt1, *value);
-            reverb = std::max(reverb, control.reverbAt1 * *value);
+    for (const auto& control : settings.controls)
+        if (const float* value = values.TryGet(control.name)) {
+            pitch *= std::lerp(1.0f, control.pitch, *value);
+            reverb = std::max(reverb, control.reverb * *value);
         }
+}
+
+void Voice::SetControls(const Dictionary<std::string, float>& values)
+{
+    colour = {};
+    colour.Add(mixer.settings, values);
 }
 
 // A start behind the end of a loop falls into the loop: music is resumed where it was left.
@@ -150,6 +151,22 @@ int64_t Voice::Time() const
     return sample * 1000 / SoundFile::RATE;
 }
 
+void Voice::AddTo(std::span<float> samples)
+{
+    if (state != PLAYING || !isRunning)
+        return;
+    try {
+        if (!shownFile)
+            shownFile = request.sheet->Open(GetCue());
+        shownFile->Seek(Time() * SoundFile::RATE / 1000);
+        std::vector<int16_t> heard = shownFile->Read(std::ssize(samples), true);
+        for (size_t i = 0; i < heard.size(); i++)
+            samples[i] += appliedGain * static_cast<float>(heard[i]) / 32768;
+    } catch (const SoundError&) {
+        // Whoever plays it has said so.
+    }
+}
+
 void Voice::SetNextBlock(int index)
 {
     nextBlock = index;
@@ -161,11 +178,11 @@ void Voice::Apply(float gain)
 {
     const Cue& cue = GetCue();
     Colour wanted = colour;
-    gain *= cue.volume * mixer.BusVolume(cue.bus);
+    gain *= cue.volume * mixer.BusGain(cue.bus);
     for (const std::string& name : cue.categories) {
         const SoundCategory& category = mixer.Category(name);
         gain *= category.isMuted ? 0 : category.volume;
-        wanted.Add(category.controls);
+        wanted.Add(mixer.settings, category.controls);
     }
     if (gain != appliedGain)
         alSourcef(source, AL_GAIN, appliedGain = gain);

@@ -4,7 +4,10 @@
 #include "engine/audio/SoundStream.h"
 #include "engine/base/Math.h"
 
+#include <span>
+
 class Mixer;
+struct MixerSettings;
 
 // Where a sound comes from. Without a place it is heard as it was recorded.
 struct SoundPlace {
@@ -37,21 +40,21 @@ public:
     void Stop() { isStopping = true; }   // fades out in a blink, so that it doesn't click
     void Pause(bool on) { isPaused = on; }
     int64_t Time() const;   // milliseconds within the cue
+    void AddTo(std::span<float> samples);   // what is heard now, both sides together, for whoever draws it
     void SetNextBlock(int index);   // of a cue with parts that repeat
-
-    // What controls from 0 to 1 do to a sound, by their names: "SpeedControl" of 1 makes it four times as fast.
-    struct Colour {
-        float pitch = 1, reverb = 0;
-        void Add(const Dictionary<std::string, float>& controls);
-    };
 
     // They may change in every frame; the mixer smooths the steps.
     float volume = 1;
-    Colour colour;
     SoundPlace place;
+    void SetControls(const Dictionary<std::string, float>& values);
 
 private:
     friend class Mixer;
+
+    struct Colour {
+        float pitch = 1, reverb = 0;
+        void Add(const MixerSettings& settings, const Dictionary<std::string, float>& values);
+    };
 
     Voice(Mixer& mixer, uint32_t id, Request request);
     bool Update();   // false once it has ended
@@ -66,6 +69,7 @@ private:
     Mixer& mixer;
     const uint32_t id;
     const Request request;
+    Colour colour;   // by its own controls
     int64_t first = 0;   // the sample that it begins with
 
     State state = PREPARING;
@@ -75,6 +79,7 @@ private:
     std::shared_ptr<DecodedSound> sound;   // either this or a stream
     std::shared_ptr<SoundStream> stream;
     int nextBlock = 0;
+    std::unique_ptr<SoundFile> shownFile;   // for AddTo
 
     // What the mixer was told last
     float appliedGain = 1, appliedPitch = 1, appliedReverb = 0;

@@ -28,6 +28,8 @@ void AudioManager::Wake()
     QuendoAudioSetting::SetBufferSetting();
     if (!SoundSystem::Instance())
         sceneObject->AddComponent<SoundSystem>();
+    QuendoAudioSetting::RegisterAcf("sounds/mixer.json");
+    QuendoAudioSetting::AttachDspBusSetting(QuendoAudioSetting::DefaultDspBusSettingName);
     for (const auto& row : SOUND_GROUPS)
         audioCtrlDict[static_cast<int>(row.group)] =
             std::make_unique<AudioController>(row.group, row.sourceCount, sceneObject);

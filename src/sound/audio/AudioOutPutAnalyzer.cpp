@@ -36,17 +36,6 @@ float BusAnalyzer::GetPeakLevel(int bus, int channel) const
     return peak;
 }
 
-std::array<float, BusAnalyzer::SAMPLES> BusAnalyzer::Samples() const
-{
-    std::lock_guard guard(lock);
-    std::array<float, SAMPLES> samples;
-    for (size_t i = 0; i < samples.size(); i++) {
-        size_t left = (next + 2 * i) % heard.size();
-        samples[i] = (heard[left] + heard[left + 1]) / 2;
-    }
-    return samples;
-}
-
 Ref<AudioOutPutAnalyzer> AudioOutPutAnalyzer::Instance()
 {
     if (!instance) {
@@ -65,19 +54,19 @@ void AudioOutPutAnalyzer::Initialize()
 void AudioOutPutAnalyzer::Destroy()
 {
     busAnalyzer = nullptr;
-    attached.Clear();
+    attached = nullptr;
 }
 
 void AudioOutPutAnalyzer::AttachToAnalyzer(Ref<SoundSource> source)
 {
     if (source && instance && instance->busAnalyzer)
-        instance->attached.AddIfNoContains(source);
+        instance->attached = source;
 }
 
 void AudioOutPutAnalyzer::DetachFromAnalyzer(Ref<SoundSource> source)
 {
-    if (source && instance)
-        instance->attached.Remove(source);
+    if (instance && instance->attached == source)
+        instance->attached = nullptr;
 }
 
 void AudioOutPutAnalyzer::Update()
@@ -116,12 +105,12 @@ static void Transform(const float* samples, std::complex<float>* result, int cou
 
 void AudioOutPutAnalyzer::UpdateSpectrumLine()
 {
-    attached.RemoveAll([](const Ref<SoundSource>& source) { return !source; });
     spectrumLevels = {};
-    if (attached.IsEmpty())
+    if (!attached)
         return;
-    constexpr int COUNT = BusAnalyzer::SAMPLES, TONES = COUNT / 2 / SpectrumAnalyzerBands;
-    auto samples = busAnalyzer->Samples();
+    constexpr int COUNT = 1024, TONES = COUNT / 2 / SpectrumAnalyzerBands;
+    std::array<float, COUNT> samples{};
+    attached->AddTo(samples);
     for (int i = 0; i < COUNT; i++)   // fades in and out, or its ends would sound
         samples[i] *= 0.5f - 0.5f * std::cos(2 * PI * static_cast<float>(i) / COUNT);
     std::array<std::complex<float>, COUNT> tones;

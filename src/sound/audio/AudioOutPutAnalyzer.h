@@ -1,4 +1,5 @@
-// Tells how loud the mix is and at which pitches, for whoever draws it. Somebody must ask for it: it costs time.
+// Tells how loud the mix is and which pitches a source has, for whoever draws it. Somebody must ask for it: it costs
+// time.
 //
 //     AudioOutPutAnalyzer::Instance()->Initialize();
 #pragma once
@@ -15,20 +16,17 @@ class SoundSource;
 // Keeps what was mixed last.
 class BusAnalyzer {
 public:
-    static constexpr int SAMPLES = 1024;   // 21 milliseconds
-
     explicit BusAnalyzer(Mixer& mixer);
     ~BusAnalyzer();
 
     float GetPeakLevel(int bus, int channel) const;   // bus 0 is the whole mix, and the only one
-    std::array<float, SAMPLES> Samples() const;       // both sides together, the latest at the end
 
 private:
     void Hear(std::span<const float> samples);   // on the mixer's thread
 
     Ref<Component> system;   // which has the mixer
     mutable std::mutex lock;
-    std::array<float, 2 * SAMPLES> heard{};
+    std::array<float, 2048> heard{};   // 21 milliseconds
     size_t next = 0;
 };
 
@@ -40,7 +38,7 @@ public:
     void Initialize();
     void Destroy();   // it listens no more
 
-    // The spectrum is that of the mix, and only there while a source is attached.
+    // One source at a time: the spectrum is its own.
     static void AttachToAnalyzer(Ref<SoundSource> source);
     static void DetachFromAnalyzer(Ref<SoundSource> source);
 
@@ -57,6 +55,6 @@ private:
     static inline Ref<AudioOutPutAnalyzer> instance;
 
     std::unique_ptr<BusAnalyzer> busAnalyzer;
-    List<Ref<SoundSource>> attached;
+    Ref<SoundSource> attached;
     std::array<float, SpectrumAnalyzerBands> spectrumLevels{};
 };

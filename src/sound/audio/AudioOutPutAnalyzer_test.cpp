@@ -3,7 +3,7 @@
 #include "engine/audio/SoundSource.h"
 #include "sound/TestSound.h"
 
-TEST_F(SoundTest, TheAnalyzerTellsLoudnessAndPitchOfTheMix)
+TEST_F(SoundTest, TheAnalyzerTellsLoudnessOfTheMixAndPitchOfOneSource)
 {
     Start();
     ear = nullptr;
@@ -16,11 +16,17 @@ TEST_F(SoundTest, TheAnalyzerTellsLoudnessAndPitchOfTheMix)
     world.Frames(20);
     EXPECT_NEAR(0.5f, analyzer->PeakLevelL, 0.05f);
     EXPECT_NEAR(-3, analyzer->DBR, 0.5f);
-    constexpr int BAND = OTHER_MUSIC * AudioOutPutAnalyzer::SpectrumAnalyzerBands / 24000;
-    EXPECT_GT(analyzer->SpectrumLevels()[BAND], 0.2f);
-    EXPECT_LT(analyzer->SpectrumLevels()[BAND + 10], 0.02f);
+
+    auto level = [&](Tone tone) {
+        return analyzer->SpectrumLevels()[tone * AudioOutPutAnalyzer::SpectrumAnalyzerBands / 24000];
+    };
+    EXPECT_EQ(0, level(EFFECT));
+    sound->PlaySeByOuterSource(source, false, "se_battle", "hit_fire");
+    world.Frames(20);
+    EXPECT_GT(level(EFFECT), 0.2f);
+    EXPECT_LT(level(OTHER_MUSIC), 0.02f);   // it plays, too
 
     AudioOutPutAnalyzer::DetachFromAnalyzer(source);
     world.Frames(1);
-    EXPECT_EQ(0, analyzer->SpectrumLevels()[BAND]);
+    EXPECT_EQ(0, level(EFFECT));
 }

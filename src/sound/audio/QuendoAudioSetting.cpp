@@ -1,7 +1,10 @@
 #include "sound/audio/QuendoAudioSetting.h"
 
 #include "engine/app/Device.h"
-#include "engine/audio/SoundDevice.h"
+#include "engine/audio/SoundSystem.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Assets.h"
 
 static constexpr struct {
     const char* DeviceModel;
@@ -18,4 +21,18 @@ void QuendoAudioSetting::SetBufferSetting()
     for (const auto& row : bufferSettingTable)
         if (Device::Model() == row.DeviceModel)
             SoundDevice::buffering = row.BufferSize;
+}
+
+void QuendoAudioSetting::RegisterAcf(const std::string& acfFile)
+{
+    MixerSettings settings;
+    if (FromJson(Assets::ReadContent(acfFile).value_or(""), settings))
+        SoundSystem::Instance()->Mixer().settings = std::move(settings);
+    else
+        Log::Error("content/" + acfFile + " must hold the mixer's busSettings and controls");
+}
+
+void QuendoAudioSetting::AttachDspBusSetting(const std::string& dspBusSetting)
+{
+    SoundSystem::Instance()->Mixer().AttachBusSetting(dspBusSetting);
 }

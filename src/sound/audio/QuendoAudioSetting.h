@@ -1,8 +1,18 @@
-// Some phones stutter unless they buffer more of their sound, or lag when they buffer as much as others.
+// How the sound is set up: what the device needs, and how the game tunes its mix.
 #pragma once
+
+#include <string>
 
 namespace QuendoAudioSetting {
 
-void SetBufferSetting();   // before the sound starts; for a device that isn't listed it changes nothing
+// Some phones stutter unless they buffer more of their sound. Before the sound starts; for a device that isn't listed it
+// changes nothing.
+void SetBufferSetting();
+
+// The mixer's settings: a file under content/, and one of its sets of buses. An unknown one changes nothing.
+void RegisterAcf(const std::string& acfFile);
+void AttachDspBusSetting(const std::string& dspBusSetting);
+
+constexpr char DefaultDspBusSettingName[] = "DspBusSetting_0";
 
 }

@@ -1,6 +1,8 @@
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
 
 #include "core/save/SaveDataManager.h"
+#include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
@@ -35,6 +37,7 @@ void DialogManager::OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<>
         saveDataMgr->SetIsAlreadySetNotificationFavoriteChara(true);
         saveDataMgr->SetNotificationFavoriteCharaPush(static_cast<int>(answer->SettingState));
         saveDataMgr->Save();
+        UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(UserData::Instance()->UserInfo->FavoriteUnitId);
         finishHideCallback();
     });
     OpenMiddleCommon(eDialogId::FIRST_ENABLE_SETTING, param);

@@ -1,6 +1,7 @@
 #include "ui/setting/PartsDialogSystemSetting.h"
 
 #include "core/boot/SoftwareReset.h"
+#include "core/device/LocalPushManager.h"
 #include "core/device/QualityManager.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
@@ -188,7 +189,8 @@ void PartsDialogSystemSetting::StartHide()
             Store(row);
     }
     partsSettingBattle.SaveBattleSetting();
-    soundMgr->SaveSoundParam();   // with all the others
+    soundMgr->SaveSoundParam();
+    LocalPushManager::Instance()->RequestLocalNotificationsFromCache();   // saves all that was set here
     partsVolume->RemoveCueSheet();
     if (needsRestart)
         dialogMgr->OpenConfirm(ConstText::Name(eTextId::DATA_SETTINGCHANGE_CONFIRM),

@@ -20,7 +20,7 @@ static Shared<CueSheet> SheetAt(fs::path path)
     return CueSheet::Load(path.stem().string(), path.replace_extension(".acb").string(), sounds);
 }
 
-TEST(ProgramSounds, HaveEveryEffectAndTheMusicOfTheFirstScreens)
+TEST(ProgramSounds, HaveEveryEffectAndTheMusicOfEveryScreen)
 {
     for (int i = 0; i < static_cast<int>(eSEPartial::SKILL); i++) {
         const SoundParam* row = SoundTables::searchSoundParam(static_cast<eSEPartial>(i));
@@ -31,13 +31,16 @@ TEST(ProgramSounds, HaveEveryEffectAndTheMusicOfTheFirstScreens)
             sheet = SheetAt(SoundFolder() / (isInstalled ? name : "s/" + name));
         EXPECT_TRUE(sheet->Find(row->CueName)) << row->CueSheetName << " " << row->CueName;
     }
-    for (eBGM bgm : {eBGM::TITLE, eBGM::HOME, eBGM::QUEST_MAIN, eBGM::QUEST_BATTLE, eBGM::QUEST_BATTLE_BOSS}) {
-        const SoundParam* row = SoundTables::GetBgmParam(bgm);
+    for (int i = 0; i < static_cast<int>(eBGM::NONE); i++) {
+        const SoundParam* row = SoundTables::GetBgmParam(static_cast<eBGM>(i));
         bool isInstalled = row->CueSheetName == SoundTables::PREINSTALL_CUESHEET;
         Shared<CueSheet> sheet = SheetAt(SoundFolder() / (isInstalled ? "" : "b") / row->CueSheetName);
+        ASSERT_TRUE(sheet) << row->CueSheetName;
         const Cue* cue = sheet->Find(row->CueName);
         ASSERT_TRUE(cue) << row->CueName;
-        EXPECT_GT(cue->loopEnd - cue->loopStart, 60 * SoundFile::RATE) << row->CueName;
+        bool isHeardForLong = i == static_cast<int>(eBGM::TITLE) || i == static_cast<int>(eBGM::HOME) ||
+                              (i >= static_cast<int>(eBGM::QUEST_MAIN) && i <= static_cast<int>(eBGM::QUEST_BATTLE_BOSS));
+        EXPECT_GT(cue->loopEnd - cue->loopStart, isHeardForLong ? 60 * SoundFile::RATE : 0) << row->CueName;
     }
 }
 

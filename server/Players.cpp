@@ -36,9 +36,14 @@ static const char* const TABLES = R"(
 
 Players::Players(const std::string& file)
 {
-    if (!database.OpenWritable(file) || !database.Exec("PRAGMA journal_mode=WAL;") || !database.Exec(TABLES))
-        throw DatabaseError("can't use the players in '" + file + "': " + database.LastError() +
-                            ". Perhaps another game runs with this folder; --data chooses another one");
+    try {
+        if (!database.OpenWritable(file) || !database.Exec("PRAGMA journal_mode=WAL;") || !database.Exec(TABLES))
+            throw DatabaseError("can't use the players in '" + file + "': " + database.LastError() +
+                                ", or choose another folder with --data");
+    } catch (const DatabaseCorruptionException&) {
+        throw DatabaseError("'" + file + "' is damaged; move it away to begin with new players, or choose another folder "
+                            "with --data");
+    }
 }
 
 std::optional<Player> Players::Find(const std::string& condition, const std::string& value)

@@ -1,5 +1,6 @@
 // The program: reads its options, makes the world and runs it from the scene "_Boot".
 #include "RegisterAll.h"
+#include "core/device/CustomPreference.h"
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/Preferences.h"
@@ -20,6 +21,7 @@ static int RunProgram(std::vector<std::string> arguments)
         return 0;
     }
     Log::SetVerbose(options.isVerbose);
+    CustomPreference::TakeServers();   // a wrong address shows before anything starts
 
     Preferences preferences(options.dataFolder);
     World world;

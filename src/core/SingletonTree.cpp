@@ -6,14 +6,7 @@ static Dictionary<TypeKey, Shared<SingletonNode>> nodeOfClass;
 void SingletonNode::AddChild(TypeKey key, Shared<SingletonNode> child)
 {
     children.Add(key, child);
-}
-
-// Parents and children hold each other: a tree that is given up has to be taken apart.
-void SingletonNode::RemoveAllChildren()
-{
-    for (auto& [key, child] : children)
-        child->RemoveAllChildren();
-    children.Clear();
+    child->SetParent(this);
 }
 
 Shared<SingletonNode> SingletonNode::FindChild(TypeKey key) const
@@ -28,8 +21,6 @@ Shared<SingletonNode> SingletonNode::FindChild(TypeKey key) const
 
 void SingletonTree::Clear()
 {
-    if (rootNode)
-        rootNode->RemoveAllChildren();
     rootNode = nullptr;
     nodeOfClass.Clear();
 }
@@ -51,7 +42,6 @@ Shared<SingletonNode> SingletonTree::AddNode(Shared<SingletonNode> parent, TypeK
 {
     auto node = MakeShared<SingletonNode>();
     nodeOfClass.Add(key, node);   // a class has one place in the tree
-    node->SetParent(parent);
     parent->AddChild(key, node);
     return node;
 }

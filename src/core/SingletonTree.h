@@ -23,12 +23,11 @@ TypeKey KeyOf()
 template <class T>
 using Held = std::conditional_t<std::is_base_of_v<Object, T>, Ref<T>, Shared<T>>;
 
-class SingletonNode {
+class SingletonNode final : public Object {
 public:
-    void SetParent(Shared<SingletonNode> node) { parent = node; }
-    void AddChild(TypeKey key, Shared<SingletonNode> child);
+    void SetParent(Ref<SingletonNode> node) { parent = node; }
+    void AddChild(TypeKey key, Shared<SingletonNode> child);   // whose parent this becomes
     void RemoveChild(TypeKey key) { children.Remove(key); }
-    void RemoveAllChildren();
     Shared<SingletonNode> FindChild(TypeKey key) const;   // depth first
 
     // A second instance of a class in one node is an error.
@@ -59,7 +58,7 @@ public:
     }
 
 private:
-    Shared<SingletonNode> parent;
+    Ref<SingletonNode> parent;   // which owns this one
     Dictionary<TypeKey, Shared<SingletonNode>> children;
     Dictionary<TypeKey, std::any> instances;
 };

@@ -69,7 +69,8 @@ void SceneState::ExitActiveState()
     });
 }
 
-void SceneState::EachState(const std::string& className, const std::function<void(StateBase&)>& act)
+// The name is a copy: a state that changes to another one must not have that one called before its Enter.
+void SceneState::EachState(std::string className, const std::function<void(StateBase&)>& act)
 {
     for (Ref<StateBase> state : states)
         if (state && state->ClassName() == className)

@@ -26,7 +26,7 @@ private:
     void Update() override;
 
     enum class Step { NONE, INITIALIZE, CHANGE, UPDATE };
-    void EachState(const std::string& className, const std::function<void(StateBase&)>& act);
+    void EachState(std::string className, const std::function<void(StateBase&)>& act);
     void ExitActiveState();
 
     std::string ActiveState;   // the first one is set by the template

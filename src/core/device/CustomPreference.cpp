@@ -42,14 +42,18 @@ static int TakeApart(const LaunchSetting<std::string>& setting, std::span<const 
                      " or " + schemes[1]);
 }
 
-void CustomPreference::SetStartValues(const std::string& applicationVersion)
+void CustomPreference::TakeServers()
 {
     _schemeType = static_cast<eSchemeType>(TakeApart(apiServer, SCHEMES, _applicationServerUrl));
     if (TakeApart(webServer, SCHEMES, _webContentsServerUrl) != static_cast<int>(_schemeType))
         throw UsageError("the settings api-server and web-server must both begin with http:// or both with https://");
     _resourceSchemeType = static_cast<eSchemeType>(TakeApart(resourceServer, SCHEMES, _resourceServerUrl));
     _socketSchemeType = static_cast<eSocketSchemeType>(TakeApart(socketServer, SOCKET_SCHEMES, _nodeServerUrl));
+}
 
+void CustomPreference::SetStartValues(const std::string& applicationVersion)
+{
+    TakeServers();
     SetAppResourceVersionFolderName(applicationVersion);
     SetAppResourceVersionSuffix("");
     SetVersionFolderName("10000000");

@@ -16,6 +16,7 @@ public:
 
     // What every start sets. The servers are launch settings.
     static void AddLaunchSettings();
+    static void TakeServers();   // from the settings; an address that can't be one is a UsageError
     static void SetStartValues(const std::string& applicationVersion);
 
     // Servers: host, port and path, with a slash at the end but without a scheme. The first two share theirs.

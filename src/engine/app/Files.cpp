@@ -20,8 +20,9 @@ void Files::MakeFolder(const std::string& path)
     std::filesystem::path folder;
     for (const auto& part : std::filesystem::path(path)) {
         folder /= part;
-        if (mkdir(folder.c_str(), 0700) && errno != EEXIST && !std::filesystem::is_directory(folder))
-            ThrowFileError("make the folder", folder, errno);
+        int error = mkdir(folder.c_str(), 0700) ? errno : 0;
+        if (error && error != EEXIST && !std::filesystem::is_directory(folder))
+            ThrowFileError("make the folder", folder, error);
     }
     if (!std::filesystem::is_directory(path))
         ThrowFileError("make the folder", path, ENOTDIR);

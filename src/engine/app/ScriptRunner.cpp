@@ -9,9 +9,12 @@
 #include "engine/scene/Assets.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/input/UIDispatcher.h"
+#include "engine/ui/input/UIInput.h"
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
+#include <filesystem>
 #include <iostream>
 #include <map>
 #include <sstream>
@@ -84,8 +87,14 @@ ScriptRunner::Step ScriptRunner::Read(const std::string& line)
         step.verb = &GAME_STEP;
         step.what = name;
     }
-    if (!step.verb)
-        throw ScriptError("there is no step '" + name + "'");
+    if (!step.verb) {
+        std::string known;
+        for (const Verb& verb : VERBS)
+            known += std::string(known.empty() ? "" : ", ") + verb.name;
+        for (const auto& [gameStep, run] : GameSteps())
+            known += ", " + gameStep;
+        throw ScriptError("there is no step '" + name + "'; there are " + known);
+    }
 
     float* number = step.numbers;
     for (std::istringstream arguments(step.verb->arguments); arguments >> argument;) {
@@ -95,9 +104,12 @@ ScriptRunner::Step ScriptRunner::Read(const std::string& line)
         else if (argument == "WHAT")
             words >> step.what;
         else if (words >> word) {
-            auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), *number++);
-            if (error != std::errc() || *end)
+            auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), *number);
+            if (error != std::errc() || *end || !std::isfinite(*number))
                 throw ScriptError("'" + word + "' is no number");
+            if (argument == "SECONDS" && *number < 0)
+                throw ScriptError("'" + word + "' is no time");
+            number++;
         }
         if (!words)
             throw ScriptError("it needs more: " + name + " " + step.verb->arguments);
@@ -107,7 +119,15 @@ ScriptRunner::Step ScriptRunner::Read(const std::string& line)
     return step;
 }
 
-void ScriptRunner::Run(const std::string& path) { Play(path, Assets::ReadFile(path)); }
+void ScriptRunner::Run(const std::string& path)
+{
+    std::string file = std::filesystem::weakly_canonical(path);
+    if (std::find(files.begin(), files.end(), file) != files.end())
+        throw ScriptError("it would play itself again and again");
+    files.push_back(file);
+    Play(path, Assets::ReadFile(path));
+    files.pop_back();
+}
 
 void ScriptRunner::Play(const std::string& name, const std::string& script)
 {
@@ -276,6 +296,9 @@ void ScriptRunner::Drag(const Step& step)
 void ScriptRunner::Type(const Step& step)
 {
     Tap(step);
+    Ref<SceneObject> selected = UIDispatcher::Selected();
+    if (!selected || !selected->GetComponent<UIInput>())
+        throw ScriptError("it takes no text");
     Input::TypeText(step.text);
     Pass(REST);
 }

@@ -66,5 +66,6 @@ private:
     void RunGameStep(const Step& step);
 
     std::function<bool()> runFrame;
+    std::vector<std::string> files;   // that are being played, each by the one before
     bool hasEnded = false;
 };

@@ -3,7 +3,9 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/Clock.h"
+#include "engine/app/Files.h"
 #include "engine/app/Screen.h"
+#include "engine/app/TestFolder.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
@@ -156,17 +158,26 @@ TEST_F(Scripts, SayWhichStepFailedAndWhy)
 {
     struct Case { const char *script, *complaint; };
     for (auto [script, complaint] : {
-             Case{"back\n\n  tpa buyButton", "test:3: tpa buyButton: there is no step 'tpa'"},
              Case{"hold buyButton", "test:1: hold buyButton: it needs more: hold WHAT SECONDS"},
              Case{"pass soon", "test:1: pass soon: 'soon' is no number"},
+             Case{"pass inf", "test:1: pass inf: 'inf' is no number"},
+             Case{"hold buyButton -1", "test:1: hold buyButton -1: '-1' is no time"},
              Case{"tap buyButton twice", "test:1: tap buyButton twice: 'twice' is too much: tap WHAT"},
              Case{"tap sellButton", "test:1: tap sellButton: there is no such thing on the screen"},
              Case{"wait slots/2", "test:1: wait slots/2: there is no such thing on the screen"},
              Case{"expect countLabel all", "test:1: expect countLabel all: it shows 'nothing'"},
              Case{"tap countLabel", "test:1: tap countLabel: it takes no touch"},
+             Case{"type buyButton 5", "test:1: type buyButton 5: it takes no text"},
              Case{"wait label", "test:1: wait label: it may be 'Interface(Clone)/Shop/buyButton/label' or "
                                 "'Interface(Clone)/Shop/nameInput/label'"}})
         EXPECT_EQ(complaint, Play(script));
+    EXPECT_THAT(Play("back\n\n  tpa buyButton"),
+                testing::StartsWith("test:3: tpa buyButton: there is no step 'tpa'; there are wait, tap, "));
+
+    TestFolder folder;
+    std::string step = "play " + folder.path + "/again.script";
+    Files::Replace(folder.path + "/again.script", step);
+    EXPECT_THAT(Play(step), testing::EndsWith(step + ": it would play itself again and again"));
 
     hasEnded = true;
     EXPECT_EQ("test:2: back: the program has ended", Play("pass 1\nback"));

@@ -40,6 +40,7 @@ bool DBProxy::Open(const std::string& fileName, int flags, const char* pragmas)
 {
     CloseDB();
     if (sqlite3_open_v2(fileName.c_str(), &handle, flags, nullptr) != SQLITE_OK) {
+        openError = LastError();
         CloseDB();
         return false;
     }
@@ -66,7 +67,19 @@ bool DBProxy::Exec(const std::string& sql)
 ::Query DBProxy::Query(const std::string& sql) { return ::Query(*this, sql); }
 ::PreparedQuery DBProxy::PreparedQuery(const std::string& sql) { return ::PreparedQuery(*this, sql); }
 
-std::string DBProxy::LastError() const { return handle ? sqlite3_errmsg(handle) : "the database is not open"; }
+std::string DBProxy::LastError() const
+{
+    if (!handle)
+        return openError;
+    std::string error = sqlite3_errmsg(handle);
+    switch (sqlite3_errcode(handle) & 0xFF) {
+    case SQLITE_FULL: return error + "; make room on the disk";
+    case SQLITE_READONLY:
+    case SQLITE_CANTOPEN: return error + "; make its folder writable";
+    case SQLITE_BUSY: return error + "; end the other program that uses it";
+    default: return error;
+    }
+}
 
 void DBProxy::CloseDB()
 {

@@ -40,7 +40,7 @@ public:
     ::Query Query(const std::string& sql);
     ::PreparedQuery PreparedQuery(const std::string& sql);
 
-    std::string LastError() const;   // in SQLite's words
+    std::string LastError() const;   // in SQLite's words, and what can be done about it
 
     void CloseDB();   // statements that are still there keep the file open until they go
 
@@ -50,6 +50,7 @@ private:
     bool Open(const std::string& fileName, int flags, const char* pragmas);
 
     sqlite3* handle = nullptr;
+    std::string openError = "the database is not open";
 };
 
 // A statement that runs once. Columns are counted from 0; NULL reads as 0 or an empty text.

@@ -318,7 +318,10 @@ void TemplateParser::SetFields(const Line& line, Component& component, size_t fi
         if (equals == word.npos) {
             Problem(line.number, "'" + word + "' should read name=value");
         } else if (key == "enabled") {
-            component.SetEnabled(word.substr(equals + 1) != "false");
+            bool enabled = true;
+            if (auto problem = SetFromText(*TypeOf<bool>(), &enabled, word.substr(equals + 1)); !problem.empty())
+                Problem(line.number, key + ": " + problem);
+            component.SetEnabled(enabled);
         } else if (!field) {
             Problem(line.number, component.ClassName() + " has no field '" + key + "'");
         } else if (IsReference(*field->type)) {

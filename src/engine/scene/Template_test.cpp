@@ -74,12 +74,13 @@ Street position=10,20 scale=2
 TEST_F(Templates, NameEverythingThatIsWrongAtOnce)
 {
     std::string problems = ProblemsOf(R"(Street
-    .Street houses=many roofs=3 gate=Nowhere
+    .Street houses=many roofs=3 gate=Nowhere enabled=no
     .Castle
     Lamp postion=3
 )");
     for (const char* part :
-         {"line 2: houses: 'many' is no whole number", "line 2: Street has no field 'roofs'",
+         {"line 2: houses: 'many' is no whole number", "line 2: enabled: 'no' is no true or false",
+          "line 2: Street has no field 'roofs'",
           "line 2: there is no object 'Nowhere'", "line 3: no class is registered as 'Castle'",
           "line 4: objects have no value 'postion'", "'Street' has no child for the field 'corner' of Street"})
         EXPECT_NE(problems.npos, problems.find(part)) << part << " is missing in: " << problems;

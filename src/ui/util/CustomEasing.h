@@ -26,6 +26,7 @@ public:
     // The value `delta` seconds later. At the end it is `end` exactly, unless it can go over: then it follows the curve.
     float GetCurVal(float delta, bool canOver = false);
     bool IsMoving() const { return isMoving; }
+    void SetIsMoving(bool moving) { isMoving = moving; }
 
 private:
     eType type = eType::linear;

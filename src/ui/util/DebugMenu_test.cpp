@@ -11,9 +11,12 @@ TEST(DebugMenu, ShowsTheIdsOfTheTextsAndTheTextsAgain)
     TestWorld world;
     Ref<DebugMenu> menu = SceneObject::Create("Debug")->AddComponent<DebugMenu>();
     Ref<CustomUILabel> label = SceneObject::Create("Label")->AddComponent<CustomUILabel>();
+    Ref<CustomUILabel> empty = SceneObject::Create("Empty")->AddComponent<CustomUILabel>();
     label->SetText(eTextId::CLOSE);
     menu->onClickSwitchLabelText();
     EXPECT_EQ("CLOSE", label->Text());
+    EXPECT_EQ("[N]", empty->Text());
     menu->onClickSwitchLabelText();
     EXPECT_EQ("Close", label->Text());
+    EXPECT_EQ("", empty->Text());
 }

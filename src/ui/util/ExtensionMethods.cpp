@@ -84,10 +84,12 @@ void PlayReverseWithCheck(const Ref<UITweener>& tween)
         tween->PlayReverse();
 }
 
+// A tween that runs backwards is to end at the other value. Where both are the same the ends stay as they are.
 template <class Tween>
-static void PlayAnew(Tween& tween, bool swapsEnds)
+static void PlayTowards(Tween& tween, bool increases, float from, float to)
 {
-    if (swapsEnds)
+    bool isWrongWay = increases ? from > to : from < to;
+    if (isWrongWay == tween.IsForward())
         std::swap(tween.from, tween.to);
     tween.ResetToBeginning();
     tween.PlayForward();
@@ -95,14 +97,12 @@ static void PlayAnew(Tween& tween, bool swapsEnds)
 
 void PlayPingPong(TweenAlpha& tween, bool isIncreaseAlpha)
 {
-    bool increases = tween.from < tween.to;
-    PlayAnew(tween, increases != (isIncreaseAlpha == tween.IsForward()));
+    PlayTowards(tween, isIncreaseAlpha, tween.from, tween.to);
 }
 
 void PlayPingPong(TweenScale& tween, bool isIncreaseScale)
 {
-    bool increases = tween.from.x < tween.to.x;
-    PlayAnew(tween, increases != (isIncreaseScale == tween.IsForward()));
+    PlayTowards(tween, isIncreaseScale, tween.from.x, tween.to.x);
 }
 
 float Linear(const AnimationCurve& curve, float time)

@@ -86,6 +86,10 @@ TEST_F(ExtensionMethods, PingPongsStartTowardsTheWantedValue)
         PlayPingPong(*scale, increases);
         EXPECT_EQ(increases, scale->from.x < scale->to.x);
     }
+    scale->from = {1, 0, 1};   // unfolds upwards: neither end is the larger one
+    scale->to = {1, 1, 1};
+    PlayPingPong(*scale, true);
+    EXPECT_EQ(0, scale->from.y);
     Ref<TweenScale> copy = object->AddComponent<TweenScale>();
     CopyComponent(*copy, *scale);
     EXPECT_EQ(scale->to, copy->to);

@@ -48,10 +48,14 @@ static constexpr eSE BUTTON_SOUNDS[] = {
 void CustomUIButton::Wake()
 {
     UIButton::Wake();
+    bool wasDisabled = !isEnabled;   // by a screen that prepares it before it shows it
     isEnabled = initEnable;
+    isAwake = true;
     disabledColor = ColorUtil::Color(eColor::BUTTON_DISABLE_COLOR);
     ResetWidgetList();
     particles = sceneObject->GetComponentsInChildren<ParticleSystem>(true);
+    if (wasDisabled)
+        ShowWhetherEnabled();
 }
 
 void CustomUIButton::ResetWidgetList() { UpdateWidgetColorList(); }
@@ -85,12 +89,18 @@ void CustomUIButton::SetEnabled(bool enabled)
     if (isEnabled == enabled)
         return;
     isEnabled = enabled;
-    Color color = enabled ? WHITE : disabledColor;
+    if (isAwake)
+        ShowWhetherEnabled();
+}
+
+void CustomUIButton::ShowWhetherEnabled()
+{
+    Color color = isEnabled ? WHITE : disabledColor;
     SetDefaultColor(color);
-    SetState(enabled ? ButtonState::NORMAL : ButtonState::DISABLED, false);
+    SetState(isEnabled ? ButtonState::NORMAL : ButtonState::DISABLED, false);
     TintChildren(color);
     for (const auto& system : particles)
-        SetActiveWithCheck(system, enabled);
+        SetActiveWithCheck(system, isEnabled);
 }
 
 void CustomUIButton::SetButtonColor(Color color)

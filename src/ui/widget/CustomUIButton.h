@@ -78,6 +78,7 @@ private:
         Color color;
     };
 
+    void ShowWhetherEnabled();
     void TintChildren(Color factor);
     void PlayClickSound() const;
     void PlayEffectThen(Action<> complete);
@@ -96,6 +97,7 @@ private:
     List<Ref<UIWidget>> ignoreColorList;
 
     bool isEnabled = true;
+    bool isAwake = false;
     bool isPressed = false;
     List<Tinted> children;
     List<TintedOutline> outlines;

@@ -10,11 +10,12 @@
 
 FIELDS_ON(UILabel, CustomUILabel, strTextId, isCorrectIllegalCharacters, isUseColorCode, fontType)
 
+CustomUILabel::CustomUILabel() : curTextId(eTextId::NONE) {}
+
 void CustomUILabel::Wake()
 {
     SetPreinFont();
     UILabel::Wake();
-    curTextId = eTextId::NONE;
     originalColor = GetColor();
 }
 
@@ -100,8 +101,8 @@ void CustomUILabel::SwitchText(bool showId)
     if (showId) {
         textBeforeSwitch = Text();
         Assign(curTextId == eTextId::NONE ? "[N]" + Text() : NameOf(curTextId));
-    } else if (!textBeforeSwitch.empty()) {
-        Assign(textBeforeSwitch);
+    } else if (auto text = std::exchange(textBeforeSwitch, std::nullopt)) {
+        Assign(*text);
     }
 }
 

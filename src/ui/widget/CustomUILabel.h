@@ -4,12 +4,16 @@
 #include "engine/base/Format.h"
 #include "engine/ui/UILabel.h"
 
+#include <optional>
+
 enum class eTextId : int;
 enum class eColorGradation : int;
 enum class eResourceId : int;
 
 class CustomUILabel : public UILabel {
 public:
+    CustomUILabel();
+
     NAMED_ENUM_IN_CLASS(eFontType, PREIN_DYNAMIC, PREIN_BITMAP_18, PREIN_BITMAP_21, PREIN_BITMAP_26, PREIN_BITMAP_28,
                         PREIN_BITMAP_32)
 
@@ -67,5 +71,5 @@ private:
     eTextId curTextId;
     bool isInit = false;
     Color originalColor = WHITE;
-    std::string textBeforeSwitch;
+    std::optional<std::string> textBeforeSwitch;
 };

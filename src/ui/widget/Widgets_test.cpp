@@ -97,6 +97,11 @@ TEST_F(Widgets, ADisabledButtonTakesTapsInAnotherWayAndLooksIt)
     Tap({});
     EXPECT_EQ(2, clicks);
     EXPECT_EQ(1, disabledClicks);
+
+    auto prepared = Make("Button active=false\n    .CustomUIButton\n    .BoxCollider\n    plate\n        .UISprite");
+    prepared->GetComponent<CustomUIButton>()->SetEnabled(false);
+    prepared->SetActive(true);
+    EXPECT_EQ(ColorUtil::Color(eColor::BUTTON_DISABLE_COLOR), prepared->GetComponentInChildren<UISprite>()->GetColor());
 }
 
 TEST_F(Widgets, OnlyOneButtonIsClickedInAFrame)

@@ -138,7 +138,8 @@ struct Network : testing::Test {
     static constexpr const char* USER =
         R"({"user_info":{"viewer_id":77,"user_name":"Ada","user_comment":"","team_level":9,"user_stamina":1,
             "team_exp":2,"favorite_unit_id":3,"tutorial_flag":100,"user_birth":0,"stamina_full_recovery_time":0},
-            "ini_setting":{}, "login_bonus_list":{}, "shop":{"alchemy":{}, "recover_stamina":null}})";
+            "user_jewel":{}, "user_gold":{}, "ini_setting":{}, "login_bonus_list":{},
+            "shop":{"alchemy":{}, "recover_stamina":null}})";
 };
 
 TEST_F(Network, SignsANewPlayerUpAndRemembersHim)

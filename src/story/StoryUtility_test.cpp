@@ -53,8 +53,8 @@ static const char* STORIES = R"(
     1001003  | b                 | 2             | 10            | 0             | 3             | 1001
 
     unit_status_coefficient
-    coefficient_id | ...
-    1
+    coefficient_id | hp_coefficient | overall_coefficient | ...
+    1              | 100            | 1
 
     guild
     guild_id | guild_name | description | guild_master | member1 | member2 | member3 | member4 | ...
@@ -207,10 +207,19 @@ TEST_F(StoryRules, MakeTheirCharactersStrongerOnce)
     EXPECT_EQ(10, lissel.BonusParam->Atk);
     EXPECT_FALSE(joss.BonusParam);
 
+    user->ViewingStoryIdList.Add(1001003);
     AddCharaStoryBonusParamEachStory(1001003);
     EXPECT_EQ(20, lissel.BonusParam->Atk);
     AddCharaStoryBonusParamEachStory(1001001);   // gives nothing
     EXPECT_EQ(20, lissel.BonusParam->Atk);
+
+    // An answer that says nothing of it doesn't make her weaker.
+    EXPECT_EQ(500, lissel.Power);
+    auto answered = MakeShared<UnitData>(TestUnit(100101, 1));
+    answered->Power = -1;   // not told, either
+    user->UpdateUnitParameter(answered);
+    EXPECT_EQ(20, answered->BonusParam->Atk);
+    EXPECT_EQ(500, answered->Power);
 }
 
 TEST_F(StoryRules, ThatOpenAreReportedButForThoseOfTheRoom)

@@ -255,7 +255,10 @@ static int WearsAny(const List<EquipSlot>& slots)
 }
 
 int UnitUtility::GetUniqueEquipInfo(const UnitData& unit) { return WearsAny(unit.UniqueEquipSlot); }
-int UnitUtility::GetUniqueEquipInfo(const UnitParameter& unit) { return GetUniqueEquipInfo(*unit.UniqueData); }
+int UnitUtility::GetUniqueEquipInfo(const UnitParameter& unit)
+{
+    return unit.UniqueData ? GetUniqueEquipInfo(*unit.UniqueData) : 0;
+}
 int UnitUtility::GetUniqueEquipInfo(const UnitDataForView& unit) { return WearsAny(unit.UniqueEquipSlot); }
 int UnitUtility::GetUniqueEquipInfo(const DungeonUnit& unit)
 {

@@ -38,8 +38,16 @@ FIELDS_ON(LoadCommonReceiveParam, LoadIndexReceiveParam, IniSetting, Optional(Us
 DEFINE_API(LoadIndex)
 DEFINE_API(LoadNextDayIndex)
 
+template <class... Record>
+static void RequireEach(const Shared<Record>&... records)
+{
+    ((void)*records, ...);
+}
+
 void LoadIndexReceiveParam::Apply()
 {
+    // Nobody can play without these. The error comes before anything has changed, and leads back to the title.
+    RequireEach(UserInfo, UserJewel, UserGold, IniSetting, LoginBonusList, Shop);
     auto user = UserData::CreateInstance();
     user->InitializeAllData(*this);
     user->PresentInfo->UpdatePresentCount(PresentCount);

@@ -4,17 +4,20 @@
 #include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
 #include "data/master/TestMaster.h"
+#include "data/player/LoadRequests.h"
 #include "data/player/Notification.h"
 #include "engine/app/Clock.h"
 #include "modes/event/EventStatus.h"
 #include "modes/quest/QuestRecords.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/gacha/GachaRecords.h"
+#include "outgame/login_bonus/LoginBonusRecords.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/party/DeckRecords.h"
 #include "outgame/party/MyPartyDefine.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/present/PresentInfo.h"
+#include "outgame/shop/ShopRecords.h"
 #include "ui/screen/eSystemId.h"
 #include "unit/TestPlayer.h"
 
@@ -72,6 +75,19 @@ struct PlayersState : testing::Test, TestSave {
     std::optional<TestPlayer> player;
     UserData* user = nullptr;
 };
+
+TEST_F(PlayersState, StaysWhenALoadLacksWhatNobodyCanPlayWithout)
+{
+    LoadIndexReceiveParam load;
+    load.IniSetting = MakeShared<InitSettingParameter>();
+    load.LoginBonusList = MakeShared<LoginBonusList>();
+    load.Shop = MakeShared<Shop>();
+    load.UserInfo = MakeShared<UserInfo>();
+    load.UserJewel = MakeShared<UserJewel>();
+    Shared<UserInfo> before = user->UserInfo;
+    EXPECT_THROW(load.Apply(), ReferenceError);   // no gold
+    EXPECT_EQ(before, user->UserInfo);
+}
 
 TEST_F(PlayersState, HoldsMoneyUpToItsLimits)
 {

@@ -11,7 +11,7 @@
 #include "data/player/UserUtil.h"
 #include "modes/quest/QuestDefine.h"
 #include "modes/quest/QuestRecords.h"
-#include "modes/tower/TowerUtility.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "story/StoryUtility.h"
 #include "ui/screen/SystemIdDefine.h"
 
@@ -153,12 +153,6 @@ static bool IsReleased(eSystemId systemId)
     return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId));
 }
 
-// Some features open, but are announced only once they can be entered.
-static bool IsContentReleasePossible(eSystemId systemId)
-{
-    return systemId != eSystemId::TOWER || TowerUtility::IsTowerReleased(UserData::Instance()->NowUnixTime());
-}
-
 List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)
 {
     List<eSystemId> newIds;
@@ -166,7 +160,7 @@ List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)
         if (IsContentRelease(systemId) || !IsReleased(systemId))
             continue;
         ReleaseContentIds.Add(systemId);
-        if (isNewListCreate && IsContentReleasePossible(systemId))
+        if (isNewListCreate && TutorialUtility::IsContentReleasePossible(systemId))
             newIds.Add(systemId);
     }
     return newIds;
@@ -175,7 +169,7 @@ List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)
 eSystemId UserData::GetNewContentReleaseSystemId() const
 {
     for (const auto& [systemId, info] : SystemIdDefine::ContentReleaseInfoDictionary)
-        if (!IsContentRelease(systemId) && IsReleased(systemId) && IsContentReleasePossible(systemId))
+        if (!IsContentRelease(systemId) && IsReleased(systemId) && TutorialUtility::IsContentReleasePossible(systemId))
             return systemId;
     return eSystemId::ERROR;
 }

@@ -21,12 +21,12 @@ static void FillEquipSlots(UnitData& unit)
 void UserData::UpdateUnitParameter(const Shared<UnitData>& unitData)
 {
     int unitId = unitData->Id;
+    if (!unitData->BonusParam)   // before its power is worked out, which counts it
+        StoryUtility::AddCharaStoryBonusParamEachUnit(*unitData);
     if (auto known = UnitParameterDictionary.TryGet(unitId)) {
         if (!unitData->SkinData && (*known)->UniqueData->SkinData)
             unitData->UpdateSkinData(*(*known)->UniqueData->SkinData);
         *known = MakeShared<UnitParameter>(unitData);
-        if (!unitData->BonusParam)
-            StoryUtility::AddCharaStoryBonusParamEachUnit(*unitData);
         return;
     }
 
@@ -35,8 +35,6 @@ void UserData::UpdateUnitParameter(const Shared<UnitData>& unitData)
     AddCharacterOf(unitId);
     if (UnitUtility::GetClassId(unitId) == 1)
         TempData::Instance()->IsRecreateCharacterStory = TempData::Instance()->IsRecreateGuildStory = true;
-    if (!unitData->BonusParam)
-        StoryUtility::AddCharaStoryBonusParamEachUnit(*unitData);
     UnitUtility::UpdateSameCharaPossession(true);
 }
 

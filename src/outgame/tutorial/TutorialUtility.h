@@ -4,6 +4,7 @@
 #include "core/save/SaveDataManager.h"
 
 class CustomUIButton;
+enum class eSystemId : int;
 enum class eViewId : int;
 
 namespace TutorialUtility {
@@ -11,6 +12,9 @@ namespace TutorialUtility {
 inline bool CheckAndStartForceExecTutorial(bool /*isCheckOnly*/) { return false; }   // whether one is due
 inline bool IsHomeViewNeedToBack() { return false; }   // whether one waits at home
 inline eViewId GetReleaseContentStartViewId() { return eViewId{}; }   // the screen that presents a new feature, or NONE
+
+// Whether a feature that has opened may be announced now. Most may at once.
+bool IsContentReleasePossible(eSystemId systemId);
 
 // On the second day, about the missions. False: it is over.
 inline bool StartLogin2DayTutorial(Ref<CustomUIButton> /*missionButton*/)

@@ -5,10 +5,15 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "data/player/UserData.h"
 
+bool RoomUtil::IsRoom3FContentReleased(int64_t now)
+{
+    int64_t time = UserData::Instance()->Room3FReleaseTime;
+    return time > 0 && time <= now;
+}
+
 bool RoomUtil::IsRoom3FReleased(int64_t now)
 {
-    auto user = UserData::Instance();
-    return user->Room3FReleaseTime > 0 && user->Room3FReleaseTime <= now && user->IsExistDeckRoom3F();
+    return IsRoom3FContentReleased(now) && UserData::Instance()->IsExistDeckRoom3F();
 }
 
 bool RoomUtil::NewShopFooterNotification(int64_t now)

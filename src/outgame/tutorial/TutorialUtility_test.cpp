@@ -1,0 +1,35 @@
+#include "outgame/tutorial/TutorialUtility.h"
+
+#include "core/save/TestSave.h"
+#include "data/master/TestMaster.h"
+#include "outgame/party/ePartyType.h"
+#include "ui/screen/eSystemId.h"
+#include "unit/TestPlayer.h"
+
+#include <gtest/gtest.h>
+
+TEST(ReleaseOfTheThirdFloor, IsAnnouncedUnlessThePlayerIsBeyondIt)
+{
+    TestSave saved;
+    TestMaster("");
+    TestPlayer player(10, 0);
+    player.user->TimeData.Set(1000);
+    auto isPossible = [] { return TutorialUtility::IsContentReleasePossible(eSystemId::ROOM_3F); };
+    EXPECT_FALSE(isPossible());
+    player.user->Room3FReleaseTime = 1000;
+    EXPECT_TRUE(isPossible());
+
+    player.user->SetPartyUnitIdArray(ePartyType::ROOM_THIRD_FLOOR, {});   // he has the floor
+    struct Case {
+        int step;
+        bool isFirstRelease, isPossible;
+        int stepAfter;
+    };
+    for (Case c : {Case{1, false, true, 1}, {39, false, true, 39}, {40, false, false, 40}, {40, true, true, 40},
+                   {121, true, false, 121}, {0, true, true, 0}, {0, false, false, 121}}) {
+        saved.save->SetRoomTutorialStep3F(c.step);
+        TempData::Instance()->IsFirstReleaseRoom3F = c.isFirstRelease;
+        EXPECT_EQ(c.isPossible, isPossible()) << c.step;
+        EXPECT_EQ(c.stepAfter, saved.save->RoomTutorialStep3F());
+    }
+}

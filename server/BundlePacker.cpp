@@ -21,7 +21,7 @@ namespace fs = std::filesystem;
 static constexpr char FIRST[] = "tutorial0", COMMON[] = "common", ON_DEMAND[] = "every";
 
 // Much to download, and seldom seen
-static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_DATA, eResourceId::STORY_STILL, eResourceId::COMIC_L};
+static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_DATA, eResourceId::STORY_STILL};
 
 namespace {
 

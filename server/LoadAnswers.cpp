@@ -3,7 +3,7 @@
 #include "data/player/LoadRequests.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
-#include "server/Api.h"
+#include "server/Missions.h"
 
 #include <nlohmann/json.hpp>
 
@@ -32,7 +32,16 @@ static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
     return Load<LoadNextDayIndexReceiveParam>(visit);
 }
 
-static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&) { return Load<HomeIndexReceiveParam>(visit); }
+static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&)
+{
+    Notification news;
+    news.Mission = Missions::CountLogin(visit);
+    auto answer = nlohmann::json::from_msgpack(Load<HomeIndexReceiveParam>(visit));
+    answer["notification"] = nlohmann::json::from_msgpack(Pack(news));
+    std::string packed;
+    nlohmann::json::to_msgpack(answer, packed);
+    return packed;
+}
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&) { return Load<MissionIndexReceiveParam>(visit); }
 

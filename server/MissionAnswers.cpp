@@ -1,9 +1,11 @@
-// What missions give. Nobody counts yet which of them are done: the sample player has some that wait.
+// What missions give. Only those that ask to log in are counted yet; of others the sample player has some that wait.
+#include "core/time/DateTime.h"
 #include "data/player/UserRecords.h"
 #include "engine/database/DBProxy.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/mission/MissionRequests.h"
-#include "server/Api.h"
+#include "outgame/mission/eMissionCondition.h"
+#include "server/Missions.h"
 #include "server/Rewards.h"
 
 #include <filesystem>
@@ -50,6 +52,17 @@ struct MissionBook {
                          .Received = count});
         }
         return rewards;
+    }
+
+    List<int> LoginsUntil(DateTime now)   // the tables write 123000 for half past twelve
+    {
+        Query rows = master.Query("SELECT daily_mission_id FROM daily_mission_data WHERE mission_condition = " +
+                                  std::to_string(static_cast<int>(eMissionCondition::LOGIN_TIME)) +
+                                  " AND condition_value_1 <= " + now.ToString("HHmmss"));
+        List<int> missions;
+        while (rows.Step())
+            missions.Add(rows.GetInt(0));
+        return missions;
     }
 
     int LevelWith(int exp) { return NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", exp); }
@@ -127,6 +140,30 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     answer.StaminaInfo->UserStamina = player.userInfo.UserStamina;
     answer.StaminaInfo->StaminaFullRecoveryTime = player.userInfo.StaminaFullRecoveryTime;
     return answer;
+}
+
+List<MissionNotice> Missions::CountLogin(Visit& visit)
+{
+    auto player = visit.player.Read<Achiever>();
+    List<MissionNotice> news;
+    for (int id : MissionBook().LoginsUntil(DateTime(visit.time))) {
+        UserMissionInfo* mission = nullptr;
+        for (UserMissionInfo& known : player.missions)
+            if (known.MissionId == id)
+                mission = &known;
+        if (!mission) {
+            player.missions.Add({.MissionId = id, .MissionStatus = static_cast<int>(eMissionStatusType::NoClear)});
+            mission = &player.missions[player.missions.Count() - 1];
+        }
+        if (mission->MissionStatus != static_cast<int>(eMissionStatusType::NoClear))
+            continue;
+        mission->MissionStatus = static_cast<int>(eMissionStatusType::EnableReceive);
+        mission->ClearNum = 1;
+        news.Add({id, 1, 1});
+    }
+    if (!news.IsEmpty())
+        visit.player.Write(player);
+    return news;
 }
 
 void AddMissionAnswers(Api& api) { api.Add("mission/accept", AcceptMission); }

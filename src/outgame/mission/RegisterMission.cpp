@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/PartsMissionMain.h"
+#include "outgame/mission/PartsMissionNoticeWindow.h"
 #include "outgame/mission/ViewMission.h"
 
 void RegisterMission()
@@ -11,6 +12,7 @@ void RegisterMission()
     REGISTER(PartsMissionList);
     REGISTER(PartsMissionListController);
     REGISTER(PartsMissionMain);
+    REGISTER(PartsMissionNoticeWindow);
     REGISTER(PartsMissionReward);
     REGISTER(ViewMission);
 }

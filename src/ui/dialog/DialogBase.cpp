@@ -72,6 +72,7 @@ void DialogBase::setCollider(bool on)
 void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
 {
     filter = lent;
+    isHiding = false;
     filter->SetActive(true);
     filter->SetCollider(isBlock);
     filter->SetDark(isDark);
@@ -147,8 +148,8 @@ void DialogBase::MoveToLayer()
 
 void DialogBase::Hide()
 {
-    if (!filter)
-        return;   // it is not open
+    if (!filter || std::exchange(isHiding, true))
+        return;   // it is not open, or about to be gone
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
         blockLayerMgr->SetBlockDialog(false);
@@ -184,7 +185,7 @@ void DialogBase::FinishHiding()
 
 void DialogBase::Vanish()
 {
-    isProcess = false;
+    isProcess = isHiding = false;
     finishHide();
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)

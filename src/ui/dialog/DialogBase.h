@@ -90,6 +90,7 @@ private:
     bool isBlurCounted = false;
     bool isIgnoreDestroyViewChange = false;
     bool isProcess = false;
+    bool isHiding = false;
     bool isWaitingToAppear = false;
 
     Action<DialogBase*> callbackCloseStart;

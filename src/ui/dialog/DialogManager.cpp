@@ -250,6 +250,8 @@ void DialogManager::Clear()
     dataDic.Clear();
     dialogStackList.Clear();
     useBlurDialogCount = 0;
+    if (superFrontInstance)   // it stays, and would be taken off the count again
+        superFrontInstance->isBlurCounted = false;
     clearDepthLevel();
     StopRoutine(blurRoutine);
     if (blurOptimized)

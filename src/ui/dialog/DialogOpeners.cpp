@@ -11,10 +11,19 @@
 template <class Shell>
 void DialogManager::OpenCommon(eDialogId id, Shared<ParamDialogCommonAbstract> param, eDialogDepthLevel level, bool isKept)
 {
-    auto* shell = dynamic_cast<Shell*>(Open(id, level).Get());
-    if (!shell)
-        throw std::runtime_error("the dialog '" + NameOf(id) + "' is opened in a frame of another size than its template's");
-    shell->InitializeDialog(param);
+    Ref<DialogBase> dialog = Open(id, level);
+    auto* shell = dynamic_cast<Shell*>(dialog.Get());
+    try {
+        if (!shell)
+            throw std::runtime_error("the dialog '" + NameOf(id) +
+                                     "' is opened in a frame of another size than its template's");
+        shell->InitializeDialog(param);
+    } catch (...) {   // half a dialog would keep the screen from being touched
+        dialogStackList.Remove(dialog);
+        dataDic[id].Remove(dialog);
+        dialog->Destroy();
+        throw;
+    }
     shell->SetIsCloseBackKey(param->IsCloseBackKey);
     shell->SetIgnoreDestroyViewChange(isKept);
     shell->SetOpenSe(param->OpenSe);

@@ -112,6 +112,51 @@ TEST_F(Dialogs, OneThatIsClosedBeforeItAppearsStaysAway)
     EXPECT_FALSE(IsBlocked());
 }
 
+TEST_F(Dialogs, LeaveOnlyOnce)
+{
+    int left = 0;
+    for (eDialogSize size : {eDialogSize::Big, eDialogSize::Small}) {
+        auto param = MakeShared<ParamDialogCommonText>(size);
+        param->SetOneButtonParam("OK", false);
+        param->StartHideCallback = Bind(manager, [&] { left++; });
+        manager->OpenTextDialog(param);
+        Settle();
+    }
+    manager->CloseOne();
+    world.Frames(2);
+    manager->ForceCloseOne(eDialogId::COMMON_SMALL_TEXT);
+    Settle();
+    EXPECT_EQ(1, left);
+    manager->CloseOne();
+    Settle();
+    EXPECT_EQ(2, left);
+}
+
+TEST_F(Dialogs, ThatCantBeOpenedLeaveTheScreenFree)
+{
+    EXPECT_THROW(manager->Open(eDialogId::HELP), std::invalid_argument);   // it has no template
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
+    EXPECT_THROW(manager->OpenBigCommon(eDialogId::COMMON_SMALL_TEXT, param), std::runtime_error);
+    EXPECT_FALSE(manager->IsOpen());
+    EXPECT_EQ(0, manager->CountVisibleDialog());
+    EXPECT_FALSE(IsBlocked());
+}
+
+TEST_F(Dialogs, ComeBackWithoutNewObjects)
+{
+    int objects = 0;
+    for (int i = 0; i < 4; i++) {
+        manager->OpenConfirm("title", "Really?", nullptr);
+        Settle();
+        int now = world.FindComponents<Component>(true).Count();
+        if (i > 1)   // by then everything has been there once
+            EXPECT_EQ(objects, now);
+        objects = now;
+        manager->CloseOne();
+        Settle();
+    }
+}
+
 TEST_F(Dialogs, ThoseOfTheNetworkSurviveAChangeOfScreens)
 {
     manager->OpenSubmit("usual", "");

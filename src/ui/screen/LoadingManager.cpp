@@ -52,11 +52,11 @@ void LoadingManager::PrepareInfo(Action<> ready)
         saveDataMgr->SetReadedTipsIdList(read);
         saveDataMgr->SetNewReadedTipsIdList(newlyRead);
     }
-    if (!UseAsset) {
+    int64_t picture = ResourceManager::CreateIndex(chosen->value, chosen->tips_index);
+    if (!UseAsset || !ResourceManager::IsDownloaded(ResourceManager::GetAssetName(eResourceId::COMIC_L, picture))) {
         ready();
         return;
     }
-    int64_t picture = ResourceManager::CreateIndex(chosen->value, chosen->tips_index);
     resourceMgr->RegistTemporaryAsset(eResourceId::COMIC_L, picture);
     resourceMgr->AddLoadResourceId(eResourceId::COMIC_L, picture, Bind(this, &LoadingManager::ShowComic));
     resourceMgr->StartLoad(std::move(ready));

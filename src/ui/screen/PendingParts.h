@@ -11,12 +11,6 @@ namespace Master {
 struct NaviComment;
 }
 
-class PartsMissionNoticeWindow final : public Component {
-public:
-    void Open(bool /*isViewCheck*/) {}
-    void Cancel() {}
-};
-
 // Speaks to the player from the edge of the screen.
 class PartsNaviCharacter final : public Component {
 public:

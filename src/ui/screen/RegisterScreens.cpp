@@ -48,7 +48,6 @@ void RegisterScreens()
     REGISTER(PartsBand);
     REGISTER(PartsLoad);
     REGISTER(PartsLoadProgressBar);
-    REGISTER(PartsMissionNoticeWindow);
     REGISTER(PartsNaviCharacter);
     REGISTER(PartsNoticeWindow);
     REGISTER(PartsUnitSkeleton);

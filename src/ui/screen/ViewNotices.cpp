@@ -4,6 +4,7 @@
 #include "engine/input/BoxCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIRoot.h"
+#include "outgame/mission/PartsMissionNoticeWindow.h"
 #include "outgame/tutorial/TutorialDefine.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -41,7 +42,7 @@ void ViewManager::OpenMissionNoticeWindow(bool isViewCheck)
 void ViewManager::CancelOpenMissionNoticeWindow()
 {
     if (partsMissionNoticeWindow)
-        partsMissionNoticeWindow->Cancel();
+        partsMissionNoticeWindow->CancelOpen();
 }
 
 bool ViewManager::IsMissionNoticePermission() const { return ViewDefine::viewDataDic[currentViewId].isMissionNotice; }

@@ -1,0 +1,12 @@
+// Counts what missions ask for, and tells the player of it.
+#pragma once
+
+#include "data/player/Notification.h"
+#include "server/Api.h"
+
+namespace Missions {
+
+// Some only ask to come after a certain hour. Answers those that are done by it, as news for the player.
+List<MissionNotice> CountLogin(Visit& visit);
+
+}

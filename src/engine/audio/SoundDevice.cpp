@@ -1,5 +1,6 @@
 #include "engine/audio/SoundDevice.h"
 
+#include "engine/app/Clock.h"
 #include "engine/audio/SoundFile.h"
 #include "engine/base/Log.h"
 
@@ -41,6 +42,7 @@ void SoundDevice::Open()
     };
     id = SDL_OpenAudioDevice(nullptr, false, &wanted, nullptr, 0);
     latency = wanted.samples * 1000 / SoundFile::RATE;
+    openedAt = Clock::RealNow();
     if (id)
         SDL_PauseAudioDevice(id, isPaused);
     else
@@ -59,7 +61,8 @@ bool SoundDevice::Update()
     if (id && SDL_GetAudioDeviceStatus(id) == SDL_AUDIO_STOPPED) {
         Log::Warning("the sound device has gone");
         Close();
-        hasCome = true;   // perhaps there is another one
+        if (Clock::RealNow() > openedAt + 1)   // else it is broken, and would be so again
+            hasCome = true;                    // perhaps there is another one
     }
     if (!id && hasCome.exchange(false))
         Open();

@@ -28,6 +28,7 @@ private:
     const Source source;
     uint32_t id = 0;   // 0: none
     int latency = 0;
+    double openedAt = 0;
     bool isPaused = false;
     std::atomic<bool> hasCome = true;   // a device was plugged in
 };

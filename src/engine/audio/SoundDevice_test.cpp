@@ -6,10 +6,10 @@
 #include <thread>
 
 // Plays one second to a device of this kind, in real time. Answers how long the sound lasted.
-static double PlayTo(const char* driver, const std::string& folder)
+static double PlayTo(const char* driver, const std::string& folder, const std::string& output)
 {
     setenv("SDL_AUDIODRIVER", driver, 1);
-    setenv("SDL_DISKAUDIOFILE", (folder + "/heard").c_str(), 1);
+    setenv("SDL_DISKAUDIOFILE", output.c_str(), 1);
     TestWorld world;
     Mixer mixer(true);
     TestSheet::Write(folder + "/test", {{{.name = "tone", .isStreamed = true}, 0.5f}});
@@ -31,7 +31,7 @@ static double PlayTo(const char* driver, const std::string& folder)
 TEST(SoundDevice, PullsTheMixAsItNeedsIt)
 {
     TestFolder folder;
-    EXPECT_LT(PlayTo("disk", folder.path), 3);
+    EXPECT_LT(PlayTo("disk", folder.path, folder.path + "/heard"), 3);
     std::ifstream file(folder.path + "/heard", std::ios::binary);
     float loudest = 0;
     for (float sample; file.read(reinterpret_cast<char*>(&sample), sizeof sample);)
@@ -39,8 +39,9 @@ TEST(SoundDevice, PullsTheMixAsItNeedsIt)
     EXPECT_NEAR(0.5f, loudest, 0.05f);
 }
 
-TEST(SoundDevice, SoundsEndWithoutOne)
+TEST(SoundDevice, SoundsEndWithoutOneOrWithABrokenOne)
 {
     TestFolder folder;
-    EXPECT_NEAR(0.5, PlayTo("none such", folder.path), 0.2);
+    EXPECT_NEAR(0.5, PlayTo("none such", folder.path, ""), 0.2);
+    EXPECT_NEAR(0.5, PlayTo("disk", folder.path, "/dev/full"), 0.2);
 }

@@ -3,6 +3,7 @@
 #include "core/boot/SoftwareReset.h"
 #include "engine/base/Format.h"
 #include "resource/AssetManager.h"
+#include "resource/DownloadDialogs.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
 #include "resource/download/BatchDownloader.h"
@@ -183,20 +184,20 @@ Routine DownloadManager::AskAfterError(Ref<BatchDownloader> downloader, ErrorCod
     while (dialogMgr->IsUse(eDialogId::ERROR_DOWNLOAD_TEXT))
         co_await NextFrame();
     bool isDiskFull = errorCode == ErrorCode::FILESYSTEM_ERROR;
-    dialogMgr->OpenDownloadError(isDiskFull ? DownloadErrorType::CAPACITY_ERROR : DownloadErrorType::CONNECT_ERROR,
-                                 Bind(this,
-                                      [downloader] {
-                                          if (downloader)
-                                              downloader->Resume();
-                                      }),
-                                 Bind(this, [downloader] {
-                                     if (downloader)
-                                         downloader->Dispose();
-                                     SoftwareReset::exec();
-                                 }));
+    Dialogs::OpenDownloadError(isDiskFull ? DownloadErrorType::CAPACITY_ERROR : DownloadErrorType::CONNECT_ERROR,
+                               Bind(this,
+                                    [downloader] {
+                                        if (downloader)
+                                            downloader->Resume();
+                                    }),
+                               Bind(this, [downloader] {
+                                   if (downloader)
+                                       downloader->Dispose();
+                                   SoftwareReset::exec();
+                               }));
 }
 
-void DialogManager::OpenDownloadError(DownloadErrorType type, Action<> callbackRetry, Action<> callbackTitle)
+void Dialogs::OpenDownloadError(DownloadErrorType type, Action<> callbackRetry, Action<> callbackTitle)
 {
     auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
     if (type == DownloadErrorType::CAPACITY_ERROR) {
@@ -209,5 +210,5 @@ void DialogManager::OpenDownloadError(DownloadErrorType type, Action<> callbackR
         param->SetTwoButtonParam(eTextId::SYSTEM_TEXT_0006, callbackTitle, eTextId::SYSTEM_TEXT_0012, callbackRetry);
     }
     param->IsCloseBackKey = false;
-    OpenSmallCommon(eDialogId::ERROR_DOWNLOAD_TEXT, param, eDialogDepthLevel::FRONT, true);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::ERROR_DOWNLOAD_TEXT, param, eDialogDepthLevel::FRONT, true);
 }

@@ -2,6 +2,7 @@
 
 #include "resource/AssetManager.h"
 #include "resource/BuiltInResources.h"
+#include "resource/DownloadDialogs.h"
 #include "resource/DownloadManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceDefine.h"

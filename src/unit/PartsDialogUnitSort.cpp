@@ -7,15 +7,15 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
 #include "unit/PartsUnitSortTypeToggle.h"
+#include "unit/UnitDialogs.h"
 
 FIELDS(PartsDialogUnitSort, sortItemTable, priorityObj, priorityGrid, sortGrid)
 
 ParamDialogUnitSort::ParamDialogUnitSort() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_SORT) {}
 
-void DialogManager::OpenUnitSort(UnitSort::eSortType sort, const List<UnitSort::eSortType>& sortTypeList,
-                                 Action<UnitSort::eSortType, UnitSort::ePriorityType> callback,
-                                 UnitSort::ePriorityType priority,
-                                 const List<UnitSort::ePriorityType>& priorityTypeList)
+void Dialogs::OpenUnitSort(UnitSort::eSortType sort, const List<UnitSort::eSortType>& sortTypeList,
+                           Action<UnitSort::eSortType, UnitSort::ePriorityType> callback,
+                           UnitSort::ePriorityType priority, const List<UnitSort::ePriorityType>& priorityTypeList)
 {
     auto param = MakeShared<ParamDialogUnitSort>();
     param->UnitSortType = sort;
@@ -26,7 +26,7 @@ void DialogManager::OpenUnitSort(UnitSort::eSortType sort, const List<UnitSort::
     param->SetTitle(eTextId::SORT);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
                              Bind(param.Get(), &ParamDialogUnitSort::OnClickOkButton));
-    OpenFullSizeCommon(eDialogId::UNIT_SORT, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_SORT, param);
 }
 
 static eTextId NameOfPriority(UnitSort::ePriorityType type)

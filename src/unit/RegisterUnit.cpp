@@ -11,6 +11,7 @@
 #include "unit/PartsPositionPlate.h"
 #include "unit/PartsSortButton.h"
 #include "unit/PartsUnitSortTypeToggle.h"
+#include "unit/UnitDialogs.h"
 #include "unit/UnitIcon.h"
 #include "unit/UnitIconGauge.h"
 #include "unit/UnitParameter.h"

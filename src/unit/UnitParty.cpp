@@ -13,6 +13,7 @@
 #include "network/ApiManager.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/party/DeckRequests.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "unit/UnitDataForView.h"
@@ -180,7 +181,7 @@ void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallb
         return;
     save->SetIsFirstTimeSameCharaSetting(false);
     save->Save();
-    DialogManager::Instance()->OpenSameSettingCharaDialog(closeCallback);
+    Dialogs::OpenSameSettingCharaDialog(closeCallback);
 }
 
 bool UnitUtility::CheckPartyEdit(const List<int>& party)

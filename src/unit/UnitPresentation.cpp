@@ -20,6 +20,7 @@
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ColorUtil.h"
@@ -90,8 +91,7 @@ static void OfferVoiceSetting()
     DialogManager::Instance()->OpenConfirm(
         eDialogSize::Small, ConstText::Name(eTextId::SETTING_CONFIRM),
         ConstText::Name(eTextId::VOICE_DOWNLOAD_SETTING_IS_OFF),
-        Bind(DialogManager::Instance(),
-             [] { DialogManager::Instance()->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); }),
+        Bind(DialogManager::Instance(), [] { Dialogs::OpenSystemSettingDialog(eSystemSettingTab::CONFIG); }),
         {.okText = ConstText::Name(eTextId::TO_SETTING), .cancelText = ConstText::Name(eTextId::CLOSE)});
 }
 

@@ -1,6 +1,7 @@
 #include "battle/report/PartsDialogDamageRanking.h"
 
 #include "battle/report/PartsGivenDamagePlate.h"
+#include "battle/report/ReportDialogs.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "outgame/clan/eClanChatBattleType.h"
@@ -37,7 +38,7 @@ static bool HidesEnemies(eClanChatBattleType type)
            type == TOWER_EX;
 }
 
-void DialogManager::OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
+void Dialogs::OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
 {
     auto temp = TempData::Instance();
     bool hasColors = temp->EnemyColorIdList.Count() == temp->EnemyDamageInfoList.Count();
@@ -45,9 +46,9 @@ void DialogManager::OpenDamageRanking(eClanChatBattleType clanChatBattleType, eB
                       hasColors ? temp->EnemyColorIdList : List<int>(), clanChatBattleType, battleCategory);
 }
 
-void DialogManager::OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage,
-                                      const List<Shared<UnitDamageInfo>>& enemyDamage, const List<int>& enemyColorIds,
-                                      eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
+void Dialogs::OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage,
+                                const List<Shared<UnitDamageInfo>>& enemyDamage, const List<int>& enemyColorIds,
+                                eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
 {
     auto param = MakeShared<ParamDialogDamageRanking>();
     param->SetTitle(eTextId::DAMAGE_REPORT);
@@ -57,7 +58,7 @@ void DialogManager::OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDa
     param->EnemyColorIdList = enemyColorIds;
     param->IsEnemyShadowIcon = HidesEnemies(clanChatBattleType);
     param->BattleCategory = battleCategory;
-    OpenBigCommon(eDialogId::BULK_DAMAGE_RANKING_BIG, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_DAMAGE_RANKING_BIG, param);
 }
 
 // By damage, the strongest first, then by unit

@@ -2,6 +2,7 @@
 
 #include "battle/report/PartsDialogDamageRanking.h"
 #include "battle/report/PartsGivenDamagePlate.h"
+#include "battle/report/ReportDialogs.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "ui/dialog/DialogSamples.h"
 #include "unit/UnitDamageInfo.h"

@@ -1,6 +1,7 @@
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 
 #include "battle/eBattleCategory.h"
+#include "battle/report/ReportDialogs.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/sekai/MasterSekaiEnemyParameter.h"
 #include "data/player/TempData.h"
@@ -47,5 +48,5 @@ void PartsEventRoboLlamaBattleLogPlate::ShowReport(const SekaiHistoryReportRecei
     temp->EnemyColorIdList.Clear();
     for (const HistoryReport& unit : answer.HistoryReport)
         (unit.ViewerId == 0 ? temp->EnemyDamageInfoList : temp->UnitDamageInfoList).Add(unit.ToUnitDamageInfo());
-    DialogManager::Instance()->OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::GLOBAL_RAID);
+    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::GLOBAL_RAID);
 }

@@ -1,6 +1,7 @@
 #include "outgame/account/AccountLink.h"
 
 #include "core/Toolbox.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/PartsDialogDataLink.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
@@ -33,7 +34,7 @@ void AccountLink::OpenDataMigration()
     DataTransferTempData::DeleteInstanceAndCreateInstance();
     dialogs->OpenMiddleCommon(
         eDialogId::DATALINK_WARN_MIDDLE,
-        TransferWarning(eTextId::DATA_LINK_01_EXPLAIN, Bind(dialogs, &DialogManager::OpenDialogSelectDataTransfer)));
+        TransferWarning(eTextId::DATA_LINK_01_EXPLAIN, Bind(dialogs, &Dialogs::OpenDialogSelectDataTransfer)));
 }
 
 void AccountLink::OpenDataTransfer()
@@ -42,7 +43,7 @@ void AccountLink::OpenDataTransfer()
     DataTransferTempData::DeleteInstanceAndCreateInstance();
     dialogs->OpenMiddleCommon(
         eDialogId::DATALINK_WARN_MIDDLE,
-        TransferWarning(eTextId::DATA_LINK_38_EXPLAIN, Bind(dialogs, &DialogManager::OpenDialogSelectTransferCodeProcess)));
+        TransferWarning(eTextId::DATA_LINK_38_EXPLAIN, Bind(dialogs, &Dialogs::OpenDialogSelectTransferCodeProcess)));
 }
 
 static void EndTitlesQuestion()
@@ -85,28 +86,29 @@ void AccountLink::AskFromTitle()
                                             .onCancel = &EndTitlesQuestion});
 }
 
-void DialogManager::OpenDialogSelectDataTransfer()
+void Dialogs::OpenDialogSelectDataTransfer()
 {
     auto param = MakeShared<ParamDialogDataLinkSelectService>();
     param->SetTitle(eTextId::DATA_LINK_02_TITLE);
     param->explainTitle = ConstText::Name(eTextId::DATA_LINK_02_TOP);
     param->passwordBtnText = ConstText::Name(eTextId::DATA_LINK_39_INPUT_00);
     param->SetOneButtonParam(eTextId::CANCEL, false);
-    OpenBigCommon(eDialogId::DATALINK_SERVICE_SELECT, param, eDialogDepthLevel::FRONT);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_SERVICE_SELECT, param, eDialogDepthLevel::FRONT);
 }
 
 // With somebody signed in, his linked game data will be looked up here.
-void DialogManager::OpenGetAccountLinkDataDialog()
+void Dialogs::OpenGetAccountLinkDataDialog()
 {
     const auto& service = AccountLink::SERVICES[static_cast<int>(DataTransferTempData::CreateInstance()->FromServiceType)];
     Ref<SocialServiceUtility> services = Toolbox::SocialServiceUtility;
-    Action<bool> onAnswer = Bind(this, [this, services, account = service.account](bool isSignedIn) {
+    Action<bool> onAnswer = Bind(DialogManager::Instance(), [services, account = service.account](bool isSignedIn) {
         if (isSignedIn) {
             PendingPages::Open(eTextId::ACCOUNT_LINK);
             return;
         }
         services->SignOut(account);
-        OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED), ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
+        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED),
+                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
     });
     switch (service.type) {
     case AccountLink::ServiceType::PLATFORM:
@@ -116,7 +118,8 @@ void DialogManager::OpenGetAccountLinkDataDialog()
         services->FbSignIn(onAnswer);
         break;
     case AccountLink::ServiceType::TAVERNEL:
-        services->TvlSignIn(Bind(this, [onAnswer](bool isSignedIn, int, const std::string&) { onAnswer(isSignedIn); }));
+        services->TvlSignIn(Bind(DialogManager::Instance(),
+                                 [onAnswer](bool isSignedIn, int, const std::string&) { onAnswer(isSignedIn); }));
         break;
     case AccountLink::ServiceType::SIGN_IN_WITH_APPLE:
         services->SignInWithAppleSignIn(onAnswer);

@@ -7,6 +7,7 @@
 #include "network/Cryptographer.h"
 #include "network/NetworkManager.h"
 #include "network/StartTasks.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "outgame/account/TransitionCodeTasks.h"
@@ -16,7 +17,7 @@
 
 static constexpr int FIRST_STEPS = 4;   // of the tutorial: until then there is nothing to lose
 
-void DialogManager::OpenDialogSelectTransferCodeProcess()
+void Dialogs::OpenDialogSelectTransferCodeProcess()
 {
     bool isSet = GameStartCheckTask::IsSetTransitionPassword;
     auto param = MakeShared<ParamDialogDataLinkselectPasswordMiddle>();
@@ -26,39 +27,41 @@ void DialogManager::OpenDialogSelectTransferCodeProcess()
     param->Linkstr = ConstText::Name(isSet ? eTextId::DATA_LINK_39_INPUT_01 : eTextId::DATA_LINK_39_INPUT_00);
     param->SettingStr = ConstText::Name(isSet ? eTextId::DATA_LINK_39_SETTING_01 : eTextId::DATA_LINK_39_SETTING_00);
     param->SetOneButtonParam(eTextId::CANCEL, false);
-    CloseAll();
-    OpenMiddleCommon(eDialogId::DATALINK_SELECT_PASSWORD_MIDDLE, param, eDialogDepthLevel::FRONT);
+    DialogManager::Instance()->CloseAll();
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::DATALINK_SELECT_PASSWORD_MIDDLE, param,
+                                                eDialogDepthLevel::FRONT);
 }
 
-static void LookUp(DialogManager& dialogs, const PartsDialogDataLinkInputMiddle& input)
+static void LookUp(const PartsDialogDataLinkInputMiddle& input)
 {
-    Ref<DialogManager> manager = &dialogs;
+    Ref<DialogManager> manager = DialogManager::Instance();
     Action<> giveUp = Bind(manager, &DialogManager::CloseAll);
     auto task = MakeShared<GetGameDataByTransitionCode>(input.ViewerId(), Cryptographer::MakeMd5(input.Password()));
     Toolbox::NetworkManager->StartRoutine(Toolbox::NetworkManager->Connect(
-        task,
-        Bind(manager, [manager](NetworkTask::ResultCode) { manager->showAccountTransferConfirmByTransferCode(); }),
+        task, Bind(manager, [](NetworkTask::ResultCode) { Dialogs::showAccountTransferConfirmByTransferCode(); }),
         Bind(manager, [giveUp](NetworkTask::ResultCode) { giveUp(); }), Bind(manager, [giveUp](int) { giveUp(); })));
 }
 
-void DialogManager::OpenDialogInputTransferCode(bool isSettingPassword)
+void Dialogs::OpenDialogInputTransferCode(bool isSettingPassword)
 {
-    CloseAll();
+    DialogManager::Instance()->CloseAll();
     if (isSettingPassword) {
         auto param = MakeShared<ParamDialogDataLinkInput>();
         param->SetTitle(eTextId::DATA_LINK_42_TITLE);
-        param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SETTING,
-                                 Bind(this, [content = param.Get()] { content->Interfaceinput->onClickOk(); }));
+        param->SetTwoButtonParam(
+            eTextId::CANCEL, nullptr, eTextId::SETTING,
+            Bind(DialogManager::Instance(), [content = param.Get()] { content->Interfaceinput->onClickOk(); }));
         param->right.isAutoClose = false;
-        OpenBigCommon(eDialogId::DATALINK_INPUT, param);
+        DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_INPUT, param);
         return;
     }
     auto param = MakeShared<ParamDialogDataLinkInputMiddle>();
     param->SetTitle(eTextId::CODE_INPUT);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
-                             Bind(this, [this, content = param.Get()] { LookUp(*this, *content->interfaceinput); }));
+    param->SetTwoButtonParam(
+        eTextId::CANCEL, nullptr, eTextId::OK,
+        Bind(DialogManager::Instance(), [content = param.Get()] { LookUp(*content->interfaceinput); }));
     param->right.isAutoClose = false;
-    OpenMiddleCommon(eDialogId::DATALINK_INPUT_MIDDLE, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::DATALINK_INPUT_MIDDLE, param);
 }
 
 static Shared<ParamDialogDataLinkUserInfo> Describe(const TransferUser& user, eTextId title, eTextId explanation,
@@ -75,64 +78,67 @@ static Shared<ParamDialogDataLinkUserInfo> Describe(const TransferUser& user, eT
     return param;
 }
 
-void DialogManager::showAccountTransferConfirmByTransferCode()
+void Dialogs::showAccountTransferConfirmByTransferCode()
 {
     const TransferUser& found = GetGameDataByTransitionCode::LinkedData;
     if (found.ViewerId == 0) {
-        OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFER_RESULT),
-                   ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
+        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFER_RESULT),
+                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
         return;
     }
     if (found.ViewerId == Certification::ViewerId()) {
-        OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFERRED), ConstText::Name(eTextId::ACCOUNT_LINK_ALREADY),
-                   {.isBlue = true});
+        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFERRED),
+                                              ConstText::Name(eTextId::ACCOUNT_LINK_ALREADY), {.isBlue = true});
         return;
     }
-    CloseAll();
-    OpenBigCommon(eDialogId::DATALINK_USER_INFO,
-                  Describe(found, eTextId::DATA_LINK_06_TITLE, eTextId::DATA_LINK_06_TOP, eTextId::DATA_LINK_06_SUBTITLE,
-                           Bind(this,
-                                [this] {
-                                    OpenDataTransferByTransitionCode(
-                                        GetGameDataByTransitionCode::NowUser.TutorialFlag > FIRST_STEPS);
-                                })),
-                  eDialogDepthLevel::FRONT);
+    DialogManager::Instance()->CloseAll();
+    DialogManager::Instance()->OpenBigCommon(
+        eDialogId::DATALINK_USER_INFO,
+        Describe(found, eTextId::DATA_LINK_06_TITLE, eTextId::DATA_LINK_06_TOP, eTextId::DATA_LINK_06_SUBTITLE,
+                 Bind(DialogManager::Instance(),
+                      [] {
+                          OpenDataTransferByTransitionCode(GetGameDataByTransitionCode::NowUser.TutorialFlag >
+                                                           FIRST_STEPS);
+                      })),
+        eDialogDepthLevel::FRONT);
 }
 
-void DialogManager::OpenDataTransferByTransitionCode(bool isDispDialog)
+void Dialogs::OpenDataTransferByTransitionCode(bool isDispDialog)
 {
-    CloseAll();
+    DialogManager::Instance()->CloseAll();
     if (!isDispDialog) {
         processDataTransferByTransitionCode();
         return;
     }
-    OpenBigCommon(eDialogId::DATALINK_USER_INFO,
-                  Describe(GetGameDataByTransitionCode::NowUser, eTextId::DATA_LINK_09_TITLE, eTextId::DATA_LINK_09_TOP,
-                           eTextId::DATA_LINK_09_SUBTITLE,
-                           Bind(this, &DialogManager::processDataTransferByTransitionCode)),
-                  eDialogDepthLevel::FRONT);
+    DialogManager::Instance()->OpenBigCommon(
+        eDialogId::DATALINK_USER_INFO,
+        Describe(GetGameDataByTransitionCode::NowUser, eTextId::DATA_LINK_09_TITLE, eTextId::DATA_LINK_09_TOP,
+                 eTextId::DATA_LINK_09_SUBTITLE,
+                 Bind(DialogManager::Instance(), &Dialogs::processDataTransferByTransitionCode)),
+        eDialogDepthLevel::FRONT);
 }
 
-void DialogManager::processDataTransferByTransitionCode()
+void Dialogs::processDataTransferByTransitionCode()
 {
     auto task = MakeShared<UpdateTransitionCodeTask>(GetGameDataByTransitionCode::LinkedData.ViewerId,
                                                      GetGameDataByTransitionCode::LinkedPassword);
     Toolbox::NetworkManager->StartRoutine(Toolbox::NetworkManager->Connect(
-        task, Bind(this, [this](NetworkTask::ResultCode) { showAccountLinkedResult(); })));
+        task, Bind(DialogManager::Instance(), [](NetworkTask::ResultCode) { showAccountLinkedResult(); })));
 }
 
 // What this device remembers is of the former player. The game starts over with the new one.
-void DialogManager::showAccountLinkedResult()
+void Dialogs::showAccountLinkedResult()
 {
-    saveDataMgr->GameDeleteAll();
-    saveDataMgr->Save();
-    OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFER_RESULT), ConstText::Name(eTextId::CONTENT_DATA_TRANSFER_RESULT),
-               {.onClose =
-                    [] {
-                        DataTransferTempData::DeleteInstance();
-                        Toolbox::SavedataManager->SetBool(eSaveKey::DATALINK_REBOOT, true);
-                        Toolbox::SavedataManager->Save();
-                        SoftwareReset::exec();
-                    },
-                .isBlue = true});
+    SaveDataManager::Instance()->GameDeleteAll();
+    SaveDataManager::Instance()->Save();
+    DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFER_RESULT),
+                                          ConstText::Name(eTextId::CONTENT_DATA_TRANSFER_RESULT),
+                                          {.onClose =
+                                               [] {
+                                                   DataTransferTempData::DeleteInstance();
+                                                   Toolbox::SavedataManager->SetBool(eSaveKey::DATALINK_REBOOT, true);
+                                                   Toolbox::SavedataManager->Save();
+                                                   SoftwareReset::exec();
+                                               },
+                                           .isBlue = true});
 }

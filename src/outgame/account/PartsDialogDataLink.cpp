@@ -1,6 +1,7 @@
 #include "outgame/account/PartsDialogDataLink.h"
 
 #include "engine/ui/UISprite.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
 #include "outgame/account/PartsLinkServices.h"
 #include "resource/ResourceId.h"
@@ -53,7 +54,7 @@ void PartsDialogDataLinkSelectService::InitializeParam(Shared<ParamDialogCommonA
         return;
     explainTitle->SetText(param->explainTitle);
     passwordLabel->SetText(param->passwordBtnText);
-    passwordBtm->onClick = {Bind(dialogMgr, [dialogs = dialogMgr] { dialogs->OpenDialogInputTransferCode(false); })};
+    passwordBtm->onClick = {Bind(dialogMgr, [] { Dialogs::OpenDialogInputTransferCode(false); })};
     services->Initialize(Bind(this, &PartsDialogDataLinkSelectService::OpenWarning));
 }
 
@@ -73,7 +74,7 @@ void PartsDialogDataLinkSelectService::OpenWarning()
     }
     param->SetBottomAlert(rightAccount, TextAlignment::CENTER);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::ACCOUNT_LINK,
-                             Bind(dialogMgr, &DialogManager::OpenGetAccountLinkDataDialog));
+                             Bind(dialogMgr, &Dialogs::OpenGetAccountLinkDataDialog));
     dialogMgr->CloseAll();
     dialogMgr->OpenMiddleCommon(eDialogId::DATALINK_WARN_MIDDLE, param);
 }
@@ -91,5 +92,5 @@ void PartsDialogDataLinkAccountMiddle::InitializeParam(Shared<ParamDialogCommonA
         return;
     explainTitle->SetText(param->explainTitle);
     subTitle->SetText(param->subTitle);
-    services->Initialize(Bind(dialogMgr, &DialogManager::OpenGetAccountLinkDataDialog));
+    services->Initialize(Bind(dialogMgr, &Dialogs::OpenGetAccountLinkDataDialog));
 }

@@ -5,8 +5,10 @@
 #include "engine/ui/input/UIInput.h"
 #include "network/Cryptographer.h"
 #include "network/NetworkManager.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/PartsDialogDataLink.h"
 #include "outgame/account/TransitionCodeTasks.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -40,7 +42,7 @@ void PartsDialogDataLinkselectPasswordMiddle::InitializeParam(Shared<ParamDialog
     settingStr->SetText(param->SettingStr);
     alertStrDown->SetActive(!param->AlertDownStr.empty());
     DialogUtil::SetDialogTextColor(*alertStrDown, param->AlertDownStr, eDialogTextColor::Alert);
-    linkBtn->onClick = {Bind(dialogMgr, [dialogs = dialogMgr] { dialogs->OpenDialogInputTransferCode(false); })};
+    linkBtn->onClick = {Bind(dialogMgr, [] { Dialogs::OpenDialogInputTransferCode(false); })};
     settingBtn->onClick = {Bind(this, &PartsDialogDataLinkselectPasswordMiddle::onClickSettingPassword)};
 }
 
@@ -52,9 +54,8 @@ void PartsDialogDataLinkselectPasswordMiddle::onClickSettingPassword()
     param->subTitle = eTextId::DATA_LINK_38_SUBTITLE;
     param->contentmessage = ConstText::Name(eTextId::DATA_LINK_41_EXPLAIN);
     param->SetBottomAlert(ConstText::Name(eTextId::DATA_LINK_41_WARN), TextAlignment::LEFT);
-    param->SetTwoButtonParam(
-        eTextId::CANCEL, nullptr, eTextId::SETTING,
-        Bind(dialogMgr, [dialogs = dialogMgr] { dialogs->OpenDialogInputTransferCode(true); }));
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SETTING,
+                             Bind(dialogMgr, [] { Dialogs::OpenDialogInputTransferCode(true); }));
     dialogMgr->CloseAll();
     dialogMgr->OpenMiddleCommon(eDialogId::DATALINK_WARN_MIDDLE, param, eDialogDepthLevel::FRONT);
 }
@@ -63,7 +64,7 @@ ParamDialogDataLinkInput::ParamDialogDataLinkInput() : ParamDialogCommonAbstract
 
 void PartsDialogDataLinkInput::InitOnAwake()
 {
-    privacuPolicyBtn->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::PRIVACY_POLICY); })};
+    privacuPolicyBtn->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::PRIVACY_POLICY); })};
     privacyPolicyCheckBox->onClick = {Bind(this, &PartsDialogDataLinkInput::OnClickCheckBox)};
 }
 
@@ -106,9 +107,9 @@ void PartsDialogDataLinkInput::onClickOk()
     bool isValid = validateDataLinkPassword(password, userIDInputField->Value());
     if (!isValid) {
         dialogMgr->CloseAll();
-        dialogMgr->OpenSubmit(
-            ConstText::Name(eTextId::TRANSFER_PASSWORD_SET), ConstText::Name(eTextId::PASSWORD_INVALID),
-            {.onClose = Bind(dialogMgr, [dialogs = dialogMgr] { dialogs->OpenDialogInputTransferCode(true); })});
+        dialogMgr->OpenSubmit(ConstText::Name(eTextId::TRANSFER_PASSWORD_SET),
+                              ConstText::Name(eTextId::PASSWORD_INVALID),
+                              {.onClose = Bind(dialogMgr, [] { Dialogs::OpenDialogInputTransferCode(true); })});
         return;
     }
     auto onSet = Bind(dialogMgr, [dialogs = dialogMgr, views = viewMgr](NetworkTask::ResultCode) {

@@ -1,5 +1,6 @@
 #include "outgame/account/RegisterAccount.h"
 
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/PartsDialogDataLink.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "outgame/account/PartsLinkServices.h"

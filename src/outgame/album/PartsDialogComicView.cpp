@@ -2,6 +2,7 @@
 
 #include "data/master/etc/MasterTips.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/album/AlbumDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -16,13 +17,13 @@ void ParamDialogComicView::SetComicTextureId(int unitId, int tipsIndex)
     ComicTextureId = ResourceManager::CreateIndex(unitId, tipsIndex);
 }
 
-void DialogManager::OpenComicViewing(const Master::Tips& comic)
+void Dialogs::OpenComicViewing(const Master::Tips& comic)
 {
     auto param = MakeShared<ParamDialogComicView>();
     param->SetComicTextureId(comic.value, comic.tips_index);
     param->SetTitle(comic.title);
     param->SetOneButtonParam(eTextId::CLOSE, false);
-    OpenBigCommon(eDialogId::COMIC_VIEW, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::COMIC_VIEW, param);
 }
 
 void PartsDialogComicView::InitializeParam(Shared<ParamDialogCommonAbstract> param)

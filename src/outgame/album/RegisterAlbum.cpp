@@ -1,6 +1,7 @@
 #include "outgame/album/RegisterAlbum.h"
 
 #include "data/master/etc/MasterTips.h"
+#include "outgame/album/AlbumDialogs.h"
 #include "outgame/album/PartsDialogComicView.h"
 #include "ui/dialog/DialogSamples.h"
 

@@ -6,6 +6,7 @@
 #include "data/player/UserUtil.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/ApiManager.h"
+#include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/birthday/BirthdayRequests.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -72,8 +73,7 @@ void PartsDialogBirthDayInputConfirm::InitializeParam(Shared<ParamDialogCommonAb
                        shown->date.day);
 }
 
-void DialogManager::OpenBirthDayInput(Action<int, int> finishCallback, Action<> cancelCallback, int initMonth,
-                                      int initDay)
+void Dialogs::OpenBirthDayInput(Action<int, int> finishCallback, Action<> cancelCallback, int initMonth, int initDay)
 {
     auto param = MakeShared<ParamDialogBirthDayInput>(BirthDay{initMonth, initDay});
     ParamDialogBirthDayInput* input = param.Get();
@@ -81,25 +81,26 @@ void DialogManager::OpenBirthDayInput(Action<int, int> finishCallback, Action<> 
     param->SetTwoButtonParam(
         eTextId::CANCEL, std::move(cancelCallback), eTextId::OK,
         Bind(input, [input, finishCallback] { finishCallback(input->selected.month, input->selected.day); }));
-    param->right.disabledCallback =
-        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::USER_BIRTHDAY_INVALID_DAY_NOTIFI); });
+    param->right.disabledCallback = Bind(DialogManager::Instance(), [] {
+        ViewManager::Instance()->OpenNoticeWindow(eTextId::USER_BIRTHDAY_INVALID_DAY_NOTIFI);
+    });
     param->IsCloseBackKey = false;
-    OpenMiddleCommon(eDialogId::BIRTH_DAY_INPUT, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::BIRTH_DAY_INPUT, param);
 }
 
-void DialogManager::OpenBirthDayInputConfirm(int month, int day, Action<> okCallback, Action<> cancelCallback)
+void Dialogs::OpenBirthDayInputConfirm(int month, int day, Action<> okCallback, Action<> cancelCallback)
 {
     auto param = MakeShared<ParamDialogBirthDayInputConfirm>(BirthDay{month, day}, false);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::OK, std::move(okCallback));
     param->IsCloseBackKey = false;
-    OpenSmallCommon(eDialogId::BIRTH_DAY_INPUT_CONFIRM, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BIRTH_DAY_INPUT_CONFIRM, param);
 }
 
-void DialogManager::OpenBirthDayInputFinish(int month, int day, Action<> finishCallback)
+void Dialogs::OpenBirthDayInputFinish(int month, int day, Action<> finishCallback)
 {
     auto param = MakeShared<ParamDialogBirthDayInputConfirm>(BirthDay{month, day}, true);
     param->SetOneButtonParam(eTextId::OK, true, std::move(finishCallback));
-    OpenSmallCommon(eDialogId::BIRTH_DAY_INPUT_FINISH, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BIRTH_DAY_INPUT_FINISH, param);
 }
 
 static void openBirthDayInputConfirmDialog(int month, int day, Action<> onFinish, Action<> onCancel)
@@ -108,16 +109,16 @@ static void openBirthDayInputConfirmDialog(int month, int day, Action<> onFinish
     auto accept = [=] {
         auto api = ApiManager::Instance();
         api->AddProfileSetBirthDayPostParam({.birthday = month * 100 + day});
-        api->Exec(Bind(dialogs, [=] { dialogs->OpenBirthDayInputFinish(month, day, onFinish); }));
+        api->Exec(Bind(dialogs, [=] { Dialogs::OpenBirthDayInputFinish(month, day, onFinish); }));
     };
     auto back = [=] { UserUtil::OpenBirthDayInputDialog(onFinish, onCancel, month, day); };
-    dialogs->OpenBirthDayInputConfirm(month, day, Bind(dialogs, accept), Bind(dialogs, back));
+    Dialogs::OpenBirthDayInputConfirm(month, day, Bind(dialogs, accept), Bind(dialogs, back));
 }
 
 void UserUtil::OpenBirthDayInputDialog(Action<> finishCallback, Action<> cancelCallback, int initMonth, int initDay)
 {
     auto dialogs = DialogManager::Instance();
-    dialogs->OpenBirthDayInput(Bind(dialogs,
+    Dialogs::OpenBirthDayInput(Bind(dialogs,
                                     [finishCallback, cancelCallback](int month, int day) {
                                         openBirthDayInputConfirmDialog(month, day, finishCallback, cancelCallback);
                                     }),

@@ -1,6 +1,7 @@
 #include "outgame/birthday/RegisterBirthday.h"
 
 #include "engine/scene/Class.h"
+#include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/birthday/PartsDialogBirthDayInput.h"
 #include "ui/dialog/DialogSamples.h"
 

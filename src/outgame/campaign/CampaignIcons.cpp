@@ -9,6 +9,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/dungeon/DungeonTempData.h"
+#include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/eCampaignCategory.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -206,5 +207,5 @@ void CampaignIcons::onClickCampaignIcon(int slot)
                             ? ConstText::Format(eTextId::CAMPAIGN_DETAIL_253, TRAINING_MAX_INCREMENT_NUM)
                         : id == DUNGEON_SEASON_PACK_ID ? ConstText::Name(eTextId::CAMPAIGN_SEASON_DIALOG_TITLE_35)
                                                        : ConstText::Name(eTextId::CAMPAIGN_DIALOG_TITLE);
-    DialogManager::Instance()->OpenCampaignDetailList({shown[slot]}, title, false, nullptr);
+    Dialogs::OpenCampaignDetailList({shown[slot]}, title, false, nullptr);
 }

@@ -8,6 +8,7 @@
 #include "data/player/UserData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/campaign/CampaignData.h"
+#include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
 #include "outgame/campaign/eCampaignCategory.h"
 #include "resource/ResourceId.h"
@@ -23,8 +24,8 @@ ParamDialogCampaignList::ParamDialogCampaignList() : ParamDialogCommonAbstract(e
 {
 }
 
-void DialogManager::OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title,
-                                           bool isTransition, Action<> closeCallback)
+void Dialogs::OpenCampaignDetailList(const List<CampaignMasterData>& campaigns, const std::string& title,
+                                     bool isTransition, Action<> closeCallback)
 {
     auto param = MakeShared<ParamDialogCampaignList>();
     param->SetTitle(title);
@@ -34,11 +35,11 @@ void DialogManager::OpenCampaignDetailList(const List<CampaignMasterData>& campa
         param->CampaignSchedule.AddIfNonNull(campaign.CampaignSchedule);
     int count = param->CampaignSchedule.Count();
     if (count > 2)
-        OpenBigCommon(eDialogId::CONTENT_RELEASE_BIG, param);
+        DialogManager::Instance()->OpenBigCommon(eDialogId::CONTENT_RELEASE_BIG, param);
     else if (count == 2)
-        OpenMiddleCommon(eDialogId::CONTENT_RELEASE_MIDDLE, param);
+        DialogManager::Instance()->OpenMiddleCommon(eDialogId::CONTENT_RELEASE_MIDDLE, param);
     else
-        OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
+        DialogManager::Instance()->OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
 }
 
 void PartsDialogCampaignList::InitializeParam(Shared<ParamDialogCommonAbstract> param)

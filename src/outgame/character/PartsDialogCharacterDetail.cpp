@@ -1,5 +1,6 @@
 #include "outgame/character/PartsDialogCharacterDetail.h"
 
+#include "outgame/character/CharacterDialogs.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -16,19 +17,19 @@ ParamDialogCharacterDetail::ParamDialogCharacterDetail()
 {
 }
 
-void DialogManager::OpenDialogCharacterDetail(Shared<UnitData> unitData, bool trialStoryView)
+void Dialogs::OpenDialogCharacterDetail(Shared<UnitData> unitData, bool trialStoryView)
 {
     auto param = MakeShared<ParamDialogCharacterDetail>();
     param->SetTitle(eTextId::UNIT_DETAIL_TITLE);
     param->SetOneButtonParam(eTextId::CLOSE, false);
     param->CharacterData = unitData;
     param->TrialStoryViewEnable = trialStoryView;
-    OpenFullSizeCommon(eDialogId::CHARACTER_DETAIL, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::CHARACTER_DETAIL, param);
 }
 
 void UnitUtility::OpenDialogCharacterDetail(int unitId, bool trialStoryView)
 {
-    DialogManager::Instance()->OpenDialogCharacterDetail(GetUnitMaxParam(unitId), trialStoryView);
+    Dialogs::OpenDialogCharacterDetail(GetUnitMaxParam(unitId), trialStoryView);
 }
 
 void PartsDialogCharacterDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)

@@ -1,5 +1,6 @@
 #include "outgame/character/RegisterCharacter.h"
 
+#include "outgame/character/CharacterDialogs.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "outgame/character/PartsDialogCharacterDetail.h"
 #include "ui/dialog/DialogSamples.h"

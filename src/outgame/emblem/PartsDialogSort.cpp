@@ -3,6 +3,7 @@
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/input/UIToggle.h"
+#include "outgame/emblem/EmblemDialogs.h"
 #include "outgame/emblem/SortUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -18,16 +19,17 @@ FIELDS(PartsDialogSort, sortItemTable, gridArray)
 
 ParamDialogSort::ParamDialogSort() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SORT) {}
 
-void DialogManager::OpenSortDialog(eSortFilterType sortType, const List<int>&, Action<eSortFilterType> callback,
-                                   bool isShowEvent)
+void Dialogs::OpenSortDialog(eSortFilterType sortType, const List<int>&, Action<eSortFilterType> callback,
+                             bool isShowEvent)
 {
     auto param = MakeShared<ParamDialogSort>();
     param->EmblemSortType = sortType;
     param->IsShowEvent = isShowEvent;
     param->SetTitle(eTextId::SORT);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
-                             Bind(this, [param = param.Get(), callback] { callback(param->EmblemSortType); }));
-    OpenFullSizeCommon(eDialogId::UNIT_SORT, param);
+    param->SetTwoButtonParam(
+        eTextId::CANCEL, nullptr, eTextId::OK,
+        Bind(DialogManager::Instance(), [param = param.Get(), callback] { callback(param->EmblemSortType); }));
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_SORT, param);
 }
 
 void PartsSortTypeToggle::InitializeEmblem(eSortFilterType type,

@@ -1,5 +1,6 @@
 #include "outgame/emblem/RegisterEmblem.h"
 
+#include "outgame/emblem/EmblemDialogs.h"
 #include "outgame/emblem/PartsDialogSort.h"
 #include "ui/dialog/DialogSamples.h"
 

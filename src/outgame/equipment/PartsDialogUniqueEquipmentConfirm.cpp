@@ -7,6 +7,7 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/scroll/UIScrollView.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -33,9 +34,9 @@ ParamDialogUniqueEquipmentConfirm::ParamDialogUniqueEquipmentConfirm()
 {
 }
 
-void DialogManager::OpenUniqueEquipment(int equipId, const Shared<UnitData>& unit,
-                                        const Dictionary<int, InventoryData>& useItems, int skillId, int skillLevel,
-                                        Action<> equipCallback)
+void Dialogs::OpenUniqueEquipment(int equipId, const Shared<UnitData>& unit,
+                                  const Dictionary<int, InventoryData>& useItems, int skillId, int skillLevel,
+                                  Action<> equipCallback)
 {
     auto param = MakeShared<ParamDialogUniqueEquipmentConfirm>();
     param->EquipId = equipId;
@@ -45,7 +46,7 @@ void DialogManager::OpenUniqueEquipment(int equipId, const Shared<UnitData>& uni
     param->SkillEnhanceLv = skillLevel;
     param->SetTitle(eTextId::CONFIRM_EQUIP_UNIQUE_EQUIPMENT);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::BUTTON_TEXT_EQUIPMENT, std::move(equipCallback));
-    OpenBigCommon(eDialogId::UNIQUE_EQUIPMENT_CONFIRM, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::UNIQUE_EQUIPMENT_CONFIRM, param);
 }
 
 void PartsDialogUniqueEquipmentConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> given)

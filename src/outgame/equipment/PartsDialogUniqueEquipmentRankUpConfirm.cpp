@@ -11,6 +11,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
@@ -36,16 +37,17 @@ ParamUniqueEquipmentLvLimitUpConfirm::ParamUniqueEquipmentLvLimitUpConfirm(int u
 {
 }
 
-void DialogManager::OpenUniqueEquipmentLvLimitUpConfirm(int unitId, int slotIndex, Action<> onDispUpdate)
+void Dialogs::OpenUniqueEquipmentLvLimitUpConfirm(int unitId, int slotIndex, Action<> onDispUpdate)
 {
     int statusBefore = TempData::Instance()->PreviousUnitDetailStatus;
     auto param = MakeShared<ParamUniqueEquipmentLvLimitUpConfirm>(unitId, slotIndex, std::move(onDispUpdate));
     param->SetTitle(eTextId::UNIQUE_EQUIP_RANKUP_CONFIRM);
-    param->SetTwoButtonParam(
-        eTextId::CANCEL, Bind(this, [statusBefore] { TempData::Instance()->PreviousUnitDetailStatus = statusBefore; }),
-        eTextId::UNIQUE_EQUIP_RANKUP_OK, nullptr);
+    param->SetTwoButtonParam(eTextId::CANCEL,
+                             Bind(DialogManager::Instance(),
+                                  [statusBefore] { TempData::Instance()->PreviousUnitDetailStatus = statusBefore; }),
+                             eTextId::UNIQUE_EQUIP_RANKUP_OK, nullptr);
     param->right.isAutoClose = false;
-    OpenBigCommon(eDialogId::UNIQUE_EQUIPMENT_RANK_UP_CONFIRM, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::UNIQUE_EQUIPMENT_RANK_UP_CONFIRM, param);
 }
 
 void PartsDialogUniqueEquipmentRankUpConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -151,7 +153,7 @@ void PartsDialogUniqueEquipmentRankUpConfirm::onClickRankUp()
         return execRankup();
     auto recipe = masterDataMgr->masterEquipmentCraft->Get(enoughItemId);
     if (int material = recipe ? recipe->GetConditionEquipmentId(0) : 0)
-        dialogMgr->OpenUniqueEquipmentRankUpCraftConfirm(
+        Dialogs::OpenUniqueEquipmentRankUpCraftConfirm(
             material, recipe->GetConditionConsumeNum(0) * enoughItemCount, enoughItemId, enoughItemCount,
             Bind(this, &PartsDialogUniqueEquipmentRankUpConfirm::execRankup));
 }

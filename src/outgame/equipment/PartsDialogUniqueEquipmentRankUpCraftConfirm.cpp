@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -15,8 +16,8 @@ ParamUniqueEquipmentRankUpCraftConfirm::ParamUniqueEquipmentRankUpCraftConfirm()
 {
 }
 
-void DialogManager::OpenUniqueEquipmentRankUpCraftConfirm(int materialItemId, int materialItemCount, int craftItemId,
-                                                          int craftItemCount, Action<> onOkCallback)
+void Dialogs::OpenUniqueEquipmentRankUpCraftConfirm(int materialItemId, int materialItemCount, int craftItemId,
+                                                    int craftItemCount, Action<> onOkCallback)
 {
     auto param = MakeShared<ParamUniqueEquipmentRankUpCraftConfirm>();
     param->MaterialItemId = materialItemId;
@@ -25,7 +26,7 @@ void DialogManager::OpenUniqueEquipmentRankUpCraftConfirm(int materialItemId, in
     param->CraftItemCount = craftItemCount;
     param->SetTitle(eTextId::UNIQUE_RANKUP_MATERIAL_CRAFT_TITLE);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(onOkCallback));
-    OpenSmallCommon(eDialogId::UNIQUE_EQUIPMENT_RANK_UP_CRAFT_CONFIRM, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::UNIQUE_EQUIPMENT_RANK_UP_CRAFT_CONFIRM, param);
 }
 
 void PartsDialogUniqueEquipmentRankUpCraftConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> given)

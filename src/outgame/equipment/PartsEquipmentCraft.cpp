@@ -11,6 +11,7 @@
 #include "engine/app/Clock.h"
 #include "engine/ui/UISprite.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
@@ -34,7 +35,7 @@ FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusRows
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 
-void DialogManager::OpenDialogEquipmentCraft(int itemId, int unitId, bool isUnique, Action<> doSuccess)
+void Dialogs::OpenDialogEquipmentCraft(int itemId, int unitId, bool isUnique, Action<> doSuccess)
 {
     int status = static_cast<int>(isUnique ? eUnitDetailStatus::UNIQUE_EQUIPMENT : eUnitDetailStatus::EQUIPMENTS);
     auto temp = TempData::Instance();
@@ -45,25 +46,25 @@ void DialogManager::OpenDialogEquipmentCraft(int itemId, int unitId, bool isUniq
     param->StartCraftEquipID = itemId;
     param->UnitId = unitId;
     param->DoSuccess = std::move(doSuccess);
-    param->OnSelectQuest = Bind(this, [status](int equipmentId, int layer, const List<int>& way) {
+    param->OnSelectQuest = Bind(DialogManager::Instance(), [status](int equipmentId, int layer, const List<int>& way) {
         auto temp = TempData::Instance();
         temp->SelectedCraftEquipmentId = equipmentId;
         temp->SelectedCraftEquipmentLayer = layer;
         temp->SelectedCraftEquipmentIdArray = way;
         temp->PreviousUnitDetailStatus = status;
     });
-    param->OnSelectSystemId =
-        Bind(this, [status](eSystemId) { TempData::Instance()->PreviousUnitDetailStatus = status; });
+    param->OnSelectSystemId = Bind(DialogManager::Instance(),
+                                   [status](eSystemId) { TempData::Instance()->PreviousUnitDetailStatus = status; });
     if (temp->IsFromMainQuest) {
-        param->OnReturnFromQuest = Bind(this, [status] {
+        param->OnReturnFromQuest = Bind(DialogManager::Instance(), [status] {
             TempData::Instance()->IsFromMainQuest = false;
             TempData::Instance()->PreviousUnitDetailStatus = status;
         });
         param->StartCraftLayer = temp->SelectedCraftEquipmentLayer;
         param->PreviousSelectIDArray = temp->SelectedCraftEquipmentIdArray;
     }
-    param->ManualBackKeyCallback = Bind(this, [this] { CloseOne(); });
-    OpenFullSizeCommon(eDialogId::BULK_EQUIPMENT_CRAFT, param);
+    param->ManualBackKeyCallback = Bind(DialogManager::Instance(), [] { DialogManager::Instance()->CloseOne(); });
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::BULK_EQUIPMENT_CRAFT, param);
 }
 
 void PartsEquipmentCraft::InitOnAwake()

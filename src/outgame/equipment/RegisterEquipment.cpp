@@ -1,6 +1,7 @@
 #include "outgame/equipment/RegisterEquipment.h"
 
 #include "data/player/UserData.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpCraftConfirm.h"

@@ -2,6 +2,7 @@
 
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/event/EventDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -17,15 +18,15 @@ ParamEventTeaserDetail::ParamEventTeaserDetail(Ref<Texture> image, const std::st
 {
 }
 
-void DialogManager::OpenEventTeaserDialog(eResourceId teaserResourceId, int64_t teaserResourceIndex,
-                                          const std::string& mainButtonText, Action<> mainButtonClickCallback,
-                                          Action<> closeCallback)
+void Dialogs::OpenEventTeaserDialog(eResourceId teaserResourceId, int64_t teaserResourceIndex,
+                                    const std::string& mainButtonText, Action<> mainButtonClickCallback,
+                                    Action<> closeCallback)
 {
     auto image = ResourceManager::Instance()->LoadResourceImmediately<Texture>(teaserResourceId, teaserResourceIndex);
     auto param = MakeShared<ParamEventTeaserDetail>(image, mainButtonText, std::move(mainButtonClickCallback));
     param->SetTitle(eTextId::EVENT_TEASER_DIALOG_TITLE);
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(closeCallback));
-    OpenFullSizeCommon(eDialogId::EVENT_TEASER_DETAIL, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::EVENT_TEASER_DETAIL, param);
 }
 
 void PartsEventTeaserDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)

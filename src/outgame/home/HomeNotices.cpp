@@ -20,6 +20,7 @@
 #include "outgame/shop/PaymentImpl.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "outgame/web/WebDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/header/FooterController.h"
@@ -118,7 +119,7 @@ void ViewHome::cancelCoopResume()
 
 void ViewHome::openWebInformation()
 {
-    dialogMgr->OpenWebInformation(Bind(this, &ViewHome::afterOpenInformationCallback));
+    Dialogs::OpenWebInformation(Bind(this, &ViewHome::afterOpenInformationCallback));
 }
 
 // A purchase may still wait in the store for its end. Whatever the store answers first, the player goes on.

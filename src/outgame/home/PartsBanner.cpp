@@ -12,6 +12,7 @@
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/vote/VoteUtility.h"
+#include "outgame/web/WebDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -72,7 +73,7 @@ void PartsBanner::onClickBanner(Row banner)
     case eBannerType::JEWEL_DIALOG:
         return HomeQuestions::OpenChargesJewel();
     case eBannerType::NEWS_DIALOG:
-        return dialogMgr->OpenWebInformation();
+        return Dialogs::OpenWebInformation();
     default:
         return;
     }

@@ -18,6 +18,7 @@
 #include "network/ApiManager.h"
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignData.h"
+#include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/clan/ClanRecords.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeQuestions.h"
@@ -29,13 +30,16 @@
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/mission/MissionData.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/present/PartsDialogPresentFilter.h"
+#include "outgame/present/PresentDialogs.h"
 #include "outgame/present/PresentRequests.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/vote/VoteUtility.h"
+#include "outgame/web/WebDialogs.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -89,7 +93,7 @@ void ViewHome::ConnectButtons()
     shopIcon->Button()->onClick = {Bind(this, &ViewHome::onClickShop)};
     clanIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToClanTop(); })};
     clanIcon->Button()->onDisabledClick = {Bind(this, &ViewHome::onClickIconDisable, eSystemId::CLAN)};
-    newsIcon->Button()->onClick = {Bind(this, [this] { dialogMgr->OpenWebInformation(); })};
+    newsIcon->Button()->onClick = {Bind(this, [] { Dialogs::OpenWebInformation(); })};
     missonIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToMission(); })};
     presentIcon->Button()->onClick = {Bind(this, &ViewHome::onClickPresent)};
     buttonNextButton->onClick = {Bind(this, &ViewHome::OnTurnButton, 1)};
@@ -353,8 +357,8 @@ void ViewHome::onClickPresent()
         .offset = 0,
     });
     apiMgr->Exec(Bind(this, [this] {
-        dialogMgr->OpenDialogPresentBoxTop(presentFilter, isPresentDescending,
-                                           Bind(this, &ViewHome::presentDialogCloseAction));
+        Dialogs::OpenDialogPresentBoxTop(presentFilter, isPresentDescending,
+                                         Bind(this, &ViewHome::presentDialogCloseAction));
     }));
 }
 
@@ -374,7 +378,7 @@ void ViewHome::onClickCampaignDialog()
     auto user = UserData::Instance();
     auto campaigns = user->CampaignData->GetEndTimeSort();
     campaigns.RemoveAll([now = user->NowUnixTime()](const auto& campaign) { return campaign.StartTime > now; });
-    dialogMgr->OpenCampaignDetailList(campaigns, ConstText::Name(eTextId::CAMPAIGN_DIALOG_TITLE), true, nullptr);
+    Dialogs::OpenCampaignDetailList(campaigns, ConstText::Name(eTextId::CAMPAIGN_DIALOG_TITLE), true, nullptr);
 }
 
 void ViewHome::onClickIconDisable(eSystemId systemId)
@@ -387,11 +391,12 @@ void ViewHome::onClickViewMode() { partsHomeViewRotate->SetViewMode(true); }
 
 void ViewHome::onClickFavoriteParty()
 {
-    dialogMgr->OpenPartyEditMypage(Bind(this, [this] {
-                                       updateCharaChangeUI();
-                                       partsHomeCharacter->UpdateParty(false);
-                                   }),
-                                   nullptr);
+    Dialogs::OpenPartyEditMypage(Bind(this,
+                                      [this] {
+                                          updateCharaChangeUI();
+                                          partsHomeCharacter->UpdateParty(false);
+                                      }),
+                                 nullptr);
 }
 
 void ViewHome::onUpdateCharacter(const PartsHomeCharacter::CharacterInfo& charaInfo)

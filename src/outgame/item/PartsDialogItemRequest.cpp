@@ -7,6 +7,7 @@
 #include "data/player/UserData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemListIcon.h"
 #include "resource/ResourceId.h"
 #include "resource/RewardIcons.h"
@@ -30,14 +31,14 @@ using UnitSort::eSortOrderType;
 
 ParamDialogItemRequest::ParamDialogItemRequest() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_ITEM_REQUEST) {}
 
-void DialogManager::OpenItemRequest(eDialogId dialogId, Action<int> onClick, eDialogDepthLevel level)
+void Dialogs::OpenItemRequest(eDialogId dialogId, Action<int> onClick, eDialogDepthLevel level)
 {
     auto param = MakeShared<ParamDialogItemRequest>();
     ParamDialogItemRequest* content = param.Get();
     param->SetTitle(eTextId::REQUEST_EQUIP_BUTTON_LABEL);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::REQUEST,
                              Bind(content, [content, onClick] { onClick(content->SelectedEquipmentId); }));
-    OpenFullSizeCommon(dialogId, param, level);
+    DialogManager::Instance()->OpenFullSizeCommon(dialogId, param, level);
 }
 
 void PartsDialogItemRequest::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -192,14 +193,14 @@ void PartsItemRequestListScrollController::OnClickOrder()
 
 void PartsItemRequestListScrollController::OnClickSort()
 {
-    DialogManager::Instance()->OpenItemRequestSort(
-        Bind(this,
-             [this](eSortType type) {
-                 SaveDataManager::Instance()->SetItemRequestListSortType(static_cast<int>(type));
-                 ChangeSort();
-             }),
-        static_cast<eSortType>(SaveDataManager::Instance()->ItemRequestListSortType()),
-        {eSortType::POSSESSION, eSortType::ITEM_TYPE, eSortType::RARITY});
+    Dialogs::OpenItemRequestSort(Bind(this,
+                                      [this](eSortType type) {
+                                          SaveDataManager::Instance()->SetItemRequestListSortType(
+                                              static_cast<int>(type));
+                                          ChangeSort();
+                                      }),
+                                 static_cast<eSortType>(SaveDataManager::Instance()->ItemRequestListSortType()),
+                                 {eSortType::POSSESSION, eSortType::ITEM_TYPE, eSortType::RARITY});
 }
 
 void PartsItemRequestListScrollController::ChangeSort()

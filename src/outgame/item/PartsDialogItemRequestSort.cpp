@@ -1,5 +1,6 @@
 #include "outgame/item/PartsDialogItemRequestSort.h"
 
+#include "outgame/item/ItemDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
@@ -12,9 +13,8 @@ ParamDialogItemRequestSort::ParamDialogItemRequestSort()
 {
 }
 
-void DialogManager::OpenItemRequestSort(Action<ItemListSort::eSortType> setCallback,
-                                        ItemListSort::eSortType firstSortType,
-                                        const List<ItemListSort::eSortType>& sortTypes)
+void Dialogs::OpenItemRequestSort(Action<ItemListSort::eSortType> setCallback, ItemListSort::eSortType firstSortType,
+                                  const List<ItemListSort::eSortType>& sortTypes)
 {
     auto param = MakeShared<ParamDialogItemRequestSort>();
     ParamDialogItemRequestSort* content = param.Get();
@@ -23,7 +23,7 @@ void DialogManager::OpenItemRequestSort(Action<ItemListSort::eSortType> setCallb
     param->SetTitle(eTextId::SORT);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
                              Bind(content, [content, setCallback] { setCallback(content->SelectedSortType); }));
-    OpenSmallCommon(eDialogId::ITEM_REQUEST_SORT, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::ITEM_REQUEST_SORT, param);
 }
 
 void PartsDialogItemRequestSort::InitializeParam(Shared<ParamDialogCommonAbstract> param)

@@ -1,5 +1,6 @@
 #include "outgame/item/RegisterItem.h"
 
+#include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/item/ItemListIcon.h"
 #include "outgame/item/PartsDialogItemRequest.h"

@@ -10,11 +10,14 @@
 #include "outgame/account/AccountLink.h"
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/MissionRequests.h"
+#include "outgame/support/SupportDialogs.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
@@ -34,9 +37,9 @@ void ViewMenuTop::StartView()
     leadTo(profileButton, eViewId::MENU_PLAYER_PROFILE);
     cartoonButton->onClick = {&ViewUtil::ChangeCartoon};
     emblemButton->onClick = {Bind(this, &ViewMenuTop::onClickEmblem)};
-    systemButton->onClick = {Bind(this, [this] { dialogMgr->OpenSystemSettingDialog(eSystemSettingTab::CONFIG); })};
-    supportButton->onClick = {Bind(this, [this] { dialogMgr->OpenSupport(); })};
-    helpButton->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::HELP_MENU); })};
+    systemButton->onClick = {Bind(this, [] { Dialogs::OpenSystemSettingDialog(eSystemSettingTab::CONFIG); })};
+    supportButton->onClick = {Bind(this, [] { Dialogs::OpenSupport(); })};
+    helpButton->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::HELP_MENU); })};
     titleButton->onClick = {Bind(this, &ViewMenuTop::onClickTitle)};
     dataTransferButton->onClick = {&AccountLink::OpenDataTransfer};
     accountTransferButton->onClick = {&AccountLink::OpenAccountLinkWarning};
@@ -62,7 +65,7 @@ void ViewMenuTop::PlaceOptionalButtons()
 
 void ViewMenuTop::FinishFadeIn()
 {
-    dialogMgr->OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(
+    Dialogs::OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(
         Bind(this, [] { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); }));
 }
 

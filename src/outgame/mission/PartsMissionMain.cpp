@@ -9,6 +9,7 @@
 #include "outgame/mission/MissionAnswers.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -188,8 +189,8 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
     if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
     else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
-        dialogMgr->OpenRewardAccept(eAcceptType::MISSION, result.Rewards, result.AddPresentCount > 0,
-                                    result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
+        Dialogs::OpenRewardAccept(eAcceptType::MISSION, result.Rewards, result.AddPresentCount > 0,
+                                  result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
     else
         goOn();
 }

@@ -3,6 +3,7 @@
 #include "core/save/SaveDataManager.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIToggle.h"
+#include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
@@ -29,18 +30,19 @@ ParamDialogMyPartyClearConfirm::ParamDialogMyPartyClearConfirm(Shared<UserMyPart
 {
 }
 
-void DialogManager::OpenMyPartyClearConfirm(Shared<UserMyParty> party, int power, Action<> callback)
+void Dialogs::OpenMyPartyClearConfirm(Shared<UserMyParty> party, int power, Action<> callback)
 {
     auto param = MakeShared<ParamDialogMyPartyClearConfirm>(party, power);
     param->SetTitle(eTextId::MY_PARTY_CLEAR_CONFIRM_TITLE);
     param->SetAlert(eTextId::MY_PARTY_CLEAR_CONFIRM_ALERT);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::CLEAR_EXEC, Bind(this, [party, callback] {
-        MyPartyUtility::PostSetParty(
-            MyPartyUtility::GetBlankMyPartyData(party->TabNumber, party->PartyNumber,
-                                                MyPartyUtility::DefaultPartyName(party->PartyNumber)),
-            callback);
-    }));
-    OpenSmallCommon(eDialogId::MY_PARTY_CLEAR_CONFIRM, param);
+    param->SetTwoButtonParam(
+        eTextId::CANCEL, nullptr, eTextId::CLEAR_EXEC, Bind(DialogManager::Instance(), [party, callback] {
+            MyPartyUtility::PostSetParty(
+                MyPartyUtility::GetBlankMyPartyData(party->TabNumber, party->PartyNumber,
+                                                    MyPartyUtility::DefaultPartyName(party->PartyNumber)),
+                callback);
+        }));
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::MY_PARTY_CLEAR_CONFIRM, param);
 }
 
 void PartsDialogMyPartyClearConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> given)
@@ -61,19 +63,18 @@ ParamDialogMyPartyOverwriteSaveConfirm::ParamDialogMyPartyOverwriteSaveConfirm(S
 {
 }
 
-void DialogManager::OpenMyPartyOverwriteSaveConfirm(Shared<UserMyParty> selectMyParty, int selectPower,
-                                                    Shared<UserMyParty> targetMyParty, int targetPower,
-                                                    Action<> callback)
+void Dialogs::OpenMyPartyOverwriteSaveConfirm(Shared<UserMyParty> selectMyParty, int selectPower,
+                                              Shared<UserMyParty> targetMyParty, int targetPower, Action<> callback)
 {
     auto param = MakeShared<ParamDialogMyPartyOverwriteSaveConfirm>(selectMyParty, selectPower, targetMyParty,
                                                                     targetPower);
     param->SetTitle(eTextId::MY_PARTY_OVERWRITE_SAVE_CONFIRM_TITLE);
     param->SetAlert(eTextId::MY_PARTY_OVERWRITE_SAVE_CONFIRM_ALERT);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SAVE,
-                             Bind(this, [selectMyParty, targetMyParty, callback] {
+                             Bind(DialogManager::Instance(), [selectMyParty, targetMyParty, callback] {
                                  MyPartyUtility::OverwriteSaveMyParty(*selectMyParty, *targetMyParty, callback);
                              }));
-    OpenBigCommon(eDialogId::MY_PARTY_OVERWRITE_SAVE_CONFIRM, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MY_PARTY_OVERWRITE_SAVE_CONFIRM, param);
 }
 
 void PartsDialogMyPartyOverwriteSaveConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> given)
@@ -97,9 +98,9 @@ ParamDialogMyPartyNotification::ParamDialogMyPartyNotification(Shared<UserMyPart
 {
 }
 
-void DialogManager::OpenMyPartyNotification(Shared<UserMyParty> party,
-                                            const Dictionary<int, eUnitIconBottomLabel>& restrictionUnitIdDic,
-                                            Action<const List<int>&> callback)
+void Dialogs::OpenMyPartyNotification(Shared<UserMyParty> party,
+                                      const Dictionary<int, eUnitIconBottomLabel>& restrictionUnitIdDic,
+                                      Action<const List<int>&> callback)
 {
     auto param = MakeShared<ParamDialogMyPartyNotification>(party, restrictionUnitIdDic);
     param->SetTitle(eTextId::MY_PARTY_SELECT_NOTIFICATION_DIALOG_TITLE);
@@ -109,7 +110,7 @@ void DialogManager::OpenMyPartyNotification(Shared<UserMyParty> party,
         save->Save();
         callback(MyPartyUtility::CreateIdListFromMyPartyData(*param->UserMyPartyParam, param->RestrictionUnitIdDic));
     }));
-    OpenSmallCommon(eDialogId::MY_PARTY_NOTIFICATION, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::MY_PARTY_NOTIFICATION, param);
 }
 
 void PartsDialogMyPartyNotification::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -4,6 +4,7 @@
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 #include "outgame/party/PartsMyPartyHeader.h"
 #include "outgame/party/PartsMyPartyScrollController.h"
+#include "outgame/party/PartyDialogs.h"
 #include "ui/dialog/DialogManager.h"
 
 void MyPartyDialogAbstract::InitCommon(PartsDialogCommonMyParty& host, Shared<ParamDialogCommonMyParty> dialogParam,
@@ -36,7 +37,7 @@ void MyPartyDialogAbstract::HeaderPartsOrderCall(UnitSort::eSortOrderType order)
 
 void MyPartyDialogAbstract::headerPartsEditCall()
 {
-    dialogMgr->OpenMyPartyTabNameEdit(currentTab, Bind(headerParts, &PartsMyPartyHeader::UpdateTabInfo));
+    Dialogs::OpenMyPartyTabNameEdit(currentTab, Bind(headerParts, &PartsMyPartyHeader::UpdateTabInfo));
 }
 
 void MyPartyDialogAbstract::UpdateList(bool isReset)

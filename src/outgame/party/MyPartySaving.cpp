@@ -4,6 +4,7 @@
 #include "network/ApiManager.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "outgame/party/PartyDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -82,13 +83,12 @@ void MyPartyUtility::SaveMyPartyCommon(List<int> unitIds, eBattleCategory catego
     SetUnitIdList(*party, unitIds);
     auto dialogs = DialogManager::Instance();
     if (IsMyPartyEmptyDataExist())
-        dialogs->OpenMyPartySaveConfirm(eSaveDialogType::SPACE, party, totalPower,
-                                        Bind(dialogs, [isSameChara = isSavePartySameChara(unitIds), onDone] {
-                                            TellSaved(isSameChara, onDone);
-                                        }),
-                                        isNotationCopy);
+        Dialogs::OpenMyPartySaveConfirm(
+            eSaveDialogType::SPACE, party, totalPower,
+            Bind(dialogs, [isSameChara = isSavePartySameChara(unitIds), onDone] { TellSaved(isSameChara, onDone); }),
+            isNotationCopy);
     else
-        dialogs->OpenMyPartySaveConfirm(eSaveDialogType::NO_SPACE, party, totalPower, onDone, isNotationCopy);
+        Dialogs::OpenMyPartySaveConfirm(eSaveDialogType::NO_SPACE, party, totalPower, onDone, isNotationCopy);
 }
 
 void MyPartyUtility::ArenaTimeUpCloseMyPartyDialog()

@@ -5,6 +5,7 @@
 #include "outgame/party/PartsMyPartyHeader.h"
 #include "outgame/party/PartsMyPartyList.h"
 #include "outgame/party/PartsMyPartyScrollController.h"
+#include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
@@ -52,45 +53,45 @@ static Shared<ParamDialogCommonMyParty> MakeMyPartyParam(eMyPartyPlateType plate
     return param;
 }
 
-void DialogManager::OpenDialogMyPartyListEdit()
+void Dialogs::OpenDialogMyPartyListEdit()
 {
-    OpenFullSizeCommon(eDialogId::MY_PARTY_LIST, MakeMyPartyParam(eMyPartyPlateType::EDIT_PLATE,
-                                                                  eTextId::MY_PARTY_LIST_DIALOG_TITLE, eTextId::CLOSE));
+    DialogManager::Instance()->OpenFullSizeCommon(
+        eDialogId::MY_PARTY_LIST,
+        MakeMyPartyParam(eMyPartyPlateType::EDIT_PLATE, eTextId::MY_PARTY_LIST_DIALOG_TITLE, eTextId::CLOSE));
 }
 
-void DialogManager::OpenDialogMyPartyListOrganize(ePartyEdit partyEditType,
-                                                  const Dictionary<MyPartyDefine::eSelectParty, List<int>>& parties,
-                                                  Shared<TowerTempData> towerTempData,
-                                                  Action<const List<int>&> callback)
+void Dialogs::OpenDialogMyPartyListOrganize(ePartyEdit partyEditType,
+                                            const Dictionary<MyPartyDefine::eSelectParty, List<int>>& parties,
+                                            Shared<TowerTempData> towerTempData, Action<const List<int>&> callback)
 {
     auto param = MakeMyPartyParam(eMyPartyPlateType::SELECT_PLATE, eTextId::MY_PARTY_LIST_DIALOG_TITLE, eTextId::CLOSE,
                                   partyEditType);
     param->MyPartySelectCallback = std::move(callback);
     param->partyUnitIdListDic = parties;
     param->towerTempData = towerTempData;
-    OpenFullSizeCommon(eDialogId::MY_PARTY_LIST, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::MY_PARTY_LIST, param);
 }
 
-void DialogManager::OpenDialogMyPartyCall(Action<const List<int>&> callback)
+void Dialogs::OpenDialogMyPartyCall(Action<const List<int>&> callback)
 {
     auto param = MakeMyPartyParam(eMyPartyPlateType::CALL_PLATE, eTextId::MY_PARTY_CALL_DIALOG_TITLE, eTextId::CANCEL);
     param->MyPartyCallCallback = std::move(callback);
-    OpenFullSizeCommon(eDialogId::MY_PARTY_CALL, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::MY_PARTY_CALL, param);
 }
 
-void DialogManager::OpenDialogMyPartyCopy(Shared<UserMyParty> selectMyParty, Action<Shared<UserMyParty>, int> callback)
+void Dialogs::OpenDialogMyPartyCopy(Shared<UserMyParty> selectMyParty, Action<Shared<UserMyParty>, int> callback)
 {
     auto param = MakeMyPartyParam(eMyPartyPlateType::COPY_PLATE, eTextId::MY_PARTY_COPY_DIALOG_TITLE, eTextId::CANCEL);
     param->SelectMyParty = selectMyParty;
     param->MyPartyCopyCallback = std::move(callback);
-    OpenFullSizeCommon(eDialogId::MY_PARTY_COPY, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::MY_PARTY_COPY, param);
 }
 
-void DialogManager::OpenDialogMyPartySelectSave(Shared<UserMyParty> selectMyParty,
-                                                Action<Shared<UserMyParty>, int, Action<>> callback)
+void Dialogs::OpenDialogMyPartySelectSave(Shared<UserMyParty> selectMyParty,
+                                          Action<Shared<UserMyParty>, int, Action<>> callback)
 {
     auto param = MakeMyPartyParam(eMyPartyPlateType::SAVE_PLATE, eTextId::MY_PARTY_SAVE_DIALOG_TITLE, eTextId::CANCEL);
     param->SelectMyParty = selectMyParty;
     param->MyPartySaveCallback = std::move(callback);
-    OpenFullSizeCommon(eDialogId::MY_PARTY_SELECT_SAVE, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::MY_PARTY_SELECT_SAVE, param);
 }

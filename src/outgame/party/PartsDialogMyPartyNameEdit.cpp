@@ -1,6 +1,7 @@
 #include "outgame/party/PartsDialogMyPartyNameEdit.h"
 
 #include "data/player/UserData.h"
+#include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
@@ -26,15 +27,14 @@ std::string& ParamDialogMyPartyNameEdit::Name()
     return EditType == eMyPartyNameEditType::MY_PARTY ? UserMyPartyParam.PartyName : UserMyPartyTabParam.TabName;
 }
 
-static void OpenNameEdit(DialogManager& dialogs, Shared<ParamDialogMyPartyNameEdit> param, eTextId title,
-                         Action<> onSubmit)
+static void OpenNameEdit(Shared<ParamDialogMyPartyNameEdit> param, eTextId title, Action<> onSubmit)
 {
     param->SetTitle(title);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::CHANGE_EXEC, std::move(onSubmit));
     param->right.disabledCallback = Bind(ViewManager::Instance(), [type = param->EditType] {
         MyPartyUtility::NotifyNameLimit(type);
     });
-    dialogs.OpenSmallCommon(eDialogId::MY_PARTY_NAME_EDIT, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::MY_PARTY_NAME_EDIT, param);
 }
 
 static void TellNameChanged(const Action<>& callback)
@@ -44,25 +44,26 @@ static void TellNameChanged(const Action<>& callback)
     callback();
 }
 
-void DialogManager::OpenMyPartyNameEdit(Shared<UserMyParty> party, Action<> callback)
+void Dialogs::OpenMyPartyNameEdit(Shared<UserMyParty> party, Action<> callback)
 {
     auto param = MakeShared<ParamDialogMyPartyNameEdit>(eMyPartyNameEditType::MY_PARTY);
     param->UserMyPartyParam = *party;
-    OpenNameEdit(*this, param, eTextId::MY_PARTY_NAME_EDIT_DIALOG_TITLE_FOR_PARTY,
-                 Bind(param.Get(), [param = param.Get(), callback] {
-                     MyPartyUtility::PostSetParty(param->UserMyPartyParam,
-                                                  Bind(Instance(), [callback] { TellNameChanged(callback); }));
-                 }));
+    OpenNameEdit(
+        param, eTextId::MY_PARTY_NAME_EDIT_DIALOG_TITLE_FOR_PARTY, Bind(param.Get(), [param = param.Get(), callback] {
+            MyPartyUtility::PostSetParty(param->UserMyPartyParam,
+                                         Bind(DialogManager::Instance(), [callback] { TellNameChanged(callback); }));
+        }));
 }
 
-void DialogManager::OpenMyPartyTabNameEdit(Shared<UserMyPartyTab> tab, Action<> callback)
+void Dialogs::OpenMyPartyTabNameEdit(Shared<UserMyPartyTab> tab, Action<> callback)
 {
     auto param = MakeShared<ParamDialogMyPartyNameEdit>(eMyPartyNameEditType::TAB);
     param->UserMyPartyTabParam = *tab;
-    OpenNameEdit(*this, param, eTextId::MY_PARTY_NAME_EDIT_DIALOG_TITLE_FOR_CATEGORY_2,
+    OpenNameEdit(param, eTextId::MY_PARTY_NAME_EDIT_DIALOG_TITLE_FOR_CATEGORY_2,
                  Bind(param.Get(), [param = param.Get(), callback] {
-                     MyPartyUtility::PostSetPartyTab(param->UserMyPartyTabParam,
-                                                     Bind(Instance(), [callback] { TellNameChanged(callback); }));
+                     MyPartyUtility::PostSetPartyTab(
+                         param->UserMyPartyTabParam,
+                         Bind(DialogManager::Instance(), [callback] { TellNameChanged(callback); }));
                  }));
 }
 

@@ -1,6 +1,7 @@
 #include "outgame/party/PartsDialogMyPartySaveConfirm.h"
 
 #include "engine/ui/UISprite.h"
+#include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
@@ -21,16 +22,17 @@ ParamDialogMyPartySaveConfirm::ParamDialogMyPartySaveConfirm(Shared<UserMyParty>
 }
 
 // Where no place is blank, another party has to go.
-static void SaveOver(DialogManager& dialogs, const Shared<UserMyParty>& party, int power)
+static void SaveOver(const Shared<UserMyParty>& party, int power)
 {
-    dialogs.OpenDialogMyPartySelectSave(
-        party, Bind(&dialogs, [&dialogs, party, power](Shared<UserMyParty> target, int targetPower, Action<> done) {
-            dialogs.OpenMyPartyOverwriteSaveConfirm(party, power, target, targetPower, done);
+    Dialogs::OpenDialogMyPartySelectSave(
+        party,
+        Bind(DialogManager::Instance(), [party, power](Shared<UserMyParty> target, int targetPower, Action<> done) {
+            Dialogs::OpenMyPartyOverwriteSaveConfirm(party, power, target, targetPower, done);
         }));
 }
 
-void DialogManager::OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType dialogType, Shared<UserMyParty> party,
-                                           int power, Action<> callback, bool isNotationCopy)
+void Dialogs::OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType dialogType, Shared<UserMyParty> party, int power,
+                                     Action<> callback, bool isNotationCopy)
 {
     auto param = MakeShared<ParamDialogMyPartySaveConfirm>(party, power);
     param->DialogType = dialogType;
@@ -38,17 +40,17 @@ void DialogManager::OpenMyPartySaveConfirm(MyPartyDefine::eSaveDialogType dialog
     param->SetTitle(isNotationCopy ? eTextId::MY_PARTY_COPY_CONFIRM_TITLE : eTextId::MY_PARTY_SAVE_CONFIRM_TITLE);
     param->SetTwoButtonParam(
         eTextId::CANCEL, nullptr, eTextId::MY_PARTY_SAVE_CONFIRM_BUTTON,
-        Bind(param.Get(), [this, param = param.Get(), callback] {
+        Bind(param.Get(), [param = param.Get(), callback] {
             auto named = MakeShared<UserMyParty>(MyPartyUtility::MakeParty(
                 param->SelectTabNumber, param->SelectPartyNumber, param->InputLabel, *param->UserMyPartyParam));
             if (param->DialogType == eSaveDialogType::SPACE)
                 MyPartyUtility::PostSetParty(*named, callback);
             else
-                SaveOver(*this, named, param->Power);
+                SaveOver(named, param->Power);
         }));
     param->right.disabledCallback =
-        Bind(viewMgr, [] { MyPartyUtility::NotifyNameLimit(eMyPartyNameEditType::MY_PARTY); });
-    OpenBigCommon(eDialogId::MY_PARTY_SAVE_CONFIRM, param);
+        Bind(ViewManager::Instance(), [] { MyPartyUtility::NotifyNameLimit(eMyPartyNameEditType::MY_PARTY); });
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MY_PARTY_SAVE_CONFIRM, param);
 }
 
 void PartsDialogMyPartySaveConfirm::InitOnAwake()

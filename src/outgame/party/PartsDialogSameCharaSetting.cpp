@@ -1,6 +1,7 @@
 #include "outgame/party/PartsDialogSameCharaSetting.h"
 
 #include "core/save/SaveDataManager.h"
+#include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
@@ -13,14 +14,14 @@ ParamDialogSameCharaSetting::ParamDialogSameCharaSetting()
 {
 }
 
-void DialogManager::OpenSameSettingCharaDialog(Action<> closeCallback)
+void Dialogs::OpenSameSettingCharaDialog(Action<> closeCallback)
 {
     auto param = MakeShared<ParamDialogSameCharaSetting>();
     param->SetTitle(eTextId::SAME_CHARA_SET_TITLE);
     param->SetOneButtonParam(eTextId::SETTING, true);
     param->FinishHideCallback = std::move(closeCallback);
     param->IsCloseBackKey = false;
-    OpenMiddleCommon(eDialogId::SAME_CHARA_SETTING, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::SAME_CHARA_SETTING, param);
 }
 
 void PartsDialogSameCharaSetting::InitializeParam(Shared<ParamDialogCommonAbstract>)

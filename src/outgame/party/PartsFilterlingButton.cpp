@@ -8,6 +8,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "unit/PartsOrderButton.h"
 #include "unit/PartsSortButton.h"
+#include "unit/UnitDialogs.h"
 #include "unit/UnitUtility.h"
 
 FIELDS(PartsFilterlingButton, partyTabPlate, sortBtn, orderBtn, myPartyBtn)
@@ -80,9 +81,9 @@ void PartsFilterlingButton::OnClickSort()
 {
     bool isSupport = GetPartyTabFilterlingType() == eUnitBattlePos::SUPPORT;
     bool hasPriority = !isSupport && nowPartyType == ePartyEdit::TOWER;
-    dialogMgr->OpenUnitSort(sortBtn->SortType(), UnitSort::SortTypes(isSupport),
-                            Bind(this, &PartsFilterlingButton::OnSortChosen),
-                            hasPriority ? now.priority : ePriorityType::DISABLE, UnitSort::PrioritySortTypes());
+    Dialogs::OpenUnitSort(sortBtn->SortType(), UnitSort::SortTypes(isSupport),
+                          Bind(this, &PartsFilterlingButton::OnSortChosen),
+                          hasPriority ? now.priority : ePriorityType::DISABLE, UnitSort::PrioritySortTypes());
 }
 
 void PartsFilterlingButton::OnSortChosen(UnitSort::eSortType type, ePriorityType priority)

@@ -2,6 +2,7 @@
 
 #include "core/save/SaveDataManager.h"
 #include "outgame/party/PartsCommonMyPartyPlate.h"
+#include "outgame/party/PartyDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/TextId.h"
@@ -13,7 +14,7 @@ void PartsMyPartyList::SetupPlate(PartsCommonMyPartyPlate& plate)
     if (param->MyPartyPlateType == eMyPartyPlateType::EDIT_PLATE) {
         plate.onClickEmptySlot = Bind(this, &PartsMyPartyList::openPartyEditMyPartyDialog);
         plate.onClickNameEdit = Bind(this, [this](const Shared<UserMyParty>& party) {
-            dialogMgr->OpenMyPartyNameEdit(party, Bind(this, [this] { UpdateList(); }));
+            Dialogs::OpenMyPartyNameEdit(party, Bind(this, [this] { UpdateList(); }));
         });
     } else
         plate.updateUnitIconCondition = Bind(this, [this](UnitIcon& icon, const List<int>& party) {
@@ -30,8 +31,8 @@ void PartsMyPartyList::onClickButton(const ButtonParam& button)
     case eFunctionType::COPY:
         return Copy(button);
     case eFunctionType::CLEAR:
-        return dialogMgr->OpenMyPartyClearConfirm(button.MyParty, button.TotalPower,
-                                                  Bind(this, [this] { UpdateList(); }));
+        return Dialogs::OpenMyPartyClearConfirm(button.MyParty, button.TotalPower,
+                                                Bind(this, [this] { UpdateList(); }));
     default:
         return openPartyEditMyPartyDialog(button);
     }
@@ -51,7 +52,7 @@ void PartsMyPartyList::Select(const ButtonParam& button)
         DialogClose();
     });
     if (button.RestrictionUnitIdList.Count() > 0 && saveDataMgr->MyPartyNotificationDialogDisplay())
-        dialogMgr->OpenMyPartyNotification(button.MyParty, button.RestrictionUnitIdList, take);
+        Dialogs::OpenMyPartyNotification(button.MyParty, button.RestrictionUnitIdList, take);
     else
         take.function(MyPartyUtility::CreateIdListFromMyPartyData(*button.MyParty, button.RestrictionUnitIdList));
 }
@@ -62,16 +63,17 @@ void PartsMyPartyList::Copy(const ButtonParam& source)
         UpdateList();
         dialogMgr->ForceCloseOne(eDialogId::MY_PARTY_COPY);
     });
-    dialogMgr->OpenDialogMyPartyCopy(source.MyParty, Bind(this, [this, source, onDone](Shared<UserMyParty> target,
-                                                                                      int targetPower) {
-        if (MyPartyUtility::IsBlankParty(*target))
-            MyPartyUtility::OverwriteSaveMyParty(*source.MyParty, *target, onDone);
-        else
-            dialogMgr->OpenMyPartyOverwriteSaveConfirm(source.MyParty, source.TotalPower, target, targetPower, onDone);
-    }));
+    Dialogs::OpenDialogMyPartyCopy(source.MyParty,
+                                   Bind(this, [source, onDone](Shared<UserMyParty> target, int targetPower) {
+                                       if (MyPartyUtility::IsBlankParty(*target))
+                                           MyPartyUtility::OverwriteSaveMyParty(*source.MyParty, *target, onDone);
+                                       else
+                                           Dialogs::OpenMyPartyOverwriteSaveConfirm(source.MyParty, source.TotalPower,
+                                                                                    target, targetPower, onDone);
+                                   }));
 }
 
 void PartsMyPartyList::openPartyEditMyPartyDialog(const ButtonParam& button)
 {
-    dialogMgr->OpenPartyEditMyParty(button.MyParty, Bind(this, [this] { UpdateList(); }), nullptr);
+    Dialogs::OpenPartyEditMyParty(button.MyParty, Bind(this, [this] { UpdateList(); }), nullptr);
 }

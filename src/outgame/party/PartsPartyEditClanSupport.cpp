@@ -8,6 +8,7 @@
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/PartyDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitIcon.h"
@@ -54,8 +55,8 @@ void PartsPartyEditClanSupport::onUpdateUnitIcon(int index, UnitIcon& icon)
 void PartsPartyEditClanSupport::OnClickDecide()
 {
     int unitId = ChosenUnitId();
-    dialogMgr->OpenSupportUnitConfirmDialog(isClanBattle, unitId, Bind(this, [this, unitId] {
-                                                callbackExec(unitId);
-                                                DecideExec();
-                                            }));
+    Dialogs::OpenSupportUnitConfirmDialog(isClanBattle, unitId, Bind(this, [this, unitId] {
+                                              callbackExec(unitId);
+                                              DecideExec();
+                                          }));
 }

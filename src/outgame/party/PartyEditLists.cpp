@@ -10,6 +10,7 @@
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/party/ePartyType.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -125,9 +126,9 @@ void PartsCommonPartyEditAbstract::onClickMyPartyButton(eMyPartyButtonType type)
         UpdatePartyEdit(unitIds);
     });
     if (type == eMyPartyButtonType::CALL)
-        return dialogMgr->OpenDialogMyPartyCall(take);
+        return Dialogs::OpenDialogMyPartyCall(take);
     // Who fights in one of the other parties can't come here. The party that is edited gives way.
     Dictionary<eSelectParty, List<int>> others = partyUnitIdListDic;
     others[nowSelectParty].Clear();
-    dialogMgr->OpenDialogMyPartyListOrganize(PartyEditType, others, towerTempData, take);
+    Dialogs::OpenDialogMyPartyListOrganize(PartyEditType, others, towerTempData, take);
 }

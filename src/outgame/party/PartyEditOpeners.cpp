@@ -17,6 +17,7 @@
 #include "outgame/party/PartsPartyEditSelectChara.h"
 #include "outgame/party/PartsPartyEditTower.h"
 #include "outgame/party/PartsPartyEditTowerEx.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/party/SupportRequests.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonOneIconConfirm.h"
@@ -25,10 +26,11 @@
 #include "unit/UnitParameter.h"
 
 template <class Variant>
-static void Show(DialogManager& dialogs, eDialogId id, Action<> decide, Action<> cancel,
-                 const std::function<void(Variant&)>& setUp = [](Variant&) {}, Action<> finishHide = nullptr)
+static void Show(
+    eDialogId id, Action<> decide, Action<> cancel, const std::function<void(Variant&)>& setUp = [](Variant&) {},
+    Action<> finishHide = nullptr)
 {
-    auto& dialog = dynamic_cast<DialogCommonPartyEdit&>(*dialogs.Open(id));
+    auto& dialog = dynamic_cast<DialogCommonPartyEdit&>(*DialogManager::Instance()->Open(id));
     dialog.SetDecideCallback(std::move(decide));
     dialog.SetCancelCallback(std::move(cancel));
     dialog.SetFinishHideCallback(std::move(finishHide));
@@ -36,70 +38,69 @@ static void Show(DialogManager& dialogs, eDialogId id, Action<> decide, Action<>
     dialog.Show();
 }
 
-void DialogManager::OpenPartyEditQuest(ePartyEditQuest type, Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditQuest(ePartyEditQuest type, Action<> decideCallback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditQuest>(*this, eDialogId::PARTY_EDIT_MAIN_QUEST, decideCallback, cancelCallback,
+    Show<PartsPartyEditQuest>(eDialogId::PARTY_EDIT_MAIN_QUEST, decideCallback, cancelCallback,
                               [&](PartsPartyEditQuest& edit) { edit.Init(type); });
 }
 
-void DialogManager::OpenPartyEditMypage(Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditMypage(Action<> decideCallback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditMypage>(*this, eDialogId::PARTY_EDIT_MY_PAGE, decideCallback, cancelCallback);
+    Show<PartsPartyEditMypage>(eDialogId::PARTY_EDIT_MY_PAGE, decideCallback, cancelCallback);
 }
 
-void DialogManager::OpenPartyEditFavorite(Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditFavorite(Action<> decideCallback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditFavorite>(*this, eDialogId::PARTY_EDIT_FAVORITE, decideCallback, cancelCallback);
+    Show<PartsPartyEditFavorite>(eDialogId::PARTY_EDIT_FAVORITE, decideCallback, cancelCallback);
 }
 
-void DialogManager::OpenPartyEditSelectChara(int currentId, Action<int> updateId, Action<> decideCallback,
-                                             Action<> cancelCallback)
+void Dialogs::OpenPartyEditSelectChara(int currentId, Action<int> updateId, Action<> decideCallback,
+                                       Action<> cancelCallback)
 {
-    Show<PartsPartyEditSelectChara>(*this, eDialogId::PARTY_EDIT_SELECT_CHARA, decideCallback, cancelCallback,
+    Show<PartsPartyEditSelectChara>(eDialogId::PARTY_EDIT_SELECT_CHARA, decideCallback, cancelCallback,
                                     [&](PartsPartyEditSelectChara& edit) {
                                         edit.SetCurrentId(currentId);
                                         edit.SetSelectCharaId(updateId);
                                     });
 }
 
-void DialogManager::OpenPartyEditMyParty(Shared<UserMyParty> party, Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditMyParty(Shared<UserMyParty> party, Action<> decideCallback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditMyParty>(*this, eDialogId::PARTY_EDIT_MY_PARTY, decideCallback, cancelCallback,
+    Show<PartsPartyEditMyParty>(eDialogId::PARTY_EDIT_MY_PARTY, decideCallback, cancelCallback,
                                 [&](PartsPartyEditMyParty& edit) { edit.Init(party); });
 }
 
-void DialogManager::OpenPartyEditArena(Shared<SearchOpponent> opponent, Action<> decideCallback,
-                                       Action<> cancelCallback)
+void Dialogs::OpenPartyEditArena(Shared<SearchOpponent> opponent, Action<> decideCallback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditArena>(*this, eDialogId::PARTY_EDIT_ARENA, decideCallback, cancelCallback,
+    Show<PartsPartyEditArena>(eDialogId::PARTY_EDIT_ARENA, decideCallback, cancelCallback,
                               [&](PartsPartyEditArena& edit) { edit.InitArena(opponent); });
 }
 
-void DialogManager::OpenPartyEditGrandArena(Shared<GrandArenaSearchOpponent> opponent, Action<> decideCallback,
-                                            Action<> cancelCallback)
+void Dialogs::OpenPartyEditGrandArena(Shared<GrandArenaSearchOpponent> opponent, Action<> decideCallback,
+                                      Action<> cancelCallback)
 {
-    Show<PartsPartyEditArena>(*this, eDialogId::PARTY_EDIT_ARENA, decideCallback, cancelCallback,
+    Show<PartsPartyEditArena>(eDialogId::PARTY_EDIT_ARENA, decideCallback, cancelCallback,
                               [&](PartsPartyEditArena& edit) { edit.InitGrandArena(opponent); });
 }
 
-void DialogManager::OpenPartyEditRoom(int releaseFloorNum, int defaultFloorNum, Action<> decideCallback,
-                                      Action<> cancelCallback, Action<> finishCallback)
+void Dialogs::OpenPartyEditRoom(int releaseFloorNum, int defaultFloorNum, Action<> decideCallback,
+                                Action<> cancelCallback, Action<> finishCallback)
 {
-    Show<PartsPartyEditRoom>(*this, eDialogId::PARTY_EDIT_ROOM, decideCallback, cancelCallback,
-                             [&](PartsPartyEditRoom& edit) { edit.Init(releaseFloorNum, defaultFloorNum); },
-                             finishCallback);
+    Show<PartsPartyEditRoom>(
+        eDialogId::PARTY_EDIT_ROOM, decideCallback, cancelCallback,
+        [&](PartsPartyEditRoom& edit) { edit.Init(releaseFloorNum, defaultFloorNum); }, finishCallback);
 }
 
-void DialogManager::OpenPartyEditClanSupport(bool isClanBattle, Action<int> callback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditClanSupport(bool isClanBattle, Action<int> callback, Action<> cancelCallback)
 {
-    Show<PartsPartyEditClanSupport>(*this, eDialogId::PARTY_EDIT_CLAN_SUPPORT, nullptr, cancelCallback,
+    Show<PartsPartyEditClanSupport>(eDialogId::PARTY_EDIT_CLAN_SUPPORT, nullptr, cancelCallback,
                                     [&](PartsPartyEditClanSupport& edit) {
                                         edit.Init(callback);
                                         edit.SetIsClanBattle(isClanBattle);
                                     });
 }
 
-void DialogManager::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action<> decideExec)
+void Dialogs::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action<> decideExec)
 {
     auto user = UserData::Instance();
     auto unit = user->UnitParameterDictionary[unitId];
@@ -115,55 +116,56 @@ void DialogManager::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, 
         param->AlertText =
             ConstText::Name(TowerUtility::IsTowerReleased(user->NowUnixTime()) ? eTextId::EVENT_SUPPORT_CONFIRM_ALERT
                                                                                : eTextId::CLAN_BATTLE_ONLY_GET_MANA);
-    OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, param);
 }
 
-void DialogManager::OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> cancelCallback)
 {
-    apiMgr->AddDungeonClanDispatchUnitListPostParam({dungeonAreaId});
-    apiMgr->Exec(Bind(this, [this, decideCallback, cancelCallback] {
-        Show<PartsPartyEditDungeon>(*this, eDialogId::PARTY_EDIT_DUNGEON, decideCallback, cancelCallback,
+    ApiManager::Instance()->AddDungeonClanDispatchUnitListPostParam({dungeonAreaId});
+    ApiManager::Instance()->Exec(Bind(DialogManager::Instance(), [decideCallback, cancelCallback] {
+        Show<PartsPartyEditDungeon>(eDialogId::PARTY_EDIT_DUNGEON, decideCallback, cancelCallback,
                                     [](PartsPartyEditDungeon& edit) { edit.Init(); });
     }));
 }
 
-void DialogManager::OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback,
-                                            int carryOverType)
+void Dialogs::OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback,
+                                      int carryOverType)
 {
-    apiMgr->AddClanBattleSupportUnitListPostParam({UserData::Instance()->UserClan->ClanId});
-    apiMgr->Exec(Bind(this, [this, isNeedConfirm, decideCallback, cancelCallback, carryOverType] {
-        Show<PartsPartyEditClanBattle>(
-            *this, eDialogId::PARTY_EDIT_CLAN, decideCallback, cancelCallback,
-            [&](PartsPartyEditClanBattle& edit) { edit.Init(carryOverType, isNeedConfirm); });
-    }));
+    ApiManager::Instance()->AddClanBattleSupportUnitListPostParam({UserData::Instance()->UserClan->ClanId});
+    ApiManager::Instance()->Exec(
+        Bind(DialogManager::Instance(), [isNeedConfirm, decideCallback, cancelCallback, carryOverType] {
+            Show<PartsPartyEditClanBattle>(
+                eDialogId::PARTY_EDIT_CLAN, decideCallback, cancelCallback,
+                [&](PartsPartyEditClanBattle& edit) { edit.Init(carryOverType, isNeedConfirm); });
+        }));
 }
 
-void DialogManager::OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback)
 {
-    Action<> open = Bind(this, [this, decideCallback, cancelCallback] {
-        Show<PartsPartyEditGlobalRaid>(*this, eDialogId::PARTY_EDIT_GLOBAL_RAID, decideCallback, cancelCallback,
+    Action<> open = Bind(DialogManager::Instance(), [decideCallback, cancelCallback] {
+        Show<PartsPartyEditGlobalRaid>(eDialogId::PARTY_EDIT_GLOBAL_RAID, decideCallback, cancelCallback,
                                        [](PartsPartyEditGlobalRaid& edit) { edit.Init(); });
     });
     if (!UserData::Instance()->IsInClan())
         return open();
-    apiMgr->AddSekaiSupportUnitListPostParam({UserData::Instance()->UserClan->ClanId});
-    apiMgr->Exec(open);
+    ApiManager::Instance()->AddSekaiSupportUnitListPostParam({UserData::Instance()->UserClan->ClanId});
+    ApiManager::Instance()->Exec(open);
 }
 
-void DialogManager::OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback)
 {
-    apiMgr->AddTowerSupportUnitListPostParam({});
-    apiMgr->Exec(Bind(this, [this, isNeedConfirm, decideCallback, cancelCallback] {
-        Show<PartsPartyEditTower>(*this, eDialogId::PARTY_EDIT_TOWER, decideCallback, cancelCallback,
+    ApiManager::Instance()->AddTowerSupportUnitListPostParam({});
+    ApiManager::Instance()->Exec(Bind(DialogManager::Instance(), [isNeedConfirm, decideCallback, cancelCallback] {
+        Show<PartsPartyEditTower>(eDialogId::PARTY_EDIT_TOWER, decideCallback, cancelCallback,
                                   [&](PartsPartyEditTower& edit) { edit.Init(isNeedConfirm); });
     }));
 }
 
-void DialogManager::OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback)
+void Dialogs::OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback)
 {
-    apiMgr->AddTowerExSupportUnitListPostParam({});
-    apiMgr->Exec(Bind(this, [this, decideCallback, cancelCallback] {
-        Show<PartsPartyEditTowerEx>(*this, eDialogId::PARTY_EDIT_TOWER_EX, decideCallback, cancelCallback,
+    ApiManager::Instance()->AddTowerExSupportUnitListPostParam({});
+    ApiManager::Instance()->Exec(Bind(DialogManager::Instance(), [decideCallback, cancelCallback] {
+        Show<PartsPartyEditTowerEx>(eDialogId::PARTY_EDIT_TOWER_EX, decideCallback, cancelCallback,
                                     [](PartsPartyEditTowerEx& edit) { edit.Init(); });
     }));
 }

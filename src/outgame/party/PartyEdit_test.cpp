@@ -4,6 +4,7 @@
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/party/ePartyType.h"
 #include "ui/dialog/DialogManager.h"
 #include "unit/UnitIcon.h"
@@ -21,7 +22,7 @@ struct PartyEdit : testing::Test, PlayingGame {
     void Open(const List<int>& party)
     {
         UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, party);
-        dialogs->OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(dialogs, [this] { isDecided = true; }),
+        Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(dialogs, [this] { isDecided = true; }),
                                     Bind(dialogs, [this] { isCancelled = true; }));
         WaitFor(eDialogId::PARTY_EDIT_MAIN_QUEST);
     }
@@ -109,7 +110,7 @@ TEST_F(PartyEdit, FillsThreePartiesOneAfterTheOther)
     user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_1, {100201});
     user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_2, {100601});
     user->SetPartyUnitIdArray(ePartyType::GRAND_ARENA_DEF_3, {100501});
-    dialogs->OpenPartyEditGrandArena(nullptr, nullptr, Bind(dialogs, [this] { isCancelled = true; }));
+    Dialogs::OpenPartyEditGrandArena(nullptr, nullptr, Bind(dialogs, [this] { isCancelled = true; }));
     WaitFor(eDialogId::PARTY_EDIT_ARENA);
     TapInList(100601);   // he fights in the second one
     EXPECT_EQ((List<int>{100201}), Party());
@@ -139,7 +140,7 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
     raid->SupportUnitList = {lent};
     raid->RemainingCount = 1;
     user->SetPartyUnitIdArray(ePartyType::SEKAI, {100101});
-    dialogs->OpenPartyEditGlobalRaid(nullptr, nullptr);
+    Dialogs::OpenPartyEditGlobalRaid(nullptr, nullptr);
     WaitFor(eDialogId::PARTY_EDIT_GLOBAL_RAID);
 
     Ref<SceneObject> supportTab = dialog->sceneObject->FindDescendant("buttons4");
@@ -167,7 +168,7 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
 TEST_F(PartyEdit, TakesASavedPartyWithoutWhoFightsInAnotherOne)
 {
     List<int> taken;
-    dialogs->OpenDialogMyPartyListOrganize(ePartyEdit::ARENA, {{eSelectParty::PARTY_2, {100501}}}, nullptr,
+    Dialogs::OpenDialogMyPartyListOrganize(ePartyEdit::ARENA, {{eSelectParty::PARTY_2, {100501}}}, nullptr,
                                            Bind(dialogs, [&taken](const List<int>& unitIds) { taken = unitIds; }));
     ASSERT_TRUE(FramesUntil([this] { return bool(dialogs->ObjectOf(eDialogId::MY_PARTY_LIST)); }));
     Ref<SceneObject> list = dialogs->ObjectOf(eDialogId::MY_PARTY_LIST);

@@ -1,5 +1,6 @@
 #include "outgame/present/PartsDialogPresentAllReceiptCheck.h"
 
+#include "outgame/present/PresentDialogs.h"
 #include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -22,13 +23,13 @@ void ParamDialogPresentAllReceiptCheck::SetPresentList(const List<PresentParamet
     }
 }
 
-void DialogManager::OpenPresentAllReceiptCheck(const List<PresentParameter>& presents, Action<> okCallback)
+void Dialogs::OpenPresentAllReceiptCheck(const List<PresentParameter>& presents, Action<> okCallback)
 {
     auto param = MakeShared<ParamDialogPresentAllReceiptCheck>();
     param->SetPresentList(presents);
     param->SetTitle(eTextId::DIALOG_CONFIRM_PRESENT_TITTLE);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(okCallback));
-    OpenBigCommon(eDialogId::PRESENT_ALLRECEIPT_CHECK, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::PRESENT_ALLRECEIPT_CHECK, param);
 }
 
 void PartsDialogPresentAllReceiptCheck::InitializeParam(Shared<ParamDialogCommonAbstract> param)

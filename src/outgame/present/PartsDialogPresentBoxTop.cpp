@@ -3,7 +3,9 @@
 #include "data/player/UserData.h"
 #include "network/ApiManager.h"
 #include "outgame/present/PartsPresentPlate.h"
+#include "outgame/present/PresentDialogs.h"
 #include "outgame/present/PresentRequests.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
@@ -49,16 +51,16 @@ ParamDialogPresentBoxTop::ParamDialogPresentBoxTop()
 {
 }
 
-void DialogManager::OpenDialogPresentBoxTop(Shared<ParamDialogPresentFilter> presentFilter, bool isDesc,
-                                            Action<Shared<ParamDialogPresentFilter>, bool> dialogCloseCallback)
+void Dialogs::OpenDialogPresentBoxTop(Shared<ParamDialogPresentFilter> presentFilter, bool isDesc,
+                                      Action<Shared<ParamDialogPresentFilter>, bool> dialogCloseCallback)
 {
     auto param = MakeShared<ParamDialogPresentBoxTop>();
     param->presentFiliter = presentFilter;
     param->isDesc = isDesc;
     param->dialogCloseCallback = std::move(dialogCloseCallback);
     param->SetTitle(eTextId::DIALOG_PRESENT_BOX_TITLE);
-    param->ManualBackKeyCallback = Bind(this, [this] { CloseOne(); });
-    OpenFullSizeCommon(eDialogId::PRESENT_BOX_TOP, param);
+    param->ManualBackKeyCallback = Bind(DialogManager::Instance(), [] { DialogManager::Instance()->CloseOne(); });
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::PRESENT_BOX_TOP, param);
 }
 
 void PartsDialogPresentBoxTop::InitOnAwake()
@@ -153,8 +155,8 @@ void PartsDialogPresentBoxTop::OnSingleAnswer(const PresentParameter& present,
         dialogMgr->OpenSubmit(ConstText::Name(eTextId::DIALOG_SUBMIT_PRESENT_FAILD_TITTLE),
                               ConstText::Format(eTextId::PRESENT_MESSAGE_SINGLE_OVERLIMIT, reward));
     } else if (result.ReceiveSingleData)
-        dialogMgr->OpenPresentRewardAccept({*result.ReceiveSingleData}, false, false,
-                                           Bind(this, &PartsDialogPresentBoxTop::reloadPresentList));
+        Dialogs::OpenPresentRewardAccept({*result.ReceiveSingleData}, false, false,
+                                         Bind(this, &PartsDialogPresentBoxTop::reloadPresentList));
 }
 
 // The server's list has become shorter before the next page, too.
@@ -169,7 +171,7 @@ void PartsDialogPresentBoxTop::onClickReceivePresentAll()
 {
     auto user = UserData::Instance();
     user->PresentHistory->Reset();
-    dialogMgr->OpenPresentAllReceiptCheck(
+    Dialogs::OpenPresentAllReceiptCheck(
         user->PresentInfo->PresentList, Bind(this, [this] {
             apiMgr->AddPresentReceiveAllPostParam(
                 {
@@ -187,8 +189,8 @@ void PartsDialogPresentBoxTop::onReceivePresentAll(const PresentReceiveAllReceiv
     PresentResult result(answer);
     auto reload = Bind(this, &PartsDialogPresentBoxTop::requestPresentInfoWithInitialize);
     if (!result.ReceiveAllData.IsEmpty())
-        dialogMgr->OpenPresentRewardAccept(RewardUtility::CreateRewardinfoListForDisplay(result.ReceiveAllData),
-                                           result.IsOverLimit, result.IsExpiration, reload);
+        Dialogs::OpenPresentRewardAccept(RewardUtility::CreateRewardinfoListForDisplay(result.ReceiveAllData),
+                                         result.IsOverLimit, result.IsExpiration, reload);
     else if (result.IsExpiration)
         dialogMgr->OpenSubmit(DialogSubmit::eType::PRESENT_RECEIVE_ALL_EXPIRATION, reload);
     else if (result.IsOverLimit)
@@ -198,8 +200,8 @@ void PartsDialogPresentBoxTop::onReceivePresentAll(const PresentReceiveAllReceiv
 
 void PartsDialogPresentBoxTop::onClickFilter()
 {
-    dialogMgr->OpenPresentFilter(paramDialogPresentFilter, Bind(this, &PartsDialogPresentBoxTop::callbackFilterDialog),
-                                 Bind(this, &PartsDialogPresentBoxTop::callbackFilterCancel));
+    Dialogs::OpenPresentFilter(paramDialogPresentFilter, Bind(this, &PartsDialogPresentBoxTop::callbackFilterDialog),
+                               Bind(this, &PartsDialogPresentBoxTop::callbackFilterCancel));
 }
 
 void PartsDialogPresentBoxTop::callbackFilterDialog()

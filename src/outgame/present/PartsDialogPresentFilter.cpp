@@ -1,5 +1,6 @@
 #include "outgame/present/PartsDialogPresentFilter.h"
 
+#include "outgame/present/PresentDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
@@ -20,12 +21,12 @@ ParamDialogPresentFilter::ParamDialogPresentFilter()
 {
 }
 
-void DialogManager::OpenPresentFilter(Shared<ParamDialogPresentFilter> param, Action<> decisionCallback,
-                                      Action<> cancelCallback)
+void Dialogs::OpenPresentFilter(Shared<ParamDialogPresentFilter> param, Action<> decisionCallback,
+                                Action<> cancelCallback)
 {
     param->SetTitle(eTextId::PRESENT_FILTER);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::OK, std::move(decisionCallback));
-    OpenFullSizeCommon(eDialogId::PRESENT_FILTER, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::PRESENT_FILTER, param);
 }
 
 void PartsDialogPresentFilter::InitOnAwake()

@@ -5,6 +5,7 @@
 #include "outgame/present/PartsDialogPresentBoxTop.h"
 #include "outgame/present/PartsDialogPresentHistory.h"
 #include "outgame/present/PartsPresentPlate.h"
+#include "outgame/present/PresentDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 #include "ui/text/TextId.h"
 
@@ -37,5 +38,5 @@ void RegisterPresent()
     SAMPLE_DIALOG(OpenDialogPresentBoxTop(MakeShared<ParamDialogPresentFilter>(), true, nullptr));
     SAMPLE_DIALOG(OpenPresentFilter(MakeShared<ParamDialogPresentFilter>(), nullptr, nullptr));
     SAMPLE_DIALOG(OpenPresentAllReceiptCheck(List<PresentParameter>(3), nullptr));
-    SAMPLE_DIALOG(OpenBigCommon(eDialogId::PRESENT_ALLRECEIPT_RESULT, SampleReceipt()));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(eDialogId::PRESENT_ALLRECEIPT_RESULT, SampleReceipt()));
 }

@@ -5,6 +5,7 @@
 #include "network/ApiManager.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
@@ -15,7 +16,7 @@ FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement)
 
 ParamDialogUserProfile::ParamDialogUserProfile() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_USER_PROFILE) {}
 
-void DialogManager::OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback)
+void Dialogs::OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback)
 {
     if (UserUtil::IsNpcViewerId(profile.UserInfo.ViewerId))
         return;
@@ -24,7 +25,7 @@ void DialogManager::OpenUserProfile(const ProfileDataForView& profile, Action<> 
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(closeCallback));
     param->ProfileData = profile;
     param->FavoriteUnit = profile.FavoriteUnit;
-    OpenBigCommon(eDialogId::USER_PROFILE, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::USER_PROFILE, param);
 }
 
 static void requestUserInfo(int viewerId, const Action<>& closeCallback)
@@ -34,7 +35,7 @@ static void requestUserInfo(int viewerId, const Action<>& closeCallback)
     auto api = ApiManager::Instance();
     api->AddProfileGetPostParam({.targetViewerId = viewerId},
                                 Bind(DialogManager::Instance(), [closeCallback](const ProfileGetReceiveParam& answer) {
-                                    DialogManager::Instance()->OpenUserProfile(ProfileDataForView(answer), closeCallback);
+                                    Dialogs::OpenUserProfile(ProfileDataForView(answer), closeCallback);
                                 }));
     api->Exec();
 }

@@ -5,6 +5,7 @@
 #include "outgame/profile/PartsDialogUserProfile.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 #include "unit/UnitDataForView.h"
 

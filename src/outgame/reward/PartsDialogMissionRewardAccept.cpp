@@ -8,6 +8,7 @@
 #include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/mission/MissionUtility.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -49,10 +50,9 @@ ParamDialogMissionRewardAccept::ParamDialogMissionRewardAccept(eAcceptType type)
     SetTitle(TitleOfAcceptance(type));
 }
 
-void DialogManager::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, bool isSendToPresent,
-                                     bool isExchangedWithGold, const std::string& infoText,
-                                     const std::string& bottomText, Action<> onClosed,
-                                     const List<int>& roomItemLvUpMissionList)
+void Dialogs::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, bool isSendToPresent,
+                               bool isExchangedWithGold, const std::string& infoText, const std::string& bottomText,
+                               Action<> onClosed, const List<int>& roomItemLvUpMissionList)
 {
     auto param = MakeShared<ParamDialogMissionRewardAccept>(type);
     param->RewardList = rewards;
@@ -62,11 +62,11 @@ void DialogManager::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>
     param->BottomText = bottomText;
     param->RoomItemLvUpMissionIdList = roomItemLvUpMissionList;
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(onClosed));
-    OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
 }
 
-void DialogManager::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, int firstRewardCount,
-                                     bool isSendToPresent, bool isExchangedWithGold, Action<> onClosed)
+void Dialogs::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>& rewards, int firstRewardCount,
+                               bool isSendToPresent, bool isExchangedWithGold, Action<> onClosed)
 {
     auto param = MakeShared<ParamDialogMissionRewardAccept>(type);
     param->RewardList = rewards;
@@ -74,12 +74,11 @@ void DialogManager::OpenRewardAccept(eAcceptType type, const List<InventoryInfo>
     param->IsSendToPresent = isSendToPresent;
     param->IsExchangeWithDungeonCoin = isExchangedWithGold;
     param->SetOneButtonParam(eTextId::OK, false, std::move(onClosed));
-    OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
 }
 
-void DialogManager::OpenRewardAcceptWithCategory(eAcceptType type, const List<std::string>& titles,
-                                                 const List<InventoryInfo>& rewards, bool isSendToPresent,
-                                                 Action<> onClosed)
+void Dialogs::OpenRewardAcceptWithCategory(eAcceptType type, const List<std::string>& titles,
+                                           const List<InventoryInfo>& rewards, bool isSendToPresent, Action<> onClosed)
 {
     List<List<InventoryInfo>> lists;
     for (const InventoryInfo& reward : rewards)
@@ -87,10 +86,10 @@ void DialogManager::OpenRewardAcceptWithCategory(eAcceptType type, const List<st
     OpenRewardAcceptWithCategoryList(type, "", titles, lists, isSendToPresent, std::move(onClosed));
 }
 
-void DialogManager::OpenRewardAcceptWithCategoryList(eAcceptType type, const std::string& infoText,
-                                                     const List<std::string>& titles,
-                                                     const List<List<InventoryInfo>>& rewards, bool isSendToPresent,
-                                                     Action<> onClosed)
+void Dialogs::OpenRewardAcceptWithCategoryList(eAcceptType type, const std::string& infoText,
+                                               const List<std::string>& titles,
+                                               const List<List<InventoryInfo>>& rewards, bool isSendToPresent,
+                                               Action<> onClosed)
 {
     auto param = MakeShared<ParamDialogMissionRewardAccept>(type);
     param->InfoText = infoText;
@@ -98,7 +97,7 @@ void DialogManager::OpenRewardAcceptWithCategoryList(eAcceptType type, const std
     param->CategoryRewardList = rewards;
     param->IsSendToPresent = isSendToPresent;
     param->SetOneButtonParam(eTextId::OK, false, std::move(onClosed));
-    OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
 }
 
 static void SetPresentButton(ParamDialogMissionRewardAccept& param, Action<> onClosed)
@@ -109,18 +108,18 @@ static void SetPresentButton(ParamDialogMissionRewardAccept& param, Action<> onC
     param.OpenSe = eDialogOpenSe::PRODUCT_UP;
 }
 
-void DialogManager::OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimit, bool isExpiration,
-                                            Action<> onClosed)
+void Dialogs::OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimit, bool isExpiration,
+                                      Action<> onClosed)
 {
     auto param = MakeShared<ParamDialogMissionRewardAccept>(eAcceptType::PRESENT);
     param->RewardList = rewards;
     param->IsPresentOverLimit = isOverLimit;
     param->IsPresentExpiration = isExpiration;
     SetPresentButton(*param, std::move(onClosed));
-    OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
 }
 
-void DialogManager::OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed)
+void Dialogs::OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed)
 {
     auto param = MakeShared<ParamDialogMissionRewardAccept>(eAcceptType::PRESENT);
     param->RewardList = present.PresentInfoList();
@@ -128,7 +127,7 @@ void DialogManager::OpenEventPresentRewardAccept(const Master::RizuzuzPresent& p
     param->BottomText = ConstText::Name(eTextId::DEFENSE_RESULT_TEXT_2);
     param->SetTitle(present.dialog_title);
     SetPresentButton(*param, std::move(onClosed));
-    OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::MISSION_REWARD_ACCEPT, param);
 }
 
 void PartsDialogMissionRewardAccept::InitializeParam(Shared<ParamDialogCommonAbstract> given)

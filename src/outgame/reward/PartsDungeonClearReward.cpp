@@ -5,6 +5,7 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomItemDetail.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -22,41 +23,41 @@ ParamDungeonClearReward::ParamDungeonClearReward(const List<int>& itemList, eTex
     SetTitle(eTextId::GET_FURNITURE);
 }
 
-static void OpenFurniture(DialogManager& dialogs, const Shared<ParamDungeonClearReward>& param)
+static void OpenFurniture(const Shared<ParamDungeonClearReward>& param)
 {
     if (param->ItemList.Count() == 1)
-        dialogs.OpenSmallCommon(eDialogId::ROOM_DUNGEON_CLEAR_REWARD, param);
+        DialogManager::Instance()->OpenSmallCommon(eDialogId::ROOM_DUNGEON_CLEAR_REWARD, param);
     else
-        dialogs.OpenBigCommon(eDialogId::ROOM_DUNGEON_CLEAR_REWARD_MULTI, param);
+        DialogManager::Instance()->OpenBigCommon(eDialogId::ROOM_DUNGEON_CLEAR_REWARD_MULTI, param);
 }
 
 // What was announced once isn't again, whether or not there was anything to show.
-void DialogManager::OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,
-                                    const Dictionary<int, List<int>>& towerItems, Action<> doneCallback)
+void Dialogs::OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,
+                              const Dictionary<int, List<int>>& towerItems, Action<> doneCallback)
 {
     List<int> items;
     for (const auto& [area, rewards] : dungeonItems) {
         items.AddRange(rewards);
-        saveDataMgr->SetDungeonClearRewardAnnounce(area, true);
+        SaveDataManager::Instance()->SetDungeonClearRewardAnnounce(area, true);
     }
     for (const auto& [floor, rewards] : towerItems) {
         items.AddRange(rewards);
-        saveDataMgr->SetTowerClearRewardAnnounce(floor, true);
+        SaveDataManager::Instance()->SetTowerClearRewardAnnounce(floor, true);
     }
     if (items.IsEmpty())
         return;
     auto param = MakeShared<ParamDungeonClearReward>(items, eTextId::GET_DUNGEON_CLEAR_REWARD_TEXT);
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(doneCallback));
-    OpenFurniture(*this, param);
+    OpenFurniture(param);
 }
 
-void DialogManager::OpenTowerResultClearReward(const List<int>& items, Action<> callback, Action<> cancelCallback)
+void Dialogs::OpenTowerResultClearReward(const List<int>& items, Action<> callback, Action<> cancelCallback)
 {
     auto param = MakeShared<ParamDungeonClearReward>(items, eTextId::TOWER_GOT_NEW_FURNITURE);
     param->SetTwoButtonParam(eTextId::CLOSE, std::move(cancelCallback),
                              ConstText::Format(eTextId::TO_CONTENT, ConstText::Name(eTextId::ROOM)),
                              std::move(callback));
-    OpenFurniture(*this, param);
+    OpenFurniture(param);
 }
 
 void PartsDungeonClearReward::InitializeParam(Shared<ParamDialogCommonAbstract> given)

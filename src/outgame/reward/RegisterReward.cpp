@@ -3,6 +3,7 @@
 #include "data/master/rizuzuz/MasterRizuzuzPresent.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/PartsDungeonClearReward.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
 static InventoryInfo SampleReward(eInventoryType type, int id, int count)

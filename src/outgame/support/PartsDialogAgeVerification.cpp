@@ -9,6 +9,7 @@
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/support/AgeRules.h"
 #include "outgame/support/BirthTask.h"
+#include "outgame/support/SupportDialogs.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -30,7 +31,7 @@ ParamDialogInputBirthdayResult::ParamDialogInputBirthdayResult()
 {
 }
 
-void DialogManager::OpenAgeVerification(Action<> finishCallback)
+void Dialogs::OpenAgeVerification(Action<> finishCallback)
 {
     auto param = MakeShared<ParamDialogAgeVerification>(std::move(finishCallback));
     ParamDialogAgeVerification* content = param.Get();
@@ -40,7 +41,7 @@ void DialogManager::OpenAgeVerification(Action<> finishCallback)
                              Bind(content, [content] { content->PartsDialog->OnClickOKButton(); }));
     param->left.isAutoClose = param->right.isAutoClose = false;
     param->right.isEnabled = false;
-    OpenMiddleCommon(eDialogId::AGE_VERIFICATION, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::AGE_VERIFICATION, param);
 }
 
 void PartsDialogAgeVerification::InitOnAwake()
@@ -127,16 +128,17 @@ void PartsDialogAgeVerification::OnUpdateBirthDay(NetworkTask::ResultCode)
 {
     UserData::Instance()->UserInfo->UserBirth = BirthDay * 100 + 1;   // the first day of that month
     dialogMgr->CloseOne();
-    dialogMgr->OpenBirthdayResult(paramDialogAge->BirthdayCheckFinishCallback);
+    Dialogs::OpenBirthdayResult(paramDialogAge->BirthdayCheckFinishCallback);
 }
 
-void DialogManager::OpenBirthdayResult(Action<> finishCallback)
+void Dialogs::OpenBirthdayResult(Action<> finishCallback)
 {
     auto param = MakeShared<ParamDialogInputBirthdayResult>();
     param->SetTitle(eTextId::PAYMENT_INPUT_RESULT_TITLE);
-    param->SetOneButtonParam(eTextId::OK, false,
-                             Bind(this, [finishCallback] { HomeQuestions::OpenChargesJewel(finishCallback); }));
-    OpenSmallCommon(eDialogId::AGE_RESULT, param);
+    param->SetOneButtonParam(eTextId::OK, false, Bind(DialogManager::Instance(), [finishCallback] {
+                                 HomeQuestions::OpenChargesJewel(finishCallback);
+                             }));
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::AGE_RESULT, param);
 }
 
 void PartsDialogInputBirthdayResult::InitializeParam(Shared<ParamDialogCommonAbstract>)

@@ -1,5 +1,6 @@
 #include "outgame/support/PartsDialogAgreement.h"
 
+#include "outgame/support/SupportDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "resource/ResourceId.h"
@@ -10,14 +11,14 @@
 
 FIELDS(PartsDialogAgreement, tabObject, webViewScreen)
 
-void DialogManager::OpenAgreement(Action<> callbackClose)
+void Dialogs::OpenAgreement(Action<> callbackClose)
 {
-    if (webViewMgr->IsDisconnectNetwork())
+    if (WebViewManager::Instance()->IsDisconnectNetwork())
         return;
     auto param = MakeShared<ParamDialogCommonAbstract>(eResourceId::PARTS_DIALOG_SUPPORT_AGREEMENT);
     param->SetTitle(eTextId::DIALOG_USER_POLICY_AND_RIGHTS_EXPRESSION);
     param->SetOneButtonParam(eTextId::OK, false, std::move(callbackClose));
-    OpenFullSizeCommon(eDialogId::SUPPORT_AGREEMENT, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::SUPPORT_AGREEMENT, param);
 }
 
 void PartsDialogAgreement::InitializeParam(Shared<ParamDialogCommonAbstract>)

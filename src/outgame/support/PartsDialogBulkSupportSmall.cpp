@@ -1,5 +1,7 @@
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 
+#include "outgame/support/SupportDialogs.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
@@ -13,12 +15,12 @@ ParamDialogBulkSupportSmall::ParamDialogBulkSupportSmall()
 {
 }
 
-void DialogManager::OpenSupport()
+void Dialogs::OpenSupport()
 {
     auto param = MakeShared<ParamDialogBulkSupportSmall>();
     param->SetTitle(eTextId::SUPPORT_TITLE);
     param->SetOneButtonParam(eTextId::CLOSE, false);
-    OpenSmallCommon(eDialogId::BULK_SUPPORT_SMALL, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_SUPPORT_SMALL, param);
 }
 
 void PartsDialogBulkSupportSmall::InitOnAwake()
@@ -31,17 +33,17 @@ void PartsDialogBulkSupportSmall::InitOnAwake()
 void PartsDialogBulkSupportSmall::onClickInquiry()
 {
     dialogBase->Hide();
-    dialogMgr->OpenInquiry(Bind(dialogMgr, &DialogManager::OpenSupport));
+    Dialogs::OpenInquiry(Bind(dialogMgr, &Dialogs::OpenSupport));
 }
 
 void PartsDialogBulkSupportSmall::onClickAgreement()
 {
     dialogBase->Hide();
-    dialogMgr->OpenAgreement(Bind(dialogMgr, &DialogManager::OpenSupport));
+    Dialogs::OpenAgreement(Bind(dialogMgr, &Dialogs::OpenSupport));
 }
 
 void PartsDialogBulkSupportSmall::onClickPrivacyPolicy()
 {
     dialogBase->Hide();
-    dialogMgr->OpenWebView(eUrlId::PRIVACY_POLICY, Bind(dialogMgr, &DialogManager::OpenSupport));
+    Dialogs::OpenWebView(eUrlId::PRIVACY_POLICY, Bind(dialogMgr, &Dialogs::OpenSupport));
 }

@@ -6,6 +6,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "network/Certification.h"
 #include "outgame/support/RegisterSupport.h"
+#include "outgame/support/SupportDialogs.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -16,14 +17,14 @@ FIELDS(PartsDialogInquiry, buttons, checks, inquiryCategory)
 
 ParamDialogInquiry::ParamDialogInquiry() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_INQUIRY) {}
 
-void DialogManager::OpenInquiry(Action<> callback)
+void Dialogs::OpenInquiry(Action<> callback)
 {
     auto param = MakeShared<ParamDialogInquiry>();
     ParamDialogInquiry* content = param.Get();
     param->SetTitle(eTextId::CONTACT_US);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(callback), eTextId::TO_INQUIRE,
                              Bind(content, [content] { Application::OpenURL(content->MailLink(*supportAddress)); }));
-    OpenBigCommon(eDialogId::INQUIRY, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::INQUIRY, param);
 }
 
 struct InquiryCategory {

@@ -4,6 +4,7 @@
 #include "outgame/support/PartsDialogAgreement.h"
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 #include "outgame/support/PartsDialogInquiry.h"
+#include "outgame/support/SupportDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
 LaunchSetting<std::string> supportAddress("support-address", "support@localhost", "who gets the mails to the support");

@@ -7,6 +7,7 @@
 #include "engine/ui/UITexture.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -20,7 +21,7 @@ FIELDS_ON(DialogBase, DialogTutorial, tutorialExpain, nameLabel, pageLabel, guid
 
 static constexpr int NAVI_UNIT_ID = 100101, NAVI_PICTURE = 100131;
 
-void DialogManager::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback)
+void Dialogs::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback)
 {
     const TutorialDialogDefine::DialogData* data = TutorialDialogDefine::DataDic.TryGet(tutorialId);
     if (!data || data->TextIdArray.IsEmpty())
@@ -31,22 +32,21 @@ void DialogManager::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCal
     OpenTutorial(data->ResourceId, texts, std::move(tutorialEndCallback));
 }
 
-void DialogManager::OpenTutorial(eResourceId tutorialResId, const List<std::string>& textArray,
-                                 Action<> tutorialEndCallback)
+void Dialogs::OpenTutorial(eResourceId tutorialResId, const List<std::string>& textArray, Action<> tutorialEndCallback)
 {
-    Ref<DialogBase> dialog = Open(eDialogId::TUTORIAL);
+    Ref<DialogBase> dialog = DialogManager::Instance()->Open(eDialogId::TUTORIAL);
     dialog->GetComponent<DialogTutorial>()->InitParam(tutorialResId, textArray, std::move(tutorialEndCallback));
     dialog->Show();
 }
 
-void DialogManager::OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
-                                             Action<> tutorialEndCallback)
+void Dialogs::OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
+                                       Action<> tutorialEndCallback)
 {
     List<int> resIds;
     List<std::string> texts;
     if (!RizuzuzUtility::GetHowToPlayTextArray(selectDescriptionTypes, resIds, texts))
         return tutorialEndCallback();
-    Ref<DialogBase> dialog = Open(eDialogId::TUTORIAL);
+    Ref<DialogBase> dialog = DialogManager::Instance()->Open(eDialogId::TUTORIAL);
     dialog->GetComponent<DialogTutorial>()->InitParam(
         TutorialDialogDefine::DataDic[eTutorialId::EVENT_RIZUZUZ].ResourceId, texts, std::move(tutorialEndCallback),
         resIds, TempData::Instance()->RizuzuzTemp.SelectedEventId);

@@ -1,18 +1,19 @@
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 
 #include "data/player/TempData.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(DialogBase, DialogTutorialAdventure, touchCollider)
 
-void DialogManager::OpenTutorialAdventure(int tutorialStoryId, Action<> finishHide, Action<> finishShow,
-                                          bool isVoiceDownLoad)
+void Dialogs::OpenTutorialAdventure(int tutorialStoryId, Action<> finishHide, Action<> finishShow, bool isVoiceDownLoad)
 {
     StoryTempData& story = TempData::Instance()->DialogStoryTemp;
     story.SetupTutorialStoryData(tutorialStoryId);
     story.SetVoiceDownload(isVoiceDownLoad);
-    auto dialog = Open(eDialogId::TUTORIAL_ADVENTURE)->GetComponent<DialogTutorialAdventure>();
+    auto dialog =
+        DialogManager::Instance()->Open(eDialogId::TUTORIAL_ADVENTURE)->GetComponent<DialogTutorialAdventure>();
     dialog->InitParam(std::move(finishHide), std::move(finishShow));
 }
 

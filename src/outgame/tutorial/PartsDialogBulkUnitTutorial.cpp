@@ -3,6 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
@@ -19,12 +20,12 @@ ParamDialogBulkTutorial::ParamDialogBulkTutorial()
 {
 }
 
-void DialogManager::OpenUnitTutorial()
+void Dialogs::OpenUnitTutorial()
 {
     auto param = MakeShared<ParamDialogBulkTutorial>();
     param->SetTitle(eTextId::HOW_TO_PLAY);
     param->SetOneButtonParam(eTextId::CANCEL, false);
-    OpenMiddleCommon(eDialogId::BULK_UNIT_TUTOREAL_MIDDLE, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::BULK_UNIT_TUTOREAL_MIDDLE, param);
 }
 
 void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstract>)
@@ -46,5 +47,5 @@ void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstra
 void PartsDialogBulkUnitTutorial::onClickHowToPlay(eTutorialId tutorialId)
 {
     dialogBase->Hide();
-    dialogMgr->OpenTutorial(tutorialId, nullptr);
+    Dialogs::OpenTutorial(tutorialId, nullptr);
 }

@@ -4,6 +4,7 @@
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
 void RegisterTutorial()

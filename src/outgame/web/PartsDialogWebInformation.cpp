@@ -1,5 +1,6 @@
 #include "outgame/web/PartsDialogWebInformation.h"
 
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "resource/ResourceId.h"
@@ -10,15 +11,15 @@
 
 FIELDS(PartsDialogWebInformation, InfomationTab, webViewScreen)
 
-void DialogManager::OpenWebInformation(Action<> finishHideCallback)
+void Dialogs::OpenWebInformation(Action<> finishHideCallback)
 {
-    if (webViewMgr->IsDisconnectNetwork())
+    if (WebViewManager::Instance()->IsDisconnectNetwork())
         return;
     auto param = MakeShared<ParamDialogCommonAbstract>(eResourceId::PARTS_DIALOG_WEB_INFORMATION);
     param->SetTitle(eTextId::NOTICE);
     param->SetOneButtonParam(eTextId::CLOSE, false);
     param->FinishHideCallback = std::move(finishHideCallback);
-    OpenFullSizeCommon(eDialogId::WEB_INFORMATION, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::WEB_INFORMATION, param);
 }
 
 void PartsDialogWebInformation::InitializeParam(Shared<ParamDialogCommonAbstract>)

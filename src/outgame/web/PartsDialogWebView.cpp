@@ -1,5 +1,6 @@
 #include "outgame/web/PartsDialogWebView.h"
 
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "resource/ResourceId.h"
@@ -55,29 +56,28 @@ void ParamDialogWebView::SetUp(Action<> okCallback, Action<> cancelCallback, boo
     IsCloseBackKey = closesOnBackKey;
 }
 
-void DialogManager::OpenWebView(eUrlId urlId, Action<> okCallback, bool closesOnBackKey, const std::string& urlArg)
+void Dialogs::OpenWebView(eUrlId urlId, Action<> okCallback, bool closesOnBackKey, const std::string& urlArg)
 {
     OpenWebViewWithCancel(urlId, std::move(okCallback), nullptr, closesOnBackKey, urlArg);
 }
 
-void DialogManager::OpenWebViewWithCancel(eUrlId urlId, Action<> okCallback, Action<> cancelCallback,
-                                          bool closesOnBackKey, const std::string& urlArg)
+void Dialogs::OpenWebViewWithCancel(eUrlId urlId, Action<> okCallback, Action<> cancelCallback, bool closesOnBackKey,
+                                    const std::string& urlArg)
 {
-    if (webViewMgr->IsDisconnectNetwork())
+    if (WebViewManager::Instance()->IsDisconnectNetwork())
         return;
     auto param = MakeShared<ParamDialogWebView>(urlId, urlArg);
     param->SetUp(std::move(okCallback), std::move(cancelCallback), closesOnBackKey);
-    OpenFullSizeCommon(eDialogId::WEB_VIEW, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::WEB_VIEW, param);
 }
 
-void DialogManager::OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback,
-                                    bool closesOnBackKey)
+void Dialogs::OpenWebViewHalf(eUrlId urlId, const std::string& argument, Action<> okCallback, bool closesOnBackKey)
 {
-    if (webViewMgr->IsDisconnectNetwork())
+    if (WebViewManager::Instance()->IsDisconnectNetwork())
         return;
     auto param = MakeShared<ParamDialogWebView>(urlId, argument, true);
     param->SetUp(std::move(okCallback), nullptr, closesOnBackKey);
-    OpenBigCommon(eDialogId::WEB_VIEW_HALF, param);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::WEB_VIEW_HALF, param);
 }
 
 void PartsDialogWebView::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -101,7 +101,7 @@ void PartsDialogWebView::StartHide() { webViewMgr->CloseWebView(); }
 void PartsDialogWebView::FinishHide()
 {
     if (linkUrlId != eUrlId::NONE)
-        dialogMgr->OpenWebView(linkUrlId);
+        Dialogs::OpenWebView(linkUrlId);
     else if (webViewMgr->GetWebViewStackCount() > 0)
         webViewMgr->OpenPrevWebViewDialog();
 }

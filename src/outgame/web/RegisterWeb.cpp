@@ -2,6 +2,7 @@
 
 #include "outgame/web/PartsDialogWebInformation.h"
 #include "outgame/web/PartsDialogWebView.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "ui/dialog/DialogSamples.h"

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "network/NetworkManager.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebPage.h"
 #include "outgame/web/WebViewScreen.h"
 #include "sound/SoundManager.h"
@@ -149,7 +150,7 @@ void WebViewManager::OpenPrevWebViewDialog()
 {
     eUrlId before = prevUrlIdStack.Last();
     prevUrlIdStack.RemoveAt(prevUrlIdStack.Count() - 1);
-    dialogMgr->OpenWebView(before);
+    Dialogs::OpenWebView(before);
 }
 
 void WebViewManager::OpenPCWebView(eUrlId urlId, const std::string& argument)

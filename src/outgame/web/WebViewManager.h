@@ -1,7 +1,7 @@
 // The pages that the game's web server has for players: news, help, terms, descriptions. One is open at a time, in the
 // WebViewScreen of a dialog. A page may send the player on to another dialog; the manager knows the way back.
 //
-//     dialogMgr->OpenWebView(eUrlId::HELP_ARENA);
+//     Dialogs::OpenWebView(eUrlId::HELP_ARENA);
 #pragma once
 
 #include "core/ManagerSingleton.h"

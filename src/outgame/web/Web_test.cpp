@@ -1,6 +1,7 @@
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
 #include "engine/ui/UILabel.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebPage.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
@@ -73,7 +74,7 @@ TEST(WebViews, LeadOnToOtherPagesAndBack)
         ADD_FAILURE() << "no link says " << text;
     };
 
-    dialogs->OpenWebInformation();
+    Dialogs::OpenWebInformation();
     ASSERT_TRUE(shows(eDialogId::WEB_INFORMATION, "Welcome to Ovrel"));
     follow(eDialogId::WEB_INFORMATION, "How the date changes");
     ASSERT_TRUE(shows(eDialogId::WEB_INFORMATION, "Back to the news"));
@@ -81,7 +82,7 @@ TEST(WebViews, LeadOnToOtherPagesAndBack)
     game.FramesUntil([&] { return !dialogs->IsOpen(); });
     EXPECT_FALSE(web->IsOpenWebView());
 
-    dialogs->OpenWebView(eUrlId::INFORMATION_UPDATE);
+    Dialogs::OpenWebView(eUrlId::INFORMATION_UPDATE);
     ASSERT_TRUE(shows(eDialogId::WEB_VIEW, "Open the help"));
     follow(eDialogId::WEB_VIEW, "Open the help");
     ASSERT_TRUE(shows(eDialogId::WEB_VIEW, "Finding your way"));

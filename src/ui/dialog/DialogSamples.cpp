@@ -19,7 +19,7 @@ void DialogSamples::AddScriptStep()
     ScriptRunner::AddStep("dialog", [](const std::string& call) {
         for (const auto* samples : {&All(), &Asking()})
             if (auto sample = samples->lower_bound(call); sample != samples->end() && sample->first.starts_with(call))
-                return sample->second(*DialogManager::Instance());
+                return sample->second();
         throw ScriptError("no sample dialog begins with '" + call + "'");
     });
 }

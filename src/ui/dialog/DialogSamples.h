@@ -8,9 +8,11 @@
 #include <map>
 #include <string>
 
+namespace Dialogs {}   // whose functions open them
+
 namespace DialogSamples {
 
-using Opener = void (*)(DialogManager& dialogs);
+using Opener = void (*)();
 std::map<std::string, Opener>& All();      // by the call
 std::map<std::string, Opener>& Asking();   // the server, before they open: only for scripts
 void AddScriptStep();                   // for looking at them: dialog OpenTitleMenu
@@ -18,6 +20,6 @@ void AddScriptStep();                   // for looking at them: dialog OpenTitle
 }
 
 #define SAMPLE_DIALOG(...)                                                                                             \
-    DialogSamples::All()[#__VA_ARGS__] = [](DialogManager& dialogs) { dialogs.__VA_ARGS__; }
+    DialogSamples::All()[#__VA_ARGS__] = [] { using namespace Dialogs; __VA_ARGS__; }
 #define SAMPLE_ASKING_DIALOG(...)                                                                                      \
-    DialogSamples::Asking()[#__VA_ARGS__] = [](DialogManager& dialogs) { dialogs.__VA_ARGS__; }
+    DialogSamples::Asking()[#__VA_ARGS__] = [] { using namespace Dialogs; __VA_ARGS__; }

@@ -14,7 +14,7 @@ TEST_F(SampleDialogs, AreReadyWithinAMinute)
     auto isBlocked = [] { return BlockLayerManager::Instance()->IsColliderEnabled(); };   // by a button's effect, too
     for (const auto& [call, open] : DialogSamples::All()) {
         int errors = Log::ErrorCount();
-        open(*manager);
+        open();
         auto isReady = [&] {
             return (manager->IsOpen() || manager->IsUseSuperFront()) && !manager->IsProcess() && !isBlocked();
         };

@@ -12,7 +12,7 @@
 
 #include <gtest/gtest.h>
 
-struct Dialogs : testing::Test, BootedGame {
+struct OpenDialogs : testing::Test, BootedGame {
     Ref<DialogManager> manager = DialogManager::Instance();
 
     void Settle()
@@ -32,7 +32,7 @@ struct Dialogs : testing::Test, BootedGame {
     }
 };
 
-TEST_F(Dialogs, StackByLevelAndGiveTheirDepthBack)
+TEST_F(OpenDialogs, StackByLevelAndGiveTheirDepthBack)
 {
     manager->OpenFrontSubmit("front", "");
     manager->OpenSubmit("first", "");
@@ -56,7 +56,7 @@ TEST_F(Dialogs, StackByLevelAndGiveTheirDepthBack)
     EXPECT_EQ(9500, depthOf("third"));
 }
 
-TEST_F(Dialogs, AskAndAnswerThroughTheirButtonsAndTheBackKey)
+TEST_F(OpenDialogs, AskAndAnswerThroughTheirButtonsAndTheBackKey)
 {
     std::string answers;
     ConfirmOptions options{.onCancel = Bind(manager, [&] { answers += "no "; })};
@@ -83,7 +83,7 @@ TEST_F(Dialogs, AskAndAnswerThroughTheirButtonsAndTheBackKey)
     EXPECT_EQ("yes no no yes ", answers);
 }
 
-TEST_F(Dialogs, TwoOfOneKindInOneMomentAreTwoDialogs)
+TEST_F(OpenDialogs, TwoOfOneKindInOneMomentAreTwoDialogs)
 {
     int closed = 0;
     for (const char* title : {"one", "two"})
@@ -98,7 +98,7 @@ TEST_F(Dialogs, TwoOfOneKindInOneMomentAreTwoDialogs)
     EXPECT_FALSE(manager->IsOpen());
 }
 
-TEST_F(Dialogs, OneThatIsClosedBeforeItAppearsStaysAway)
+TEST_F(OpenDialogs, OneThatIsClosedBeforeItAppearsStaysAway)
 {
     manager->OpenSubmit("early", "");
     manager->ForceCloseOne();
@@ -112,7 +112,7 @@ TEST_F(Dialogs, OneThatIsClosedBeforeItAppearsStaysAway)
     EXPECT_FALSE(IsBlocked());
 }
 
-TEST_F(Dialogs, LeaveOnlyOnce)
+TEST_F(OpenDialogs, LeaveOnlyOnce)
 {
     int left = 0;
     for (eDialogSize size : {eDialogSize::Big, eDialogSize::Small}) {
@@ -132,7 +132,7 @@ TEST_F(Dialogs, LeaveOnlyOnce)
     EXPECT_EQ(2, left);
 }
 
-TEST_F(Dialogs, ThatCantBeOpenedLeaveTheScreenFree)
+TEST_F(OpenDialogs, ThatCantBeOpenedLeaveTheScreenFree)
 {
     EXPECT_THROW(manager->Open(eDialogId::HELP), std::invalid_argument);   // it has no template
     auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
@@ -142,7 +142,7 @@ TEST_F(Dialogs, ThatCantBeOpenedLeaveTheScreenFree)
     EXPECT_FALSE(IsBlocked());
 }
 
-TEST_F(Dialogs, ComeBackWithoutNewObjects)
+TEST_F(OpenDialogs, ComeBackWithoutNewObjects)
 {
     int objects = 0;
     for (int i = 0; i < 4; i++) {
@@ -157,7 +157,7 @@ TEST_F(Dialogs, ComeBackWithoutNewObjects)
     }
 }
 
-TEST_F(Dialogs, ThoseOfTheNetworkSurviveAChangeOfScreens)
+TEST_F(OpenDialogs, ThoseOfTheNetworkSurviveAChangeOfScreens)
 {
     manager->OpenSubmit("usual", "");
     manager->OpenConfirm("network", "", nullptr, {.isNetworkError = true});
@@ -175,7 +175,7 @@ TEST_F(Dialogs, ThoseOfTheNetworkSurviveAChangeOfScreens)
     EXPECT_FALSE(Find("next"));
 }
 
-TEST_F(Dialogs, ChangeWhileTheyAreOpenAndMakeRoomForAlerts)
+TEST_F(OpenDialogs, ChangeWhileTheyAreOpenAndMakeRoomForAlerts)
 {
     auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
     param->SetTitle("before");
@@ -193,7 +193,7 @@ TEST_F(Dialogs, ChangeWhileTheyAreOpenAndMakeRoomForAlerts)
     EXPECT_GT(param->CalcAlertRiviseHeight(), 8);
 }
 
-TEST_F(Dialogs, WarnOnlyOfWhatTheyAreGivenThisTime)
+TEST_F(OpenDialogs, WarnOnlyOfWhatTheyAreGivenThisTime)
 {
     auto seen = [&](const char* name) { return static_cast<bool>(world.Find(name)); };
     auto text = MakeShared<ParamDialogUpAlertCommonText>();

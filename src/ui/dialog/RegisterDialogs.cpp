@@ -102,15 +102,15 @@ void RegisterDialogs()
     REGISTER(PullDownScrollController);
 
     DialogSamples::AddScriptStep();
-    SAMPLE_DIALOG(OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));
-    SAMPLE_DIALOG(OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY));
-    SAMPLE_DIALOG(OpenFrontSubmit("Title", "Message", {.alert = "Alert"}));
-    SAMPLE_DIALOG(OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, SampleListing()));
-    SAMPLE_DIALOG(OpenRadioDialog(eDialogId::COMMON_RADIO_BUTTON, SampleRadio()));
-    SAMPLE_DIALOG(OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, SampleIconConfirm()));
-    SAMPLE_DIALOG(OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
-    SAMPLE_DIALOG(OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
-    SAMPLE_DIALOG(OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
-    SAMPLE_DIALOG(OpenFocus(nullptr, {}));
-    SAMPLE_DIALOG(OpenGameExit());
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenFrontSubmit("Title", "Message", {.alert = "Alert"}));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, SampleListing()));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenRadioDialog(eDialogId::COMMON_RADIO_BUTTON, SampleRadio()));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, SampleIconConfirm()));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenFocus(nullptr, {}));
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenGameExit());
 }

@@ -4,6 +4,7 @@
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/text/TextId.h"
 
 FIELDS(PartsDialogDownloadProgressShowSetting, loadProgressToggle)
@@ -13,16 +14,16 @@ ParamDialogDownloadProgressShowSetting::ParamDialogDownloadProgressShowSetting()
 {
 }
 
-void DialogManager::OpenDownloadProgressShowSetting(bool isFirstSetting, Action<> closeCallback)
+void Dialogs::OpenDownloadProgressShowSetting(bool isFirstSetting, Action<> closeCallback)
 {
     if (isFirstSetting) {
-        saveDataMgr->SetGachaDummyDownloadBarState(0);
-        saveDataMgr->Save();
+        SaveDataManager::Instance()->SetGachaDummyDownloadBarState(0);
+        SaveDataManager::Instance()->Save();
     }
     auto param = MakeShared<ParamDialogDownloadProgressShowSetting>();
     param->SetTitle(eTextId::GACHA_SETTING_TITLE);
     param->SetOneButtonParam(eTextId::SETTING, true, std::move(closeCallback));
-    OpenMiddleCommon(eDialogId::DOWNLOAD_PROGRESS_SHOW_SETTING, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::DOWNLOAD_PROGRESS_SHOW_SETTING, param);
 }
 
 void PartsDialogDownloadProgressShowSetting::InitializeParam(Shared<ParamDialogCommonAbstract>)

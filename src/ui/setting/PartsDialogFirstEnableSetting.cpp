@@ -6,6 +6,7 @@
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
@@ -18,9 +19,9 @@ ParamDialogFirstEnableSetting::ParamDialogFirstEnableSetting()
 {
 }
 
-void DialogManager::OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback)
+void Dialogs::OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<> finishHideCallback)
 {
-    if (saveDataMgr->IsAlreadySetNotificationFavoriteChara()) {
+    if (SaveDataManager::Instance()->IsAlreadySetNotificationFavoriteChara()) {
         finishHideCallback();
         return;
     }
@@ -33,14 +34,14 @@ void DialogManager::OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(Action<>
     param->LeftToggleText = ConstText::Name(eTextId::ON);
     param->RightToggleText = ConstText::Name(eTextId::OFF);
     param->ToggleAlertText = ConstText::Name(eTextId::GACHA_DLBAR_INFO3);
-    param->FinishHideCallback = Bind(this, [this, answer = param.Get(), finishHideCallback] {
-        saveDataMgr->SetIsAlreadySetNotificationFavoriteChara(true);
-        saveDataMgr->SetNotificationFavoriteCharaPush(static_cast<int>(answer->SettingState));
-        saveDataMgr->Save();
+    param->FinishHideCallback = Bind(DialogManager::Instance(), [answer = param.Get(), finishHideCallback] {
+        SaveDataManager::Instance()->SetIsAlreadySetNotificationFavoriteChara(true);
+        SaveDataManager::Instance()->SetNotificationFavoriteCharaPush(static_cast<int>(answer->SettingState));
+        SaveDataManager::Instance()->Save();
         UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(UserData::Instance()->UserInfo->FavoriteUnitId);
         finishHideCallback();
     });
-    OpenMiddleCommon(eDialogId::FIRST_ENABLE_SETTING, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::FIRST_ENABLE_SETTING, param);
 }
 
 void PartsDialogFirstEnableSetting::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -14,6 +14,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsSystemSettingVolume.h"
 #include "ui/setting/PartsToggleSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/setting/StoredChoice.h"
 #include "ui/setting/SystemSettingDefine.h"
 #include "ui/text/ConstText.h"
@@ -93,12 +94,12 @@ ParamDialogSystemSetting::ParamDialogSystemSetting(eSystemSettingTab tab)
 {
 }
 
-void DialogManager::OpenSystemSettingDialog(eSystemSettingTab tab)
+void Dialogs::OpenSystemSettingDialog(eSystemSettingTab tab)
 {
     auto param = MakeShared<ParamDialogSystemSetting>(tab);
     param->SetTitle(eTextId::VIEW_MENU_TOP_SYSTEM);
     param->SetOneButtonParam(eTextId::CLOSE, false);
-    OpenFullSizeCommon(eDialogId::UNIT_PROFILE, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_PROFILE, param);
 }
 
 void PartsDialogSystemSetting::InitOnAwake()

@@ -6,6 +6,7 @@
 #include "engine/ui/scroll/UIScrollView.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
@@ -18,12 +19,12 @@ ParamDialogSystemSettingBattle::ParamDialogSystemSettingBattle(eBattleCategory b
 {
 }
 
-void DialogManager::OpenSystemSettingBattleDialog(eBattleCategory battle)
+void Dialogs::OpenSystemSettingBattleDialog(eBattleCategory battle)
 {
     auto param = MakeShared<ParamDialogSystemSettingBattle>(battle);
     param->SetTitle(eTextId::VIEW_MENU_TOP_SYSTEM);
     param->SetOneButtonParam(eTextId::CLOSE, false);
-    OpenFullSizeCommon(eDialogId::UNIT_PROFILE, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_PROFILE, param);
 }
 
 void PartsDialogSystemSettingBattle::InitializeParam(Shared<ParamDialogCommonAbstract> given)

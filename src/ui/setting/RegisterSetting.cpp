@@ -9,6 +9,7 @@
 #include "ui/setting/PartsSettingTwoButtons.h"
 #include "ui/setting/PartsSystemSettingVolume.h"
 #include "ui/setting/PartsToggleSetting.h"
+#include "ui/setting/SettingDialogs.h"
 
 void RegisterSetting()
 {

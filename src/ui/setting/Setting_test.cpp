@@ -9,6 +9,7 @@
 #include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
+#include "ui/setting/SettingDialogs.h"
 #include "ui/setting/SystemSettingDefine.h"
 
 #include <gtest/gtest.h>
@@ -31,7 +32,7 @@ struct Settings : testing::Test, PlayingGame {
 
     void Open(eSystemSettingTab tab)
     {
-        dialogs->OpenSystemSettingDialog(tab);
+        Dialogs::OpenSystemSettingDialog(tab);
         Play("wait UNIT_PROFILE");
     }
     void Close() { Play("tap UNIT_PROFILE/oneButtonWhite\n pass 1"); }
@@ -138,13 +139,13 @@ TEST_F(Settings, VolumesAreHeardAtOnceAndStoredLater)
 
 TEST_F(Settings, ArenasFixTheFrameRateOnlyForThemselves)
 {
-    dialogs->OpenSystemSettingBattleDialog(eBattleCategory::GRAND_ARENA);
+    Dialogs::OpenSystemSettingBattleDialog(eBattleCategory::GRAND_ARENA);
     Play("wait UNIT_PROFILE\n wait arenaWarningLabel\n tap partsClanBattleStartConfirm/rotationButtons1");
     Close();
     EXPECT_EQ(60, save->BattleFrameRate());
     EXPECT_EQ(1, save->ClanBattleStartConfirm());
 
-    dialogs->OpenSystemSettingBattleDialog(eBattleCategory::QUEST);
+    Dialogs::OpenSystemSettingBattleDialog(eBattleCategory::QUEST);
     Play("wait UNIT_PROFILE\n tap partsFpsSetting/rotationButtons1");
     Close();
     EXPECT_EQ(30, save->BattleFrameRate());

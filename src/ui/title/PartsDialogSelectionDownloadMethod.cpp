@@ -6,6 +6,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
+#include "ui/title/TitleDialogs.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogSelectionDownloadMethod, downloadAllBtn, downloadOnlyTutorialBtn, downloadAllCheck,
@@ -18,15 +19,14 @@ ParamDialogSelectionDownloadMethod::ParamDialogSelectionDownloadMethod(Action<bo
 {
 }
 
-void DialogManager::OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize,
-                                                Action<bool> callbackDownload, Action<> okCallback,
-                                                Action<> cancelCallback)
+void Dialogs::OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize, Action<bool> callbackDownload,
+                                          Action<> okCallback, Action<> cancelCallback)
 {
     auto param = MakeShared<ParamDialogSelectionDownloadMethod>(callbackDownload, downloadAllSize, tutorialSize);
     param->SetTitle(eTextId::FNP_DOWNLOAD_METHOD_TITLE);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::FNP_SELECT, std::move(okCallback));
     param->IsCloseBackKey = false;
-    OpenFullSizeCommon(eDialogId::SELECTION_DOWNLOAD_METHOD, param);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::SELECTION_DOWNLOAD_METHOD, param);
 }
 
 void PartsDialogSelectionDownloadMethod::InitOnAwake()

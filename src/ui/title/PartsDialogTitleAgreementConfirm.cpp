@@ -1,10 +1,12 @@
 #include "ui/title/PartsDialogTitleAgreementConfirm.h"
 
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/TextId.h"
+#include "ui/title/TitleDialogs.h"
 
 FIELDS(PartsDialogTitleAgreementConfirm, linkTos, linkPrivacy, buttonTos, checkTos, buttonPrivacy, checkPrivacy)
 
@@ -13,20 +15,20 @@ ParamDialogTitleAgreementConfirm::ParamDialogTitleAgreementConfirm()
 {
 }
 
-void DialogManager::OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback)
+void Dialogs::OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback)
 {
     auto param = MakeShared<ParamDialogTitleAgreementConfirm>();
     param->SetTitle(eTextId::TVL_USER_AKNOWLEGEMENT);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::TVL_PLAY, std::move(acceptCallback));
     param->right.isEnabled = false;
     param->IsCloseBackKey = false;
-    OpenMiddleCommon(eDialogId::TERMS_OF_SERVICE, param);
+    DialogManager::Instance()->OpenMiddleCommon(eDialogId::TERMS_OF_SERVICE, param);
 }
 
 void PartsDialogTitleAgreementConfirm::InitOnAwake()
 {
-    linkTos->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::USER_POLICY); })};
-    linkPrivacy->onClick = {Bind(this, [this] { dialogMgr->OpenWebView(eUrlId::PRIVACY_POLICY); })};
+    linkTos->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::USER_POLICY); })};
+    linkPrivacy->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::PRIVACY_POLICY); })};
     buttonTos->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickTos)};
     buttonPrivacy->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy)};
 }

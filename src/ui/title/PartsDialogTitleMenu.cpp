@@ -5,6 +5,8 @@
 #include "core/device/CustomPreference.h"
 #include "core/device/QualityManager.h"
 #include "core/save/SaveDataManager.h"
+#include "outgame/support/SupportDialogs.h"
+#include "outgame/web/WebDialogs.h"
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
 #include "resource/DownloadManager.h"
@@ -17,17 +19,18 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/title/StayAwake.h"
+#include "ui/title/TitleDialogs.h"
 
 FIELDS(PartsDialogTitleMenu, btnInfo, btnCacheClear, btnInquiry, btnDownload)
 
 ParamDialogTitleMenu::ParamDialogTitleMenu() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_TITLE_MENU) {}
 
-void DialogManager::OpenTitleMenu()
+void Dialogs::OpenTitleMenu()
 {
     auto param = MakeShared<ParamDialogTitleMenu>();
     param->SetTitle(eTextId::MENU);
     param->SetOneButtonParam(eTextId::CANCEL, false);
-    OpenSmallCommon(eDialogId::TITLE_MENU, param);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::TITLE_MENU, param);
 }
 
 // Unless the player wants them.
@@ -45,8 +48,8 @@ void PartsDialogTitleMenu::InitOnAwake()
     btnDownload->onClick = {Bind(this, &PartsDialogTitleMenu::onClickDownload)};
 }
 
-void PartsDialogTitleMenu::onClickInfo() { dialogMgr->OpenWebInformation(); }
-void PartsDialogTitleMenu::onClickInquiry() { dialogMgr->OpenInquiry(nullptr); }
+void PartsDialogTitleMenu::onClickInfo() { Dialogs::OpenWebInformation(); }
+void PartsDialogTitleMenu::onClickInquiry() { Dialogs::OpenInquiry(nullptr); }
 void PartsDialogTitleMenu::onClickDownload() { StartRoutine(openDownloadDialogRoutine()); }
 
 void PartsDialogTitleMenu::onClickCacheClear()

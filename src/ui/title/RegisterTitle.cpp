@@ -7,6 +7,7 @@
 #include "ui/title/PartsDialogTitleAgreementConfirm.h"
 #include "ui/title/PartsDialogTitleMenu.h"
 #include "ui/title/PartsTitleUI.h"
+#include "ui/title/TitleDialogs.h"
 #include "ui/title/ViewAssetsDownload.h"
 #include "ui/title/ViewSplash.h"
 #include "ui/title/ViewTitle.h"

@@ -1,3 +1,4 @@
+#include "ui/title/TitleDialogs.h"
 #include "ui/title/ViewTitle.h"
 
 #include "core/Toolbox.h"
@@ -157,7 +158,7 @@ Answer<ViewTitle::eDownloadMethod> ViewTitle::AskForDownloadMethod()
     Answer<eDownloadMethod> chosen;
     auto method = MakeShared<eDownloadMethod>(eDownloadMethod::FIRST_PART);
     blockLayerMgr->SetBlockCommon(false);
-    dialogMgr->OpenSelectionDownloadMethod(
+    Dialogs::OpenSelectionDownloadMethod(
         all, firstPart,
         Bind(this, [method](bool isAll) { *method = isAll ? eDownloadMethod::ALL : eDownloadMethod::FIRST_PART; }),
         Bind(this, [method, chosen] { chosen.Give(*method); }), chosen.Gives(eDownloadMethod::NONE));

@@ -1,3 +1,4 @@
+#include "ui/title/TitleDialogs.h"
 #include "ui/title/ViewTitle.h"
 
 #include "core/Toolbox.h"
@@ -114,7 +115,7 @@ Answer<bool> ViewTitle::AskForAgreement()
 {
     Answer<bool> isAccepted;
     soundMgr->PlaySe(eSE::SYS_BUTTON);
-    dialogMgr->OpenAgreementConfirm(isAccepted.Gives(false), isAccepted.Gives(true));
+    Dialogs::OpenAgreementConfirm(isAccepted.Gives(false), isAccepted.Gives(true));
     return isAccepted;
 }
 

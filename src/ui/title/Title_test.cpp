@@ -5,6 +5,7 @@
 #include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
+#include "outgame/account/AccountDialogs.h"
 #include "resource/AssetManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
@@ -231,7 +232,7 @@ TEST_F(Title, MovesGameDataToANewDeviceByALinkPassword)
     std::string viewerId = std::to_string(Certification::ViewerId());
     ViewManager::Instance()->ChangeView(eViewId::ROOM_TOP);   // where no news interrupt him
     EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::ROOM_TOP); }, 3600));
-    DialogManager::Instance()->OpenDialogInputTransferCode(true);
+    Dialogs::OpenDialogInputTransferCode(true);
     Play(R"(
         wait DATALINK_INPUT
         type passwordInputField Secret42x

@@ -22,6 +22,7 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/title/PartsTitleUI.h"
+#include "ui/title/TitleDialogs.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -118,7 +119,7 @@ void ViewTitle::FinishView()
 
 void ViewTitle::OnBackKey() { dialogMgr->OpenGameExit(); }
 
-void ViewTitle::onClickMenu() { dialogMgr->OpenTitleMenu(); }
+void ViewTitle::onClickMenu() { Dialogs::OpenTitleMenu(); }
 
 // The other device's data takes the place of this player's, who may be one only by this.
 void ViewTitle::onClickDataMigration()

@@ -1,0 +1,20 @@
+// What the units of a battle did.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "engine/base/Shared.h"
+
+struct UnitDamageInfo;
+enum class eBattleCategory : int;
+enum class eClanChatBattleType : int;
+
+namespace Dialogs {
+
+// What the units did: in the last battle, or as told
+void OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory);
+void OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage, const List<Shared<UnitDamageInfo>>& enemyDamage,
+                       const List<int>& enemyColorIds, eClanChatBattleType clanChatBattleType,
+                       eBattleCategory battleCategory);
+
+}

@@ -1,0 +1,17 @@
+// Which emblems to list.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+
+namespace SortDefine {
+enum class eSortFilterType : int;
+}
+
+namespace Dialogs {
+
+// Asks by what to filter the emblems or their missions, of which only the former have those of events.
+void OpenSortDialog(SortDefine::eSortFilterType sortType, const List<int>& emblems,
+                    Action<SortDefine::eSortFilterType> callback, bool isShowEvent = false);
+
+}

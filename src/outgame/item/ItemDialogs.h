@@ -1,0 +1,18 @@
+// Asking the clan for items.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "ui/dialog/DialogDefine.h"
+
+namespace ItemListSort {
+enum class eSortType : int;
+}
+
+namespace Dialogs {
+
+void OpenItemRequest(eDialogId id, Action<int> onClick, eDialogDepthLevel level = eDialogDepthLevel::MIN);
+void OpenItemRequestSort(Action<ItemListSort::eSortType> setCallback, ItemListSort::eSortType firstSortType,
+                         const List<ItemListSort::eSortType>& sortTypes);
+
+}

@@ -1,0 +1,12 @@
+// Who other players are.
+#pragma once
+
+#include "engine/base/Callback.h"
+
+class ProfileDataForView;
+
+namespace Dialogs {
+
+void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
+
+}

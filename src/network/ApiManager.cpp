@@ -89,10 +89,10 @@ Routine ApiManager::startTask()
 
     NetworkScreen::Current().SetShowConnect(false);
     allClearPostParamCallback();
+    isExecuting = false;   // from here on errors can't keep the next batch waiting
     auto user = UserData::CreateInstance();
     if (std::exchange(user->IsUpdateUserInventory, false) && !isDropped)
         NetworkScreen::Current().UpdateUnitBadges();
-    isExecuting = false;
     if (isDropped)
         co_return;
     if (isExecuteFailed)

@@ -40,6 +40,7 @@ public:
     int TaskCount() const { return taskList.Count(); }
     void TaskClear() { taskList.Clear(); }
 
+    bool IsRefusalExpected() const { return bool(callbackErrorResultCode); }   // by whoever sent the latest batch
     void CallbackExecOnFailure();   // ends the batch after an error
 
 private:

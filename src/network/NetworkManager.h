@@ -8,8 +8,8 @@ class NetworkManager final : public Component {
 public:
     static void AddLaunchSettings();
 
-    // Waits for its turn, and ends once the answer has been dealt with. One of the callbacks tells how it went. None
-    // does when the answer concerned everything, like a maintenance: then a message leads on.
+    // Waits for its turn, and ends once the answer has been dealt with. One of the callbacks tells how it went;
+    // that of a result code may come before the player has read the message.
     Routine Connect(Shared<NetworkTask> task, Action<NetworkTask::ResultCode> callbackOnSuccess = nullptr,
                     Action<NetworkTask::ResultCode> callbackOnFailure = nullptr,
                     Action<int> callbackOnResultCodeError = nullptr, bool encrypt = true, bool useJson = false);

@@ -1,6 +1,8 @@
 #include "network/NetworkScreen.h"
 
+#include "core/Toolbox.h"
 #include "data/player/UserData.h"
+#include "network/NetworkManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewDefine.h"
@@ -37,6 +39,17 @@ void NetworkScreen::OpenConfirm(const std::string& title, const std::string& mes
 void NetworkScreen::ShowDialogDateChanged() { ViewManager::Instance()->ShowDialogDateChanged(); }
 void NetworkScreen::ForceHome() { ViewManager::Instance()->ChangeForceView(eViewId::HOME); }
 void NetworkScreen::HideAllViews() { ViewManager::Instance()->SetInVisibleAll(); }
+
+void NetworkScreen::LeaveUnopenedView()
+{
+    auto views = ViewManager::Instance();
+    if (!views || !views->IsChanging())
+        return;
+    if (views->NextViewId() == eViewId::HOME)
+        Toolbox::NetworkManager->ReturnToTitle();
+    else
+        ForceHome();
+}
 
 void NetworkScreen::UpdateUnitBadges()
 {

@@ -27,6 +27,7 @@ public:
     virtual void ShowDialogDateChanged();
     virtual void ForceHome();
     virtual void HideAllViews();
+    virtual void LeaveUnopenedView();   // the one that still opens, if any
     virtual void UpdateUnitBadges();   // of the footer's button, too
     virtual bool IsInCoop() const;   // where the others have gone on meanwhile
 

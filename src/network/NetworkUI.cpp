@@ -54,18 +54,21 @@ static void OpenOneButton(const std::string& title, const std::string& message, 
     NetworkScreen::Current().OpenSubmit(title, ReplaceAll(message, "\\n", "\n"), button, std::move(onClose));
 }
 
-// The batch that waits for this answer learns the code.
-static void ReportToCurrentTask(int code)
-{
-    if (auto manager = ApiManager::Instance())
-        if (auto task = manager->CurrentTask())
-            task->CallbackOnResultCodeError(code);
-}
+// Whoever waits for this answer learns the code.
+static void ReportToSender(int code) { Toolbox::NetworkManager->LastRequestTask()->CallbackOnResultCodeError(code); }
 
 static void AbandonBatch()
 {
     if (auto manager = ApiManager::Instance())
         manager->CallbackExecOnFailure();
+}
+
+// A screen that waits for this very answer before it opens would wait for ever, unless it deals with refusals itself.
+static void AbandonBatchAndLeadOn()
+{
+    AbandonBatch();
+    if (auto manager = ApiManager::Instance(); manager && !manager->IsRefusalExpected())
+        NetworkScreen::Current().LeaveUnopenedView();
 }
 
 void NetworkUI::StartLoading() { NetworkScreen::Current().SetShowConnect(true); }
@@ -110,7 +113,7 @@ void NetworkUI::OpenGoToMypageErrorPopUp(const std::string& title, const std::st
 
 void NetworkUI::OpenOkOnlyErrorPopUp(const std::string& title, const std::string& message)
 {
-    OpenOneButton(title, message, eButton::OK, &AbandonBatch);
+    OpenOneButton(title, message, eButton::OK, &AbandonBatchAndLeadOn);
 }
 
 void NetworkUI::OpenToTitleAndOfficialErrorPopUp(const std::string& title, const std::string& message)
@@ -194,7 +197,7 @@ static void popupByServerErrorStatus(int code, const ServerErrorStatus& error, b
         NetworkUI::OpenRetryOnlyErrorPopUp(error.Title, message);
         break;
     case eServerErrorAct::NoDialog:
-        AbandonBatch();
+        AbandonBatchAndLeadOn();
         break;
     default:
         OpenLostPopUp(eTextId::SYSTEM_TEXT_0007, false);
@@ -203,13 +206,13 @@ static void popupByServerErrorStatus(int code, const ServerErrorStatus& error, b
 
 void NetworkUI::OpenResourceVersionUpPopUp()
 {
-    ReportToCurrentTask(QuendoNetworkDefine::API_RESULT_VERSION_ERROR);
+    ReportToSender(QuendoNetworkDefine::API_RESULT_VERSION_ERROR);
     OpenGoToTitleErrorPopUp(ConstText::Name(eTextId::SYSTEM_TEXT_0024), ConstText::Name(eTextId::SYSTEM_TEXT_0025));
 }
 
 void NetworkUI::OpenGotoStoreErrorPopup()
 {
-    ReportToCurrentTask(QuendoNetworkDefine::API_RESULT_VERSION_ERROR);
+    ReportToSender(QuendoNetworkDefine::API_RESULT_VERSION_ERROR);
     OpenOneButton(ConstText::Name(eTextId::SERVER_ERROR_0002),
                   ConstText::Format(eTextId::SYSTEM_TEXT_0016, ConstText::Name(eTextId::SYSTEM_TEXT_0015)), eButton::OK,
                   Bind(Toolbox::NetworkManager, [task = Toolbox::NetworkManager->LastRequestTask()] {
@@ -220,7 +223,7 @@ void NetworkUI::OpenGotoStoreErrorPopup()
 
 void NetworkUI::OpenQuitAppErrorPopUp(const NetworkTask& task)
 {
-    ReportToCurrentTask(task.resultCode);
+    ReportToSender(task.resultCode);
     auto error = ServerErrorStatus::Of(task);
     if (error.ErrorAct == eServerErrorAct::Irregular)
         error.SetUnknown();
@@ -229,7 +232,7 @@ void NetworkUI::OpenQuitAppErrorPopUp(const NetworkTask& task)
 
 void NetworkUI::OpenStrictServerErrorPopUp(const NetworkTask& task)
 {
-    ReportToCurrentTask(task.resultCode);
+    ReportToSender(task.resultCode);
     OpenOtherServerErrorPopUp(task);
 }
 
@@ -243,7 +246,7 @@ void NetworkUI::OpenOtherServerErrorPopUp(const NetworkTask& task)
 
 void NetworkUI::OpenAllMaintenancePopUp(const NetworkTask& task)
 {
-    ReportToCurrentTask(task.resultCode);
+    ReportToSender(task.resultCode);
     auto error = ServerErrorStatus::Of(task);
     if (error.ErrorAct == eServerErrorAct::Irregular)
         error = {eServerErrorAct::ReturnTitle, ConstText::Name(eTextId::SERVER_MAINTENANCE_TITLE),

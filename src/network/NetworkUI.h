@@ -25,8 +25,8 @@ void OpenSocialServiceNoResponseErrorPopup();
 void CloseSocialServiceNoResponseErrorPopup();
 void SetIgnorSocialServiceNoResponseErrorPopup(bool ignore);
 
-// The server refused, with one of its codes and perhaps with words of its own. All but the last report the code to the
-// batch that waits; after that one the task does so.
+// The server refused, with one of its codes and perhaps with words of its own. All but the last report the code to
+// whoever sent the request; after that one the task does so.
 void OpenResourceVersionUpPopUp();
 void OpenGotoStoreErrorPopup();
 void OpenQuitAppErrorPopUp(const NetworkTask& task);

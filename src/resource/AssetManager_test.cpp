@@ -125,6 +125,19 @@ TEST(DamagedListOfDownloads, IsThrownAwayAndThePlayerStartsOver)
     EXPECT_TRUE(game.FramesUntil([] { return DialogManager::Instance()->CountVisibleDialog() == 1; }));
 }
 
+// As on a full disk
+TEST(UnusableListOfDownloads, KeepsNobodyFromTheTitleButCountsNothingAsThere)
+{
+    TestFolder device;
+    std::filesystem::create_directories(device.path + "/manifest.db/in-its-place");
+    BootedGame game(device.path);
+    Ref<AssetManager> assets = Toolbox::AssetManager;
+    assets->SaveLongLocalDatahash("variable/number", 7);
+    EXPECT_EQ("", assets->GetLocalDatahash("variable/number"));
+    EXPECT_TRUE(assets->FindLocalDatahashByPattern("%").IsEmpty());
+    EXPECT_THROW(assets->SaveLocalDatahash("a/b", "hash"), DatabaseError) << "a download has to know";
+}
+
 struct Progress : testing::Test {
     ObserveManager observer;
 };

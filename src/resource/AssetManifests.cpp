@@ -105,7 +105,11 @@ Routine AssetManager::InitializeAssets(DownloadErrored errored, std::string comm
 List<std::string> AssetManager::RegisterManifests(bool isOutdated)
 {
     List<std::string> names{appresManifestName};
-    for (const List<std::string>& fields : Utility::ConvertCSV(LoadFileToString(manifestOfManifestName), false))
+    std::string text = LoadFileToString(manifestOfManifestName);
+    List<List<std::string>> records = Utility::ConvertCSV(text, false);
+    if (!text.empty() && !text.ends_with('\n') && records.Last().Count() < 4)
+        throw std::runtime_error("the server's list of lists ends in the middle of a line");
+    for (const List<std::string>& fields : records)
         if (fields.Count() >= 4 && fields[0] != oldSoundManifestName) {
             RegistHandle(ReadRecord(fields, AssetType::Manifests));
             names.AddIfNoContains(fields[0]);

@@ -297,6 +297,15 @@ TEST_F(Downloading, RefusesListsThatNameFilesOutsideTheCache)
     EXPECT_TRUE(player.ReadLists()) << "and fetches the lists again";
 }
 
+TEST_F(Downloading, NoticesThatTheListOfListsWasCutShort)
+{
+    ListServer lists;
+    lists.files["manifest_assetmanifest"] = "manifest/icons_assetmanifest,0123";
+    DownloadingGame player(device.path);
+    EXPECT_FALSE(player.ReadLists(100));
+    EXPECT_TRUE(DialogManager::Instance()->IsOpen());
+}
+
 TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
 {
     ListServer lists;

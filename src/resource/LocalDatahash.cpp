@@ -9,33 +9,60 @@
 
 using enum AssetDefine::eExceptionCode;
 
+static std::string PathOfStore() { return Application::DataFolder() + "/" + AssetDefine::MANIFEST_DB_FILE_NAME; }
+
+void LocalDatahash::RemoveStore()
+{
+    _localDatahashStore = nullptr;
+    for (const char* ending : {"", "-wal", "-shm"})
+        std::filesystem::remove(PathOfStore() + ending);
+}
+
 template <class Use>
 void LocalDatahash::WithStore(AssetDefine::eExceptionCode code, Use use)
 {
     if (_isLocalDatahashStoreRecoveryMode)
         return;
-    std::string path = Application::DataFolder() + "/" + AssetDefine::MANIFEST_DB_FILE_NAME;
     auto failing = GET_LOCAL_DATAHASH_STORE;
     try {
         if (!_localDatahashStore)
-            _localDatahashStore = std::make_unique<LocalSqliteKVS>(path, true);
+            _localDatahashStore = std::make_unique<LocalSqliteKVS>(PathOfStore(), true);
         failing = code;
         use(*_localDatahashStore);
     } catch (const DatabaseCorruptionException& error) {
         Log::Warning("the list of downloaded files is damaged, and made anew: " + std::string(error.what()));
         _isLocalDatahashStoreRecoveryMode = true;
-        _localDatahashStore = nullptr;
-        for (const char* ending : {"", "-wal", "-shm"})
-            std::filesystem::remove(path + ending);
+        RemoveStore();
         HandleExceptionToResetDialog(failing);
+    }
+}
+
+// On a full disk it can't even be opened to be read. Then nothing counts as there.
+template <class Use>
+void LocalDatahash::ReadStore(AssetDefine::eExceptionCode code, Use use)
+{
+    try {
+        WithStore(code, use);
+    } catch (const DatabaseError& error) {
+        Log::Warning(std::string("can't read the list of downloaded files: ") + error.what());
     }
 }
 
 std::string LocalDatahash::GetLocalDatahash(const std::string& name)
 {
     std::string hash;
-    WithStore(GET_LOCAL_DATAHASH, [&](LocalSqliteKVS& store) { hash = store.Get(name).value_or(""); });
+    ReadStore(GET_LOCAL_DATAHASH, [&](LocalSqliteKVS& store) { hash = store.Get(name).value_or(""); });
     return hash;
+}
+
+// Everything works without these values.
+void LocalDatahash::SaveStringLocalDatahash(const std::string& key, const std::string& text)
+{
+    try {
+        SaveLocalDatahash(key, text);
+    } catch (const DatabaseError& error) {
+        Log::Warning("can't remember '" + key + "': " + error.what());
+    }
 }
 
 void LocalDatahash::SaveLocalDatahash(const std::string& key, const std::string& hash)
@@ -87,23 +114,27 @@ void LocalDatahash::DeleteLocalDatahashByPrefix(const std::string& prefix)
 
 void LocalDatahash::DeleteAllLocalDatahash()
 {
-    WithStore(DELETE_ALL_LOCAL_DATAHASH, [](LocalSqliteKVS& store) {
-        store.DeleteAll();
-        store.Optimize();
-    });
+    try {
+        WithStore(DELETE_ALL_LOCAL_DATAHASH, [](LocalSqliteKVS& store) {
+            store.DeleteAll();
+            store.Optimize();
+        });
+    } catch (const DatabaseError&) {   // a full disk takes no changes, but lets files go
+        RemoveStore();
+    }
 }
 
 List<std::string> LocalDatahash::FindLocalDatahashByPattern(const std::string& patternEscaped)
 {
     List<std::string> keys;
-    WithStore(FIND_LOCAL_DATAHASH_BY_PATTERN, [&](LocalSqliteKVS& store) { keys = store.FindLike(patternEscaped); });
+    ReadStore(FIND_LOCAL_DATAHASH_BY_PATTERN, [&](LocalSqliteKVS& store) { keys = store.FindLike(patternEscaped); });
     return keys;
 }
 
 List<std::string> LocalDatahash::GetAllLocalDatahashPattern()
 {
     List<std::string> keys;
-    WithStore(GET_ALL_LOCAL_DATAHASH_PATTERN, [&](LocalSqliteKVS& store) { keys = store.GetAll(); });
+    ReadStore(GET_ALL_LOCAL_DATAHASH_PATTERN, [&](LocalSqliteKVS& store) { keys = store.GetAll(); });
     return keys;
 }
 

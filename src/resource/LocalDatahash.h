@@ -29,9 +29,12 @@ public:
     }
     List<std::string> GetAllLocalDatahashPattern();   // all keys
 
-    void SaveStringLocalDatahash(const std::string& key, const std::string& text) { SaveLocalDatahash(key, text); }
+    void SaveStringLocalDatahash(const std::string& key, const std::string& text);
     void SaveIntLocalDatahash(const std::string& key, int value) { SaveLongLocalDatahash(key, value); }
-    void SaveLongLocalDatahash(const std::string& key, int64_t value) { SaveLocalDatahash(key, std::to_string(value)); }
+    void SaveLongLocalDatahash(const std::string& key, int64_t value)
+    {
+        SaveStringLocalDatahash(key, std::to_string(value));
+    }
     int GetIntLocalDatahashDefaultZero(const std::string& key);
     int64_t GetLongLocalDatahashDefaultZero(const std::string& key);
 
@@ -44,6 +47,9 @@ protected:
 private:
     template <class Use>
     void WithStore(AssetDefine::eExceptionCode code, Use use);
+    template <class Use>
+    void ReadStore(AssetDefine::eExceptionCode code, Use use);
+    void RemoveStore();
     static void DeleteInOneStep(LocalSqliteKVS& store, const List<std::string>& keys);
 
     std::unique_ptr<LocalSqliteKVS> _localDatahashStore;   // opened on its first use

@@ -35,7 +35,7 @@ void PartsDialogAgreement::StartHide() { webViewMgr->CloseWebView(); }
 
 void PartsDialogAgreement::selectTab(int tab)
 {
-    eUrlId page = tab == 0 ? eUrlId::USER_POLICY : eUrlId::COPYRIGHT;
+    eUrlId page = tab == 0 ? eUrlId::TAVERNEL_TERM_OF_SERVICE : eUrlId::COPYRIGHT;
     if (webViewMgr->IsOpenWebView())
         webViewMgr->ChangeUrl(page);
     else

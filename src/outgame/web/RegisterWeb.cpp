@@ -13,6 +13,7 @@ void RegisterWeb()
     REGISTER(PartsDialogWebView);
     REGISTER(WebViewManager);
     REGISTER(WebViewScreen);
+    WebViewManager::AddLaunchSettings();
     SAMPLE_DIALOG(OpenWebInformation());
     SAMPLE_DIALOG(OpenWebView(eUrlId::HELP_MENU));
     SAMPLE_DIALOG(OpenWebView(eUrlId::USER_POLICY_FIRST_VIEW));

@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/device/CustomPreference.h"
 #include "engine/app/Application.h"
+#include "engine/app/LaunchSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "network/NetworkManager.h"
@@ -67,13 +68,28 @@ static constexpr WebViewData WEB_PAGES[] = {
     {eUrlId::TAVERNEL_PRIVACY_POLICY, "{0}", true},
 };
 
-std::string WebViewManager::GetUrl(eUrlId urlId, const std::string& argument)
+static LaunchSetting<std::string> termsPage("terms-page", "agreement",
+                                            "the publisher's terms of service: an address, or a page of web-server");
+static LaunchSetting<std::string> privacyPage("privacy-page", "privacy_policy", "his privacy policy, likewise");
+
+void WebViewManager::AddLaunchSettings()
 {
+    LaunchSettings::Add(termsPage);
+    LaunchSettings::Add(privacyPage);
+}
+
+std::string WebViewManager::GetUrl(eUrlId urlId, const std::string& given)
+{
+    const std::string& argument = !given.empty()                                 ? given
+                                  : urlId == eUrlId::TAVERNEL_TERM_OF_SERVICE ? *termsPage
+                                  : urlId == eUrlId::TAVERNEL_PRIVACY_POLICY  ? *privacyPage
+                                                                              : given;
     for (const WebViewData& page : WEB_PAGES) {
         if (page.id != urlId || (page.hasArg && argument.empty()))
             continue;
         std::string url = argument.empty() ? page.url : Format(page.url, argument);
-        return urlId >= eUrlId::TAVERNEL_LOGIN_URL ? url : CustomPreference::GetWebContentsServerURL() + url;
+        bool isWhole = urlId >= eUrlId::TAVERNEL_LOGIN_URL && IsWebAddress(url);
+        return isWhole ? url : CustomPreference::GetWebContentsServerURL() + url;
     }
     return "";
 }

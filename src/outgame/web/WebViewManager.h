@@ -46,6 +46,7 @@ public:
     bool IsDisconnectNetwork(Action<> callback = nullptr);   // and says so; the callback follows when that is closed
     void OpenPCWebView(eUrlId urlId, const std::string& argument = "");   // in the system's own browser
 
+    static void AddLaunchSettings();
     static std::string GetUrl(eUrlId urlId, const std::string& argument = "");   // empty when there is none
     static eUrlId GetUrlIdFromURLString(const std::string& url);
 

@@ -45,6 +45,7 @@ TEST(WebViews, KnowThePagesAddresses)
     EXPECT_EQ(eUrlId::INFORMATION_EVENT, WebViewManager::GetUrlIdFromURLString("http://x/information/index/0/2/10/1"));
     EXPECT_EQ(eUrlId::NONE, WebViewManager::GetUrlIdFromURLString(""));
     EXPECT_EQ("https://partner/login", WebViewManager::GetUrl(eUrlId::TAVERNEL_LOGIN_URL, "https://partner/login"));
+    EXPECT_TRUE(WebViewManager::GetUrl(eUrlId::TAVERNEL_TERM_OF_SERVICE).ends_with("/agreement"));
     EXPECT_EQ("", WebViewManager::GetUrl(eUrlId::GACHA_DESCRIPTION));
     EXPECT_EQ("", WebViewManager::GetUrl(eUrlId::EXTERNAL_URL));
     EXPECT_TRUE(WebViewManager::GetUrl(eUrlId::GACHA_DESCRIPTION, "7").ends_with("/gacha_description/index/7"));

@@ -27,8 +27,8 @@ void Dialogs::OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallb
 
 void PartsDialogTitleAgreementConfirm::InitOnAwake()
 {
-    linkTos->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::USER_POLICY); })};
-    linkPrivacy->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::PRIVACY_POLICY); })};
+    linkTos->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::TAVERNEL_TERM_OF_SERVICE); })};
+    linkPrivacy->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::TAVERNEL_PRIVACY_POLICY); })};
     buttonTos->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickTos)};
     buttonPrivacy->onClick = {Bind(this, &PartsDialogTitleAgreementConfirm::onClickPrivacyPolicy)};
 }

@@ -10,6 +10,7 @@
 #include "data/player/DataUtility.h"
 #include "data/player/LoadRequests.h"
 #include "data/player/UserData.h"
+#include "engine/app/Application.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "network/ApiManager.h"
 #include "network/BootNetwork.h"
@@ -36,6 +37,8 @@
 #include "ui/title/FirstDownload.h"
 #include "ui/title/PartsTitleUI.h"
 
+#include <filesystem>
+
 Routine ViewTitle::waitOnClickOrFinishFadein()
 {
     co_await WaitForTap();
@@ -54,11 +57,15 @@ Routine ViewTitle::WaitForTap()
         co_await NextFrame();
 }
 
-// Nothing could be remembered, not even who the player is.
+// Nothing could be remembered, not even who the player is. On a full disk he must not be told to install the game anew.
 void ViewTitle::SaveDataCheckWindow()
 {
+    constexpr uintmax_t NEEDED = 1 << 16;   // bytes
+    std::error_code unknown;
+    bool isFull = std::filesystem::space(Application::DataFolder(), unknown).available < NEEDED;
     dialogMgr->OpenSubmit(
-        ConstText::Name(eTextId::CRITICAL_ERROR_TITLE), ConstText::Name(eTextId::CRITICAL_ERROR_SENTENCE),
+        ConstText::Name(isFull ? eTextId::SYSTEM_CAPACITY_OVER_TITLE : eTextId::CRITICAL_ERROR_TITLE),
+        ConstText::Name(isFull ? eTextId::SYSTEM_CAPACITY_OVER_DETAIL : eTextId::CRITICAL_ERROR_SENTENCE),
         {.label = DialogSubmit::eButtonLabel::QUIT_APP, .onClose = &SoftwareReset::exec, .isBlue = true});
 }
 

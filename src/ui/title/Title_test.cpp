@@ -169,7 +169,9 @@ TEST_F(Title, LeadsOnAfterEveryFailureOfTheServer)
           Case{R"(load/index code=3002 {"server_error": {"status": 6, "title": "Full", "message": "Too many."}})",
                "Too many."},
           Case{R"(check/game_start code=3002 {"server_error": {"status": 6, "title": "Full", "message": "Wait."}})",
-               "Wait."}}) {
+               "Wait."},
+          Case{R"(check/game_start code=2700 {"server_error": {"status": 6, "title": "Closed", "message": "Soon."}})",
+               "Soon."}}) {
         SCOPED_TRACE(fault);
         ViewManager::Instance()->ChangeView(eViewId::TITLE);
         Obey("fault " + fault);

@@ -1,6 +1,7 @@
 #include "ui/title/ViewAssetsDownload.h"
 
 #include "core/Toolbox.h"
+#include "core/boot/SoftwareReset.h"
 #include "core/device/DeviceManager.h"
 #include "core/dispatch/Answer.h"
 #include "data/player/LoadRequests.h"
@@ -88,7 +89,7 @@ Routine ViewAssetsDownload::LoadAfterTutorial()
 {
     Answer<> isLoaded;
     apiMgr->AddLoadIndexPostParam({.carrier = Toolbox::DeviceManager->GetCarrier()});
-    apiMgr->Exec(isLoaded);
+    apiMgr->Exec(isLoaded, Bind(this, [](int) { SoftwareReset::exec(); }));   // nothing else leads on from here
     co_await isLoaded;
     auto user = UserData::Instance();
     user->ApplyMasterData();

@@ -295,6 +295,8 @@ Routine MovieManager::fadeTask(MoviePlayerHandle handle, float from, float to, f
 Routine MovieManager::fadeAndScaleManager(MoviePlayerHandle handle, float fadeStartTime, float fadeDurationTime,
                                           Action<> finishCallback)
 {
+    sceneObject->SetLocalScale({1, 1, 1});
+    quendoMovieMgr->SetShaderParam(handle, "_Value", 1);   // its last fade may have left it faint
     bool isFading = false;
     for (; quendoMovieMgr->IsExistPlayer(handle); co_await NextFrame()) {
         float time = quendoMovieMgr->GetSeekPositionTime(handle);

@@ -189,6 +189,20 @@ TEST_F(MovieTest, ReportsACutInsEndWhenItsFadeStarts)
     EXPECT_EQ(0, manager->sceneObject->ChildCount());
 }
 
+TEST_F(MovieTest, ShowsACutInInFullEachTime)
+{
+    Make("m/cutin_000001.usm", 30);
+    manager->Load(CUT_IN, 1);
+    Frames(2);
+    for (int time : {1, 2}) {
+        manager->Play(CUT_IN, 1, eMoviePlayType::CUT_IN, nullptr, PlayEndType::Stop, 0.5f, 0.25f);
+        Frames(20);
+        EXPECT_EQ(1, layer->GetShaderParam({1}, "_Value")) << time;
+        Frames(60);
+        EXPECT_FALSE(manager->IsPlay());
+    }
+}
+
 TEST_F(MovieTest, FadesOutBeforeItStops)
 {
     Make("m/view_story.usm", 30);

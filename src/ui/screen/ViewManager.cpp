@@ -58,6 +58,7 @@ void ViewManager::ChangeView(eViewId next, bool enableLoadBlock)
     StopRoutine(change);
     if (nextView)
         nextView->sceneObject->Destroy();
+    resourceMgr->ResetPreLoadBundleNameListUnloadFlag();   // also of one that was still loading
     change = Change(++changeCount);
     StartRoutine(change);
 }

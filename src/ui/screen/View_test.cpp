@@ -1,6 +1,10 @@
 #include "TestPlayingGame.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
+#include "resource/AssetManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "resource/ResourcesManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -58,6 +62,19 @@ TEST_F(Views, ComeAndGoAndLeadBack)
     EXPECT_THROW(views->ChangeView(eViewId::GRAND_ARENA_RANKING), std::invalid_argument);   // no screen has this id
     EXPECT_EQ(eViewId::HOME, views->NextViewId());
     ExpectOpen();
+}
+
+TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
+{
+    auto bundle = MakeShared<AssetHandle>(ResourceManager::GetAssetName(eResourceId::VIEW_MENU), "hash", "common", 1,
+                                          AssetHandle::AssetType::AssetBundle);
+    Go(eViewId::CLAN_TOP);
+    Toolbox::AssetManager->RegistHandle(bundle);
+    Toolbox::ResourcesManager->UseAssetBundle(true);
+    views->ChangeView(eViewId::MENU);
+    EXPECT_EQ(eUnloadType::Common, bundle->unloadFlag);
+    Go(eViewId::HOME);
+    EXPECT_EQ(eUnloadType::None, bundle->unloadFlag);
 }
 
 // Some ask a server first. The game finds it when it boots.

@@ -24,9 +24,11 @@
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
 #include "resource/DownloadManager.h"
+#include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "resource/ShaderManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -214,8 +216,12 @@ Routine ViewTitle::Load()
     }
     co_await downloadMgr->InitializeAssets(AssetBundleEditorTag::strCommonShaderName);
     Toolbox::AssetManager->preinAssetBundleManager.InitializeAfterManifestLoad();
-    if (ResourceManager::IsDownloaded(ResourceManager::GetAssetName(eResourceId::RESOURCE_DEFINE)))
+    ShaderManager::Instance()->LoadRegistShader();
+    if (ResourceManager::IsDownloaded(ResourceManager::GetAssetName(eResourceId::RESOURCE_DEFINE))) {
         ResourceDefineData::LoadInitialize();
+        if (ResourceCommon::CheckInitializeResourcesAreDownloaded())
+            ResourceCommon::CreateInstanceAndLoadInitialize();   // meanwhile, so that home comes sooner
+    }
     int tutorialFlag = UserData::Instance()->UserInfo->TutorialFlag;
     if (tutorialFlag != 0 && !QualityManager::GetVoiceDataAvailable())
         Toolbox::AssetManager->setIsRedownloadAll("v/", false);

@@ -19,7 +19,8 @@
 //     DEFINE_API(HomeIndex)
 //
 // Keys are the fields' names in snake case, message_id; Named("key", field) gives another. An answer must bring all but
-// the optional fields, or a dialog leads to the title. One without any data changes nothing and calls nobody back.
+// the optional fields, or a dialog leads to the title. One without any data changes nothing and calls nobody back. A
+// record with a constant TAKES_WHAT_FITS does without its wrong parts.
 #pragma once
 
 #include "network/ApiManager.h"
@@ -49,7 +50,9 @@ struct ApiMaker {
     {
         ReceiveParam answer;
         answer.ResultCode = task.resultCode;
-        if constexpr (requires(FieldList& list) { answer.Fields(list); })
+        if constexpr (requires { ReceiveParam::TAKES_WHAT_FITS; })
+            task.Data().ReadWhatFits(answer);
+        else if constexpr (requires(FieldList& list) { answer.Fields(list); })
             task.Data().Read(answer);
         answer.Notification = task.TakeNotification();
         answer.Apply();

@@ -1,5 +1,7 @@
 #include "engine/net/MessagePack.h"
 
+#include "engine/base/Log.h"
+
 #include <bitset>
 #include <charconv>
 #include <cmath>
@@ -601,3 +603,26 @@ std::string Packed::ToText() const
 }
 
 void Packed::Read(const FieldTable& fields, void* record) const { Reader(bytes).Record(fields, record, {}); }
+
+bool Packed::Try(const FieldTable& fields, void* record) const
+{
+    try {
+        Read(fields, record);
+        return true;
+    } catch (const MessagePackError& error) {
+        Log::Warning(std::string("a part of an answer is left out: ") + error.what());
+        return false;
+    }
+}
+
+bool Packed::Only(const std::string& key, const std::function<bool(Packed)>& read) const
+{
+    Packed value = (*this)[key];
+    if (!value)
+        return false;
+    Packer map;
+    map.Map(1);
+    map.Text(key);
+    map.Raw(value.bytes);
+    return read(Packed(map.bytes));
+}

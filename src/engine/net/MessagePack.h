@@ -8,6 +8,7 @@
 
 #include "engine/base/Fields.h"
 
+#include <functional>
 #include <stdexcept>
 
 // Names the place and the value: user_info.team_level is "high", no whole number.
@@ -67,6 +68,27 @@ public:
     }
     void Read(const FieldTable& fields, void* record) const;
 
+    // For a record whose fields are all Optional, when a wrong one must not cost the others: it keeps its default, and
+    // the log tells of it.
+    template <class T>
+    void ReadWhatFits(T& record) const
+    {
+        T start = record;
+        try {
+            return Read(record);
+        } catch (const MessagePackError&) {
+            record = start;
+        }
+        for (const auto& field : FieldsOf<T>().fields) {
+            T withField = record;
+            if (Only(field.key, [&](Packed part) { return part.Try(FieldsOf<T>(), &withField); }))
+                record = withField;
+        }
+    }
+
 private:
+    bool Try(const FieldTable& fields, void* record) const;
+    bool Only(const std::string& key, const std::function<bool(Packed)>& read) const;   // as if it had no other member
+
     std::string_view bytes;
 };

@@ -1,12 +1,16 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 
+#include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventNaviCommentCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzDescription.h"
+#include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "ui/screen/ViewUtil.h"
 #include "ui/screen/eSystemId.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -33,6 +37,46 @@ eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
            : hasCome(schedule->start_time)  ? eEventPeriod::OPEN
            : hasCome(schedule->teaser_time) ? eEventPeriod::TEASER
                                             : eEventPeriod::INVALID_VALUE;
+}
+
+Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
+{
+    for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
+        if (status->EventType == eEventType::RIZUZUZ && status->Period == eEventPeriod::OPEN)
+            return status;
+    return nullptr;
+}
+
+int RizuzuzUtility::GetOpenEventQuestUnlockConditionQuestId()
+{
+    if (auto event = GetOpenEventStatus())
+        for (auto condition : MasterDataManager::Instance()->masterRizuzuzQuestCondition->dictionary())
+            if (condition->event_id == event->EventId && condition->condition_main_quest_id != 0)
+                return condition->condition_main_quest_id;
+    return 0;
+}
+
+static void ForgetQuestOpening()
+{
+    SaveDataManager::Instance()->SetEventRizuzuzQuestUnlockTutorialReserve(0);
+    SaveDataManager::Instance()->Save();
+}
+
+bool RizuzuzUtility::IsQuestOpenTutorialEnable()
+{
+    auto event = GetOpenEventStatus();
+    if (!event || event->EventId != SaveDataManager::Instance()->EventRizuzuzQuestUnlockTutorialReserve())
+        return false;
+    bool isOpen = CalcEventPeriod(event->EventId) == eEventPeriod::OPEN;
+    if (!isOpen)
+        ForgetQuestOpening();   // the event has ended meanwhile
+    return isOpen;
+}
+
+void RizuzuzUtility::StartQuestOpenTutorial()
+{
+    ForgetQuestOpening();
+    Dialogs::OpenEventQuestUnlock([] { ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP); });
 }
 
 bool RizuzuzUtility::IsEventSystemId(eSystemId systemId)

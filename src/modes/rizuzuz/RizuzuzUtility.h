@@ -1,10 +1,12 @@
 // Rules of story events.
 #pragma once
 
+#include "engine/base/Shared.h"
 #include "modes/rizuzuz/RizuzuzDefine.h"
 
 enum class eEventPeriod : int;
 enum class eSystemId : int;
+struct EventStatus;
 
 namespace Master {
 struct NaviComment;
@@ -15,6 +17,13 @@ namespace RizuzuzUtility {
 std::string CreateRizuzuzQuestName(int questId);
 
 eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
+Shared<EventStatus> GetOpenEventStatus();    // of the one that runs, as the server said; empty if there is none
+
+// The quest of the main story that opened the running event's quests, or 0. When it has just been cleared, this is
+// announced once.
+int GetOpenEventQuestUnlockConditionQuestId();
+bool IsQuestOpenTutorialEnable();
+void StartQuestOpenTutorial();
 
 bool IsEventSystemId(eSystemId systemId);     // a part of story events
 bool IsReleasedContent(eSystemId systemId);   // of the chosen event: whether that part is open

@@ -14,14 +14,14 @@ bool TowerUtility::IsTowerReleased(int64_t now)
     return openTime != 0 && now >= openTime;
 }
 
-bool TowerUtility::IsTowerOpened()
+Ref<const Master::TowerSchedule> TowerUtility::GetCurrentSchedule()
 {
     int64_t now = UserData::Instance()->NowUnixTime();
     if (IsTowerReleased(now))
         for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary())
             if (UserUtil::IsWithinTheTimeLimit(now, season->start_time, season->end_time))
-                return true;
-    return false;
+                return season;
+    return nullptr;
 }
 
 // The game's day changes at five in the morning.

@@ -1,14 +1,20 @@
 // Rules of the tower: when it is there, and how far up it goes.
 #pragma once
 
+#include "engine/base/Object.h"
+
 #include <cstdint>
 
 enum class eMissionStatusType : int;
+namespace Master {
+struct TowerSchedule;
+}
 
 namespace TowerUtility {
 
 bool IsTowerReleased(int64_t now);   // since its first season
-bool IsTowerOpened();   // a season runs
+Ref<const Master::TowerSchedule> GetCurrentSchedule();   // the season that runs, or null
+inline bool IsTowerOpened() { return bool(GetCurrentSchedule()); }
 
 // Whether its missions are listed. What was achieved can be received until the day's change after the season's end.
 bool IsTowerMissionEnable(eMissionStatusType status);

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "modes/coop/CoopRequests.h"
 #include "modes/coop/CoopTempData.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRecords.h"
 #include "outgame/home/HomeQuestions.h"
@@ -18,15 +19,18 @@
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/ViewHome.h"
 #include "outgame/shop/PaymentImpl.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/web/WebDialogs.h"
+#include "room/core/RoomUtil.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/screen/eSystemId.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
@@ -72,10 +76,28 @@ bool ViewHome::IsTakenOver()
              Bind(tutorialMgr, &TutorialManager::SetTutorialBlockObject, true)});
         return true;
     }
+    return AnnounceRelease();
+}
+
+// The quest map will present what has opened. Until it exists, home tells of it, and then leads there all the same.
+bool ViewHome::AnnounceRelease()
+{
+    eSystemId opened = TutorialUtility::GetRegistReleaseContent();
     eViewId presentation = TutorialUtility::GetReleaseContentStartViewId();
-    if (presentation != eViewId::NONE)
-        viewMgr->ChangeView(presentation);
-    return presentation != eViewId::NONE;
+    if (presentation == eViewId::NONE) {
+        if (opened == eSystemId::COOP_QUEST)   // has been closed again
+            saveDataMgr->ClearContentReleaseSystemIds();
+        return false;
+    }
+    if (opened == eSystemId::ROOM_3F && saveDataMgr->RoomTutorialStep3F() == 0 &&
+        !RoomUtil::IsRoom3FReleased(UserData::Instance()->NowUnixTime())) {
+        tutorialMgr->SetTutorialBlockObject(false);
+        saveDataMgr->ClearContentReleaseSystemIds();
+        return true;
+    }
+    Dialogs::OpenReleaseContent({static_cast<int>(opened)},
+                                Bind(this, [this, presentation] { viewMgr->ChangeView(presentation); }));
+    return true;
 }
 
 void ViewHome::ReleaseClan()
@@ -150,7 +172,7 @@ void ViewHome::executeShowDialogChainProcess()
 {
     Action<> goOn = Bind(this, &ViewHome::executeShowDialogChainProcess);
     const Shared<GachaCeilingPointInfo>& points = UserData::Instance()->CeilingPointInfo;
-    if (startLogin2DayTutorial())
+    if (StartsTutorial())
         return;
     if (UserUtil::IsReleaseDailyJewelPackAlert())
         openDailyJewelPackExpiredDialog();
@@ -168,7 +190,7 @@ void ViewHome::executeShowDialogChainProcess()
 void ViewHome::finishFadeInDefaultAction()
 {
     Action<> goOn = Bind(this, &ViewHome::finishFadeInDefaultAction);
-    if (startLogin2DayTutorial())
+    if (StartsTutorial())
         return;
     if (isBirthDayInputEnable())
         openBirthDayInput(goOn);
@@ -187,10 +209,16 @@ void ViewHome::finishFadeInEndAction()
         last();
 }
 
-bool ViewHome::startLogin2DayTutorial()
+// About the missions on the second day, or about the quests of an event. These take over.
+bool ViewHome::StartsTutorial()
 {
-    return saveDataMgr->ReserveTutorialLogin2DayExec() &&
-           TutorialUtility::StartLogin2DayTutorial(missonIcon->Button());
+    if (saveDataMgr->ReserveTutorialLogin2DayExec() &&
+        TutorialUtility::StartLogin2DayTutorial(missonIcon->Button()))
+        return true;
+    if (!RizuzuzUtility::IsQuestOpenTutorialEnable())
+        return false;
+    RizuzuzUtility::StartQuestOpenTutorial();
+    return true;
 }
 
 // The birthday is asked for once; later it can be told on the profile.

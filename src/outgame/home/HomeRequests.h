@@ -29,6 +29,7 @@ struct HomeIndexPostParam {
 };
 
 struct HomeIndexReceiveParam : BaseReceiveParam {
+    static constexpr bool TAKES_WHAT_FITS = true;   // who can't come home can't play at all
     void Fields(FieldList& list);
     void Apply();
 

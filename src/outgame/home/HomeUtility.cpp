@@ -104,7 +104,7 @@ void HomeUtility::SetupDisplayCommon()
         footer->UpdateFooterNoticeIconAll();
 }
 
-// Tower and clan battle bring theirs with them.
+// One for each mode that runs
 List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> parent)
 {
     List<Ref<PartsHomeBanner>> banners;
@@ -119,6 +119,10 @@ List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> pa
             banner->GetComponent<PartsEventBanner>()->SetRizuzuzEvent(status);
             banner->Initialize();
         }
+    if (TowerUtility::GetCurrentSchedule())
+        add(eResourceId::PARTS_TOWER_HOME_BANNER)->Initialize();
+    if (ClanBattleUtil::GetCurrentPeriod())
+        add(eResourceId::PARTS_CLAN_BATTLE_HOME_BANNER)->Initialize();
     if (PartsGlobalRaidBanner::CurrentSchedule())
         add(eResourceId::PARTS_GLOBAL_RAID_HOME_BANNER)->Initialize();
     return banners;

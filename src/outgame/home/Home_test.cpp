@@ -5,9 +5,11 @@
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "engine/net/MessagePack.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIDispatcher.h"
 #include "outgame/home/HomeRequests.h"
+#include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeCharacter.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/party/ePartyType.h"
@@ -16,6 +18,7 @@
 #include "ui/header/HeaderController.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewBase.h"
+#include "ui/screen/eSystemId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -95,6 +98,41 @@ TEST_F(Home, AsksForTheBirthdayOnce)
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
+TEST_F(Home, TellsOfWhatHasOpenedOnceAndLeadsThere)
+{
+    save->SetReserveContentReleaseSystemIds({static_cast<int>(eSystemId::NORMAL_ARENA)});
+    Go(eViewId::HOME);
+    EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("CONTENT_RELEASE_SMALL").isScreen; }));
+    ScriptNames::Find("CONTENT_RELEASE_SMALL/oneButtonWhite").object->GetComponent<CustomUIButton>()->OnClick();
+    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::QUEST_MAP; }, 3600));
+    Go(eViewId::HOME);
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+}
+
+TEST_F(Home, TurnsThroughTheModesThatRun)
+{
+    auto texts = [this](const std::string& name) {
+        std::string result;
+        for (Ref<CustomUILabel> label : Find(name)->GetComponentsInChildren<CustomUILabel>())
+            result += label->Text();
+        return result;
+    };
+    user->TowerOpenTime = 1;
+    auto at = [this](const char* time) {
+        user->TimeData.Set(TimeUtil::ToUnixTime(time));
+        Go(eViewId::CLAN_TOP);
+        Go(eViewId::HOME);
+    };
+    at("2035/01/10 12:00:00");   // alone it stands still
+    EXPECT_FALSE(Find("contentBanner")->IsActive());
+    EXPECT_EQ("Ends in 21 days", texts("homeBannerParent"));
+
+    at("2035/01/22 12:00:00");
+    auto banners = Find("contentBanner")->GetComponent<PartsContentBanner>();
+    EXPECT_EQ(2, banners->BannerCount());
+    EXPECT_EQ("Jan 20 to Jan 28 (UTC)Ends in 9 days", texts("contentBanner"));   // the latest first
+}
+
 TEST_F(Home, TakesAnAnswerWithMissingParts)
 {
     HomeIndexReceiveParam answer;
@@ -108,6 +146,24 @@ TEST_F(Home, TakesAnAnswerWithMissingParts)
     answer.QuestList = {UserQuestInfo{11001001, 3}};
     answer.Apply();   // without the dungeon's part
     EXPECT_TRUE(user->IsConditionQuestCleared(11001001));
+}
+
+TEST_F(Home, TakesAnAnswerWithWrongParts)
+{
+    for (const auto& field : FieldsOf<HomeIndexReceiveParam>().fields) {
+        Packer packer;
+        packer.Map(3);
+        packer.Text(field.key);
+        packer.Text("nonsense");
+        packer.Text("have_join_request");
+        packer.Integer(1);
+        packer.Text("season_pack_alert");
+        packer.Integer(2);
+        HomeIndexReceiveParam answer;
+        Packed(packer.bytes).ReadWhatFits(answer);
+        EXPECT_LT(0, answer.HaveJoinRequest + answer.SeasonPackAlert) << field.key;
+        answer.Apply();
+    }
 }
 
 // A purchase whose answer got lost comes again with this one, and is remembered once.

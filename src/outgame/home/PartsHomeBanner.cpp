@@ -75,6 +75,11 @@ void PartsHomeBanner::Update()
         setText({before, number(left.minute), ConstText::Name(eTextId::EVENT_MINUTES)});
 }
 
+void PartsHomeBanner::ShowLastMinute()
+{
+    setText({ConstText::Name(eTextId::EVENT_TO_END), " 0 ", ConstText::Name(eTextId::EVENT_MINUTES)});
+}
+
 static Ref<const Master::RizuzuzSchedule> ScheduleOf(const EventStatus& status)
 {
     return MasterDataManager::Instance()->masterRizuzuzSchedule->Get(status.EventId);

@@ -38,6 +38,7 @@ protected:
     void setDateTime(const std::string& start, const std::string& countStart, const std::string& end);
     void setText(const List<std::string>& texts);   // side by side, centred
     void setText(eTextId text);
+    void ShowLastMinute();   // for modes without results to announce
     void Update() override;
 
     DateTime startDateTime, countStartDateTime, endDateTime;

@@ -77,6 +77,7 @@ private:
     // What the game has to tell him first: HomeNotices.cpp
     bool IsTakenOver();
     void ReleaseClan();
+    bool AnnounceRelease();
     void ArrivalStep();
     void coopResume();
     void cancelCoopResume();
@@ -85,7 +86,7 @@ private:
     void OnPurchaseFinished(const std::string& productName, int amount, int total);
     void executeShowDialogChainProcess();
     void finishFadeInDefaultAction();
-    bool startLogin2DayTutorial();
+    bool StartsTutorial();
     bool isBirthDayInputEnable() const;
     void openBirthDayInput(const Action<>& callback);
     bool isBirthDayTutorialEnable() const;

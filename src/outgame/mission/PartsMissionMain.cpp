@@ -197,11 +197,13 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
 
 void PartsMissionMain::openRoomItemLevelUpDialog(int missionId)
 {
-    MissionRoomLevelUpInfo info = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId)[0];
-    std::string name = masterDataMgr->masterRoomItem->Get(info.RoomItemId)->name;
+    List<MissionRoomLevelUpInfo> infos = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId);
+    auto item = infos.IsEmpty() ? nullptr : masterDataMgr->masterRoomItem->Get(infos[0].RoomItemId);
+    if (!item)   // the server knows furniture that this device doesn't
+        return checkLevelUp();
     dialogMgr->OpenSubmit(
         ConstText::Name(eTextId::MISSION_ROOM_ITEM_LVUP_TITLE),
-        ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_TEXT, name, info.MinLevel, info.MaxLevel),
+        ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_TEXT, item->name, infos[0].MinLevel, infos[0].MaxLevel),
         {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
 }
 

@@ -3,15 +3,19 @@
 #include "outgame/tutorial/DialogTutorial.h"
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
+#include "outgame/tutorial/PartsDialogReleaseSystemContent.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/screen/eSystemId.h"
 
 void RegisterTutorial()
 {
     REGISTER(DialogTutorial);
     REGISTER(DialogTutorialAdventure);
     REGISTER(PartsDialogBulkUnitTutorial);
+    REGISTER(PartsDialogReleaseSystemContent);
+    SAMPLE_DIALOG(OpenReleaseContent({static_cast<int>(eSystemId::NORMAL_ARENA)}, nullptr));
     SAMPLE_DIALOG(OpenTutorial(eTutorialId::TALENT_BLOOMING, nullptr));
     SAMPLE_DIALOG(OpenTutorialAdventure(1, nullptr, nullptr, false));
     SAMPLE_DIALOG(OpenUnitTutorial());

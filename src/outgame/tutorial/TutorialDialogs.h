@@ -1,4 +1,4 @@
-// How things work, page by page.
+// How things work, page by page; and what has opened.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -18,5 +18,8 @@ void OpenTutorialAdventure(int tutorialStoryId, Action<> finishHide, Action<> fi
 void OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
                               Action<> tutorialEndCallback);   // without pages the callback comes at once
 void OpenUnitTutorial();
+
+void OpenReleaseContent(const List<int>& systemIds, Action<> closeCallback);   // the first of these has opened
+void OpenEventQuestUnlock(Action<> closeCallBack);   // the running event's quests have; its button leads there
 
 }

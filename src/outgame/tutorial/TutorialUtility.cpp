@@ -1,9 +1,14 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/tower/TowerUtility.h"
 #include "room/core/RoomUtil.h"
+#include "ui/screen/SystemIdDefine.h"
+#include "ui/screen/ViewManager.h"
 
 // The third floor has a tutorial of its own. Its first part is still before the announcement.
 static bool IsRoom3FReleasePossible()
@@ -38,4 +43,35 @@ bool TutorialUtility::IsContentReleasePossible(eSystemId systemId)
     default:
         return true;
     }
+}
+
+eSystemId TutorialUtility::GetRegistReleaseContent()
+{
+    return eSystemId(SaveDataManager::Instance()->GetContentReleaseSystemId());
+}
+
+static bool CanBeEntered(eSystemId systemId)
+{
+    switch (systemId) {
+    case eSystemId::COOP_QUEST:
+        return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId));
+    case eSystemId::TOWER:
+        return TowerUtility::IsTowerOpened();
+    default:
+        return true;
+    }
+}
+
+eViewId TutorialUtility::GetReleaseContentStartViewId()
+{
+    eSystemId systemId = GetRegistReleaseContent();
+    auto info = SystemIdDefine::ContentReleaseInfoDictionary.TryGet(systemId);
+    bool isElsewhere = info && info->MoveTarget != ViewManager::Instance()->CurrentViewId();
+    return isElsewhere && CanBeEntered(systemId) ? info->MoveTarget : eViewId::NONE;
+}
+
+bool TutorialUtility::IsHomeViewNeedToBack()
+{
+    return CheckAndStartForceExecTutorial(true) || GetReleaseContentStartViewId() != eViewId::NONE ||
+           SaveDataManager::Instance()->ReserveTutorialLogin2DayExec() || RizuzuzUtility::IsQuestOpenTutorialEnable();
 }

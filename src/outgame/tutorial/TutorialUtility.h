@@ -10,8 +10,11 @@ enum class eViewId : int;
 namespace TutorialUtility {
 
 inline bool CheckAndStartForceExecTutorial(bool /*isCheckOnly*/) { return false; }   // whether one is due
-inline bool IsHomeViewNeedToBack() { return false; }   // whether one waits at home
-inline eViewId GetReleaseContentStartViewId() { return eViewId{}; }   // the screen that presents a new feature, or NONE
+
+// Features that have opened and are still to be announced
+eSystemId GetRegistReleaseContent();      // the first one, or ERROR
+eViewId GetReleaseContentStartViewId();   // the screen that presents it, or NONE
+bool IsHomeViewNeedToBack();              // home has something to announce
 
 // Whether a feature that has opened may be announced now. Most may at once.
 bool IsContentReleasePossible(eSystemId systemId);

@@ -15,6 +15,7 @@
 #include "outgame/gacha/GachaUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "room/core/RoomUtil.h"
+#include "sound/JukeboxUtil.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -164,8 +165,9 @@ void FooterController::UpdateNewIcon()
     SetFooterNewIcon(eViewCategory::GACHA, isNewGacha);
     if (isNewGacha)
         SetFooterBalloonIcon(eViewCategory::GACHA, false);
-    SetFooterNewIcon(eViewCategory::ROOM, townIcon->ShowType() != PartsFooterIcon::eType::DISABLE &&
-                                              RoomUtil::NewShopFooterNotification(user->NowUnixTime()));
+    SetFooterNewIcon(eViewCategory::ROOM,
+                     townIcon->ShowType() != PartsFooterIcon::eType::DISABLE &&
+                         (RoomUtil::NewShopFooterNotification(user->NowUnixTime()) || JukeboxUtil::IsShowJukeboxNewIcon()));
     SetFooterNewIcon(eViewCategory::MENU, SaveDataManager::Instance()->IsAppearFooterMenuNewIcon());
 }
 

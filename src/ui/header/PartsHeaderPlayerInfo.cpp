@@ -2,6 +2,7 @@
 
 #include "engine/ui/input/UIProgressBar.h"
 #include "outgame/home/HomeQuestions.h"
+#include "ui/header/PartsStaminaCharge.h"
 #include "ui/header/RollingNumber.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -13,6 +14,7 @@
 FIELDS(PartsHeaderPlayerInfoSimple, Optional(staminaButton), goldButton, Optional(jewelButton), goldLabel,
        Optional(jewelLabel), Optional(teamLevelLabel), Optional(progressStaminaLabel), Optional(teamLevelProgressBar),
        Optional(staminaProgressBar), Optional(maxStaminaAnimation), Optional(touchArea), detailInfoPosition)
+FIELDS_ON(PartsHeaderPlayerInfoSimple, PartsHeaderPlayerInfo, staminaCharge)
 FIELDS_ON(PartsHeaderPlayerInfoSimple, PartsHeaderPlayerInfoRoom, coinLabel)
 
 void PartsHeaderPlayerInfoSimple::Wake()
@@ -55,6 +57,12 @@ void PartsHeaderPlayerInfoSimple::SetStamina(int now, int max, int overLimit)
     else
         progressStaminaLabel->SetText(eTextId::PROGRESS_PARAM, now, max);
     SetActiveWithCheck(maxStaminaAnimation, now >= max);
+}
+
+void PartsHeaderPlayerInfo::SetStamina(int now, int max, int overLimit)
+{
+    PartsHeaderPlayerInfoSimple::SetStamina(now, max, overLimit);
+    staminaCharge->SetActive(false);
 }
 
 void PartsHeaderPlayerInfoRoom::SetCoin(int64_t coin) { coinLabel->SetAmount(coin); }

@@ -7,6 +7,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class PartsStaminaCharge;
 class RollingNumber;
 class UIProgressBar;
 
@@ -15,7 +16,7 @@ public:
     void SetGold(int64_t gold);
     void SetJewel(int64_t jewel);
     void SetTeamLevel(int level, int nowExp, int totalExp);   // a total of 0: there is no higher level
-    void SetStamina(int now, int max, int overLimit);
+    virtual void SetStamina(int now, int max, int overLimit);
     void SetPressNowTouchArea(Action<Vector3> onPressNow) { pressNowTouchArea = std::move(onPressNow); }
 
     void Fields(FieldList& list) override;
@@ -34,6 +35,17 @@ private:
     Ref<CustomUIButton> touchArea;          // tells more while it is held
     Vector3 detailInfoPosition;             // where that is shown
     Action<Vector3> pressNowTouchArea;
+};
+
+// Home's
+class PartsHeaderPlayerInfo final : public PartsHeaderPlayerInfoSimple {
+public:
+    void SetStamina(int now, int max, int overLimit) override;
+
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<PartsStaminaCharge> staminaCharge;
 };
 
 class PartsHeaderPlayerInfoRoom final : public PartsHeaderPlayerInfoSimple {

@@ -5,6 +5,7 @@
 #include "ui/header/HeaderController.h"
 #include "ui/header/PartsHeaderBackButton.h"
 #include "ui/header/PartsHeaderPlayerInfo.h"
+#include "ui/header/PartsStaminaCharge.h"
 #include "ui/header/PartsTouchPopupInformation.h"
 #include "ui/header/RollingNumber.h"
 #include "ui/header/UnlockContentsAnimation.h"
@@ -15,8 +16,10 @@ void RegisterHeader()
     REGISTER(HeaderController);
     REGISTER(PartsFooterIcon);
     REGISTER(PartsHeaderBackButton);
+    REGISTER(PartsHeaderPlayerInfo);
     REGISTER(PartsHeaderPlayerInfoRoom);
     REGISTER(PartsHeaderPlayerInfoSimple);
+    REGISTER(PartsStaminaCharge);
     REGISTER(PartsTouchPopupInformation);
     REGISTER(RollingNumber);
     REGISTER(UnlockContentsAnimation);

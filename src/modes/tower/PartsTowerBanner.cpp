@@ -1,0 +1,31 @@
+#include "modes/tower/PartsTowerBanner.h"
+
+#include "data/master/tower/MasterTowerSchedule.h"
+#include "data/player/UserUtil.h"
+#include "modes/tower/TowerUtility.h"
+#include "resource/ResourceId.h"
+#include "ui/screen/ViewUtil.h"
+#include "ui/screen/eSystemId.h"
+
+void PartsTowerBanner::Initialize()
+{
+    auto season = TowerUtility::GetCurrentSchedule();
+    SetActive(bool(season));
+    if (!season)
+        return;
+    PartsHomeBanner::Initialize();
+    EventType = eEventType::TOWER;
+    setBanner(eResourceId::TOWER_BANNER);
+    setDateTime(season->start_time, season->count_start_time, season->end_time);
+}
+
+void PartsTowerBanner::onClickBanner()
+{
+    if (!UserUtil::NoticeUnreleaseContentsText(eSystemId::TOWER))
+        ViewUtil::ChangeViewFromSystemId(eSystemId::TOWER);
+}
+
+PartsContentBanner::ContentBanner PartsTowerBanner::CreateContentBanner()
+{
+    return {QuestDefine::eContentBannerType::TOWER, sceneObject};
+}

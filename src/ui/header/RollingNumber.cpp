@@ -34,4 +34,8 @@ void RollingNumber::OnDisable()
     Show(to);
 }
 
-void RollingNumber::Show(int64_t amount) const { GetComponent<CustomUILabel>()->SetTextCurrency(amount); }
+void RollingNumber::Show(int64_t amount) const
+{
+    if (auto label = GetComponent<CustomUILabel>())   // when the header goes while it counts, its label may go first
+        label->SetTextCurrency(amount);
+}

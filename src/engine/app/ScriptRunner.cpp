@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/UILabel.h"
+#include "engine/ui/UIRoot.h"
 #include "engine/ui/input/UIDispatcher.h"
 #include "engine/ui/input/UIInput.h"
 
@@ -280,7 +281,7 @@ void ScriptRunner::Hold(const Step& step)
 void ScriptRunner::Drag(const Step& step)
 {
     Vector2 from = Reach(step);
-    Vector2 way = Vector2{step.numbers[0], step.numbers[1]} * (Screen::Height() / 720.0f);
+    Vector2 way = Vector2{step.numbers[0], step.numbers[1]} * (1 / UIRoot::PixelSizeAdjustment());
     Input::FingerDown(0, from);
     double start = Clock::Now();
     float part = 0;

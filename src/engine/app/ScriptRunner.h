@@ -3,7 +3,7 @@
 //                             begins so
 //     tap WHAT
 //     hold WHAT SECONDS
-//     drag WHAT DX DY         from its middle, in units (the screen is 720 high), y upwards; lets go while moving
+//     drag WHAT DX DY         from its middle, in units (1280 x 720 fit on the screen), y upwards; lets go while moving
 //     type WHAT TEXT          taps it first
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text

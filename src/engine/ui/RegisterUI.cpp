@@ -1,6 +1,7 @@
 #include "engine/ui/RegisterUI.h"
 
 #include "engine/ui/UIAnchor.h"
+#include "engine/ui/UICover.h"
 #include "engine/ui/UIEdges.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UILabel.h"
@@ -13,6 +14,7 @@
 void RegisterUI()
 {
     REGISTER(UIAnchor);
+    REGISTER(UICover);
     REGISTER(UIEdges);
     REGISTER(UIGrid);
     REGISTER(UILabel);

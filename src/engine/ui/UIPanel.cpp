@@ -1,6 +1,5 @@
 #include "engine/ui/UIPanel.h"
 
-#include "engine/app/Screen.h"
 #include "engine/ui/UIRoot.h"
 
 #include <algorithm>
@@ -44,7 +43,7 @@ Vector2 UIPanel::ViewSize() const
 {
     if (clipping)
         return clipSize;
-    return Vector2(Screen::Width(), Screen::Height()) * (static_cast<float>(UIRoot::HEIGHT) / Screen::Height());
+    return {UIRoot::ActiveWidth(), UIRoot::ActiveHeight()};
 }
 
 Rect UIPanel::LocalRect() const

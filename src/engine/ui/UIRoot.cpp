@@ -2,10 +2,14 @@
 
 #include "engine/app/Screen.h"
 
-void UIRoot::Wake() { sceneObject->SetLocalScale(Vector3{1, 1, 1} * (WORLD_HEIGHT / HEIGHT)); }
+#include <algorithm>
 
-float UIRoot::ActiveWidth() { return Screen::Width() * PixelSizeAdjustment(); }
-float UIRoot::PixelSizeAdjustment() { return static_cast<float>(HEIGHT) / Screen::Height(); }
-Rect UIRoot::ScreenRect() { return {-ActiveWidth() / 2, -HEIGHT / 2.0f, ActiveWidth(), HEIGHT}; }
+static float Aspect() { return static_cast<float>(Screen::Width()) / Screen::Height(); }
+
+void UIRoot::FitToScreen() { sceneObject->SetLocalScale(Vector3{1, 1, 1} * (WORLD_HEIGHT / ActiveHeight())); }
+float UIRoot::ActiveWidth() { return std::max<float>(WIDTH, HEIGHT * Aspect()); }
+float UIRoot::ActiveHeight() { return std::max<float>(HEIGHT, WIDTH / Aspect()); }
+float UIRoot::PixelSizeAdjustment() { return ActiveHeight() / Screen::Height(); }
+Rect UIRoot::ScreenRect() { return {-ActiveWidth() / 2, -ActiveHeight() / 2, ActiveWidth(), ActiveHeight()}; }
 
 Ref<UIRoot> UIRoot::Above(const SceneObject& object) { return object.GetComponentInParent<UIRoot>(); }

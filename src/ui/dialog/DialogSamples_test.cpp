@@ -1,14 +1,36 @@
 #include "TestPlayingGame.h"
 #include "engine/base/Log.h"
+#include "engine/ui/UIBounds.h"
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/UIRoot.h"
+#include "engine/ui/UIWidget.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogSamples.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
 
 struct SampleDialogs : testing::Test, PlayingGame {};
 
-TEST_F(SampleDialogs, AreReadyWithinAMinute)
+// The buttons that some screens don't show whole. Those in lists can be scrolled to, and what lies behind a dialog is
+// larger than any screen.
+static std::string ButtonsThatStandOver()
+{
+    std::string names;
+    for (const auto& button : DialogManager::Instance()->sceneObject->GetComponentsInChildren<CustomUIButton>()) {
+        Ref<UIWidget> widget = button->GetComponent<UIWidget>();
+        if (!widget || !widget->IsVisible() || widget->Panel()->IsClipping() || widget->Width() > 2 * UIRoot::WIDTH)
+            continue;
+        Rect rect = BoundsOf(*button->sceneObject, *UIRoot::Above(*button->sceneObject)->sceneObject);
+        if (rect.x < -UIRoot::WIDTH / 2 || rect.x + rect.width > UIRoot::WIDTH / 2 || rect.y < -UIRoot::HEIGHT / 2 ||
+            rect.y + rect.height > UIRoot::HEIGHT / 2)
+            names += button->sceneObject->name + " ";
+    }
+    return names;
+}
+
+TEST_F(SampleDialogs, AreReadyWithinAMinuteAndFitOnEveryScreen)
 {
     auto manager = DialogManager::Instance();
     auto isBlocked = [] { return BlockLayerManager::Instance()->IsColliderEnabled(); };   // by a button's effect, too
@@ -20,6 +42,7 @@ TEST_F(SampleDialogs, AreReadyWithinAMinute)
         };
         EXPECT_TRUE(FramesUntil(isReady, 3600)) << call;
         EXPECT_EQ(errors, Log::ErrorCount()) << call << " has logged errors";
+        EXPECT_EQ("", ButtonsThatStandOver()) << call;
         if (manager->IsUseSuperFront())
             manager->CloseBackKey();
         manager->Clear();

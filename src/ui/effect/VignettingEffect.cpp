@@ -8,7 +8,7 @@ FIELDS(VignettingEffect, animationCurve)
 
 Vector2 VignettingEffect::ToScreenPos(float x, float y)
 {
-    return {x / UIRoot::ActiveWidth() + 0.5f, y / UIRoot::HEIGHT + 0.5f};
+    return {x / UIRoot::ActiveWidth() + 0.5f, y / UIRoot::ActiveHeight() + 0.5f};
 }
 
 void VignettingEffect::PlayForward(float x, float y, Action<> finished) { Play(true, x, y, std::move(finished)); }
@@ -43,6 +43,6 @@ void VignettingEffect::Render(RenderTexture& source, RenderTexture& destination)
     float open = std::max(1 - value, 1e-6f);
     vignetteMaterial.SetFloat("_Intensity", 1 / open - 1);
     vignetteMaterial.SetVector("_Offset", {posX, posY});
-    vignetteMaterial.SetVector("_ScreenRatio", {UIRoot::ActiveWidth() / 200, UIRoot::HEIGHT / 200.0f});
+    vignetteMaterial.SetVector("_ScreenRatio", {UIRoot::ActiveWidth() / 200, UIRoot::ActiveHeight() / 200});
     destination.Fill(source, &vignetteMaterial);
 }

@@ -9,7 +9,6 @@
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "engine/ui/UIPanel.h"
-#include "engine/ui/UIRoot.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "outgame/gacha/GachaRecords.h"
 #include "outgame/gacha/GachaUtility.h"
@@ -311,16 +310,3 @@ void FooterController::RestoreEnableByStateSave()
 }
 
 int FooterController::FooterPanelDepth() const { return uiPanel->Depth(); }
-
-// They spread over narrow screens, and stay together on wide ones.
-void FooterController::LateUpdate()
-{
-    if (screenWidth == UIRoot::ActiveWidth())
-        return;
-    screenWidth = UIRoot::ActiveWidth();
-    constexpr float NARROWEST = 132, WIDEST = 162;
-    float step = std::clamp(screenWidth / 7.6f, NARROWEST, WIDEST);
-    float x = -3;
-    for (Ref<PartsFooterIcon> icon : {homeIcon, unitIcon, storyIcon, questIcon, gachaIcon, townIcon, menuIcon})
-        icon->sceneObject->SetLocalPosX(step * x++);
-}

@@ -52,7 +52,6 @@ private:
     static const List<Way>& Ways();
 
     void OnAwake() override { SetActive(false); }
-    void LateUpdate() override;
 
     static bool isFooterView(eViewCategory category);
     Ref<PartsFooterIcon> IconOf(eViewCategory category) const;   // null for other categories
@@ -70,5 +69,4 @@ private:
     eViewCategory curViewCategory = eViewCategory::NONE;
     std::unique_ptr<UnlockContentsAnimationController> unlockContentAnimationController;
     Routine balloonTimeLeft;
-    float screenWidth = 0;
 };

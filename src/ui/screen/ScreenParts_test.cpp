@@ -77,7 +77,8 @@ TEST_F(ScreenParts, PicturesFitEveryScreen)
     };
     for (auto [width, height, background, still, whole, bands] : {
              Case{1280, 720, {1280, 960}, {1281, 721}, {720, 720}, 0},
-             Case{900, 720, {960, 720}, {1820, 1024}, {720, 720}, 0},
+             Case{900, 720, {1365, 1024}, {1820, 1024}, {1024, 1024}, 0},
+             Case{960, 720, {1280, 960}, {1706, 960}, {960, 960}, 0},
              Case{1560, 720, {1560, 1170}, {1560, 877}, {720, 720}, 140},
          }) {
         SCOPED_TRACE(width);

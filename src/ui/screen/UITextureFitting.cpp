@@ -12,7 +12,8 @@ static constexpr float EFFECTS_MADE_FOR_WIDTH = 1408;
 
 static void Fit(UITexture& picture, float width, float height, Vector3 position)
 {
-    picture.SetSize(static_cast<int>(width), static_cast<int>(height));
+    constexpr float INACCURACY = 0.01f;   // 959.9999 are 960: a row less would leave a gap
+    picture.SetSize(static_cast<int>(width + INACCURACY), static_cast<int>(height + INACCURACY));
     picture.sceneObject->SetLocalPosition(position);
 }
 

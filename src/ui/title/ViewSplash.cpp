@@ -12,7 +12,7 @@ FIELDS_ON(ViewBase, ViewSplash, whiteTexture, alertLabel, alertButton)
 
 static constexpr eMovieType SPLASH_MOVIE = eMovieType::VIEW_SPLASH_PUBLISHER;
 static constexpr int SPLASH_MOVIE_ID = 0;
-static constexpr float PUBLISHER_MOVIE_WIDTH = 1800, PUBLISHER_MOVIE_HEIGHT = 720;   // wide enough for every screen
+static constexpr float PUBLISHER_MOVIE_WIDTH = 1800, PUBLISHER_MOVIE_HEIGHT = 720;
 
 void ViewSplash::StartView()
 {
@@ -60,7 +60,8 @@ Routine ViewSplash::loadMovie()
 
 void ViewSplash::FitMovie()
 {
-    float scale = viewMgr->ActiveScreenHeightInUIRoot() / PUBLISHER_MOVIE_HEIGHT;
+    float scale = std::max(viewMgr->ActiveScreenHeightInUIRoot() / PUBLISHER_MOVIE_HEIGHT,
+                           viewMgr->ActiveScreenWidthInUIRoot() / PUBLISHER_MOVIE_WIDTH);
     Vector2 size{std::ceil(PUBLISHER_MOVIE_WIDTH * scale), std::ceil(PUBLISHER_MOVIE_HEIGHT * scale)};
     movieMgr->SetScreenScale(SPLASH_MOVIE, SPLASH_MOVIE_ID, size * scale);
 }

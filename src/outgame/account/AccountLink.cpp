@@ -6,7 +6,6 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
-#include "ui/title/PendingPages.h"
 
 using ACCOUNT_TYPE = SocialServiceUtility::ACCOUNT_TYPE;
 
@@ -103,7 +102,8 @@ void Dialogs::OpenGetAccountLinkDataDialog()
     Ref<SocialServiceUtility> services = Toolbox::SocialServiceUtility;
     Action<bool> onAnswer = Bind(DialogManager::Instance(), [services, account = service.account](bool isSignedIn) {
         if (isSignedIn) {
-            PendingPages::Open(eTextId::ACCOUNT_LINK);
+            DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK),
+                                                  ConstText::Name(eTextId::VIEW_TO_COME));
             return;
         }
         services->SignOut(account);

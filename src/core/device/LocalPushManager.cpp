@@ -70,9 +70,8 @@ void LocalPushManager::RequestAll(bool usePrefsCache)
     if (!UserData::Instance())
         return;   // what the last player left stays
     DeleteAllLocalPush();
-    for (auto type : {STAMINA_MAX, ROOM_ITEM_SKIP_TICKET_MAX, ROOM_ITEM_STAMINA_MAX, ROOM_ITEM_POTION_MAX,
-                      ROOM_ITEM_GOLD_MAX, ROOM_ITEM_ALL_MAX})
-        Plan(type, usePrefsCache);
+    Plan(STAMINA_MAX, usePrefsCache);
+    PlanRoom(usePrefsCache);
     saveDataMgr->Save();
 }
 
@@ -84,9 +83,15 @@ void LocalPushManager::RequestLocalNotification(eLocalPushType type, bool usePre
 
 void LocalPushManager::RequestRoomLocalNotification()
 {
+    PlanRoom(false);
+    saveDataMgr->Save();
+}
+
+void LocalPushManager::PlanRoom(bool usePrefsCache)
+{
     for (auto type : {ROOM_ITEM_SKIP_TICKET_MAX, ROOM_ITEM_STAMINA_MAX, ROOM_ITEM_POTION_MAX, ROOM_ITEM_GOLD_MAX,
                       ROOM_ITEM_ALL_MAX})
-        RequestLocalNotification(type);
+        Plan(type, usePrefsCache);
 }
 
 void LocalPushManager::Plan(eLocalPushType type, bool usePrefsCache)
@@ -99,10 +104,9 @@ void LocalPushManager::Plan(eLocalPushType type, bool usePrefsCache)
         time = std::max(time, (*saveDataMgr.*part.read)());
     }
     std::string label = Format(NOTIFICATION_LABEL, NameOf(type));
-    LocalNotification::Cancel(label);   // what was planned before is out of date
     int64_t now = UserData::Instance()->NowUnixTime();
     if (time <= now || (*saveDataMgr.*kind.isOff)())
-        return;
+        return LocalNotification::Cancel(label);   // what was planned before is out of date
     LocalNotification notification = Word(type);
     notification.label = label;
     notification.time = Clock::Now() + static_cast<double>(time - now);

@@ -21,6 +21,7 @@ private:
     void onInit() override {}
     void RequestAll(bool usePrefsCache);
     void Plan(eLocalPushType type, bool usePrefsCache);
+    void PlanRoom(bool usePrefsCache);
     static int64_t FindTime(eLocalPushType type, int rewardId);
     static int64_t calcRoomProductPushTime(int rewardId);
     LocalNotification Word(eLocalPushType type);

@@ -1,5 +1,5 @@
-// How a game tunes its mix, as a JSON file has it: the levels of its buses, in sets to choose from, and what its controls
-// do to a sound.
+// How a game tunes its mix, as a JSON file has it: the levels of its buses, in sets to choose from, and what its
+// controls do to a sound.
 #pragma once
 
 #include "engine/base/Fields.h"

@@ -97,7 +97,8 @@ static void Transform(const float* samples, std::complex<float>* result, int cou
     Transform(samples + step, result + half, half, 2 * step);
     for (int i = 0; i < half; i++) {
         std::complex<float> even = result[i];
-        std::complex<float> odd = std::polar(1.0f, -2 * PI * static_cast<float>(i) / static_cast<float>(count)) * result[i + half];
+        float turn = -2 * PI * static_cast<float>(i) / static_cast<float>(count);
+        std::complex<float> odd = std::polar(1.0f, turn) * result[i + half];
         result[i] = even + odd;
         result[i + half] = even - odd;
     }

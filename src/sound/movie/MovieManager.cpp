@@ -420,6 +420,11 @@ int MovieManager::GetMovieAreaSortingOrder() const { return movieArea->SortingOr
 
 // In single precision: in double, a level of 0.7 would become step 6.
 static int StepOf(float level) { return static_cast<int>(level * SoundManager::QUENDO_RATE); }
+static float LevelOf(int step) { return static_cast<float>(step) / SoundManager::QUENDO_RATE; }
+
+float MovieManager::VolumeBgmLevel() const { return LevelOf(VolumeBgm); }
+float MovieManager::VolumeSeLevel() const { return LevelOf(VolumeSe); }
+float MovieManager::VolumeVoiceLevel() const { return LevelOf(VolumeVoice); }
 
 void MovieManager::UpdateVolume(float bgmLevel, bool isBgmMute, float seLevel, bool isSeMute, float voiceLevel,
                                 bool isVoiceMute)

@@ -82,9 +82,9 @@ public:
 
     // The player's volumes, in steps from 0 to 10; levels go from 0 to 1. A movie's three sound tracks follow them.
     int VolumeBgm = 0, VolumeSe = 0, VolumeVoice = 0;
-    float VolumeBgmLevel() const { return static_cast<float>(VolumeBgm) / 10; }
-    float VolumeSeLevel() const { return static_cast<float>(VolumeSe) / 10; }
-    float VolumeVoiceLevel() const { return static_cast<float>(VolumeVoice) / 10; }
+    float VolumeBgmLevel() const;
+    float VolumeSeLevel() const;
+    float VolumeVoiceLevel() const;
     bool IsMuteBgm = false, IsMuteSe = false, IsMuteVoice = false;
     void UpdateVolume(float bgmLevel, bool isBgmMute, float seLevel, bool isSeMute, float voiceLevel, bool isVoiceMute);
     void UpdateVolumeBgm(float level, bool isMute);

@@ -10,6 +10,7 @@
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/MyLogUnitData.h"
 #include "modes/dungeon/DungeonRecords.h"
 #include "unit/EquipSettings.h"
 #include "unit/ItemUtil.h"
@@ -260,6 +261,7 @@ int UnitUtility::GetUniqueEquipInfo(const UnitParameter& unit)
     return unit.UniqueData ? GetUniqueEquipInfo(*unit.UniqueData) : 0;
 }
 int UnitUtility::GetUniqueEquipInfo(const UnitDataForView& unit) { return WearsAny(unit.UniqueEquipSlot); }
+int UnitUtility::GetUniqueEquipInfo(const MyLogUnitData& unit) { return WearsAny(unit.UniqueEquipSlot); }
 int UnitUtility::GetUniqueEquipInfo(const DungeonUnit& unit)
 {
     for (int equipped : unit.UniqueEquippedList)

@@ -5,6 +5,7 @@
 #include "unit/UnitCraft.h"
 
 struct DungeonUnit;
+struct MyLogUnitData;
 struct UnitParameter;
 
 namespace UnitUtility {
@@ -42,6 +43,7 @@ int GetUniqueEquipInfo(const UnitData& unit);   // 1: it wears some
 int GetUniqueEquipInfo(const UnitParameter& unit);
 int GetUniqueEquipInfo(const UnitDataForView& unit);
 int GetUniqueEquipInfo(const DungeonUnit& unit);
+int GetUniqueEquipInfo(const MyLogUnitData& unit);
 bool CheckEquippedUnique(const UnitData& unit);
 bool IsUniqueEquipmentStrength(const UnitData& unit, int slotIndex);   // it can be enhanced
 

@@ -5,6 +5,7 @@
 #include "data/player/UserDefine.h"
 #include "data/player/UserUtil.h"
 #include "outgame/clan/ClanTempData.h"
+#include "outgame/support/AgeRules.h"
 #include "room/core/RoomRecords.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/ViewManager.h"
@@ -56,12 +57,11 @@ void UserData::GetBirthdayYearMonth(int& year, int& month) const
     month = yearAndMonth % UserDefine::BIRTHDAY_DIGIT;
 }
 
-// The day of his birth isn't known, so he is only older once its month has passed.
 int UserData::CalcPlayerAge() const
 {
     int year, month;
     GetBirthdayYearMonth(year, month);
-    return NowDateTime().Year() - year - (month >= NowDateTime().Month());
+    return AgeRules::AgeOf(year * UserDefine::BIRTHDAY_DIGIT + month, NowDateTime());
 }
 
 bool UserData::CheckRoomWarehouseExpandEnable() const

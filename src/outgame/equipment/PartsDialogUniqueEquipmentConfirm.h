@@ -7,10 +7,8 @@
 
 class CustomUILabel;
 class ItemIcon;
-class UIPanel;
 class UIScrollView;
 class UITable;
-class UIWidget;
 class UnitIcon;
 struct UnitData;
 

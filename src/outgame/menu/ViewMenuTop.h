@@ -6,7 +6,6 @@
 
 class CustomUIButton;
 class UISprite;
-enum class eTextId : int;
 
 class ViewMenuTop final : public ViewBase, public ApplicationListener {
 public:

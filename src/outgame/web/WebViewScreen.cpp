@@ -124,8 +124,7 @@ void WebViewScreen::Follow(const std::string& target)
         return;
     }
     std::string next = ResolveWebAddress(address, target);
-    bool isSameServer = next.starts_with(address.substr(0, address.find('/', address.find("://") + 3) + 1));
-    if (isSameServer)
+    if (next.starts_with(ResolveWebAddress(address, "/")))   // on the same server
         Load(next);
     else
         Application::OpenURL(next);

@@ -214,3 +214,12 @@ std::string CampaignData::GetCampaignDetail(eCampaignCategory category, double v
     bool isWhole = number / 10 == 6 || number / 10 == 7;   // a number of times, or a time
     return FormatWith(text, {FormatArgument(isWhole ? value : value / 1000)});
 }
+
+std::string CampaignData::GetTimeLeftText(const TimeUtil::TimeLeftParam& left)
+{
+    if (left.day >= 1)
+        return ConstText::Format(eTextId::REMAINING_DAYS, left.day);
+    if (left.hour >= 1)
+        return ConstText::Format(eTextId::REMAINING_HOURS, left.hour);
+    return ConstText::Format(eTextId::REMAINING_MINUTES, left.minute);
+}

@@ -12,6 +12,9 @@ struct CampaignSchedule;
 namespace SystemIdDefine {
 enum class AreaType : int;
 }
+namespace TimeUtil {
+struct TimeLeftParam;
+}
 
 // A span of time as the server writes it
 struct CampaignDate {
@@ -53,6 +56,7 @@ public:
     static bool IsCheckQuestCampaign(SystemIdDefine::AreaType area, eCampaignCategory category);   // meant for it
     static std::string GetCampaignTitle(eCampaignCategory category);
     static std::string GetCampaignDetail(eCampaignCategory category, double value);
+    static std::string GetTimeLeftText(const TimeUtil::TimeLeftParam& left);   // in the largest unit
 
 private:
     bool IsRunning(const CampaignMasterData& campaign) const;

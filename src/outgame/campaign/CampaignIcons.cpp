@@ -11,7 +11,6 @@
 #include "modes/dungeon/DungeonTempData.h"
 #include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/eCampaignCategory.h"
-#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/SystemIdDefine.h"
@@ -180,8 +179,8 @@ void CampaignIcons::ShowIcon(const CampaignMasterData& campaign)
     int slot = shown.Count();
     shown.Add(campaign);
     slots[slot].button->SetActive(true);
-    slots[slot].icon->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-        eResourceId::ICON_CAMPAIGN_SMALL, campaign.CampaignSchedule->icon_image));
+    slots[slot].icon->SetMainTexture(
+        ResourceManager::LoadIconCampaignImmediately(campaign.CampaignSchedule->icon_image));
 }
 
 void CampaignIcons::startInterval(int64_t endTime, int slot)
@@ -189,12 +188,7 @@ void CampaignIcons::startInterval(int64_t endTime, int slot)
     Ref<CustomUILabel> label = slots[slot].remainingTime;
     countdowns[slot] = UserData::Instance()->TimeData.StartTimeLeft(
         this, endTime, Bind(label, [label](const TimeUtil::TimeLeftParam& left) {
-            if (!left.isEnd && left.day >= 1)
-                label->SetText(eTextId::REMAINING_DAYS, left.day);
-            else if (!left.isEnd && left.hour >= 1)
-                label->SetText(eTextId::REMAINING_HOURS, left.hour);
-            else
-                label->SetText(eTextId::REMAINING_MINUTES, left.minute);
+            label->SetText(CampaignData::GetTimeLeftText(left));
         }));
 }
 

@@ -53,10 +53,5 @@ void PartsCampaignListPlate::Initialize(Ref<const Master::CampaignSchedule> camp
 
 void PartsCampaignListPlate::ShowTimeLeft(const TimeUtil::TimeLeftParam& left)
 {
-    if (!left.isEnd && left.day >= 1)
-        remainingTime->SetText(eTextId::REMAINING_DAYS, left.day);
-    else if (!left.isEnd && left.hour >= 1)
-        remainingTime->SetText(eTextId::REMAINING_HOURS, left.hour);
-    else
-        remainingTime->SetText(eTextId::REMAINING_MINUTES, left.minute);
+    remainingTime->SetText(CampaignData::GetTimeLeftText(left));
 }

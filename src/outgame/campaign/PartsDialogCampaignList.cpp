@@ -66,7 +66,7 @@ void PartsDialogCampaignList::callbackTrantition(const Master::CampaignSchedule&
 }
 
 // To the first event that runs and is of the campaign's kind: new, or one that is repeated.
-bool PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& campaign)
+void PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& campaign)
 {
     bool isOfRevival =
         CampaignData::IsRizuzuzRevivalCampaign(static_cast<eCampaignCategory>(campaign.campaign_category));
@@ -79,9 +79,8 @@ bool PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& c
             continue;
         TempData::Instance()->RizuzuzTemp.SelectedEventId = status->EventId;
         ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP);
-        return true;
+        return;
     }
-    return false;
 }
 
 // Features without a screen of their own keep the dialog open.

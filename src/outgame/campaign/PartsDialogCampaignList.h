@@ -38,7 +38,7 @@ public:
 private:
     void callbackTrantition(const Master::CampaignSchedule& campaign);
     void transitionView(eSystemId systemId);
-    bool MoveToStoryEvent(const Master::CampaignSchedule& campaign);
+    void MoveToStoryEvent(const Master::CampaignSchedule& campaign);
 
     // One, two, or as many as fit into the big dialog
     Ref<PartsCampaignListController> singleController, doubleController, multiController;

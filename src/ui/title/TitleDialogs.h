@@ -5,7 +5,6 @@
 
 namespace Dialogs {
 
-// Those of single features, written beside their contents
 void OpenTitleMenu();
 void OpenAgreementConfirm(Action<> cancelCallback, Action<> acceptCallback);   // of the terms
 void OpenSelectionDownloadMethod(int64_t downloadAllSize, int64_t tutorialSize, Action<bool> callbackDownload,

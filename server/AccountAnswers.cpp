@@ -1,5 +1,4 @@
 // Moves a player's data to another device, by his id and the link password that he has set.
-#include "data/player/UserRecords.h"
 #include "outgame/account/TransitionCodeTasks.h"
 #include "server/Api.h"
 
@@ -9,10 +8,6 @@ struct LinkPassword {
     void Fields(FieldList& list);
     std::string linkPassword;   // its digest; empty: there is none
 };
-struct Somebody {
-    void Fields(FieldList& list);
-    ::UserInfo userInfo;
-};
 struct MovedPlayer {
     void Fields(FieldList& list);
     int chainedViewerId;
@@ -21,7 +16,6 @@ struct MovedPlayer {
 }
 
 FIELDS(LinkPassword, Optional(linkPassword))
-FIELDS(Somebody, userInfo)
 FIELDS(MovedPlayer, chainedViewerId)
 
 static void SetPassword(Visit& visit, const PublishTransitionCodePostParams& request)
@@ -40,12 +34,12 @@ static std::optional<Player> Find(Visit& visit, const TransitionCodePostParams& 
 static TransitionCodeAnswer FindByPassword(Visit& visit, const TransitionCodePostParams& request)
 {
     TransitionCodeAnswer answer;
-    UserInfo now = visit.player.Read<Somebody>().userInfo;
+    UserInfo now = visit.player.Read<Profile>().userInfo;
     answer.nowName = now.UserName;
     answer.nowTeamLevel = std::to_string(now.TeamLevel);
     answer.nowTutorialFlag = now.TutorialFlag;
     if (auto player = Find(visit, request)) {
-        UserInfo found = player->Read<Somebody>().userInfo;
+        UserInfo found = player->Read<Profile>().userInfo;
         answer.chainedViewerId = player->viewerId;
         answer.name = found.UserName;
         answer.teamLevel = std::to_string(found.TeamLevel);

@@ -16,10 +16,12 @@ static int64_t NextReset(int64_t now)
 }
 
 template <class Answer>
-static std::string Load(Visit& visit)
+static std::string Load(Visit& visit, const Notification* news = nullptr)
 {
     auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
     pieces["daily_reset_time"] = NextReset(visit.time);
+    if (news)
+        pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;
     nlohmann::json::to_msgpack(pieces, packed);
     return packed;
@@ -36,14 +38,13 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&)
 {
     Notification news;
     news.Mission = Missions::CountLogin(visit);
-    auto answer = nlohmann::json::from_msgpack(Load<HomeIndexReceiveParam>(visit));
-    answer["notification"] = nlohmann::json::from_msgpack(Pack(news));
-    std::string packed;
-    nlohmann::json::to_msgpack(answer, packed);
-    return packed;
+    return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
-static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&) { return Load<MissionIndexReceiveParam>(visit); }
+static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
+{
+    return Load<MissionIndexReceiveParam>(visit);
+}
 
 void AddLoadAnswers(Api& api)
 {

@@ -1,5 +1,4 @@
 // The parties that players choose.
-#include "data/player/UserRecords.h"
 #include "network/QuendoNetworkDefine.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
@@ -104,16 +103,10 @@ static TowerExSupportUnitListReceiveParam TowerExSupport(Visit& visit, const Tow
     return answer;
 }
 
-struct OwnProfile {
-    void Fields(FieldList& list);
-    UserInfo userInfo;
-};
-FIELDS(OwnProfile, userInfo)
-
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
 {
     CheckOwned(visit, {request.unit_id});
-    auto profile = visit.player.Read<OwnProfile>();
+    auto profile = visit.player.Read<Profile>();
     profile.userInfo.FavoriteUnitId = request.unit_id;
     visit.player.Write(profile);
 }

@@ -1,6 +1,5 @@
 #include "server/Players.h"
 
-#include "data/player/UserRecords.h"
 #include "engine/scene/Assets.h"
 #include "network/Cryptographer.h"
 
@@ -8,6 +7,8 @@
 #include <nlohmann/json.hpp>
 
 using nlohmann::json;
+
+FIELDS(Profile, userInfo)
 
 static void SimplifyEnums(json& value)
 {
@@ -86,12 +87,6 @@ void Players::ExchangeDevices(const Player& one, const Player& other)
     give(other, one.shortUdid, one.udid);
     give(one, other.shortUdid, other.udid);
 }
-
-struct Profile {
-    void Fields(FieldList& list);
-    UserInfo userInfo;
-};
-FIELDS(Profile, userInfo)
 
 Player Players::SignUp(const std::string& udid)
 {

@@ -1,6 +1,7 @@
 // Who plays on this server, and what each one has.
 #pragma once
 
+#include "data/player/UserRecords.h"
 #include "engine/database/DBProxy.h"
 #include "engine/net/MessagePack.h"
 
@@ -13,7 +14,6 @@ std::string WithPlainEnums(const std::string& packed);
 // nothing changed a piece, it is the sample player's, content/player/user_info.json. Any record whose fields bear such
 // keys serves to read and write them:
 //
-//     struct Profile { UserInfo userInfo; void Fields(FieldList& list); };
 //     auto profile = player.Read<Profile>();
 //     profile.userInfo.TeamLevel++;
 //     player.Write(profile);
@@ -51,6 +51,12 @@ private:
     void WritePieces(const std::string& packed);
 
     DBProxy* database = nullptr;
+};
+
+// The piece that most answers need
+struct Profile {
+    void Fields(FieldList& list);
+    UserInfo userInfo;
 };
 
 class Players {

@@ -1,7 +1,6 @@
 // The box of presents: what waits in it, and what was taken out.
 #include "core/time/TimeUtil.h"
 #include "data/player/CurrencyRecords.h"
-#include "data/player/UserRecords.h"
 #include "outgame/present/PartsDialogPresentFilter.h"
 #include "outgame/present/PresentRequests.h"
 #include "server/Api.h"
@@ -18,15 +17,10 @@ struct PresentBox {
     List<PresentHistoryInfo> presentReceived;   // the newest first
     int presentCount = 0;
 };
-struct PresentOwner {
-    void Fields(FieldList& list);
-    ::UserInfo userInfo;
-};
 
 }
 
 FIELDS(PresentBox, presentBox, presentReceived, presentCount)
-FIELDS(PresentOwner, userInfo)
 
 // The sample player's presents came when he first looked, and those that expire still wait for a month.
 static PresentBox OpenBox(Visit& visit)
@@ -120,7 +114,7 @@ static void Receive(Visit& visit, PresentBox& box, const PresentParameter& prese
     received.CreateTime = visit.time;
     box.presentReceived.Insert(0, received);
     if (present.RewardType == eInventoryType::Stamina) {
-        auto owner = visit.player.Read<PresentOwner>().userInfo;
+        auto owner = visit.player.Read<Profile>().userInfo;
         answer.StaminaInfo = MakeShared<UserStaminaInfo>();
         answer.StaminaInfo->UserStamina = owner.UserStamina;
         answer.StaminaInfo->StaminaFullRecoveryTime = owner.StaminaFullRecoveryTime;

@@ -6,11 +6,6 @@
 
 namespace {
 
-struct WhoWasBorn {
-    void Fields(FieldList& list);
-    ::UserInfo userInfo;
-};
-
 struct WhoIsCongratulated {
     void Fields(FieldList& list);
     UserBirthDayVoice voice;
@@ -18,12 +13,11 @@ struct WhoIsCongratulated {
 
 }
 
-FIELDS(WhoWasBorn, userInfo)
 FIELDS(WhoIsCongratulated, voice)
 
 static void UpdateBirth(Visit& visit, const UpdateBirthPostParams& request)
 {
-    auto profile = visit.player.Read<WhoWasBorn>();
+    auto profile = visit.player.Read<Profile>();
     profile.userInfo.UserBirth = request.userBirth;
     visit.player.Write(profile);
 }

@@ -127,12 +127,10 @@ bool StoryUtility::IsVisibleStory(eStoryVisibleType type, const UserStory& statu
     }
 }
 
-// Null for a story that there isn't
-static const UserStory* StatusOfStory(int storyId)
+const UserStory* StoryUtility::StatusOfStory(int storyId)
 {
     auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
-    auto* stories =
-        story ? UserUtil::GetUserStoryStatusDic(StoryUtility::GetStoryDetailType(story->story_group_id)) : nullptr;
+    auto* stories = story ? UserUtil::GetUserStoryStatusDic(GetStoryDetailType(story->story_group_id)) : nullptr;
     return stories ? stories->TryGet(storyId) : nullptr;
 }
 

@@ -36,6 +36,7 @@ void UpdateStoryStatusDictionary(StoryDetailType type, const Action<>& finishCal
                                  bool forceUpdate = false);
 void UpdateAllStoryStatusDictionary(const Action<>& finishCallback = nullptr, bool forceUpdate = false);
 
+const UserStory* StatusOfStory(int storyId);   // as last worked out; null for a story that the player has no record of
 List<UserStory> GetUserCharacterStory(int charaId);
 List<Ref<const Master::StoryDetail>> GetMasterCharacterStory(int charaId);
 std::optional<UserStory> GetUserCharacterNextStory(int charaId);   // the first that he has no record of

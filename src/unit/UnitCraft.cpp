@@ -9,7 +9,8 @@
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "unit/ItemUtil.h"
-#include "unit/UnitParameter.h"
+#include "unit/UnitData.h"
+#include "unit/UnitUtility.h"
 
 using Master::InterfaceEquipmentCraft;
 using UnitDefine::UnitEquipmentStatus;
@@ -116,7 +117,7 @@ int UnitUtility::CalcNeededCraftCost(int equipmentId)
 
 int UnitUtility::CalcNeededWholeCost(int unitId)
 {
-    int rank = UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData->PromotionLevel;
+    int rank = OwnUnit(unitId).PromotionLevel;
     int cost = 0;
     for (int equipmentId : MasterDataManager::Instance()->masterUnitPromotion->Get(unitId, rank)->equip_slot)
         cost += CalcNeededCraftCost(equipmentId);

@@ -16,10 +16,10 @@
 #include "unit/ItemUtil.h"
 #include "unit/UnitDataForView.h"
 #include "unit/UnitParameter.h"
+#include "unit/UnitUtility.h"
 
 using UnitDefine::UnitEquipmentStatus;
 
-static UnitData& UnitOf(int unitId) { return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData; }
 static int TeamLevel() { return UserData::Instance()->UserInfo->TeamLevel; }
 
 // The rank from which on units can have equipment of their own
@@ -35,7 +35,7 @@ UnitEquipmentStatus UnitUtility::EquipmentStatusCalc(int unitId, const EquipSlot
     if (slot.IsSlot)
         return UnitEquipmentStatus::EQUIPPED;
 
-    const UnitData& unit = UnitOf(unitId);
+    const UnitData& unit = OwnUnit(unitId);
     bool isHeld = UserData::Instance()->SearchPossession(eInventoryType::Equip, slot.Id) > 0;
     if (!isHeld)
         if (auto status = getRecipe(slot.Id); status != UnitEquipmentStatus::CAN_CRAFT)
@@ -54,7 +54,7 @@ UnitEquipmentStatus UnitUtility::EquipmentStatusCalc(int unitId, const EquipSlot
 
 void UnitUtility::UpdateUnitEquipmentSlot(int unitId)
 {
-    UnitData& unit = UnitOf(unitId);
+    UnitData& unit = OwnUnit(unitId);
     for (List<EquipSlot>* slots : {&unit.EquipSlot, &unit.UniqueEquipSlot})
         for (EquipSlot& slot : *slots)
             slot.Status = static_cast<int>(EquipmentStatusCalc(unitId, slot));
@@ -87,7 +87,7 @@ static void AddTo(UnitUtility::Materials& sum, const UnitUtility::Materials& add
 
 static UnitUtility::Materials ExpItemsFor(int unitId, int level)
 {
-    if (level < 1 || UnitOf(unitId).UnitLevel >= level || TeamLevel() < level)
+    if (level < 1 || UnitUtility::OwnUnit(unitId).UnitLevel >= level || TeamLevel() < level)
         return {};
     return UnitUtility::CalcNeededStrengthItems(unitId, level);
 }
@@ -100,7 +100,7 @@ UnitUtility::BulkEquipment UnitUtility::CalcBulkEquipment(int unitId, bool withE
     int64_t budget = user->TotalGold() - user->SkillupCost;
     BulkEquipment bulk;
     Holdings holdings;
-    const List<EquipSlot>& slots = UnitOf(unitId).EquipSlot;
+    const List<EquipSlot>& slots = OwnUnit(unitId).EquipSlot;
     for (int i = 0; i < slots.Count(); i++) {
         if (!CanBeFilled(slots[i]))
             continue;
@@ -125,7 +125,7 @@ bool UnitUtility::IsBulkEquipment(int unitId) { return CalcBulkEquipment(unitId,
 int UnitUtility::CalcNonEquipSlotCount(int unitId)
 {
     int count = 0;
-    for (const EquipSlot& slot : UnitOf(unitId).EquipSlot)
+    for (const EquipSlot& slot : OwnUnit(unitId).EquipSlot)
         count += slot.Status != static_cast<int>(UnitEquipmentStatus::EQUIPPED);
     return count;
 }
@@ -166,7 +166,7 @@ std::optional<UnitUtility::Materials> UnitUtility::CalcNeededItems(int unitId, c
     if (!plan)
         return std::nullopt;
     int level = ItemUtil::GetEquipmentData(slot.Id)->RequireLevel;
-    if (UnitOf(unitId).UnitLevel < level)
+    if (OwnUnit(unitId).UnitLevel < level)
         AddTo(plan->materials, CalcNeededStrengthItems(unitId, level));
     return plan->materials;
 }
@@ -183,7 +183,7 @@ int UnitUtility::calcMaxRequireLevel(const List<EquipSlot>& slots)
 
 UnitUtility::Materials UnitUtility::CalcPortionInfo(int unitId, int slotIndex)
 {
-    const List<EquipSlot>& slots = UnitOf(unitId).EquipSlot;
+    const List<EquipSlot>& slots = OwnUnit(unitId).EquipSlot;
     int level = slotIndex < 0
                     ? calcMaxRequireLevel(slots)
                     : MasterDataManager::Instance()->masterEquipmentData->Get(slots[slotIndex].Id)->RequireLevel;
@@ -241,7 +241,7 @@ bool UnitUtility::IsEnoughUniqueEnhanceUseGold(int slotIndex, int currentPoint)
 int UnitUtility::GetUniqueEquipSlotNum(int unitId)
 {
     if (!UserData::Instance()->IsMyUnit(unitId) ||
-        UnitOf(unitId).PromotionLevel < static_cast<int>(ePromotionLevel::Gold1))
+        OwnUnit(unitId).PromotionLevel < static_cast<int>(ePromotionLevel::Gold1))
         return 0;
     auto equipment = MasterDataManager::Instance()->masterUnitUniqueEquip->Get(unitId);
     return equipment ? equipment->equip_slot : 0;
@@ -358,12 +358,12 @@ static Dictionary<int, UnitUtility::ObtainQuests> QuestsForSlots(int unitId, con
 
 Dictionary<int, UnitUtility::ObtainQuests> UnitUtility::GetUnitObtainEquipmentQuestList(int unitId)
 {
-    return QuestsForSlots(unitId, UnitOf(unitId).EquipSlot);
+    return QuestsForSlots(unitId, OwnUnit(unitId).EquipSlot);
 }
 
 Dictionary<int, UnitUtility::ObtainQuests> UnitUtility::GetUnitObtainUniqueEquipmentQuestList(int unitId)
 {
-    return QuestsForSlots(unitId, UnitOf(unitId).UniqueEquipSlot);
+    return QuestsForSlots(unitId, OwnUnit(unitId).UniqueEquipSlot);
 }
 
 bool UnitUtility::IsObtainEquipment(int unitId)

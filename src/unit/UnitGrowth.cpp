@@ -23,11 +23,6 @@
 #include "unit/UnitUtility.h"
 #include "unit/eUnitIcon.h"
 
-static const UnitData& OwnUnit(int unitId)
-{
-    return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
-}
-
 static ExpLevels& UnitLevels() { return *MasterDataManager::Instance()->masterExperienceUnit; }
 
 static int TotalExp(const ExpLevels& levels, int level) { return levels[level] ? levels[level]->total_exp : 0; }
@@ -251,7 +246,7 @@ static void AddOpenSkills(int unitId, List<SkillLevelUpDetail>& plan)
         bool isPlanned = false;
         for (const SkillLevelUpDetail& detail : plan)
             isPlanned |= detail.location == place;
-        if (unlock && unlock->promotion_level <= OwnUnit(unitId).PromotionLevel && !isPlanned)
+        if (unlock && unlock->promotion_level <= UnitUtility::OwnUnit(unitId).PromotionLevel && !isPlanned)
             plan.Add({place, 0, skills[i].SkillLevel});
     }
 }

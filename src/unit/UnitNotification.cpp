@@ -18,6 +18,7 @@
 #include "unit/UnitEquipment.h"
 #include "unit/UnitNotificationInfo.h"
 #include "unit/UnitParameter.h"
+#include "unit/UnitUtility.h"
 
 using UnitDefine::UniqueEquipOverLimitStatus;
 using UnitDefine::UnitEquipmentStatus;
@@ -126,8 +127,7 @@ static void UpdateEquipment(const UnitData& unit, bool isRefresh)
 
 UnitUtility::RarityUpLack UnitUtility::LackForRarityUp(int unitId)
 {
-    int rarity = UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData->UnitRarity;
-    auto next = Tables().masterUnitRarity->Get(unitId, rarity + 1);
+    auto next = Tables().masterUnitRarity->Get(unitId, OwnUnit(unitId).UnitRarity + 1);
     if (!next)
         return {.isMax = true};
     return {.isMaterialShort = HeldItems(next->unit_material_id) < next->consume_num,
@@ -268,8 +268,7 @@ void UnitUtility::UpdateUnitNotification(UnitNotificationType type, int unitId, 
 void UnitUtility::UpdateLevelUpNotification(int unitId, const Materials* chosenItems)
 {
     if (CanUpdate() && UserData::Instance()->IsMyUnit(unitId))
-        UpdateLevelUp(*UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData, calcStrengthItemExp(),
-                      chosenItems);
+        UpdateLevelUp(OwnUnit(unitId), calcStrengthItemExp(), chosenItems);
 }
 
 void UnitUtility::CheckSkillNoticeInfo(const UnitData& unit)

@@ -36,17 +36,12 @@ static bool IsHidden(bool isOtherUser)
     return isOtherUser && !SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers();
 }
 
-static const UnitData& PlayersUnit(int unitId)
-{
-    return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
-}
-
 bool UnitUtility::IsChangeSkin(int rarity, bool isOtherUser)
 {
     return !IsHidden(isOtherUser) && rarity >= UnitDefine::SKIN_CHANGE_RARITY;
 }
 
-bool UnitUtility::IsChangeSkinFromUnitId(int unitId) { return IsChangeSkin(PlayersUnit(unitId).UnitRarity); }
+bool UnitUtility::IsChangeSkinFromUnitId(int unitId) { return IsChangeSkin(OwnUnit(unitId).UnitRarity); }
 
 bool UnitUtility::IsChangeMotion(int unitId, bool isOtherUser)
 {
@@ -103,14 +98,14 @@ int UnitUtility::GetSetSkinNo(const NodeFavoriteUnitInfo& unit, eSkinType type, 
     return GetSetSkinNo(unit.UnitRarity, skins, type, isOtherUser);
 }
 
-int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(PlayersUnit(unitId), type); }
+int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(OwnUnit(unitId), type); }
 
 void UnitUtility::UpdateSkinData(const List<SkinDataForRequest>& skins)
 {
     for (const SkinDataForRequest& skin : skins)
         if (UserData::Instance()->IsMyUnit(skin.unit_id))
-            UserData::Instance()->UnitParameterDictionary[skin.unit_id]->UniqueData->UpdateSkinData(
-                {skin.icon_skin_id, skin.sd_skin_id, skin.still_skin_id, skin.motion_id});
+            OwnUnit(skin.unit_id)
+                .UpdateSkinData({skin.icon_skin_id, skin.sd_skin_id, skin.still_skin_id, skin.motion_id});
 }
 
 void UnitUtility::UpdatePossibleChangeSkinList()

@@ -5,6 +5,7 @@
 #include "data/master/unit/MasterPositionSetting.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/player/UserData.h"
+#include "unit/UnitParameter.h"
 
 using UnitDefine::UnitType;
 
@@ -63,6 +64,11 @@ Shared<UserChara> UnitUtility::SearchCharaParamByUnitId(int unitId)
 {
     auto user = UserData::Instance();
     return user ? user->SearchCharaParam(GetCharaId(unitId)) : nullptr;
+}
+
+UnitData& UnitUtility::OwnUnit(int unitId)
+{
+    return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
 }
 
 eUnitBattlePos UnitUtility::GetUnitPosType(float searchAreaWidth)

@@ -8,6 +8,7 @@
 
 #include "unit/UnitDefine.h"
 
+struct UnitData;
 struct UserChara;
 
 // How far in front a unit stands; the rest are filters for lists of units.
@@ -42,6 +43,7 @@ bool JudgeIsSummon(int unitId);
 int GetSummonResourceId(int unitId);                      // its figure
 int GetSkeletonCharaBaseAnimationNumber(int unitId);      // its motions: 0 are those that all persons share
 Shared<UserChara> SearchCharaParamByUnitId(int unitId);   // may be empty
+UnitData& OwnUnit(int unitId);                            // the player's, who must have it
 
 eUnitBattlePos GetUnitPosType(float searchAreaWidth);
 std::string GetUnitPosSpriteName(float searchAreaWidth);

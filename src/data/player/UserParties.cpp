@@ -1,9 +1,10 @@
 #include "data/player/UserData.h"
 #include "outgame/party/DeckRecords.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "unit/UnitDefine.h"
 #include "unit/UnitParameter.h"
 
-static constexpr int PARTY_UNIT_NUM = 5;
+using UnitDefine::PARTY_UNIT_NUM;
 
 static bool HasUnit(const List<int>& unitIds)
 {

@@ -37,19 +37,9 @@ void UserData::InitTowerStory()
     }
 }
 
-// Of the main story where the story's kind has no list of its own
-static const UserStory* FindUserStory(int storyId)
-{
-    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
-    if (!story)
-        return nullptr;
-    auto* stories = UserUtil::GetUserStoryStatusDic(StoryUtility::GetStoryDetailType(story->story_group_id));
-    return (stories ? stories : UserUtil::GetUserStoryStatusDic(StoryDetailType::MAIN))->TryGet(storyId);
-}
-
 bool UserData::CheckStoryIsAlreadyViewing(int storyId) const
 {
-    const UserStory* story = FindUserStory(storyId);
+    const UserStory* story = StoryUtility::StatusOfStory(storyId);
     return story && story->State == static_cast<int>(eStoryStatus::VIEWING);
 }
 

@@ -7,6 +7,8 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/tower/TowerUtility.h"
 #include "outgame/clan/ClanTempData.h"
 #include "ui/screen/ViewManager.h"
 #include "unit/UnitParameter.h"
@@ -76,6 +78,20 @@ void ClanUtility::ClearEquipRequestData()
     temp->SelfEquipRequestState = 0;
     SaveDataManager::Instance()->SetIsEquipRequestFinishChecked(false);
     SaveDataManager::Instance()->Save();
+}
+
+int ClanUtility::CountFreeSupportPlaces()
+{
+    auto user = UserData::Instance();
+    bool isForBattles = ClanBattleUtil::IsClanBattleHeld() || TowerUtility::IsTowerOpened();
+    return user->DungeonDispatchUnitBlankNum + (isForBattles ? user->ClanBattleDispatchUnitBlankNum : 0);
+}
+
+bool ClanUtility::IsSupportGoldNoticeable()
+{
+    const Shared<ClanSetting>& setting = UserData::Instance()->InitSettingParameter->ClanSetting;
+    return SaveDataManager::Instance()->ClanSupportGetManaDialogDisplay() && setting &&
+           CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
 }
 
 // Both modes have their periods, which may overlap.

@@ -16,7 +16,10 @@ bool CanRequestDonation();   // there is none that still runs
 bool ExistRequestResult();   // the clan has answered it
 void ClearEquipRequestData();
 
+int CountFreeSupportPlaces();   // where the player could lend the clan another unit now
+
 // The gold that the units have earned so far that the player lends to his clan
+bool IsSupportGoldNoticeable();   // it is so much that he is told
 int64_t CalcSupportGetTotalGold();
 int64_t CalcSupportGetGold(int position);   // an eClanSupportMemberType
 int64_t CalcSupportGetGold(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting);

@@ -3,12 +3,10 @@
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
-#include "data/player/InitSettingParameter.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerUtility.h"
-#include "outgame/clan/ClanRecords.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
@@ -45,15 +43,10 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
     auto user = UserData::Instance();
     user->SetHaveClanInvitation(answer.HaveClanInvitation);
     user->HaveClanJoinRequest = answer.HaveJoinRequest > 0;
-    int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (ClanBattleUtil::IsClanBattleHeld() || TowerUtility::IsTowerOpened())
-        freePlaces += user->ClanBattleDispatchUnitBlankNum;
-    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
-    bool hasEarned = SaveDataManager::Instance()->ClanSupportGetManaDialogDisplay() && setting &&
-                     ClanUtility::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
     bool hasNewsInClan = ClanUtility::ExistRequestResult() || checkClanChatRequest(answer) ||
-                         user->HaveClanJoinRequest || freePlaces > 0;
-    user->IsClanNotification = (user->IsInClan() && hasNewsInClan) || hasEarned || user->HaveClanInvitation;
+                         user->HaveClanJoinRequest || ClanUtility::CountFreeSupportPlaces() > 0;
+    user->IsClanNotification = (user->IsInClan() && hasNewsInClan) || ClanUtility::IsSupportGoldNoticeable() ||
+                               user->HaveClanInvitation;
 }
 
 void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)

@@ -41,6 +41,7 @@ void PartsHomeBanner::setDateTime(const std::string& start, const std::string& c
     startDateTime = DateTime::Parse(start);
     countStartDateTime = DateTime::Parse(countStart);
     endDateTime = DateTime::Parse(end);
+    shownMinutes = -1;
     setText({ConstText::Format(eTextId::EVENT_PERIOD_OPEN,
                                DateTimeUtils::ToStringFormatDateWithoutYears(startDateTime, false),
                                DateTimeUtils::ToStringFormatDateWithoutYears(endDateTime, true))});
@@ -64,6 +65,9 @@ void PartsHomeBanner::Update()
         return;
     }
     TimeUtil::TimeLeftParam left(endDateTime - now);
+    int64_t minutes = left.TotalSecond() / TimeUtil::MINUTE_SECOND;
+    if (std::exchange(shownMinutes, minutes) == minutes)
+        return;
     auto number = [](int value) { return " " + std::to_string(value) + " "; };
     std::string before = ConstText::Name(eTextId::EVENT_TO_END);
     if (left.day >= 1)

@@ -47,6 +47,7 @@ private:
     Ref<UITexture> bannerTexture;
     List<Ref<CustomUILabel>> bannerLabels;
     Ref<CustomUIButton> bannerButton;
+    int64_t shownMinutes = -1;   // until the end; -1: it doesn't count down yet
 };
 
 class PartsEventBanner final : public PartsHomeBanner {

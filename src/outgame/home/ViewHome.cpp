@@ -12,14 +12,11 @@
 #include "data/player/UserUtil.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/coop/CoopRequests.h"
-#include "modes/tower/TowerUtility.h"
 #include "network/ApiManager.h"
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/campaign/CampaignDialogs.h"
-#include "outgame/clan/ClanRecords.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/HomeRequests.h"
@@ -287,13 +284,8 @@ bool ViewHome::isClanNoticeActive() const
         return false;
     if (user->DailyClanLikeCount == 0 && user->UserClan->ClanMemberCount > 1)
         return true;
-    int freePlaces = user->DungeonDispatchUnitBlankNum;
-    if (ClanBattleUtil::IsClanBattleHeld() || TowerUtility::IsTowerOpened())
-        freePlaces += user->ClanBattleDispatchUnitBlankNum;
-    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
-    return freePlaces > 0 || TempData::Instance()->NotReceivedEquipDonation ||
-           (saveDataMgr->ClanSupportGetManaDialogDisplay() && setting &&
-            ClanUtility::CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder);
+    return ClanUtility::CountFreeSupportPlaces() > 0 || TempData::Instance()->NotReceivedEquipDonation ||
+           ClanUtility::IsSupportGoldNoticeable();
 }
 
 void ViewHome::FinishView()

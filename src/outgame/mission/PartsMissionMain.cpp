@@ -46,7 +46,6 @@ void PartsMissionMain::Initialize(Shared<MissionData> missions, RefreshFunction 
     beforeTeamLevel = UserData::Instance()->UserInfo->TeamLevel;
     allGetButton->onClick = {Bind(this, &PartsMissionMain::onClickAllGetButton)};
     SetUpTabs(useSpecialTab);
-    updateMissionBadge();
     changeTab(FirstTab());
 }
 
@@ -81,14 +80,18 @@ void PartsMissionMain::LockTab(eMissionType type)
     useTabObject->SetForceDisableButton(tab);
 }
 
+// Season packs are listed with the daily missions.
+static int CountToReceive(const MissionData& missions, eMissionType type)
+{
+    return missions.GetMissionAcceptNum(type) + (type == eMissionType::Daily ? missions.GetSeasonPackAcceptNum() : 0);
+}
+
 // Where something waits, or else where something is still to be done; for emblems nobody is sent there.
 eMissionType PartsMissionMain::FirstTab() const
 {
     const MissionData& missions = *missionData;
-    if (missions.GetMissionAcceptNum(eMissionType::Daily) + missions.GetSeasonPackAcceptNum() > 0)
-        return eMissionType::Daily;
     for (eMissionType type : tabSettingMissionTypeList)
-        if (missions.GetMissionAcceptNum(type) > 0)
+        if (CountToReceive(missions, type) > 0)
             return type;
     if (missions.NoClearDailyCount > 0)
         return eMissionType::Daily;
@@ -130,9 +133,7 @@ void PartsMissionMain::updateStatus()
     missionClearNumLabel->SetText(eTextId::PROGRESS_PARAM,
                                   missionData->GetMissionNum(selectedMissionTab, eMissionStatusType::AlreadyReceive),
                                   missionData->GetMissionAchievementNum(selectedMissionTab));
-    allGetButton->SetEnabled(missionData->GetMissionAcceptNum(selectedMissionTab) +
-                                 (isDaily ? missionData->GetSeasonPackAcceptNum() : 0) >
-                             0);
+    allGetButton->SetEnabled(CountToReceive(*missionData, selectedMissionTab) > 0);
 }
 
 void PartsMissionMain::ShowTimeLeft(const TimeUtil::TimeLeftParam& left)
@@ -152,11 +153,10 @@ void PartsMissionMain::updateMissionBadge()
     missionData->UpdateDailyChallengeCount();
     for (int i = 0; i < tabSettingMissionTypeList.Count(); i++) {
         eMissionType type = tabSettingMissionTypeList[i];
-        bool isDaily = type == eMissionType::Daily;
-        int count = missionData->GetMissionAcceptNum(type) + (isDaily ? missionData->GetSeasonPackAcceptNum() : 0);
+        int count = CountToReceive(*missionData, type);
         missionNotifications[i].AchievementConutSprite->SetActive(count > 0);
         missionNotifications[i].AchievementCountLabel->SetTextNum(count);
-        missionNotifications[i].NoticeIconSprite->SetActive(isDaily && count == 0 &&
+        missionNotifications[i].NoticeIconSprite->SetActive(type == eMissionType::Daily && count == 0 &&
                                                             missionData->DailyChallengeCount > 0);
     }
 }

@@ -5,8 +5,9 @@
 #include "unit/UnitData.h"
 
 FIELDS(TutorialHomeIndex, MissionCount, UnreadMessageCount, Optional(LimitedShop), Optional(UserClan))
-FIELDS(TutorialStoryQuestStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), GuestData)
-FIELDS(TutorialQuestStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), BattleLogId)
+FIELDS(TutorialBattleStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo))
+FIELDS_ON(TutorialBattleStart, TutorialStoryQuestStart, GuestData)
+FIELDS_ON(TutorialBattleStart, TutorialQuestStart, BattleLogId)
 FIELDS(TutorialQuestFinish, Optional(LevelInfo), Optional(UserInfo), Optional(FlagExchangeTeamExp),
        Optional(UnlockQuestList), Optional(LimitedShopList), Optional(OpenStoryIds), Optional(QuestId),
        Optional(ClearFlag), Optional(ResultType), Optional(DailyClearCount), Optional(Rewards),

@@ -20,8 +20,7 @@ struct TutorialHomeIndex {
     Shared<::UserClan> UserClan;
 };
 
-// A battle of the story
-struct TutorialStoryQuestStart {
+struct TutorialBattleStart {
     void Fields(FieldList& list);
 
     List<WaveEnemyInfoList> QuestWaveInfo;
@@ -29,17 +28,18 @@ struct TutorialStoryQuestStart {
     int QuestId = 0;
     List<Shared<UnitData>> EnemyList;
     Shared<UserStaminaInfo> UserInfo;
+};
+
+// A battle of the story
+struct TutorialStoryQuestStart : TutorialBattleStart {
+    void Fields(FieldList& list);
+
     List<Shared<UnitData>> GuestData;   // who fight in the player's place
 };
 
-struct TutorialQuestStart {
+struct TutorialQuestStart : TutorialBattleStart {
     void Fields(FieldList& list);
 
-    List<WaveEnemyInfoList> QuestWaveInfo;
-    int LimitTime = 0;
-    int QuestId = 0;
-    List<Shared<UnitData>> EnemyList;
-    Shared<UserStaminaInfo> UserInfo;
     int BattleLogId = 0;
 };
 

@@ -49,8 +49,7 @@ static List<HeaderController::eParts> PartsOf(eHeaderType type)
 void HeaderController::Init()
 {
     campaignIcons->Initialize();
-    for (Ref<PartsHeaderPlayerInfoSimple> panel : {partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz,
-                                                   Ref<PartsHeaderPlayerInfoSimple>(partsPlayerInfoRoom)})
+    for (Ref<PartsHeaderPlayerInfoSimple> panel : PlayerPanels())
         panel->SetPressNowTouchArea(Bind(this, &HeaderController::ShowDetails));
     NotifyChangeUserGameCurrency();
     NotifyChangeJewel();
@@ -63,6 +62,11 @@ void HeaderController::SetActive(bool active)
     sceneObject->SetActive(active);
     if (!active && partsTouchPopup)
         partsTouchPopup->SetActive(false);
+}
+
+List<Ref<PartsHeaderPlayerInfoSimple>> HeaderController::PlayerPanels() const
+{
+    return {partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz, partsPlayerInfoRoom};
 }
 
 Ref<Component> HeaderController::PartOf(eParts part) const
@@ -117,8 +121,7 @@ void HeaderController::SetCampaignIcons()
 void HeaderController::NotifyChangeUserGameCurrency()
 {
     auto user = UserData::Instance();
-    for (Ref<PartsHeaderPlayerInfoSimple> panel : {partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz,
-                                                   Ref<PartsHeaderPlayerInfoSimple>(partsPlayerInfoRoom)})
+    for (Ref<PartsHeaderPlayerInfoSimple> panel : PlayerPanels())
         panel->SetGold(user->TotalGold());
     partsPlayerInfoRoom->SetCoin(user->RoomCoin());
 }
@@ -164,8 +167,7 @@ void HeaderController::OnStaminaTimeLeft(int base, TimeUtil::TimeLeftParam left)
     int stamina = base - left.count;
     RefreshHealTime();
     UserData::Instance()->UserInfo->UserStamina = stamina;
-    for (Ref<PartsHeaderPlayerInfoSimple> panel : {partsPlayerInfo, partsPlayerInfoSimple, partsPlayerInfoEventRizuzuz,
-                                                   Ref<PartsHeaderPlayerInfoSimple>(partsPlayerInfoRoom)})
+    for (Ref<PartsHeaderPlayerInfoSimple> panel : PlayerPanels())
         panel->SetStamina(stamina, UserUtil::GetCurrentMaxStamina(), UserUtil::GetCurrentOverLimitStamina());
     ViewManager::Instance()->NotifyChangeStamina();
 }

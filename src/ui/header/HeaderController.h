@@ -44,6 +44,7 @@ private:
     void OnAwake() override { SetActive(false); }
 
     Ref<Component> PartOf(eParts part) const;
+    List<Ref<PartsHeaderPlayerInfoSimple>> PlayerPanels() const;
     void ShowDetails(Vector3 place);
     void OnStaminaTimeLeft(int base, TimeUtil::TimeLeftParam left);
     void RefreshHealTime();

@@ -8,7 +8,6 @@ class CustomUILabel;
 class RollingNumber final : public Component {
 public:
     void SetAmount(int64_t amount);   // the first one is shown at once, as is one that changes while it can't be seen
-    int64_t Amount() const { return to; }
 
 private:
     static constexpr float SECONDS = 0.6f;

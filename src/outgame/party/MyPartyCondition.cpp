@@ -2,8 +2,11 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/dungeon/DungeonTempData.h"
+#include "modes/tower/TowerTempData.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "unit/UnitDefine.h"
 #include "unit/UnitIcon.h"
 #include "unit/UnitParameter.h"
 #include "unit/UnitParty.h"
@@ -43,8 +46,42 @@ static bool IsTooWeak(int unitId)
     return user.UnitParameterDictionary[unitId]->UniqueData->UnitLevel < border;
 }
 
+static bool IsUsedInClanBattle(int unitId)
+{
+    auto battle = ClanBattleTempData::Instance();
+    return battle && !battle->IsRehearsal && battle->ClanBattleUsedUnit.Contains(unitId);
+}
+
+static eUnitIconBottomLabel TowerLabel(int unitId, const TowerTempData& tower)
+{
+    if (IsTooWeak(unitId))
+        return LOWER_LIMIT_LEVEL_TOWER;
+    auto unit = tower.MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
+    return unit && unit->Hp < 1 ? RETIRE : NONE;
+}
+
+// Whether this party would bring more new units than the season has room for
+static bool IsBeyondTowerLimit(int unitId, const List<int>& party, const TowerTempData& tower)
+{
+    int limit = UserData::Instance()->InitSettingParameter->TowerSetting->UsableUnitCount;
+    int used = tower.UsedUnitIdList.Count();
+    for (int member : party)
+        used += !tower.UsedUnitIdList.Contains(member);
+    return limit != 0 && used > limit && !tower.UsedUnitIdList.Contains(unitId);
+}
+
+static eUnitIconBottomLabel TowerExLabel(int unitId, const MyPartyUtility::EditedParties& edited,
+                                         const TowerTempData& tower)
+{
+    if (IsTooWeak(unitId))
+        return LOWER_LIMIT_LEVEL_TOWER;
+    eUnitIconBottomLabel lent =
+        unitId == tower.ExDispatchUnitId ? PartyLabel(UnitDefine::DISPATCH_UNIT_ID, edited) : NONE;
+    return lent != NONE ? lent : PartyLabel(unitId, edited);
+}
+
 void MyPartyUtility::SetUnitIconCondition(UnitIcon& icon, const List<int>& party, ePartyEdit edit,
-                                          const EditedParties& edited, const Shared<TowerTempData>&)
+                                          const EditedParties& edited, const Shared<TowerTempData>& tower)
 {
     int unitId = icon.UnitId();
     eUnitIconBottomLabel label = NONE;
@@ -61,16 +98,20 @@ void MyPartyUtility::SetUnitIconCondition(UnitIcon& icon, const List<int>& party
         label = IsTooWeak(unitId) ? LOWER_LIMIT_LEVEL_CLAN_BATTLE : NONE;
         break;
     case ePartyEdit::TOWER:
-        label = IsTooWeak(unitId) ? LOWER_LIMIT_LEVEL_TOWER : NONE;
+        label = TowerLabel(unitId, *tower);
         break;
     case ePartyEdit::TOWER_EX:
-        label = IsTooWeak(unitId) ? LOWER_LIMIT_LEVEL_TOWER : PartyLabel(unitId, edited);
+        label = TowerExLabel(unitId, edited, *tower);
         break;
     default:
         return;   // anybody can take part
     }
     if (label == NONE)
         label = SameCharaLabel(unitId, party);
+    if (label == NONE && edit == ePartyEdit::CLAN && IsUsedInClanBattle(unitId))
+        label = USED;
+    if (label == NONE && edit == ePartyEdit::TOWER && IsBeyondTowerLimit(unitId, party, *tower))
+        label = USED_LIMIT;
     icon.SetBottomLabel(label);
     icon.SetCheck(false);
     icon.SetDisable(label != NONE);

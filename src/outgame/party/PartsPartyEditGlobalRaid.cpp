@@ -2,7 +2,6 @@
 
 #include "modes/sekai/SekaiTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
-#include "outgame/party/PartsPartyEditLabel.h"
 #include "outgame/party/ePartyType.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitIcon.h"
@@ -19,7 +18,6 @@ void PartsPartyEditGlobalRaid::Init() { LoadParties({{ePartyType::SEKAI, eSelect
 void PartsPartyEditGlobalRaid::onInit()
 {
     InitBattleParty(PartsPartyEditPlate::eType::UnitIcons);
-    buttonTopLabel->SetText({});
     InitSupport();
 }
 

@@ -14,8 +14,6 @@
 
 using enum eUnitIconBottomLabel;
 
-static TowerTempData& Tower() { return *CreateSingletonTree<PartsPartyEditTower>().Get<TowerTempData>(); }
-
 PartsPartyEditTower::PartsPartyEditTower() : PartsPartyEditWithSupport(ePartyEdit::TOWER) {}
 
 void PartsPartyEditTower::Init(bool needsConfirm)
@@ -27,7 +25,7 @@ void PartsPartyEditTower::Init(bool needsConfirm)
 
 void PartsPartyEditTower::onInit()
 {
-    bool isRehearsal = Tower().IsRehearsal;
+    bool isRehearsal = towerTempData->IsRehearsal;
     InitBattleParty(PartsPartyEditPlate::eType::UnitIconGauges, isNeedConfirm && !isRehearsal);
     if (isRehearsal)
         SayRehearsal();
@@ -36,15 +34,15 @@ void PartsPartyEditTower::onInit()
 
 PartsPartyEditWithSupport::Choice PartsPartyEditTower::Chosen()
 {
-    return {Tower().DispatchUnitId, Tower().DispatchOwnerId};
+    return {towerTempData->DispatchUnitId, towerTempData->DispatchOwnerId};
 }
-List<Shared<ClanDispatchUnit>> PartsPartyEditTower::LentUnits() { return Tower().DispatchUnitList; }
+List<Shared<ClanDispatchUnit>> PartsPartyEditTower::LentUnits() { return towerTempData->DispatchUnitList; }
 
 int PartsPartyEditTower::onSortScrollView(const UnitSort::Order& order)
 {
-    UnitSort::States states{{UnitSort::ePriorityItem::USED, Tower().UsedUnitIdList},
-                            {UnitSort::ePriorityItem::KNOCKED_OUT, Tower().KnockedOutUnitIdList},
-                            {UnitSort::ePriorityItem::LV_SHORTAGE, Tower().LvShortageUnitIdList}};
+    UnitSort::States states{{UnitSort::ePriorityItem::USED, towerTempData->UsedUnitIdList},
+                            {UnitSort::ePriorityItem::KNOCKED_OUT, towerTempData->KnockedOutUnitIdList},
+                            {UnitSort::ePriorityItem::LV_SHORTAGE, towerTempData->LvShortageUnitIdList}};
     scrollUnitIdArray.Clear();
     for (const auto& unit : UnitSort::SortUnit(order, UserData::Instance()->UnitParameterDictionary, &states))
         scrollUnitIdArray.Add(unit.key);
@@ -53,9 +51,9 @@ int PartsPartyEditTower::onSortScrollView(const UnitSort::Order& order)
 
 int PartsPartyEditTower::UsedNum()
 {
-    int used = Tower().UsedUnitIdList.Count();
+    int used = towerTempData->UsedUnitIdList.Count();
     for (int unitId : nowPartyUnitIdList())
-        used += unitId != UnitDefine::DISPATCH_UNIT_ID && !Tower().UsedUnitIdList.Contains(unitId);
+        used += unitId != UnitDefine::DISPATCH_UNIT_ID && !towerTempData->UsedUnitIdList.Contains(unitId);
     return used;
 }
 
@@ -74,10 +72,10 @@ eUnitIconBottomLabel PartsPartyEditTower::WhyNot(int unitId)
 {
     if (LevelOf(unitId) < ClanBattleBorderLevel())
         return LOWER_LIMIT_LEVEL_TOWER;
-    auto unit = Tower().MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
+    auto unit = towerTempData->MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
     if (unit && unit->Hp < 1)
         return RETIRE;
-    return !Tower().UsedUnitIdList.Contains(unitId) && UsedNum() >= MaxTowerUnitNum() ? USED_LIMIT : NONE;
+    return !towerTempData->UsedUnitIdList.Contains(unitId) && UsedNum() >= MaxTowerUnitNum() ? USED_LIMIT : NONE;
 }
 
 eUnitIconBottomLabel PartsPartyEditTower::WhyNotLent(const ClanDispatchUnit& unit)
@@ -87,8 +85,8 @@ eUnitIconBottomLabel PartsPartyEditTower::WhyNotLent(const ClanDispatchUnit& uni
 
 void PartsPartyEditTower::ShowState(UnitIcon& icon)
 {
-    auto unit = Tower().MyUnitsDictionary.Get(icon.UnitId(), nullptr);
-    if (unit && Tower().UsedUnitIdList.Contains(icon.UnitId()))
+    auto unit = towerTempData->MyUnitsDictionary.Get(icon.UnitId(), nullptr);
+    if (unit && towerTempData->UsedUnitIdList.Contains(icon.UnitId()))
         icon.SetGaugeValues(unit->Hp, unit->MaxHp, unit->Energy);
     else
         icon.SetDisplayText(ConstText::Name(eTextId::UNORGANIZED_UNIT));

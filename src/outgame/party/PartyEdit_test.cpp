@@ -1,5 +1,6 @@
 #include "TestPlayingGame.h"
 #include "modes/sekai/SekaiTempData.h"
+#include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsPartyEditPlate.h"
@@ -59,6 +60,19 @@ struct PartyEdit : testing::Test, PlayingGame {
     List<int> Party(eSelectParty party = eSelectParty::PARTY_1)
     {
         return dialog->PartyEditIns()->PartyUnitIdList(party);
+    }
+    // The first saved party, as an edit takes it
+    List<int> Taken(ePartyEdit edit, const Dictionary<eSelectParty, List<int>>& parties,
+                    Shared<TowerTempData> tower = nullptr)
+    {
+        List<int> taken;
+        Dialogs::OpenDialogMyPartyListOrganize(edit, parties, tower,
+                                               Bind(dialogs, [&taken](const List<int>& unitIds) { taken = unitIds; }));
+        FramesUntil([this] { return bool(dialogs->ObjectOf(eDialogId::MY_PARTY_LIST)); });
+        Ref<SceneObject> list = dialogs->ObjectOf(eDialogId::MY_PARTY_LIST);
+        list->FindDescendant("oneButton0")->GetComponent<CustomUIButton>()->OnClick();
+        EXPECT_TRUE(FramesUntil([this] { return !dialogs->IsOpen(); }));
+        return taken;
     }
     bool CanDecide() { return Button("btnDecide")->IsEnabled(); }
 };
@@ -165,14 +179,13 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
     SekaiTempData::DeleteInstance();
 }
 
-TEST_F(PartyEdit, TakesASavedPartyWithoutWhoFightsInAnotherOne)
+TEST_F(PartyEdit, TakesASavedPartyWithoutWhoCantFight)
 {
-    List<int> taken;
-    Dialogs::OpenDialogMyPartyListOrganize(ePartyEdit::ARENA, {{eSelectParty::PARTY_2, {100501}}}, nullptr,
-                                           Bind(dialogs, [&taken](const List<int>& unitIds) { taken = unitIds; }));
-    ASSERT_TRUE(FramesUntil([this] { return bool(dialogs->ObjectOf(eDialogId::MY_PARTY_LIST)); }));
-    Ref<SceneObject> list = dialogs->ObjectOf(eDialogId::MY_PARTY_LIST);
-    list->FindDescendant("oneButton0")->GetComponent<CustomUIButton>()->OnClick();
-    EXPECT_EQ((List<int>{100201, 100601, 100101, 100701}), taken);
-    EXPECT_TRUE(FramesUntil([this] { return !dialogs->IsOpen(); }));
+    auto tower = MakeShared<TowerTempData>();
+    tower->MyUnitsDictionary.Set(100601, MakeShared<TowerUnit>());   // without HP
+    EXPECT_EQ((List<int>{100201, 100101, 100701}),
+              Taken(ePartyEdit::TOWER_EX, {{eSelectParty::PARTY_2, {100501, 100601}}}, tower));
+    EXPECT_EQ((List<int>{100201, 100501, 100101, 100701}), Taken(ePartyEdit::TOWER, {}, tower));
+    EXPECT_EQ((List<int>{100201, 100601, 100101, 100701}),
+              Taken(ePartyEdit::ARENA, {{eSelectParty::PARTY_2, {100501}}}));
 }

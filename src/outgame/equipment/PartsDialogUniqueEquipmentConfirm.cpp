@@ -3,7 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/player/UserData.h"
-#include "engine/app/Clock.h"
+#include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/scroll/UIScrollView.h"
@@ -81,7 +81,7 @@ void PartsDialogUniqueEquipmentConfirm::ShowIcons(const UnitData& unit)
     };
     fill(beforeIcon, beforeIconParent, false);
     fill(afterIcon, afterIconParent, true);
-    PartsStarControl::StartTiming = static_cast<float>(Clock::Now());   // so that both blink together
+    PartsStarControl::StartTiming = World::Current().UnscaledTime();   // so that both blink together
 }
 
 void PartsDialogUniqueEquipmentConfirm::ShowCosts()

@@ -2,7 +2,8 @@
 
 FIELDS(ActionExecTime, Time, Optional(DamageNumType), Optional(Weight))
 FIELDS(ActionExecTimeCombo, StartTime, OffsetTime, Optional(Weight), Count, Optional(InterporationType), Optional(Curve))
-FIELDS(ActionParameterOnPrefabDetail, Optional(ExecTimeForPrefab), Optional(ExecTimeCombo))
+FIELDS(ActionParameterOnPrefabDetail, Optional(ExecTimeForPrefab), Optional(ExecTimeCombo),
+       Optional(ActionEffectList))
 FIELDS(ActionParameterOnPrefab, ActionType, Details, Optional(KnockAnimationCurve), Optional(KnockDownAnimationCurve),
        Optional(EffectType))
 

@@ -1,6 +1,7 @@
 // When the actions of a skill take effect, as its author sets it: single hits, and runs of many.
 #pragma once
 
+#include "battle/effect/NormalSkillEffect.h"
 #include "engine/ui/tween/AnimationCurve.h"
 
 enum class eActionType : int;
@@ -31,6 +32,7 @@ struct ActionExecTimeCombo {
 struct ActionParameterOnPrefabDetail {
     List<ActionExecTime> ExecTimeForPrefab;
     List<ActionExecTimeCombo> ExecTimeCombo;
+    List<NormalSkillEffect> ActionEffectList;
 
     void Fields(FieldList& list);
 };

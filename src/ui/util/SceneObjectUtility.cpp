@@ -1,5 +1,7 @@
 #include "ui/util/SceneObjectUtility.h"
 
+#include "battle/unit/FixedTransform.h"
+
 void SceneObjectUtility::SetTransformParentInit(SceneObject& child, Ref<SceneObject> parent)
 {
     SetTransformParent(child, parent, {}, {1, 1, 1});
@@ -30,4 +32,11 @@ void SceneObjectUtility::SetLayer(int layer, const Ref<SceneObject>& object)
 {
     if (object)
         object->ChangeChildObjectLayer(layer);
+}
+
+void TransformUtility::ResetLocal(FixedTransform& unit)
+{
+    unit.SetLocalPosition({});
+    unit.TargetTransform()->SetLocalRotation({});
+    unit.TargetTransform()->SetLocalScale({1, 1, 1});
 }

@@ -3,6 +3,8 @@
 
 #include "engine/scene/SceneObject.h"
 
+class FixedTransform;
+
 namespace SceneObjectUtility {
 
 void SetTransformParentInit(SceneObject& child, Ref<SceneObject> parent);   // in its very place and size
@@ -19,5 +21,6 @@ void SetLayer(int layer, const Ref<SceneObject>& object);   // with all below it
 namespace TransformUtility {
 
 inline void ResetLocal(SceneObject& object) { object.InitTransform(); }
+void ResetLocal(FixedTransform& unit);   // its object keeps its depth
 
 }

@@ -1,0 +1,52 @@
+#include "battle/BattleUtil.h"
+
+#include <cmath>
+#include <limits>
+
+#include "battle/eBattleCategory.h"
+
+bool BattleUtil::Approximately(float a, float b)
+{
+    float largest = std::max(std::abs(a), std::abs(b));
+    return std::abs(b - a) < std::max(1e-5f * largest, 8 * std::numeric_limits<float>::denorm_min());
+}
+
+int BattleUtil::FloatToInt(float number)
+{
+    float next = number >= 0 ? std::ceil(number) : std::floor(number);
+    return static_cast<int>(Approximately(number, next) ? next : number);
+}
+
+int BattleUtil::FloatToIntReverseTruncate(float number)
+{
+    float whole = std::trunc(number);
+    if (Approximately(whole, number))
+        return static_cast<int>(whole);
+    return static_cast<int>(number > 0 ? std::ceil(number) : std::floor(number));
+}
+
+float BattleUtil::GetCriticalRate(float critical, int level, int targetLevel)
+{
+    float levels = static_cast<float>(level) / static_cast<float>(targetLevel);
+    return critical * 0.05f * levels * 0.01f;
+}
+
+float BattleUtil::GetDodgeByLevelDiff(int level, int targetLevel)
+{
+    return std::max(static_cast<float>(targetLevel - level), 0.0f) / -100 + 1;
+}
+
+bool BattleUtil::IsCheckSupportChara(eBattleCategory category)
+{
+    switch (category) {
+    case eBattleCategory::DUNGEON:
+    case eBattleCategory::CLAN_BATTLE:
+    case eBattleCategory::TOWER:
+    case eBattleCategory::TOWER_EX:
+    case eBattleCategory::TOWER_REHEARSAL:
+    case eBattleCategory::GLOBAL_RAID:
+        return true;
+    default:
+        return false;
+    }
+}

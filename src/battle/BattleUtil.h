@@ -1,0 +1,22 @@
+// Small rules of the battle's arithmetic. Every device must come to the same end, so all of it is single-precision, one
+// operation at a time in the order written.
+#pragma once
+
+enum class eBattleCategory : int;
+
+namespace BattleUtil {
+
+bool Approximately(float a, float b);   // to five digits
+
+// Toward zero. But a number that a rounding error left just below the next whole one is that one.
+int FloatToInt(float number);
+
+// Away from zero, but a number that lies just above a whole one is that one.
+int FloatToIntReverseTruncate(float number);
+
+float GetCriticalRate(float critical, int level, int targetLevel);
+float GetDodgeByLevelDiff(int level, int targetLevel);   // by this the chance of an ailment shrinks
+
+bool IsCheckSupportChara(eBattleCategory category);   // somebody else's unit may fight along
+
+}

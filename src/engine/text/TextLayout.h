@@ -68,6 +68,9 @@ public:
 
     std::string PlainText() const;                 // what a person reads: without markup and without what is cut off
 
+    int LetterCount() const { return static_cast<int>(letters.size()); }
+    int OffsetOfLetter(int index) const { return letters.at(index).offset; }
+
     // The place of a caret before the character at the offset, or at the end: no width, and as high as the text.
     Rect CaretAt(int offset) const;
 

@@ -1,5 +1,6 @@
 #include "engine/ui/RegisterUI.h"
 
+#include "engine/ui/TypewriterEffect.h"
 #include "engine/ui/UIAnchor.h"
 #include "engine/ui/UICover.h"
 #include "engine/ui/UIEdges.h"
@@ -13,6 +14,7 @@
 
 void RegisterUI()
 {
+    REGISTER(TypewriterEffect);
     REGISTER(UIAnchor);
     REGISTER(UICover);
     REGISTER(UIEdges);

@@ -3,6 +3,7 @@
 #include "ui/util/DebugMenu.h"
 #include "ui/util/MemoryCalculation.h"
 #include "ui/util/Tweens.h"
+#include "ui/util/WaitComponent.h"
 
 void RegisterUtil()
 {
@@ -11,4 +12,5 @@ void RegisterUtil()
     REGISTER(ExtendedTweenScale);
     REGISTER(MemoryCalculation);
     REGISTER(SyncTweenPosition);
+    REGISTER(WaitComponent);
 }

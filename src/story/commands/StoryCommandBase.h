@@ -1,0 +1,56 @@
+// Carries out one word of the story scripts. A player (the story's or the tutorial's) keeps one object for each word and
+// runs it wherever the word stands: its fields keep their values from one place to the next.
+//     player -> InitParam, ExecCommand ... now or some frames later: OnCompleteCommand -> the player goes on
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "engine/base/Shared.h"
+
+class SceneObject;
+class SoundManager;
+class StoryManager;
+class StoryPlayer;
+class StoryStage;
+class TutorialStoryManager;
+
+class StoryCommandBase : public Object {
+public:
+    static constexpr int CALC_BASE_FPS = 60;   // times in frames, as scripts give them
+
+    virtual void OnLoad() {}   // once, before it knows its player
+    virtual void TutorialOnLoad() {}
+    void SetStoryManager();
+    void SetTutorialStoryManager();
+
+    void SetCallback(Action<int> callback) { onComplete = std::move(callback); }
+    bool IsSetCommandCompleteAction() const { return static_cast<bool>(onComplete); }
+
+    void InitParam(const std::string& commandName, const List<std::string>& arguments, int commandIndex);
+
+    // Without a callback the effect shows as usual, and nothing goes on afterwards.
+    virtual void ExecCommand();
+    virtual void TutorialExecCommand();   // many words have no effect there
+
+    // It may run the next commands, this object again among them, before it returns: it comes last.
+    virtual void OnCompleteCommand();
+
+    // Asked when a tap or a finished command would lead on; true holds the story where it is.
+    virtual bool OnTouchDelegate() { return true; }
+    const Func<bool>& TouchDelegate() const { return touchDelegate; }   // the same one always: players know it by that
+
+protected:
+    std::string name;
+    List<std::string> args;
+    int index = 0;
+    Action<int> onComplete;
+    Ref<StoryManager> storyManager;   // one of the two
+    Ref<TutorialStoryManager> tutorialStoryManager;
+    Ref<SoundManager> soundManager;
+
+private:
+    const Func<bool> touchDelegate = Bind(this, &StoryCommandBase::OnTouchDelegate);
+};
+
+// By the name of its class, as the table of commands has it; empty when there is none.
+Shared<StoryCommandBase> CreateStoryCommand(const std::string& className);

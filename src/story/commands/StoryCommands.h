@@ -1,0 +1,25 @@
+// The classes of the story commands by name, one list for each group of words.
+#pragma once
+
+#include "story/commands/StoryCommandBase.h"
+
+struct StoryCommandClass {
+    const char* name;
+    Shared<StoryCommandBase> (*create)();
+};
+#define STORY_COMMAND(Class) {#Class, [] { return Shared<StoryCommandBase>(MakeShared<Class>()); }}
+
+using StoryCommandClasses = std::vector<StoryCommandClass>;
+
+const StoryCommandClasses& BackgroundCommands();
+const StoryCommandClasses& CharacterCommands();
+const StoryCommandClasses& CharacterFadeCommands();
+const StoryCommandClasses& CharacterMotionCommands();
+const StoryCommandClasses& EffectCommands();
+const StoryCommandClasses& ExpressionCommands();
+const StoryCommandClasses& FlowCommands();
+const StoryCommandClasses& MovieCommands();
+const StoryCommandClasses& ScreenCommands();
+const StoryCommandClasses& SoundCommands();
+const StoryCommandClasses& StillCommands();
+const StoryCommandClasses& TextCommands();

@@ -41,6 +41,7 @@
 #include "sound/RegisterSound.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
+#include "ui/figure/RegisterFigures.h"
 #include "ui/header/RegisterHeader.h"
 #include "ui/screen/RegisterScreens.h"
 #include "ui/setting/RegisterSetting.h"
@@ -86,6 +87,7 @@ void RegisterAll()
     RegisterResource();
     RegisterSound();
     RegisterEffects();
+    RegisterFigures();
     RegisterUtil();
     RegisterDialogs();
     RegisterScreens();

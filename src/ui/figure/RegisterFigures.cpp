@@ -1,0 +1,6 @@
+#include "ui/figure/RegisterFigures.h"
+
+#include "resource/BuiltInResources.h"
+#include "ui/figure/LipSyncOthersData.h"
+
+void RegisterFigures() { RegisterDataAsset<LipSyncOthersData>("LipSyncOthersData"); }

@@ -31,7 +31,8 @@ public:
     {
         for (const char* folder : {"templates", "data", "story", "skeleton"})
             Collect(content, folder);
-        Collect(built, "pictures");
+        for (const char* folder : {"pictures", "skeleton", "storydata", "room", "roomicon"})
+            Collect(built, folder);
         for (const ResourceDefineRecord& record : ProgramsOwnTable().ResourceDefineArray)
             AddResource(record);
 
@@ -60,10 +61,8 @@ public:
             Bundle bundle{{draft.needs.begin(), draft.needs.end()}, draft.made};
             for (const std::string& place : draft.places) {
                 bundle.assets.Set(place, Assets::ReadFile(sources[place]));
-                if (place.ends_with(".atlas")) {
-                    std::string picture = fs::path(place).replace_extension(".png");
+                if (std::string picture = fs::path(place).replace_extension(".png"); sources.contains(picture))
                     bundle.assets.Set(picture, Assets::ReadFile(sources[picture]));
-                }
             }
             bundles[name] = {draft.category, bundle.Write()};
         }

@@ -38,6 +38,7 @@
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/web/RegisterWeb.h"
 #include "resource/RegisterResource.h"
+#include "skeleton/RegisterSkeleton.h"
 #include "sound/RegisterSound.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
@@ -85,6 +86,7 @@ void RegisterAll()
     RegisterTutorial();
     RegisterWeb();
     RegisterResource();
+    RegisterSkeleton();
     RegisterSound();
     RegisterEffects();
     RegisterFigures();

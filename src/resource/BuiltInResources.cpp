@@ -4,6 +4,7 @@
 #include "engine/render/Material.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/skeleton/SkeletonDataAsset.h"
 #include "engine/ui/UIFont.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
@@ -113,6 +114,19 @@ BuiltInResource LoadFile(const std::string& place, const std::string& className 
     return loaded ? BuiltInResource{loaded.get(), ""} : Missing("its file", place);
 }
 
+// Its picture lies beside it.
+BuiltInResource LoadFigure(const std::string& place)
+{
+    auto& loaded = MadeOf(place + ".json");
+    if (!loaded) {
+        std::optional<std::string> json = Assets::ReadContent(place + ".json"), png = Assets::ReadContent(place + ".png");
+        if (!json || !png)
+            return Missing("its figure", place + (json ? ".png" : ".json"));
+        loaded = std::make_unique<SkeletonDataAsset>(*json, std::move(*png));
+    }
+    return {loaded.get(), ""};
+}
+
 // The name says all: "Nunito-ExtraBold_18px", or "Nunito-Bold" for every size.
 BuiltInResource LoadFont(const std::string& path)
 {
@@ -166,6 +180,8 @@ std::string PlaceOfResource(const ResourceDefineRecord& record)
         return "pictures/" + PlaceOf(path) + ".png";
     case eResourceDataType::OTHER:
         return path.starts_with("Data/") ? PlaceOfData(path) : "pictures/" + PlaceOf(path) + ".atlas";
+    case eResourceDataType::SKELETON:
+        return PlaceOfFile(path) + ".json";
     default:
         return PlaceOfFile(path);
     }
@@ -185,7 +201,7 @@ BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t 
         case eResourceDataType::MATERIAL:
             return LoadMaterial(path);
         case eResourceDataType::SKELETON:
-            return {nullptr, "figures can't be loaded yet"};
+            return LoadFigure(PlaceOfFile(path));
         case eResourceDataType::FONT:
         case eResourceDataType::TEXT:
         case eResourceDataType::OTHER:

@@ -19,7 +19,7 @@ BuiltInResource LoadBuiltInResource(const ResourceDefineRecord& record, int64_t 
 void UnloadDownloadedResource(const std::string& place);
 
 // The file that holds it, in bundles as under content/, with {0} and {1} as in its path: "pictures/icon_unit_{0}.png".
-// An atlas has a picture of the same name beside it.
+// Atlases and figures have a picture of the same name beside them.
 std::string PlaceOfResource(const ResourceDefineRecord& record);
 
 // The data assets of this class are the files content/data/NAME/*.json, which hold its fields.

@@ -5,8 +5,7 @@
 #include "core/ManagerSingleton.h"
 
 #define PENDING_MANAGERS(CLASS)                                                                                        \
-    CLASS(PermissionManager)                                                                                           \
-    CLASS(SkeletonManager)
+    CLASS(PermissionManager)
 
 #define DEFINE_MANAGER(Class)                                                                                          \
     class Class final : public ManagerSingleton<Class> {                                                               \

@@ -45,10 +45,21 @@ void RenderTexture::Draw(Texture& picture, Rect place, Rect source, Color color,
     if (!Card::Context())
         return;
     SelectTarget();
+    DrawSelected(picture, place, source, color, material, FromPixels());
+}
 
-    // The first row of a texture lies at the bottom of the card's coordinates.
-    Matrix4 toScreen = Matrix4::Orthographic(0, static_cast<float>(Width()), 0, static_cast<float>(Height()), -1, 1);
-    DrawSelected(picture, place, source, color, material, toScreen);
+void RenderTexture::Draw(Texture& picture, const std::vector<Vertex>& quads, const Material* material)
+{
+    if (!Card::Context() || quads.size() < 4)
+        return;
+    SelectTarget();
+    DrawQuads(picture, quads.data(), quads.size() / 4, material, FromPixels());
+}
+
+// The first row of a texture lies at the bottom of the card's coordinates.
+Matrix4 RenderTexture::FromPixels() const
+{
+    return Matrix4::Orthographic(0, static_cast<float>(Width()), 0, static_cast<float>(Height()), -1, 1);
 }
 
 void RenderTexture::DrawSelected(Texture& picture, Rect place, Rect source, Color color, const Material* material,
@@ -60,17 +71,27 @@ void RenderTexture::DrawSelected(Texture& picture, Rect place, Rect source, Colo
                       PackColor(color)};
     };
     const Vertex vertices[] = {corner(0, 1), corner(0, 0), corner(1, 0), corner(1, 1)};
-    const uint32_t indices[] = {0, 1, 2, 0, 2, 3};
+    DrawQuads(picture, vertices, 1, material, toScreen);
+}
+
+void RenderTexture::DrawQuads(Texture& picture, const Vertex* vertices, size_t quadCount, const Material* material,
+                              const Matrix4& toScreen)
+{
+    std::vector<uint32_t> indices;
+    for (uint32_t first = 0; first < quadCount * 4; first += 4)
+        for (uint32_t corner : {0, 1, 2, 0, 2, 3})
+            indices.push_back(first + corner);
     Material painted = material ? Material(*material) : Material();
     painted.SetTexture(&picture);
 
     static CardMesh mesh;
     mesh.Select();
-    glBufferData(GL_ARRAY_BUFFER, sizeof vertices, vertices, GL_STREAM_DRAW);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, sizeof indices, indices, GL_STREAM_DRAW);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(quadCount * 4 * sizeof(Vertex)), vertices, GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof(uint32_t)), indices.data(),
+                 GL_STREAM_DRAW);
     for (const Shader* shader = &painted.GetShader(); shader;) {
         shader = Program::Select(*shader, &painted, Program::PICTURES, toScreen, nullptr);
-        mesh.DrawTriangles(0, 6);
+        mesh.DrawTriangles(0, static_cast<int>(indices.size()));
     }
 }
 

@@ -4,6 +4,8 @@
 #include "engine/base/Math.h"
 #include "engine/render/Texture.h"
 
+struct Vertex;
+
 class RenderTexture final : public Texture {
 public:
     RenderTexture(int width, int height);   // transparent
@@ -17,6 +19,8 @@ public:
     void Draw(Texture& picture, Rect place, Rect source = {0, 0, 1, 1}, Color color = WHITE,
               const Material* material = nullptr);
     void Fill(Texture& picture, const Material* material = nullptr);   // replaces everything
+    // Four vertices for each part, placed in the same pixels, in the order that drawables have.
+    void Draw(Texture& picture, const std::vector<Vertex>& quads, const Material* material = nullptr);
 
     Picture Pixels() const override;   // waits for the graphics card
     Picture Pixels(int x, int y, int partWidth, int partHeight) const;
@@ -29,6 +33,10 @@ public:
                              const Matrix4& toScreen);
 
 private:
+    static void DrawQuads(Texture& picture, const Vertex* vertices, size_t quadCount, const Material* material,
+                          const Matrix4& toScreen);
+    Matrix4 FromPixels() const;
+
     struct Target;
     std::unique_ptr<Target> target;
 };

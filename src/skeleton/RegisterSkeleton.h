@@ -1,0 +1,4 @@
+#pragma once
+
+// The classes of moving figures.
+void RegisterSkeleton();

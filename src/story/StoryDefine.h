@@ -18,9 +18,31 @@ NAMED_ENUM(eStoryVisibleType,
 // Characters in lists, by the first letters of their names: all, or one third of the alphabet
 NAMED_ENUM(CharacterStorySort, ALL, ASA, TAHA, MAWA)
 
-constexpr int INSERT_CHARACTER_SPECIAL_STORY_ID = 1900999;   // comes before another story, and is never announced
-constexpr int EXTRA_STORY_CHECK_ROBO_LLAMA_CONTENTS_ID = 4006;   // the group of the world raid
-constexpr int ROOM_3F_UNLOCK_STATE_STORY_ID = 4001003;
-constexpr int ROOM_CONTENTS_RELEASE_LOVELEVEL_TARGET_GUILD_ID = 1;
+// A story's id is its group x 1000 + its place in it.
+constexpr int INVALID_STORY_ID = 0, STORY_ALL_VIEWING_SET_ID = -1, INVALID_VALUE = -1;
+constexpr int STORY_GROUP_ID_DIGIT = 1000, STORY_ID_TO_STORY_TYPE_DIVISOR_NUMBER = 1000000;
+constexpr int PROLOGUE_STORY_CATEGORY_ID = 2000;
+constexpr int GUIDE_MOVIE = 200000201, OPENING_MOVIE = 200000280;
 
+// Told once, within the fourth episode of the first character whose reader gets there, and never announced
+constexpr int INSERT_CHARACTER_SPECIAL_STORY_ID = 1900999, INSERT_STORY_TARGET_NUMBER = 4;
+constexpr int INSERT_CHECK_CHARASTORY_DIGIT = 1000, INSERT_STORY_ID_CHECK_LENGTH = 7;
+constexpr float CHARACTER_SPECIAL_STORY_API_EXEC_WAIT_TIME = 0.5f;
+
+// Groups of extra stories, each opened by a feature
+constexpr int EXTRA_STORY_CHECK_ROOM_ID = 4001, EXTRA_STORY_CHECK_ARENA_CONTENTS_ID = 4002,
+              EXTRA_STORY_CHECK_DUNGEON_CONTENTS_ID = 4003, EXTRA_STORY_CHECK_EVENT_CONTENTS_ID = 4004,
+              EXTRA_STORY_CHECK_TOWER_CONTENTS_ID = 4005,
+              EXTRA_STORY_CHECK_ROBO_LLAMA_CONTENTS_ID = 4006;   // the world raid
+constexpr int ROOM_3F_UNLOCK_STATE_STORY_ID = 4001003;
+constexpr int ROOM_CONTENTS_RELEASE_TARGET_GUILD_ID = 0, ROOM_CONTENTS_RELEASE_LOVELEVEL_TARGET_GUILD_ID = 1;
+
+// Events and the tower: their first groups, and the places of certain stories in every event's group
+constexpr int EVENT_STORY_FIRST_GROUP_ID = 5001, TOWER_STORY_FIRST_GROUP_ID = 7001;
+constexpr int EVENT_STORY_OP_ID = 0, EVENT_STORY_TEASER_ID = 101;
+constexpr int EVENT_STORY_BOSS_TIMELY_TUTORIAL_ID = 202, EVENT_STORY_HARD_UNLOCK_TUTORIAL_ID = 203,
+              EVENT_STORY_HARD_BOSS_UNLOCK_TUTORIAL_ID = 204, EVENT_STORY_SP_BOSS_UNLOCK_DETAIL_TUTORIAL_ID = 211,
+              EVENT_STORY_HARD_UNLOCK_COMMON_TUTORIAL_ID = 342, EVENT_STORY_HARD_BOSS_UNLOCK_COMMON_TUTORIAL_ID = 343;
+
+constexpr int SCROLL_LIST_STORY_PLATE_HEIGHT = 150, SCROLL_LIST_ALERT_OBJECT_HEIGHT = 76;
 }

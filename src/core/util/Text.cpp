@@ -19,7 +19,7 @@ std::string_view Trim(std::string_view text)
 }
 
 template <class Number>
-static std::optional<Number> ParseWhole(std::string_view text)
+static std::optional<Number> ParseNumber(std::string_view text)
 {
     text = Trim(text);
     if (text.starts_with('+') && !text.starts_with("+-"))
@@ -32,5 +32,6 @@ static std::optional<Number> ParseWhole(std::string_view text)
     return number;
 }
 
-std::optional<int32_t> ParseInt(std::string_view text) { return ParseWhole<int32_t>(text); }
-std::optional<int64_t> ParseLong(std::string_view text) { return ParseWhole<int64_t>(text); }
+std::optional<int32_t> ParseInt(std::string_view text) { return ParseNumber<int32_t>(text); }
+std::optional<int64_t> ParseLong(std::string_view text) { return ParseNumber<int64_t>(text); }
+std::optional<float> ParseFloat(std::string_view text) { return ParseNumber<float>(text); }

@@ -11,3 +11,4 @@ std::string_view Trim(std::string_view text);   // blanks and line ends
 // A whole number as people and tables write it: blanks around it and a sign are fine, anything else is no number.
 std::optional<int32_t> ParseInt(std::string_view text);
 std::optional<int64_t> ParseLong(std::string_view text);
+std::optional<float> ParseFloat(std::string_view text);   // with a point, whatever the language

@@ -5,7 +5,7 @@
 #include "sound/AudioPlayback.h"
 
 class StoryCharacter;
-class StillCharacter;
+class StoryStage;
 enum class eSkeletonType : int;
 
 class StoryHistoryInformation {
@@ -44,10 +44,8 @@ public:
         void Clear() { *this = {}; }
     };
 
-    static const List<std::string> CHARACTER_POSITION_ARRAY;
-
-    void SetupCurrentInfo();           // as the story's screen stands
-    void TutorialSetupCurrentInfo();   // as the tutorial's dialog stands: only the characters and the text
+    void SetupCurrentInfo();               // as the story's screen stands
+    void SetupStage(StoryStage& stage);    // only the characters and the text, as in the tutorial's dialog
     static CharacterInfo setCharacterInfo(const StoryCharacter& character);
 
     int BgId = 0;

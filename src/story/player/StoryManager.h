@@ -3,6 +3,7 @@
 #pragma once
 
 #include "story/player/StoryManagerBase.h"
+#include "story/scene/StillCharacter.h"
 
 class Animator;
 class MovieManager;
@@ -29,6 +30,7 @@ public:
     void SkipCharaMove() override;
     void SkipStillPan();
     void SetTouchEnabled(bool isEnable) override;
+    StoryStage& Stage() const override;
     void LipSync(const std::string& lipsyncName) override;
     void MultiLipsync(const List<int>& unitIds);   // they speak the current voice together
     bool IsNameFrameVisible() const;
@@ -59,8 +61,8 @@ public:
     int StillUnitNum() const { return StillUnitIDList().Count(); }
     int GetStillUnitNum(bool isMainStill) const { return GetStillUnitIdList(isMainStill).Count(); }
     void UnitIdListClear(bool isMainStill) { (isMainStill ? stillUnitIDList : subStillUnitIDList).Clear(); }
-    Dictionary<int, Ref<StillCharacter>>& StillUnitSkeletonDic() { return GetStillSkeletonDictionary(IsDispMainStill); }
-    Dictionary<int, Ref<StillCharacter>>& GetStillSkeletonDictionary(bool isMainStill)
+    Dictionary<int, StillCharacter>& StillUnitSkeletonDic() { return GetStillSkeletonDictionary(IsDispMainStill); }
+    Dictionary<int, StillCharacter>& GetStillSkeletonDictionary(bool isMainStill)
     {
         return isMainStill ? stillUnitSkeletonDic : subStillUnitSkeletonDic;
     }
@@ -105,23 +107,27 @@ private:
     void ExecHandler(StoryCommandBase& handler) override;
 
     void setHideScreen(CommandNumber number);
-    void RebuildScene(int resumeIndex);
+    void RebuildScene();
     void TurnPage();
     void CompletePage(bool isSave, bool playEffect);
-    void RunForPageEnd(const CommandStruct& row, int index, bool playEffect);
+    void RunForPageEnd(const CommandStruct& row, bool playEffect);
+    void Release(const std::string& word);   // its handler doesn't hold the story any more
 
-    void StopSkipAtMovie(int index);
-    void StopSkipAtBattle(int index);
-    void PlaySkippedBgm();
+    struct SkippedScene;
+    void SkipRow(const CommandStruct& row, SkippedScene& scene);
+    void StopSkipAtMovie(const SkippedScene& scene);
+    void PlaySkippedBgm(const StoryHistoryInformation::BGMInfo& bgm);
+    void PauseForBattle();
+
+    void ResetCharacter(StoryCharacter& character, const StoryHistoryInformation::CharacterInfo& info);
     void BackToStart();
 
     Ref<StoryMenu> storyMenu;
     Ref<MovieManager> movieManager;
     Ref<SoundManager> soundManager;
     List<int> stillUnitIDList, subStillUnitIDList;
-    Dictionary<int, Ref<StillCharacter>> stillUnitSkeletonDic, subStillUnitSkeletonDic;
+    Dictionary<int, StillCharacter> stillUnitSkeletonDic, subStillUnitSkeletonDic;
     float beforeMovieVoiceLevel = 0;
     bool beforeIsMuteVoice = false;
-    StoryHistoryInformation::BGMInfo skipBgmInfo;
     float defaultMenuPosY = 0;
 };

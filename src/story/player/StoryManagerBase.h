@@ -4,8 +4,6 @@
 
 #include "story/player/StoryPlayer.h"
 
-#include <memory>
-
 template <class T>
 class StoryManagerBase : public StoryPlayer {
 public:
@@ -16,7 +14,7 @@ public:
             instance = std::make_unique<T>();
         return Instance();
     }
-    static void DeleteInstance() { instance = nullptr; }
+    static void DeleteInstance() { DestroyAfterFrame(std::move(instance)); }
 
 private:
     static inline std::unique_ptr<T> instance;

@@ -19,6 +19,8 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void SetCovering(bool isCovering);
+    void SetOrder(int sortingOrder);
     void Fade(float from, float to, float seconds, Action<> callback);
     Routine FinishFade(float alpha, Action<> callback);
 

@@ -13,11 +13,15 @@
 #include "engine/base/Callback.h"
 #include "engine/scene/Routine.h"
 
+#include <memory>
+#include <optional>
+
 class Component;
 class DownloadManager;
 class ResourceManager;
 class SoundManager;
 class StoryCommandBase;
+class StoryStage;
 class UISprite;
 struct StoryTempData;
 
@@ -43,6 +47,7 @@ public:
     virtual void FinishTypeWrite(bool /*isCallback*/) {}
     virtual void SkipCharaMove() {}
     virtual void LipSync(const std::string& /*lipsyncName*/) {}
+    virtual StoryStage& Stage() const = 0;   // where it plays
 
     // The handler of a word. A word that this player doesn't know is an error.
     template <class T>
@@ -86,8 +91,8 @@ public:
     void UpdateVolumeAllPlayingEnv(float volume);
     void TransitionEnvVolumeChange(bool isTransitionStart, int commandTimeScale);
 
-    void ObjectFadeIn(Ref<SceneObject> object, float fadeTime, Action<> callback);
-    void ObjectFadeOut(Ref<SceneObject> object, float fadeTime, Action<> callback);
+    static void ObjectFadeIn(Ref<SceneObject> object, float fadeTime, Action<> callback);
+    static void ObjectFadeOut(Ref<SceneObject> object, float fadeTime, Action<> callback);
 
     // Loads the story that is set up, and everything that it shows and plays. It ends with the screen that runs it.
     Routine AssetBundleDownloadCoroutine(Ref<Component> view);
@@ -126,8 +131,14 @@ protected:
     {
         return storyLipSyncDictionary.TryGet(lipsyncName);
     }
-    // Runs a row outside its turn: its end leads nowhere.
+    static void DestroyAfterFrame(std::unique_ptr<StoryPlayer> player);   // it may run just now
+
+    const Action<int> completed = Bind(this, &StoryPlayer::CompleteExecCommand);
+    void RegisterCommand(const std::string& word, const Shared<StoryCommandBase>& handler);
+    void Run(const CommandStruct& row, int index);
+    // Outside its turn: its end leads nowhere.
     void RunAside(const std::string& word, const List<std::string>& args, int index = 0);
+    bool IsTapTaken() const;   // by a command that holds the story where it is
 
     StoryDataConfig dataConfig;
     List<CommandStruct> storyCommandList;
@@ -146,10 +157,22 @@ private:
     virtual void ExecHandler(StoryCommandBase& handler) = 0;   // as this player's handlers are run
     void addLog(const StoryLogInfo& info) { allLogDictionary.Add(info.CommandIndex, info); }
 
-    bool IsPageCompletedByWait() const;
-    void ObjectFade(Ref<SceneObject> object, float from, float fadeTime, Action<> callback);
+    // Loading (StoryLoading.cpp)
+    std::optional<List<CommandStruct>> loadStoryDataImmidately(int storyId);
+    std::optional<List<CommandStruct>> loadStoryAndLipsyncDataMain(int storyId);
+    List<CommandStruct> WithInsertedStory(const List<CommandStruct>& rows, const List<CommandStruct>& inserted);
+    void setDetailFromStoryData(int storyId, bool isVoiceWanted);
+    StoryLipSyncData FindLipSyncTimes(const std::string& lipsyncName);
+    static void addDownloadAssetFromStoryData(int storyId, bool isVoiceWanted, const List<CommandStruct>& rows);
+    Routine DownloadBattleStories(int questId);
+    Routine downloadExec();
+
+    bool IsWaitWithinPage() const;
+    static void ObjectFade(Ref<SceneObject> object, float from, float to, float fadeTime, Action<> callback);
 
     Dictionary<int, StoryLogInfo> allLogDictionary;
     Dictionary<std::string, int> playingEnvDic;
+    Ref<LipSyncData> storyLipsyncData, insertStoryLipsyncData;
+    bool isDownloadShown = false;
     ReturnDelegate returnDelegate;
 };

@@ -20,7 +20,6 @@ public:
 protected:
     void Wake() override;
     void Update() override;
-    void OnDestroy() override;
 
 private:
     void OnFadedIn();
@@ -29,7 +28,7 @@ private:
     Ref<UITexture> telopTexture;
     Ref<BlurOptimized> blur;
     Ref<TweenAlpha> telopTextureAlpha;
-    float stepBlurSize = 0, toBlurSize = 0;
+    float fullBlurSize = 0, toBlurSize = 0, stepBlurSize = 0;   // a step is a frame's
     bool enableBlur = true;
     Action<> callback;
     Func<bool> holdTaps;

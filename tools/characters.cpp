@@ -1,6 +1,9 @@
-// Draws the characters: tools/characters FROM TO [NAME], where FROM holds drawings written as text, and TO gets an SVG
-// file for each picture in them, or only for those with NAME in theirs. content/characters/KIT.md tells how to draw.
+// Draws the characters: tools/characters FROM PICTURES FIGURES [NAME], where FROM holds drawings written as text.
+// PICTURES gets an SVG file for each picture in them, and FIGURES one for each moving figure, with a list of the pieces
+// in it; or only for those with NAME in theirs. content/characters/KIT.md tells how to draw.
+#include "engine/base/Json.h"
 #include "tools/drawing/Drawer.h"
+#include "tools/motions/Rig.h"
 
 #include <algorithm>
 #include <fstream>
@@ -44,7 +47,22 @@ static void RemoveOthers(const fs::path& folder, const std::set<fs::path>& writt
         fs::remove(path);
 }
 
-static void DrawPictures(const fs::path& from, const fs::path& to, const std::string& wanted)
+// Where its pieces lie in the picture. With a rig of its own it brings bones and motions, too.
+static std::string ListOf(const Drawer::Figure& figure, const Statement& source, const fs::path& from)
+{
+    SkeletonFile file;
+    if (auto name = source.options.find("rig"); name != source.options.end())
+        file = Rig(from / (name->second + ".motions")).Whole();
+    file.width = float(figure.width);
+    file.height = float(figure.height);
+    file.density = float(figure.density);
+    for (const Drawer::PlacedPiece& piece : figure.pieces)
+        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.width), float(piece.height),
+                          float(piece.middle.x), float(piece.middle.y)});
+    return ToJson(file);
+}
+
+static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& figuresTo, const std::string& wanted)
 {
     Statement root = ReadDrawings(from);
     Parts parts;
@@ -57,9 +75,10 @@ static void DrawPictures(const fs::path& from, const fs::path& to, const std::st
                 world.values[name] = world.Evaluate(text);
             continue;
         }
-        if (statement.words.size() < 2 || (kind != "part" && kind != "picture"))
-            throw DrawingError(statement.place + ": here stand only parts, pictures and what is set for all of them");
-        if (kind == "picture")
+        if (statement.words.size() < 2 || (kind != "part" && kind != "picture" && kind != "figure"))
+            throw DrawingError(statement.place +
+                               ": here stand only parts, pictures, figures and what is set for all of them");
+        if (kind != "part")
             pictures.push_back(&statement);
         else if (!parts.emplace(statement.words[1], &statement).second)
             throw DrawingError(statement.place + ": there is another part '" + statement.words[1] + "'");
@@ -67,26 +86,38 @@ static void DrawPictures(const fs::path& from, const fs::path& to, const std::st
 
     Letters letters(from.parent_path() / "fonts" / "Nunito-ExtraBold.ttf");
     std::set<fs::path> written;
-    for (const Statement* picture : pictures) {
-        const std::string& name = picture->words[1];
-        if (name.find(wanted) == std::string::npos)
-            continue;
-        fs::path path = to / (name + ".svg");
-        WriteIfChanged(path, Drawer(parts, letters).Draw(*picture, world));
+    auto write = [&](const fs::path& path, const std::string& text) {
+        WriteIfChanged(path, text);
         written.insert(path);
+    };
+    for (const Statement* picture : pictures) {
+        std::vector<std::string> names(picture->words.begin() + 1, picture->words.end());
+        if (names[0].find(wanted) == std::string::npos)
+            continue;
+        if (picture->words[0] == "picture") {
+            write(to / (names[0] + ".svg"), Drawer(parts, letters).Draw(*picture, world));
+            continue;
+        }
+        Drawer::Figure figure = Drawer(parts, letters).DrawFigure(*picture, world);
+        std::string list = ListOf(figure, *picture, from);
+        for (const std::string& name : names) {
+            write(figuresTo / (name + ".svg"), figure.svg);
+            write(figuresTo / (name + ".json"), list);
+        }
     }
     if (wanted.empty())
-        RemoveOthers(to, written);
+        for (const fs::path& folder : {to, figuresTo})
+            RemoveOthers(folder, written);
 }
 
 int main(int count, char** arguments)
 {
-    if (count != 3 && count != 4) {
-        std::cerr << "tools/characters FROM TO [NAME]\n";
+    if (count != 4 && count != 5) {
+        std::cerr << "tools/characters FROM PICTURES FIGURES [NAME]\n";
         return 2;
     }
     try {
-        DrawPictures(arguments[1], arguments[2], count == 4 ? arguments[3] : "");
+        DrawAll(arguments[1], arguments[2], arguments[3], count == 5 ? arguments[4] : "");
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

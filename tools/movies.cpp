@@ -1,10 +1,10 @@
-// Makes the program's own movies: tools/movies FROM TO CACHE, where FROM holds recipes. What the cache holds isn't made
-// again.
+// Makes the program's own movies: tools/movies FROM TO CACHE DRAWN, where FROM holds recipes, and DRAWN the pictures of
+// the characters. What the cache holds isn't made again.
 //
 // A recipe lays pictures over each other and moves them by formulas:
 //
 //     movie width=1280 height=720 seconds=8 quality=25
-//     paint sky                       content/movies/sky.svg; "light" adds its colours to what lies below
+//     paint sky                       FROM/sky.svg or DRAWN/sky.svg; "light" adds its colours to what lies below
 //     light spark count=100           a hundred of them
 //         phase = fract(time + random(1))
 //         x = mix(-640, 640, random(2))
@@ -221,6 +221,16 @@ static Picture DrawSvg(const fs::path& path)
     return Picture::Decode(file);
 }
 
+struct Folders {
+    fs::path recipes, drawn;
+
+    fs::path PictureOf(const std::string& name) const
+    {
+        fs::path own = recipes / (name + ".svg");
+        return fs::exists(own) ? own : drawn / (name + ".svg");
+    }
+};
+
 static void ReadPicture(Layer& layer, const fs::path& path)
 {
     Picture picture = DrawSvg(path);
@@ -241,7 +251,7 @@ static float Option(const std::map<std::string, std::string>& options, const std
 
 class RecipeReader {
 public:
-    explicit RecipeReader(const fs::path& path) : path(path) {}
+    RecipeReader(const fs::path& path, const Folders& folders) : path(path), folders(folders) {}
 
     Recipe Read()
     {
@@ -293,7 +303,7 @@ private:
         Layer& layer = recipe.layers.emplace_back();
         layer.isLight = kind == "light";
         layer.count = static_cast<int>(Option(options, "count", 1));
-        ReadPicture(layer, path.parent_path() / (picture + ".svg"));
+        ReadPicture(layer, folders.PictureOf(picture));
         names = KNOWN_VALUES;
     }
 
@@ -313,6 +323,7 @@ private:
     }
 
     fs::path path;
+    Folders folders;
     Recipe recipe;
     std::map<std::string, int> names;
 };
@@ -434,17 +445,21 @@ static std::string MakeMovie(const Recipe& recipe)
     return writer.Finish();
 }
 
-static std::string Fingerprint(const fs::path& recipe)
+// Of the recipe and the pictures in it.
+static std::string Fingerprint(const fs::path& recipe, const Folders& folders)
 {
-    std::vector<fs::path> files{recipe};
-    for (const auto& entry : fs::directory_iterator(recipe.parent_path()))
-        if (entry.path().extension() == ".svg")
-            files.push_back(entry.path());
-    std::sort(files.begin(), files.end());
     uint64_t hash = 0xCBF29CE484222325 + VERSION;
-    for (const fs::path& file : files)
-        for (unsigned char byte : file.filename().string() + ReadText(file))
+    auto add = [&](const std::string& text) {
+        for (unsigned char byte : text)
             hash = (hash ^ byte) * 0x100000001B3;
+    };
+    std::istringstream lines(ReadText(recipe));
+    for (std::string line, kind, picture; std::getline(lines, line);) {
+        add(line);
+        std::istringstream words(line);
+        if (line[0] != ' ' && words >> kind >> picture && (kind == "paint" || kind == "light"))
+            add(ReadText(folders.PictureOf(picture)));
+    }
     return std::to_string(hash);
 }
 
@@ -456,16 +471,16 @@ static void WriteFile(const fs::path& path, const std::string& bytes)
     fs::rename(unfinished, path);
 }
 
-static void MakeMovies(const fs::path& from, const fs::path& to, const fs::path& cache)
+static void MakeMovies(const Folders& folders, const fs::path& to, const fs::path& cache)
 {
     fs::create_directories(to);
     fs::create_directories(cache);
-    for (const auto& entry : fs::directory_iterator(from)) {
+    for (const auto& entry : fs::directory_iterator(folders.recipes)) {
         if (entry.path().extension() != ".recipe")
             continue;
-        fs::path made = cache / (entry.path().stem().string() + "." + Fingerprint(entry.path()));
+        fs::path made = cache / (entry.path().stem().string() + "." + Fingerprint(entry.path(), folders));
         if (!fs::exists(made))
-            WriteFile(made, MakeMovie(RecipeReader(entry.path()).Read()));
+            WriteFile(made, MakeMovie(RecipeReader(entry.path(), folders).Read()));
         fs::path target = to / (entry.path().stem().string() + ".usm");
         if (!fs::exists(target) || !fs::equivalent(made, target)) {
             fs::remove(target);
@@ -477,13 +492,15 @@ static void MakeMovies(const fs::path& from, const fs::path& to, const fs::path&
 int main(int count, char** arguments)
 {
     try {
-        if (count == 4 && isdigit(arguments[2][0])) {   // one picture, to look at while drawing: RECIPE NUMBER PNG
-            Recipe recipe = RecipeReader(arguments[1]).Read();
-            WriteFile(arguments[3], DrawPicture(recipe, std::atoi(arguments[2])).EncodePng());
-        } else if (count == 4) {
-            MakeMovies(arguments[1], arguments[2], arguments[3]);
+        if (count == 5 &&
+            isdigit(arguments[2][0])) {   // one picture, to look at while drawing: RECIPE NUMBER PNG DRAWN
+            fs::path recipe = arguments[1];
+            RecipeReader reader(recipe, {recipe.parent_path(), arguments[4]});
+            WriteFile(arguments[3], DrawPicture(reader.Read(), std::atoi(arguments[2])).EncodePng());
+        } else if (count == 5) {
+            MakeMovies({arguments[1], arguments[4]}, arguments[2], arguments[3]);
         } else {
-            std::cerr << "tools/movies FROM TO CACHE, or RECIPE NUMBER PNG for a single picture\n";
+            std::cerr << "tools/movies FROM TO CACHE DRAWN, or RECIPE NUMBER PNG DRAWN for a single picture\n";
             return 2;
         }
     } catch (const std::exception& error) {

@@ -2,8 +2,8 @@
 // isn't drawn again.
 //
 // The files of a folder are packed into one texture, an atlas (see src/engine/render/Atlas.h). Those without a folder,
-// and those larger than an atlas should hold, become textures of their own. What hasn't changed since the last time
-// stays.
+// and those larger than an atlas should hold, become textures of their own, and a list beside them, NAME.json, goes
+// along. What hasn't changed since the last time stays.
 #include "engine/render/Picture.h"
 
 #include <algorithm>
@@ -14,6 +14,7 @@
 #include <iostream>
 #include <map>
 #include <mutex>
+#include <set>
 #include <sstream>
 #include <thread>
 #include <unistd.h>
@@ -32,6 +33,7 @@ static constexpr int LARGEST_ATLAS = 4096;
 
 struct Drawing {
     std::string name, path, text;
+    std::string list;
     float width = 0, height = 0;
     std::string border = "0 0 0 0";
     Picture picture;
@@ -76,6 +78,7 @@ static Drawing ReadDrawing(const fs::path& path)
     drawing.name = path.stem().string();
     drawing.path = path.string();
     drawing.text = ReadText(path);
+    drawing.list = ReadText(fs::path(path).replace_extension(".json"));
     char rest;
     if (drawing.name.find(' ') != std::string::npos ||
         sscanf(Attribute(drawing, "width").c_str(), "%f%c", &drawing.width, &rest) != 1 ||
@@ -103,7 +106,7 @@ static std::string Fingerprint(const Output& output)
 {
     std::string all = std::to_string(VERSION) + "\n";
     for (const Drawing& drawing : output.drawings)
-        all += drawing.name + "\n" + drawing.text + "\n";
+        all += drawing.name + "\n" + drawing.text + "\n" + drawing.list;
     return Fingerprint(all);
 }
 
@@ -114,7 +117,8 @@ static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& fo
         for (const auto& entry : fs::recursive_directory_iterator(folder))
             if (entry.path().extension() == ".svg")
                 if (auto [other, isNew] = paths.emplace(entry.path().lexically_relative(folder), entry.path()); !isNew)
-                    throw std::runtime_error(entry.path().string() + ": " + other->second.string() + " is the same picture");
+                    throw std::runtime_error(entry.path().string() + ": " + other->second.string() +
+                                             " is the same picture");
 
     std::map<std::string, Output> outputs;
     for (const auto& [place, path] : paths) {
@@ -135,7 +139,7 @@ static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& fo
 
 static void Draw(Drawing& drawing, int density, const fs::path& cache)
 {
-    fs::path drawn = cache / (drawing.name + "." + Fingerprint(std::to_string(density) + drawing.text) + ".png");
+    fs::path drawn = cache / (Fingerprint(std::to_string(density) + drawing.text) + ".png");
     if (fs::exists(drawn)) {
         drawing.picture = Picture::Decode(ReadText(drawn));
         return;
@@ -216,6 +220,8 @@ static void Write(const std::string& name, Output& output, const fs::path& folde
     if (!output.isAtlas) {
         fs::remove(folder / (name + ".atlas"));
         WriteText(folder / (name + ".png"), output.drawings[0].picture.EncodePng());
+        if (const std::string& list = output.drawings[0].list; !list.empty())
+            WriteText(folder / (name + ".json"), list);
         return;
     }
     WriteText(folder / (name + ".png"), Pack(output.drawings, name).EncodePng());
@@ -262,7 +268,7 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
     for (std::string name, fingerprint; lines >> fingerprint && std::getline(lines >> std::ws, name);)
         made[name] = fingerprint;
 
-    std::vector<std::pair<Drawing*, int>> drawings;
+    std::vector<Drawing*> sprites;
     std::vector<std::pair<const std::string, Output>*> changed;
     std::string all, unchanged;
     for (auto& entry : outputs) {
@@ -275,17 +281,28 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
         }
         changed.push_back(&entry);
         for (Drawing& drawing : output.drawings)
-            drawings.emplace_back(&drawing, output.isAtlas ? SPRITE_DENSITY : PICTURE_DENSITY);
+            if (output.isAtlas)
+                sprites.push_back(&drawing);
     }
     if (all == ReadText(list))
         return;
     WriteText(list, unchanged);
     for (const auto& [name, fingerprint] : made)
         if (!outputs.contains(name))
-            for (const char* ending : {".png", ".atlas"})
+            for (const char* ending : {".png", ".atlas", ".json"})
                 fs::remove(to / (name + ending));
-    RunAll(drawings.size(), [&](size_t i) { Draw(*drawings[i].first, drawings[i].second, cache); });
-    RunAll(changed.size(), [&](size_t i) { Write(changed[i]->first, changed[i]->second, to); });
+    RunAll(sprites.size(), [&](size_t i) { Draw(*sprites[i], SPRITE_DENSITY, cache); });
+    // Some pictures have several names: those after the first find it in the cache.
+    std::set<std::string> seen;
+    std::stable_partition(changed.begin(), changed.end(),
+                          [&](const auto* entry) { return seen.insert(entry->second.drawings[0].text).second; });
+    RunAll(changed.size(), [&](size_t i) {
+        auto& [name, output] = *changed[i];
+        if (!output.isAtlas)
+            Draw(output.drawings[0], PICTURE_DENSITY, cache);
+        Write(name, output, to);
+        output.drawings.clear();
+    });
     WriteText(list, all);
 }
 

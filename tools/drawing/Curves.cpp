@@ -208,3 +208,18 @@ std::string PathOf(const Points& edge)
     }
     return path + "Z";
 }
+
+Points Trace(const Points& edge)
+{
+    std::vector<Knot> knots = Bend(edge, true);
+    Points trace;
+    for (size_t i = 0; i < knots.size(); i++) {
+        const Knot& next = knots[(i + 1) % knots.size()];
+        for (double t : {0.0, 0.25, 0.5, 0.75}) {
+            double u = 1 - t;
+            trace.push_back(knots[i].point * (u * u * u) + knots[i].after * (3 * u * u * t) +
+                            next.before * (3 * u * t * t) + next.point * (t * t * t));
+        }
+    }
+    return trace;
+}

@@ -42,3 +42,4 @@ Points Frill(const Points& line, double depth, double step);
 Points Gleam(const Points& line, double depth, double step, double seed);
 
 std::string PathOf(const Points& edge);   // for an SVG file
+Points Trace(const Points& edge);         // where the curve runs, from point to point

@@ -111,6 +111,87 @@ std::string Drawer::Draw(const Statement& picture, const Scope& world)
            "</svg>\n";
 }
 
+Drawer::Figure Drawer::DrawFigure(const Statement& figure, const Scope& world)
+{
+    static constexpr int GUTTER = 4;          // pixels of nothing around each piece
+    static constexpr int LEAST_WIDTH = 516;   // wider than what the packer puts into an atlas with others
+    Scope scope{&world};
+    double density = Number(figure, world, "density", 1);
+    Point ground = Pair(figure, world, "ground", {});
+    DrawAll(figure.inner, scope, Place(nullptr, {}, 0, {density, density}));
+    if (pieces.empty())
+        throw DrawingError(figure.place + ": a figure needs pieces");
+
+    std::vector<Piece*> sorted;
+    double area = 0, widest = LEAST_WIDTH, top = 1e9, left = 1e9, right = -1e9;
+    bool isCut = figure.options.contains("cut");   // where the figure's ground is
+    for (Piece& piece : pieces) {
+        if (isCut)
+            piece.box.bottom = std::min(piece.box.bottom, ground.y * density);
+        sorted.push_back(&piece);
+        piece.width = int(std::ceil(piece.box.right - piece.box.left)) + 2 * GUTTER;
+        piece.height = int(std::ceil(piece.box.bottom - piece.box.top)) + 2 * GUTTER;
+        area += double(piece.width) * piece.height;
+        widest = std::max<double>(widest, piece.width);
+        top = std::min(top, piece.box.top);
+        left = std::min(left, piece.box.left), right = std::max(right, piece.box.right);
+    }
+    std::ranges::sort(
+        sorted, [](const Piece* a, const Piece* b) { return a->height != b->height ? a->height > b->height : a < b; });
+    int width = int(std::max(widest, std::sqrt(area) * 1.05)), x = 0, y = 0, rowHeight = 0;
+    for (Piece* piece : sorted) {   // in rows, the highest first
+        if (x + piece->width > width) {
+            x = 0;
+            y += std::exchange(rowHeight, 0);
+        }
+        piece->x = x + GUTTER, piece->y = y + GUTTER;
+        x += piece->width;
+        rowHeight = std::max(rowHeight, piece->height);
+    }
+
+    Figure result{
+        Format("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"%d\" height=\"%d\">\n", width, y + rowHeight),
+        (right - left) / density,
+        ground.y - top / density,
+        density,
+        {}};
+    for (const Piece& piece : pieces) {
+        int pixelsWide = piece.width - 2 * GUTTER, pixelsHigh = piece.height - 2 * GUTTER;
+        result.svg +=
+            Format("<svg x=\"%d\" y=\"%d\" width=\"%d\" height=\"%d\" viewBox=\"%.2f %.2f %d %d\">\n", piece.x, piece.y,
+                   pixelsWide, pixelsHigh, piece.box.left, piece.box.top, pixelsWide, pixelsHigh);
+        result.svg += piece.svg + "</svg>\n";
+        result.pieces.push_back({piece.name,
+                                 piece.x,
+                                 piece.y,
+                                 pixelsWide,
+                                 pixelsHigh,
+                                 {(piece.box.left + pixelsWide / 2.0) / density - ground.x,
+                                  ground.y - (piece.box.top + pixelsHigh / 2.0) / density}});
+    }
+    result.svg += "</svg>\n";
+    return result;
+}
+
+// What its lines draw, or of that what lies in the layers that it names.
+void Drawer::DrawPiece(const Statement& statement, const Scope& outer, const Place& place)
+{
+    if (statement.words.size() < 2)
+        throw DrawingError("a piece needs a name");
+    std::string around = std::exchange(svg, "");
+    Box aroundBox = std::exchange(box, {});
+    seen.insert(statement.words.begin() + 2, statement.words.end());
+    layer = "base";
+    Scope scope{&outer};
+    for (const auto& [name, text] : statement.options)
+        scope.values[name] = outer.Evaluate(text);
+    DrawAll(statement.inner, scope, place);
+    seen.clear();
+    Piece piece{statement.words[1], std::exchange(svg, around), std::exchange(box, aroundBox)};
+    if (piece.box.right > piece.box.left)
+        pieces.push_back(std::move(piece));
+}
+
 void Drawer::DrawAll(const std::vector<Statement>& statements, Scope& scope, const Place& place)
 {
     if (++depth > 100)
@@ -138,13 +219,17 @@ void Drawer::DrawOne(const Statement& statement, Scope& scope, const Place& plac
                 values[name] = scope.Evaluate(text);
         for (const auto& [name, text] : values)
             scope.values[name] = text;
-    } else if (kind == "take")
+    } else if (kind == "layer")
+        layer = statement.words.back();
+    else if (kind == "piece")
+        DrawPiece(statement, scope, place);
+    else if (kind == "take")
         DrawAll(FindPart(statement.words.back()).inner, scope, place);
     else if (GROUPS.contains(kind))
         DrawLayer(statement, scope, place.Scale(), [&] { DrawGroup(statement, scope, place); });
-    else if (SHAPES.contains(kind))
+    else if (SHAPES.contains(kind) && (seen.empty() || seen.contains(layer)))
         DrawLayer(statement, scope, place.Scale(), [&] { DrawShape(statement, scope, place); });
-    else
+    else if (!SHAPES.contains(kind))
         throw DrawingError("nobody knows how to draw '" + kind + "'");
 }
 
@@ -229,6 +314,7 @@ void Drawer::DrawLayer(const Statement& statement, const Scope& scope, double sc
                         id, box.left - margin, box.top - margin, std::max(1.0, box.right - box.left + 2 * margin),
                         std::max(1.0, box.bottom - box.top + 2 * margin), blur);
         attributes += Format(" filter=\"url(#f%d)\"", id);
+        box = {box.left - margin, box.top - margin, box.right + margin, box.bottom + margin};
     }
     svg = below + filter + "<g" + attributes + ">\n" + svg + "</g>\n";
     box.Add(around);
@@ -243,7 +329,7 @@ std::string Drawer::Paint(const std::string& text, const Scope& scope, const cha
     for (size_t begin = 0, end = 0; end != std::string::npos; begin = end + 1) {
         end = text.find('>', begin);
         std::string name = text.substr(begin, end - begin);
-        Color color;
+        Tint color;
         if (!scope.ReadColor(std::string(name).insert(std::min(name.find('*'), name.size()), step), color))
             throw DrawingError("'" + name + "' is no color");
         colors.push_back(TextOf(color));
@@ -315,10 +401,10 @@ std::string Drawer::Edge(const Statement& statement, const Scope& scope, const P
             }
 
     double area = 0;
-    for (Point& point : points) {
+    for (Point& point : points)
         point = place.Map(point);
+    for (Point point : Trace(points))
         box.Add(point, 4);
-    }
     for (size_t i = 0; i < points.size(); i++) {
         Point a = points[i], b = points[(i + 1) % points.size()];
         area += a.x * b.y - b.x * a.y;
@@ -366,6 +452,8 @@ void Drawer::DrawShape(const Statement& statement, const Scope& outer, const Pla
         draw(fill, Format(" transform=\"translate(%.2f %.2f)\"", offset.x, offset.y));
     }
     Scope scope{&outer, {{"line", "0"}, {"shade", "0"}}};
+    Box edge = box;   // what lies in the shape is cut off there
     DrawAll(inner, scope, place);
+    box = edge;
     svg += "</g>\n";
 }

@@ -8,18 +8,18 @@
 #include <cstring>
 #include <sstream>
 
-static Color Mix(Color a, Color b, double share)
+static Tint Mix(Tint a, Tint b, double share)
 {
     auto mix = [&](double x, double y) { return x + (y - x) * share; };
     return {mix(a.red, b.red), mix(a.green, b.green), mix(a.blue, b.blue), a.alpha};
 }
 
 // Shadows turn towards violet, light towards a warm white.
-static Color Darker(Color color) { return {color.red * 0.84, color.green * 0.75, color.blue * 0.87, color.alpha}; }
-static Color Lighter(Color color) { return Mix(color, {1, 0.98, 0.92}, 0.42); }
-static Color InkFor(Color color) { return Mix(Darker(Darker(Darker(color))), {0.22, 0.1, 0.24}, 0.5); }
+static Tint Darker(Tint color) { return {color.red * 0.84, color.green * 0.75, color.blue * 0.87, color.alpha}; }
+static Tint Lighter(Tint color) { return Mix(color, {1, 0.98, 0.92}, 0.42); }
+static Tint InkFor(Tint color) { return Mix(Darker(Darker(Darker(color))), {0.22, 0.1, 0.24}, 0.5); }
 
-std::string TextOf(Color color)
+std::string TextOf(Tint color)
 {
     auto byte = [](double value) { return int(std::lround(std::clamp(value, 0.0, 1.0) * 255)); };
     return Format("#%02x%02x%02x%02x", byte(color.red), byte(color.green), byte(color.blue), byte(color.alpha));
@@ -33,7 +33,7 @@ const std::string* Scope::Find(const std::string& name) const
     return nullptr;
 }
 
-bool Scope::ReadColor(const std::string& text, Color& color) const
+bool Scope::ReadColor(const std::string& text, Tint& color) const
 {
     size_t end = text.find('*');
     std::string name = text.substr(0, end);
@@ -72,7 +72,7 @@ bool Scope::ReadNumber(const std::string& text, double& number) const
 
 std::string Scope::Evaluate(const std::string& text) const
 {
-    Color color;
+    Tint color;
     double number;
     if (const std::string* value = Find(text))
         return *value;

@@ -4,10 +4,10 @@
 #include <map>
 #include <string>
 
-struct Color {
+struct Tint {
     double red = 0, green = 0, blue = 0, alpha = 1;
 };
-std::string TextOf(Color color);
+std::string TextOf(Tint color);
 
 struct Scope {
     const Scope* outer = nullptr;
@@ -16,7 +16,7 @@ struct Scope {
     const std::string* Find(const std::string& name) const;
 
     // "hair", "hair--" (two steps darker), "hair+" (lighter), "hair~" (its ink), "white*0.5", "#ff8800"
-    bool ReadColor(const std::string& text, Color& color) const;
+    bool ReadColor(const std::string& text, Tint& color) const;
 
     // A product of numbers and names.
     bool ReadNumber(const std::string& text, double& number) const;

@@ -1,0 +1,126 @@
+// Writes the skeletons that figures share, and their motions: tools/motions FROM UNITS TO, where FROM holds them as
+// text (see content/characters/KIT.md) and UNITS is the table that tells which weapon each unit bears.
+#include "engine/skeleton/SkeletonBinary.h"
+#include "tools/motions/Rig.h"
+
+#include <algorithm>
+#include <fstream>
+#include <iostream>
+#include <set>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+using Units = std::map<int, int>;   // the types of their weapons
+
+// The table `unit_data` of a text of tables, whose columns are parted by "|"
+static Units ReadUnits(const fs::path& path)
+{
+    Units units;
+    std::ifstream file(path);
+    bool isTable = false;
+    for (std::string line; std::getline(file, line);) {
+        if (line.empty())
+            isTable = false;
+        else if (line == "unit_data")
+            isTable = true;
+        int unit, rarity, type;
+        if (isTable && sscanf(line.c_str(), "%d |%*[^|]| %d | %d |", &unit, &rarity, &type) == 3)
+            units[unit] = type;
+    }
+    if (units.empty())
+        throw std::runtime_error(path.string() + ": it has no table unit_data with unit_id, unit_name, rarity and "
+                                                 "motion_type");
+    return units;
+}
+
+static std::string Digits(int number, int count)
+{
+    std::string digits = std::to_string(number);
+    return std::string(std::max(0, count - int(digits.size())), '0') + digits;
+}
+
+// "T_idle" bears the type of the weapon, "U_skill1" the unit; what bears neither is the same for all.
+static std::string NameFor(const std::string& name, int unit, int type)
+{
+    if (name.starts_with("T_"))
+        return Digits(type, 2) + name.substr(1);
+    if (name.starts_with("U_"))
+        return Digits(unit, 6) + name.substr(1);
+    return name;
+}
+
+static std::string MotionOf(const std::string& name)
+{
+    return name.starts_with("T_") || name.starts_with("U_") ? name.substr(2) : name;
+}
+
+static void WriteIfChanged(const fs::path& path, const std::string& bytes)
+{
+    std::ifstream before(path, std::ios::binary);
+    std::ostringstream old;
+    if (before && (old << before.rdbuf()) && old.str() == bytes)
+        return;
+    fs::create_directories(path.parent_path());
+    if (!(std::ofstream(path, std::ios::binary) << bytes).flush())
+        throw std::runtime_error("can't write " + path.string());
+}
+
+static void WriteRig(const fs::path& path, Units units, const fs::path& to, std::set<fs::path>& written)
+{
+    Rig rig(path);
+    if (const std::vector<Statement>& own = rig.Lines("unit"); !own.empty()) {   // who bears no weapon
+        units.clear();
+        for (const Statement& line : own)
+            for (size_t i = 1; i < line.words.size(); i++)
+                units[std::stoi(line.words[i])] = 0;
+    }
+    auto write = [&](const std::string& name, const std::string& bytes) {
+        fs::path file = to / (name + ".vkrd");
+        WriteIfChanged(file, bytes);
+        written.insert(file);
+    };
+    for (const auto& [unit, type] : units) {
+        for (const Statement& line : rig.Lines("skeleton"))
+            if (std::string name = line.words.at(1) + std::to_string(type ? 0 : unit);
+                !written.contains(to / (name + ".vkrd")))
+                write(name, WriteSkeletonBinary(rig.Skeleton()));
+        for (const Statement& line : rig.Lines("file")) {
+            std::string file = NameFor(line.words.at(1), unit, type);
+            if (written.contains(to / (file + ".vkrd")))
+                continue;
+            std::vector<std::string> names(line.words.begin() + 2, line.words.end());
+            for (const Statement& more : line.inner)
+                names.insert(names.end(), more.words.begin(), more.words.end());
+            List<SkeletonAnimation> motions;
+            for (const std::string& name : names)
+                motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
+            write(file, WriteAnimationBinary(motions));
+        }
+    }
+}
+
+int main(int count, char** arguments)
+{
+    if (count != 4) {
+        std::cerr << "tools/motions FROM UNITS TO\n";
+        return 2;
+    }
+    try {
+        fs::path from = arguments[1], to = arguments[3];
+        Units units = ReadUnits(arguments[2]);
+        std::set<fs::path> written;
+        std::vector<fs::path> others;
+        for (const auto& entry : fs::directory_iterator(from))
+            if (entry.path().extension() == ".motions")
+                WriteRig(entry.path(), units, to, written);
+        for (const auto& entry : fs::directory_iterator(to))
+            if (!written.contains(entry.path()))
+                others.push_back(entry.path());
+        for (const fs::path& path : others)
+            fs::remove(path);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        return 1;
+    }
+}

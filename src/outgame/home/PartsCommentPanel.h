@@ -11,7 +11,7 @@ namespace Master {
 struct UnitComments;
 }
 
-class PartsCommentPanel final : public Component, private ManagerReferences {
+class PartsCommentPanel : public Component, protected ManagerReferences {
 public:
     void SetOnClickCallback(Action<> onClick) { onClickCallback = std::move(onClick); }
     void SetUp(int unitId, Ref<const Master::UnitComments> comment, int voiceId);
@@ -20,12 +20,14 @@ public:
 
     void Fields(FieldList& list) override;
 
-private:
+protected:
     void Wake() override;
 
     Ref<CustomUILabel> unitNameLabel, commentLabel;
     Ref<UISprite> voiceIcon;
     Ref<CustomUIButton> speechBubbleButton;
+
+private:
     Action<> onClickCallback;
     Ref<const Master::UnitComments> commentData;
     int resourceId = 0;   // whose voices these are

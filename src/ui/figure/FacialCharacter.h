@@ -7,9 +7,10 @@
 
 class UiSkeletonController;
 class UnitSkeletonController;
+enum class eSkeletonSkinId : int;
 enum class eSkeletonType : int;
 
-class FacialCharacter final : public Component {
+class FacialCharacter : public Component {
 public:
     static constexpr int DEFAULT_FACE_ID = 1;
     static constexpr float CHARACTER_MEDIUM_DISTANCE_SCALE = 0.74f;
@@ -24,15 +25,16 @@ public:
     void SetUnloadTypeToNone();   // the next release frees it
 
     void SetFaceUiSkeletonUnit(int unitId, int faceId);   // 0 to 12
+    static eSkeletonSkinId SkinOfFace(int faceId);
     void SetAlpha(float alpha);
     void SetUiSkeletonWidgetSize(int width, int height);
     void AddLocalPositionY(float addY);                   // to where it was put first; not cumulative
     void SetUiSafeAreaRateScale();
     void SetRotateModeScale();                            // for a screen that is turned by 90 degrees
 
-    // Nearer or farther, with its feet where they were
-    void UpdateUiCharacterScaleAndPosition(float newScale, float tweenTime, bool isTutorial,
-                                           Action<> finishCallback = nullptr, float offsetY = 0);
+    // Nearer or farther. Its middle stays where it is, without an offset downwards.
+    void UpdateUiCharacterScaleAndPosition(float newScale, float tweenTime, Action<> finishCallback = nullptr,
+                                           float offsetY = 0);
     void tweenFacialCharacterPosition(Vector3 afterPos, float tweenTime, Action<> finishCallback = nullptr);
     void tweenFacialCharacterScaling(float afterScaleX, float afterScaleY, float tweenTime,
                                      Action<> finishCallback = nullptr);
@@ -50,6 +52,8 @@ public:
     Ref<UnitSkeletonController> UnitSkeleton;   // a figure outside of the widgets that shall fade together with it
 
 private:
+    void Place(bool isTutorial);
+
     int unitId = 0;
     int faceId = DEFAULT_FACE_ID;
     eSkeletonType skeletonType{};

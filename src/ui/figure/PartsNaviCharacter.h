@@ -1,11 +1,10 @@
 // The navigator: a character at the edge of the screen who says something that belongs there, in a speech bubble and
-// with its voice. Who speaks and what is chosen by ViewBackgroundController.
+// with its voice. ViewBackgroundController finds out who speaks, and what.
 #pragma once
 
 #include "core/ManagerSingleton.h"
-#include "engine/base/Callback.h"
 #include "sound/AudioPlayback.h"
-#include "story/script/StoryLipSyncData.h"
+#include "ui/figure/LipSyncPlayer.h"
 #include "ui/screen/eNaviComment.h"
 
 class CustomUIButton;
@@ -23,7 +22,7 @@ public:
     using eComment = eNaviComment;
 
     void Init();
-    void Load(Ref<const Master::NaviComment> comment);   // null: nobody is there
+    void Load(Ref<const Master::NaviComment> comment);   // null: nobody is there. Whoever stays goes on as he is.
     void Unload();                                       // unless he stays on the next screen
     void SlideIn();
     void SlideOut();
@@ -31,9 +30,9 @@ public:
     void SetScale(float scale);
     void SetGlobalPosition(Vector3 position);
     void AddLocalPositionY(float addY);
-    void SetEnableAnchor(bool enable);                   // off: others put him somewhere
+    void SetEnableAnchor(bool enable);                   // off: he is put somewhere by position
 
-    AudioPlayback PlayVoice(eViewId view);               // of the screen's comment; an error where he has none
+    AudioPlayback PlayVoice(eViewId view);               // an error where he has nothing to say
     void StopLipsync() { stopLipsyncData(); }
 
     int UnitId() const { return unitId; }
@@ -43,14 +42,12 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void SetUpFigure(int unitId);
-    void ShowVoiceButton();
-    void loadLipsync(eViewId view, int cueIndex, int mainId);
-    void playLipsync();
-    Routine MoveMouth();
+    void ShowFigure();
+    void ShowComment();
+    void loadLipsync(eResourceId id, int index, const std::string& voiceName);
     void stopLipsyncData();
     void startFaceChange();
-    Routine ChangeFaceLater(float seconds, int face);
+    Routine ChangeFaceLater();
 
     Ref<SceneObject> mainObject;
     Ref<FacialCharacter> facialCharacter;
@@ -63,9 +60,9 @@ private:
     bool isStaying = false, isHide = false;
     bool isEnabledVoicePlayButton = false;
     Ref<const Master::NaviComment> commentData;
-    eResourceId loadLipsyncId{};   // what is loaded, with its index
+    eResourceId loadLipsyncId{};   // of the line that is heard
     int loadLipsyncIndex = 0;
-    StoryLipSyncData entryLipsyncData;
-    int playLipsyncIndex = 0;
-    Routine mouth, face;
+    std::string lipsyncVoice;
+    LipSyncPlayer lipSync;
+    Routine faceChange;
 };

@@ -36,6 +36,7 @@ public:
 
 private:
     void Prepare(Vector2 scale);
+    void Land();
 
     Ref<SceneObject> skeletonPosition;
     Ref<UITexture> bgTextureFront;

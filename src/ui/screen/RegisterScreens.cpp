@@ -11,7 +11,6 @@
 #include "ui/screen/PartsLoad.h"
 #include "ui/screen/PartsLoadProgressBar.h"
 #include "ui/screen/PartsNoticeWindow.h"
-#include "ui/screen/PendingParts.h"
 #include "ui/screen/ScreenCapture.h"
 #include "ui/screen/TapEffectController.h"
 #include "ui/screen/TweenPattern.h"
@@ -48,9 +47,7 @@ void RegisterScreens()
     REGISTER(PartsBand);
     REGISTER(PartsLoad);
     REGISTER(PartsLoadProgressBar);
-    REGISTER(PartsNaviCharacter);
     REGISTER(PartsNoticeWindow);
-    REGISTER(PartsUnitSkeleton);
     REGISTER(ScreenCapture);
     REGISTER(TapEffectController);
     REGISTER(TutorialManager);

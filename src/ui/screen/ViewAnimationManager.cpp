@@ -3,7 +3,7 @@
 #include "core/dispatch/DelayExecManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/screen/PendingParts.h"
+#include "ui/figure/PartsNaviCharacter.h"
 #include "ui/screen/TweenPattern.h"
 #include "ui/screen/ViewDefine.h"
 

@@ -15,9 +15,10 @@
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
+#include "ui/figure/PartsNaviCharacter.h"
+#include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
-#include "ui/screen/PendingParts.h"
 #include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/title/VisualCustomizeManager.h"
@@ -311,7 +312,7 @@ void ViewBackgroundController::PlayNaviVoice(eViewId view)
     if (!naviCharacter)
         return;
     soundMgr->StopVoice();
-    nowNaviVoiceCueSheet = naviCharacter->PlayVoice(view);
+    nowNaviVoiceCueSheet = naviCharacter->PlayVoice(view).CueSheetName;
     viewMgr->AddIgnoreRemoveCueSheet(nowNaviVoiceCueSheet);
 }
 

@@ -19,7 +19,6 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/PartsBand.h"
-#include "ui/screen/PendingParts.h"
 #include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewBackgroundController.h"
 #include "ui/screen/ViewStandIn.h"

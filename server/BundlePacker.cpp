@@ -29,9 +29,9 @@ class BundlePacker {
 public:
     BundlePacker(const fs::path& content, const fs::path& built)
     {
-        for (const char* folder : {"templates", "data", "story", "skeleton"})
+        for (const char* folder : {"templates", "data", "skeleton"})
             Collect(content, folder);
-        for (const char* folder : {"pictures", "skeleton", "storydata", "room", "roomicon"})
+        for (const char* folder : {"pictures", "data", "skeleton", "storydata", "room", "roomicon"})
             Collect(built, folder);
         for (const ResourceDefineRecord& record : ProgramsOwnTable().ResourceDefineArray)
             AddResource(record);

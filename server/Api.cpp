@@ -43,6 +43,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddProfileAnswers(*this);
     AddPresentAnswers(*this);
     AddSupportAnswers(*this);
+    AddTutorialAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

@@ -81,3 +81,4 @@ void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddSupportAnswers(Api& api);
+void AddTutorialAnswers(Api& api);

@@ -3,6 +3,7 @@
 #include "core/time/DateTime.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Files.h"
+#include "engine/app/LaunchSettings.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
 #include "server/Api.h"
@@ -174,7 +175,9 @@ struct GameServer::Running {
                 throw std::invalid_argument("the server has no file '" + rest + "'");
             std::lock_guard guard(lock);
             downloads = changed;
-        } else
+        } else if (verb == "tutorial")
+            LaunchSettings::Set("tutorial", rest);
+        else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }
 

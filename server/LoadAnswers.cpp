@@ -8,7 +8,7 @@
 #include <nlohmann/json.hpp>
 
 // The next 13:00
-static int64_t NextReset(int64_t now)
+int64_t Missions::NextReset(int64_t now)
 {
     constexpr int64_t RESET = 13 * TimeUtil::HOUR_SECOND;
     int64_t today = now - now % TimeUtil::DAY_SECOND + RESET;
@@ -19,7 +19,7 @@ template <class Answer>
 static std::string Load(Visit& visit, const Notification* news = nullptr)
 {
     auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
-    pieces["daily_reset_time"] = NextReset(visit.time);
+    pieces["daily_reset_time"] = Missions::NextReset(visit.time);
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;

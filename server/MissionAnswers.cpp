@@ -142,6 +142,11 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     return answer;
 }
 
+MissionAcceptReceiveParam Missions::AcceptStanding(Visit& visit)
+{
+    return AcceptMission(visit, {.type = static_cast<int>(eMissionType::Always), .id = 0, .buyId = -1});
+}
+
 List<MissionNotice> Missions::CountLogin(Visit& visit)
 {
     auto player = visit.player.Read<Achiever>();

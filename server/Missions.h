@@ -4,7 +4,14 @@
 #include "data/player/Notification.h"
 #include "server/Api.h"
 
+struct MissionAcceptReceiveParam;
+
 namespace Missions {
+
+int64_t NextReset(int64_t now);   // when the daily ones begin anew
+
+// All that wait among the standing ones
+MissionAcceptReceiveParam AcceptStanding(Visit& visit);
 
 // Some only ask to come after a certain hour. Answers those that are done by it, as news for the player.
 List<MissionNotice> CountLogin(Visit& visit);

@@ -104,6 +104,7 @@ Player Players::SignUp(const std::string& udid)
     Player player = *FindByUdid(udid);
     auto profile = player.Read<Profile>();
     profile.userInfo.ViewerId = viewerId;
+    profile.userInfo.TutorialFlag = *firstStep;
     player.Write(profile);
     return player;
 }

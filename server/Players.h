@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/player/UserRecords.h"
+#include "engine/app/LaunchSettings.h"
 #include "engine/database/DBProxy.h"
 #include "engine/net/MessagePack.h"
 
@@ -70,6 +71,9 @@ public:
     Player SignUp(const std::string& udid);   // who never got the answer and asks again stays who he is
     void BeginSession(Player& player);
     void ExchangeDevices(const Player& one, const Player& other);   // each plays on with the other's data
+
+    static inline LaunchSetting<int> firstStep{
+        "tutorial", 100, "where new players of the own server begin: 20 to 60 within the first tutorial, 100 after it"};
 
     DBProxy database;
 

@@ -4,6 +4,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/net/HttpRequest.h"
+#include "server/Players.h"
 
 static LaunchSetting<std::string> ownServer("own-server", "",
                                             "takes the orders of scripts; the server that starts the program sets it");
@@ -24,5 +25,6 @@ static void OrderServer(const std::string& order)
 void RegisterServer()
 {
     LaunchSettings::Add(ownServer);
+    LaunchSettings::Add(Players::firstStep);
     ScriptRunner::AddStep("server", OrderServer);
 }

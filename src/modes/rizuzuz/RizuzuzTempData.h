@@ -16,5 +16,8 @@ struct RizuzuzTempData {
     List<Shared<EventStatus>> EventStatusList;
     int SelectedEventId = 0;
     SystemIdDefine::AreaType SelectedAreaType = SystemIdDefine::AreaType::RIZUZUZ_NORMAL;
+    int SelectedQuizId = -1;
+    int TutorialAdvId = 0;    // which of the event's stories explains something next
+    int TutorialAreaId = 0;   // the new area that is explained
     bool IsGachaIndexAccess = false;   // the event's boxes were looked at today
 };

@@ -6,10 +6,13 @@
 #include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
+#include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "ui/screen/ViewUtil.h"
 #include "ui/screen/eSystemId.h"
 #include "ui/text/ConstText.h"
@@ -77,6 +80,21 @@ void RizuzuzUtility::StartQuestOpenTutorial()
 {
     ForgetQuestOpening();
     Dialogs::OpenEventQuestUnlock([] { ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP); });
+}
+
+int RizuzuzUtility::GetCustomTutorialStoryId(int lowerStoryId)
+{
+    constexpr int FIRST_EVENT_GROUP = 5001, STORIES_OF_GROUP = 1000;
+    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    for (auto group : MasterDataManager::Instance()->masterStoryData->dictionary())
+        if (group->story_group_id >= FIRST_EVENT_GROUP && group->value == eventId)
+            return group->story_group_id * STORIES_OF_GROUP + lowerStoryId;
+    throw std::runtime_error("the event " + std::to_string(eventId) + " has no stories: add its group to the master data");
+}
+
+bool RizuzuzUtility::IsTutorialStoryExist(int storyId)
+{
+    return ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId);
 }
 
 bool RizuzuzUtility::IsEventSystemId(eSystemId systemId)

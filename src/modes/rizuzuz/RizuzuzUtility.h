@@ -28,6 +28,13 @@ void StartQuestOpenTutorial();
 bool IsEventSystemId(eSystemId systemId);     // a part of story events
 bool IsReleasedContent(eSystemId systemId);   // of the chosen event: whether that part is open
 
+// The chosen event's stories that explain something, by their last three digits
+int GetCustomTutorialStoryId(int lowerStoryId);
+inline int GetBossTimelyReleaseTutorialStoryId() { return GetCustomTutorialStoryId(202); }
+inline int GetHardUnlockTutorialStoryId() { return GetCustomTutorialStoryId(203); }
+inline int GetHardBossUnlockTutorialStoryId() { return GetCustomTutorialStoryId(204); }
+bool IsTutorialStoryExist(int storyId);   // not every event has them all
+
 // What explains the chosen event: one page for each text of these kinds. The ids number the pictures of the pages. False
 // when there is none.
 bool GetHowToPlayTextArray(const List<RizuzuzDefine::DescriptionType>& selected, List<int>& resIds,

@@ -73,7 +73,7 @@ bool ViewHome::IsTakenOver()
             shopIcon->SetIcon(true);
         tutorialMgr->SetTutorialButtonInfo(
             {isLimitedShop ? LIMITED_SHOP_RELEASE_SHOP_BUTTON : DUNGEON_COIN_GET_SHOP_BUTTON, shopIcon->Button(),
-             Bind(tutorialMgr, &TutorialManager::SetTutorialBlockObject, true)});
+             Bind(tutorialMgr, [this](TutorialDefine::SceneID) { tutorialMgr->SetTutorialBlockObject(true); })});
         return true;
     }
     return AnnounceRelease();
@@ -212,9 +212,10 @@ void ViewHome::finishFadeInEndAction()
 // About the missions on the second day, or about the quests of an event. These take over.
 bool ViewHome::StartsTutorial()
 {
-    if (saveDataMgr->ReserveTutorialLogin2DayExec() &&
-        TutorialUtility::StartLogin2DayTutorial(missonIcon->Button()))
+    if (saveDataMgr->ReserveTutorialLogin2DayExec()) {
+        TutorialUtility::StartLogin2DayTutorial(missonIcon->Button());
         return true;
+    }
     if (!RizuzuzUtility::IsQuestOpenTutorialEnable())
         return false;
     RizuzuzUtility::StartQuestOpenTutorial();
@@ -249,7 +250,8 @@ bool ViewHome::isBirthDayTutorialEnable() const
 void ViewHome::startBirthDayTutorial(const Action<>& callback)
 {
     saveDataMgr->SetTutorialBirthDay(true);
-    tutorialMgr->BirthDayTutorialEntry(callback);
+    tutorialMgr->BirthDayTutorialEntry(TutorialDefine::CommonTutorialStep::START, callback);
+    tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
 
 // Two buttons: the left one closes, and either way the player goes on.

@@ -1,77 +1,212 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
+#include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
-#include "modes/tower/TowerUtility.h"
-#include "room/core/RoomUtil.h"
-#include "ui/screen/SystemIdDefine.h"
+#include "network/ApiManager.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/tutorial/TutorialDialogDefine.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialRequests.h"
 #include "ui/screen/ViewManager.h"
 
-// The third floor has a tutorial of its own. Its first part is still before the announcement.
-static bool IsRoom3FReleasePossible()
+using namespace TutorialDefine;
+
+TutorialStep TutorialUtility::GetConvertEnumCurrentTutorialStep()
 {
-    constexpr int LAST_BEFORE_ANNOUNCEMENT = 39, END = 121;
-    auto user = UserData::Instance();
+    return TutorialStep(UserData::Instance()->UserInfo->TutorialFlag);
+}
+
+// A number between the steps begins it anew.
+TutorialStep TutorialUtility::tutorialNextStep(TutorialStep step, bool isStart)
+{
+    if (isStart)
+        return std::max(step, TutorialStep::PROLOGUE_FIRST);
+    if (step == TutorialStep::END)
+        return step;
+    bool isFound = false;
+    for (const auto& [name, value] : NamesOf(step).All()) {
+        if (isFound)
+            return TutorialStep(value);
+        isFound = value == static_cast<int>(step);
+    }
+    return TutorialStep::START;
+}
+
+void TutorialUtility::ExecTaskUpdateStep(TutorialStep step, Action<> callback, const std::string& userName)
+{
+    auto api = ApiManager::Instance();
+    api->AddTutorialUpdatePostParam({.step = static_cast<int>(step), .skip = 0, .userName = userName});
+    api->Exec(std::move(callback));
+}
+
+void TutorialUtility::ExecTaskUpdateStep(Action<> callback, const std::string& userName, bool isStart)
+{
+    ExecTaskUpdateStep(tutorialNextStep(GetConvertEnumCurrentTutorialStep(), isStart), std::move(callback), userName);
+}
+
+static const List<int>& KeepParty()
+{
+    List<int>& kept = TempData::Instance()->TutorialbackUpPartyList;
+    kept = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
+    return kept;
+}
+
+void TutorialUtility::TemporarilyAddUnit(int unitId)
+{
+    KeepParty();
+    List<int>& party = TempData::Instance()->TutorialbackUpPartyList;
+    party[party.Count() - 1] = unitId;
+}
+
+void TutorialUtility::TemporarilyRemoveUnit()
+{
+    KeepParty();
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, {});
+}
+
+void TutorialUtility::SettingTutorialGachaUnit()
+{
+    List<int> party;
+    for (int unitId : KeepParty())
+        if (unitId == TUTORIAL_PARTY_MEMBER_1 || unitId == TUTORIAL_PARTY_MEMBER_2 ||
+            unitId == TUTORIAL_PARTY_MEMBER_3 || unitId == TUTORIAL_PARTY_MEMBER_4)
+            party.Add(unitId);
+        else
+            TempData::Instance()->TutorialGachaGetUnitId = unitId;   // the one that was drawn
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, party);
+}
+
+void TutorialUtility::LevelUpDialogOnBackKey()
+{
+    auto tutorials = TutorialManager::Instance();
+    SceneID scene = tutorials->CurrentSceneID();
+    if (TutorialManager::IsStartTutorial() &&
+        (scene == SceneID::QUEST_1_LEVEL_UP_OK || scene == SceneID::QUEST_2_LEVEL_UP_OK))
+        tutorials->ForceProgressionNextScene();
+}
+
+// The stories of guilds, of the main story, and the first skill explain themselves as soon as the player has them.
+bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
+{
+    constexpr int BEGUN = 1;
     auto save = SaveDataManager::Instance();
-    int step = save->RoomTutorialStep3F();
-    if (user->IsExistDeckRoom3F()) {
-        if (step >= 1 && step <= LAST_BEFORE_ANNOUNCEMENT)
+    auto isDue = [](int step, int storyId) { return (step != 0 && step != TUTORIAL_END_STEP) || isStoryRelease(storyId); };
+    bool isGuild = isDue(save->TutorialGuildStoryAlreadyViewingStep(), STORY_TUTORIAL_GUILD_STORY_ID);
+    if (isGuild || isDue(save->TutorialMainStoryAlreadyViewingStep(), STORY_TUTORIAL_STORY_ID)) {
+        if (isCheckOnly)
             return true;
-        if (step >= END)
-            return false;
-        if (!TempData::Instance()->IsFirstReleaseRoom3F) {
-            if (step == 0) {   // he had the floor before this device knew him
-                save->SetRoomTutorialStep3F(END);
-                save->Save();
-            }
-            return false;
-        }
-    }
-    return RoomUtil::IsRoom3FContentReleased(user->NowUnixTime());
-}
-
-bool TutorialUtility::IsContentReleasePossible(eSystemId systemId)
-{
-    switch (systemId) {
-    case eSystemId::TOWER:
-        return TowerUtility::IsTowerOpened();
-    case eSystemId::ROOM_3F:
-        return IsRoom3FReleasePossible();
-    default:
+        auto tutorials = TutorialManager::Instance();
+        if (isGuild)
+            save->SetTutorialGuildStoryAlreadyViewingStep(BEGUN);
+        else
+            save->SetTutorialMainStoryAlreadyViewingStep(BEGUN);
+        save->ClearContentReleaseStoryIds();
+        if (isGuild)
+            tutorials->GuildStoryTutorialEntry(CommonTutorialStep::START);
+        else
+            tutorials->MainStoryTutorialEntry(CommonTutorialStep::START);
+        tutorials->ExecTutorialCommand(eCallPhaseType::SPECIFIC);
         return true;
     }
+
+    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
+    if (GetRegistReleaseContent() != eSystemId::ERROR || save->GetUnitContentRelease(UnitContentID::SKILL) ||
+        !releases->CheckReleaseContents(static_cast<int>(eSystemId::UNIT_SKILL_LVUP)) ||
+        !UserData::Instance()->IsLowSkillLevel(TUTORIAL_PARTY_MEMBER_1, SKILL_ENHANCE_TUTORIAL_ID,
+                                               SKILL_ENHANCE_TUTORIAL_LEVEL))
+        return false;
+    if (!isCheckOnly)
+        TutorialManager::Instance()->UnitSkillEnhanceTutorialEntry(CommonTutorialStep::START);
+    return true;
 }
 
-eSystemId TutorialUtility::GetRegistReleaseContent()
+bool TutorialUtility::IsRoomTutorialExec()
 {
-    return eSystemId(SaveDataManager::Instance()->GetContentReleaseSystemId());
+    return TutorialManager::IsRoom1FTutorial() || TutorialManager::IsRoom2FTutorial() ||
+           TutorialManager::IsRoom3FTutorial();
 }
 
-static bool CanBeEntered(eSystemId systemId)
+bool TutorialUtility::IsTheEndEquipEnchantTutorial()
 {
-    switch (systemId) {
-    case eSystemId::COOP_QUEST:
-        return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId));
-    case eSystemId::TOWER:
-        return TowerUtility::IsTowerOpened();
-    default:
-        return true;
+    return SaveDataManager::Instance()->GetUnitContentRelease(UnitContentID::EQUIP) ||
+           UserData::Instance()->IsTutorialEquipEnhanceFinish();
+}
+
+void TutorialUtility::EndTutorialCreateViewStack(eTutorial tutorial)
+{
+    List<eViewId> screens = {eViewId::TITLE, eViewId::HOME, eViewId::QUEST_TOP};
+    if (tutorial == eTutorial::UNIT_SKILL_ENHANCE)
+        screens.Add(eViewId::QUEST_MAP);
+    ViewManager::Instance()->ForceChangeViewStack(screens);
+}
+
+void TutorialUtility::StartLogin2DayTutorial(Ref<CustomUIButton> missionButton)
+{
+    SaveDataManager::Instance()->SetReserveTutorialLogin2DayExec(false);
+    auto tutorials = TutorialManager::Instance();
+    tutorials->Login2DayTutorialEntry(CommonTutorialStep::START);
+    tutorials->SetTutorialButtonInfo({SceneID::LOGIN_2DAY_MISSION_BUTTON, missionButton,
+                                      Bind(tutorials, [tutorials](SceneID) { tutorials->SetTutorialBlockObject(true); })});
+    tutorials->ExecTutorialCommand(eCallPhaseType::SPECIFIC);
+}
+
+// The explanations that come by themselves, and whether that has been
+struct ExplainedOnce {
+    eTutorialId id;
+    bool (SavedValues::*isViewed)() const;
+    void (SavedValues::*setViewed)(const bool&);
+};
+static constexpr ExplainedOnce EXPLAINED_ONCE[] = {
+#define ONCE(id, Value) {eTutorialId::id, &SavedValues::Value, &SavedValues::Set##Value}
+    ONCE(QUEST_SPECIAL, TutorialQuestSpecial),
+    ONCE(CLAN, TutorialClan),
+    ONCE(GOLDSHOP, TutorialGoldShop),
+    ONCE(MAIN_STORY, TutorialMainStory),
+    ONCE(CHARA_STORY, TutorialCharaStory),
+    ONCE(GUILD_STORY, TutorialGuildStory),
+    ONCE(EXTRA_STORY, TutorialExtraStory),
+    ONCE(TOWER, TutorialTowerHowToPlay),
+    ONCE(JUKEBOX, TutorialJukebox),
+    ONCE(UNIQUE_EQUIPMENT, TutorialUniqueEquipHowToPlay),
+    ONCE(MINIGAME_PCT, TutorialMinigamePct),
+    ONCE(GLOBAL_RAID, TutorialSekaiHowToPlay),
+#undef ONCE
+};
+
+bool TutorialUtility::isViewedTutorialDialog(eTutorialId tutorialId)
+{
+    for (const ExplainedOnce& once : EXPLAINED_ONCE)
+        if (once.id == tutorialId)
+            return ((*SaveDataManager::Instance()).*once.isViewed)();
+    return false;
+}
+
+void TutorialUtility::tutorialDialogViewingSave(eTutorialId tutorialId)
+{
+    auto save = SaveDataManager::Instance();
+    for (const ExplainedOnce& once : EXPLAINED_ONCE)
+        if (once.id == tutorialId)
+            ((*save).*once.setViewed)(true);
+    save->Save();
+}
+
+void TutorialUtility::ViewingTutorialDialog(eTutorialId tutorialId, Action<> onFinish)
+{
+    Dialogs::OpenTutorial(tutorialId, std::move(onFinish));
+}
+
+void TutorialUtility::CheckAndStartTutorialDialog(eTutorialId tutorialId, Action<> onFinish, bool isMarked,
+                                                  Action<> onViewed)
+{
+    if (isViewedTutorialDialog(tutorialId)) {
+        onViewed();
+        return;
     }
-}
-
-eViewId TutorialUtility::GetReleaseContentStartViewId()
-{
-    eSystemId systemId = GetRegistReleaseContent();
-    auto info = SystemIdDefine::ContentReleaseInfoDictionary.TryGet(systemId);
-    bool isElsewhere = info && info->MoveTarget != ViewManager::Instance()->CurrentViewId();
-    return isElsewhere && CanBeEntered(systemId) ? info->MoveTarget : eViewId::NONE;
-}
-
-bool TutorialUtility::IsHomeViewNeedToBack()
-{
-    return CheckAndStartForceExecTutorial(true) || GetReleaseContentStartViewId() != eViewId::NONE ||
-           SaveDataManager::Instance()->ReserveTutorialLogin2DayExec() || RizuzuzUtility::IsQuestOpenTutorialEnable();
+    ViewingTutorialDialog(tutorialId, std::move(onFinish));
+    if (isMarked)
+        tutorialDialogViewingSave(tutorialId);
 }

@@ -1,29 +1,64 @@
-// What the start of the game and home ask about tutorials, answered for a player who has been through all of them.
+// Rules around the tutorials: how far the player is in the first one, which one is due, what has opened and still waits
+// to be announced, and which explanations he has seen.
 #pragma once
 
-#include "core/save/SaveDataManager.h"
+#include "engine/base/Callback.h"
+#include "outgame/tutorial/TutorialDefine.h"
 
 class CustomUIButton;
 enum class eSystemId : int;
+enum class eTutorialId : int;
 enum class eViewId : int;
 
 namespace TutorialUtility {
 
-inline bool CheckAndStartForceExecTutorial(bool /*isCheckOnly*/) { return false; }   // whether one is due
+using TutorialDefine::TutorialStep;
 
-// Features that have opened and are still to be announced
-eSystemId GetRegistReleaseContent();      // the first one, or ERROR
+// The first tutorial
+TutorialStep GetConvertEnumCurrentTutorialStep();
+inline bool CheckCurrentStep(TutorialStep step) { return GetConvertEnumCurrentTutorialStep() == step; }
+inline bool CheckLessCurrentStep(TutorialStep step) { return GetConvertEnumCurrentTutorialStep() < step; }
+TutorialStep tutorialNextStep(TutorialStep step, bool isStart);   // isStart: it is told of again, at the game's start
+void ExecTaskUpdateStep(Action<> callback, const std::string& userName = "", bool isStart = false);
+void ExecTaskUpdateStep(TutorialStep step, Action<> callback, const std::string& userName = "");
+
+// Its party for quests, which is made up for a while
+void TemporarilyAddUnit(int unitId);   // in the last place
+void TemporarilyRemoveUnit();          // all of them
+void SettingTutorialGachaUnit();       // leaves only those that every player gets
+
+void LevelUpDialogOnBackKey();
+
+// What has opened waits on the device until it was announced. The Update functions add what is new since, and answer
+// whether that was something.
+bool UpdateReleaseAreaIds();
+bool UpdateReleaseStoryIds();
+bool UpdateReserveContentReleaseIds();
+List<int> CreateReleaseAreaIds();
+List<int> CreateReleaseStoryIds();
+List<int> CreateContentReleaseIds();
+void SetDungeonContentReleaseParam();     // the quest map begins where the dungeon has opened
+eSystemId GetRegistReleaseContent();      // the first feature, or ERROR
 eViewId GetReleaseContentStartViewId();   // the screen that presents it, or NONE
-bool IsHomeViewNeedToBack();              // home has something to announce
+bool CheckReleaseContentAndMoveStartView();
+bool CheckContentReleaseWithTutorial();   // a tutorial comes with it
+bool IsContentReleasePossible(eSystemId systemId);   // it may be announced now; most may at once
+bool isStoryRelease(int storyId);
+bool IsStoryTutorialReserve();
 
-// Whether a feature that has opened may be announced now. Most may at once.
-bool IsContentReleasePossible(eSystemId systemId);
+// Tutorials that begin by themselves
+bool CheckAndStartForceExecTutorial(bool isCheckOnly);   // whether one is due
+bool IsHomeViewNeedToBack();                             // home has something to announce
+bool IsRoomTutorialExec();
+bool IsTheEndEquipEnchantTutorial();
+void EndTutorialCreateViewStack(TutorialDefine::eTutorial tutorial);   // where the back key leads from then on
+void StartLogin2DayTutorial(Ref<CustomUIButton> missionButton);
 
-// On the second day, about the missions. False: it is over.
-inline bool StartLogin2DayTutorial(Ref<CustomUIButton> /*missionButton*/)
-{
-    SaveDataManager::Instance()->SetReserveTutorialLogin2DayExec(false);
-    return false;
-}
+// Explanations with pictures. Most are shown once by themselves, and then only when the player asks.
+void ViewingTutorialDialog(eTutorialId tutorialId, Action<> onFinish);
+void CheckAndStartTutorialDialog(eTutorialId tutorialId, Action<> onFinish, bool isMarked = true,
+                                 Action<> onViewed = nullptr);   // it has been seen already
+bool isViewedTutorialDialog(eTutorialId tutorialId);
+void tutorialDialogViewingSave(eTutorialId tutorialId);
 
 }

@@ -10,6 +10,9 @@
 #include "modes/coop/CoopTempData.h"
 #include "outgame/gacha/GachaDefine.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "outgame/party/ePartyType.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/vote/VoteUtility.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceManager.h"
@@ -17,8 +20,23 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
+#include "unit/UnitParameter.h"
+#include "unit/UnitUtility.h"
 
 static void ChangeTo(eViewId view) { ViewManager::Instance()->ChangeView(view); }
+
+// Before its first quest the tutorial is told by the story itself.
+static void GoToStartTutorial()
+{
+    using enum TutorialDefine::TutorialStep;
+    auto step = TutorialUtility::GetConvertEnumCurrentTutorialStep();
+    if (step >= QUEST_1) {
+        ChangeTo(TutorialManager::Instance()->TutorialStartViewID);
+        return;
+    }
+    auto scene = TutorialDefine::dicStoryIdInfo[step == PROLOGUE_LATTER_C_NAMED ? PROLOGUE_LATTER_C : step];
+    ViewUtil::SetUpAndGoTutotialStory(scene.StoryId, scene.QuestId);
+}
 
 Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
 {
@@ -32,7 +50,38 @@ Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
     SoundManager::Instance()->StopVoice(VOICE_FADE);
     ViewManager::Instance()->CreateResidentObjects();
     LoadingManager::Instance()->UseAsset = true;
-    CheckNewCharacter();
+
+    auto tutorials = TutorialManager::Instance();
+    if (!tutorials->IsSettedArrowSprite()) {
+        Answer<> isAttached;
+        tutorials->AttachAtlas(isAttached);
+        co_await isAttached;
+    }
+    auto user = UserData::Instance();
+    if (TutorialManager::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
+        user->InitTutorialUserData();
+        TutorialUtility::ExecTaskUpdateStep(&GoToStartTutorial, "", true);
+    } else {
+        CheckNewCharacter();
+    }
+}
+
+void ViewUtil::SetUpAndGoTutotialStory(int storyId, int questId)
+{
+    auto temp = TempData::Instance();
+    temp->SelectStoryID = storyId;
+    temp->StoryTemp.SetupStoryData(storyId, eViewId::HOME, true);
+    temp->StoryTemp.SetVoiceDownload(true);
+    if (questId > TutorialDefine::NON_QUEST_ID) {
+        TutorialManager::Instance()->SetTutorialApiTask(TutorialDefine::eApiTask::STORY_START, true);
+        temp->StoryQuestPartyParameter.Clear();
+        for (const Shared<UnitData>& guest : temp->GuestUnitParameter)
+            temp->StoryQuestPartyParameter.Set(UnitUtility::GetUnitResourceId(guest->Id), MakeShared<UnitParameter>(guest));
+        temp->SelectedPartyType = static_cast<int>(ePartyType::STORY);
+        temp->SelectedQuestId = questId;
+        temp->QuestStartToken.clear();
+    }
+    ChangeTo(eViewId::STORY_ADVENTURE);
 }
 
 void ViewUtil::CheckNewCharacter()

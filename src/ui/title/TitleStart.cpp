@@ -21,6 +21,7 @@
 #include "outgame/account/AccountLink.h"
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/title/AgreementRequests.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
 #include "resource/DownloadManager.h"
@@ -214,6 +215,8 @@ Routine ViewTitle::Load()
         StartOver();
         co_return;
     }
+    int tutorialFlag = UserData::Instance()->UserInfo->TutorialFlag;
+    TutorialManager::Instance()->StartTutorialEntry(TutorialDefine::TutorialStep(tutorialFlag));
     co_await downloadMgr->InitializeAssets(AssetBundleEditorTag::strCommonShaderName);
     Toolbox::AssetManager->preinAssetBundleManager.InitializeAfterManifestLoad();
     ShaderManager::Instance()->LoadRegistShader();
@@ -222,7 +225,6 @@ Routine ViewTitle::Load()
         if (ResourceCommon::CheckInitializeResourcesAreDownloaded())
             ResourceCommon::CreateInstanceAndLoadInitialize();   // meanwhile, so that home comes sooner
     }
-    int tutorialFlag = UserData::Instance()->UserInfo->TutorialFlag;
     if (tutorialFlag != 0 && !QualityManager::GetVoiceDataAvailable())
         Toolbox::AssetManager->setIsRedownloadAll("v/", false);
     observer.codeStep.StepCodeCountAdd();

@@ -146,7 +146,7 @@ TEST_F(Title, LetsANewcomerChooseHisDownload)
         tap downloadAllBtn)");
     EXPECT_TRUE(voice()->IsReDownloadAsset());
     Play("tap SELECTION_DOWNLOAD_METHOD/twoRightButton");
-    ArriveAtHome();
+    EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::STORY_ADVENTURE); }, 3600)) << "the game begins with a story";
     EXPECT_FALSE(voice()->IsReDownloadAsset());
     EXPECT_TRUE(AssetManager::AssetFileExists("v/vo_btl_100101.acb"));
 }

@@ -1,0 +1,80 @@
+#include "outgame/tutorial/GameStartTutorial.h"
+
+#include "data/player/UserData.h"
+#include "outgame/gacha/GachaAnswers.h"
+#include "outgame/gacha/GachaRecords.h"
+#include "outgame/mission/MissionAnswers.h"
+#include "outgame/shop/ShopUtility.h"
+#include "outgame/tutorial/TutorialRecords.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "unit/UnitAnswers.h"
+
+using namespace TutorialDefine;
+
+// After the first draw the story leads to the footer at once.
+void GameStartTutorial::ExecTutorialAction(SceneID scene, const TutorialTask& task)
+{
+    if (scene != SceneID::GACHA_RESULT_ADV_8) {
+        TutorialFunctionAbstract::ExecTutorialAction(scene, task);
+        return;
+    }
+    Action<> showQuests = [] { getFooterButton(SceneID::QUEST_2_GACHA_QUEST); };
+    tutorialManager->OpenAdventureDialog(
+        task.Param, Bind(tutorialManager, &TutorialManager::SetForceTaskAction, showQuests));
+}
+
+void GameStartTutorial::Apply(eApiTask task, bool isFirst)
+{
+    auto user = UserData::Instance();
+    switch (task) {
+    case eApiTask::HOME:
+        ShopUtility::UpdateLimitedShopList(user->TutorialHomeIndex->LimitedShop);
+        break;
+    case eApiTask::QUEST_TOP:
+        user->InitQuestInfo(createUserQuestInfo(TutorialUtility::GetConvertEnumCurrentTutorialStep()),
+                            MakeShared<TrainingQuestCount>());
+        break;
+    case eApiTask::UNIT_EQUIP: {
+        const auto& equipped = isFirst ? user->TutorialUnitEquip1 : user->TutorialUnitEquip2;
+        TaskImplUtility::CommonUnitEquipTask({equipped->UnitData, *equipped->EquipData});
+        break;
+    }
+    case eApiTask::GACHA_INDEX:
+        TaskImplUtility::CommonGachaIndexTask({user->TutorialGachaIndex->GachaInfo}, true, false);
+        break;
+    case eApiTask::GACHA_EXEC:
+        TaskImplUtility::CommonGachaExecTask(
+            {user->TutorialGachaExec->RewardInfoList, user->TutorialGachaExec->AddPresentCount});
+        break;
+    case eApiTask::MISSION_INDEX:
+        TaskImplUtility::CommonMissionIndexTask(
+            {user->TutorialMissionIndex->Missions, user->TutorialMissionIndex->DailyResetTime, {}});
+        break;
+    case eApiTask::MISSION_ACCEPT: {
+        const TutorialMissionAccept& accept = *user->TutorialMissionAccept;
+        TaskImplUtility::CommonMissionAcceptTask({accept.TeamLevel, accept.TeamExp, accept.StaminaInfo, accept.Rewards,
+                                                  accept.AddPresentCount, accept.FlagExchangeTeamExp});
+        break;
+    }
+    default:   // battles bring theirs once they can be fought
+        break;
+    }
+}
+
+// The quests that the tutorial pretends. The first one is open until it has been fought.
+List<UserQuestInfo> GameStartTutorial::createUserQuestInfo(TutorialStep step)
+{
+    constexpr int THREE_STARS = 3, WON = 1;
+    const UserQuestInfo first{TUTORIAL_QUEST_1_ID}, firstWon{TUTORIAL_QUEST_1_ID, THREE_STARS, WON},
+        second{TUTORIAL_QUEST_2_ID}, secondWon{TUTORIAL_QUEST_2_ID, THREE_STARS, WON};
+    switch (step) {
+    case TutorialStep::QUEST_1:
+        return {first};
+    case TutorialStep::EQUIP:
+    case TutorialStep::GACHA:
+    case TutorialStep::QUEST_2:
+        return {firstWon, second};
+    default:
+        return {firstWon, secondWon};
+    }
+}

@@ -1,0 +1,219 @@
+// What has opened waits on the device until its screen has announced it.
+#include "core/save/SaveDataManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "modes/quest/QuestUtility.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/tower/TowerUtility.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "room/core/RoomUtil.h"
+#include "story/StoryUtility.h"
+#include "ui/screen/SystemIdDefine.h"
+#include "ui/screen/ViewManager.h"
+
+using TutorialDefine::STORY_TUTORIAL_GUILD_STORY_ID, TutorialDefine::STORY_TUTORIAL_STORY_ID;
+
+// A reserve that begins with 0 holds nothing.
+template <class Test>
+static List<int> StillWaiting(List<int> reserve, Test test)
+{
+    if (reserve.IsEmpty() || reserve[0] == 0)
+        return {};
+    reserve.RemoveAll([&](int id) { return id == 0 || !test(id); });
+    return reserve;
+}
+
+static bool IsCoopOpened()
+{
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(
+        static_cast<int>(eSystemId::COOP_QUEST));
+}
+
+List<int> TutorialUtility::CreateReleaseAreaIds()
+{
+    return StillWaiting(SaveDataManager::Instance()->ReserveContentReleaseOpenAreaIds(), &QuestUtility::IsAreaOpen);
+}
+
+bool TutorialUtility::UpdateReleaseAreaIds()
+{
+    const List<int>& released = TempData::Instance()->ReleaseQuestAreaID;
+    if (released.IsEmpty())
+        return false;
+    List<int> ids = CreateReleaseAreaIds();
+    ids.AddRange(released);
+    SaveDataManager::Instance()->SetReserveContentReleaseOpenAreaIds(ids);
+    return true;
+}
+
+static List<int> WaitingStories()
+{
+    return StillWaiting(SaveDataManager::Instance()->ReserveContentReleaseStoryIds(),
+                        &StoryUtility::IsStoryReleasePossible);
+}
+
+// The first story of its kind is explained, even if it was before.
+List<int> TutorialUtility::CreateReleaseStoryIds()
+{
+    auto save = SaveDataManager::Instance();
+    List<int> ids = WaitingStories();
+    if (ids.Contains(STORY_TUTORIAL_GUILD_STORY_ID))
+        save->SetTutorialGuildStoryAlreadyViewingStep(0);
+    if (ids.Contains(STORY_TUTORIAL_STORY_ID))
+        save->SetTutorialMainStoryAlreadyViewingStep(0);
+    return ids;
+}
+
+bool TutorialUtility::UpdateReleaseStoryIds()
+{
+    const List<int>& released = TempData::Instance()->ReleaseUserStory;
+    if (released.IsEmpty())
+        return false;
+    List<int> ids = WaitingStories();
+    ids.AddRange(released);
+    SaveDataManager::Instance()->SetReserveContentReleaseStoryIds(ids);
+    return true;
+}
+
+bool TutorialUtility::UpdateReserveContentReleaseIds()
+{
+    auto save = SaveDataManager::Instance();
+    int released = static_cast<int>(UserData::Instance()->GetNewContentReleaseSystemId());
+    List<int> ids = save->ReserveContentReleaseSystemIds();
+    if (released == 0 || ids.Contains(released))
+        return false;
+    ids.RemoveAll([](int id) { return id == 0; });
+    ids.Add(released);
+    save->SetReserveContentReleaseSystemIds(ids);
+    return true;
+}
+
+List<int> TutorialUtility::CreateContentReleaseIds()
+{
+    auto save = SaveDataManager::Instance();
+    List<int> ids = save->ReserveContentReleaseSystemIds();
+    ids.RemoveAll([](int id) { return id == 0 || (eSystemId(id) == eSystemId::COOP_QUEST && !IsCoopOpened()); });
+    List<eSystemId> released = UserData::Instance()->UpdateContentReleaseList(true);
+    for (eSystemId systemId : released)
+        ids.Add(static_cast<int>(systemId));
+    if (!released.IsEmpty())
+        save->SetReserveContentReleaseSystemIds(ids);
+    return ids;
+}
+
+void TutorialUtility::SetDungeonContentReleaseParam()
+{
+    int dungeon = SaveDataManager::Instance()->ReserveContentReleaseDungeonId();
+    TempData::Instance()->ViewQuestMapStartId =
+        MasterDataManager::Instance()->masterDungeonAreaData->Get(dungeon)->open_quest_id;
+}
+
+eSystemId TutorialUtility::GetRegistReleaseContent()
+{
+    return eSystemId(SaveDataManager::Instance()->GetContentReleaseSystemId());
+}
+
+eViewId TutorialUtility::GetReleaseContentStartViewId()
+{
+    eSystemId systemId = GetRegistReleaseContent();
+    auto info = SystemIdDefine::ContentReleaseInfoDictionary.TryGet(systemId);
+    bool isClosed = (systemId == eSystemId::COOP_QUEST && !IsCoopOpened()) ||
+                    (systemId == eSystemId::TOWER && !TowerUtility::IsTowerOpened());
+    bool isElsewhere = info && info->MoveTarget != ViewManager::Instance()->CurrentViewId();
+    return isElsewhere && !isClosed ? info->MoveTarget : eViewId::NONE;
+}
+
+bool TutorialUtility::CheckReleaseContentAndMoveStartView()
+{
+    eViewId screen = GetReleaseContentStartViewId();
+    if (screen == eViewId::NONE)
+        return false;
+    ViewManager::Instance()->ChangeView(screen);
+    return true;
+}
+
+bool TutorialUtility::CheckContentReleaseWithTutorial()
+{
+    using enum eSystemId;
+    if (QuestUtility::IsFirstDungeonRelease())
+        return true;
+    for (int id : CreateContentReleaseIds())
+        switch (eSystemId(id)) {
+        case HARD_QUEST:
+        case SPECIAL_QUEST:
+        case COOP_QUEST:
+        case UNIQUE_EQUIPMENT:
+        case LIMITED_SHOP:
+        case NORMAL_ARENA:
+        case GRAND_ARENA:
+        case UNIT_SKILL_LVUP:
+        case ROOM_1F:
+        case ROOM_2F:
+        case CLAN:
+            return true;
+        case eSystemId::TOWER:
+            return TowerUtility::IsTowerOpened();
+        case ROOM_3F:
+            return RoomUtil::IsRoom3FReleased(UserData::Instance()->NowUnixTime());
+        default:
+            break;
+        }
+    return IsStoryTutorialReserve();
+}
+
+// The third floor has a tutorial of its own. Its first part is still before the announcement.
+static bool IsRoom3FReleasePossible()
+{
+    constexpr int LAST_BEFORE_ANNOUNCEMENT = 39, END = static_cast<int>(TutorialDefine::RoomTutorialStep3F::END);
+    auto user = UserData::Instance();
+    auto save = SaveDataManager::Instance();
+    int step = save->RoomTutorialStep3F();
+    if (user->IsExistDeckRoom3F()) {
+        if (step >= 1 && step <= LAST_BEFORE_ANNOUNCEMENT)
+            return true;
+        if (step >= END)
+            return false;
+        if (!TempData::Instance()->IsFirstReleaseRoom3F) {
+            if (step == 0) {   // he had the floor before this device knew him
+                save->SetRoomTutorialStep3F(END);
+                save->Save();
+            }
+            return false;
+        }
+    }
+    return RoomUtil::IsRoom3FContentReleased(user->NowUnixTime());
+}
+
+bool TutorialUtility::IsContentReleasePossible(eSystemId systemId)
+{
+    switch (systemId) {
+    case eSystemId::TOWER:
+        return TowerUtility::IsTowerOpened();
+    case eSystemId::ROOM_3F:
+        return IsRoom3FReleasePossible();
+    default:
+        return true;
+    }
+}
+
+bool TutorialUtility::isStoryRelease(int storyId)
+{
+    return SaveDataManager::Instance()->ReserveContentReleaseStoryIds().Contains(storyId);
+}
+
+bool TutorialUtility::IsStoryTutorialReserve()
+{
+    const List<int>& released = TempData::Instance()->ReleaseUserStory;
+    return released.Contains(STORY_TUTORIAL_GUILD_STORY_ID) || released.Contains(STORY_TUTORIAL_STORY_ID);
+}
+
+bool TutorialUtility::IsHomeViewNeedToBack()
+{
+    return CheckAndStartForceExecTutorial(true) || TutorialManager::IsClanReleaseTutorial() ||
+           TutorialManager::IsDungeonCoinGetTutorial() || TutorialManager::IsLimitedShopReleaseTutorial() ||
+           QuestUtility::IsFirstDungeonRelease() || GetReleaseContentStartViewId() != eViewId::NONE ||
+           SaveDataManager::Instance()->ReserveTutorialLogin2DayExec() || RizuzuzUtility::IsQuestOpenTutorialEnable();
+}

@@ -153,8 +153,9 @@ void SkeletonData::AddAnimation(SkeletonAnimation animation)
         end = std::max(end, key.time);
         key.all = WholeOrder(*this, key.slots);
     }
-    for (const SkeletonAnimation::Event& event : animation.events)
-        end = std::max(end, event.time);
+    animation.events.Sort([](const auto& a, const auto& b) { return a.time < b.time; });
+    if (!animation.events.IsEmpty())
+        end = std::max(end, animation.events.Last().time);
     animation.bones.RemoveAll([](const auto& track) { return track.index < 0; });
     animation.slots.RemoveAll([](const auto& track) { return track.index < 0; });
     if (animation.duration <= 0)

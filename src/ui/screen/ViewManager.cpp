@@ -11,6 +11,7 @@
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceManager.h"
+#include "skeleton/SkeletonManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -204,11 +205,13 @@ Routine ViewManager::ClearOldView()
         Answer<> isSwept;
         resourceMgr->KickUnloadUnusedAssets(isSwept);
         co_await isSwept;
-    } else if (isExecFade) {
-        resourceMgr->ClearForViewChange();
-    } else {
-        co_await resourceMgr->ClearForViewChangeAsync();
+        co_return;
     }
+    skeletonMgr->ResetAllData();
+    if (isExecFade)
+        resourceMgr->ClearForViewChange();
+    else
+        co_await resourceMgr->ClearForViewChangeAsync();
 }
 
 Routine ViewManager::LoadNextView(bool isPreload)

@@ -21,11 +21,12 @@ UPDATE unit_comments
 INSERT INTO chara_identity (unit_id, chara_type)
     SELECT unit_id, unit_id / 100 FROM unit_data;
 
-WITH homes (guild_id, place) AS (
-    VALUES (1, 'The Mending Room'), (2, 'Honeyglass Kitchen'), (3, 'The Night Watch'), (4, 'Cloudherd Ranch'),
-           (5, 'Sevenfold Atelier'), (6, 'The Windrose'), (7, 'Mosswick Garden'), (8, 'Crown Observatory'))
+WITH homes (guild_id, bg_id, place) AS (
+    VALUES (1, 101001, 'The Mending Meadow'), (2, 101003, 'Honeyglass Kitchen'), (3, 101005, 'The Night Watch'),
+           (4, 101006, 'Cloudherd Ranch'), (5, 101007, 'Sevenfold Atelier'), (6, 101008, 'The Windrose'),
+           (7, 101009, 'Mosswick Garden'), (8, 101010, 'Crown Observatory'))
 INSERT INTO unit_background (unit_id, unit_name, bg_id, bg_name)
-    SELECT unit_id, unit_name, 1000 + guild_id, place FROM unit_data JOIN homes USING (guild_id);
+    SELECT unit_id, unit_name, bg_id, place FROM unit_data JOIN homes USING (guild_id);
 
 INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1)
     SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(skill_id, 0)

@@ -39,6 +39,3 @@ const SkeletonResourceInfo& ResourceDefineSkeleton::GetResource(eSkeletonType ty
             return figure;
     throw std::invalid_argument("there is no kind of figure " + NameOf(type));
 }
-
-// The characters, whose looks depend on their rarity.
-bool ResourceDefineSkeleton::IsSkinIdSkeletonType(eSkeletonType type) { return type <= eSkeletonType::SD_ROOM_UNIQUE; }

@@ -17,10 +17,13 @@ struct SkeletonResourceInfo {
     eResourceId controller;   // the template that plays it
     eResourceId animation;    // movements that it shares with others, or NONE
     float animationScale;
+
+    // Its resources go by the unit's skin, not by the unit: the characters, whose looks depend on their rarity.
+    bool IsSkinId() const { return skeletonType <= eSkeletonType::SD_ROOM_UNIQUE; }
 };
 
 class ResourceDefineSkeleton {
 public:
     static const SkeletonResourceInfo& GetResource(eSkeletonType type);
-    static bool IsSkinIdSkeletonType(eSkeletonType type);   // its resources go by the unit's skin, not by the unit
+    static bool IsSkinIdSkeletonType(eSkeletonType type) { return GetResource(type).IsSkinId(); }
 };

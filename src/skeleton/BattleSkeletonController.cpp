@@ -8,22 +8,13 @@
 
 using Anime = eSkeletonCharacterAnimeId;
 
-static Ref<BattleSkeletonController> MakeOf(const SkeletonResourceSet& set,
-                                            const BattleSkeletonController::CreatedCallback& callback)
-{
-    Ref<BattleSkeletonController> controller = set.Controller->GetComponent<BattleSkeletonController>();
-    controller->Create(set);
-    callback(controller);
-    return controller;
-}
-
 void BattleSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                           CreatedCallback callback, int enemyColor)
 {
     int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::Load(skeletonType, skin, skin, enemyColor, parent,
                                  Bind(SkeletonManager::Instance(), [callback](Shared<SkeletonResourceSet> set) {
-                                     MakeOf(*set, callback);
+                                     SkeletonResourceLoader::CreateController(*set, callback);
                                  }), true);
 }
 
@@ -40,7 +31,8 @@ Ref<BattleSkeletonController> BattleSkeletonController::LoadCreateImmidiateBySki
                                                                                     Ref<SceneObject> parent,
                                                                                     CreatedCallback callback)
 {
-    return MakeOf(*SkeletonResourceLoader::LoadImmediately(skeletonType, skinId, trgIdx0, trgIdx1, parent), callback);
+    auto set = SkeletonResourceLoader::LoadImmediately(skeletonType, skinId, trgIdx0, trgIdx1, parent);
+    return SkeletonResourceLoader::CreateController(*set, callback);
 }
 
 void BattleSkeletonController::Create(const SkeletonResourceSet& set)

@@ -69,7 +69,7 @@ struct Figures : testing::Test {
     TestFolder folder;
     Preferences preferences{folder.path};
     TestGame game;
-    Ref<MasterDataManager> master = TestMaster("unit_data\nunit_id | unit_name | motion_type\n190101 | Square | 2\n");
+    Ref<MasterDataManager> master = TestMaster("unit_data\nunit_id | unit_name | motion_type | ...\n190101 | Square | 2\n");
     Ref<SceneObject> object = SceneObject::Create("Game");
     std::map<std::string, std::string> files;
     Assets::UseDownloads use{true};

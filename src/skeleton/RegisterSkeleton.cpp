@@ -2,12 +2,17 @@
 
 #include "resource/BuiltInResources.h"
 #include "skeleton/BattleSkeletonController.h"
+#include "skeleton/SkeletonGroundScale.h"
 #include "skeleton/SkeletonManager.h"
 #include "skeleton/UiSkeletonController.h"
 #include "skeleton/UiSkeletonRenderTexture.h"
 
+FIELDS(SkeletonGroundScale, Scale)
+
 void RegisterSkeleton()
 {
+    RegisterDataAsset<SkeletonGroundScale>("SkeletonForegroundScale");
+    RegisterDataAsset<SkeletonGroundScale>("SkeletonMiddlegroundScale");
     REGISTER(BattleSkeletonController);
     REGISTER(SkeletonManager);
     REGISTER(UiSkeletonController);

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/scene/SceneObject.h"
 #include "engine/skeleton/SkeletonDataAsset.h"
 #include "skeleton/SkeletonDefine.h"
 
 class FileAsset;
-class SceneObject;
 enum class eUnloadType : uint8_t;
 
 struct SkeletonResourceSet {
@@ -37,5 +37,21 @@ Shared<SkeletonResourceSet> LoadImmediately(eSkeletonType skeletonType, int skin
 void RegistCommon(eSkeletonType skeletonType, int skinId);
 void SetUnloadType(eSkeletonType skeletonType, int skinId, eUnloadType unloadType);
 void UnloadResource(eSkeletonType skeletonType, int skinId, bool isUnloadTypeNoneOnly);
+
+// The loaded figure, ready to move. When its files are missing, which the log tells, it is null and nobody is called.
+template <class Controller>
+Ref<Controller> CreateController(const SkeletonResourceSet& set, const Action<Ref<Controller>>& callback)
+{
+    if (!set.Controller)
+        return nullptr;
+    if (!set.Skelton) {
+        set.Controller->Destroy();
+        return nullptr;
+    }
+    Ref<Controller> controller = set.Controller->template GetComponent<Controller>();
+    controller->Create(set);
+    callback(controller);
+    return controller;
+}
 
 }

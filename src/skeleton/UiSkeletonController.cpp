@@ -14,7 +14,7 @@ void UiSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, in
     int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::Load(skeletonType, skin, skin, 0, parent,
                                  Bind(SkeletonManager::Instance(), [callback](Shared<SkeletonResourceSet> set) {
-                                     MakeOf(*set, callback);
+                                     SkeletonResourceLoader::CreateController(*set, callback);
                                  }), true);
 }
 
@@ -32,15 +32,8 @@ Ref<UiSkeletonController> UiSkeletonController::LoadCreateImmidiateWithoutRarity
 {
     if (isRegistCommon)
         SkeletonResourceLoader::RegistCommon(skeletonType, unitId);
-    return MakeOf(*SkeletonResourceLoader::LoadImmediately(skeletonType, unitId, trgIdx0, trgIdx1, parent), callback);
-}
-
-Ref<UiSkeletonController> UiSkeletonController::MakeOf(const SkeletonResourceSet& set, const CreatedCallback& callback)
-{
-    Ref<UiSkeletonController> controller = set.Controller->GetComponent<UiSkeletonController>();
-    controller->Create(set);
-    callback(controller);
-    return controller;
+    auto set = SkeletonResourceLoader::LoadImmediately(skeletonType, unitId, trgIdx0, trgIdx1, parent);
+    return SkeletonResourceLoader::CreateController(*set, callback);
 }
 
 void UiSkeletonController::Create(const SkeletonResourceSet& set)

@@ -100,7 +100,6 @@ private:
         return SkeletonDefine::GetAnimeName(animeId, unitId, motionType, index1, index2, index3);
     }
     int IndexOf(eSkeletonBinaryAnimationId binaryAnimationId) const;
-    static Ref<UiSkeletonController> MakeOf(const SkeletonResourceSet& set, const CreatedCallback& callback);
     void StartFade(float from, float to, float timeMax, Action<> onFinish);
     Routine Fade(float from, float to, float timeMax, Action<> onFinish);
 

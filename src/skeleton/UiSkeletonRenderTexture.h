@@ -23,6 +23,8 @@ public:
     Ref<Texture> BgTexture() const { return bgTexture; }
     void SetBgTexture(Ref<Texture> texture) { bgTexture = texture; }
 
+    Ref<UITexture> RenderTargetTexture;   // shows what is drawn
+
     void Fields(FieldList& list) override;
 
 private:
@@ -33,7 +35,6 @@ private:
     void MakeTexture(int width, int height);
     void destroyTexture();
 
-    Ref<UITexture> RenderTargetTexture;
     std::string bgShader;   // for the picture behind; "" for the usual one
     bool isFull = false;    // never shows a picture behind
 

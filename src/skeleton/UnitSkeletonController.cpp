@@ -5,24 +5,14 @@
 #include "skeleton/SkeletonConverterDefine.h"
 #include "unit/UnitSkin.h"
 
-Ref<UnitSkeletonController> UnitSkeletonController::MakeOf(const Shared<SkeletonResourceSet>& set,
-                                                           const CreatedCallback& callback)
-{
-    if (!set || !set->Controller)
-        return nullptr;
-    auto figure = set->Controller->GetComponent<UnitSkeletonController>();
-    figure->Create(*set);
-    callback(figure);
-    return figure;
-}
-
 void UnitSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                         CreatedCallback callback)
 {
     int skinId = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::Load(skeletonType, skinId, skinId, 0, parent,
-                                 Bind(parent, [callback](Shared<SkeletonResourceSet> set) { MakeOf(set, callback); }),
-                                 true);
+                                 Bind(parent, [callback](Shared<SkeletonResourceSet> set) {
+                                     SkeletonResourceLoader::CreateController(*set, callback);
+                                 }), true);
 }
 
 Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiate(eSkeletonType skeletonType, int unitId,
@@ -38,7 +28,8 @@ Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiateBySkinId(
                                                                                 Ref<SceneObject> parent,
                                                                                 CreatedCallback callback)
 {
-    return MakeOf(SkeletonResourceLoader::LoadImmediately(skeletonType, skinId, trgIdx0, trgIdx1, parent), callback);
+    auto set = SkeletonResourceLoader::LoadImmediately(skeletonType, skinId, trgIdx0, trgIdx1, parent);
+    return SkeletonResourceLoader::CreateController(*set, callback);
 }
 
 Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiateByNodeUnitInfo(

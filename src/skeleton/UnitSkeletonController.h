@@ -37,5 +37,4 @@ public:
     Routine PlayAnimLoop(eSkeletonCharacterAnimeId animeId, float intervalSecond);
 
 private:
-    static Ref<UnitSkeletonController> MakeOf(const Shared<SkeletonResourceSet>& set, const CreatedCallback& callback);
 };

@@ -151,9 +151,11 @@ void Texture::Select(int number)
     Send(isNew);
     if (isNew || card->filter != filter) {
         card->filter = filter;
-        int smooth = card->levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR;
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter == LINEAR ? smooth : GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == LINEAR ? GL_LINEAR : GL_NEAREST);
+        int smooth = card->levels == 1 ? GL_LINEAR
+                     : filter == SMOOTH ? GL_LINEAR_MIPMAP_LINEAR
+                                        : GL_LINEAR_MIPMAP_NEAREST;
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter == NEAREST ? GL_NEAREST : smooth);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter == NEAREST ? GL_NEAREST : GL_LINEAR);
     }
     if (isNew || card->wrap != wrap) {
         card->wrap = wrap;

@@ -15,7 +15,7 @@ int NewGraphicsId();
 
 class Texture : public Object {
 public:
-    enum Filter { LINEAR, NEAREST };
+    enum Filter { LINEAR, NEAREST, SMOOTH };   // SMOOTH: a bit softer, for what is seen in changing sizes
     enum Wrap { CLAMP, REPEAT };
     enum Format { COLOR, GRAY };   // four bytes a pixel, or one, which shaders read as red
 

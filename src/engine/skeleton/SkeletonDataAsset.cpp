@@ -11,6 +11,7 @@ SkeletonDataAsset::SkeletonDataAsset(const std::string& json, std::string png)
         throw std::runtime_error("a figure's file is a JSON object with regions, bones, slots, skins and motions, and a "
                                  "density above 0");
     texture = std::make_unique<Texture>(std::move(png));
+    texture->filter = Texture::SMOOTH;
     material = std::make_unique<Material>(Shader::Find("Halvane/Custom/VertexColorPremultiplyAlphaOffset"));
     material->SetTexture(texture.get());
     Build(file, 1);

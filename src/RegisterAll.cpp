@@ -1,5 +1,6 @@
 #include "RegisterAll.h"
 
+#include "battle/effect/RegisterBattleEffects.h"
 #include "battle/report/RegisterReport.h"
 #include "core/boot/RegisterBoot.h"
 #include "core/device/RegisterDevice.h"
@@ -74,6 +75,7 @@ void RegisterAll()
     RegisterCharacter();
     RegisterLoginBonus();
     RegisterModes();
+    RegisterBattleEffects();
     RegisterReport();
     RegisterEquipment();
     RegisterEvent();

@@ -24,6 +24,7 @@ class BattleSkeletonOwner : public Component {
 public:
     virtual int MotionPrefix() const = 0;             // of its changed form; -1 in its own
     virtual bool PlayingNoCutinMotion() const = 0;    // then somebody else watches the motion
+    virtual bool IsLeftDir() const = 0;               // which way it looks
 };
 
 class BattleSkeletonController final : public BattleUnitBaseSkeletonController {

@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "battle/effect/SkeletonCircleEffectChild.h"
 #include "data/master/TestMaster.h"
 #include "engine/base/Json.h"
 #include "engine/render/RenderTexture.h"
@@ -159,6 +160,7 @@ struct TestBattle final : IBattleManagerForBattleSkeletonController {
 struct TestOwner final : BattleSkeletonOwner {
     int MotionPrefix() const override { return -1; }
     bool PlayingNoCutinMotion() const override { return false; }
+    bool IsLeftDir() const override { return true; }
 };
 
 }
@@ -216,6 +218,50 @@ TEST_F(Figures, TellABattleInItsOwnTimeThatAMotionHasEnded)
     unit->Destroy();
     game.Frames(1);
     EXPECT_TRUE(battle.figures.IsEmpty());
+}
+
+TEST_F(Figures, ThatGoAroundAUnitAreSummonedAndDie)
+{
+    files["skeleton/skilleffect_000007_01.png"] = files["skeleton/sdnormal_190111.png"];
+    files["skeleton/skilleffect_000007_01.json"] = R"({"animations": [
+        {"name": "0000007_effect_idle", "duration": 1}, {"name": "0000007_effect_summon", "duration": 0.25},
+        {"name": "0000007_effect_die", "duration": 0.25}]})";
+    auto place = SceneObject::Create("piece", object);
+    auto piece = place->AddComponent<SkeletonCircleEffectChild>();
+    FieldList fields(piece.Get());
+    piece->Fields(fields);
+    for (auto [name, value] : {std::pair("skillId", 7), std::pair("index", 1)})
+        *static_cast<int*>(fields.table.Find(name)->In(piece.Get())) = value;
+    REGISTER(TestOwner);
+    piece->Initialize({.Radius = 2, .Roll = 0}, object->AddComponent<TestOwner>());
+    auto figure = place->GetComponentInChildren<BattleSkeletonController>();
+    ASSERT_TRUE(figure);
+    EXPECT_EQ(-1, figure->sceneObject->LocalScale().x);   // its unit looks to the left
+
+    // Before the unit on one half of the circle, behind it on the other.
+    piece->UpdatePosition(90, 50);
+    EXPECT_NEAR(2, place->LocalPosition().z, 1e-5f);
+    EXPECT_EQ(49, figure->Depth());
+    piece->UpdatePosition(180, 50);
+    EXPECT_EQ(51, figure->Depth());
+
+    auto play = [&](int frames) {
+        for (int i = 0; i < frames; i++) {
+            figure->RealUpdate();
+            game.Frames(1);
+        }
+        return figure->AnimationName();
+    };
+    piece->StartEffect();
+    EXPECT_EQ("0000007_effect_summon", play(10));
+    EXPECT_EQ("0000007_effect_idle", play(10));
+    bool isGone = false;
+    piece->EndEffect(Bind(figure, [&] { isGone = true; }));
+    EXPECT_EQ("0000007_effect_die", play(10));
+    EXPECT_FALSE(isGone);
+    play(10);
+    EXPECT_TRUE(isGone);
+    EXPECT_FALSE(place->IsActive());
 }
 
 TEST_F(Figures, AmongWidgetsFollowTheirPanelOrAreDrawnIntoATexture)

@@ -50,9 +50,10 @@ public:
     {
         PlayAnime(NameOf(animeId, index1, index2, index3), loop);
     }
-    void PlayAnime(int trackIndex, eSkeletonCharacterAnimeId animeId, bool loop)
+    void PlayAnime(int trackIndex, eSkeletonCharacterAnimeId animeId, bool loop, int index1 = -1, int index2 = -1,
+                   int index3 = -1)
     {
-        PlayAnime(trackIndex, NameOf(animeId), loop);
+        PlayAnime(trackIndex, NameOf(animeId, index1, index2, index3), loop);
     }
     void PlayAnimeEx(const std::string& name, bool loop) { PlayAnimeNoOverlap(name, loop); }
     void PlayAnimeEx(eSkeletonCharacterAnimeId animeId, bool loop, int index1 = -1, int index2 = -1, int index3 = -1)

@@ -54,7 +54,6 @@ Shared<TrackEntry> AnimationState::SetAnimation(int index, const std::string& na
     auto entry = MakeEntry(name, loop);
     Track& track = TrackAt(index);
     track.queue.clear();
-    track.delays.clear();
     Begin(index, entry);
     return entry;
 }
@@ -70,8 +69,7 @@ Shared<TrackEntry> AnimationState::AddAnimation(int index, const std::string& na
         float duration = current.animation->duration;
         track.nextStart = (current.loop ? current.time - current.AnimationTime() + duration : duration) + delay;
     }
-    track.queue.push_back(entry);
-    track.delays.push_back(delay);
+    track.queue.push_back({entry, delay});
     return entry;
 }
 
@@ -79,8 +77,8 @@ void AnimationState::ClearTrack(int index)
 {
     Track& track = TrackAt(index);
     track.current = nullptr;
+    track.mixDuration = 0;
     track.queue.clear();
-    track.delays.clear();
 }
 
 Shared<TrackEntry> AnimationState::GetCurrent(int index) const
@@ -97,16 +95,15 @@ void AnimationState::Update(float seconds)
         TrackEntry& current = *tracks[i].current;
         current.lastTime = current.nextLastTime;
         tracks[i].mixTime += seconds;
-        if (!tracks[i].queue.empty() && current.lastTime >= tracks[i].nextStart) {
-            Shared<TrackEntry> next = tracks[i].queue.front();
-            next->time = (current.lastTime - tracks[i].nextStart) * current.timeScale + seconds * next->timeScale;
-            tracks[i].queue.erase(tracks[i].queue.begin());
-            tracks[i].delays.erase(tracks[i].delays.begin());
-            if (!tracks[i].queue.empty())
-                tracks[i].nextStart = next->animation->duration + tracks[i].delays.front();
+        if (std::vector<Waiting>& queue = tracks[i].queue; !queue.empty() && current.lastTime >= tracks[i].nextStart) {
+            Shared<TrackEntry> next = queue.front().entry;
+            next->time = current.lastTime - tracks[i].nextStart + seconds;
+            queue.erase(queue.begin());
+            if (!queue.empty())
+                tracks[i].nextStart = next->animation->duration + queue.front().delay;
             Begin(i, next);
         } else {
-            current.time += seconds * current.timeScale;
+            current.time += seconds;
         }
     }
 }

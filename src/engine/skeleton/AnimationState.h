@@ -14,7 +14,6 @@ struct TrackEntry {
     float time = 0;
     float lastTime = -1;       // until which its events have happened
     float nextLastTime = -1;   // what the last time becomes with the next update
-    float timeScale = 1;
 
     float AnimationTime() const;   // within the motion
 };
@@ -51,12 +50,15 @@ public:
     float timeScale = 1;
 
 private:
+    struct Waiting {
+        Shared<TrackEntry> entry;
+        float delay;
+    };
     struct Track {
         Shared<TrackEntry> current;
-        std::vector<Shared<TrackEntry>> queue;
-        std::vector<float> delays;   // of the queue
-        float nextStart = 0;         // when the first of the queue begins, by the clock of the current one
-        bool isNew = false;          // not applied yet
+        std::vector<Waiting> queue;
+        float nextStart = 0;   // when the first of the queue begins, by the clock of the current one
+        bool isNew = false;    // not applied yet
 
         // What its motions have moved, and what must find back when another one doesn't.
         std::vector<char> bones, slots;

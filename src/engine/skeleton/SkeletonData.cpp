@@ -31,7 +31,7 @@ const Attachment* Skin::Find(int slot, std::string_view attachment) const
     return nullptr;
 }
 
-SkeletonData::SkeletonData(const SkeletonFile& file, float scale, int pictureWidth, int pictureHeight)
+SkeletonData::SkeletonData(const SkeletonFile& file, float scale, Vector2 pictureSize)
     : width(file.width * scale), height(file.height * scale), scale(scale), mixes(file.mixes),
       otherMix(file.mix)
 {
@@ -48,52 +48,57 @@ SkeletonData::SkeletonData(const SkeletonFile& file, float scale, int pictureWid
             throw std::runtime_error("the slot '" + slot.name + "' hangs at '" + slot.bone + "', which is no bone");
         slots.push_back({slot.name, bone, slot.attachment, ColorOf(slot.color)});
     }
-    AddSkins(file, pictureWidth, pictureHeight);
+    for (const SkeletonFile::Skin& skin : file.skins)
+        AddSkin(file, skin, pictureSize);
+    if (skins.empty())
+        AddSkin(file, {"default", {}}, pictureSize);
     for (const SkeletonAnimation& animation : file.animations)
         AddAnimation(animation);
 }
 
-void SkeletonData::AddSkins(const SkeletonFile& file, int pictureWidth, int pictureHeight)
+static const SkeletonFile::Region* FindRegion(const SkeletonFile& file, const std::string& name)
 {
-    for (const SkeletonFile::Skin& from : file.skins) {
-        Skin& skin = *skins.emplace_back(std::make_unique<Skin>());
-        skin.name = from.name;
-        skin.slots.resize(slots.size());
-        for (const SkeletonFile::Attachment& part : from.attachments) {
-            int slot = FindSlotIndex(part.slot);
-            if (slot < 0)
-                throw std::runtime_error("the attachment '" + part.name + "' is for '" + part.slot +
-                                         "', which is no slot");
-            auto attachment = std::make_unique<Attachment>();
-            attachment->name = part.name;
-            attachment->isBox = !part.box.IsEmpty();
-            for (int i = 0; i + 1 < part.box.Count(); i += 2)
-                attachment->corners.push_back(Vector2{part.box[i], part.box[i + 1]} * scale);
-            if (!attachment->isBox) {
-                std::string own = skins.size() == 1 ? part.name : skin.name + "/" + part.name;
-                const std::string& name = part.region.empty() ? own : part.region;
-                const SkeletonFile::Region* region = nullptr;
-                for (const SkeletonFile::Region& candidate : file.regions)
-                    if (candidate.name == name)
-                        region = &candidate;
-                if (!region)
-                    continue;
-                Vector2 half{region->width / file.density / 2, region->height / file.density / 2};
-                for (Vector2 side : {Vector2{-1, -1}, {-1, 1}, {1, 1}, {1, -1}}) {
-                    Vector2 corner{(region->offsetX + side.x * half.x) * part.scaleX,
-                                   (region->offsetY + side.y * half.y) * part.scaleY};
-                    attachment->corners.push_back((Turned(corner, part.rotation) + Vector2{part.x, part.y}) * scale);
-                }
-                attachment->uv = {region->x / pictureWidth, region->y / pictureHeight, region->width / pictureWidth,
-                                  region->height / pictureHeight};
-            }
-            skin.slots[slot].push_back(std::move(attachment));
+    for (const SkeletonFile::Region& region : file.regions)
+        if (region.name == name)
+            return &region;
+    return nullptr;
+}
+
+void SkeletonData::AddSkin(const SkeletonFile& file, const SkeletonFile::Skin& from, Vector2 pictureSize)
+{
+    bool isDefault = skins.empty();
+    Skin& skin = *skins.emplace_back(std::make_unique<Skin>());
+    skin.name = from.name;
+    skin.slots.resize(slots.size());
+    for (const SkeletonFile::Attachment& part : from.attachments) {
+        int slot = FindSlotIndex(part.slot);
+        if (slot < 0)
+            throw std::runtime_error("the attachment '" + part.name + "' is for '" + part.slot +
+                                     "', which is no slot");
+        Attachment attachment{part.name, !part.box.IsEmpty(), {}, {}};
+        for (int i = 0; i + 1 < part.box.Count(); i += 2)
+            attachment.corners.push_back(Vector2{part.box[i], part.box[i + 1]} * scale);
+        if (!attachment.isBox) {
+            std::string own = isDefault ? part.name : from.name + "/" + part.name;
+            const SkeletonFile::Region* region = FindRegion(file, part.region.empty() ? own : part.region);
+            if (!region)
+                continue;
+            Place(attachment, part, *region, file.density);
+            attachment.uv = {region->x / pictureSize.x, region->y / pictureSize.y, region->width / pictureSize.x,
+                             region->height / pictureSize.y};
         }
+        skin.slots[slot].push_back(std::make_unique<Attachment>(std::move(attachment)));
     }
-    if (skins.empty()) {
-        skins.push_back(std::make_unique<Skin>());
-        skins[0]->name = "default";
-        skins[0]->slots.resize(slots.size());
+}
+
+void SkeletonData::Place(Attachment& attachment, const SkeletonFile::Attachment& part,
+                         const SkeletonFile::Region& region, float density) const
+{
+    Vector2 half{region.width / density / 2, region.height / density / 2};
+    for (Vector2 side : {Vector2{-1, -1}, {-1, 1}, {1, 1}, {1, -1}}) {
+        Vector2 corner{(region.offsetX + side.x * half.x) * part.scaleX,
+                       (region.offsetY + side.y * half.y) * part.scaleY};
+        attachment.corners.push_back((Turned(corner, part.rotation) + Vector2{part.x, part.y}) * scale);
     }
 }
 

@@ -23,7 +23,7 @@ struct Skin {
 class SkeletonData {
 public:
     // Everything is multiplied by the scale. The picture's size is in pixels.
-    SkeletonData(const SkeletonFile& file, float scale, int pictureWidth, int pictureHeight);
+    SkeletonData(const SkeletonFile& file, float scale, Vector2 pictureSize);
 
     struct BoneData {
         std::string name;
@@ -59,7 +59,9 @@ public:
     void SetMix(const std::string& from, const std::string& to, float duration);
 
 private:
-    void AddSkins(const SkeletonFile& file, int pictureWidth, int pictureHeight);
+    void AddSkin(const SkeletonFile& file, const SkeletonFile::Skin& from, Vector2 pictureSize);
+    void Place(Attachment& attachment, const SkeletonFile::Attachment& part, const SkeletonFile::Region& region,
+               float density) const;
 
     float scale;
     Dictionary<std::string, Animation> animations;

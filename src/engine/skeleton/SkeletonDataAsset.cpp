@@ -19,8 +19,7 @@ SkeletonDataAsset::SkeletonDataAsset(const std::string& json, std::string png)
 
 void SkeletonDataAsset::Build(const SkeletonFile& whole, float scale)
 {
-    auto built = std::make_shared<SkeletonData>(whole, scale, texture->Width(), texture->Height());
-    data = built;
+    data = std::make_shared<SkeletonData>(whole, scale, Vector2(texture->Width(), texture->Height()));
     builtScale = scale;
 }
 

@@ -53,11 +53,14 @@ void SkeletonPlayer::OnAnimeStart(const Shared<TrackEntry>&)
 
 void SkeletonPlayer::Advance(float seconds)
 {
-    if (!skeleton)
-        return;
-    Shared<Skeleton> moved = skeleton;   // whoever hears of an end may put another figure here
-    Shared<AnimationState> played = state;
-    if (seconds != 0)
+    if (Shared<AnimationState> played = state)
         played->Update(seconds * timeScale);
-    played->Apply(*moved);
+    ApplyNow();
+}
+
+void SkeletonPlayer::ApplyNow()
+{
+    Shared<Skeleton> moved = skeleton;   // whoever hears of an end may put another figure here
+    if (Shared<AnimationState> played = state)
+        played->Apply(*moved);
 }

@@ -31,7 +31,7 @@ public:
     bool loop = false;   // of track 0
     float timeScale = 1;
     void Advance(float seconds);
-    void ApplyNow() { Advance(0); }   // after times were changed by hand
+    void ApplyNow();   // after times were changed by hand
     bool CanBeSeen() const { return IsValid() && skeletonDataAsset; }   // its picture goes with its data
 
 protected:

@@ -26,7 +26,7 @@ static void MovingAndDrawingFigures(benchmark::State& state)
         idle.bones.Add(track);
     }
     file.animations.Add(idle);
-    auto data = std::make_shared<SkeletonData>(file, 0.5f, 1024, 1024);
+    auto data = std::make_shared<SkeletonData>(file, 0.5f, Vector2{1024, 1024});
 
     std::vector<Skeleton> skeletons(state.range(0), Skeleton(data));
     std::vector<AnimationState> states(skeletons.size(), AnimationState(data));

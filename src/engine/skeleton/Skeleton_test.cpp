@@ -50,7 +50,7 @@ struct Figure final : AnimationListener {
     }
 
     explicit Figure(float scale = 1)
-        : data(std::make_shared<SkeletonData>(File(), scale, 100, 100)), skeleton(data), state(data, this)
+        : data(std::make_shared<SkeletonData>(File(), scale, Vector2{100, 100})), skeleton(data), state(data, this)
     {
     }
 

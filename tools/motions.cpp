@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <fstream>
+#include <functional>
 #include <iostream>
 #include <set>
 #include <sstream>
@@ -66,6 +67,28 @@ static void WriteIfChanged(const fs::path& path, const std::string& bytes)
         throw std::runtime_error("can't write " + path.string());
 }
 
+// What a `file` line names: motions under their own names, and under others as NAME=MOTION. A star in such a name stands
+// for each view of the motion.
+static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, int unit, int type)
+{
+    List<SkeletonAnimation> motions;
+    std::vector<std::string> names(line.words.begin() + 2, line.words.end());
+    for (const Statement& more : line.inner)
+        names.insert(names.end(), more.words.begin(), more.words.end());
+    for (const std::string& name : names)
+        motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
+    for (const auto& [name, motion] : line.options) {
+        size_t star = name.find('*');
+        if (star == std::string::npos)
+            motions.Add(rig.MakeMotion(motion, type, name));
+        else
+            for (const Statement& view : rig.Lines("view"))
+                motions.Add(rig.MakeMotion(motion, type, std::string(name).replace(star, 1, view.words.at(1)),
+                                           view.words.size() > 2 ? view.words[2] : ""));
+    }
+    return motions;
+}
+
 static void WriteRig(const fs::path& path, Units units, const fs::path& to, std::set<fs::path>& written)
 {
     Rig rig(path);
@@ -75,28 +98,18 @@ static void WriteRig(const fs::path& path, Units units, const fs::path& to, std:
             for (size_t i = 1; i < line.words.size(); i++)
                 units[std::stoi(line.words[i])] = 0;
     }
-    auto write = [&](const std::string& name, const std::string& bytes) {
+    auto writeOnce = [&](const std::string& name, const std::function<std::string()>& make) {
         fs::path file = to / (name + ".vkrd");
-        WriteIfChanged(file, bytes);
-        written.insert(file);
+        if (written.insert(file).second)
+            WriteIfChanged(file, make());
     };
     for (const auto& [unit, type] : units) {
         for (const Statement& line : rig.Lines("skeleton"))
-            if (std::string name = line.words.at(1) + std::to_string(type ? 0 : unit);
-                !written.contains(to / (name + ".vkrd")))
-                write(name, WriteSkeletonBinary(rig.Skeleton()));
-        for (const Statement& line : rig.Lines("file")) {
-            std::string file = NameFor(line.words.at(1), unit, type);
-            if (written.contains(to / (file + ".vkrd")))
-                continue;
-            std::vector<std::string> names(line.words.begin() + 2, line.words.end());
-            for (const Statement& more : line.inner)
-                names.insert(names.end(), more.words.begin(), more.words.end());
-            List<SkeletonAnimation> motions;
-            for (const std::string& name : names)
-                motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
-            write(file, WriteAnimationBinary(motions));
-        }
+            writeOnce(line.words.at(1) + std::to_string(type ? 0 : unit),
+                      [&] { return WriteSkeletonBinary(rig.Skeleton()); });
+        for (const Statement& line : rig.Lines("file"))
+            writeOnce(NameFor(line.words.at(1), unit, type),
+                      [&] { return WriteAnimationBinary(MotionsOf(rig, line, unit, type)); });
     }
 }
 

@@ -292,78 +292,84 @@ static void AddKeys(List<float>& keys, const std::vector<Point>& values, bool ha
         }
 }
 
-// front WEAPON TOP: for a while it lies before that slot and all between
-List<std::string> Rig::InFront(const Statement& line) const
+// A motion, what it takes over from another but doesn't say anew, and what a view of it adds.
+std::vector<Statement> Rig::TracksOf(const Statement& motion, int weaponType, const std::string& view) const
 {
-    List<std::string> names;
-    bool isBetween = false;
-    for (const SkeletonFile::Slot& slot : skeleton.slots) {
-        if (isBetween)
-            names.Add(slot.name);
-        isBetween |= slot.name == line.words.at(1);
-        if (isBetween && slot.name == line.words.at(2)) {
-            names.Add(line.words[1]);
-            return names;
+    std::vector<Statement> tracks = motion.inner;
+    if (auto base = motion.options.find("from"); base != motion.options.end())
+        for (const Statement& line : FindMotion(base->second, weaponType).inner)
+            if (std::ranges::none_of(motion.inner, [&](const Statement& own) { return own.words == line.words; }))
+                tracks.push_back(line);
+    if (!view.empty())
+        for (const Statement& line : FindMotion(view, weaponType).inner) {
+            std::erase_if(tracks, [&](const Statement& other) { return other.words == line.words; });
+            tracks.push_back(line);
         }
-    }
-    throw DrawingError(line.place + ": this needs a slot, and one that lies before it");
+    return tracks;
 }
 
-SkeletonAnimation Rig::MakeMotion(const std::string& motion, int weaponType, const std::string& name) const
+// front WEAPON TOP at=6 until=20: meanwhile it lies before that slot
+List<SkeletonAnimation::Order> Rig::OrdersOf(const std::vector<Statement>& tracks) const
 {
-    const Statement& source = FindMotion(motion, weaponType);
-    bool isLoop = std::ranges::find(source.words, "loop") != source.words.end();
-    int length = int(Option(source, "frames", 0));
-    if (length <= 0)
-        throw DrawingError(source.place + ": a motion needs its number of frames, 30 in a second");
+    std::map<int, std::vector<const Statement*>> changes;
+    for (const Statement& line : tracks)
+        if (line.words[0] == "front") {
+            changes[int(Option(line, "at", 0))].push_back(&line);
+            if (line.options.contains("until"))
+                changes[int(Option(line, "until", 0))];
+        }
+    List<SkeletonAnimation::Order> orders;
+    for (const auto& [frame, begun] : changes) {
+        std::vector<std::string> order;
+        for (const SkeletonFile::Slot& slot : skeleton.slots)
+            order.push_back(slot.name);
+        for (const auto& [before, lines] : changes)
+            for (const Statement* line : lines) {
+                if (before > frame || Option(*line, "until", 1e9) <= frame)
+                    continue;
+                auto moved = std::ranges::find(order, line->words.at(1)),
+                     top = std::ranges::find(order, line->words.at(2));
+                if (moved >= top || top == order.end())
+                    throw DrawingError(line->place + ": this needs a slot, and one that lies before it");
+                std::rotate(moved, moved + 1, top + 1);
+            }
+        orders.Add({float(frame * FRAME), {}, {}});
+        for (const std::string& slot : order)
+            orders.Last().slots.Add(slot);
+    }
+    return orders;
+}
 
-    SkeletonAnimation result;
-    result.name = name;
-    result.duration = float(length * FRAME);
-    Frames frames(length + 1, std::vector<Pose>(bones.size()));
-    std::map<std::string, SkeletonAnimation::SlotTrack> slots;
+// eyes 0=open 60=shut: from which frame on the slot shows which of its pieces
+List<SkeletonAnimation::SlotTrack> Rig::ShownBy(const std::vector<Statement>& tracks) const
+{
+    std::map<std::string, std::map<int, std::string>> changes;
     if (!isLayered)
         for (const auto& [slot, piece] : shown)   // whatever the last motion has left there
-            slots[slot].attachments.Add({0, piece});
-
-    // What a motion takes over from another, it may change.
-    std::vector<Statement> tracks;
-    if (auto base = source.options.find("from"); base != source.options.end())
-        for (const Statement& line : FindMotion(base->second, weaponType).inner)
-            if (std::ranges::none_of(source.inner, [&](const Statement& own) { return own.words == line.words; }))
-                tracks.push_back(line);
-    tracks.insert(tracks.end(), source.inner.begin(), source.inner.end());
-    for (const Statement& line : tracks) {
-        const std::string& kind = line.words[0];
-        if (kind == "event") {
-            result.events.Add({float(Option(line, "at", 0) * FRAME), line.words.at(1)});
-            continue;
-        }
-        if (kind == "front") {
-            result.orders.Add({float(Option(line, "at", 0) * FRAME), InFront(line), {}});
-            if (line.options.contains("until"))
-                result.orders.Add({float(Option(line, "until", 0) * FRAME), {}, {}});
-            continue;
-        }
-        if (line.options.empty()) {
-            ReadTrack(line, isLoop, frames);
-            continue;
-        }
-        SkeletonAnimation::SlotTrack& slot = slots[kind];
-        std::map<int, std::string> changes;
-        for (const auto& [frame, piece] : line.options)
-            changes[std::stoi(frame)] = piece == "none" ? "" : kind + "_" + piece;
-        if (changes.contains(0))
-            slot.attachments.Clear();
-        for (const auto& [frame, piece] : changes)
-            slot.attachments.Add({float(frame * FRAME), piece});
-    }
-    for (auto& [slot, track] : slots) {
+            changes[slot][0] = piece;
+    for (const Statement& line : tracks)
+        if (line.words.size() == 1)
+            for (const auto& [frame, piece] : line.options)
+                changes[line.words[0]][std::stoi(frame)] = piece == "none" ? "" : line.words[0] + "_" + piece;
+    List<SkeletonAnimation::SlotTrack> slots;
+    for (const auto& [slot, pieces] : changes) {
+        SkeletonAnimation::SlotTrack track;
         track.slot = slot;
-        result.slots.Add(track);
+        for (const auto& [frame, piece] : pieces)
+            track.attachments.Add({float(frame * FRAME), piece});
+        slots.Add(track);
     }
+    return slots;
+}
 
-    Loosen(frames, isLoop);
+List<SkeletonAnimation::BoneTrack> Rig::KeysOf(const Frames& frames) const
+{
+    auto isMoving = [](const std::vector<Point>& values, double rest) {
+        return std::ranges::any_of(values, [rest](Point value) {
+            return std::abs(value.x - rest) > 0.001 || std::abs(value.y - rest) > 0.001;
+        });
+    };
+    List<SkeletonAnimation::BoneTrack> tracks;
     for (size_t i = 0; i < bones.size(); i++) {
         std::vector<Point> turns, moves, scales;
         for (const std::vector<Pose>& frame : frames) {
@@ -373,19 +379,40 @@ SkeletonAnimation Rig::MakeMotion(const std::string& motion, int weaponType, con
         }
         SkeletonAnimation::BoneTrack track;
         track.bone = bones[i].name;
-        auto isMoving = [](const std::vector<Point>& values, double rest) {
-            return std::ranges::any_of(values, [rest](Point value) {
-                return std::abs(value.x - rest) > 0.001 || (std::abs(value.y - rest) > 0.001);
-            });
-        };
-        if (std::ranges::any_of(turns, [](Point value) { return std::abs(value.x) > 0.01; }))
+        if (isMoving(turns, 0))
             AddKeys(track.rotate, turns, false, 0.25);
         if (isMoving(moves, 0))
             AddKeys(track.move, moves, true, 0.15);
         if (isMoving(scales, 1))
             AddKeys(track.scale, scales, true, 0.003);
         if (track.rotate.Count() + track.move.Count() + track.scale.Count() > 0)
-            result.bones.Add(track);
+            tracks.Add(track);
     }
+    return tracks;
+}
+
+SkeletonAnimation Rig::MakeMotion(const std::string& motion, int weaponType, const std::string& name,
+                                  const std::string& view) const
+{
+    const Statement& source = FindMotion(motion, weaponType);
+    bool isLoop = std::ranges::find(source.words, "loop") != source.words.end();
+    int length = int(Option(source, "frames", 0));
+    if (length <= 0)
+        throw DrawingError(source.place + ": a motion needs its number of frames, 30 in a second");
+    std::vector<Statement> tracks = TracksOf(source, weaponType, view);
+    Frames frames(length + 1, std::vector<Pose>(bones.size()));
+
+    SkeletonAnimation result;
+    result.name = name;
+    result.duration = float(length * FRAME);
+    for (const Statement& line : tracks)
+        if (line.words[0] == "event")
+            result.events.Add({float(Option(line, "at", 0) * FRAME), line.words.at(1)});
+        else if (line.words[0] != "front" && line.words.size() > 1)
+            ReadTrack(line, isLoop, frames);
+    Loosen(frames, isLoop);
+    result.bones = KeysOf(frames);
+    result.slots = ShownBy(tracks);
+    result.orders = OrdersOf(tracks);
     return result;
 }

@@ -14,8 +14,10 @@ public:
 
     SkeletonFile Whole() const;   // with all motions under their own names
 
-    // As it is for a weapon of that type, under the name that it will bear.
-    SkeletonAnimation MakeMotion(const std::string& motion, int weaponType, const std::string& name) const;
+    // As it is for a weapon of that type, under the name that it will bear. A view is a motion that changes others:
+    // seen from behind, for example.
+    SkeletonAnimation MakeMotion(const std::string& motion, int weaponType, const std::string& name,
+                                 const std::string& view = "") const;
 
 private:
     struct Bone {
@@ -36,7 +38,10 @@ private:
     const Statement& FindMotion(const std::string& name, int weaponType) const;
     void ReadTrack(const Statement& line, bool isLoop, Frames& frames) const;
     void Loosen(Frames& frames, bool isLoop) const;
-    List<std::string> InFront(const Statement& line) const;
+    std::vector<Statement> TracksOf(const Statement& motion, int weaponType, const std::string& view) const;
+    List<SkeletonAnimation::Order> OrdersOf(const std::vector<Statement>& tracks) const;
+    List<SkeletonAnimation::SlotTrack> ShownBy(const std::vector<Statement>& tracks) const;
+    List<SkeletonAnimation::BoneTrack> KeysOf(const Frames& frames) const;
     int IndexOf(const std::string& bone) const;
 
     std::string file;

@@ -2,7 +2,7 @@
 // the recipes of those who speak. Each script gives its rows, the voices for its "vo" commands, and when they talk.
 #include "engine/base/Format.h"
 #include "engine/base/Json.h"
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "story/script/Parser.h"
 #include "story/script/StoryLipSyncData.h"
 #include "tools/sounds/Instruments.h"

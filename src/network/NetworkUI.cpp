@@ -1,9 +1,9 @@
 #include "network/NetworkUI.h"
 
 #include "core/Toolbox.h"
-#include "core/util/Text.h"
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
+#include "engine/base/Text.h"
 #include "network/ApiManager.h"
 #include "network/BaseTask.h"
 #include "network/NetworkManager.h"

@@ -3,8 +3,8 @@
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/save/SavedataManager.h"
-#include "core/util/Text.h"
 #include "engine/app/LaunchSettings.h"
+#include "engine/base/Text.h"
 #include "network/Certification.h"
 
 #include <sstream>

@@ -1,7 +1,8 @@
 // What the asset manager fetches, and what it deletes.
-#include "core/util/Text.h"
+#include "engine/app/Clock.h"
 #include "engine/app/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "resource/AssetManager.h"
 #include "resource/download/BatchDownloader.h"
 

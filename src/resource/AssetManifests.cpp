@@ -4,9 +4,9 @@
 #include "core/device/QualityManager.h"
 #include "core/dispatch/ParallelJob.h"
 #include "core/save/SavedataManager.h"
-#include "core/util/Text.h"
 #include "core/util/Utility.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourcesManager.h"
 

@@ -1,5 +1,6 @@
 #include "resource/BuiltInResources.h"
 
+#include "engine/base/Text.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Material.h"
 #include "engine/scene/Assets.h"
@@ -31,19 +32,14 @@ std::string PlaceOf(const std::string& path)
     size_t folder = name < 2 ? 0 : path.find_last_of('/', name - 2) + 1;
     if (folder == 0)
         return path.substr(name);
-    std::string place = path.substr(folder);
-    std::transform(place.begin(), place.begin() + (name - folder), place.begin(),
-                   [](unsigned char letter) { return std::tolower(letter); });
-    return place;
+    return LowerCase(path.substr(folder, name - folder)) + path.substr(name);
 }
 
 // "Story/5" is "story/5": what is no part of a screen keeps all its folders.
 std::string PlaceOfFile(const std::string& path)
 {
-    std::string place = path;
-    std::transform(place.begin(), place.begin() + static_cast<ptrdiff_t>(path.find_last_of('/') + 1), place.begin(),
-                   [](unsigned char letter) { return std::tolower(letter); });
-    return place;
+    size_t name = path.find_last_of('/') + 1;
+    return LowerCase(path.substr(0, name)) + path.substr(name);
 }
 
 std::string PlaceOfData(const std::string& path) { return "data/" + path.substr(path.find('/') + 1) + ".json"; }

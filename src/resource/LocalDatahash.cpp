@@ -1,8 +1,8 @@
 #include "resource/LocalDatahash.h"
 
-#include "core/util/Text.h"
 #include "engine/app/Application.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <charconv>
 #include <filesystem>

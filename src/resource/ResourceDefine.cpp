@@ -1,6 +1,7 @@
 #include "resource/ResourceDefine.h"
 
 #include "engine/base/Dictionary.h"
+#include "engine/base/Text.h"
 #include "resource/ResourceManager.h"
 
 #include <algorithm>
@@ -161,12 +162,6 @@ std::string ResourceDefineData::GetBundleFilenameFormat(eBundleId id)
 {
     const BundleDefineRecord* record = Table().bundles.TryGet(id);
     return record ? record->PathName : "";
-}
-
-static std::string LowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return text;
 }
 
 // Files that belong together share a bundle: its name is the file's without these endings, tried once in this order.

@@ -1,7 +1,7 @@
 #include "skeleton/SkeletonConverterDefine.h"
 
-#include "core/util/Text.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "unit/UnitUtility.h"
 
 using Set = eSkeletonBinaryAnimationId;

@@ -1,7 +1,7 @@
 #include "skeleton/SkeletonDefine.h"
 
-#include "core/util/Text.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "skeleton/SkeletonConverterDefine.h"
 #include "unit/UnitUtility.h"
 

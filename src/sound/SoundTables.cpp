@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
+
 static constexpr struct {
     eBGM key;
     const char *cueSheet, *cue;
@@ -132,21 +134,13 @@ static constexpr struct {
     {eSE::TOWER_REACH_TOP, eSEPartial::TOWER_REACHTOP},
 };
 
-static std::string InLowerCase(std::string text)
-{
-    for (char& letter : text)
-        if (letter >= 'A' && letter <= 'Z')
-            letter += 'a' - 'A';
-    return text;
-}
-
 static std::string CueNameOf(eSEPartial se)
 {
     std::string name = NameOf(se);
     for (const char* family : {"SYS_", "BTL_", "GACHA_", "GAHCA_", "ROOM_", "TOWER_"})   // one is misspelt in its sheet
         if (name.starts_with(family))
-            return "se_" + InLowerCase(name);
-    return InLowerCase(name);
+            return "se_" + LowerCase(name);
+    return LowerCase(name);
 }
 
 // Everything by key, made once.
@@ -168,7 +162,7 @@ AllSounds::AllSounds()
     for (const auto& row : BGM_PARAM_DICT)
         bgm.push_back({row.cueSheet, row.cue});
     for (int i = 0; i < static_cast<int>(eJINGLE::NONE); i++) {
-        std::string name = "bgm_" + InLowerCase(NameOf(static_cast<eJINGLE>(i)));
+        std::string name = "bgm_" + LowerCase(NameOf(static_cast<eJINGLE>(i)));
         jingles.push_back({name, name});
     }
     const auto* sheet = std::begin(SE_CUE_SHEETS);
@@ -189,7 +183,7 @@ void AllSounds::AddFeatures()
 {
     // The race and one event bring sheets of their own.
     for (int i = static_cast<int>(eSE::RACE_LOGO); i <= static_cast<int>(eSE::RACE_GOAL_POSE); i++)
-        eventEffects.push_back({"se_10006800", "se_10006800_" + InLowerCase(NameOf(static_cast<eSE>(i)))});
+        eventEffects.push_back({"se_10006800", "se_10006800_" + LowerCase(NameOf(static_cast<eSE>(i)))});
     eventEffects.push_back({"se_10008000", "se_robolima_ui_01"});
 
     for (int i = 0; i <= static_cast<int>(eSE::NONE); i++) {

@@ -1,4 +1,4 @@
-#include "core/util/Text.h"
+#include "data/master/MasterDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
@@ -11,6 +11,7 @@
 #include "data/master/unit/MasterUnitProfile.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
 #include "modes/quest/QuestUtility.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"

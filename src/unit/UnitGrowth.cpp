@@ -255,7 +255,7 @@ List<SkillLevelUpDetail> UnitUtility::CalcMaxSkillLevelup(int unitId, int maxLev
                                                           int& usedGold)
 {
     auto master = MasterDataManager::Instance();
-    if (!master->masterContentReleaseData->CheckReleaseContents(static_cast<int>(eSystemId::UNIT_SKILL_LVUP)))
+    if (!master->masterContentReleaseData->CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
         return chosen;
 
     AddOpenSkills(unitId, chosen);

@@ -30,7 +30,7 @@ static int HeldItems(int id) { return UserData::Instance()->SearchPossession(eIn
 
 static bool IsOpen(eSystemId feature)
 {
-    return Tables().masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+    return Tables().masterContentReleaseData->CheckReleaseContents(feature);
 }
 
 static UnitNotificationInfo& InfoOf(int unitId, int level)

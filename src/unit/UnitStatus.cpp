@@ -1,6 +1,5 @@
 #include "unit/UnitStatus.h"
 
-#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/exp/MasterExperienceUnit.h"
@@ -15,6 +14,7 @@
 #include "data/master/unit/MasterUnitPromotionStatus.h"
 #include "data/master/unit/MasterUnitRarity.h"
 #include "data/master/unit/MasterUnitStatusCoefficient.h"
+#include "engine/base/Text.h"
 #include "unit/ItemUtil.h"
 #include "unit/UnitDataForView.h"
 #include "unit/UnitParameter.h"

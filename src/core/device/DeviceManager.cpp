@@ -2,10 +2,10 @@
 
 #include "core/Toolbox.h"
 #include "core/device/CustomPreference.h"
-#include "core/util/Text.h"
 #include "core/util/Utility.h"
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
+#include "engine/base/Text.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Assets.h"
 

@@ -1,7 +1,7 @@
 #include "core/time/DateTimeUtils.h"
 
-#include "core/util/Text.h"
 #include "engine/base/List.h"
+#include "engine/base/Text.h"
 
 std::string DateTimeUtils::ToStringFormatDateTime(DateTime time, bool addUtc)
 {

@@ -1,7 +1,7 @@
 #include "core/util/Utility.h"
 
-#include "core/util/Text.h"
 #include "core/util/XorShift128Random.h"
+#include "engine/base/Text.h"
 
 #include <gtest/gtest.h>
 

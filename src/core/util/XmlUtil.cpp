@@ -1,8 +1,8 @@
 #include "core/util/XmlUtil.h"
 
-#include "core/util/Text.h"
 #include "engine/app/Files.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 

@@ -140,7 +140,7 @@ void UserData::InitEventQuestInfo(const UserQuestInfo& info, bool isUnlocked)
 
 static bool IsReleased(eSystemId systemId)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId));
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId);
 }
 
 List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)

@@ -3,7 +3,6 @@
 #include "core/device/LocalPushManager.h"
 #include "core/save/SaveDataManager.h"
 #include "core/time/DateTimeUtils.h"
-#include "core/util/Text.h"
 #include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
@@ -15,6 +14,7 @@
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserDefine.h"
+#include "engine/base/Text.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/shop/ShopRecords.h"
 #include "story/StoryDefine.h"
@@ -72,7 +72,7 @@ std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
 
 bool UserUtil::NoticeUnreleaseContentsText(eSystemId systemId)
 {
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId)))
+    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
         return false;
     ViewManager::Instance()->OpenNoticeWindow(GetUnreleaseContentsText(systemId));
     return true;

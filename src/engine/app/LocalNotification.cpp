@@ -4,6 +4,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <cmath>
 #include <ctime>
@@ -49,18 +50,11 @@ static void TellDesktop(std::vector<std::string> command, const std::string& com
            }).share();
 }
 
-static std::string Replaced(std::string text, char letter, const std::string& by)
-{
-    for (size_t at = 0; (at = text.find(letter, at)) != text.npos; at += by.size())
-        text.replace(at, 1, by);
-    return text;
-}
-
 // Timers fill in variables, and notifications may have tags.
-static std::string AsArgument(const std::string& text) { return Replaced(text, '$', "$$"); }
+static std::string AsArgument(const std::string& text) { return ReplaceAll(text, "$", "$$"); }
 static std::string AsBody(const std::string& text)
 {
-    return AsArgument(Replaced(Replaced(text, '&', "&amp;"), '<', "&lt;"));
+    return AsArgument(ReplaceAll(ReplaceAll(text, "&", "&amp;"), "<", "&lt;"));
 }
 
 void LocalNotification::Schedule() const

@@ -3,6 +3,7 @@
 #include "engine/base/Fields.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 #include <cstring>
 #include <sqlite3.h>
@@ -13,14 +14,12 @@ DatabaseCorruptionException::DatabaseCorruptionException(int code)
 }
 
 // Extended codes carry the reason in their upper bits.
-static void CheckCorruption(int code, std::string message = "")
+static void CheckCorruption(int code, const std::string& message = "")
 {
     code &= 0xFF;
-    for (char& letter : message)
-        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
     if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
         throw DatabaseCorruptionException(code);
-    if (message.find("unsupported file format") != message.npos)
+    if (LowerCase(message).find("unsupported file format") != message.npos)
         throw DatabaseCorruptionException(SQLITE_NOTADB);
 }
 

@@ -4,8 +4,10 @@
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "modes/clan_battle/ClanBattleRecords.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
@@ -47,10 +49,15 @@ bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
     return false;
 }
 
+int ClanBattleUtil::BorderUnitLevel()
+{
+    return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel;
+}
+
 bool ClanBattleUtil::CheckJoinedClan()
 {
     auto releases = MasterDataManager::Instance()->masterContentReleaseData;
-    if (!releases->CheckReleaseContents(static_cast<int>(eSystemId::CLAN)))
+    if (!releases->CheckReleaseContents(eSystemId::CLAN))
         ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_NOT_JOIND_CLAN_DETAIL);
     else if (UserData::Instance()->IsInClan())
         return true;

@@ -15,6 +15,7 @@ bool IsClanBattleOpen(bool isClanJoinCheck);   // a season runs; and the player'
 Ref<const Master::ClanBattlePeriod> GetCurrentPeriod();   // of the season; empty between two
 bool IsClanBattleHeld();                       // his clan can fight now
 bool IsClanMissionTerm(int64_t now);           // missions about it can be done
+int BorderUnitLevel();                         // units below it can fight neither there nor in the tower
 
 bool CheckJoinedClan();        // tells who is in no clan why he can't go there
 void OpenClanJoinConfirm();    // offers him to look for one

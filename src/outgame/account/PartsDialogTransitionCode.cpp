@@ -1,7 +1,7 @@
 #include "outgame/account/PartsDialogTransitionCode.h"
 
 #include "core/Toolbox.h"
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/Cryptographer.h"
 #include "network/NetworkManager.h"

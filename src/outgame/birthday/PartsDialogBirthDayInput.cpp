@@ -1,9 +1,9 @@
 #include "outgame/birthday/PartsDialogBirthDayInput.h"
 
 #include "core/time/DateTimeUtils.h"
-#include "core/util/Text.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/ApiManager.h"
 #include "outgame/birthday/BirthdayDialogs.h"

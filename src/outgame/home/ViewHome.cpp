@@ -3,13 +3,13 @@
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/save/SaveDataManager.h"
-#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "engine/base/Text.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
 #include "modes/coop/CoopRequests.h"
@@ -64,7 +64,7 @@ FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentI
 
 static bool IsOpenFeature(eSystemId feature)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
 }
 
 ViewHome::ViewHome() = default;

@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterItemData.h"
+#include "engine/base/Text.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitSort.h"
 
@@ -35,9 +36,8 @@ static ItemSortKey KeyOf(const ItemListSort::SortItemParam& item, ItemListSort::
         return {"", {kind == 3, kind == 4, kind == 3 || kind == 4 ? 0 : id % 1000 / 10, place, kind}};
     case JAPANESE_SYLLABARY: {
         auto row = MasterDataManager::Instance()->masterItemData->Get(id);
-        std::string name = row && item.FilterType == ItemListSort::eItemFilterType::UNIT_MATERIAL ? row->Name : "";
-        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
-        return {name, {}};
+        bool hasName = row && item.FilterType == ItemListSort::eItemFilterType::UNIT_MATERIAL;
+        return {hasName ? LowerCase(row->Name) : "", {}};
     }
     }
     return {"", {id}};

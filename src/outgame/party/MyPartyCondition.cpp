@@ -3,6 +3,7 @@
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/dungeon/DungeonTempData.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/MyPartyUtility.h"
@@ -41,9 +42,7 @@ static eUnitIconBottomLabel PartyLabel(int unitId, const MyPartyUtility::EditedP
 
 static bool IsTooWeak(int unitId)
 {
-    const UserData& user = *UserData::Instance();
-    int border = user.InitSettingParameter->ClanBattleSetting->BorderUnitLevel;
-    return user.UnitParameterDictionary[unitId]->UniqueData->UnitLevel < border;
+    return UnitUtility::OwnUnit(unitId).UnitLevel < ClanBattleUtil::BorderUnitLevel();
 }
 
 static bool IsUsedInClanBattle(int unitId)

@@ -1,6 +1,7 @@
 #include "outgame/party/PartsPartyEditClanBattle.h"
 
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "outgame/party/ePartyType.h"
 #include "unit/UnitIcon.h"
 
@@ -38,7 +39,7 @@ List<Shared<ClanDispatchUnit>> PartsPartyEditClanBattle::LentUnits()
 
 eUnitIconBottomLabel PartsPartyEditClanBattle::WhyNot(int unitId)
 {
-    if (LevelOf(unitId) < ClanBattleBorderLevel())
+    if (LevelOf(unitId) < ClanBattleUtil::BorderUnitLevel())
         return LOWER_LIMIT_LEVEL_CLAN_BATTLE;
     return !clanBattleTempData->IsRehearsal && clanBattleTempData->ClanBattleUsedUnit.Contains(unitId) ? USED : NONE;
 }

@@ -3,6 +3,7 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/dungeon/DungeonRecords.h"
 #include "outgame/clan/ClanRecords.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
@@ -39,13 +40,12 @@ void PartsPartyEditClanSupport::onUpdateUnitIcon(int index, UnitIcon& icon)
     if (icon.IsCheck())
         return;
     auto user = UserData::Instance();
-    const InitSettingParameter& settings = *user->InitSettingParameter;
     int level = user->UnitParameterDictionary[icon.UnitId()]->UniqueData->UnitLevel;
-    bool isTooWeakForClanBattle = level < settings.ClanBattleSetting->BorderUnitLevel;
+    bool isTooWeakForClanBattle = level < ClanBattleUtil::BorderUnitLevel();
     eUnitIconBottomLabel label = NONE;
     if (isClanBattle)
         label = isTooWeakForClanBattle ? LOWER_LIMIT_LEVEL_CLAN_BATTLE : NONE;
-    else if (level < settings.DungeonSetting->BorderUnitLevel)
+    else if (level < user->InitSettingParameter->DungeonSetting->BorderUnitLevel)
         label = LOWER_LIMIT_LEVEL;
     else if (isTooWeakForClanBattle)
         label = LOWER_LIMIT_LEVEL_TOWER;

@@ -3,6 +3,7 @@
 #include "core/SingletonTree.h"
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/PartsPartyEditTopicLabel.h"
 #include "outgame/party/ePartyType.h"
@@ -64,13 +65,13 @@ int PartsPartyEditTower::MaxTowerUnitNum() const
         return limit;
     int count = 0;
     for (const auto& [unitId, unit] : user->UnitParameterDictionary)
-        count += unit->UniqueData->UnitLevel >= ClanBattleBorderLevel();
+        count += unit->UniqueData->UnitLevel >= ClanBattleUtil::BorderUnitLevel();
     return count;
 }
 
 eUnitIconBottomLabel PartsPartyEditTower::WhyNot(int unitId)
 {
-    if (LevelOf(unitId) < ClanBattleBorderLevel())
+    if (LevelOf(unitId) < ClanBattleUtil::BorderUnitLevel())
         return LOWER_LIMIT_LEVEL_TOWER;
     auto unit = towerTempData->MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
     if (unit && unit->Hp < 1)

@@ -1,6 +1,7 @@
 #include "outgame/party/PartsPartyEditTowerEx.h"
 
 #include "core/SingletonTree.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
@@ -42,7 +43,7 @@ List<Shared<ClanDispatchUnit>> PartsPartyEditTowerEx::LentUnits()
 
 eUnitIconBottomLabel PartsPartyEditTowerEx::WhyNot(int unitId)
 {
-    return LevelOf(unitId) >= ClanBattleBorderLevel() ? eUnitIconBottomLabel::NONE
+    return LevelOf(unitId) >= ClanBattleUtil::BorderUnitLevel() ? eUnitIconBottomLabel::NONE
                                                       : eUnitIconBottomLabel::LOWER_LIMIT_LEVEL_TOWER;
 }
 

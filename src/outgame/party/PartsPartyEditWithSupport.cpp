@@ -99,11 +99,6 @@ int PartsPartyEditWithSupport::LevelOf(int unitId)
     return UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData->UnitLevel;
 }
 
-int PartsPartyEditWithSupport::ClanBattleBorderLevel()
-{
-    return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel;
-}
-
 eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNotLentAgain(const ClanDispatchUnit& unit,
                                                                 eUnitIconBottomLabel noneLeft)
 {

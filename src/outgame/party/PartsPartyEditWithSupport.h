@@ -52,7 +52,6 @@ protected:
     }
     eUnitIconBottomLabel LabelOfSameCharaWithLent(const UnitIcon& icon);
     static int LevelOf(int unitId);
-    static int ClanBattleBorderLevel();   // the tower's, too
     // In modes where whom he has borrowed once fights for him until it is over
     eUnitIconBottomLabel WhyNotLentAgain(const ClanDispatchUnit& unit, eUnitIconBottomLabel noneLeft);
 

@@ -4,6 +4,7 @@
 #include "data/player/InitSettingParameter.h"
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/dungeon/DungeonRecords.h"
 #include "modes/tower/TowerRecords.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
@@ -84,8 +85,8 @@ static std::string WhyDisabled(eUnitIconBottomLabel label)
     case UPPER_LIMIT_LEVEL_TOWER:       return tooHigh(settings.TowerSetting->SupportLvBand);
     case LOWER_LIMIT_LEVEL:             return tooLow(eTextId::DUNGEON, settings.DungeonSetting->BorderUnitLevel);
     case LOWER_LIMIT_LEVEL_CLAN_BATTLE:
-        return tooLow(eTextId::CLAN_BATTLE, settings.ClanBattleSetting->BorderUnitLevel);
-    case LOWER_LIMIT_LEVEL_TOWER:       return tooLow(eTextId::TOWER, settings.ClanBattleSetting->BorderUnitLevel);
+        return tooLow(eTextId::CLAN_BATTLE, ClanBattleUtil::BorderUnitLevel());
+    case LOWER_LIMIT_LEVEL_TOWER:       return tooLow(eTextId::TOWER, ClanBattleUtil::BorderUnitLevel());
     case USED:                          return ConstText::Name(eTextId::CLAN_BATTLE__USED);
     case CLANBATTLE_RESURRECTION:
         return ConstText::Format(eTextId::CLAN_BATTLE_RECOVERY_NOTIFICATION,

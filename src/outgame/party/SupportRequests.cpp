@@ -5,6 +5,7 @@
 #include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/dungeon/DungeonTempData.h"
 #include "modes/sekai/SekaiTempData.h"
 #include "modes/tower/TowerTempData.h"
@@ -35,9 +36,6 @@ static List<Shared<Unit>> StrongEnough(List<Shared<Unit>> units, int level)
     return units;
 }
 
-// The tower has no border of its own.
-static int ClanBattleBorder() { return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel; }
-
 void DungeonClanDispatchUnitListReceiveParam::Apply()
 {
     int border = UserData::Instance()->InitSettingParameter->DungeonSetting->BorderUnitLevel;
@@ -46,7 +44,7 @@ void DungeonClanDispatchUnitListReceiveParam::Apply()
 
 void ClanBattleSupportUnitListReceiveParam::Apply()
 {
-    ClanBattleTempData::CreateInstance()->SupportUnitList = StrongEnough(SupportUnitList, ClanBattleBorder());
+    ClanBattleTempData::CreateInstance()->SupportUnitList = StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
 }
 
 void SekaiSupportUnitListReceiveParam::Apply()
@@ -59,11 +57,11 @@ void SekaiSupportUnitListReceiveParam::Apply()
 void TowerSupportUnitListReceiveParam::Apply()
 {
     CreateSingletonTree<TowerTask>().Get<TowerTempData>()->DispatchUnitList =
-        StrongEnough(SupportUnitList, ClanBattleBorder());
+        StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
 }
 
 void TowerExSupportUnitListReceiveParam::Apply()
 {
     CreateSingletonTree<TowerTask>().Get<TowerTempData>()->ExDispatchUnitList =
-        StrongEnough(SupportUnitList, ClanBattleBorder());
+        StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
 }

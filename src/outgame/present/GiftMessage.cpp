@@ -1,7 +1,6 @@
 #include "outgame/present/GiftMessage.h"
 
 #include "core/time/DateTimeUtils.h"
-#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
@@ -12,6 +11,7 @@
 #include "data/master/quest/MasterWaveGroupData.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/story/MasterEventStoryData.h"
+#include "engine/base/Text.h"
 #include "outgame/mission/eMissionType.h"
 #include "ui/screen/SystemIdDefine.h"
 #include "ui/text/ConstText.h"

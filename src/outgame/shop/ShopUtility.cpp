@@ -11,7 +11,7 @@
 // The clan battle's shop stays for whoever has been there once, or has coins left.
 bool ShopUtility::IsShopReleased(eSystemId systemId)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId)) &&
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId) &&
            (systemId != eSystemId::CLAN_BATTLE_SHOP || SaveDataManager::Instance()->TutorialClanBattleUnlock() ||
             ClanBattleUtil::IsClanBattleOpen(true) || UserData::Instance()->ClanCoin() > 0);
 }
@@ -20,7 +20,7 @@ Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
 {
     Shared<LimitedShop> found;
     int id = static_cast<int>(systemId);
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(id))
+    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
         for (const Shared<LimitedShop>& shop : UserData::Instance()->LimitedShopList)
             if (shop->SystemId == id)
                 found = shop;

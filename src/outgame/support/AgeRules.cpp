@@ -1,6 +1,6 @@
 #include "outgame/support/AgeRules.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "ui/text/TextId.h"
 
 bool AgeRules::IsBirthMonth(const std::string& text, DateTime now)

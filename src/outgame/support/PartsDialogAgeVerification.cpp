@@ -2,8 +2,8 @@
 
 #include "core/Toolbox.h"
 #include "core/time/DateTimeUtils.h"
-#include "core/util/Text.h"
 #include "data/player/UserData.h"
+#include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/NetworkManager.h"
 #include "outgame/home/HomeQuestions.h"

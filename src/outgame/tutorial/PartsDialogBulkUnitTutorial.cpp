@@ -34,7 +34,7 @@ void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstra
     talentBloomingButton->onClick = {
         Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::TALENT_BLOOMING)};
     auto setUp = [this](CustomUIButton& button, SceneObject& lock, eSystemId feature, eTutorialId tutorialId) {
-        bool isOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+        bool isOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(feature);
         lock.SetActive(!isOpen);
         button.SetEnabled(isOpen);
         button.onClick = {Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, tutorialId)};

@@ -115,7 +115,7 @@ bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
 
     auto releases = MasterDataManager::Instance()->masterContentReleaseData;
     if (GetRegistReleaseContent() != eSystemId::ERROR || save->GetUnitContentRelease(UnitContentID::SKILL) ||
-        !releases->CheckReleaseContents(static_cast<int>(eSystemId::UNIT_SKILL_LVUP)) ||
+        !releases->CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP) ||
         !UserData::Instance()->IsLowSkillLevel(TUTORIAL_PARTY_MEMBER_1, SKILL_ENHANCE_TUTORIAL_ID,
                                                SKILL_ENHANCE_TUTORIAL_LEVEL))
         return false;

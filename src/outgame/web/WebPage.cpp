@@ -1,6 +1,6 @@
 #include "outgame/web/WebPage.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 
@@ -56,8 +56,7 @@ struct PageReader {
 
     void ReadTag(std::string_view tag)
     {
-        std::string name(tag.substr(0, tag.find_first_of(" \n/", 1)));
-        std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+        std::string name = LowerCase(std::string(tag.substr(0, tag.find_first_of(" \n/", 1))));
         if (name == "b" || name == "strong")
             block.text += "[b]";
         else if (name == "/b" || name == "/strong")

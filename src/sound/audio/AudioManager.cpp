@@ -1,8 +1,8 @@
 #include "sound/audio/AudioManager.h"
 
 #include "core/Toolbox.h"
-#include "core/util/Text.h"
 #include "engine/audio/SoundSystem.h"
+#include "engine/base/Text.h"
 #include "resource/AssetManager.h"
 #include "sound/audio/QuendoAudioSetting.h"
 

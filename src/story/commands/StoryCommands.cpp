@@ -1,7 +1,7 @@
 // For now most words do nothing but complete.
 #include "story/commands/StoryCommands.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/CharacterCommands.h"
 #include "story/commands/EffectCommands.h"

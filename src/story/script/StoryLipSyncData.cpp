@@ -1,6 +1,7 @@
 #include "story/script/StoryLipSyncData.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
+
 
 FIELDS(LipSyncData::LipSyncRecord, voice_id, time, is_enable, is_new_method)
 FIELDS(LipSyncData, records)

@@ -1,6 +1,6 @@
 #include "ui/dialog/DialogPullDown.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogPullDownPrein.h"

@@ -63,7 +63,7 @@ Ref<PartsFooterIcon> FooterController::IconOf(eViewCategory category) const
 
 static bool IsOpen(eSystemId feature)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(feature));
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
 }
 
 void FooterController::Init()

@@ -1,7 +1,7 @@
 #include "ui/text/ConstText.h"
 
-#include "core/util/Text.h"
 #include "core/util/Utility.h"
+#include "engine/base/Text.h"
 #include "resource/BuiltInResources.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"

@@ -1,6 +1,6 @@
 #include "ui/text/EngRankingUtility.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 
 eRankingSuffix EngRankingUtility::GetRankingSuffix(int rank)
 {

@@ -1,6 +1,6 @@
 #include "ui/text/TextUtil.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "engine/ui/UILabel.h"
 
 std::string TextUtil::ReplaceNewLine(const std::string& text)

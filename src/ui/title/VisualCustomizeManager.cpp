@@ -1,7 +1,6 @@
 #include "ui/title/VisualCustomizeManager.h"
 
 #include "core/Toolbox.h"
-#include "core/util/Text.h"
 #include "core/util/Utility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterVisualCustomize.h"
@@ -9,6 +8,7 @@
 #include "data/player/UserUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"

@@ -1,5 +1,6 @@
 #include "ui/util/NumSpriteUtil.h"
 
+#include "engine/base/Text.h"
 #include "engine/ui/UISprite.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -31,7 +32,5 @@ void NumSpriteUtil::SetFloorNumSprite(int number, NUMBER_SPRITE_TYPE spriteType,
                                       const List<Ref<UISprite>>& sprites, bool isAdjustTex)
 {
     std::string letters = isFloorDisp ? ConstText::Format(eTextId::DUNGEON_LABEL_FLOOR, number) : std::to_string(number);
-    for (char& letter : letters)
-        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-    ShowOnSprites(letters, spriteType, sprites, isAdjustTex);
+    ShowOnSprites(LowerCase(letters), spriteType, sprites, isAdjustTex);
 }

@@ -3,6 +3,8 @@
 
 #include "data/master/table/MasterTable.h"
 
+enum class eSystemId : int;
+
 namespace Master {
 
 struct ContentReleaseData {
@@ -21,4 +23,5 @@ public:
     bool CheckExistSystemId(int systemId) { return HasKey(systemId); }
     int GetContentReleaseTeamLevel(int systemId);   // 0 for an unknown feature
     bool CheckReleaseContents(int systemId);        // whether it is open for the player
+    bool CheckReleaseContents(eSystemId systemId) { return CheckReleaseContents(static_cast<int>(systemId)); }
 };

@@ -1,8 +1,8 @@
 #include "data/master/pack/MasterPacker.h"
 
-#include "core/util/Text.h"
 #include "data/master/table/AbstractMasterData.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 #include <cstdlib>

@@ -1,10 +1,10 @@
 // The names of the themes of rooms, from the lines of a CSV text. They have no table in the database.
 #pragma once
 
-#include "core/util/Text.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/Format.h"
 #include "engine/base/List.h"
+#include "engine/base/Text.h"
 
 class MasterRoomItemTheme {
 public:

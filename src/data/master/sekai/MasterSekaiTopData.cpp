@@ -1,8 +1,8 @@
 #include "data/master/sekai/MasterSekaiTopData.h"
 
 #include "core/time/TimeUtil.h"
-#include "core/util/Text.h"
 #include "data/master/sekai/MasterSekaiSchedule.h"
+#include "engine/base/Text.h"
 
 #include <algorithm>
 

@@ -1,7 +1,7 @@
 #include "data/master/story/MasterStoryData.h"
 
-#include "core/util/Text.h"
 #include "data/master/story/MasterTowerStoryData.h"
+#include "engine/base/Text.h"
 #include "ui/text/TextUtil.h"
 
 std::string Master::StoryData::Title() const { return ReplaceAll(rawTitle, "\\n", " "); }

@@ -1,6 +1,6 @@
 #include "data/master/unit/MasterGuild.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 

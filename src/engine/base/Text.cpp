@@ -1,5 +1,6 @@
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 
+#include <cctype>
 #include <charconv>
 
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to)
@@ -16,6 +17,13 @@ std::string_view Trim(std::string_view text)
     constexpr const char* BLANKS = " \t\r\n\v\f";
     size_t first = text.find_first_not_of(BLANKS);
     return first == text.npos ? "" : text.substr(first, text.find_last_not_of(BLANKS) + 1 - first);
+}
+
+std::string LowerCase(std::string text)
+{
+    for (char& letter : text)
+        letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    return text;
 }
 
 template <class Number>

@@ -47,6 +47,23 @@ static void RemoveOthers(const fs::path& folder, const std::set<fs::path>& writt
         fs::remove(path);
 }
 
+// The body that others meet is as large as that piece, and not as the shared skeleton says.
+static void SizeBy(const Drawer::PlacedPiece& piece, double density, SkeletonFile& file)
+{
+    float side = float(piece.width / density * 0.4), top = float(piece.middle.y + piece.height / density / 2);
+    for (auto [bone, height] : {std::pair("Center", top / 2), {"State", top}}) {
+        SkeletonFile::Bone own;
+        own.name = bone;
+        own.parent = "root";
+        own.y = height;
+        file.bones.Add(own);
+    }
+    SkeletonFile::Attachment box;
+    box.slot = box.name = "Center";
+    box.box = {-side, -top / 2, side, -top / 2, side, top / 2, -side, top / 2};
+    file.skins.Add({"default", {box}});
+}
+
 // Where its pieces lie in the picture. With a rig of its own it brings bones and motions, too.
 static std::string ListOf(const Drawer::Figure& figure, const Statement& source, const fs::path& from)
 {
@@ -56,9 +73,13 @@ static std::string ListOf(const Drawer::Figure& figure, const Statement& source,
     file.width = float(figure.width);
     file.height = float(figure.height);
     file.density = float(figure.density);
-    for (const Drawer::PlacedPiece& piece : figure.pieces)
+    auto body = source.options.find("body");
+    for (const Drawer::PlacedPiece& piece : figure.pieces) {
+        if (body != source.options.end() && piece.name == body->second)
+            SizeBy(piece, figure.density, file);
         file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.width), float(piece.height),
                           float(piece.middle.x), float(piece.middle.y)});
+    }
     return ToJson(file);
 }
 

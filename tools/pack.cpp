@@ -30,6 +30,7 @@ static constexpr int PICTURE_DENSITY = 1;    // large pictures aren't
 static constexpr int GUTTER = 4;             // pixels around a sprite that repeat its edge: smooth scaling reads them,
                                              // also in a texture of a quarter of the size
 static constexpr int LARGEST_ATLAS = 4096;
+static constexpr const char* ENDINGS[] = {".png", ".atlas", ".json"};   // of what is made
 
 struct Drawing {
     std::string name, path, text;
@@ -137,13 +138,12 @@ static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& fo
     return outputs;
 }
 
-static void Draw(Drawing& drawing, int density, const fs::path& cache)
+// In the cache, where others look for the same picture.
+static fs::path Draw(const Drawing& drawing, int density, const fs::path& cache)
 {
     fs::path drawn = cache / (Fingerprint(std::to_string(density) + drawing.text) + ".png");
-    if (fs::exists(drawn)) {
-        drawing.picture = Picture::Decode(ReadText(drawn));
-        return;
-    }
+    if (fs::exists(drawn))
+        return drawn;
     std::string path = drawing.path;
     for (size_t at = 0; (at = path.find('\'', at)) != std::string::npos; at += 4)
         path.replace(at, 1, "'\\''");
@@ -155,10 +155,11 @@ static void Draw(Drawing& drawing, int density, const fs::path& cache)
         file.append(buffer, count);
     if (!pipe || pclose(pipe) != 0)
         throw std::runtime_error(drawing.path + ": rsvg-convert can't draw it");
-    drawing.picture = Picture::Decode(file);
-    fs::path own = drawn.string() + "." + std::to_string(getpid());   // others may draw the same now
+    static std::atomic<int> number = 0;   // others may draw the same now
+    fs::path own = drawn.string() + "." + std::to_string(getpid()) + "." + std::to_string(number++);
     WriteText(own, file);
     fs::rename(own, drawn);
+    return drawn;
 }
 
 // With its own edge repeated around it.
@@ -215,15 +216,8 @@ static Picture Pack(std::vector<Drawing>& drawings, const std::string& name)
     return atlas;
 }
 
-static void Write(const std::string& name, Output& output, const fs::path& folder)
+static void WriteAtlas(const std::string& name, Output& output, const fs::path& folder)
 {
-    if (!output.isAtlas) {
-        fs::remove(folder / (name + ".atlas"));
-        WriteText(folder / (name + ".png"), output.drawings[0].picture.EncodePng());
-        if (const std::string& list = output.drawings[0].list; !list.empty())
-            WriteText(folder / (name + ".json"), list);
-        return;
-    }
     WriteText(folder / (name + ".png"), Pack(output.drawings, name).EncodePng());
     std::ostringstream index;
     index << SPRITE_DENSITY << "\n";
@@ -231,6 +225,15 @@ static void Write(const std::string& name, Output& output, const fs::path& folde
         index << drawing.name << " " << drawing.x << " " << drawing.y << " " << drawing.picture.width << " "
               << drawing.picture.height << " " << drawing.border << "\n";
     WriteText(folder / (name + ".atlas"), index.str());
+}
+
+static void WritePicture(const std::string& name, const Drawing& drawing, const fs::path& folder, const fs::path& cache)
+{
+    fs::path target = folder / (name + ".png"), drawn = Draw(drawing, PICTURE_DENSITY, cache);
+    fs::create_directories(target.parent_path());
+    fs::create_hard_link(drawn, target);
+    if (!drawing.list.empty())
+        WriteText(folder / (name + ".json"), drawing.list);
 }
 
 // Runs the jobs on all cores; the first error of each is reported, and none of the others lost.
@@ -289,18 +292,23 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
     WriteText(list, unchanged);
     for (const auto& [name, fingerprint] : made)
         if (!outputs.contains(name))
-            for (const char* ending : {".png", ".atlas", ".json"})
+            for (const char* ending : ENDINGS)
                 fs::remove(to / (name + ending));
-    RunAll(sprites.size(), [&](size_t i) { Draw(*sprites[i], SPRITE_DENSITY, cache); });
+    RunAll(sprites.size(), [&](size_t i) {
+        sprites[i]->picture = Picture::Decode(ReadText(Draw(*sprites[i], SPRITE_DENSITY, cache)));
+    });
     // Some pictures have several names: those after the first find it in the cache.
     std::set<std::string> seen;
     std::stable_partition(changed.begin(), changed.end(),
                           [&](const auto* entry) { return seen.insert(entry->second.drawings[0].text).second; });
     RunAll(changed.size(), [&](size_t i) {
         auto& [name, output] = *changed[i];
-        if (!output.isAtlas)
-            Draw(output.drawings[0], PICTURE_DENSITY, cache);
-        Write(name, output, to);
+        for (const char* ending : ENDINGS)   // others may hold the same file
+            fs::remove(to / (name + ending));
+        if (output.isAtlas)
+            WriteAtlas(name, output, to);
+        else
+            WritePicture(name, output.drawings[0], to, cache);
         output.drawings.clear();
     });
     WriteText(list, all);

@@ -16,6 +16,7 @@
 #include "engine/ui/input/RegisterUIInput.h"
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
+#include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
 #include "outgame/birthday/RegisterBirthday.h"
@@ -62,6 +63,7 @@ void RegisterAll()
     RegisterUI();
     RegisterUIInput();
     RegisterUIScroll();
+    RegisterMotion();
     RegisterBoot();
     RegisterDevice();
     RegisterMaster();

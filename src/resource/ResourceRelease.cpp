@@ -1,5 +1,6 @@
 // How the resource manager gives back what it loaded, and what a screen change does to it.
 #include "core/save/SavedataManager.h"
+#include "motion/runtime/VxRootManager.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
@@ -127,9 +128,16 @@ Routine ResourceManager::WaitLoadCompleteForViewChangeRoutine()
         co_await NextFrame();
 }
 
+static void OptimizeMotions()
+{
+    if (VxRootManager::Exists())
+        VxRootManager::Instance()->OptimizeAll();
+}
+
 void ResourceManager::ClearForViewChange()
 {
     ClearCache();
+    OptimizeMotions();
     assetMgr->UnloadAssetAll();
     isUnloadUnusedAssetsExecuting = false;
     KickUnloadUnusedAssets();
@@ -142,6 +150,7 @@ Routine ResourceManager::ClearOverFrames()
 {
     ClearCache();
     co_await NextFrame();
+    OptimizeMotions();
     co_await EndOfFrame();
     assetMgr->UnloadAssetAll();
     co_await EndOfFrame();

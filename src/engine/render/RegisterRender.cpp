@@ -26,6 +26,6 @@ static std::unique_ptr<Object> LoadAtlas(const std::string& name)
 void RegisterRender()
 {
     REGISTER(Camera);
-    Assets::SetLoader(typeid(Texture), {".png"}, LoadTexture);
-    Assets::SetLoader(typeid(Atlas), {".atlas", ".png"}, LoadAtlas);
+    Assets::SetLoader(typeid(Texture), "pictures", {".png"}, LoadTexture);
+    Assets::SetLoader(typeid(Atlas), "pictures", {".atlas", ".png"}, LoadAtlas);
 }

@@ -70,6 +70,7 @@ struct AssetClass {
         std::unique_ptr<Object> made;   // null when it is the program's own
     };
 
+    std::string folder;
     std::vector<std::string> endings;
     Assets::Loader loader;
     std::map<std::string, std::unique_ptr<Object>> own;   // by their names
@@ -91,7 +92,7 @@ struct AssetClass {
         auto [found, isNew] = downloads.try_emplace(name);
         auto& [object, made] = found->second;
         if (isNew && own[name] && std::ranges::all_of(endings, [&](const std::string& ending) {
-                std::string place = "pictures/" + name + ending;
+                std::string place = folder + name + ending;
                 return Assets::ReadContent(place) == ReadOwnContent(place);
             }))
             object = own[name].get();
@@ -109,9 +110,11 @@ std::map<std::type_index, AssetClass>& AssetClasses()
 
 }
 
-void Assets::SetLoader(const std::type_info& type, std::vector<std::string> endings, Loader loader)
+void Assets::SetLoader(const std::type_info& type, const std::string& folder, std::vector<std::string> endings,
+                       Loader loader)
 {
     AssetClass& assets = AssetClasses()[type];
+    assets.folder = folder + "/";
     assets.endings = std::move(endings);
     assets.loader = loader;
 }
@@ -123,7 +126,7 @@ Object* Assets::Load(const std::type_info& type, const std::string& name)
     if (found == AssetClasses().end())
         return nullptr;
     AssetClass& assets = found->second;
-    return IsDownloaded("pictures/" + name + assets.endings[0]) ? assets.LoadDownload(name) : assets.LoadOwn(name);
+    return IsDownloaded(assets.folder + name + assets.endings[0]) ? assets.LoadDownload(name) : assets.LoadOwn(name);
 }
 
 void Assets::UnloadDownload(const std::string& place)
@@ -131,6 +134,6 @@ void Assets::UnloadDownload(const std::string& place)
     for (auto& [type, assets] : AssetClasses())
         std::erase_if(assets.downloads, [&](const auto& asset) {
             return std::ranges::any_of(
-                assets.endings, [&](const std::string& ending) { return place == "pictures/" + asset.first + ending; });
+                assets.endings, [&](const std::string& ending) { return place == assets.folder + asset.first + ending; });
         });
 }

@@ -21,10 +21,10 @@ std::optional<std::string> ReadContent(const std::string& place);
 // The whole file; an error names it.
 std::string ReadFile(const std::string& path);
 
-// Each class of asset is made by a function, of the files that have the asset's name and these endings:
+// Each class of asset is made by a function, of the files in this folder that have the asset's name and these endings:
 // "pictures/NAME.png". It is made once, and kept.
 using Loader = std::unique_ptr<Object> (*)(const std::string& name);
-void SetLoader(const std::type_info& type, std::vector<std::string> endings, Loader loader);
+void SetLoader(const std::type_info& type, const std::string& folder, std::vector<std::string> endings, Loader loader);
 bool HasLoader(const std::type_info& type);
 Object* Load(const std::type_info& type, const std::string& name);
 

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/base/Lines.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
 
@@ -94,12 +95,6 @@ std::string SetFromText(const ValueType& type, void* place, const std::string& t
 
 namespace {
 
-struct Line {
-    int number;
-    int indent;
-    std::vector<std::string> words;   // the first one may be a name, the others are key=value
-};
-
 class TemplateParser {
 public:
     TemplateParser(const std::string& name) : name(name) {}
@@ -120,7 +115,6 @@ private:
     };
 
     void Problem(int line, const std::string& text);
-    void ReadLines(const std::string& text);
     void ReadObject(const Line& line, Ref<SceneObject> parent);
     void SetObjectValue(const Line& line, SceneObject& object, const std::string& key, const std::string& value);
     void SetFields(const Line& line, Component& component, size_t firstWord);
@@ -142,49 +136,9 @@ void TemplateParser::Problem(int line, const std::string& text)
     problems += "\n  " + (line ? "line " + std::to_string(line) + ": " : std::string()) + text;
 }
 
-void TemplateParser::ReadLines(const std::string& text)
-{
-    int number = 0;
-    for (size_t start = 0; start < text.size();) {
-        size_t end = std::min(text.find('\n', start), text.size());
-        std::string_view rest(text.data() + start, end - start);
-        start = end + 1;
-        Line line{++number, 0, {}};
-        while (!rest.empty() && rest.front() == ' ') {
-            rest.remove_prefix(1);
-            line.indent++;
-        }
-        std::string word;
-        bool isQuoted = false, hasWord = false;
-        for (size_t i = 0; i <= rest.size(); i++) {
-            char letter = i < rest.size() ? rest[i] : '\0';
-            if (letter == '"') {
-                isQuoted = !isQuoted;
-                hasWord = true;
-            } else if (isQuoted && letter == '\\' && i + 1 < rest.size()) {
-                letter = rest[++i];
-                word += letter == 'n' ? '\n' : letter;
-            } else if (letter == '\0' || (!isQuoted && (letter == ' ' || (letter == '#' && !hasWord)))) {
-                if (hasWord)
-                    line.words.push_back(std::exchange(word, {}));
-                hasWord = false;
-                if (letter == '#')
-                    break;
-            } else {
-                word += letter;
-                hasWord = true;
-            }
-        }
-        if (isQuoted)
-            Problem(number, "a quote is not closed");
-        if (!line.words.empty())
-            lines.push_back(std::move(line));
-    }
-}
-
 Ref<SceneObject> TemplateParser::Parse(const std::string& text)
 {
-    ReadLines(text);
+    lines = ReadLines(text, [this](int line, const std::string& problem) { Problem(line, problem); });
     root = SceneObject::Create(name.substr(name.find_last_of('/') + 1), World::Current().Originals());
     std::vector<Level> levels{{-1, root}};
     for (const Line& line : lines) {

@@ -136,6 +136,7 @@ void World::RunLoads()
             if (root)
                 root->RefreshActivity();
         load->isDone = true;
+        onSceneLoaded();
     }
 }
 

@@ -20,6 +20,7 @@ public:
 
     // What happens at fixed places of a frame, for the layers that draw and read input.
     Action<> onInput, onAnimate, onDraw;
+    Action<> onSceneLoaded;   // each, once its objects are awake
 
     // Time. Game time runs at `timeScale`; real time does not care.
     float timeScale = 1;

@@ -43,6 +43,7 @@ void GlyphAtlas::Place(Glyph& glyph)
 
 void GlyphAtlas::Clear()
 {
+    clearCount++;
     pages.clear();
     glyphs.clear();
     rowX = rowY = rowHeight = 0;

@@ -36,6 +36,7 @@ public:
 
     // For a new screen size, when no old picture will be asked for again. All quads made before are void.
     void Clear();
+    int ClearCount() const { return clearCount; }
 
 private:
     void Place(Glyph& glyph);
@@ -45,4 +46,5 @@ private:
     std::unordered_map<uint64_t, Glyph> glyphs;
     Font::Picture picture;
     int rowX = 0, rowY = 0, rowHeight = 0;   // of the last page
+    int clearCount = 0;
 };

@@ -2,15 +2,6 @@
 
 #include "ui/screen/LayerDefine.h"
 
-static constexpr struct {
-    const char* name;
-    int layer;
-} MOVIE_LAYERS[] = {
-    {"Default", LayerDefine::LAYER_DEFAULT},
-    {"UI", LayerDefine::LAYER_UI},
-    {"UI_Dialog", LayerDefine::LAYER_DIALOG},
-};
-
 static void CallOnce(Action<>& callback) { std::exchange(callback, nullptr)(); }
 
 void MoviePlayerBase::Wake()
@@ -26,11 +17,10 @@ void MoviePlayerBase::OnDestroy() { CallOnce(destroyedCallback); }
 
 void MoviePlayerBase::SetSortingLayerName(const std::string& name)
 {
-    for (const auto& row : MOVIE_LAYERS)
-        if (name == row.name) {
-            sortingLayerName = name;
-            sceneObject->ChangeChildObjectLayer(row.layer);
-        }
+    if (int layer = LayerDefine::IndexOf(name); layer >= 0) {
+        sortingLayerName = name;
+        sceneObject->ChangeChildObjectLayer(layer);
+    }
 }
 
 void MoviePlayerBase::SetMovieCustomShader(::MovieController::ShaderChooser chooser)

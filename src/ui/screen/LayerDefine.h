@@ -1,11 +1,44 @@
 // The layers by which cameras tell what they draw.
 #pragma once
 
+#include <string_view>
+
 namespace LayerDefine {
 
 constexpr int LAYER_DEFAULT = 0;
 constexpr int LAYER_UI = 5;
 constexpr int LAYER_DIALOG = 9;
 constexpr int LAYER_WORLDMAP = 10;
+
+constexpr int LAYER_COUNT = 32;
+
+// As assets and settings name them
+constexpr struct {
+    const char* name;
+    int layer;
+} NAMES[] = {
+    {"Default", LAYER_DEFAULT},
+    {"UI", LAYER_UI},
+    {"UI_Dialog", LAYER_DIALOG},
+    {"WorldMap", LAYER_WORLDMAP},
+};
+
+// -1 for a name that no layer has
+constexpr int IndexOf(std::string_view name)
+{
+    for (const auto& row : NAMES)
+        if (name == row.name)
+            return row.layer;
+    return -1;
+}
+
+// "" for a layer without a name
+constexpr const char* NameOf(int layer)
+{
+    for (const auto& row : NAMES)
+        if (layer == row.layer)
+            return row.name;
+    return "";
+}
 
 }

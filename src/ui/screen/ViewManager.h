@@ -128,6 +128,7 @@ public:
     void SetIsEnableTouchCollider(bool enable);
     bool IsEnableTouchCollider() const;
     Ref<Camera> CurCamera() const { return curCamera; }
+    Ref<SceneObject> ExceptUiRoot() const { return exceptUiRoot; }   // carries what isn't part of the user interface
     Ref<SceneObject> ViewArea() const { return viewArea; }   // the screen with its background, header and footer
     void ChangeCameraCullingMask(int mask);
     void ChangeDefaultCameraCullingMask();

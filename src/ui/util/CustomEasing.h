@@ -2,9 +2,11 @@
 //     scale = zoom.GetCurVal(deltaTime);
 #pragma once
 
+#include "engine/base/Fields.h"
+
 class CustomEasing {
 public:
-    enum class eType {
+    NAMED_ENUM_IN_CLASS(eType,
         linear,
         inQuad, outQuad, inOutQuad,
         inCubic, outCubic, inOutCubic,
@@ -14,8 +16,8 @@ public:
         inCirc, outCirc, inOutCirc,
         inElastic, outElastic, inOutElastic,
         inBack, outBack, inOutBack,
-        inBounce, outBounce, inOutBounce,
-    };
+        inBounce, outBounce, inOutBounce
+    )
 
     CustomEasing() = default;   // does not move
     CustomEasing(eType type, float begin, float end, float duration)

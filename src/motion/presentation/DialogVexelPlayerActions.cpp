@@ -1,0 +1,196 @@
+// What labels and taps do while a presentation plays, and how it ends.
+#include "engine/input/Collider.h"
+#include "engine/ui/input/UIButton.h"
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "motion/presentation/EffectActionController.h"
+#include "motion/presentation/VexelPlayer.h"
+#include "motion/runtime/VxObject.h"
+#include "motion/runtime/VxRoot.h"
+#include "sound/SoundManager.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
+
+static constexpr char LABEL_END[] = "end", LABEL_WAIT[] = "wait";
+static constexpr char ALL_SKIP_OBJECT[] = "OBJ_object1/MOT_btnnn/OBJ_toAllskip";
+static constexpr char SE_BATTLE_CUESHEET[] = "se_battle";
+static constexpr float END_FADE_TIME = 1;
+
+void DialogVexelPlayer::RegistLabelAction(const LabelAction& action) { RegisterAction(action, true); }
+
+void DialogVexelPlayer::RegisterAction(const LabelAction& action, bool isCombined)
+{
+    for (LabelAction& other : actionList)
+        if (other.index == action.index && other.labelName == action.labelName && other.types == action.types) {
+            if (isCombined)
+                other.action += action.action;
+            return;
+        }
+    actionList.Add(action);
+}
+
+void DialogVexelPlayer::SetSkipInfo(const SkipInfo& info, bool clear)
+{
+    if (clear)
+        skipInfo.Clear();
+    skipInfo.Add(info);
+}
+
+void DialogVexelPlayer::SettingCommon(PlayData& data)
+{
+    data.player->SetActionCallBack(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
+
+    // A button in the picture that leads to its end
+    Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);
+    if (!skip || !skip->Collider())
+        return;
+    Ref<UIButton> button = skip->Collider()->sceneObject->AddComponent<UIButton>();
+    button->onClick = {Bind(this, [this, player = data.player] {
+        soundMgr->PlaySe(eSE::SYS_CANCEL);
+        if (player)
+            player->Play(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
+    })};
+}
+
+void DialogVexelPlayer::SettingActions(PlayData& data)
+{
+    if (data.controller)
+        for (int i = 0; i < data.controller->SoundInfoList().Count(); i++)
+            RegisterAction({loadFlashIndex, data.controller->SoundInfoList()[i]->label, Bind(this, [this, i] {
+                                if (currentPlayData.controller)
+                                    currentPlayData.controller->PlaySound(i);
+                            })},
+                           true);
+    const VxLabelParameter& last = data.player->Root()->RootMotion()->Parameter().labelParamList.Last();
+    if (last.name.find(LABEL_WAIT) == std::string::npos && last.nextLabel.empty())
+        RegisterAction({loadFlashIndex, last.name, Bind(this, &DialogVexelPlayer::EndLabelAction), VxMotionActionTypes::End},
+                       false);
+    for (const LabelAction& action : actionList)
+        if (action.index == loadFlashIndex)
+            data.player->SetActionCallBack(action.labelName, action.action, action.types);
+}
+
+void DialogVexelPlayer::SetSkipLabel(SkipInfo& info, const VxMotion& motion) const
+{
+    const auto& labels = motion.Parameter().labelParamList;
+    for (int i = 0; i < labels.Count() && info.endSkipIdx == SkipInfo::INVALID_SKIP_IDX; i++) {
+        if (info.startSkipIdx == SkipInfo::INVALID_SKIP_IDX && labels[i].name == info.startSkipLabel)
+            info.startSkipIdx = i;
+        if (info.startSkipIdx != SkipInfo::INVALID_SKIP_IDX && labels[i].name == info.endSkipLabel)
+            info.endSkipIdx = i;
+    }
+    if (info.endSkipIdx == SkipInfo::INVALID_SKIP_IDX)
+        info.endSkipIdx = labels.Count() - 1;
+}
+
+int DialogVexelPlayer::CheckSkipInfo() const
+{
+    int label = currentPlayData.player->GetCurrentIdx();
+    for (int i = 0; i < skipInfo.Count(); i++)
+        if (skipInfo[i].startSkipIdx != SkipInfo::INVALID_SKIP_IDX && skipInfo[i].startSkipIdx <= label &&
+            label <= skipInfo[i].endSkipIdx)
+            return i;
+    return -1;
+}
+
+void DialogVexelPlayer::Update()
+{
+    if (!currentPlayData.isLoaded || isStartEnd || IsProcess())
+        return;
+    if (!currentPlayData.player) {
+        currentPlayData.isLoaded = false;
+        Hide();
+        return;
+    }
+    std::string label = currentPlayData.player->GetCurrentLabel();
+    bool isSkippable = CheckSkipInfo() >= 0, isWaiting = label.find(LABEL_WAIT) != label.npos;
+    touchState = isSkippable ? State::SKIP : isWaiting ? State::WAIT : State::NONE;
+    if (touchState != State::NONE && curUiButton && curUiButton->onClick.IsEmpty())
+        curUiButton->onClick.Add(Bind(this, &DialogVexelPlayer::TouchAction));
+    if (Action<>* found = animationEventCallbackDic.TryGet(label)) {
+        Action<> callback = *found;
+        animationEventCallbackDic.Remove(label);
+        callback();
+    }
+}
+
+void DialogVexelPlayer::TouchAction()
+{
+    if (touchState == State::NONE || isStartEnd || !currentPlayData.player)
+        return;
+    soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
+    int skip = CheckSkipInfo();
+    if (touchState == State::WAIT)
+        PlayNextMotion();
+    else if (skip >= 0 && skipInfo[skip].skipAction)
+        Action<>(skipInfo[skip].skipAction)();
+    else
+        EndLabelAction();
+}
+
+void DialogVexelPlayer::PlayNextMotion()
+{
+    if (!currentPlayData.player)
+        return;
+    Ref<VxMotion> motion = currentPlayData.player->Root()->RootMotion();
+    const auto& labels = motion->Parameter().labelParamList;
+    int next = motion->CurrentLabelIndex() + 1;
+    if (next >= labels.Count()) {
+        EndLabelAction();
+        return;
+    }
+    curUiButton->onClick.Clear();
+    motion->SetMotionPlay(labels[next].name);
+}
+
+void DialogVexelPlayer::EndLabelAction()
+{
+    if (isStartEnd)
+        return;
+    DestroyPlayData();
+    if (nextPlayData.playInfo) {
+        playFlashIndex++;
+        PlayNext();
+        return;
+    }
+    EndSounds();
+    Hide();
+    vexelType = VexelType::MAX;
+    isStartEnd = true;
+}
+
+void DialogVexelPlayer::DestroyPlayData()
+{
+    if (Ref<EffectActionController> controller = currentPlayData.controller) {
+        controller->ClearParticle();
+        if (controller->IsPlayBgm())
+            soundMgr->ResumeBGMCrossFade(END_FADE_TIME, END_FADE_TIME);
+        controller->FinishVoice();
+        controller->StopEnv();
+        for (auto& playbacks = controller->AudioPlaybackQueue(); !playbacks.empty(); playbacks.pop())
+            queueAudioPlayback.push(playbacks.front());
+    }
+    if (currentPlayData.player) {
+        currentPlayData.player->Root()->RootMotion()->RemoveAllAction();
+        currentPlayData.player->Stop();
+    }
+    ClearController();
+    actionList.RemoveAll([this](const LabelAction& action) { return action.index == playFlashIndex; });
+}
+
+// Sounds fade away with the last presentation; then nobody needs their sheets.
+void DialogVexelPlayer::EndSounds()
+{
+    List<std::string> cues, sheets;
+    for (auto playbacks = queueAudioPlayback; !playbacks.empty(); playbacks.pop()) {
+        const AudioPlayback& playback = playbacks.front();
+        if (playback.Status() == AudioPlayback::State::Playing && playback.SoundGroup == SoundGroup::Se)
+            cues.Add(playback.CueName);
+        const std::string& sheet = playback.CueSheetName;
+        if (!sheet.empty() && !SoundManager::CheckIsResidentCueSheet(sheet) && sheet != SE_BATTLE_CUESHEET)
+            sheets.AddIfNoContains(sheet);
+    }
+    soundMgr->StopSe(cues, END_FADE_TIME);
+    for (const std::string& sheet : sheets)   // the dialog is gone by then
+        soundMgr->StartRoutine(
+            Timer(END_FADE_TIME, Bind(soundMgr, [manager = soundMgr, sheet] { manager->RemoveCueSheet(sheet); })));
+}

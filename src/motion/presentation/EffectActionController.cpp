@@ -1,0 +1,236 @@
+#include "motion/presentation/EffectActionController.h"
+
+#include "core/util/Text.h"
+#include "engine/particle/ParticleSystem.h"
+#include "motion/runtime/VxCommon.h"
+#include "motion/runtime/VxRoot.h"
+#include "sound/SoundManager.h"
+#include "ui/util/ExtensionMethods.h"
+
+FIELDS(ParticleInfo, label, endLabel, startDelay)
+FIELDS(SoundInfo, type, cueSheet, cueName, label, endLabel, startDelay, lipsync)
+FIELDS(EffectActionController, prefabInfo)
+
+static constexpr float CROSS_FADE_TIME = 0.2f;
+static constexpr float STOP_SOUND_FADE_TIME = 1;
+
+Ref<ParticleSystem> ParticleInfo::Particle()
+{
+    return hasEnded ? nullptr : sceneObject->GetComponentInChildren<ParticleSystem>(true);
+}
+
+void ParticleInfo::End()
+{
+    if (Ref<ParticleSystem> particle = Particle()) {
+        particle->Clear();
+        particle->Stop();
+    }
+    SetActive(false);
+    hasEnded = true;
+}
+
+void EffectActionController::Wake()
+{
+    soundManager = SoundManager::Instance();
+    particleInfoList = sceneObject->GetComponentsInChildren<ParticleInfo>(true);
+    soundInfoList = sceneObject->GetComponentsInChildren<SoundInfo>(true);
+    for (const Ref<ParticleInfo>& info : particleInfoList)
+        info->SetActive(false);
+}
+
+static Ref<VxRoot> RootIn(const Ref<SceneObject>& object)
+{
+    Ref<SceneObject> root = object ? object->Find(VxCommon::RootName) : nullptr;
+    return root ? root->GetComponent<VxRoot>() : nullptr;
+}
+
+Ref<VxMotion> EffectActionController::RootMotion() const
+{
+    Ref<VxRoot> root = RootIn(prefabInfo);
+    return root ? root->RootMotion() : nullptr;
+}
+
+int EffectActionController::GetMotionIdx(const std::string& label) const
+{
+    Ref<VxMotion> motion = RootMotion();
+    return motion && motion->Parameter().ExistLabel(label) ? motion->Parameter().GetLabelIndex(label) : -1;
+}
+
+void EffectActionController::Later(float seconds, Action<> action)
+{
+    if (seconds > 0)
+        StartRoutine(Timer(seconds, std::move(action)));
+    else
+        action();
+}
+
+void EffectActionController::Update()
+{
+    Ref<VxMotion> motion = RootMotion();
+    if (!motion || motion->CurrentLabelName() == currentLabel)
+        return;
+    currentLabel = motion->CurrentLabelName();
+    UpdateParticles(currentLabel, motion->CurrentLabelIndex());
+}
+
+void EffectActionController::UpdateParticles(const std::string& label, int index)
+{
+    for (const Ref<ParticleInfo>& info : particleInfoList) {
+        Ref<ParticleSystem> particle = info->Particle();
+        if (particle && label == info->label)
+            Later(info->startDelay, Bind(info, [info] {
+                      if (Ref<ParticleSystem> system = info->Particle()) {
+                          info->SetActive(true);
+                          system->Play();
+                      }
+                  }));
+        if (particle && particle->IsPlaying() && std::max(GetMotionIdx(info->endLabel), 0) < index)
+            info->End();
+    }
+}
+
+void EffectActionController::SetParticleDepth(int depth)
+{
+    for (const Ref<ParticleInfo>& info : particleInfoList)
+        for (const auto& particle : info->sceneObject->GetComponentsInChildren<ParticleSystem>(true))
+            particle->SetSortingOrder(particle->SortingOrder() + depth);
+}
+
+template <class Act>
+static void EachParticleObject(SceneObject& object, Act act)
+{
+    for (int i = 0; i < object.ChildCount(); i++)
+        if (object.Child(i)->name == "Particle")
+            act(*object.Child(i));
+}
+
+void EffectActionController::SetParticlePosition(Vector2 position)
+{
+    EachParticleObject(*sceneObject, [&](SceneObject& particle) { particle.SetLocalPosition(position); });
+}
+
+void EffectActionController::SetParticleScale(float scale)
+{
+    EachParticleObject(*sceneObject, [&](SceneObject& particle) { particle.SetLocalScale({scale, scale, 1}); });
+}
+
+void EffectActionController::SetLayer(const std::string& name) { VxCommon::SetLayerFromName(*sceneObject, name); }
+
+void EffectActionController::ClearParticle()
+{
+    for (const Ref<ParticleInfo>& info : particleInfoList)
+        if (Ref<ParticleSystem> particle = info->Particle(); particle && particle->IsPlaying()) {
+            particle->Clear();
+            particle->Stop();
+        }
+}
+
+void EffectActionController::PlayVxMotion(Ref<VxMotion> motion, int labelIndex)
+{
+    const std::string& label = motion->Parameter().labelParamList[labelIndex].name;
+    motion->SetMotionStop();
+    motion->SetMotionPlay(label);
+    UpdateParticles(label, labelIndex);
+    currentLabel = label;
+}
+
+void EffectActionController::PlaySound(int index)
+{
+    if (index < 0 || index >= soundInfoList.Count())
+        return;
+    Ref<SoundInfo> info = soundInfoList[index];
+    Later(info->startDelay, Bind(this, [this, info] { Play(*info); }));
+}
+
+void EffectActionController::Play(SoundInfo& info)
+{
+    if (!soundManager)
+        return;
+    switch (info.type) {
+    case SoundInfo::SoundType::SE:
+        audioPlaybackQueue.push(soundManager->PlaySeFromName(info.cueSheet, info.cueName));
+        break;
+    case SoundInfo::SoundType::BGM:
+        audioPlaybackQueue.push(soundManager->PlayBGMCrossFade(info.cueSheet, info.cueName, CROSS_FADE_TIME));
+        isPlayBgm = true;
+        break;
+    case SoundInfo::SoundType::ENV:
+        audioPlaybackQueue.push(soundManager->PlayEnv(info.cueSheet, info.cueName, true));
+        info.envIndex = audioPlaybackQueue.back().AtomSourceListIndex;
+        activeEnvMonitoring = StartRoutine(WatchEnv(&info));
+        break;
+    default:
+        PlayVoice(info);
+    }
+}
+
+static int NumberAt(const std::string& digits, size_t first, size_t count)
+{
+    return first < digits.size() ? ParseInt(std::string_view(digits).substr(first, count)).value_or(0) : 0;
+}
+
+// At most one voice is heard.
+void EffectActionController::PlayVoice(SoundInfo& info)
+{
+    if (activeVoiceMonitoring) {
+        FinishVoice();
+        StopRoutine(std::exchange(activeVoiceMonitoring, nullptr));
+    }
+    const std::string& voice = info.voiceDataLabel;
+    if (info.type == SoundInfo::SoundType::LOVE)
+        audioPlaybackQueue.push(
+            soundManager->PlayVoiceLove(NumberAt(voice, 0, 4), NumberAt(voice, 4, 3), NumberAt(voice, 7, 2)));
+    else
+        audioPlaybackQueue.push(soundManager->PlayVoiceTwoParam(
+            info.type == SoundInfo::SoundType::RARITY ? eVoiceType::RARITY : eVoiceType::GACHA, NumberAt(voice, 0, 6),
+            NumberAt(voice, 6, 3)));
+    activeVoiceMonitoring = StartRoutine(WatchVoice(&info));
+}
+
+Routine EffectActionController::WatchVoice(Ref<SoundInfo> info)
+{
+    int end = GetMotionIdx(info->endLabel);
+    if (end < 0)
+        co_return;   // it is heard to its end
+    do
+        co_await NextFrame();
+    while (soundManager->IsPlayVoice() && end >= GetMotionIdx(currentLabel));
+    FinishVoice();
+    activeVoiceMonitoring = nullptr;
+}
+
+Routine EffectActionController::WatchEnv(Ref<SoundInfo> info)
+{
+    int end = GetMotionIdx(info->endLabel);
+    if (end < 0)
+        co_return;
+    do
+        co_await NextFrame();
+    while (end >= GetMotionIdx(currentLabel));
+    soundManager->StopEnv(info->envIndex, STOP_SOUND_FADE_TIME);
+    info->envIndex = -1;
+    activeEnvMonitoring = nullptr;
+}
+
+void EffectActionController::FinishVoice()
+{
+    if (soundManager && soundManager->IsPlayVoice())
+        soundManager->StopVoice(STOP_SOUND_FADE_TIME);
+}
+
+void EffectActionController::StopEnv()
+{
+    StopRoutine(std::exchange(activeEnvMonitoring, nullptr));
+    for (const Ref<SoundInfo>& info : soundInfoList)
+        if (info && info->envIndex >= 0)
+            soundManager->StopEnv(std::exchange(info->envIndex, -1), STOP_SOUND_FADE_TIME);
+}
+
+void EffectActionController::OnDisable()
+{
+    if (activeVoiceMonitoring) {
+        FinishVoice();
+        StopRoutine(std::exchange(activeVoiceMonitoring, nullptr));
+    }
+    StopEnv();
+}

@@ -1,0 +1,31 @@
+#include "motion/runtime/RegisterMotion.h"
+
+#include "engine/scene/Assets.h"
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "motion/presentation/EffectActionController.h"
+#include "motion/presentation/VexelPlayer.h"
+#include "motion/runtime/VxAsset.h"
+#include "motion/runtime/VxMeshRenderer.h"
+#include "motion/runtime/VxRoot.h"
+#include "motion/runtime/VxRootManager.h"
+#include "motion/runtime/VxTextMesh.h"
+
+static std::unique_ptr<Object> LoadMotion(const std::string& name)
+{
+    std::optional<std::string> file = Assets::ReadContent("motions/" + name + ".motion");
+    return file ? std::make_unique<VxAsset>(name, *file) : nullptr;
+}
+
+void RegisterMotion()
+{
+    REGISTER(VxRootManager);
+    REGISTER(VxRoot);
+    REGISTER(VxMeshRenderer);
+    REGISTER(VxTextMesh);
+    REGISTER(VexelPlayer);
+    REGISTER(EffectActionController);
+    REGISTER(ParticleInfo);
+    REGISTER(SoundInfo);
+    REGISTER(DialogVexelPlayer);
+    Assets::SetLoader(typeid(VxAsset), "motions", {".motion"}, LoadMotion);
+}

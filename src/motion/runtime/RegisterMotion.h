@@ -1,0 +1,4 @@
+// Motion assets and what plays them.
+#pragma once
+
+void RegisterMotion();

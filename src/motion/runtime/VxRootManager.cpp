@@ -18,7 +18,7 @@ bool VxRootManager::Exists() { return static_cast<bool>(registeredManager); }
 
 Ref<VxRootManager> VxRootManager::Instance()
 {
-    if (!registeredManager && !Application::IsQuitting())
+    if (!registeredManager)
         SceneObject::Create("_VxRootManager")->AddComponent<VxRootManager>();
     return registeredManager;
 }

@@ -15,7 +15,7 @@ class VxRoot;
 
 class VxRootManager final : public Component {
 public:
-    static Ref<VxRootManager> Instance();   // made when there is none, except while the program ends
+    static Ref<VxRootManager> Instance();   // made when there is none
     static bool Exists();
 
     void AddRoot(VxRoot& root);   // once

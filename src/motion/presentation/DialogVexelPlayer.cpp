@@ -38,6 +38,7 @@ void DialogVexelPlayer::DestroyPlayer()
         currentPlayData.player->sceneObject->Destroy();
     currentPlayData.controller = nullptr;
     currentPlayData.player = nullptr;
+    currentPlayData.skeleton = nullptr;
 }
 
 void DialogVexelPlayer::PushNextType(VexelType next, Shared<VexelPlayInfo> info)

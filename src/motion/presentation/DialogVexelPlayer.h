@@ -17,9 +17,12 @@
 class CustomUIButton;
 class EffectActionController;
 class LipSyncOthersData;
+class UnitSkeletonController;
 class VexelPlayer;
 class VxMotion;
+class VxPlane;
 enum class eResourceId : int;
+enum class eSkeletonType : int;
 
 // What a presentation shows, and how
 struct VexelPlayInfo {
@@ -77,6 +80,7 @@ private:
     struct PlayData {
         Ref<VexelPlayer> player;
         Ref<EffectActionController> controller;
+        Ref<UnitSkeletonController> skeleton;   // the character that it shows
         Shared<VexelPlayInfo> playInfo;
         const VexelInfo* info = nullptr;
         bool isLoaded = false;
@@ -100,6 +104,8 @@ private:
     void TakePlayer(PlayData& data, Ref<SceneObject> object);
     void SettingCommon(PlayData& data);
     void SettingActions(PlayData& data);
+    void SwitchVxPlane(PlayData& data);
+    void PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow);
     void LoadNext();
     void PlayNext();
     void PlayCurrent();
@@ -110,6 +116,7 @@ private:
     int CheckSkipInfo() const;
     void TouchAction();
     void EndLabelAction();
+    bool IsNeededNext(int unitId) const;
     void DestroyPlayData();
     void ClearController();
     void DestroyPlayer();

@@ -6,6 +6,7 @@
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxRoot.h"
+#include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
@@ -38,6 +39,8 @@ void DialogVexelPlayer::SetSkipInfo(const SkipInfo& info, bool clear)
 void DialogVexelPlayer::SettingCommon(PlayData& data)
 {
     data.player->SetActionCallBack(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
+
+    SwitchVxPlane(data);
 
     // A button in the picture that leads to its end
     Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);
@@ -158,9 +161,22 @@ void DialogVexelPlayer::EndLabelAction()
     isStartEnd = true;
 }
 
+// Whether one that follows shows the same character
+bool DialogVexelPlayer::IsNeededNext(int unitId) const
+{
+    if (nextPlayData.playInfo && nextPlayData.playInfo->unitId == unitId)
+        return true;
+    for (auto next = nextPlayInfo; !next.empty(); next.pop())
+        if (unitId && next.front().playInfo->unitId == unitId)
+            return true;
+    return false;
+}
+
 void DialogVexelPlayer::DestroyPlayData()
 {
     if (Ref<EffectActionController> controller = currentPlayData.controller) {
+        if (currentPlayData.skeleton && !IsNeededNext(currentPlayData.playInfo->unitId))
+            currentPlayData.skeleton->UnloadSkeletonResource(false);
         controller->ClearParticle();
         if (controller->IsPlayBgm())
             soundMgr->ResumeBGMCrossFade(END_FADE_TIME, END_FADE_TIME);

@@ -5,8 +5,12 @@
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/login_bonus/LoginBonusManager.h"
+#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "skeleton/UnitSkeletonController.h"
+#include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/ViewManager.h"
+#include "unit/UnitUtility.h"
 
 static constexpr char NAVI_VOICE[] = "navi_voice_{0:D2}";
 
@@ -75,7 +79,12 @@ void DialogVexelPlayer::SetLoginBonusCallbacks(VexelType type)
     manager->NormalLoginBonusSetting();
     on("zoom_in", &LoginBonusManager::ZoomInAction);
     on("sumi_all_on", &LoginBonusManager::SumiAllOnAction);
-    on("msg_3_on", &LoginBonusManager::MsgThreeOnAction);
+    animationEventCallbackDic.Set("msg_3_on", Bind(this, [this] {
+        if (currentPlayData.skeleton)
+            currentPlayData.skeleton->ChangeSkin(eSkeletonSkinId::JOY);
+        if (Shared<LoginBonusManager> bonuses = LoginBonusManager::Instance())
+            bonuses->MsgThreeOnAction();
+    }));
     for (int number : {1, 2, 3})
         animationEventCallbackDic.Set(Format(NAVI_VOICE, number), Bind(this, &DialogVexelPlayer::PlayNaviVoice, number));
     if (type != VexelType::LOGIN_BONUS_NEW_SHEET)
@@ -90,4 +99,9 @@ void DialogVexelPlayer::PlayNaviVoice(int number)
 {
     if (Shared<LoginBonusManager> manager = LoginBonusManager::Instance())
         manager->NaviCharacterVoicePlay(number);
+    auto data = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
+        eResourceId::LIPSYNC_OTHERS_LOGIN, UnitUtility::GetCharaId(LoginBonusManager::NAVI_CHARACTER_UNIT_ID));
+    if (data && currentPlayData.controller && currentPlayData.skeleton)
+        currentPlayData.controller->PlayLipSync(
+            currentPlayData.skeleton, Format("{0}{1:D3}", LoginBonusManager::NAVI_CHARACTER_UNIT_ID, number), data);
 }

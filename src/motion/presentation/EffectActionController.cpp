@@ -3,11 +3,16 @@
 #include "core/util/Text.h"
 #include "engine/particle/ParticleSystem.h"
 #include "motion/runtime/VxCommon.h"
+#include "motion/runtime/VxMeshRenderer.h"
+#include "motion/runtime/VxPlane.h"
 #include "motion/runtime/VxRoot.h"
+#include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
+#include "ui/figure/LipSyncPlayer.h"
 #include "ui/util/ExtensionMethods.h"
 
 FIELDS(ParticleInfo, label, endLabel, startDelay)
+FIELDS(SkeletonInfo, type, animeId, skin, label, startDelay)
 FIELDS(SoundInfo, type, cueSheet, cueName, label, endLabel, startDelay, lipsync)
 FIELDS(EffectActionController, prefabInfo)
 
@@ -29,10 +34,14 @@ void ParticleInfo::End()
     hasEnded = true;
 }
 
+EffectActionController::EffectActionController() = default;
+EffectActionController::~EffectActionController() = default;
+
 void EffectActionController::Wake()
 {
     soundManager = SoundManager::Instance();
     particleInfoList = sceneObject->GetComponentsInChildren<ParticleInfo>(true);
+    skeletonInfoList = sceneObject->GetComponentsInChildren<SkeletonInfo>(true);
     soundInfoList = sceneObject->GetComponentsInChildren<SoundInfo>(true);
     for (const Ref<ParticleInfo>& info : particleInfoList)
         info->SetActive(false);
@@ -66,11 +75,91 @@ void EffectActionController::Later(float seconds, Action<> action)
 
 void EffectActionController::Update()
 {
+    UpdateSkeletonPairs();
     Ref<VxMotion> motion = RootMotion();
     if (!motion || motion->CurrentLabelName() == currentLabel)
         return;
     currentLabel = motion->CurrentLabelName();
     UpdateParticles(currentLabel, motion->CurrentLabelIndex());
+    UpdateSkeletons(currentLabel);
+}
+
+void EffectActionController::SetSkeleton(Ref<UnitSkeletonController> skeleton)
+{
+    for (const Ref<SkeletonInfo>& info : skeletonInfoList)
+        info->skeleton = skeleton;
+}
+
+void EffectActionController::SetSkeletonPair(Ref<UnitSkeletonController> skeleton, Ref<VxPlane> plane)
+{
+    skeletonPairList.Add({skeleton, plane});
+}
+
+void EffectActionController::UpdateSkeletonPairs()
+{
+    for (const auto& [skeleton, plane] : skeletonPairList) {
+        if (!skeleton || !plane)
+            continue;
+        skeleton->sceneObject->SetActive(plane->MeshRenderer()->IsShown() && plane->Visible());
+        skeleton->sceneObject->layer = plane->GameObject()->layer;
+        skeleton->SetCurColor(plane->CurrentColor());
+        skeleton->SetCurColorOffset(plane->CurrentColorOffset());
+        skeleton->sceneObject->SetLocalScale(plane->CurrentScale());
+    }
+}
+
+void EffectActionController::UpdateSkeletons(const std::string& label)
+{
+    for (const Ref<SkeletonInfo>& info : skeletonInfoList) {
+        if (!info->skeleton)
+            return;
+        if (label != info->label || info->isUse)
+            continue;
+        RootMotion()->SetResetModeType(VxResetModeTypes::None);
+        Later(info->startDelay, Bind(this, [this, info] { PlaySkeleton(*info); }));
+    }
+}
+
+void EffectActionController::PlaySkeleton(SkeletonInfo& info)
+{
+    using enum SkeletonInfo::eType;
+    info.isUse = true;
+    if (info.skin != eSkeletonSkinId::DEFAULT)
+        info.skeleton->ChangeSkin(info.skin);
+    if (info.animeId == eSkeletonCharacterAnimeId::NONE)
+        return;
+    if (activeVoiceMonitoring && lipSyncPlayer) {   // the mouth can't do both
+        info.skeleton->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE, true);
+        lipSyncPlayer->StopActiveCoroutine();
+    }
+    info.skeleton->PlayAnime(0, info.animeId, info.type == LOOP || info.type == SET_LOOP);
+    if (info.type == SET || info.type == SET_LOOP)
+        currentSkeletonAnimeId = info.animeId;
+    else
+        info.skeleton->EntryAnime(currentSkeletonAnimeId);
+}
+
+void EffectActionController::SetupLipSync(Ref<UnitSkeletonController> skeleton, const List<std::string>& voices,
+                                          Ref<LipSyncOthersData> data)
+{
+    if (lipSyncPlayer)
+        return;
+    lipSyncPlayer = std::make_unique<LipSyncPlayer>();
+    lipSyncPlayer->SetLipSyncData(this, skeleton->UnitId(), skeleton, voices, data);
+}
+
+void EffectActionController::PlayLipSync(Ref<UnitSkeletonController> skeleton, const std::string& voiceId,
+                                         Ref<LipSyncOthersData> data, Action<> callback)
+{
+    if (!lipSyncPlayer)
+        lipSyncPlayer = std::make_unique<LipSyncPlayer>();
+    lipSyncPlayer->PlayLipSync(this, skeleton->UnitId(), skeleton, voiceId, data, std::move(callback));
+}
+
+void EffectActionController::StopLipSync()
+{
+    if (lipSyncPlayer && lipSyncPlayer->isPlayingLipSync())
+        lipSyncPlayer->StopLipsync();
 }
 
 void EffectActionController::UpdateParticles(const std::string& label, int index)
@@ -184,6 +273,8 @@ void EffectActionController::PlayVoice(SoundInfo& info)
         audioPlaybackQueue.push(soundManager->PlayVoiceTwoParam(
             info.type == SoundInfo::SoundType::RARITY ? eVoiceType::RARITY : eVoiceType::GACHA, NumberAt(voice, 0, 6),
             NumberAt(voice, 6, 3)));
+    if (info.lipsync && lipSyncPlayer)
+        lipSyncPlayer->PlayLipSync(voice);
     activeVoiceMonitoring = StartRoutine(WatchVoice(&info));
 }
 
@@ -216,6 +307,7 @@ void EffectActionController::FinishVoice()
 {
     if (soundManager && soundManager->IsPlayVoice())
         soundManager->StopVoice(STOP_SOUND_FADE_TIME);
+    StopLipSync();
 }
 
 void EffectActionController::StopEnv()

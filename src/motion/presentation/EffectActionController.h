@@ -15,14 +15,19 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
+#include "skeleton/SkeletonDefine.h"
 #include "sound/AudioPlayback.h"
 #include "sound/SoundTables.h"
 
 #include <queue>
 
+class LipSyncOthersData;
+class LipSyncPlayer;
 class ParticleSystem;
 class SoundManager;
+class UnitSkeletonController;
 class VxMotion;
+class VxPlane;
 class VxRoot;
 
 // Plays the particles of its object, from a label on until one that follows `endLabel`.
@@ -55,8 +60,28 @@ public:
     void Fields(FieldList& list) override;
 };
 
+// What the presentation's character does at a label. ONCE and LOOP lead back to the motion in which it rests, which the
+// others set.
+class SkeletonInfo final : public Component {
+public:
+    NAMED_ENUM_IN_CLASS(eType, ONCE, LOOP, SET, SET_LOOP)
+
+    eType type = eType::ONCE;
+    eSkeletonCharacterAnimeId animeId{};
+    eSkeletonSkinId skin = eSkeletonSkinId::DEFAULT;   // leaves it as it is
+    std::string label;
+    float startDelay = 0;
+    Ref<UnitSkeletonController> skeleton;
+    bool isUse = false;   // it has been played
+
+    void Fields(FieldList& list) override;
+};
+
 class EffectActionController final : public Component {
 public:
+    EffectActionController();
+    ~EffectActionController() override;
+
     Ref<SceneObject> PrefabInfo() const { return prefabInfo; }   // holds the motion
     Ref<VxMotion> RootMotion() const;
     const List<Ref<SoundInfo>>& SoundInfoList() const { return soundInfoList; }
@@ -68,6 +93,16 @@ public:
     void SetParticleScale(float scale);
     void SetLayer(const std::string& name);
 
+    // Characters that the program puts into the presentation. Each follows the plane in whose place it stands.
+    void SetSkeleton(Ref<UnitSkeletonController> skeleton);
+    void SetSkeletonPair(Ref<UnitSkeletonController> skeleton, Ref<VxPlane> plane);
+    eSkeletonCharacterAnimeId currentSkeletonAnimeId{};   // in which it rests
+
+    void SetupLipSync(Ref<UnitSkeletonController> skeleton, const List<std::string>& voices, Ref<LipSyncOthersData> data);
+    void PlayLipSync(Ref<UnitSkeletonController> skeleton, const std::string& voiceId, Ref<LipSyncOthersData> data,
+                     Action<> callback = nullptr);
+    void StopLipSync();
+
     void PlaySound(int index);
     void FinishVoice();
     void StopEnv();
@@ -77,9 +112,18 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    struct SkeletonPair {
+        Ref<UnitSkeletonController> skeleton;
+        Ref<VxPlane> plane;
+    };
+
     void Wake() override;
     void Update() override;
     void OnDisable() override;
+
+    void UpdateSkeletonPairs();
+    void UpdateSkeletons(const std::string& label);
+    void PlaySkeleton(SkeletonInfo& info);
 
     void UpdateParticles(const std::string& label, int index);
     void Play(SoundInfo& info);
@@ -91,7 +135,10 @@ private:
 
     Ref<SceneObject> prefabInfo;
     List<Ref<ParticleInfo>> particleInfoList;
+    List<Ref<SkeletonInfo>> skeletonInfoList;
     List<Ref<SoundInfo>> soundInfoList;
+    List<SkeletonPair> skeletonPairList;
+    std::unique_ptr<LipSyncPlayer> lipSyncPlayer;
     Ref<SoundManager> soundManager;
     std::string currentLabel;
     Routine activeVoiceMonitoring, activeEnvMonitoring;

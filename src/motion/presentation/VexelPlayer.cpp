@@ -34,6 +34,7 @@ Ref<T> VexelPlayer::Find(const std::string& path, bool isFullMatch)
 }
 template Ref<VxObject> VexelPlayer::Find(const std::string&, bool);
 template Ref<VxMotion> VexelPlayer::Find(const std::string&, bool);
+template Ref<VxPlane> VexelPlayer::Find(const std::string&, bool);
 
 Ref<VxPlane> VexelPlayer::GetPlane(const std::string& path) { return Find<VxPlane>(path); }
 Ref<VxText> VexelPlayer::GetText(const std::string& path) { return Find<VxText>(path); }

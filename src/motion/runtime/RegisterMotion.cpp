@@ -25,6 +25,7 @@ void RegisterMotion()
     REGISTER(VexelPlayer);
     REGISTER(EffectActionController);
     REGISTER(ParticleInfo);
+    REGISTER(SkeletonInfo);
     REGISTER(SoundInfo);
     REGISTER(DialogVexelPlayer);
     Assets::SetLoader(typeid(VxAsset), "motions", {".motion"}, LoadMotion);

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/app/Application.h"
+#include "engine/render/RegisterRender.h"
 #include "engine/scene/TestWorld.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "motion/runtime/VxAsset.h"
@@ -12,7 +13,12 @@
 #include "motion/runtime/VxText.h"
 
 struct MotionStage {
-    MotionStage() { RegisterMotion(); }
+    MotionStage()
+    {
+        RegisterRender();
+        RegisterMotion();
+        Application::SetTargetFrameRate(60);
+    }
 
     Ref<VxRoot> Place(const std::string& text)
     {
@@ -24,7 +30,7 @@ struct MotionStage {
         object->SetActive(true);
         return root;
     }
-    void Frames(int count) { world.Frames(count, 1 / static_cast<float>(Application::TargetFrameRate())); }
+    void Frames(int count) { world.Frames(count, 1 / 60.0f); }
     template <class T>
     Ref<T> Find(const Ref<VxRoot>& root, const std::string& path)
     {

@@ -25,8 +25,10 @@ std::unique_ptr<VxObjectBase> VxPlaneParameter::CreateObject(VxMotion& motion, S
 VxPlane::VxPlane(VxMotion& motion, SceneObject& gameObject, const VxPlaneParameter& parameter)
     : VxObjectBase(motion, gameObject, parameter), planeParam(&parameter)
 {
-    meshRenderer = offsetObject->AddComponent<VxMeshRenderer>();
+    meshRenderer = offsetObject->AddComponent<VxMeshRenderer>().Get();
 }
+
+Ref<VxMeshRenderer> VxPlane::MeshRenderer() const { return meshRenderer; }
 
 void VxPlane::CreateData()
 {

@@ -14,7 +14,7 @@ public:
     VxPlane(VxMotion& motion, SceneObject& gameObject, const VxPlaneParameter& parameter);
 
     const VxPlaneParameter& PlaneParameter() const { return *planeParam; }
-    Ref<VxMeshRenderer> MeshRenderer() const { return meshRenderer; }
+    Ref<VxMeshRenderer> MeshRenderer() const;
     bool ExistMesh() const { return existMesh; }   // a picture is missing when not; then it stays empty
 
     // The program's own picture. Without a size it has that of its pixels.
@@ -85,7 +85,7 @@ private:
     Vector3 ShearPosition(Vector3 point, Vector2 factor) const;
 
     const VxPlaneParameter* planeParam;
-    Ref<VxMeshRenderer> meshRenderer;
+    VxMeshRenderer* meshRenderer;   // there until the end of the frame in which the asset is destroyed
     bool existMesh = false;
     std::vector<VxPlaneTexture> textures;
     int currentMeshIndex = 0, meshKeyIndex = 0;

@@ -27,7 +27,7 @@ std::unique_ptr<VxObjectBase> VxTextParameter::CreateObject(VxMotion& motion, Sc
 VxText::VxText(VxMotion& motion, SceneObject& gameObject, const VxTextParameter& parameter)
     : VxObjectBase(motion, gameObject, parameter), textParam(&parameter)
 {
-    mainTextMesh = SceneObject::Create(MAIN_NAME, offsetObject)->AddComponent<VxTextMesh>();
+    mainTextMesh = SceneObject::Create(MAIN_NAME, offsetObject)->AddComponent<VxTextMesh>().Get();
 }
 
 void VxText::CreateData()

@@ -76,7 +76,7 @@ private:
     void UpdateMaterial();
 
     const VxTextParameter* textParam;
-    Ref<VxTextMesh> mainTextMesh;
+    VxTextMesh* mainTextMesh;   // there until the end of the frame in which the asset is destroyed
     Shared<Material> material;
     List<Shared<Material>> iconMaterials;
     std::string text, fixText;

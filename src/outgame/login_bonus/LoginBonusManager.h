@@ -19,7 +19,7 @@ class VxText;
 
 class LoginBonusManager final : public Object, public Singleton<LoginBonusManager> {
 public:
-    static constexpr int NAVI_CHARACTER_UNIT_ID = 105901;   // whose voice is heard
+    static constexpr int NAVI_CHARACTER_UNIT_ID = 100101;   // who speaks
 
     // Which of the pictures there are several of
     struct ResourceIDSetData {

@@ -3,6 +3,8 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/quest/QuestButton.h"
+#include "modes/quest/ViewQuestTop.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
 
@@ -12,4 +14,6 @@ void RegisterModes()
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsTowerBanner);
+    REGISTER(QuestButton);
+    REGISTER(ViewQuestTop);
 }

@@ -48,6 +48,7 @@ void UiSkeletonController::Create(const SkeletonResourceSet& set)
     set.Build();
     dataAsset = set.Skelton;
     Initialize(true);
+    GetSkeleton().SetSkin(SkeletonDefine::GetSkinName(eSkeletonSkinId::NORMAL));   // the default one may lack a face
     SetActive(true);
     MakePixelPerfect();
     if (skeletonType != eSkeletonType::SD_FULL_UI)

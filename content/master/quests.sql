@@ -47,7 +47,7 @@ UPDATE quest_data
         team_exp = 5 + quest_id % 1000 / 3, unit_exp = 20 + 10 * (quest_id % 1000),
         clear_reward_group = 11001, rank_reward_group = 11002,
         background_1 = quest_id / 1000, background_2 = quest_id / 1000, background_3 = quest_id / 1000,
-        quest_detail_bg_id = quest_id / 1000,
+        quest_detail_bg_id = quest_id / 1000, icon_id = enemy_image_1 / 1000 * 100 + 1,
         wave_group_id_1 = quest_id * 10 + 1, wave_group_id_2 = quest_id * 10 + 2, wave_group_id_3 = quest_id * 10 + 3,
         wave_bgm_sheet_id_1 = 'bgm_M06', wave_bgm_que_id_1 = 'bgm_M06',
         wave_bgm_sheet_id_2 = 'bgm_M06', wave_bgm_que_id_2 = 'bgm_M06',

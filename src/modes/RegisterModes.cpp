@@ -3,17 +3,29 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/quest/DialogQuestDetail.h"
+#include "modes/quest/PartsQuestDetail.h"
+#include "modes/quest/PartsQuestMap.h"
+#include "modes/quest/PartsQuestPoint.h"
 #include "modes/quest/QuestButton.h"
+#include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "ui/dialog/DialogSamples.h"
 
 void RegisterModes()
 {
+    REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(PartsQuestDetail);
+    REGISTER(PartsQuestMap);
+    REGISTER(PartsQuestPoint);
     REGISTER(PartsTowerBanner);
     REGISTER(QuestButton);
+    REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
+    SAMPLE_DIALOG(OpenQuestDetail({11001001, 11001002}, 11001002, nullptr, nullptr));
 }

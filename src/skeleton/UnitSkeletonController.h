@@ -35,6 +35,4 @@ public:
     void PlayAnimeEventStory(int eventId, const std::string& playAnimeName, bool playLoop);
     // Once more after each interval, until another motion has begun.
     Routine PlayAnimLoop(eSkeletonCharacterAnimeId animeId, float intervalSecond);
-
-private:
 };

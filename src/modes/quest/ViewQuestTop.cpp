@@ -59,7 +59,7 @@ ViewQuestTop::~ViewQuestTop() = default;
 
 static bool IsReleased(eSystemId systemId)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(static_cast<int>(systemId));
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId);
 }
 
 static bool HasCampaign(eSystemId systemId)

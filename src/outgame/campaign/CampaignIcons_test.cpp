@@ -20,7 +20,7 @@ TEST(CampaignIcons, TellWhatCountsOnTheScreen)
     };
     EXPECT_EQ(0, count(eViewId::CLAN_TOP));
     EXPECT_EQ(3, count(eViewId::QUEST_MAP));
-    TempData::Instance()->SelectedAreaType = SystemIdDefine::AreaType::HARD;
+    TempData::Instance()->SelectedAreaId = SystemIdDefine::AREA_ID_ELITE_MIN;
     EXPECT_EQ(0, count(eViewId::QUEST_MAP));
 
     UserData::Instance()->TrainingQuestPackEndUnixTime = UserData::Instance()->NowUnixTime() + 3600;

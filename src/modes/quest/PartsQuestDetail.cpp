@@ -1,0 +1,138 @@
+#include "modes/quest/PartsQuestDetail.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/player/UserData.h"
+#include "modes/quest/QuestDefine.h"
+#include "modes/quest/QuestUtility.h"
+#include "outgame/campaign/CampaignData.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/item/ItemIcon.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "resource/RewardIcons.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ColorUtil.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitIcon.h"
+
+FIELDS(PartsQuestDetail, questNumberLabel, questNameLabel, stars, enemyParent, dropParent, rewardParent,
+       beforeStaminaLabel, afterStaminaLabel, limitLabel, editButton, cancelButton)
+
+static constexpr float ICON_STEP = 140;   // their parents are smaller than they
+
+void PartsQuestDetail::Settings(int questId, Action<> onEdit)
+{
+    FindManagers();
+    thisQuestId = questId;
+    onEditCallback = std::move(onEdit);
+    const Master::QuestData& quest = *masterDataMgr->masterQuestData->Get(questId);
+    auto user = UserData::Instance();
+    const UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(questId);
+    int clearFlag = record ? record->ClearFlg : 0;
+
+    questNumberLabel->SetText(QuestUtility::CreateMainQuestName(questId));
+    questNameLabel->SetText(quest.quest_name);
+    for (int i = 0; i < stars.Count(); i++)
+        stars[i]->SetActive(i < clearFlag);
+    ShowEnemies(quest);
+    ShowDrops(quest);
+    ShowRewards(quest, clearFlag);
+
+    stamina = quest.stamina;
+    if (auto campaign = user->CampaignData->IsStaminaHalfCampaign(quest.area_type()))
+        stamina = static_cast<int>(CampaignData::CalcCampaignValue(stamina, campaign));
+    editButton->onClick = {Bind(this, &PartsQuestDetail::onEditButton)};
+    editButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM); })};
+    cancelButton->onClick = {Bind(this, [this] { dialogMgr->CloseOne(); })};
+    UpdateConsumeInfo();
+}
+
+void PartsQuestDetail::ShowEnemies(const Master::QuestData& quest)
+{
+    for (int i = 0; i < quest.enemy_icons.Count(); i++) {
+        if (i == enemyIcons.Count()) {
+            enemyIcons.Add(
+                resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
+            enemyIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+        }
+        auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(quest.enemy_icons[i]);
+        enemyIcons[i]->SetActive(bool(enemy));
+        if (enemy)
+            enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+    }
+}
+
+ItemIcon& PartsQuestDetail::IconAt(List<Ref<ItemIcon>>& icons, int place, Ref<SceneObject> parent) const
+{
+    if (place == icons.Count()) {
+        icons.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, parent));
+        icons[place]->sceneObject->SetLocalPosition({place * ICON_STEP, 0});
+    }
+    return *icons[place];
+}
+
+void PartsQuestDetail::ShowDrops(const Master::QuestData& quest)
+{
+    for (int i = 0; i < quest.reward_icons.Count(); i++) {
+        ItemIcon& icon = IconAt(itemIcons, i, dropParent);
+        int id = quest.reward_icons[i];
+        icon.SetActive(id != 0);
+        if (id != 0)
+            icon.SetId(id, ResourceDefine::GetResourceTypeFromRewardId(id));
+    }
+}
+
+// Those of the first clear, then those of three stars
+void PartsQuestDetail::ShowRewards(const Master::QuestData& quest, int clearFlag)
+{
+    List<InventoryInfo> rewards = QuestUtility::FetchQuestRewardDataList(quest.clear_reward_group);
+    int firstClearRewardItemNum = rewards.Count();
+    rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest.rank_reward_group));
+    for (int i = 0; i < std::max(rewards.Count(), questCompleteItemIcons.Count()); i++) {
+        ItemIcon& icon = IconAt(questCompleteItemIcons, i, rewardParent);
+        icon.SetActive(i < rewards.Count());
+        if (i >= rewards.Count())
+            continue;
+        bool isFirst = i < firstClearRewardItemNum;
+        bool isObtained = isFirst ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
+        icon.SetId(rewards[i].Id, rewards[i].Type);
+        icon.SetUseNum(rewards[i].Count);
+        icon.SetForceEnabled(!isObtained);
+        icon.SetLeftTopLabel(ConstText::Name(isObtained ? eTextId::QUEST_REWARD_OBTAINED
+                                             : isFirst  ? eTextId::QUEST_REWARD_FIRST_CLEAR
+                                                        : eTextId::QUEST_REWARD_THREE_STARS));
+    }
+}
+
+void PartsQuestDetail::UpdateConsumeInfo()
+{
+    int now = UserData::Instance()->UserInfo->UserStamina, after = now - stamina;
+    beforeStaminaLabel->SetTextNum(now);
+    if (after >= 0) {
+        afterStaminaLabel->SetTextNum(after, eColorGradation::Decrement);
+    } else {
+        afterStaminaLabel->SetText(eTextId::UNSET_LABEL);
+        afterStaminaLabel->SetColor(ColorUtil::Color(eColor::RED));
+    }
+    if (QuestDefine::IsNormalQuest(thisQuestId))
+        limitLabel->SetText(eTextId::INFINITY_MARK_GRA);
+    else
+        limitLabel->SetText(eTextId::PROGRESS_PARAM, QuestUtility::CalcHardChallengableNum(thisQuestId),
+                            QuestUtility::GetHardChallengableMaxNum(thisQuestId));
+    editButton->SetEnabled(QuestUtility::CanChallengeAnyMore(thisQuestId));
+}
+
+void PartsQuestDetail::onEditButton()
+{
+    if (UserData::Instance()->UserInfo->UserStamina >= stamina)
+        onEditCallback();
+    else
+        dialogMgr->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, [] { HomeQuestions::OpenChargesStamina(); });
+}

@@ -1,0 +1,40 @@
+// What the player reads before he goes to a quest: who waits there, what it gives, how well he did, and what it costs.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class ItemIcon;
+class UnitIcon;
+namespace Master {
+struct QuestData;
+}
+
+class PartsQuestDetail final : public Component, private ManagerReferences {
+public:
+    void Settings(int questId, Action<> onEdit);
+    void UpdateConsumeInfo();   // stamina and how often he may fight here today
+
+    void Fields(FieldList& list) override;
+
+private:
+    void ShowEnemies(const Master::QuestData& quest);
+    void ShowDrops(const Master::QuestData& quest);
+    void ShowRewards(const Master::QuestData& quest, int clearFlag);
+    void onEditButton();
+    ItemIcon& IconAt(List<Ref<ItemIcon>>& icons, int place, Ref<SceneObject> parent) const;
+
+    Ref<CustomUILabel> questNumberLabel, questNameLabel;
+    List<Ref<SceneObject>> stars;
+    Ref<SceneObject> enemyParent, dropParent, rewardParent;
+    Ref<CustomUILabel> beforeStaminaLabel, afterStaminaLabel, limitLabel;
+    Ref<CustomUIButton> editButton, cancelButton;
+
+    List<Ref<UnitIcon>> enemyIcons;
+    List<Ref<ItemIcon>> itemIcons, questCompleteItemIcons;
+    int thisQuestId = 0;
+    int stamina = 0;   // that it costs
+    Action<> onEditCallback;
+};

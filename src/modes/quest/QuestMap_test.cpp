@@ -1,0 +1,73 @@
+#include "TestPlayingGame.h"
+#include "modes/quest/PartsQuestMap.h"
+#include "modes/quest/PartsQuestPoint.h"
+#include "modes/quest/QuestUtility.h"
+#include "outgame/party/ePartyType.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+using Status = PartsQuestPoint::QuestIconStatus;
+
+// The player has cleared the first two quests, the second one with two stars.
+struct QuestMap : testing::Test, PlayingGame {
+    Ref<PartsQuestMap> map;
+
+    void SetUp() override
+    {
+        UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
+        for (UserQuestInfo quest : {UserQuestInfo{11001001, 3}, {11001002, 2}, {11001003, 0}})
+            UserData::Instance()->QuestMapParameterDictionary.Add(quest.QuestId, quest);
+        Go(eViewId::QUEST_MAP);
+        map = world.Find("map")->GetComponent<PartsQuestMap>();
+        FramesUntil([] { return false; }, 60);
+    }
+
+    void Press(const Ref<SceneObject>& parent, const char* name)
+    {
+        parent->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick();
+        FramesUntil([] { return false; }, 2);
+    }
+    std::string Text(const char* name) { return world.Find(name)->GetComponent<CustomUILabel>()->Text(); }
+};
+
+TEST_F(QuestMap, ShowsHowFarThePlayerHasCome)
+{
+    List<Status> seen;
+    for (const Ref<PartsQuestPoint>& point : map->CurQuestPointList())
+        seen.Add(point->CurIconStatus());
+    EXPECT_EQ((List<Status>{Status::MAIN_QUEST_CLEAR, Status::MAIN_QUEST_CLEAR, Status::MAIN_QUEST_UNLOCK,
+                            Status::MAIN_QUEST_LOCK, Status::MAIN_QUEST_LOCK, Status::MAIN_QUEST_LOCK,
+                            Status::MAIN_QUEST_LOCK, Status::MAIN_QUEST_LOCK}),
+              seen);
+    EXPECT_EQ(11001003, map->CurrentQuestId());
+    EXPECT_EQ("The Drifting Orchard", Text("areaName"));
+    Press(map->CurQuestPointList()[4]->sceneObject, "questPointButton");
+    EXPECT_EQ("Clear 1-4 Normal first.", Text("warningLabel"));
+}
+
+TEST_F(QuestMap, LeadsFromTheDetailsOverThePartyIntoBattle)
+{
+    auto dialogs = DialogManager::Instance();
+    Press(map->CurQuestPointList()[0]->sceneObject, "questPointButton");
+    ASSERT_TRUE(FramesUntil([&] { return bool(dialogs->ObjectOf(eDialogId::QUEST_DETAIL)); }));
+    Ref<SceneObject> details = dialogs->ObjectOf(eDialogId::QUEST_DETAIL);
+    EXPECT_EQ("A Loose End", Text("questNameLabel"));
+    EXPECT_FALSE(details->FindDescendant("leftButton")->IsActiveSelf());
+    Press(details, "rightButton");
+    EXPECT_EQ("Dust Under the Trees", Text("questNameLabel"));
+    EXPECT_EQ(11001002, map->CurrentQuestId());
+
+    Press(details, "editButton");
+    ASSERT_TRUE(FramesUntil([&] { return bool(dialogs->ObjectOf(eDialogId::PARTY_EDIT_MAIN_QUEST)); }));
+    FramesUntil([] { return false; }, 60);
+    Press(dialogs->ObjectOf(eDialogId::PARTY_EDIT_MAIN_QUEST), "btnDecide");
+    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::BATTLE; }));
+    auto temp = TempData::Instance();
+    EXPECT_EQ(11001002, temp->SelectedQuestId);
+    EXPECT_EQ(static_cast<int>(ePartyType::QUEST), temp->SelectedPartyType);
+    EXPECT_EQ(11001002, temp->ViewQuestMapStartId);
+    EXPECT_EQ(16, temp->QuestStartToken.size());
+}

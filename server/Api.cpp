@@ -42,6 +42,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddModeAnswers(*this);
     AddProfileAnswers(*this);
     AddPresentAnswers(*this);
+    AddQuestAnswers(*this);
     AddSupportAnswers(*this);
     AddTutorialAnswers(*this);
 }

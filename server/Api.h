@@ -80,5 +80,6 @@ void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
 void AddPresentAnswers(Api& api);
+void AddQuestAnswers(Api& api);
 void AddSupportAnswers(Api& api);
 void AddTutorialAnswers(Api& api);

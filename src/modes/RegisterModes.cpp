@@ -4,6 +4,7 @@
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/DialogQuestDetail.h"
+#include "modes/quest/PartsDialogSkipTicketResult.h"
 #include "modes/quest/PartsQuestDetail.h"
 #include "modes/quest/PartsQuestMap.h"
 #include "modes/quest/PartsQuestPoint.h"
@@ -18,6 +19,7 @@ void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestDetail);
@@ -27,5 +29,7 @@ void RegisterModes()
     REGISTER(QuestButton);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
+    SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(
+        eDialogId::SKIP_TICKET_RESULT, MakeShared<ParamDialogSkipTicketResult>(11001001, SkipResult({}), 1)));
     SAMPLE_DIALOG(OpenQuestDetail({11001001, 11001002}, 11001002, nullptr, nullptr));
 }

@@ -4,8 +4,10 @@
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/player/UserData.h"
+#include "modes/quest/PartsDialogSkipTicketResult.h"
 #include "modes/quest/QuestDefine.h"
 #include "modes/quest/QuestUtility.h"
+#include "network/ApiManager.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/item/ItemIcon.h"
@@ -13,6 +15,7 @@
 #include "resource/ResourceManager.h"
 #include "resource/RewardIcons.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -22,7 +25,20 @@
 #include "unit/UnitIcon.h"
 
 FIELDS(PartsQuestDetail, questNumberLabel, questNameLabel, stars, enemyParent, dropParent, rewardParent,
-       beforeStaminaLabel, afterStaminaLabel, limitLabel, editButton, cancelButton)
+       beforeStaminaLabel, afterStaminaLabel, limitLabel, editButton, cancelButton, skipTicketNumLabel,
+       useMultiTicketLabel, skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton)
+
+static int TicketNum()
+{
+    constexpr int SKIP_TICKET_ID = 23001;
+    return UserData::Instance()->SearchPossession(eInventoryType::Item, SKIP_TICKET_ID);
+}
+
+static void OpenStaminaCharge()
+{
+    DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE,
+                                           [] { HomeQuestions::OpenChargesStamina(); });
+}
 
 static constexpr float ICON_STEP = 140;   // their parents are smaller than they
 
@@ -34,7 +50,7 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
     const Master::QuestData& quest = *masterDataMgr->masterQuestData->Get(questId);
     auto user = UserData::Instance();
     const UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(questId);
-    int clearFlag = record ? record->ClearFlg : 0;
+    clearFlag = record ? record->ClearFlg : 0;
 
     questNumberLabel->SetText(QuestUtility::CreateMainQuestName(questId));
     questNameLabel->SetText(quest.quest_name);
@@ -42,7 +58,7 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
         stars[i]->SetActive(i < clearFlag);
     ShowEnemies(quest);
     ShowDrops(quest);
-    ShowRewards(quest, clearFlag);
+    ShowRewards(quest);
 
     stamina = quest.stamina;
     if (auto campaign = user->CampaignData->IsStaminaHalfCampaign(quest.area_type()))
@@ -50,6 +66,11 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
     editButton->onClick = {Bind(this, &PartsQuestDetail::onEditButton)};
     editButton->onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM); })};
+    skipTicketButtonMulti->onClick = {Bind(this, &PartsQuestDetail::openSkipTicketConfirmDialog)};
+    skipTicketButtonMulti->onDisabledClick = {Bind(this, &PartsQuestDetail::onClickDisabledSkip)};
+    skipTicketPlusButton->onClick = {Bind(this, &PartsQuestDetail::ChangeTicketNum, 1)};
+    skipTicketMinusButton->onClick = {Bind(this, &PartsQuestDetail::ChangeTicketNum, -1)};
+    useTicketNum = 1;
     cancelButton->onClick = {Bind(this, [this] { dialogMgr->CloseOne(); })};
     UpdateConsumeInfo();
 }
@@ -90,7 +111,7 @@ void PartsQuestDetail::ShowDrops(const Master::QuestData& quest)
 }
 
 // Those of the first clear, then those of three stars
-void PartsQuestDetail::ShowRewards(const Master::QuestData& quest, int clearFlag)
+void PartsQuestDetail::ShowRewards(const Master::QuestData& quest)
 {
     List<InventoryInfo> rewards = QuestUtility::FetchQuestRewardDataList(quest.clear_reward_group);
     int firstClearRewardItemNum = rewards.Count();
@@ -113,7 +134,8 @@ void PartsQuestDetail::ShowRewards(const Master::QuestData& quest, int clearFlag
 
 void PartsQuestDetail::UpdateConsumeInfo()
 {
-    int now = UserData::Instance()->UserInfo->UserStamina, after = now - stamina;
+    useTicketNum = std::clamp(useTicketNum, 1, std::max(1, getUseTicketMax()));
+    int now = UserData::Instance()->UserInfo->UserStamina, after = now - stamina * useTicketNum;
     beforeStaminaLabel->SetTextNum(now);
     if (after >= 0) {
         afterStaminaLabel->SetTextNum(after, eColorGradation::Decrement);
@@ -126,7 +148,70 @@ void PartsQuestDetail::UpdateConsumeInfo()
     else
         limitLabel->SetText(eTextId::PROGRESS_PARAM, QuestUtility::CalcHardChallengableNum(thisQuestId),
                             QuestUtility::GetHardChallengableMaxNum(thisQuestId));
-    editButton->SetEnabled(QuestUtility::CanChallengeAnyMore(thisQuestId));
+    bool canFight = QuestUtility::CanChallengeAnyMore(thisQuestId);
+    editButton->SetEnabled(canFight);
+    skipTicketNumLabel->SetText(eTextId::MULTIPLICATION_NUM, TicketNum());
+    useMultiTicketLabel->SetTextNum(useTicketNum);
+    skipTicketButtonMulti->SetEnabled(canFight && clearFlag == QuestDefine::CLEAR_STAR_MAX && getUseTicketMax() > 0);
+}
+
+// As far as tickets, stamina and the day's fights reach
+int PartsQuestDetail::getUseTicketMax() const
+{
+    int most = TicketNum();
+    if (stamina > 0)
+        most = std::min(most, UserData::Instance()->UserInfo->UserStamina / stamina);
+    return QuestDefine::IsNormalQuest(thisQuestId) ? most
+                                                   : std::min(most, QuestUtility::CalcHardChallengableNum(thisQuestId));
+}
+
+void PartsQuestDetail::ChangeTicketNum(int step)
+{
+    useTicketNum += step;
+    UpdateConsumeInfo();
+}
+
+void PartsQuestDetail::onClickDisabledSkip()
+{
+    if (clearFlag < QuestDefine::CLEAR_STAR_MAX)
+        viewMgr->OpenNoticeWindow(eTextId::SKIP_USE_CONDITION_NOTIFICATION);
+    else if (TicketNum() < 1)
+        viewMgr->OpenNoticeWindow(eTextId::NO_SKIP_TICKET_NOTIFICATION);
+    else if (!QuestUtility::CanChallengeAnyMore(thisQuestId))
+        viewMgr->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM);
+    else
+        OpenStaminaCharge();
+}
+
+void PartsQuestDetail::openSkipTicketConfirmDialog()
+{
+    int now = UserData::Instance()->UserInfo->UserStamina, tickets = TicketNum();
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::DIALOG_SKIP_TICKET_CONFIRM);
+    param->SetBlank(ParamDialogBulkConfirm::MIDIUM);
+    param->SetText(ConstText::Format(eTextId::SKIP_TICKET_USE_CONFIRM_QUEST_SPECIAL, useTicketNum));
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
+    param->SetTransition(eTextId::STAMINA, std::to_string(now), std::to_string(now - stamina * useTicketNum),
+                         ParamDialogBulkConfirm::TablePos::TOP);
+    param->SetTransition(eTextId::SKIP_TICKETS, std::to_string(tickets), std::to_string(tickets - useTicketNum),
+                         ParamDialogBulkConfirm::TablePos::TOP);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, Bind(this, &PartsQuestDetail::Skip));
+    dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}
+
+void PartsQuestDetail::Skip()
+{
+    int level = UserData::Instance()->UserInfo->TeamLevel;
+    apiMgr->AddQuestSkipPostParam(
+        {.questId = thisQuestId, .randomCount = useTicketNum, .currentTicketNum = TicketNum()},
+        Bind(this, [this, level](const QuestSkipReceiveParam& answer) {
+            useTicketNum = 1;
+            UpdateConsumeInfo();
+            auto param = MakeShared<ParamDialogSkipTicketResult>(thisQuestId, SkipResult(answer),
+                                                                 UserData::Instance()->UserInfo->TeamLevel - level);
+            dialogMgr->OpenBigCommon(eDialogId::SKIP_TICKET_RESULT, param);
+        }));
+    apiMgr->Exec();
 }
 
 void PartsQuestDetail::onEditButton()
@@ -134,5 +219,5 @@ void PartsQuestDetail::onEditButton()
     if (UserData::Instance()->UserInfo->UserStamina >= stamina)
         onEditCallback();
     else
-        dialogMgr->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, [] { HomeQuestions::OpenChargesStamina(); });
+        OpenStaminaCharge();
 }

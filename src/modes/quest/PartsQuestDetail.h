@@ -22,8 +22,13 @@ public:
 private:
     void ShowEnemies(const Master::QuestData& quest);
     void ShowDrops(const Master::QuestData& quest);
-    void ShowRewards(const Master::QuestData& quest, int clearFlag);
+    void ShowRewards(const Master::QuestData& quest);
     void onEditButton();
+    void ChangeTicketNum(int step);
+    int getUseTicketMax() const;
+    void onClickDisabledSkip();
+    void openSkipTicketConfirmDialog();
+    void Skip();
     ItemIcon& IconAt(List<Ref<ItemIcon>>& icons, int place, Ref<SceneObject> parent) const;
 
     Ref<CustomUILabel> questNumberLabel, questNameLabel;
@@ -31,10 +36,14 @@ private:
     Ref<SceneObject> enemyParent, dropParent, rewardParent;
     Ref<CustomUILabel> beforeStaminaLabel, afterStaminaLabel, limitLabel;
     Ref<CustomUIButton> editButton, cancelButton;
+    Ref<CustomUILabel> skipTicketNumLabel, useMultiTicketLabel;
+    Ref<CustomUIButton> skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton;
 
     List<Ref<UnitIcon>> enemyIcons;
     List<Ref<ItemIcon>> itemIcons, questCompleteItemIcons;
     int thisQuestId = 0;
-    int stamina = 0;   // that it costs
+    int stamina = 0;        // that it costs
+    int useTicketNum = 1;   // runs that a skip takes
+    int clearFlag = 0;
     Action<> onEditCallback;
 };

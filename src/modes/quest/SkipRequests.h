@@ -1,0 +1,38 @@
+// A quest that the player has mastered is over at once, for a ticket a run.
+#pragma once
+
+#include "data/LevelInfo.h"
+#include "modes/quest/QuestRecords.h"
+#include "network/BaseReceiveParam.h"
+
+struct UserGold;
+struct UserStaminaInfo;
+
+struct QuestSkipPostParam {
+    void Fields(FieldList& list);
+
+    int questId;
+    int randomCount;   // how many runs
+    int currentTicketNum;
+};
+struct QuestSkipReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<QuestResult> QuestResultList;   // of each run
+    List<InventoryInfo> BonusRewardList;
+    Shared<::LevelInfo> LevelInfo;
+    Shared<::UserGold> UserGold;
+    List<InventoryInfo> ItemData, ItemList;   // what is left: of other things, of tickets
+    Shared<UserStaminaInfo> UserInfo;
+    int FlagExchangeTeamExp = 0;   // 1: he can't rise any further, and got something else for it
+};
+
+// What a skip brought in all, for the dialog that tells it
+struct SkipResult {
+    explicit SkipResult(const QuestSkipReceiveParam& answer);
+
+    List<InventoryInfo> TotalRewardList;   // one entry for each good
+    int TotalGold = 0, TotalTeamExp = 0;
+    int RunCount = 0;
+};

@@ -56,5 +56,11 @@ TEST(DrawnFigures, OfAllUnitsStandMoveAndShowWhatTheyFeel)
         face->Destroy();
     }
     EXPECT_LT(20, count);
+
+    for (int creature : {200101, 300201, 900000}) {
+        auto figure = UiSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL_UI, creature, 0, object);
+        ASSERT_TRUE(figure) << creature;
+        EXPECT_LT(60, figure->GetSkeleton().FindBone("State")->worldY) << creature;
+    }
     Toolbox::Clear();
 }

@@ -14,7 +14,9 @@ SkeletonDataAsset::SkeletonDataAsset(const std::string& json, std::string png)
     texture->filter = Texture::SMOOTH;
     material = std::make_unique<Material>(Shader::Find("Halvane/Custom/VertexColorPremultiplyAlphaOffset"));
     material->SetTexture(texture.get());
-    Build(file, 1);
+    bool isWhole = file.bones.IsEmpty() || file.bones[0].parent.empty();
+    if (isWhole)   // else its bones hang at those of the skeleton that it shares
+        Build(file, 1);
 }
 
 void SkeletonDataAsset::Build(const SkeletonFile& whole, float scale)

@@ -27,7 +27,7 @@ private:
     void Build(const SkeletonFile& whole, float scale);
 
     SkeletonFile file;
-    float builtScale = 1;
+    float builtScale = 0;   // of the skeleton that is there
     bool hasBase = false;
     std::shared_ptr<SkeletonData> data;
     std::unique_ptr<Texture> texture;

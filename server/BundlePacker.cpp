@@ -29,7 +29,7 @@ class BundlePacker {
 public:
     BundlePacker(const fs::path& content, const fs::path& built)
     {
-        for (const char* folder : {"templates", "data", "skeleton"})
+        for (const char* folder : {"templates", "motions", "data", "skeleton"})
             Collect(content, folder);
         for (const char* folder : {"pictures", "data", "skeleton", "storydata", "room", "roomicon"})
             Collect(built, folder);
@@ -153,19 +153,21 @@ private:
         draft.made.Set(place, bytes);
     }
 
-    // The templates, atlases and pictures that a template names in its values.
+    static bool NamesOthers(const std::string& place) { return place.ends_with(".template") || place.ends_with(".motion"); }
+
+    // The templates, motions, atlases and pictures that a template or a motion names in its values.
     const std::set<std::string>& NamedBy(const std::string& place)
     {
         auto [found, isNew] = named.try_emplace(place);
         std::set<std::string>& places = found->second;
-        if (!isNew || !place.ends_with(".template"))
+        if (!isNew || !NamesOthers(place))
             return places;
         std::istringstream words(Assets::ReadFile(sources[place]));
         for (std::string word; words >> word;) {
             size_t equals = word.find('=');
             std::string value = word.substr(equals + 1);
             for (const std::string& other :
-                 {"templates/" + value + ".template", "pictures/" + value + ".atlas", "pictures/" + value + ".png"})
+                 {"templates/" + value + ".template", "motions/" + value + ".motion", "pictures/" + value + ".atlas", "pictures/" + value + ".png"})
                 if (equals != word.npos && sources.contains(other)) {
                     places.insert(other);
                     if (other.ends_with(".atlas"))
@@ -204,7 +206,7 @@ private:
                     draft.needs.insert(owner->second);
             } else if (installed.contains(other)) {
                 continue;
-            } else if (other.ends_with(".template")) {
+            } else if (NamesOthers(other)) {
                 if (draft.places.insert(other).second)
                     AddNeeds(bundle, other);
             } else {

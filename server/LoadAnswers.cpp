@@ -3,6 +3,7 @@
 #include "data/player/LoadRequests.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
+#include "server/LoginBonuses.h"
 #include "server/Missions.h"
 
 #include <nlohmann/json.hpp>
@@ -16,9 +17,11 @@ int64_t Missions::NextReset(int64_t now)
 }
 
 template <class Answer>
-static std::string Load(Visit& visit, const Notification* news = nullptr)
+static std::string Load(Visit& visit, const Notification* news = nullptr, const LoginBonusList* bonuses = nullptr)
 {
     auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
+    if (bonuses)
+        pieces["login_bonus_list"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(*bonuses)));
     pieces["daily_reset_time"] = Missions::NextReset(visit.time);
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
@@ -27,11 +30,19 @@ static std::string Load(Visit& visit, const Notification* news = nullptr)
     return packed;
 }
 
-static std::string LoadIndex(Visit& visit, const LoadIndexPostParam&) { return Load<LoadIndexReceiveParam>(visit); }
+// The bonus comes first, so that the player has it already in what follows.
+template <class Answer>
+static std::string LoadOfDay(Visit& visit)
+{
+    LoginBonusList bonuses = LoginBonuses::Today(visit);
+    return Load<Answer>(visit, nullptr, &bonuses);
+}
+
+static std::string LoadIndex(Visit& visit, const LoadIndexPostParam&) { return LoadOfDay<LoadIndexReceiveParam>(visit); }
 
 static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
 {
-    return Load<LoadNextDayIndexReceiveParam>(visit);
+    return LoadOfDay<LoadNextDayIndexReceiveParam>(visit);
 }
 
 static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&)

@@ -5,10 +5,10 @@
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/eMissionCondition.h"
+#include "server/MasterData.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
 
-#include <filesystem>
 
 namespace {
 
@@ -23,12 +23,7 @@ struct Achiever {
 };
 
 struct MissionBook {
-    MissionBook()
-    {
-        auto program = std::filesystem::read_symlink("/proc/self/exe");
-        if (!master.Open(program.parent_path() / "content/master.mdb"))
-            throw DatabaseError("the server has no master data");
-    }
+    MissionBook() { OpenMasterData(master); }
 
     bool IsDaily(int missionId)
     {

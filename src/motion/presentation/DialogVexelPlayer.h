@@ -68,6 +68,8 @@ public:
     void SetSkipInfo(const SkipInfo& info, bool clear = false);
 
     void PlayNextMotion();   // leaves a label that waits
+    void SetAllEndAction(Action<> action) { allEndAction = std::move(action); }
+    void AllEndActionExec();   // ends the whole chain at once
     Ref<CustomUIButton> CurUiButton() const { return curUiButton; }   // taps anywhere
     bool IsNotUnloadVexel() const { return vexelType == VexelType::EVENT_RIZUZUZ_GACHA_RESULT; }
     static bool IsPlayed();   // any of them is shown
@@ -116,6 +118,8 @@ private:
     int CheckSkipInfo() const;
     void TouchAction();
     void EndLabelAction();
+    std::string FindNextLabel(const std::string& text) const;   // from the current one on; "": none
+    void MotionSuspendResume();   // holds the label "adjustment" for as long as the character's data says
     bool IsNeededNext(int unitId) const;
     void DestroyPlayData();
     void ClearController();
@@ -136,7 +140,8 @@ private:
     List<std::pair<eResourceId, int64_t>> nextPlayInfoForUnload;
     int loadFlashIndex = 0, playFlashIndex = 0;   // how many were created, and which of them plays
     bool isStartEnd = true;                       // nothing plays any more
-    Action<> showCallback, closeCallback;
+    Action<> showCallback, closeCallback, allEndAction;
+    bool isSkip = false;   // the player has skipped the pauses of this presentation
 
     List<LabelAction> actionList;
     List<SkipInfo> skipInfo;

@@ -8,10 +8,11 @@
 #include "motion/runtime/VxRoot.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
+#include "ui/figure/LipSyncOthersData.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 
-static constexpr char LABEL_END[] = "end", LABEL_WAIT[] = "wait";
+static constexpr char LABEL_END[] = "end", LABEL_WAIT[] = "wait", LABEL_ADJUSTMENT[] = "adjustment";
 static constexpr char ALL_SKIP_OBJECT[] = "OBJ_object1/MOT_btnnn/OBJ_toAllskip";
 static constexpr char SE_BATTLE_CUESHEET[] = "se_battle";
 static constexpr float END_FADE_TIME = 1;
@@ -159,6 +160,37 @@ void DialogVexelPlayer::EndLabelAction()
     Hide();
     vexelType = VexelType::MAX;
     isStartEnd = true;
+}
+
+void DialogVexelPlayer::AllEndActionExec()
+{
+    nextPlayData = {};
+    EndLabelAction();
+    Action<> action = allEndAction;
+    action();
+}
+
+std::string DialogVexelPlayer::FindNextLabel(const std::string& text) const
+{
+    Ref<VxMotion> motion = currentPlayData.player->Root()->RootMotion();
+    const auto& labels = motion->Parameter().labelParamList;
+    for (int i = motion->CurrentLabelIndex(); i < labels.Count(); i++)
+        if (labels[i].name.find(text) != std::string::npos)
+            return labels[i].name;
+    return "";
+}
+
+void DialogVexelPlayer::MotionSuspendResume()
+{
+    if (isSkip || !currentPlayData.playInfo->commentData)
+        return;
+    currentPlayData.player->Root()->RootMotion()->SetMotionPause();
+    currentPlayData.player->SetActionCallBack(LABEL_ADJUSTMENT, nullptr, VxMotionActionTypes::Start);
+    float delay = currentPlayData.playInfo->commentData->GetParams(GachaParamKey::FLASH_LABEL_DELAY);
+    StartRoutine(Timer(delay, Bind(this, [this, player = currentPlayData.player] {
+        if (!isSkip && player)
+            player->Play(LABEL_ADJUSTMENT, nullptr);
+    })));
 }
 
 // Whether one that follows shows the same character

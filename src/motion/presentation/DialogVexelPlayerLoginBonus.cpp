@@ -71,9 +71,8 @@ void DialogVexelPlayer::SetLoginBonusCallbacks(VexelType type)
         manager->CampaignLoginBonusSetting();
         on("sumi_all_on", &LoginBonusManager::CampaignSumiAllOnAction);
         on("end", &LoginBonusManager::CampaignEndOnAction);
-        currentPlayData.player->SetActionCallBack(currentPlayData.info->startMotionName,
-                                                  Bind(manager.Get(), &LoginBonusManager::CampaignPlayAction),
-                                                  VxMotionActionTypes::Start);
+        RegistLabelAction({0, currentPlayData.info->startMotionName,
+                           Bind(manager.Get(), &LoginBonusManager::CampaignPlayAction)});   // with the sound there
         return;
     }
     manager->NormalLoginBonusSetting();

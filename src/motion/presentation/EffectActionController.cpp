@@ -1,6 +1,6 @@
 #include "motion/presentation/EffectActionController.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "engine/particle/ParticleSystem.h"
 #include "motion/runtime/VxCommon.h"
 #include "motion/runtime/VxMeshRenderer.h"

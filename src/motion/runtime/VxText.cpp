@@ -1,8 +1,8 @@
 #include "motion/runtime/VxText.h"
 
-#include "core/util/Text.h"
 #include "engine/app/Screen.h"
 #include "engine/base/Format.h"
+#include "engine/base/Text.h"
 #include "motion/runtime/VxCommon.h"
 #include "motion/runtime/VxMeshParameter.h"
 #include "motion/runtime/VxRoot.h"

@@ -22,6 +22,7 @@ static constexpr int STAMP_SHEET_MAX = 999, STAMP_SHEET_DIGIT = 3;
 static constexpr char BOARD[] = "OBJ_frm_boardSet00", REWARD_AMOUNT[] = "OBJ_get_itemNum";
 static constexpr char STAMP[] = "PLN_dum_sumi_all_{0:D2}";
 static constexpr char LIGHT_IN_FRONT[] = "PLN_dum_light_f_{0:D2}", LIGHT_BEHIND[] = "OBJ_dum_light_b_{0:D2}";
+static constexpr const char* FOCUS[] = {"OBJ_focus_item_{0:D2}", "OBJ_focus_item_b_{0:D2}"};
 static constexpr char ENLARGED_ICON[] = "PLN_dum_item_scale_{0:D2}", RAISED_ICON[] = "PLN_on_item_{0:D2}";
 
 void LoginBonusManager::SetNormalLoginBonusData(const Master::LoginBonusData& bonus, const List<InventoryInfo>& rewards,
@@ -162,7 +163,7 @@ void LoginBonusManager::SetCell(int cell, const InventoryInfo& reward)
     }
     if (isToday)
         SetPicture(STAMP, cell, eResourceId::VEXELMATERIAL_LOGINBONUS_STAMP, 0);
-    for (const char* focus : {"OBJ_focus_item_{0:D2}", "OBJ_focus_item_b_{0:D2}"})
+    for (const char* focus : FOCUS)
         if (Ref<VxObject> object = ObjectOf(focus, cell))
             object->SetVisible(isToday);
 
@@ -253,6 +254,10 @@ void LoginBonusManager::IllustChangeAction()
     for (int cell = 1; cell <= normalSetDataList.Count(); cell++) {
         SetIcon(Plane("PLN_dum_item_{0:D2}", cell), normalSetDataList[cell - 1]);
         Show("PLN_dum_stamp_{0:D2}", cell, false);
+        Show(RAISED_ICON, cell, false);
+        for (const char* focus : FOCUS)
+            if (Ref<VxObject> object = ObjectOf(focus, cell))
+                object->SetVisible(false);
         if (cell == 1)
             SetIcon(Plane(ENLARGED_ICON, cell), normalSetDataList[0]);
         Show(ENLARGED_ICON, cell, cell == 1);

@@ -1,0 +1,78 @@
+#include "server/LoginBonuses.h"
+
+#include "core/time/TimeUtil.h"
+#include "data/InventoryInfo.h"
+#include "server/MasterData.h"
+#include "server/Rewards.h"
+
+static constexpr int DAILY_BONUS = 1, WELCOME_BONUS = 2, DAYS_OF_A_CARD = 7;
+static constexpr int64_t NEW_DAY = 13 * TimeUtil::HOUR_SECOND;
+
+namespace {
+
+struct Attendance {
+    struct Days {
+        void Fields(FieldList& list);
+        int count = 0;      // for which he got a reward
+        int64_t last = 0;   // when he came last
+    };
+    void Fields(FieldList& list);
+    Days loginDays;
+};
+
+}
+
+FIELDS(Attendance::Days, count, last)
+FIELDS(Attendance, loginDays)
+
+static int64_t DayOf(int64_t time) { return (time - NEW_DAY) / TimeUtil::DAY_SECOND; }
+
+static InventoryInfo RewardOf(int bonusId, int day)
+{
+    DBProxy master;
+    OpenMasterData(master);
+    Query row = master.Query("SELECT reward_id, reward_type, reward_num FROM login_bonus_detail WHERE login_bonus_id = " +
+                             std::to_string(bonusId) + " AND count = " + std::to_string(day));
+    InventoryInfo reward;
+    if (row.Step()) {
+        reward.Id = row.GetInt(0);
+        reward.Type = static_cast<eInventoryType>(row.GetInt(1));
+        reward.Count = reward.Received = row.GetInt(2);
+    }
+    return reward;
+}
+
+// What he can't carry is lost.
+static LoginBonusData Grant(Visit& visit, int bonusId, const char* type, int totalCount)
+{
+    LoginBonusData bonus;
+    bonus.CampaignId = bonusId;
+    bonus.TotalCount = totalCount;
+    bonus.CountNum = (totalCount - 1) % DAYS_OF_A_CARD + 1;
+    bonus.Type = type;
+    InventoryInfo reward = RewardOf(bonusId, bonus.CountNum);
+    bonus.RewardType = reward.Type;
+    bonus.RewardId = reward.Id;
+    bonus.RewardCount = reward.Count;
+    Rewards::Give(visit.player, reward);
+    return bonus;
+}
+
+LoginBonusList LoginBonuses::Today(Visit& visit)
+{
+    LoginBonusList list;
+    auto attendance = visit.player.Read<Attendance>();
+    Attendance::Days& days = attendance.loginDays;
+    bool isFirst = days.last == 0;
+    if (!isFirst && DayOf(days.last) >= DayOf(visit.time))
+        return list;
+    days.last = visit.time;
+    if (!isFirst) {
+        days.count++;
+        list.Normal.Add(Grant(visit, DAILY_BONUS, "normal", days.count));
+        if (days.count <= DAYS_OF_A_CARD)
+            list.First.Add(Grant(visit, WELCOME_BONUS, "first", days.count));
+    }
+    visit.player.Write(attendance);
+    return list;
+}

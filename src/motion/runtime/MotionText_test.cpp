@@ -1,0 +1,75 @@
+#include "engine/text/Unicode.h"
+#include "motion/runtime/TestMotion.h"
+#include "motion/runtime/VxGlobalData.h"
+
+#include <gtest/gtest.h>
+
+static std::string Broken(const std::string& text, float width)   // all characters are 1 wide
+{
+    static VxGlobalData rules;
+    rules.Initialize();
+    return VxCommon::BreakLines(text, width, rules,
+                                [](const std::string& line) { return static_cast<float>(Utf16Length(line)); });
+}
+
+TEST(MotionTexts, BreakWhereReadersExpectIt)
+{
+    struct Case {
+        const char* text;
+        float width;
+        const char* expected;
+    };
+    for (auto [text, width, expected] : {
+             Case{"see you soon.", 10, "see you \nsoon."},          // words stay whole
+             Case{"see you tomorrow", 10, "see you t\nomorrow"},    // but not the last one, which nothing ends
+             Case{"あいうえお。", 6, "あいうえ\nお。"},               // no line begins with a full stop
+             Case{"あいう「え」", 5, "あいう\n「え」"},               // nor ends with an opening quote
+             Case{"abcdef", 1, "a\nb\nc\nd\ne\nf"},                 // a letter wider than the box stays alone
+             Case{"", 5, ""},
+         })
+        EXPECT_EQ(expected, Broken(text, width)) << text;
+}
+
+TEST(MotionTexts, SayHowTheyWantToBeLaidOut)
+{
+    VxTextSetting setting;
+    setting.useWrap = true;
+    VxCommon::GetTextSetting("Hi <vxset an=lr al=r ls=1.5 poffy=-2 tab=x fit=1 wrap=2>there", setting);
+    EXPECT_EQ(VxTextAnchor::LowerRight, setting.anchor);
+    EXPECT_EQ(VxTextAlignment::Right, setting.alignment);
+    EXPECT_EQ(1.5f, setting.lineSpace);
+    EXPECT_EQ(Vector2(0, -2), setting.offset);
+    EXPECT_EQ(40, setting.tabSize) << "what is no number counts for nothing";
+    EXPECT_TRUE(setting.useFit && setting.useWrap);
+    EXPECT_EQ("Hi there", VxCommon::RemoveStringFromText("Hi <vxset an=lr>there", "<vxset"));
+}
+
+TEST(MotionPlanes, CanBeFilledInPart)
+{
+    using VxCommon::FillPlane;
+    VxCommon::TextureRegion region{{0.25f, 0.5f}, {0.25f, 0.125f}};
+    VxMesh mesh = VxCommon::CreateMesh({100, 50}, {}, region);
+    FillPlane(mesh, 0.75f, region, VxFillType::TopToButtom);
+    EXPECT_EQ(Vector3(-50, -12.5f), mesh.vertices[0]);
+    EXPECT_EQ(Vector3(50, 25), mesh.vertices[1]);
+    EXPECT_EQ(Vector2(0.25f, 0.53125f), mesh.uv[0]);
+
+    mesh = VxCommon::CreateMesh({100, 50}, {}, region);
+    FillPlane(mesh, 0.5f, region, VxFillType::CenterToSide);
+    EXPECT_EQ(Vector3(-25, -25), mesh.vertices[0]);
+    EXPECT_EQ(Vector2(0.4375f, 0.625f), mesh.uv[1]);
+    FillPlane(mesh, 1.5f, region, VxFillType::LeftToRight);
+    EXPECT_EQ(Vector3(-25, -25), mesh.vertices[0]);
+}
+
+TEST(MotionPlanes, KeepTheirBordersWhenTheyGrow)
+{
+    std::vector<Vector3> places(16);
+    VxCommon::UpdateNinesliceVertexPositionList({100, 100}, {2, 1}, {0.2f, 0.2f, 0.2f, 0.2f}, {}, places);
+    EXPECT_FLOAT_EQ(-80, places[1].x);
+    EXPECT_FLOAT_EQ(80, places[2].x);
+    EXPECT_FLOAT_EQ(-30, places[4].y);
+    VxCommon::UpdateNinesliceVertexPositionList({100, 100}, {0.2f, 0}, {0.2f, 0.2f, 0.2f, 0.2f}, {}, places);
+    EXPECT_FLOAT_EQ(0, places[1].x) << "they meet in the middle";
+    EXPECT_FLOAT_EQ(0, places[12].y);
+}

@@ -45,6 +45,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddQuestAnswers(*this);
     AddSupportAnswers(*this);
     AddTutorialAnswers(*this);
+    AddStoryAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

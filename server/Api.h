@@ -83,3 +83,4 @@ void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);
 void AddSupportAnswers(Api& api);
 void AddTutorialAnswers(Api& api);
+void AddStoryAnswers(Api& api);

@@ -42,6 +42,7 @@
 #include "resource/RegisterResource.h"
 #include "skeleton/RegisterSkeleton.h"
 #include "sound/RegisterSound.h"
+#include "story/menus/RegisterStoryMenus.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
 #include "ui/figure/RegisterFigures.h"
@@ -105,6 +106,7 @@ void RegisterAll()
     RegisterHeader();
     RegisterEmblem();
     RegisterHome();
+    RegisterStoryMenus();
     RegisterWidgets();
     RegisterUnit();
 }

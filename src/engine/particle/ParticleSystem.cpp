@@ -4,7 +4,7 @@
 #include "engine/scene/World.h"
 
 FIELDS(ParticleSystem, duration, loop, startDelay, simulationSpeed, Optional(atlas), sprite, rate, burst, isLeftBehind,
-       lifetime, size, speed, direction, spread, radius, gravity, drag, angle, spin, sizeOverLife, colors, sortingOrder)
+       lifetime, size, speed, direction, spread, radius, area, gravity, drag, angle, spin, sizeOverLife, colors, sortingOrder)
 
 // Its own numbers: nothing that is only seen may change how a battle goes.
 static float Random(float from, float to)
@@ -140,7 +140,8 @@ void ParticleSystem::Add(int count)
         Vector2 towards = Vector2{std::cos(way), std::sin(way)} * unit;
         // Spread over the way that the object has made since the last frame, so that a quick trail has no holes.
         Vector3 origin = Lerp(before, place, static_cast<float>(i + 1) / static_cast<float>(count));
-        particles.push_back({origin + Vector3(towards * radius), towards * Random(speed), 0, Random(lifetime),
+        Vector2 within{Random(-0.5f, 0.5f) * area.x, Random(-0.5f, 0.5f) * area.y};
+        particles.push_back({origin + Vector3(towards * radius + within * unit), towards * Random(speed), 0, Random(lifetime),
                              Random(size) * unit, Random(angle), Random(spin)});
     }
 }

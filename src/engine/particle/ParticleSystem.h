@@ -63,6 +63,7 @@ private:
     float direction = 90;        // degrees, from the right counterclockwise
     float spread = 360;          // around the direction
     float radius = 0;            // of the circle on which they begin
+    Vector2 area;                // of the rectangle in which they begin, in its place or added to it
     Vector2 gravity;
     float drag = 0;              // the part of the speed that a second takes away, roughly
     Vector2 angle, spin;         // degrees, and degrees a second

@@ -1,5 +1,6 @@
 #include "modes/quest/QuestRecords.h"
 
+#include "engine/base/Dictionary.h"
 #include "unit/UnitData.h"
 #include "unit/UnitParameter.h"
 
@@ -33,6 +34,37 @@ void QuestStageParameter::Init(const List<WaveEnemyInfoList>& waves, int questId
 const List<WaveEnemyInfo>* QuestStageParameter::GetWaveEnemyInfo(int index) const
 {
     return index >= 0 && index < WaveEnemy.Count() ? &WaveEnemy[index].EnemyInfoList : nullptr;
+}
+
+List<List<Shared<UnitParameter>>> QuestStageParameter::Waves() const
+{
+    List<List<Shared<UnitParameter>>> waves;
+    for (const WaveEnemyInfoList& wave : WaveEnemy) {
+        List<Shared<UnitParameter>> enemies;
+        for (const WaveEnemyInfo& enemy : wave.EnemyInfoList)
+            for (const Shared<UnitParameter>& known : EnemyParameter)
+                if (known->UniqueData->Id == enemy.EnemyId)
+                    enemies.Add(known);
+        waves.Add(enemies);
+    }
+    return waves;
+}
+
+List<InventoryInfo> QuestStageParameter::MergedReward() const
+{
+    Dictionary<int, InventoryInfo> merged;
+    for (const InventoryInfo& reward : ListUpAllReward()) {
+        if (InventoryInfo* known = merged.TryGet(reward.Id)) {
+            known->Count += reward.Count;
+            known->Received += reward.Received;
+        } else {
+            merged.Add(reward.Id, reward);
+        }
+    }
+    List<InventoryInfo> rewards;
+    for (auto& [id, reward] : merged)
+        rewards.Add(reward);
+    return rewards;
 }
 
 List<InventoryInfo> QuestStageParameter::ListUpAllReward() const

@@ -102,7 +102,9 @@ struct QuestStageParameter {
     void Init(const List<WaveEnemyInfoList>& waves, int questId, const List<Shared<UnitData>>& enemies);
 
     const List<WaveEnemyInfo>* GetWaveEnemyInfo(int index) const;   // null when there is no such wave
+    List<List<Shared<UnitParameter>>> Waves() const;             // the enemies as they come
     List<InventoryInfo> ListUpAllReward() const;
+    List<InventoryInfo> MergedReward() const;                    // one entry for each id
     int CountGoldReward() const;
 
     int QuestId = 0;

@@ -17,6 +17,12 @@ void TweenPatternSetting::CreateAndRegisterTweenParam(eStartTiming timing, ePatt
             {sceneObject, ePattern::WIDGET_OFF, standbyObjectStartTiming, 0, destoryOnFinishSlideIn, true}, true);
 }
 
+void TweenPatternSetting::CreateStepwise(int line)
+{
+    startDelay = CalcStepwiseDelay(line);
+    CreateAndRegisterTweenParam(eStartTiming::ON_START_VIEW_SLIDE_IN, ePattern::SCALE_IN, true);
+}
+
 void TweenPatternSetting::OnDestroy()
 {
     if (auto animations = ViewAnimationManager::Instance())

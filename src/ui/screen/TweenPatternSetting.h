@@ -14,6 +14,9 @@ public:
     // Once. Without a pattern in the template there is none until this is called.
     void CreateAndRegisterTweenParam(eStartTiming timing, ePattern pattern, bool createStandbyObject);
 
+    // Lines of a list come in one after the other.
+    void CreateStepwise(int line);
+
     void Fields(FieldList& list) override;
 
 private:

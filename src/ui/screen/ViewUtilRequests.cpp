@@ -1,4 +1,6 @@
 // The ways that begin with a question to the server. Until it has answered, the player stays where he is.
+#include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "modes/dungeon/DungeonRequests.h"
@@ -8,6 +10,9 @@
 #include "outgame/clan/ClanRequests.h"
 #include "outgame/clan/ClanTempData.h"
 #include "outgame/clan/ClanUtility.h"
+#include "story/StoryReading.h"
+#include "story/StoryUtility.h"
+#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 
@@ -22,8 +27,29 @@ static void EnterDungeonArea(int areaId, const Action<>& errorCallback)
               Bind(api, [errorCallback](int) { errorCallback(); }));
 }
 
-// Somebody who has left it in the middle of an area goes on there. The stories that follow the first clear of an area
-// will come before the others.
+// The first clear of an area has a story. The oldest one that he hasn't seen comes before the dungeon.
+static int UnseenDungeonStory()
+{
+    for (int areaId : DungeonTempData::Instance()->DungeonClearedAreaIdList) {
+        auto area = MasterDataManager::Instance()->masterDungeonAreaData->Get(areaId);
+        const UserStory* status = area ? StoryUtility::StatusOfStory(area->InitialClearStoryId) : nullptr;
+        if (status && status->State == static_cast<int>(eStoryStatus::UNVIEWED))
+            return status->StoryId;
+    }
+    return 0;
+}
+
+static void PlayDungeonStory(int storyId)
+{
+    auto temp = TempData::Instance();
+    temp->StoryTemp.SetupStoryData(storyId, eViewId::DUNGEON_TOP, false);
+    temp->SelectStoryID = storyId;
+    LoadingManager::Instance()->DisableTips();
+    LoadingManager::Instance()->DisableNowLoading();
+    Go(eViewId::STORY_ADVENTURE);
+}
+
+// Somebody who has left it in the middle of an area goes on there.
 void ViewUtil::ChangeToDungeon(Action<> errorCallback)
 {
     auto api = ApiManager::Instance();
@@ -33,6 +59,8 @@ void ViewUtil::ChangeToDungeon(Action<> errorCallback)
         int areaId = DungeonTempData::Instance()->EnterAreaId;
         if (areaId != 0)
             EnterDungeonArea(areaId, errorCallback);
+        else if (int storyId = UnseenDungeonStory())
+            StoryUtility::RequestStoryViewing(storyId, Bind(ApiManager::Instance(), [storyId] { PlayDungeonStory(storyId); }));
         else
             Go(eViewId::DUNGEON_TOP);
     }));

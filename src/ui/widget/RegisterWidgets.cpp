@@ -13,6 +13,7 @@
 #include "ui/widget/TouchControllerPanel.h"
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
+#include "ui/widget/WithLockButton.h"
 
 void RegisterWidgets()
 {
@@ -30,4 +31,5 @@ void RegisterWidgets()
     REGISTER(TouchControllerPanel);
     REGISTER(TouchManager);
     REGISTER(TouchObject);
+    REGISTER(WithLockButton);
 }

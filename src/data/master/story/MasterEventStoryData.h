@@ -12,7 +12,7 @@ struct EventStoryData {
         int story_group_id = 0;   // see StoryUtility::GetStoryDetailType
         int story_type = 0;
         int value = 0;                        // what the stories are about: the event, the character ...
-        std::string COLUMN(title) rawTitle;   // may hold "\n" in letters
+        std::string COLUMN(title) rawTitle;   // may hold "\n" in letters; a chapter's: "Chapter 1_Its Name"
         int thumbnail_id = 0, disp_order = 0;
         std::string start_time, end_time;
     )

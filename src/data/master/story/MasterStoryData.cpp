@@ -4,7 +4,7 @@
 #include "engine/base/Text.h"
 #include "ui/text/TextUtil.h"
 
-std::string Master::StoryData::Title() const { return ReplaceAll(rawTitle, "\\n", " "); }
+std::string Master::StoryData::Title() const { return ReplaceAll(ReplaceAll(rawTitle, "\\n", " "), "_", " "); }
 std::string Master::StoryData::GetTitleWithNewLine() const { return ReplaceAll(rawTitle, "\\n", "\n"); }
 std::string Master::StoryData::TitleOnly() const { return TextUtil::DeleteVersionText(Title()); }
 

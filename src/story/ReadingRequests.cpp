@@ -1,0 +1,119 @@
+#include "story/ReadingRequests.h"
+
+#include "core/save/SaveDataManager.h"
+#include "data/eCurrencyId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterStoryDetail.h"
+#include "data/master/story/MasterStoryQuestData.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "data/player/UserDefine.h"
+#include "modes/quest/QuestRecords.h"
+#include "network/Api.h"
+#include "outgame/present/PresentInfo.h"
+#include "story/StoryUtility.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitParameter.h"
+
+using StoryDefine::StoryDetailType;
+
+FIELDS(StoryViewingPostParam, storyId)
+OPTIONAL_FIELDS(StoryViewingReceiveParam, RewardInfo, ReleaseContents, AddPresentCount)
+FIELDS(StoryQuestStartPostParam, questId)
+FIELDS(StoryQuestStartReceiveParam, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), GuestData)
+
+// What doesn't fit into his purse is lost.
+static List<InventoryInfo> JewelsOf(const Master::StoryDetail& story)
+{
+    auto user = UserData::Instance();
+    constexpr int JEWEL = static_cast<int>(eCurrencyId::FreeJewel);
+    int room = std::max(0, user->GetLimitValue(UserDefine::eLimitType::FREE_JEWEL, JEWEL) - user->FreeJewel());
+    List<InventoryInfo> jewels;
+    for (int i = 0; i < MasterStoryDetail::REWARD_COUNT; i++)
+        if (int count = story.GetRewardCount(i); story.GetRewardId(i) == JEWEL)
+            jewels.Add({.Id = JEWEL,
+                        .Type = static_cast<eInventoryType>(story.GetRewardType(i)),
+                        .Count = count,
+                        .Received = std::min(count, room),
+                        .Stock = user->FreeJewel()});
+    return jewels;
+}
+
+// A read story opens what follows it, also of other kinds.
+static void OpenWhatFollows(int storyId)
+{
+    auto user = UserData::Instance();
+    auto stories = MasterDataManager::Instance()->masterStoryDetail;
+    HashSet<StoryDetailType> changed;
+    if (auto story = stories->Get(storyId))
+        changed.Add(StoryUtility::GetStoryDetailType(story->story_group_id));
+    for (auto story : stories->dictionary()) {
+        if (story->pre_story_id != storyId)
+            continue;
+        StoryDetailType type = StoryUtility::GetStoryDetailType(story->story_group_id);
+        if (type == StoryDetailType::EVENT)
+            user->EventUnlockStoryIdList.Add(story->story_id);
+        else if (type == StoryDetailType::TOWER)
+            user->TowerUnlockStoryIdList.Add(story->story_id);
+        changed.Add(type);
+    }
+    for (StoryDetailType type : changed)
+        StoryUtility::UpdateStoryStatusDictionary(type, nullptr, true);
+}
+
+void StoryViewingReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    int storyId = temp->ViewingStoryID;
+    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
+    temp->StoryRewardData = RewardInfo.IsEmpty() && story ? JewelsOf(*story) : RewardInfo;
+
+    user->PresentInfo->AddPresentCount(AddPresentCount);
+    user->UpdateCurrencyAndAddInventory(nullptr, {temp->StoryRewardData});
+    user->UpdateReleaseContentData(ReleaseContents);
+    user->ViewingStoryIdList.Add(storyId);
+    if (storyId == StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID)
+        SaveDataManager::Instance()->SetInsertSpecialStory(true);
+    else
+        OpenWhatFollows(storyId);
+    StoryUtility::AddCharaStoryBonusParamEachStory(storyId);
+}
+
+void StoryQuestStartReceiveParam::Apply()
+{
+    StoryUtility::SetUpStoryQuest(QuestId, QuestWaveInfo, EnemyList, GuestData);
+    if (UserInfo)
+        UserData::Instance()->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
+}
+
+void StoryUtility::SetUpStoryQuest(int questId, const List<WaveEnemyInfoList>& waves,
+                                   const List<Shared<UnitData>>& enemies, const List<Shared<UnitData>>& guests)
+{
+    // These two are told within the first tutorial.
+    constexpr int TUTORIAL_QUESTS[] = {51200006, 51200002};
+
+    QuestStageParameter& quest = *UserData::Instance()->QuestStageParameter;
+    quest.Init(waves, questId, enemies);
+    auto temp = TempData::Instance();
+    temp->GuestUnitParameter = guests;
+
+    auto row = MasterDataManager::Instance()->masterStoryQuestData->Get(questId);
+    BattleStage& stage = *temp->BattleStageData;
+    stage.CurrentBattleId = row->story_quest_id;
+    stage.CurrentBattleBackgrounds = row->background;
+    stage.CurrentBattleBGM = row->Bgm;
+    stage.CurrentBattleBGMSheet = row->BgmSheetName;
+    stage.CurrentBattleCategory =
+        questId == TUTORIAL_QUESTS[0] || questId == TUTORIAL_QUESTS[1] ? eBattleCategory::TUTORIAL : eBattleCategory::STORY;
+    stage.BattleLevel = ConstText::Name(eTextId::QUEST_DIFFICULTY_NORMAL);
+    stage.BattleName = row->quest_name;
+    stage.BattleTimeLimit = static_cast<float>(row->limit_time);
+    stage.CurrentContinuousUnit = {};
+    stage.CurrentBattleWaves = quest.Waves();
+    stage.CurrentBattleReward = quest.MergedReward();
+}
+
+DEFINE_API(StoryViewing)
+DEFINE_API(StoryQuestStart)

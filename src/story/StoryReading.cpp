@@ -1,0 +1,212 @@
+#include "story/StoryReading.h"
+
+#include "core/boot/SoftwareReset.h"
+#include "core/device/QualityManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterCharaStoryStatus.h"
+#include "data/master/story/MasterStoryDetail.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "modes/quest/QuestDefine.h"
+#include "network/ApiManager.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "resource/DownloadUtil.h"
+#include "story/ReadingRequests.h"
+#include "story/StoryUtility.h"
+#include "story/menus/StoryMenuDialogs.h"
+#include "story/player/StoryPlayer.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogAlerts.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ExtensionMethods.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+#include "unit/UnitSkin.h"
+#include "unit/UnitUtility.h"
+
+#include <cstring>
+
+static Ref<const Master::StoryDetail> RowOf(int storyId)
+{
+    return MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
+}
+
+void StoryUtility::OpenDownloadDialog(Action<> okAction, Action<> cancelAction)
+{
+    auto begin = [okAction](bool isVoiceDownload) {
+        auto temp = TempData::Instance();
+        if (auto story = RowOf(temp->SelectStoryID))
+            temp->StoryTemp.SetupStoryData(story->story_id, temp->StoryTemp.ReturnViewId, story->story_quest_id != 0);
+        else
+            temp->StoryTemp.Reset();
+        temp->StoryTemp.SetVoiceDownload(isVoiceDownload);
+        temp->IsStoryViewing |= !TutorialManager::IsMainStoryTutorial();
+        okAction();
+    };
+    OpenDownloadDialogByStoryId(Bind(ViewManager::Instance(), begin), cancelAction, TempData::Instance()->SelectStoryID);
+}
+
+// Nobody may leave a tutorial halfway: cancelling leads to the title.
+static Action<> Cancelling(const Action<>& cancelAction)
+{
+    return Bind(ViewManager::Instance(), [cancelAction] {
+        TempData::Instance()->IsStoryViewing = false;
+        cancelAction();
+        if (TutorialManager::IsActive())
+            SoftwareReset::exec();
+    });
+}
+
+static void AskForVoices(const StoryPlayer::DownloadSize& size, const Action<bool>& okAction, const Action<>& cancel,
+                         eTextId cancelText)
+{
+    auto param = MakeShared<ParamDialogCommonAlertOnly>();
+    param->SetTitle(eTextId::SYSTEM_TEXT_0024);
+    param->HeaderTextID = eTextId::DIALOG_VOICE_DOWNLOAD_HEADER_TEXT_NEW;
+    param->AlertTextIdList = {eTextId::DIALOG_VOICE_DOWNLOAD_ALERT_TEXT_TOP,
+                              eTextId::DIALOG_VOICE_DOWNLOAD_ALERT_TEXT_BOTTOM};
+    auto option = [](eTextId text, int64_t bytes) {
+        return ConstText::Name(text) + "\n" + DownloadUtil::MakeDownloadDataSizeStringFromBytes(bytes);
+    };
+    Ref<ViewManager> views = ViewManager::Instance();
+    param->SetThreeButtonParam(cancelText, cancel, option(eTextId::STORY_VOICE_NOT_DOWNLOAD, size.withoutVoice),
+                               Bind(views, [okAction] { okAction(false); }),
+                               option(eTextId::STORY_VOICE_DOWNLOAD, size.withVoice),
+                               Bind(views, [okAction] { okAction(true); }));
+    param->center.isBlue = param->right.isBlue = true;
+    param->IsCloseBackKey = !TutorialManager::IsActive();
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_ALERT_ONLY, param);
+}
+
+// Stories can't be read yet, so there is nothing to fetch.
+static StoryPlayer::DownloadSize SizeOf(int) { return {}; }
+
+void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId)
+{
+    StoryPlayer::DownloadSize size = SizeOf(storyId);
+    Action<> cancel = Cancelling(cancelAction);
+    eTextId cancelText = TutorialManager::IsActive() ? eTextId::SYSTEM_TEXT_0006 : eTextId::CANCEL;
+    if (QualityManager::GetVoiceDataAvailable())
+        return AskForVoices(size, voiceDownloadOkAction, cancel, cancelText);
+    if (size.withoutVoice == 0)
+        return voiceDownloadOkAction(false);
+    DialogManager::Instance()->OpenConfirm(
+        ConstText::Name(eTextId::SYSTEM_TEXT_0024),
+        ConstText::Name(eTextId::ADD_DATA_DOWNLOAD) + "\n" +
+            DownloadUtil::MakeDownloadDataSizeStringFromBytes(size.withoutVoice),
+        Bind(ViewManager::Instance(), [voiceDownloadOkAction] { voiceDownloadOkAction(false); }),
+        {.cancelText = ConstText::Name(cancelText), .onCancel = cancel, .closesOnBackKey = !TutorialManager::IsActive()});
+}
+
+void StoryUtility::PlayContentOp(int storyId, eViewId returnViewId, Action<> callback)
+{
+    auto temp = TempData::Instance();
+    temp->StoryTemp.SetupStoryData(storyId, returnViewId, false);
+    temp->StoryTemp.StoryDetailId = temp->SelectStoryID = storyId;
+    OpenDownloadDialog(Bind(ViewManager::Instance(), [callback] {
+        LoadingManager::Instance()->DisableTips();
+        LoadingManager::Instance()->DisableNowLoading();
+        ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+        callback();
+    }));
+}
+
+bool StoryUtility::CheckIsAlreadyViewing(int storyId) { return CheckIsAlreadyViewing(RowOf(storyId)); }
+
+bool StoryUtility::CheckIsAlreadyViewing(Ref<const Master::StoryDetail> story)
+{
+    const UserStory* status = story ? StatusOfStory(story->story_id) : nullptr;
+    return status && status->State == static_cast<int>(eStoryStatus::VIEWING);
+}
+
+void StoryUtility::RequestStoryViewing(int storyId, Action<> callback)
+{
+    TempData::Instance()->ViewingStoryID = storyId;
+    Ref<ApiManager> apis = ApiManager::Instance();
+    apis->AddStoryViewingPostParam({.storyId = storyId});
+    apis->Exec(callback);
+}
+
+// Some stories are told together with another one that comes before them; that one counts first.
+static void RequestInsertedStory(int storyId, const Action<>& callback)
+{
+    static constexpr float SECONDS = 0.5f;   // between the two requests
+    Ref<ApiManager> apis = ApiManager::Instance();
+    StoryUtility::RequestStoryViewing(
+        StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID, Bind(apis, [apis, storyId, callback] {
+            BlockLayerManager::Instance()->SetBlockCommon(true);
+            apis->StartRoutine(Timer(SECONDS, Bind(apis, [storyId, callback] {
+                                         BlockLayerManager::Instance()->SetBlockCommon(false);
+                                         StoryUtility::RequestStoryViewing(storyId, callback);
+                                     })));
+        }));
+}
+
+void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback)
+{
+    auto temp = TempData::Instance();
+    int storyId = temp->StoryTemp.StoryDetailId;
+    const UserStory* status = temp->IsStoryViewing ? StatusOfStory(storyId) : nullptr;
+    if (!status || status->State != static_cast<int>(eStoryStatus::UNVIEWED)) {
+        temp->StoryTemp.Reset();
+        temp->IsStoryViewing = false;
+        return notViewingCallback();
+    }
+    if (temp->StoryTemp.IsInsertSpecialStory)
+        return RequestInsertedStory(storyId, successCallback);
+    RequestStoryViewing(storyId, Bind(ApiManager::Instance(), [successCallback] {
+                            TempData::Instance()->StoryTemp.Reset();
+                            successCallback();
+                        }));
+}
+
+void StoryUtility::OpenStoryRewardDialog(bool isCharaStory, Action<> onHide)
+{
+    auto temp = TempData::Instance();
+    Ref<const Master::CharaStoryStatus> status;
+    if (isCharaStory)
+        status = MasterDataManager::Instance()->masterCharaStoryStatus->Get(temp->SelectStoryID);
+    Dialogs::OpenStoryRewardResult(temp->StoryRewardData, status, onHide);
+}
+
+void StoryUtility::StoryBattleFinishView(Action<> callbackFinishView)
+{
+    auto temp = TempData::Instance();
+    auto story = RowOf(temp->SelectStoryID);
+    if (!story || story->story_quest_id == 0)
+        return callbackFinishView();
+    temp->SelectedQuestId = story->story_quest_id;
+    Ref<ApiManager> apis = ApiManager::Instance();
+    apis->AddStoryQuestStartPostParam({.questId = story->story_quest_id});
+    apis->Exec(Bind(apis, [callbackFinishView] {
+        auto temp = TempData::Instance();
+        temp->StoryQuestPartyParameter.Clear();
+        for (const Shared<UnitData>& guest : temp->GuestUnitParameter)
+            temp->StoryQuestPartyParameter.Set(UnitUtility::GetUnitResourceId(guest->Id), MakeShared<UnitParameter>(guest));
+        temp->SelectedPartyType = static_cast<int>(ePartyType::STORY);
+        callbackFinishView();
+    }));
+}
+
+bool StoryUtility::SetStoryUnitIcon(UnitIcon& icon, int unitId)
+{
+    auto user = UserData::Instance();
+    if (user->IsMyUnit(unitId))
+        icon.SetSimpleUnitIcon(unitId, 1, user->UnitParameterDictionary[unitId]->UniqueData->UnitRarity,
+                               UnitUtility::GetSetSkinNo(unitId, UnitDefine::eSkinType::Icon));
+    else
+        icon.SetSimpleUnitIcon(unitId);
+    icon.SetWhiteFrame();
+    return user->IsMyUnit(unitId);
+}
+
+std::string StoryUtility::GetStoryNumberText(const std::string& title)
+{
+    if (const char* episode = strcasestr(title.c_str(), "episode"))
+        return episode;
+    return title.substr(title.rfind(' ') + 1);   // without a space: all of it
+}

@@ -1,0 +1,72 @@
+#include "story/menus/PartsDialogGuildMemberList.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterGuild.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "story/StoryReading.h"
+#include "story/menus/StoryMenuDialogs.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitIcon.h"
+
+FIELDS(PartsGuildMemberPlate, unitIconPositions)
+FIELDS(PartsDialogGuildMemberList, guildNameLabel, guildInfoLabel, guildMemberScrollController)
+
+ParamDialogGuildMember::ParamDialogGuildMember()
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_GUILD_MEMBER_LIST)
+{
+    SetTitle(eTextId::GUILD_MEMBER_DIALOG_TITLE_TEXT);
+    SetOneButtonParam(eTextId::OK, false);
+}
+
+void Dialogs::OpenGuildMember(int guildId)
+{
+    const auto* guild = MasterDataManager::Instance()->masterGuild->GetGuildData(guildId);
+    if (!guild)
+        return;
+    auto param = MakeShared<ParamDialogGuildMember>();
+    param->GuildName = guild->GuildName;
+    param->GuildInfo = guild->Description;
+    param->GuildMemberIdList = guild->GuildMemberList;
+    DialogManager::Instance()->OpenBigCommon(eDialogId::STORY_GUILD_MEMBER_LIST, param);
+}
+
+void PartsDialogGuildMemberList::InitializeParam(Shared<ParamDialogCommonAbstract> given)
+{
+    auto param = given.As<ParamDialogGuildMember>();
+    guildNameLabel->SetText(param->GuildName);
+    guildInfoLabel->SetText(param->GuildInfo);
+    guildMemberScrollController->SetUp(param->GuildMemberIdList);
+}
+
+void PartsGuildMemberScrollController::SetUp(const List<int>& charaIds)
+{
+    constexpr int IN_LINE = PartsGuildMemberPlate::ONE_LINE_UNIT_ICON;
+    guildMemberList = charaIds;
+    Create(eResourceId::SCROLL_ITEM_PARTS_GUILD_MEMBER_PLATE, (charaIds.Count() + IN_LINE - 1) / IN_LINE, true);
+}
+
+void PartsGuildMemberScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+{
+    FillContents<PartsGuildMemberPlate>(contents, dataIndex, guildMemberList.Count(), [this](auto& plate, int line) {
+        plate.SetUp(guildMemberList, line * PartsGuildMemberPlate::ONE_LINE_UNIT_ICON);
+    });
+}
+
+void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first)
+{
+    auto resources = ResourceManager::Instance();
+    for (int i = icons.Count(); i < unitIconPositions.Count(); i++)
+        icons.Add(resources->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, unitIconPositions[i]));
+    for (int i = 0; i < icons.Count(); i++) {
+        bool isThere = first + i < charaIds.Count();
+        icons[i]->SetActive(isThere);
+        if (!isThere)
+            continue;
+        icons[i]->SetScale(eUnitIconScale::MEDIUM);
+        bool isOwned = StoryUtility::SetStoryUnitIcon(*icons[i], charaIds[first + i] * 100 + 1);
+        icons[i]->SetDisable(!isOwned);
+    }
+}

@@ -1,0 +1,23 @@
+// Why a story is still locked.
+#pragma once
+
+#include "ui/dialog/ParamDialogCommonAbstract.h"
+#include "ui/dialog/PartsDialogAbstract.h"
+
+class CustomUILabel;
+
+class ParamDialogStoryUnlockCondition final : public ParamDialogCommonAbstract {
+public:
+    explicit ParamDialogStoryUnlockCondition(int storyId);
+
+    const int StoryId;
+};
+
+class PartsDialogStoryUnlockCondition final : public PartsDialogAbstract {
+public:
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<CustomUILabel> labelStoryTitle, labelUnlockConditions;
+};

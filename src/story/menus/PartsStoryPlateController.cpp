@@ -1,0 +1,28 @@
+#include "story/menus/PartsStoryPlateController.h"
+
+#include "resource/ResourceId.h"
+#include "ui/screen/TweenPatternSetting.h"
+
+void PartsStoryPlateController::Show(StoryPlateType type, const List<int>& newIds, Action<> onPushPlate, int lockedGroupId)
+{
+    plateType = type;
+    ids = newIds;
+    callBack = std::move(onPushPlate);
+    lockStoryGroupId = lockedGroupId;
+    buttons.Clear();
+    List<int> heights;
+    for (int id : ids)
+        heights.Add(PartsStoryPlate::HeightOf(id));
+    CreateVariable(eResourceId::SCROLL_ITEM_PARTS_STORY_PLATE, ids.Count(), heights, true);
+}
+
+void PartsStoryPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+{
+    FillContents<PartsStoryPlate>(contents, dataIndex, ids.Count(), [this](PartsStoryPlate& plate, int index) {
+        plate.MainChapterLockGroupId = lockStoryGroupId;
+        plate.SetData(plateType, ids[index], callBack);
+        buttons.Set(ids[index], plate.Button());
+        if (Ref<TweenPatternSetting> entrance = plate.GetComponent<TweenPatternSetting>())
+            entrance->CreateStepwise(index);   // one after the other, when the screen comes
+    });
+}

@@ -1,0 +1,64 @@
+#include "story/menus/RegisterStoryMenus.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterCharaStoryStatus.h"
+#include "story/menus/DialogStorySeasonalReward.h"
+#include "story/menus/PartsDialogGuildMemberList.h"
+#include "story/menus/PartsDialogStoryRewardResult.h"
+#include "story/menus/PartsDialogStoryUnlockCondition.h"
+#include "story/menus/PartsStoryGroupPlate.h"
+#include "story/menus/PartsStoryPlateController.h"
+#include "story/menus/StoryMenuDialogs.h"
+#include "story/menus/ViewStoryDetail.h"
+#include "story/menus/ViewStoryGroups.h"
+#include "story/menus/ViewStoryMainTop.h"
+#include "story/menus/ViewStoryTop.h"
+#include "ui/dialog/DialogSamples.h"
+
+static List<InventoryInfo> SampleGifts(int count)
+{
+    List<InventoryInfo> gifts{{.Id = 91002, .Type = eInventoryType::Jewel, .Count = 50, .Received = 50},
+                              {.Id = 20001, .Type = eInventoryType::Item, .Count = 3, .Received = 2},
+                              {.Id = 94002, .Type = eInventoryType::Gold, .Count = 5000, .Received = 5000}};
+    while (gifts.Count() > count)
+        gifts.RemoveAt(gifts.Count() - 1);
+    return gifts;
+}
+
+void RegisterStoryMenus()
+{
+    REGISTER(DialogStorySeasonalReward);
+    REGISTER(PartsDialogGuildMemberList);
+    REGISTER(PartsDialogStoryRewardResult);
+    REGISTER(PartsDialogStoryUnlockCondition);
+    REGISTER(PartsGuildMemberPlate);
+    REGISTER(PartsGuildMemberScrollController);
+    REGISTER(PartsRewardParam);
+    REGISTER(PartsStoryGroupPlate);
+    REGISTER(PartsStoryGroupPlateController);
+    REGISTER(PartsStoryPlate);
+    REGISTER(PartsStoryPlateController);
+    REGISTER(PartsStoryRewardListController);
+    REGISTER(PartsStoryRewardPlate);
+    REGISTER(PartsStoryRewardStatusUpListController);
+    REGISTER(PartsStoryRewardStatusUpPlate);
+    REGISTER(ViewStoryEventDetail);
+    REGISTER(ViewStoryEventTop);
+    REGISTER(ViewStoryExtraDetail);
+    REGISTER(ViewStoryExtraTop);
+    REGISTER(ViewStoryGuildDetail);
+    REGISTER(ViewStoryGuildTop);
+    REGISTER(ViewStoryMainDetail);
+    REGISTER(ViewStoryMainTop);
+    REGISTER(ViewStoryTop);
+    REGISTER(ViewStoryTowerDetail);
+    REGISTER(ViewStoryTowerTop);
+    SAMPLE_DIALOG(OpenGuildMember(1));
+    SAMPLE_DIALOG(OpenStoryLocks({"Clear quest 1-3 Normal.", "Reach bond level 4 with Lissel."}));
+    SAMPLE_DIALOG(OpenStoryRewardResult(SampleGifts(1)));
+    SAMPLE_DIALOG(OpenStoryRewardResult(SampleGifts(3)));
+    SAMPLE_DIALOG(OpenStoryRewardResult(
+        SampleGifts(1), MasterDataManager::Instance()->masterCharaStoryStatus->Get(1001001)));
+    SAMPLE_DIALOG(OpenStorySeasonalReward(nullptr));
+    SAMPLE_DIALOG(OpenStoryUnlockCondition(2001002));
+}

@@ -1,0 +1,40 @@
+// Which stories a player sees in the lists, newest first. Where he has reached the newest one, PartsStoryPlate::ALERT_ID
+// stands in front.
+#pragma once
+
+#include "engine/base/List.h"
+
+#include <string>
+
+namespace StoryLists {
+
+struct Chapters {
+    List<int> groupIds;
+    int lockedGroupId = 0;   // the one that comes next; 0: none
+};
+Chapters MainChapters();
+
+// Those that he may know of, and the first one that is hidden still.
+List<int> MainStories(int storyGroupId);
+List<int> GuildStories(int guildId);
+List<int> EventStories(int storyGroupId);
+List<int> TowerStories(int storyGroupId);   // 0: those of the first season
+List<int> ExtraStories(int storyGroupId);
+bool IsExtraStoryReadable(int storyId);     // most are told where they belong, and stand here to be read again
+
+// What stands for several stories: a guild, an event, a season of the tower, or a kind of extra stories.
+struct Group {
+    int id = 0;            // of the guild, else of the group
+    int storyGroupId = 0;
+    std::string title;
+    bool isNew = false;    // it has an unread story
+    bool isOpen = true;
+    int order = 0;
+    int reached = 0, count = 0;   // stories; without a count none is shown
+};
+List<Group> Guilds();
+List<Group> Events();
+List<Group> TowerSeasons();
+List<Group> ExtraKinds();
+
+}

@@ -1,0 +1,129 @@
+#include "story/menus/ViewStoryDetail.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterStoryData.h"
+#include "data/master/unit/MasterGuild.h"
+#include "data/player/TempData.h"
+#include "engine/app/Application.h"
+#include "story/StoryReading.h"
+#include "story/menus/PartsStoryPlateController.h"
+#include "story/menus/StoryLists.h"
+#include "story/menus/StoryMenuDialogs.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/header/HeaderController.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS_ON(ViewBase, ViewStoryDetail, storyController)
+FIELDS_ON(ViewStoryDetail, ViewStoryGuildDetail, guildMemberInfoButton)
+
+using StoryPlateType = PartsStoryPlate::StoryPlateType;
+
+static constexpr int NO_STORY = -1;
+
+void ReadChosenStory()
+{
+    auto temp = TempData::Instance();
+    temp->StoryTemp.StoryDetailId = temp->SelectStoryID;
+    StoryUtility::OpenDownloadDialog([] { ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE); },
+                                     [] { TempData::Instance()->SelectStoryID = NO_STORY; });
+}
+
+void ViewStoryDetail::StartView()
+{
+    TempData::Instance()->IsQuestReplayEnd = false;
+    StoryUtility::RequestStoryViewing(Bind(this, &ViewStoryDetail::Show, true), Bind(this, &ViewStoryDetail::Show, false));
+}
+
+void ViewStoryDetail::Show(bool isFirstReading)
+{
+    TempData::Instance()->IsStoryViewing = false;
+    storyViewingFlag = isFirstReading;
+    Contents contents = List();
+    headerInstance->SetTitleText(contents.title);
+    storyController->Show(contents.plateType, contents.storyIds, &ReadChosenStory);
+    callbackStartView();
+}
+
+void ViewStoryDetail::FinishFadeIn()
+{
+    int storyId = std::exchange(TempData::Instance()->SelectStoryID, NO_STORY);
+    if (storyViewingFlag)
+        GiveReward(storyId);
+}
+
+void ViewStoryDetail::GiveReward(int) { StoryUtility::OpenStoryRewardDialog(false); }
+
+void ViewStoryDetail::OnBackKey()
+{
+    isBackKeyProcess = true;
+    ViewBase::OnBackKey();
+}
+
+void ViewStoryDetail::FinishView()
+{
+    if (isBackKeyProcess)
+        callbackFinishView();
+    else
+        StoryUtility::StoryBattleFinishView(callbackFinishView);
+}
+
+static std::string TitleOfGroup(int storyGroupId)
+{
+    auto group = MasterDataManager::Instance()->masterStoryData->Get(storyGroupId);
+    return group ? group->Title() : "";
+}
+
+ViewStoryDetail::Contents ViewStoryMainDetail::List() const
+{
+    int chapter = TempData::Instance()->SelectStoryCategoryID;
+    return {ChapterTitle(chapter).first, StoryPlateType::MAIN_DETAIL, StoryLists::MainStories(chapter)};
+}
+
+void ViewStoryMainDetail::GiveReward(int storyId)
+{
+    constexpr int STORY_AFTER_WHICH_HE_KNOWS_THE_GAME = 2001005;
+    Action<> giveReward = [] { StoryUtility::OpenStoryRewardDialog(false); };
+    if (storyId != STORY_AFTER_WHICH_HE_KNOWS_THE_GAME)
+        return giveReward();
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::REVIEW_REQUEST_TITLE),
+                           ConstText::Name(eTextId::REVIEW_REQUEST_MAIN_TEXT), Bind(this, [giveReward] {
+                               Application::OpenURL(ConstText::Name(eTextId::SNS_INSTALL_URL_ANDROID));
+                               giveReward();
+                           }),
+                           {.onCancel = giveReward});
+}
+
+void ViewStoryGuildDetail::StartView()
+{
+    guildMemberInfoButton->onClick = {
+        Bind(this, [] { Dialogs::OpenGuildMember(TempData::Instance()->SelectStoryGuildIndex); })};
+    ViewStoryDetail::StartView();
+}
+
+ViewStoryDetail::Contents ViewStoryGuildDetail::List() const
+{
+    int guildId = TempData::Instance()->SelectStoryGuildIndex;
+    const auto* guild = MasterDataManager::Instance()->masterGuild->GetGuildData(guildId);
+    return {guild ? guild->GuildName : "", StoryPlateType::GUILD_DETAIL, StoryLists::GuildStories(guildId)};
+}
+
+ViewStoryDetail::Contents ViewStoryEventDetail::List() const
+{
+    int group = TempData::Instance()->SelectStoryEventGroupID;
+    return {TitleOfGroup(group), StoryPlateType::EVENT_DETAIL, StoryLists::EventStories(group)};
+}
+
+ViewStoryDetail::Contents ViewStoryTowerDetail::List() const
+{
+    int group = TempData::Instance()->SelectStoryTowerGroupID;
+    return {ConstText::Name(eTextId::TOWER_STORY_LIST), StoryPlateType::TOWER_DETAIL, StoryLists::TowerStories(group)};
+}
+
+ViewStoryDetail::Contents ViewStoryExtraDetail::List() const
+{
+    int group = TempData::Instance()->SelectStoryCategoryID;
+    return {TitleOfGroup(group), StoryPlateType::EXTRA_DETAIL, StoryLists::ExtraStories(group)};
+}

@@ -1,0 +1,63 @@
+// The screen of every list of stories. Who comes back from one that was new to him receives what it gives.
+#pragma once
+
+#include "story/menus/PartsStoryPlate.h"
+#include "ui/screen/ViewBase.h"
+
+class PartsStoryPlateController;
+
+class ViewStoryDetail : public ViewBase {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void FinishView() override;
+    void OnBackKey() override;
+    void Fields(FieldList& list) override;
+
+protected:
+    struct Contents {
+        std::string title;
+        PartsStoryPlate::StoryPlateType plateType;
+        List<int> storyIds;
+    };
+    virtual Contents List() const = 0;
+    virtual void GiveReward(int storyId);   // that was just read for the first time
+
+private:
+    void Show(bool isFirstReading);
+
+    Ref<PartsStoryPlateController> storyController;
+    bool storyViewingFlag = false;
+    bool isBackKeyProcess = false;
+};
+
+class ViewStoryMainDetail final : public ViewStoryDetail {
+    Contents List() const override;
+    void GiveReward(int storyId) override;
+};
+
+class ViewStoryGuildDetail final : public ViewStoryDetail {
+public:
+    void StartView() override;
+    void Fields(FieldList& list) override;
+
+private:
+    Contents List() const override;
+
+    Ref<CustomUIButton> guildMemberInfoButton;
+};
+
+class ViewStoryEventDetail final : public ViewStoryDetail {
+    Contents List() const override;
+};
+
+class ViewStoryTowerDetail final : public ViewStoryDetail {
+    Contents List() const override;
+};
+
+class ViewStoryExtraDetail final : public ViewStoryDetail {
+    Contents List() const override;
+};
+
+// Asks about the download, and leads into the story that was chosen.
+void ReadChosenStory();

@@ -1,0 +1,51 @@
+// The screens that list what leads to several stories: guilds, events, the tower's seasons, and the extra kinds.
+#pragma once
+
+#include "story/StoryDefine.h"
+#include "story/menus/StoryLists.h"
+#include "ui/screen/ViewBase.h"
+
+class CustomUIButton;
+class PartsStoryGroupPlateController;
+
+class ViewStoryGroups : public ViewBase {
+public:
+    void StartView() override;
+    void FinishView() override { callbackFinishView(); }
+    void Fields(FieldList& list) override;
+
+protected:
+    struct Contents {
+        StoryDefine::StoryDetailType type;   // whose stories are looked through anew first
+        List<StoryLists::Group> (*groups)();
+        Action<> howToPlay;                  // may be none
+    };
+    virtual Contents Describe() const = 0;
+    virtual void onChosen(int id) = 0;
+
+private:
+    void Show();
+
+    Ref<CustomUIButton> howToPlayButton;
+    Ref<PartsStoryGroupPlateController> groupController;
+};
+
+class ViewStoryGuildTop final : public ViewStoryGroups {
+    Contents Describe() const override;
+    void onChosen(int guildId) override;
+};
+
+class ViewStoryEventTop final : public ViewStoryGroups {
+    Contents Describe() const override;
+    void onChosen(int storyGroupId) override;
+};
+
+class ViewStoryTowerTop final : public ViewStoryGroups {
+    Contents Describe() const override;
+    void onChosen(int storyGroupId) override;
+};
+
+class ViewStoryExtraTop final : public ViewStoryGroups {
+    Contents Describe() const override;
+    void onChosen(int storyGroupId) override;
+};

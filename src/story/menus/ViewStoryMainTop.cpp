@@ -1,0 +1,21 @@
+#include "story/menus/ViewStoryMainTop.h"
+
+#include "outgame/tutorial/TutorialDialogDefine.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "story/menus/PartsStoryPlateController.h"
+#include "story/menus/StoryLists.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS_ON(ViewBase, ViewStoryMainTop, howToPlayButton, storyController)
+
+void ViewStoryMainTop::StartView()
+{
+    StoryLists::Chapters chapters = StoryLists::MainChapters();
+    storyController->Show(PartsStoryPlate::StoryPlateType::MAIN_CHAPTER, chapters.groupIds,
+                          Bind(this, [this] { viewMgr->ChangeView(eViewId::STORY_MAIN_DETAIL); }), chapters.lockedGroupId);
+    howToPlayButton->onClick = {Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::MAIN_STORY, nullptr); })};
+    callbackStartView();
+}
+
+void ViewStoryMainTop::OnBackKey() { viewMgr->ChangeView(eViewId::STORY_TOP); }

@@ -1,4 +1,4 @@
-// The story commands for the background and for stills that others ask for more than to run.
+// The commands for the background and for stills that others ask for more than to run.
 #pragma once
 
 #include "engine/base/Math.h"
@@ -7,6 +7,8 @@
 // "background"
 class StoryCommandBackground final : public StoryCommandBase {
 public:
+    void ExecCommand() override;
+
     int BgId() const { return bgId; }   // as shown last
 
 private:
@@ -16,9 +18,12 @@ private:
 // "bg_color"
 class StoryCommandBackgroundColor final : public StoryCommandBase {
 public:
-    static Color GetBackgroundColor(const List<std::string>& args);   // opaque always
+    static Color GetBackgroundColor(const List<std::string>& args);   // always opaque
 
-    float Red() const { return red; }   // as given last: up to 255, the alpha up to 1
+    void ExecCommand() override;
+
+    // As given last: the alpha up to 1, the others up to 255
+    float Red() const { return red; }
     float Green() const { return green; }
     float Blue() const { return blue; }
     float Alpha() const { return alpha; }
@@ -27,13 +32,16 @@ private:
     float red = 0, green = 0, blue = 0, alpha = 0;
 };
 
-// "still": a picture in place of background and characters
+// "still": a picture in place of the background and the characters
 class StoryCommandStill final : public StoryCommandBase {
 public:
     static int GetStillId(const List<std::string>& args);   // -1: none
     static List<int> GetStillUnitIdList(const List<std::string>& args);
 
-    int StillId() const { return stillId; }   // as shown last; 0: none
+    void ExecCommand() override;
+
+    // As shown last
+    int StillId() const { return stillId; }   // 0: none
     int StillType() const { return stillType; }
     float BeginOffset() const { return beginOffset; }
     float StillScale() const { return stillScale; }
@@ -50,7 +58,9 @@ private:
 // "still_unit": the picture of one unit
 class StoryCommandStillUnit final : public StoryCommandBase {
 public:
-    int StillUnitId() const { return stillUnitId; }
+    void ExecCommand() override;
+
+    int StillUnitId() const { return stillUnitId; }   // as shown last; 0: none
 
 private:
     int stillUnitId = 0;

@@ -1,38 +1,43 @@
-// The story commands for sound that others ask for more than to run.
+// The commands for sound that others ask for more than to run. None of them waits for its sound.
 #pragma once
 
 #include "sound/AudioPlayback.h"
 #include "story/commands/StoryCommandBase.h"
 
-// "bgm": music on a channel. What it played last is what a movie starts again.
-class StoryCommandBgm final : public StoryCommandBase {
+// "bgm": music on a channel. A movie that stops it starts again what this one played last.
+class StoryCommandBgm : public StoryCommandBase {
 public:
     static std::string GetBgmId(const List<std::string>& args);   // the cue sheet
+
+    void ExecCommand() override;
 
     const std::string& PlayingBgm() const { return playingBgm; }
     int PlayingChannel() const { return playingChannel; }
     bool Loop() const { return isLoop; }
-    float PlayingTime() const { return playingTime; }
+    float PlayingTime() const { return playingTime; }   // where it began
+
+protected:
+    bool IsStop() const;
+    void Stop(Action<> onStopped);
+    void Play(bool isAnew);   // or it goes on when it plays already
 
 private:
-    void Stop();
-    void OnStopped();
-    void Play();
+    void ReleaseStopped();
 
     std::string playingBgm;
     int playingChannel = 0;
     bool isLoop = false;
-    float playingTime = 0;   // it began there
+    float playingTime = 0;
 };
 
 // "jingle_start"
 class StoryCommandJingle final : public StoryCommandBase {
 public:
-    static std::string GetJingleId(const List<std::string>& args);   // the cue sheet
+    static std::string GetJingleId(const List<std::string>& args) { return StoryCommandBgm::GetBgmId(args); }
+
+    void ExecCommand() override;
 
 private:
-    void OnStopped();
-
     std::string cueSheetName;   // of the one that plays
     AudioPlayback playAudioPlayback;
 };
@@ -42,7 +47,8 @@ class StoryCommandSe final : public StoryCommandBase {
 public:
     static const std::string& GetSeId(const List<std::string>& args) { return args[0]; }
 
-private:
+    void ExecCommand() override;
+    void TutorialExecCommand() override { ExecCommand(); }
 };
 
 // "amb": what surrounds the scene, such as wind
@@ -50,8 +56,8 @@ class StoryCommandEnv final : public StoryCommandBase {
 public:
     static const std::string& GetSeId(const List<std::string>& args) { return args[0]; }
 
-private:
-    int Play();
+    void ExecCommand() override;
+    void TutorialExecCommand() override { ExecCommand(); }
 };
 
 // "amb_stop"
@@ -60,19 +66,23 @@ public:
     static bool IsStopTargetCueName(const List<std::string>& args) { return args.Count() > 1; }
     static const std::string& GetCueName(const List<std::string>& args) { return args[1]; }
 
+    void ExecCommand() override;
+    void TutorialExecCommand() override { ExecCommand(); }
 };
 
-// "vo": the speaker's voice, and his mouth with it
+// "vo": the speaker's voice, and a mouth that moves with it
 class StoryCommandVo final : public StoryCommandBase {
 public:
     static const std::string& GetVoiceName(const List<std::string>& args) { return args[0]; }
+
+    void ExecCommand() override;
+    void TutorialExecCommand() override { ExecCommand(); }
 
     bool IsVoicePlaying() const { return isVoicePlaying; }
     const std::string& LipSyncName() const { return lipsyncName; }
 
 private:
-    void PlayVoice(const std::string& cueSheet, int timeScale);
-    void OnPlayEnd() { isVoicePlaying = false; }
+    std::string CueSheet() const;
 
     bool isVoicePlaying = false;
     std::string lipsyncName;

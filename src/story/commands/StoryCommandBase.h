@@ -12,7 +12,6 @@ class SoundManager;
 class StoryManager;
 class StoryPlayer;
 class StoryStage;
-class TutorialStoryManager;
 
 class StoryCommandBase : public Object {
 public:
@@ -20,8 +19,8 @@ public:
 
     virtual void OnLoad() {}   // once, before it knows its player
     virtual void TutorialOnLoad() {}
-    void SetStoryManager();
-    void SetTutorialStoryManager();
+    void SetStoryManager(StoryManager& manager);
+    void SetTutorialStoryManager(StoryPlayer& manager);
 
     void SetCallback(Action<int> callback) { onComplete = std::move(callback); }
     bool IsSetCommandCompleteAction() const { return static_cast<bool>(onComplete); }
@@ -29,8 +28,8 @@ public:
     void InitParam(const std::string& commandName, const List<std::string>& arguments, int commandIndex);
 
     // Without a callback the effect shows as usual, and nothing goes on afterwards.
-    virtual void ExecCommand();
-    virtual void TutorialExecCommand();   // many words have no effect there
+    virtual void ExecCommand() { OnCompleteCommand(); }
+    virtual void TutorialExecCommand() { OnCompleteCommand(); }   // many words have no effect there
 
     // It may run the next commands, this object again among them, before it returns: it comes last.
     virtual void OnCompleteCommand();
@@ -40,15 +39,30 @@ public:
     const Func<bool>& TouchDelegate() const { return touchDelegate; }   // the same one always: players know it by that
 
 protected:
+    void HoldTouch();   // until it completes
+    StoryStage& Stage() const;
+    int TimeScale() const;
+    Action<> Completion();                       // for whatever ends later; one that comes too late does nothing
+    void After(float seconds, Action<> action);
+    void CompleteSoon();                         // in some frames, when the last of several things has ended
+
+    // The arguments. One that should be a number and is none counts as left out.
+    bool Has(int position) const { return position < args.Count(); }
+    int Int(int position, int otherwise = 0) const { return IntOf(args, position, otherwise); }
+    float Float(int position, float otherwise = 0) const;
+    bool IsTrue(int position) const;                              // "true", in any letters
+    List<std::string> Names(int position) const;                  // "100101:100201"
+    static int IntOf(const List<std::string>& args, int position, int otherwise = 0);
+
     std::string name;
     List<std::string> args;
     int index = 0;
-    Action<int> onComplete;
-    Ref<StoryManager> storyManager;   // one of the two
-    Ref<TutorialStoryManager> tutorialStoryManager;
+    Ref<StoryPlayer> player;
+    Ref<StoryManager> storyManager;   // the same; null in the tutorial
     Ref<SoundManager> soundManager;
 
 private:
+    Action<int> onComplete;
     const Func<bool> touchDelegate = Bind(this, &StoryCommandBase::OnTouchDelegate);
 };
 

@@ -1,7 +1,9 @@
-// The classes of the story commands by name, one list for each group of words.
+// The classes of the story commands by name, one list for each group of words, and what the groups share.
 #pragma once
 
 #include "story/commands/StoryCommandBase.h"
+
+class Animator;
 
 struct StoryCommandClass {
     const char* name;
@@ -23,3 +25,6 @@ const StoryCommandClasses& ScreenCommands();
 const StoryCommandClasses& SoundCommands();
 const StoryCommandClasses& StillCommands();
 const StoryCommandClasses& TextCommands();
+
+// From its beginning. Answers how many seconds it takes.
+float PlayState(Animator& animator, const std::string& state, int speed);

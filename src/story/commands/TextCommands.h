@@ -1,16 +1,19 @@
-// The story commands around the text window that others ask for more than to run.
+// The commands for the text window that others ask for more than to run.
 #pragma once
 
 #include "story/commands/StoryCommandBase.h"
 
-class CustomUILabel;
 class TypewriterEffect;
 
-// "print": types a line of text out under its speaker's name.
+// "print": types a line out, under its speaker's name.
 class StoryCommandPrint : public StoryCommandBase {
 public:
     static const std::string& GetName(const List<std::string>& args) { return args[0]; }
     static const std::string& GetMainText(const List<std::string>& args) { return args[1]; }
+
+    void ExecCommand() override;
+    void TutorialExecCommand() override;
+    bool OnTouchDelegate() override;
 
     const std::string& NameText() const { return nameText; }   // as shown last
     const std::string& Text() const { return text; }
@@ -23,21 +26,21 @@ protected:
     bool isDouble = false;
 
 private:
-    void SetPrintText(int charsPerSecond, const Action<>& onTyped);
+    void Type();
     void OnCompleteTypewrite();
     bool NeedWait() const;
     Ref<TypewriterEffect> Typewriter() const;
 
     const Action<> typed = Bind(this, &StoryCommandPrint::OnCompleteTypewrite);
-    List<std::string> checkCommandList;   // words that separate two lines of the same speaker
-    Ref<CustomUILabel> textLabel, nameLabel;
     std::string nameText, text;
-    bool isBetweenCommand = false;
 };
 
 // "change_window": the style of the text window from its next speaker on, an AdvDefine::eWindowType.
 class StoryCommandChangeWindow final : public StoryCommandBase {
 public:
+    void ExecCommand() override;
+    void TutorialExecCommand() override { ExecCommand(); }
+
     int WindowId() const { return windowId; }
 
 private:
@@ -47,5 +50,6 @@ private:
 // "name_dialog": the tutorial asks for the player's name.
 class StoryCommandPlayerNameEdit final : public StoryCommandBase {
 public:
+    void ExecCommand() override;
     void CloseDialog() { OnCompleteCommand(); }
 };

@@ -3,6 +3,7 @@
 #include "server/Api.h"
 #include "server/Rewards.h"
 #include "story/ReadingRequests.h"
+#include "story/StoryRequests.h"
 #include "unit/UnitData.h"
 
 #include <filesystem>
@@ -114,8 +115,11 @@ static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStart
     return answer;
 }
 
+static void CheckStory(Visit&, const StoryMaintenanceCheckPostParam&) {}   // none is ever closed here
+
 void AddStoryAnswers(Api& api)
 {
+    api.Add("story/check", CheckStory);
     api.Add("story/start", TakeReading);
     api.Add("story/quest_start", BeginStoryQuest);
 }

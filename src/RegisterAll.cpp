@@ -43,6 +43,7 @@
 #include "skeleton/RegisterSkeleton.h"
 #include "sound/RegisterSound.h"
 #include "story/menus/RegisterStoryMenus.h"
+#include "story/scene/RegisterStoryScene.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
 #include "ui/figure/RegisterFigures.h"
@@ -93,6 +94,7 @@ void RegisterAll()
     RegisterResource();
     RegisterSkeleton();
     RegisterSound();
+    RegisterStoryScene();
     RegisterEffects();
     RegisterFigures();
     RegisterUtil();

@@ -16,9 +16,18 @@ NAMED_ENUM(eWindowType, INVALID, NORMAL, FEELING, EMPHASIS, MAX)
 constexpr int POSITION_COUNT = 5;
 enum { CHARA_ID_C, CHARA_ID_L, CHARA_ID_LC, CHARA_ID_R, CHARA_ID_RC };
 constexpr std::array<const char*, POSITION_COUNT> CHARACTER_POS_ARRAY{"C", "L", "LC", "R", "RC"};
-constexpr const char* DEFAULT_CHARACTER_HEADER = "Chara";   // an empty slot is called CharaLC
-int PositionNameToIndex(std::string_view position);         // -1: there is no such position
-int CharaNameToIndex(std::string_view slotName);
+constexpr std::string_view DEFAULT_CHARACTER_HEADER = "Chara";   // an empty slot is called CharaLC
+constexpr int PositionNameToIndex(std::string_view position)   // -1: there is no such position
+{
+    for (int i = 0; i < POSITION_COUNT; i++)
+        if (position == CHARACTER_POS_ARRAY[i])
+            return i;
+    return -1;
+}
+constexpr int CharaNameToIndex(std::string_view slotName)
+{
+    return slotName.starts_with(DEFAULT_CHARACTER_HEADER) ? PositionNameToIndex(slotName.substr(DEFAULT_CHARACTER_HEADER.size())) : -1;
+}
 
 // Control
 constexpr char COMMAND_PARAM_SEPARATE_SYMBOL = ':';

@@ -7,8 +7,11 @@
 #include "unit/UnitDefine.h"
 
 class Component;
+class SceneObject;
 class StoryCharacter;
+class TweenPosition;
 class UISprite;
+enum class TweenMethod : int;
 
 namespace AdvUtility {
 
@@ -33,6 +36,11 @@ void MovieDesignatedBGMChange();                            // after a skipped m
 
 float GetScaleCommandOffsetY(UnitDefine::eCharacterHeightNumber height, float scale);
 void RandomStartEyeAnimationWaitTime(Ref<StoryCharacter> character, Component& timerBehaviour);
+
+// Moves that take their tween away at the end. A skipped one jumps there, and nobody is told.
+Ref<TweenPosition> StartMove(const Ref<SceneObject>& object, Vector3 from, Vector3 to, float seconds, TweenMethod method,
+                             Action<> onEnd);
+void SkipMove(const Ref<SceneObject>& object);
 
 constexpr bool IsNextNoticeMovie(int64_t movieId) { return movieId % 100 == AdvDefine::NEXT_NOTICE_MOVIE_KEY_ID; }
 constexpr bool IsMainStoryEndingMovie(int64_t movieId)

@@ -10,7 +10,6 @@ class TweenPosition;
 class UIPanel;
 class UiSkeletonRenderTexture;
 class UnitSkeletonController;
-class VexelPlayer;
 
 class StoryCharacter final : public FacialCharacter {
 public:
@@ -48,8 +47,6 @@ public:
     void FadeOut(float timeMax, Action<> onFinish = nullptr);
     void SetReservedFadeIn(bool isReserved) { reservedFadeIn = isReserved; }
 
-    void PlayEffect(const std::string& effectName, Action<> callback, Vector3 offset = {});
-    void EndEffect();
     void PlayEmotion(const std::string& emotionName, float timeScale);
     void PlayEmotion(const std::string& emotionName, float positionX, float positionY, float timeScale);
     void EndEmotion();
@@ -87,17 +84,14 @@ private:
     void Update() override;
 
     void LoadEmotion();
-    void Empty();
-    void SetUnitSkeletonEmotionalEffect();
+    void ReturnToPlace();
     void setClippingPanel(bool isTutorial);
-    void Fade(float from, float to, float timeMax, Action<> onFinish);
-    Routine FadeRoutine(float from, float to, float timeMax, Action<> onFinish);
+    void Fade(eFadeState state, float timeMax, Action<> onFinish);
+    Routine FadeRoutine(float to, float timeMax, Action<> onFinish);
     void SetAlphaOnly(float alpha) { SetColor(GetColor().WithAlpha(alpha)); }
     Ref<TweenPosition> MoveFigure(Vector3 from, Vector3 to, float moveTime, Action<> callback);
     void SkipFigureMove();
 
-    Ref<VexelPlayer> flashAnime;                     // effects above the head
-    Vector3 defaultEffectPosition;
     float defaultEffectPosSubY = 400;                // how high the signs of moods hang
     int defaultDepth = 1010;
     Ref<UiSkeletonRenderTexture> uiSkeletonFull;     // draws the figure as one picture, so that it fades as one
@@ -109,5 +103,4 @@ private:
     bool reservedFadeIn = false;                     // it is about to fade in, and counts as visible
     int saveFace = DEFAULT_STORY_FACE_ID;
     Routine fadeIE;
-    Action<> finishCallback;
 };

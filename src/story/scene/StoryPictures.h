@@ -9,7 +9,6 @@ class Animator;
 class Camera;
 class StoryManager;
 class Texture;
-class UIRect;
 class UITexture;
 class UISprite;
 class UiSkeletonRenderTexture;
@@ -50,9 +49,10 @@ public:
 protected:
     ~StoryPictures() = default;
 
-    virtual StoryManager& Manager() const = 0;
     const Dictionary<int, StillCharacter>* StillCharacters() const override;
     void ReleasePictures();
+
+    Ref<StoryManager> storyManager;
 
     Ref<UITexture> backgroundTexture;
     Ref<Animator> backgroundAnimation;
@@ -78,10 +78,7 @@ private:
     void uiSkeletonRenderTextureFadeOut(bool isMain, float duration);
     void EmptyStill(bool isMain);
     void SetCharactersActive(bool isActive);
-    void Slide(const Ref<SceneObject>& object, Vector3 from, Vector3 to, bool isEaseIn, float seconds, Action<> callback);
-    void SkipSlide(const Ref<SceneObject>& object);
     Routine bgCameraZoomAction(float zoomSize, int zoomTime, Action<> endAction);
-    Routine StopAnimationAfterFrame();
 
     Routine bgCameraZoomCoroutine;
 };

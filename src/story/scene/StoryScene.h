@@ -48,7 +48,7 @@ public:
     void setFullDisp(bool fullDisp);
     bool IsFullDisplayMode() const { return isFullDisplay; }
     void SetTextWindowDisp(bool fullDisp);
-    void ChangeTextFrameSprite(int windowType, int posIndex);   // -1: nobody of the five speaks
+    void ChangeTextFrameSprite(int windowType, int posIndex) override;
 
     void ViewPlaceName(const std::string& placeName);
     void ViewTitleTelop(int telopId, Action<> callback);
@@ -61,7 +61,8 @@ public:
 
     void MovieProceesDrawChange(bool isDraw);   // a movie takes the whole screen
     void OpenMovieSkipDialog(int64_t movieId, bool approvalPauseBgm, bool isMovieStayCommand, Action<> skipCallback);
-    Routine timedEnvPlayStopCoroutine(int channel, float playingTime);
+    Vector3 getVexelAnimScale() const;          // undoes the scale of the user interface
+    Routine timedEnvPlayStopCoroutine(int channel, float playingTime);   // of a sound around the scene
 
     void ShakeScreen(Action<> callback) override;
     void ShakeScreenOnce(UIShake::eShakeType shakeType, Action<> callback);
@@ -84,30 +85,28 @@ public:
 
 private:
     void Update() override;
+    void OnDestroy() override;
 
     // Coming and going
     void SetupStory();
     Routine PrepareStory();
-    void initObjects();
-    void startStoryExequendo();
-    Routine BeginStory();
-    void LoadBackLogIcons();
     void ReturnFromTutorial();
     void GoTo(eViewId view);
     void GoOnToNextPrologue();
-    StoryManager& Manager() const override;
+    void LeaveScreen();
+    bool IsPlaying() const;
+    bool IsReadyForNextPage() const;
 
     void onTouchColliderClickNextCommand();
+    void SetAutoPlay(bool isOn);
     void onPressNowFastForwardMode();
     void AdvanceFastForward();
     void changeTypeWriteSpeed();
 
-    Routine PlayAndPause(float seconds);
-    Routine PlayToEnd(float seconds);
-    Routine PlayOn();
-    void ShakeOnce(UIShake& shake, UIShake::eShakeType shakeType, Action<> callback);
+    Routine PlayTransition(float pauseTime);
+    Routine PlayTransitionToEnd();
+    List<Ref<UIShake>> ShakesOfCharacters() const;
 
-    Ref<SceneObject> fullScreenObj;   // undoes the safe area for the pictures
     Ref<StoryMenu> storyMenuBar;
     Ref<UISprite> storyMenuButtonSprite, storyMenuBaseSprite;
     Ref<CustomUIButton> autoStopButton;
@@ -133,7 +132,7 @@ private:
     bool isActiveFastForwardCoroutine = false;
     int nowFastForwardCount = 0;          // frames in which the screen was held
     int beforeFastForwardCount = -1;
-    bool isShakeLoopAction = false;
+    List<Ref<UIShake>> loopShakes;        // that go on until they are stopped
 
     Ref<SceneObject> transitEffectObject;
     Ref<ParticleSystem> transitParticleEffect;

@@ -57,6 +57,10 @@ public:
     void StoryCharacterSkeletonMouthAction(bool isMouthOpen);
     bool IsPlayLipsync() const { return isPlayLipsync; }
 
+    // The window for who speaks. Some stages also mark the speaker.
+    virtual void ChangeTextFrameSprite(int windowType, int posIndex) = 0;   // -1: nobody of the five
+    virtual void DispSpeechOption(int /*talkUnitId*/) {}
+
     void ShakeText(Action<> callback);
     virtual void ShakeScreen(Action<> callback) = 0;
     virtual void StopShake() = 0;

@@ -9,6 +9,7 @@ constexpr int LAYER_DEFAULT = 0;
 constexpr int LAYER_UI = 5;
 constexpr int LAYER_DIALOG = 9;
 constexpr int LAYER_WORLDMAP = 10;
+constexpr int LAYER_ADVENTURE = 11;   // what lies behind a story
 
 constexpr int LAYER_COUNT = 32;
 

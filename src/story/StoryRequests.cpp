@@ -1,0 +1,7 @@
+#include "story/StoryRequests.h"
+
+#include "network/Api.h"
+
+FIELDS(StoryMaintenanceCheckPostParam, storyId)
+
+DEFINE_API(StoryMaintenanceCheck)

@@ -1,0 +1,7 @@
+#include "story/scene/StoryBattleData.h"
+
+#include "network/BaseReceiveParam.h"
+
+OPTIONAL_FIELDS(StoryBattleTimeLineData, dataType, Time, Id, SkillNum, ExitBattle)
+OPTIONAL_FIELDS(StoryBattleVoiceTimeLineData, Time, UnitId, CueName, CueSheetName)
+OPTIONAL_FIELDS(StoryBattleData, StartPosition, TimeLineData, IsUseVoiceTimeLine, VoiceTimeLineData)

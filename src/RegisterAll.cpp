@@ -43,6 +43,7 @@
 #include "skeleton/RegisterSkeleton.h"
 #include "sound/RegisterSound.h"
 #include "story/menus/RegisterStoryMenus.h"
+#include "story/player/RegisterStoryPlayer.h"
 #include "story/scene/RegisterStoryScene.h"
 #include "ui/dialog/RegisterDialogs.h"
 #include "ui/effect/RegisterEffects.h"
@@ -95,6 +96,7 @@ void RegisterAll()
     RegisterSkeleton();
     RegisterSound();
     RegisterStoryScene();
+    RegisterStoryPlayer();
     RegisterEffects();
     RegisterFigures();
     RegisterUtil();

@@ -9,6 +9,7 @@
 #include "core/util/FrameRateUtil.h"
 #include "engine/scene/World.h"
 #include "resource/ResourceCommon.h"
+#include "story/player/StoryManager.h"
 #include "ui/screen/SystemDefine.h"
 
 class ClanBattleTempData;
@@ -25,6 +26,7 @@ Routine GameInitializer::CoroutineInit()
     gameMainObj->SetActive(true);
     InitManager(managerArray);
     ResourceCommon::SetupRegidentPreinResourceAtGameInitialize();
+    resetManager();
     resetTempData();
     World::Current().timeScale = 1;
     sceneObject->Destroy();
@@ -45,6 +47,9 @@ void GameInitializer::InitializeFrameworkServerScheme()
 {
     CustomPreference::SetStartValues(Toolbox::DeviceManager->GetAppVersionName());
 }
+
+// A story that was to go on after its battle
+void GameInitializer::resetManager() { StoryManager::DeleteInstance(); }
 
 // What screens handed on to each other before a software reset.
 void GameInitializer::resetTempData()

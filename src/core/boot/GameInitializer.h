@@ -19,6 +19,7 @@ public:
 
 private:
     void initSetting();
+    void resetManager();
     void resetTempData();
 
     Ref<SceneObject> gameMainObj;   // inactive until now

@@ -1,5 +1,6 @@
 #include "story/commands/CharacterCommands.h"
 
+#include "engine/animator/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenPosition.h"

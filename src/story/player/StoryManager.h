@@ -32,7 +32,7 @@ public:
     void SetTouchEnabled(bool isEnable) override;
     StoryStage& Stage() const override;
     void LipSync(const std::string& lipsyncName) override;
-    void MultiLipsync(const List<int>& unitIds);   // they speak the current voice together
+    void MultiLipsync(const List<int>& unitIds) override;
     bool IsNameFrameVisible() const;
 
     // Skipping the rest, up to the next movie, battle or game
@@ -45,14 +45,14 @@ public:
     void BackPrevCommand() override;
 
     // Choices
-    void AddChoiceButton(const std::string& label, int tag, int affectParam);
+    void AddChoiceButton(const std::string& label, int tag, int affectParam) override;
     void SelectChoice(int tag);
     void CompleteInvisibleChoiceButton(bool isAutoPlayContinuation);
 
     // Menu and window
     void SetStoryMenuVisible(bool isVisible);
     void SetStoryMenuOutOfScreen(bool isOut);
-    void SetWindowVisible(bool isVisible);
+    void SetWindowVisible(bool isVisible) override;
 
     // What stands on the two stills that take turns
     const List<int>& StillUnitIDList() const { return GetStillUnitIdList(IsDispMainStill); }

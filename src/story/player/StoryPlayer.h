@@ -47,6 +47,9 @@ public:
     virtual void FinishTypeWrite(bool /*isCallback*/) {}
     virtual void SkipCharaMove() {}
     virtual void LipSync(const std::string& /*lipsyncName*/) {}
+    virtual void MultiLipsync(const List<int>& /*unitIds*/) {}   // they speak the current voice together
+    virtual void AddChoiceButton(const std::string& /*label*/, int /*tag*/, int /*affectParam*/) {}
+    virtual void SetWindowVisible(bool /*isVisible*/) {}
     virtual StoryStage& Stage() const = 0;   // where it plays
 
     // The handler of a word. A word that this player doesn't know is an error.
@@ -138,6 +141,7 @@ protected:
     void Run(const CommandStruct& row, int index);
     // Outside its turn: its end leads nowhere.
     void RunAside(const std::string& word, const List<std::string>& args, int index = 0);
+    void setDetailFromStoryData(int storyId, bool isVoiceWanted);   // what is known of the rows before they run
     bool IsTapTaken() const;   // by a command that holds the story where it is
 
     StoryDataConfig dataConfig;
@@ -161,7 +165,6 @@ private:
     std::optional<List<CommandStruct>> loadStoryDataImmidately(int storyId);
     std::optional<List<CommandStruct>> loadStoryAndLipsyncDataMain(int storyId);
     List<CommandStruct> WithInsertedStory(const List<CommandStruct>& rows, const List<CommandStruct>& inserted);
-    void setDetailFromStoryData(int storyId, bool isVoiceWanted);
     StoryLipSyncData FindLipSyncTimes(const std::string& lipsyncName);
     static void addDownloadAssetFromStoryData(int storyId, bool isVoiceWanted, const List<CommandStruct>& rows);
     Routine DownloadBattleStories(int questId);

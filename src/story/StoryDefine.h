@@ -17,6 +17,7 @@ NAMED_ENUM(eStoryVisibleType,
 
 // Characters in lists, by the first letters of their names: all, or one third of the alphabet
 NAMED_ENUM(CharacterStorySort, ALL, ASA, TAHA, MAWA)
+NAMED_ENUM(CharacterTabState, NEW, ALL, ASA, TAHA, MAWA)   // the last three by the first letter of the name
 
 // A story's id is its group x 1000 + its place in it.
 constexpr int INVALID_STORY_ID = 0, STORY_ALL_VIEWING_SET_ID = -1, INVALID_VALUE = -1;

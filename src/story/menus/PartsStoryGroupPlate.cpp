@@ -16,12 +16,16 @@
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "unit/UnitUtility.h"
 
-FIELDS(PartsStoryGroupPlate, plateButton, storyImg, storyMainTitleLabel, releaseCountLabel, newIcon, lockObject)
+FIELDS(PartsStoryGroupPlate, headerNameLabel, plateButton, storyImg, storyMainTitleLabel, catchCopyLabel,
+       releaseCountLabel, newIcon, lockObject)
 
 static Ref<Texture> PictureOf(int storyGroupId)
 {
     switch (StoryUtility::GetStoryDetailType(storyGroupId)) {
+    case StoryDefine::StoryDetailType::CHARACTER:
+        return ResourceIcons::LoadIconStoryCharaTopImmediately(UnitUtility::GetUnitId(storyGroupId, 1));
     case StoryDefine::StoryDetailType::GUILD:
         return ResourceIcons::LoadIconStoryGuildTopImmediately(storyGroupId);
     case StoryDefine::StoryDetailType::EVENT:
@@ -42,20 +46,29 @@ static void TellWhatOpens(int storyGroupId)
         if (auto release = master->masterContentReleaseData->Get(story->requirement_id);
             story->story_group_id == storyGroupId && release && questId == 0)
             questId = release->quest_id;
-    if (questId != 0)
+    if (questId == 0)
+        Dialogs::OpenStoryLocks({ConstText::Name(eTextId::EXTRA_TOP_EVENT_PLATE_LOCK_TEXT)});
+    else
         Dialogs::OpenStoryLocks({ConstText::Format(eTextId::STORY_LOCK_QUEST_CLEAR,
-                                                   QuestUtility::CreateMainQuestName(questId))});
+                                                   QuestUtility::CreateMainQuestName(questId))},
+                                questId);
 }
 
 void PartsStoryGroupPlate::SetData(const StoryLists::Group& group, Action<int> onChosen)
 {
+    headerNameLabel->SetActive(group.id == 0);
+    plateButton->SetActive(group.id != 0);
+    lockObject->SetActive(!group.isOpen);
+    if (group.id == 0)
+        return headerNameLabel->SetText(group.title);
+
+    catchCopyLabel->SetText(group.detail);
     storyMainTitleLabel->SetText(group.isOpen ? group.title : ConstText::Name(eTextId::UNKNOWN_STORY_NAME));
     storyImg->SetMainTexture(group.isOpen ? PictureOf(group.storyGroupId)
                                           : ResourceIcons::LoadIconUnknownStoryImmediately());
     releaseCountLabel->SetActive(group.count > 0);
     releaseCountLabel->SetText(eTextId::PROGRESS_PARAM, group.reached, group.count);
     newIcon->SetActive(group.isNew && group.isOpen);
-    lockObject->SetActive(!group.isOpen);
     plateButton->SetEnabled(group.isOpen);
     plateButton->onClick = {Bind(this, [onChosen, id = group.id] { onChosen(id); })};
     plateButton->onDisabledClick = {Bind(this, [id = group.storyGroupId] { TellWhatOpens(id); })};
@@ -66,7 +79,10 @@ void PartsStoryGroupPlateController::Show(const List<StoryLists::Group>& newGrou
     groups = newGroups;
     callback = std::move(onChosen);
     buttons.Clear();
-    Create(eResourceId::SCROLL_ITEM_PARTS_STORY_EVENT_PLATE, groups.Count(), true);
+    List<int> heights;
+    for (const StoryLists::Group& group : groups)
+        heights.Add(group.id == 0 ? PartsStoryGroupPlate::TITLE_HEIGHT : StoryDefine::SCROLL_LIST_STORY_PLATE_HEIGHT);
+    CreateVariable(eResourceId::SCROLL_ITEM_PARTS_STORY_EVENT_PLATE, groups.Count(), heights, true);
 }
 
 void PartsStoryGroupPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
@@ -74,7 +90,6 @@ void PartsStoryGroupPlateController::callbackContentSetData(const ScrollContents
     FillContents<PartsStoryGroupPlate>(contents, dataIndex, groups.Count(), [this](auto& plate, int index) {
         plate.SetData(groups[index], callback);
         buttons.Set(groups[index].id, plate.Button());
-        if (Ref<TweenPatternSetting> entrance = plate.template GetComponent<TweenPatternSetting>())
-            entrance->CreateStepwise(index);
+        TweenPatternSetting::CreateStepwise(plate, index);
     });
 }

@@ -1,4 +1,5 @@
-// What leads to several stories: a guild, an event, a season of the tower, or a kind of extra stories.
+// What leads to several stories: a character, a guild, an event, a season of the tower, or a kind of extra stories. Some
+// stand under a title.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -12,14 +13,17 @@ class UITexture;
 
 class PartsStoryGroupPlate final : public CustomUIScrollContentObject {
 public:
+    static constexpr int TITLE_HEIGHT = 45;
+
     void SetData(const StoryLists::Group& group, Action<int> onChosen);
     Ref<CustomUIButton> Button() const { return plateButton; }
     void Fields(FieldList& list) override;
 
 private:
+    Ref<CustomUILabel> headerNameLabel;   // instead of all others
     Ref<CustomUIButton> plateButton;
     Ref<UITexture> storyImg;
-    Ref<CustomUILabel> storyMainTitleLabel, releaseCountLabel;
+    Ref<CustomUILabel> storyMainTitleLabel, catchCopyLabel, releaseCountLabel;
     Ref<UISprite> newIcon;
     Ref<SceneObject> lockObject;
 };

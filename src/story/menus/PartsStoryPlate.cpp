@@ -3,6 +3,7 @@
 #include "data/eCurrencyId.h"
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/player/TempData.h"
@@ -29,7 +30,7 @@
 FIELDS(PartsRewardParam, jewelSprite, iconTexture, numLabel)
 FIELDS(PartsStoryPlate, plateButton, textArert, plate, storyImg, mainStoryTopTitleObject, mainStoryTitleLabel,
        mainStoryDetailLabel, titleObject, storyMainTitleLabel, storySubTitleLabel, storyLockObject, newIcon,
-       firstViewingObject, rewardParams)
+       firstViewingObject, statusUpIconObject, rewardParams)
 
 static constexpr int UNVIEWED = static_cast<int>(eStoryStatus::UNVIEWED);
 static constexpr int VIEWING = static_cast<int>(eStoryStatus::VIEWING);
@@ -98,6 +99,7 @@ void PartsStoryPlate::ShowLock(Action<> explain)
 void PartsStoryPlate::ShowRewards(const Master::StoryDetail& story)
 {
     firstViewingObject->SetActive(true);
+    statusUpIconObject->SetActive(bool(MasterDataManager::Instance()->masterCharaStoryStatus->Get(story.story_id)));
     int count = story.GetRewardCount();
     for (int i = 0; i < rewardParams.Count(); i++) {
         rewardParams[i]->SetActive(i < count);
@@ -161,6 +163,9 @@ void PartsStoryPlate::onPushPlate()
     case StoryPlateType::MAIN_DETAIL:
         choose(eViewId::STORY_MAIN_DETAIL);
         break;
+    case StoryPlateType::CHARACTER_DETAIL:
+        choose(eViewId::STORY_CHARACTER_DETAIL);
+        break;
     case StoryPlateType::GUILD_DETAIL:
         choose(eViewId::STORY_GUILD_DETAIL);
         break;
@@ -175,13 +180,18 @@ void PartsStoryPlate::onPushPlate()
     callBack();
 }
 
-void Dialogs::OpenStoryLocks(const List<std::string>& messages)
+void Dialogs::OpenStoryLocks(const List<std::string>& messages, int questId)
 {
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::STORY_LOCK_HEADER);
     for (const std::string& message : messages)
         param->SetText(message, ParamDialogBulkConfirm::TablePos::CENTER);
     param->SetOneButtonParam(eTextId::CLOSE, false);
+    if (questId != 0)
+        param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::MAIN_QUEST, Bind(ViewManager::Instance(), [questId] {
+                                     TempData::Instance()->ViewQuestMapStartId = questId;
+                                     ViewManager::Instance()->ChangeView(eViewId::QUEST_MAP);
+                                 }));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 

@@ -29,12 +29,10 @@ private:
 
 class PartsStoryPlate final : public CustomUIScrollContentObject {
 public:
-    NAMED_ENUM_IN_CLASS(StoryPlateType, MAIN_CHAPTER, MAIN_DETAIL, GUILD_CHAPTER, GUILD_DETAIL, EVENT_CHAPTER,
+    NAMED_ENUM_IN_CLASS(StoryPlateType, MAIN_CHAPTER, MAIN_DETAIL, CHARACTER_DETAIL, GUILD_CHAPTER, GUILD_DETAIL, EVENT_CHAPTER,
                         EVENT_DETAIL, TOWER_CHAPTER, TOWER_DETAIL, EXTRA_DETAIL)
 
     static constexpr int ALERT_ID = -1;               // in place of an id: there is no more yet
-    static constexpr int HEIGHT = 150, ALERT_HEIGHT = 76;
-    static int HeightOf(int id) { return id == ALERT_ID ? ALERT_HEIGHT : HEIGHT; }
 
     // A story, or a chapter by its group. A tap leaves the choice in TempData before the callback.
     void SetData(StoryPlateType type, int id, Action<> callback);
@@ -63,7 +61,7 @@ private:
     Ref<CustomUILabel> storyMainTitleLabel, storySubTitleLabel;
     Ref<SceneObject> storyLockObject;
     Ref<UISprite> newIcon;
-    Ref<SceneObject> firstViewingObject;
+    Ref<SceneObject> firstViewingObject, statusUpIconObject;   // the latter: it also makes somebody stronger
     List<Ref<PartsRewardParam>> rewardParams;
 
     StoryPlateType plateType{};

@@ -1,6 +1,7 @@
 #include "story/menus/PartsStoryPlateController.h"
 
 #include "resource/ResourceId.h"
+#include "story/StoryDefine.h"
 #include "ui/screen/TweenPatternSetting.h"
 
 void PartsStoryPlateController::Show(StoryPlateType type, const List<int>& newIds, Action<> onPushPlate, int lockedGroupId)
@@ -12,7 +13,8 @@ void PartsStoryPlateController::Show(StoryPlateType type, const List<int>& newId
     buttons.Clear();
     List<int> heights;
     for (int id : ids)
-        heights.Add(PartsStoryPlate::HeightOf(id));
+        heights.Add(id == PartsStoryPlate::ALERT_ID ? StoryDefine::SCROLL_LIST_ALERT_OBJECT_HEIGHT
+                                                  : StoryDefine::SCROLL_LIST_STORY_PLATE_HEIGHT);
     CreateVariable(eResourceId::SCROLL_ITEM_PARTS_STORY_PLATE, ids.Count(), heights, true);
 }
 
@@ -22,7 +24,6 @@ void PartsStoryPlateController::callbackContentSetData(const ScrollContents& con
         plate.MainChapterLockGroupId = lockStoryGroupId;
         plate.SetData(plateType, ids[index], callBack);
         buttons.Set(ids[index], plate.Button());
-        if (Ref<TweenPatternSetting> entrance = plate.GetComponent<TweenPatternSetting>())
-            entrance->CreateStepwise(index);   // one after the other, when the screen comes
+        TweenPatternSetting::CreateStepwise(plate, index);
     });
 }

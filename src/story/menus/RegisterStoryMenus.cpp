@@ -4,16 +4,21 @@
 #include "data/master/story/MasterCharaStoryStatus.h"
 #include "story/menus/DialogStorySeasonalReward.h"
 #include "story/menus/PartsDialogGuildMemberList.h"
+#include "story/menus/PartsDialogStoryList.h"
 #include "story/menus/PartsDialogStoryRewardResult.h"
+#include "story/menus/PartsDialogStoryStatusBonus.h"
 #include "story/menus/PartsDialogStoryUnlockCondition.h"
+#include "story/menus/PartsDialogUnreadStory.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryMenuDialogs.h"
+#include "story/menus/ViewStoryCharacter.h"
 #include "story/menus/ViewStoryDetail.h"
 #include "story/menus/ViewStoryGroups.h"
 #include "story/menus/ViewStoryMainTop.h"
 #include "story/menus/ViewStoryTop.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/text/TextId.h"
 
 static List<InventoryInfo> SampleGifts(int count)
 {
@@ -29,8 +34,13 @@ void RegisterStoryMenus()
 {
     REGISTER(DialogStorySeasonalReward);
     REGISTER(PartsDialogGuildMemberList);
+    REGISTER(PartsDialogStoryBonusDetail);
+    REGISTER(PartsDialogStoryChunkList);
+    REGISTER(PartsDialogStoryList);
     REGISTER(PartsDialogStoryRewardResult);
+    REGISTER(PartsDialogStoryStatusBonus);
     REGISTER(PartsDialogStoryUnlockCondition);
+    REGISTER(PartsDialogUnreadStory);
     REGISTER(PartsGuildMemberPlate);
     REGISTER(PartsGuildMemberScrollController);
     REGISTER(PartsRewardParam);
@@ -42,6 +52,10 @@ void RegisterStoryMenus()
     REGISTER(PartsStoryRewardPlate);
     REGISTER(PartsStoryRewardStatusUpListController);
     REGISTER(PartsStoryRewardStatusUpPlate);
+    REGISTER(PartsStoryStatusBonusListController);
+    REGISTER(PartsStoryStatusBonusPlate);
+    REGISTER(ViewStoryCharacterDetail);
+    REGISTER(ViewStoryCharacterTop);
     REGISTER(ViewStoryEventDetail);
     REGISTER(ViewStoryEventTop);
     REGISTER(ViewStoryExtraDetail);
@@ -60,5 +74,11 @@ void RegisterStoryMenus()
     SAMPLE_DIALOG(OpenStoryRewardResult(
         SampleGifts(1), MasterDataManager::Instance()->masterCharaStoryStatus->Get(1001001)));
     SAMPLE_DIALOG(OpenStorySeasonalReward(nullptr));
+    SAMPLE_DIALOG(OpenSekaiStoryList({4006002, 4006001}, true, nullptr));
+    SAMPLE_DIALOG(OpenStoryChunkList(nullptr, eTextId::NONE, nullptr));
+    SAMPLE_DIALOG(OpenStoryStatusBonus(1001002));
+    SAMPLE_DIALOG(OpenStoryStatusBonusList(1001, 1001002));
     SAMPLE_DIALOG(OpenStoryUnlockCondition(2001002));
+    SAMPLE_DIALOG(OpenTowerStoryList({7001001}, eTextId::TOWER_STORY_LIST, nullptr));
+    SAMPLE_DIALOG(OpenUnreadStoryDialog(nullptr));
 }

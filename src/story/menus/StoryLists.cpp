@@ -3,15 +3,28 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/story/MasterStoryData.h"
+#include "data/master/sekai/MasterSekaiBossFixReward.h"
+#include "data/master/sekai/MasterSekaiTopData.h"
+#include "data/master/sekai/MasterSekaiUnlockStoryCondition.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "data/master/unit/MasterGuild.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitProfile.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
+#include "modes/sekai/SekaiTempData.h"
 #include "modes/tower/TowerUtility.h"
 #include "room/core/RoomUtil.h"
+#include "story/StoryReading.h"
 #include "story/StoryUtility.h"
 #include "story/menus/PartsStoryPlate.h"
+#include "ui/screen/eSystemId.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "unit/UnitUtility.h"
+
+#include <strings.h>
 
 using StoryDefine::StoryDetailType;
 
@@ -100,19 +113,40 @@ List<int> StoryLists::MainStories(int storyGroupId)
     return storyIds;
 }
 
-List<int> StoryLists::GuildStories(int guildId)
+// Up to the first one that is hidden. Who sees all of them has reached the newest, unless one had its time only.
+static List<int> StoriesUpToHidden(StoryDetailType type, const std::function<bool(const Master::StoryDetail&)>& isWanted)
 {
+    auto stories = MasterDataManager::Instance()->masterStoryDetail;
     List<int> storyIds;
-    bool isAllVisible = true;
-    EachStory(StoryDetailType::GUILD, [&](const auto& story, const UserStory& status) {
-        if (story.requirement_id != guildId || !isAllVisible)
-            return;
-        storyIds.Insert(0, story.story_id);
-        isAllVisible = IsVisible(story, status);
-    });
-    if (isAllVisible)
+    bool isComplete = true;
+    for (const auto& [storyId, status] : *UserUtil::GetUserStoryStatusDic(type)) {
+        auto story = stories->Get(storyId);
+        if (!story || !isWanted(*story) || storyId == StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID)
+            continue;
+        if (!IsRunning(*story)) {
+            isComplete = false;
+            continue;
+        }
+        storyIds.Insert(0, storyId);
+        if (!IsVisible(*story, status))
+            return storyIds;
+    }
+    if (isComplete)
         storyIds.Insert(0, PartsStoryPlate::ALERT_ID);
     return storyIds;
+}
+
+static int CharacterOf(const Master::StoryDetail& story) { return UnitUtility::GetCharaId(story.requirement_id); }
+
+List<int> StoryLists::CharacterStories(int characterId)
+{
+    return StoriesUpToHidden(StoryDetailType::CHARACTER,
+                             [=](const auto& story) { return CharacterOf(story) == characterId; });
+}
+
+List<int> StoryLists::GuildStories(int guildId)
+{
+    return StoriesUpToHidden(StoryDetailType::GUILD, [=](const auto& story) { return story.requirement_id == guildId; });
 }
 
 // While the event runs, also the one that comes next
@@ -131,10 +165,10 @@ List<int> StoryLists::EventStories(int storyGroupId)
 
 List<int> StoryLists::TowerStories(int storyGroupId)
 {
-    constexpr int FIRST_SEASON = 7001;
+    int season = storyGroupId == 0 ? StoryDefine::TOWER_STORY_FIRST_GROUP_ID : storyGroupId;
     List<int> storyIds;
     EachStory(StoryDetailType::TOWER, [&](const auto& story, const UserStory& status) {
-        if (story.story_group_id == (storyGroupId == 0 ? FIRST_SEASON : storyGroupId) && IsReached(status))
+        if (story.story_group_id == season && IsReached(status))
             storyIds.Insert(0, story.story_id);
     });
     return storyIds;
@@ -163,17 +197,29 @@ bool StoryLists::IsExtraStoryReadable(int storyId)
     return status->State == static_cast<int>(eStoryStatus::VIEWING);
 }
 
+// Once everybody together has hurt the boss enough
+static bool IsRaidStoryNear(int storyId)
+{
+    auto master = MasterDataManager::Instance();
+    auto raid = SekaiTempData::Instance();
+    auto condition = master->masterSekaiUnlockStoryCondition->Get(storyId);
+    if (!raid || !condition)
+        return false;
+    auto goal = master->masterSekaiBossFixReward->Get(condition->condition_fix_reward_id);
+    return !goal || raid->CurrentBossHp <= master->masterSekaiTopData->BossHpMax() - std::stoll(goal->boss_total_damage);
+}
+
 // Of those that he can't read yet, rooms and the raid only announce one.
 List<int> StoryLists::ExtraStories(int storyGroupId)
 {
-    constexpr int ROOM = 4001;
     List<int> storyIds;
     bool isAnnounced = false, isAllReadable = true;
     EachStory(StoryDetailType::EXTRA, [&](const auto& story, const UserStory&) {
         if (story.story_group_id != storyGroupId || (IsThirdFloor(story) && !IsThirdFloorOpen()))
             return;
         if (!IsExtraStoryReadable(story.story_id)) {
-            if (isAnnounced && (storyGroupId == ROOM || IsOfRaid(story)))
+            if ((isAnnounced && (storyGroupId == StoryDefine::EXTRA_STORY_CHECK_ROOM_ID || IsOfRaid(story))) ||
+                (IsOfRaid(story) && !IsRaidStoryNear(story.story_id)))
                 return;
             isAnnounced = true;
             isAllReadable = false;
@@ -186,8 +232,9 @@ List<int> StoryLists::ExtraStories(int storyGroupId)
 }
 
 // The group in the list, which is added with its first story.
-static StoryLists::Group& GroupOf(List<StoryLists::Group>& groups, int id, int storyGroupId)
+static StoryLists::Group& GroupOf(List<StoryLists::Group>& groups, int storyGroupId, int id = 0)
 {
+    id = id == 0 ? storyGroupId : id;
     for (StoryLists::Group& group : groups)
         if (group.id == id)
             return group;
@@ -206,6 +253,86 @@ static void Count(StoryLists::Group& group, const UserStory& status)
     group.isNew |= status.State == static_cast<int>(eStoryStatus::UNVIEWED);
 }
 
+static const std::string& ReadingOf(const StoryLists::Group& character)
+{
+    static const std::string UNKNOWN;
+    auto unit = MasterDataManager::Instance()->masterUnitData->Get(UnitUtility::GetUnitId(character.id, 1));
+    return unit ? unit->Kana : UNKNOWN;
+}
+
+static List<StoryLists::Group> AllCharacters()
+{
+    auto master = MasterDataManager::Instance();
+    List<StoryLists::Group> characters;
+    EachStory(StoryDetailType::CHARACTER, [&](const auto& story, const UserStory& status) {
+        int characterId = CharacterOf(story);
+        if (story.story_id == StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID ||
+            !UserData::Instance()->IsMyCharacter(characterId) || !master->masterStoryData->Get(story.story_group_id))
+            return;
+        StoryLists::Group& character = GroupOf(characters, story.story_group_id, characterId);
+        character.count++;
+        character.reached += IsVisible(story, status);
+        character.isNew |= status.State == static_cast<int>(eStoryStatus::UNVIEWED);
+    });
+    for (StoryLists::Group& character : characters) {
+        auto group = master->masterStoryData->Get(character.storyGroupId);
+        auto profile = master->masterUnitProfile->Get(UnitUtility::GetUnitId(character.id, 1));
+        character.title = group->TitleOnly();
+        character.detail = profile ? profile->catch_copy : "";
+        character.order = group->disp_order;
+    }
+    characters.Sort([](const auto& a, const auto& b) { return a.order < b.order; });
+    return characters;
+}
+
+// Guild by guild, and each one's master first. Who belongs to none comes last.
+static List<StoryLists::Group> ByGuild(const List<StoryLists::Group>& characters)
+{
+    auto guilds = MasterDataManager::Instance()->masterGuild;
+    List<StoryLists::Group> list;
+    auto add = [&](const std::string& name, const List<StoryLists::Group>& members) {
+        if (members.IsEmpty())
+            return;
+        list.Add({.title = name});
+        list.AddRange(members);
+    };
+    for (const auto& [guildId, guild] : guilds->GuildDataDictionary) {
+        List<StoryLists::Group> members;
+        for (int memberId : guild.GuildMemberList)
+            for (const StoryLists::Group& character : characters)
+                if (character.id == memberId)
+                    members.Insert(guilds->IsGuildMaster(memberId, guildId) ? 0 : members.Count(), character);
+        add(guild.GuildName, members);
+    }
+    List<StoryLists::Group> others = characters;
+    others.RemoveAll([&](const auto& character) {
+        return guilds->GetGuildIdFromCharaID(character.id) != MasterGuild::NO_GUILD;
+    });
+    add(ConstText::Name(eTextId::GUILD_INDEPENDENT), others);
+    return list;
+}
+
+List<StoryLists::Group> StoryLists::Characters(StoryDefine::CharacterTabState tab)
+{
+    using enum StoryDefine::CharacterTabState;
+    List<Group> characters = AllCharacters();
+    if (tab == ALL)
+        return ByGuild(characters);
+    if (tab == NEW) {
+        characters = ByGuild(characters);
+        characters.RemoveAll([](const Group& character) { return !character.isNew; });
+        return characters;
+    }
+    auto range = tab == ASA    ? StoryDefine::CharacterStorySort::ASA
+                 : tab == TAHA ? StoryDefine::CharacterStorySort::TAHA
+                               : StoryDefine::CharacterStorySort::MAWA;
+    characters.RemoveAll([=](const Group& character) {
+        return !StoryUtility::FilteringCheckOfCharacterName(ReadingOf(character), range);
+    });
+    characters.Sort([](const Group& a, const Group& b) { return strcasecmp(a.title.c_str(), b.title.c_str()) < 0; });
+    return characters;
+}
+
 static bool IsMemberOwned(int guildId)
 {
     const List<int>* members = MasterDataManager::Instance()->masterGuild->GetGuildMemberList(guildId);
@@ -220,11 +347,19 @@ List<StoryLists::Group> StoryLists::Guilds()
     List<Group> guilds;
     EachStory(StoryDetailType::GUILD, [&](const auto& story, const UserStory& status) {
         if (IsVisible(story, status) && IsMemberOwned(story.requirement_id))
-            GroupOf(guilds, story.requirement_id, story.story_group_id).isNew |=
+            GroupOf(guilds, story.story_group_id, story.requirement_id).isNew |=
                 status.State == static_cast<int>(eStoryStatus::UNVIEWED);
     });
     guilds.Sort([](const Group& a, const Group& b) { return a.id < b.id; });
     return guilds;
+}
+
+// A season of the tower that he hasn't visited yet doesn't count.
+static bool IsOfNewSeason(const Master::StoryDetail& story)
+{
+    auto season = TowerUtility::GetCurrentSchedule();
+    return season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId &&
+           story.story_id >= season->opening_story_id;
 }
 
 static List<StoryLists::Group> GroupsOf(StoryDetailType type, const HashSet<int>& opened)
@@ -232,11 +367,12 @@ static List<StoryLists::Group> GroupsOf(StoryDetailType type, const HashSet<int>
     List<StoryLists::Group> groups;
     EachStory(type, [&](const auto& story, const UserStory& status) {
         if (IsInEventList(story) && IsVisible(story, status) && opened.Contains(story.story_id))
-            GroupOf(groups, story.story_group_id, story.story_group_id);
+            GroupOf(groups, story.story_group_id);
     });
     EachStory(type, [&](const auto& story, const UserStory& status) {
         for (StoryLists::Group& group : groups)
-            if (group.id == story.story_group_id && IsInEventList(story))
+            if (group.id == story.story_group_id && IsInEventList(story) &&
+                (type != StoryDetailType::TOWER || !IsOfNewSeason(story)))
                 Count(group, status);
     });
     groups.Sort([](const auto& a, const auto& b) { return a.id > b.id; });
@@ -252,35 +388,40 @@ List<StoryLists::Group> StoryLists::TowerSeasons()
     return GroupsOf(StoryDetailType::TOWER, UserData::Instance()->TowerUnlockStoryIdList);
 }
 
-// Events and the tower are one kind each, once he has begun them.
-static void AddKind(List<StoryLists::Group>& kinds, int storyGroupId, const List<StoryLists::Group>& groups)
+// He has read how it begins.
+static bool IsRaidKnown()
 {
-    if (groups.IsEmpty())
-        return;
-    StoryLists::Group& kind = GroupOf(kinds, storyGroupId, storyGroupId);
-    for (const StoryLists::Group& group : groups) {
-        kind.count += group.count;
-        kind.reached += group.reached;
-        kind.isNew |= group.isNew;
-    }
+    for (auto condition : MasterDataManager::Instance()->masterSekaiUnlockStoryCondition->dictionary())
+        if (condition->condition_entry == 1 && StoryUtility::CheckIsAlreadyViewing(condition->story_id))
+            return true;
+    return false;
 }
 
 List<StoryLists::Group> StoryLists::ExtraKinds()
 {
-    constexpr int EVENTS = 4004, TOWER = 4005;
     List<Group> kinds;
     auto releases = MasterDataManager::Instance()->masterContentReleaseData;
-    EachStory(StoryDetailType::EXTRA, [&](const auto& story, const UserStory& status) {
-        if ((IsThirdFloor(story) && !IsThirdFloorOpen()) || (IsOfRaid(story) && !IsReached(status)))
+    EachStory(StoryDetailType::EXTRA, [&](const auto& story, const UserStory&) {
+        if ((IsThirdFloor(story) && !IsThirdFloorOpen()) || (IsOfRaid(story) && !IsRaidKnown()))
             return;
-        Group& kind = GroupOf(kinds, story.story_group_id, story.story_group_id);
-        if (kind.count == 0)
-            kind.isOpen = IsOfRaid(story) || releases->CheckReleaseContents(story.requirement_id);
-        Count(kind, status);
+        Group& kind = GroupOf(kinds, story.story_group_id);
+        bool isOpen = IsOfRaid(story) || releases->CheckReleaseContents(story.requirement_id);
+        kind.isOpen = isOpen || (kind.isOpen && kind.count > 0);
+        kind.count++;
+        kind.reached += IsExtraStoryReadable(story.story_id);
     });
-    AddKind(kinds, EVENTS, Events());
+    using StoryDefine::EXTRA_STORY_CHECK_EVENT_CONTENTS_ID, StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID;
+    if (List<Group> told = Events(); !told.IsEmpty()) {
+        Group& kind = GroupOf(kinds, EXTRA_STORY_CHECK_EVENT_CONTENTS_ID);
+        kind.storyGroupId = told[0].id;   // it looks like the newest one
+        kind.reached = kind.count = told.Count();
+    }
     if (TowerUtility::IsTowerReleased(UserData::Instance()->NowUnixTime()))
-        AddKind(kinds, TOWER, TowerSeasons());
+        for (const Group& season : TowerSeasons()) {
+            Group& kind = GroupOf(kinds, EXTRA_STORY_CHECK_TOWER_CONTENTS_ID);
+            kind.reached += season.reached;
+            kind.count += season.count;
+        }
     kinds.Sort([](const Group& a, const Group& b) { return a.order < b.order; });
     return kinds;
 }

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/base/List.h"
+#include "story/StoryDefine.h"
 
 #include <string>
 
@@ -16,22 +17,24 @@ Chapters MainChapters();
 
 // Those that he may know of, and the first one that is hidden still.
 List<int> MainStories(int storyGroupId);
+List<int> CharacterStories(int characterId);
 List<int> GuildStories(int guildId);
 List<int> EventStories(int storyGroupId);
 List<int> TowerStories(int storyGroupId);   // 0: those of the first season
 List<int> ExtraStories(int storyGroupId);
 bool IsExtraStoryReadable(int storyId);     // most are told where they belong, and stand here to be read again
 
-// What stands for several stories: a guild, an event, a season of the tower, or a kind of extra stories.
+// What stands for several stories: a character, a guild, an event, a season of the tower, or a kind of extra stories.
 struct Group {
-    int id = 0;            // of the guild, else of the group
+    int id = 0;            // of the character or the guild, else of the group; 0: only a title above others
     int storyGroupId = 0;
-    std::string title;
+    std::string title{}, detail{};
     bool isNew = false;    // it has an unread story
     bool isOpen = true;
     int order = 0;
     int reached = 0, count = 0;   // stories; without a count none is shown
 };
+List<Group> Characters(StoryDefine::CharacterTabState tab);   // ALL: under the names of their guilds
 List<Group> Guilds();
 List<Group> Events();
 List<Group> TowerSeasons();

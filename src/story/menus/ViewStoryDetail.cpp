@@ -49,9 +49,10 @@ void ViewStoryDetail::Show(bool isFirstReading)
 
 void ViewStoryDetail::FinishFadeIn()
 {
-    int storyId = std::exchange(TempData::Instance()->SelectStoryID, NO_STORY);
+    int& storyId = TempData::Instance()->SelectStoryID;
     if (storyViewingFlag)
         GiveReward(storyId);
+    storyId = NO_STORY;
 }
 
 void ViewStoryDetail::GiveReward(int) { StoryUtility::OpenStoryRewardDialog(false); }

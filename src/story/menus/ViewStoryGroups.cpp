@@ -8,7 +8,7 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(ViewBase, ViewStoryGroups, howToPlayButton, groupController)
+FIELDS_ON(ViewBase, ViewStoryGroups, howToPlayButton, Optional(howToPlayLockIcon), groupController)
 
 using StoryDefine::StoryDetailType;
 
@@ -23,6 +23,9 @@ void ViewStoryGroups::Show()
     groupController->Show(contents.groups(), Bind(this, [this](int id) { onChosen(id); }));
     howToPlayButton->SetActive(static_cast<bool>(contents.howToPlay));
     howToPlayButton->onClick = {contents.howToPlay};
+    howToPlayButton->SetEnabled(!contents.isHowToPlayLocked);
+    if (howToPlayLockIcon)
+        howToPlayLockIcon->SetActive(contents.isHowToPlayLocked);
     callbackStartView();
 }
 
@@ -61,14 +64,24 @@ void ViewStoryTowerTop::onChosen(int storyGroupId)
 
 ViewStoryGroups::Contents ViewStoryExtraTop::Describe() const
 {
-    return {StoryDetailType::EXTRA, &StoryLists::ExtraKinds, [] { Dialogs::OpenTutorial(eTutorialId::EXTRA_STORY, nullptr); }};
+    bool isLocked = true;   // the tower explains itself
+    for (const StoryLists::Group& kind : StoryLists::ExtraKinds())
+        isLocked &= !kind.isOpen || kind.id == StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID;
+    return {StoryDetailType::EXTRA, &StoryLists::ExtraKinds,
+            [] { Dialogs::OpenTutorial(eTutorialId::EXTRA_STORY, nullptr); }, isLocked};
 }
 
 void ViewStoryExtraTop::onChosen(int storyGroupId)
 {
-    constexpr int EVENTS = 4004, TOWER = 4005;
+    using namespace StoryDefine;
     TempData::Instance()->SelectStoryCategoryID = storyGroupId;
-    viewMgr->ChangeView(storyGroupId == EVENTS  ? eViewId::STORY_EVENT_TOP
-                        : storyGroupId == TOWER ? eViewId::STORY_TOWER_TOP
-                                                : eViewId::STORY_EXTRA_DETAIL);
+    if (storyGroupId == EXTRA_STORY_CHECK_EVENT_CONTENTS_ID)
+        return viewMgr->ChangeView(eViewId::STORY_EVENT_TOP);
+    if (storyGroupId != EXTRA_STORY_CHECK_TOWER_CONTENTS_ID)
+        return viewMgr->ChangeView(eViewId::STORY_EXTRA_DETAIL);
+    List<StoryLists::Group> seasons = StoryLists::TowerSeasons();
+    bool isFirstOnly = seasons.Count() == 1 && seasons[0].id == TOWER_STORY_FIRST_GROUP_ID;
+    if (isFirstOnly)
+        TempData::Instance()->SelectStoryTowerGroupID = 0;
+    viewMgr->ChangeView(isFirstOnly ? eViewId::STORY_TOWER_DETAIL : eViewId::STORY_TOWER_TOP);
 }

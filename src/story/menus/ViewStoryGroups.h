@@ -19,6 +19,7 @@ protected:
         StoryDefine::StoryDetailType type;   // whose stories are looked through anew first
         List<StoryLists::Group> (*groups)();
         Action<> howToPlay;                  // may be none
+        bool isHowToPlayLocked = false;
     };
     virtual Contents Describe() const = 0;
     virtual void onChosen(int id) = 0;
@@ -27,6 +28,7 @@ private:
     void Show();
 
     Ref<CustomUIButton> howToPlayButton;
+    Ref<SceneObject> howToPlayLockIcon;
     Ref<PartsStoryGroupPlateController> groupController;
 };
 

@@ -1,5 +1,7 @@
 #include "ui/screen/TweenPatternSetting.h"
 
+#include "ui/screen/ViewBase.h"
+
 FIELDS(TweenPatternSetting, startTiming, pattern, startDelay, destoryOnFinishSlideIn, excludePlayingJudgment,
        createStandbyObject, standbyObjectStartTiming)
 
@@ -17,10 +19,13 @@ void TweenPatternSetting::CreateAndRegisterTweenParam(eStartTiming timing, ePatt
             {sceneObject, ePattern::WIDGET_OFF, standbyObjectStartTiming, 0, destoryOnFinishSlideIn, true}, true);
 }
 
-void TweenPatternSetting::CreateStepwise(int line)
+void TweenPatternSetting::CreateStepwise(const Component& plate, int line)
 {
-    startDelay = CalcStepwiseDelay(line);
-    CreateAndRegisterTweenParam(eStartTiming::ON_START_VIEW_SLIDE_IN, ePattern::SCALE_IN, true);
+    Ref<TweenPatternSetting> entrance = plate.GetComponent<TweenPatternSetting>();
+    if (!entrance || !plate.sceneObject->GetComponentInParent<ViewBase>())
+        return;
+    entrance->startDelay = CalcStepwiseDelay(line);
+    entrance->CreateAndRegisterTweenParam(eStartTiming::ON_START_VIEW_SLIDE_IN, ePattern::SCALE_IN, true);
 }
 
 void TweenPatternSetting::OnDestroy()

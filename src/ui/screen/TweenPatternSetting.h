@@ -14,8 +14,8 @@ public:
     // Once. Without a pattern in the template there is none until this is called.
     void CreateAndRegisterTweenParam(eStartTiming timing, ePattern pattern, bool createStandbyObject);
 
-    // Lines of a list come in one after the other.
-    void CreateStepwise(int line);
+    // Lines of a list on a screen come in one after the other, where their plates have this component.
+    static void CreateStepwise(const Component& plate, int line);
 
     void Fields(FieldList& list) override;
 

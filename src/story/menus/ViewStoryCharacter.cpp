@@ -6,6 +6,7 @@
 #include "data/player/UserData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "story/StoryReading.h"
 #include "story/StoryUtility.h"
 #include "story/menus/PartsStoryGroupPlate.h"
@@ -30,6 +31,11 @@ static constexpr int NEW = static_cast<int>(CharacterTabState::NEW), ALL = stati
 void ViewStoryCharacterTop::StartView()
 {
     StoryUtility::UpdateStoryStatusDictionary(StoryDetailType::CHARACTER, Bind(this, &ViewStoryCharacterTop::Show));
+}
+
+void ViewStoryCharacterTop::FinishFadeIn()
+{
+    TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::CHARA_STORY, nullptr);
 }
 
 // New ones first: they are what somebody comes for.

@@ -10,6 +10,7 @@ class TabObject;
 class ViewStoryCharacterTop final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void OnBackKey() override;
     void Fields(FieldList& list) override;

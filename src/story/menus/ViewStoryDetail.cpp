@@ -5,12 +5,14 @@
 #include "data/master/unit/MasterGuild.h"
 #include "data/player/TempData.h"
 #include "engine/app/Application.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "story/StoryReading.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryLists.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
+#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -23,8 +25,27 @@ using StoryPlateType = PartsStoryPlate::StoryPlateType;
 
 static constexpr int NO_STORY = -1;
 
+// The tutorial goes on when the story ends, so that it counts before it is read.
+static void ReadStoryOfTutorial()
+{
+    constexpr int storyId = TutorialDefine::STORY_TUTORIAL_STORY_ID;
+    auto temp = TempData::Instance();
+    temp->SelectStoryCategoryID = storyId / StoryDefine::STORY_GROUP_ID_DIGIT;
+    temp->StoryTemp.SetupStoryData(storyId, eViewId::STORY_ADVENTURE, false);
+    temp->SelectStoryID = storyId;
+    StoryUtility::OpenDownloadDialog(Bind(ViewManager::Instance(), [] {
+        StoryUtility::RequestStoryViewing(storyId, Bind(ViewManager::Instance(), [] {
+                                              LoadingManager::Instance()->DisableTips();
+                                              LoadingManager::Instance()->DisableNowLoading();
+                                              ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+                                          }));
+    }));
+}
+
 void ReadChosenStory()
 {
+    if (TutorialManager::IsMainStoryTutorial())
+        return ReadStoryOfTutorial();
     auto temp = TempData::Instance();
     temp->StoryTemp.StoryDetailId = temp->SelectStoryID;
     StoryUtility::OpenDownloadDialog([] { ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE); },
@@ -50,9 +71,14 @@ void ViewStoryDetail::Show(bool isFirstReading)
 void ViewStoryDetail::FinishFadeIn()
 {
     int& storyId = TempData::Instance()->SelectStoryID;
-    if (storyViewingFlag)
+    if (storyViewingFlag && !TutorialManager::IsActive())
         GiveReward(storyId);
     storyId = NO_STORY;
+}
+
+void ViewStoryDetail::PointAt(TutorialDefine::SceneID scene, int storyId)
+{
+    tutorialMgr->SetTutorialButtonInfo({scene, storyController->GetPlateButton(storyId)});
 }
 
 void ViewStoryDetail::GiveReward(int) { StoryUtility::OpenStoryRewardDialog(false); }
@@ -83,6 +109,12 @@ ViewStoryDetail::Contents ViewStoryMainDetail::List() const
     return {ChapterTitle(chapter).first, StoryPlateType::MAIN_DETAIL, StoryLists::MainStories(chapter)};
 }
 
+void ViewStoryMainDetail::FinishFadeIn()
+{
+    PointAt(TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_DETAIL, TutorialDefine::STORY_TUTORIAL_STORY_ID);
+    ViewStoryDetail::FinishFadeIn();
+}
+
 void ViewStoryMainDetail::GiveReward(int storyId)
 {
     constexpr int STORY_AFTER_WHICH_HE_KNOWS_THE_GAME = 2001005;
@@ -102,6 +134,12 @@ void ViewStoryGuildDetail::StartView()
     guildMemberInfoButton->onClick = {
         Bind(this, [] { Dialogs::OpenGuildMember(TempData::Instance()->SelectStoryGuildIndex); })};
     ViewStoryDetail::StartView();
+}
+
+void ViewStoryGuildDetail::FinishFadeIn()
+{
+    PointAt(TutorialDefine::SceneID::GUILD_STORY_GUILD_DETAIL, TutorialDefine::STORY_TUTORIAL_GUILD_STORY_ID);
+    ViewStoryDetail::FinishFadeIn();
 }
 
 ViewStoryDetail::Contents ViewStoryGuildDetail::List() const

@@ -5,6 +5,9 @@
 #include "ui/screen/ViewBase.h"
 
 class PartsStoryPlateController;
+namespace TutorialDefine {
+enum class SceneID : int;
+}
 
 class ViewStoryDetail : public ViewBase {
 public:
@@ -22,6 +25,7 @@ protected:
     };
     virtual Contents List() const = 0;
     virtual void GiveReward(int storyId);   // that was just read for the first time
+    void PointAt(TutorialDefine::SceneID scene, int storyId);   // where a tutorial leads him to read it
 
 private:
     void Show(bool isFirstReading);
@@ -32,6 +36,10 @@ private:
 };
 
 class ViewStoryMainDetail final : public ViewStoryDetail {
+public:
+    void FinishFadeIn() override;
+
+private:
     Contents List() const override;
     void GiveReward(int storyId) override;
 };
@@ -39,6 +47,7 @@ class ViewStoryMainDetail final : public ViewStoryDetail {
 class ViewStoryGuildDetail final : public ViewStoryDetail {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void Fields(FieldList& list) override;
 
 private:

@@ -3,6 +3,8 @@
 #include "data/player/TempData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "story/StoryUtility.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "ui/screen/ViewManager.h"
@@ -21,17 +23,32 @@ void ViewStoryGroups::Show()
 {
     Contents contents = Describe();
     groupController->Show(contents.groups(), Bind(this, [this](int id) { onChosen(id); }));
-    howToPlayButton->SetActive(static_cast<bool>(contents.howToPlay));
-    howToPlayButton->onClick = {contents.howToPlay};
+    howToPlayButton->SetActive(contents.howToPlay.has_value());
+    howToPlayButton->onClick = {Bind(this, [id = contents.howToPlay] { Dialogs::OpenTutorial(*id, nullptr); })};
     howToPlayButton->SetEnabled(!contents.isHowToPlayLocked);
     if (howToPlayLockIcon)
         howToPlayLockIcon->SetActive(contents.isHowToPlayLocked);
     callbackStartView();
 }
 
+void ViewStoryGroups::FinishFadeIn()
+{
+    Contents contents = Describe();
+    if (contents.howToPlay && !contents.isHowToPlayLocked && !TutorialManager::IsGuildStoryTutorial())
+        TutorialUtility::CheckAndStartTutorialDialog(*contents.howToPlay, nullptr);
+}
+
+void ViewStoryGuildTop::FinishFadeIn()
+{
+    constexpr int FIRST_GUILD = 1;
+    tutorialMgr->SetTutorialButtonInfo(
+        {TutorialDefine::SceneID::GUILD_STORY_GUILD_TOP_FIRST, groupController->GetPlateButton(FIRST_GUILD)});
+    ViewStoryGroups::FinishFadeIn();
+}
+
 ViewStoryGroups::Contents ViewStoryGuildTop::Describe() const
 {
-    return {StoryDetailType::GUILD, &StoryLists::Guilds, [] { Dialogs::OpenTutorial(eTutorialId::GUILD_STORY, nullptr); }};
+    return {StoryDetailType::GUILD, &StoryLists::Guilds, eTutorialId::GUILD_STORY};
 }
 
 void ViewStoryGuildTop::onChosen(int guildId)
@@ -42,7 +59,7 @@ void ViewStoryGuildTop::onChosen(int guildId)
 
 ViewStoryGroups::Contents ViewStoryEventTop::Describe() const
 {
-    return {StoryDetailType::EVENT, &StoryLists::Events, nullptr};
+    return {StoryDetailType::EVENT, &StoryLists::Events, std::nullopt};
 }
 
 void ViewStoryEventTop::onChosen(int storyGroupId)
@@ -53,7 +70,7 @@ void ViewStoryEventTop::onChosen(int storyGroupId)
 
 ViewStoryGroups::Contents ViewStoryTowerTop::Describe() const
 {
-    return {StoryDetailType::TOWER, &StoryLists::TowerSeasons, nullptr};
+    return {StoryDetailType::TOWER, &StoryLists::TowerSeasons, std::nullopt};
 }
 
 void ViewStoryTowerTop::onChosen(int storyGroupId)
@@ -67,8 +84,7 @@ ViewStoryGroups::Contents ViewStoryExtraTop::Describe() const
     bool isLocked = true;   // the tower explains itself
     for (const StoryLists::Group& kind : StoryLists::ExtraKinds())
         isLocked &= !kind.isOpen || kind.id == StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID;
-    return {StoryDetailType::EXTRA, &StoryLists::ExtraKinds,
-            [] { Dialogs::OpenTutorial(eTutorialId::EXTRA_STORY, nullptr); }, isLocked};
+    return {StoryDetailType::EXTRA, &StoryLists::ExtraKinds, eTutorialId::EXTRA_STORY, isLocked};
 }
 
 void ViewStoryExtraTop::onChosen(int storyGroupId)

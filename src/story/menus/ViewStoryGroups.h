@@ -5,12 +5,16 @@
 #include "story/menus/StoryLists.h"
 #include "ui/screen/ViewBase.h"
 
+#include <optional>
+
 class CustomUIButton;
 class PartsStoryGroupPlateController;
+enum class eTutorialId : int;
 
 class ViewStoryGroups : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void Fields(FieldList& list) override;
 
@@ -18,21 +22,26 @@ protected:
     struct Contents {
         StoryDefine::StoryDetailType type;   // whose stories are looked through anew first
         List<StoryLists::Group> (*groups)();
-        Action<> howToPlay;                  // may be none
+        std::optional<eTutorialId> howToPlay;   // explained at the first visit
         bool isHowToPlayLocked = false;
     };
     virtual Contents Describe() const = 0;
     virtual void onChosen(int id) = 0;
+
+    Ref<PartsStoryGroupPlateController> groupController;
 
 private:
     void Show();
 
     Ref<CustomUIButton> howToPlayButton;
     Ref<SceneObject> howToPlayLockIcon;
-    Ref<PartsStoryGroupPlateController> groupController;
 };
 
 class ViewStoryGuildTop final : public ViewStoryGroups {
+public:
+    void FinishFadeIn() override;
+
+private:
     Contents Describe() const override;
     void onChosen(int guildId) override;
 };

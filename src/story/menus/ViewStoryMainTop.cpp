@@ -2,6 +2,8 @@
 
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryLists.h"
 #include "ui/screen/ViewManager.h"
@@ -16,6 +18,15 @@ void ViewStoryMainTop::StartView()
                           Bind(this, [this] { viewMgr->ChangeView(eViewId::STORY_MAIN_DETAIL); }), chapters.lockedGroupId);
     howToPlayButton->onClick = {Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::MAIN_STORY, nullptr); })};
     callbackStartView();
+}
+
+void ViewStoryMainTop::FinishFadeIn()
+{
+    constexpr int FIRST_CHAPTER = 2001;
+    tutorialMgr->SetTutorialButtonInfo(
+        {TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_TOP_1SYOU, storyController->GetPlateButton(FIRST_CHAPTER)});
+    if (!TutorialManager::IsMainStoryTutorial())
+        TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::MAIN_STORY, nullptr);
 }
 
 void ViewStoryMainTop::OnBackKey() { viewMgr->ChangeView(eViewId::STORY_TOP); }

@@ -9,6 +9,7 @@ class PartsStoryPlateController;
 class ViewStoryMainTop final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void OnBackKey() override;
     void Fields(FieldList& list) override;

@@ -96,14 +96,24 @@ void ViewStoryTop::FinishFadeIn()
     for (Ref<ParticleSystem> sparkles : newIconEffects)
         sparkles->Play();
     if (TutorialManager::IsGuildStoryTutorial()) {
-        Unlock(guildStoryUnlockButton, nullptr);
+        Unlock(guildStoryUnlockButton, Bind(this, [this] {
+                   PointAt(TutorialDefine::SceneID::GUILD_STORY_STORY_TOP_GUILD, guildStoryUnlockButton);
+               }));
+    } else if (TutorialManager::IsMainStoryTutorial()) {
+        PointAt(TutorialDefine::SceneID::MAIN_STORY_STORY_TOP_MAIN, mainStoryUnlockButton);
     } else if (hasOtherStories && !saveDataMgr->TutorialExtraStoryUnlock()) {
         saveDataMgr->SetTutorialExtraStoryUnlock(true);
         saveDataMgr->Save();
         Unlock(extraStoryUnlockButton, Bind(this, &ViewStoryTop::AnnounceNews));
-    } else if (!TutorialManager::IsMainStoryTutorial()) {
+    } else {
         AnnounceNews();
     }
+}
+
+void ViewStoryTop::PointAt(TutorialDefine::SceneID scene, const Ref<WithLockButton>& kind)
+{
+    tutorialMgr->SetTutorialButtonInfo({scene, kind->Button()});
+    tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
 
 void ViewStoryTop::Unlock(const Ref<WithLockButton>& kind, Action<> onEnd)

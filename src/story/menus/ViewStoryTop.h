@@ -8,6 +8,9 @@ class ParticleSystem;
 class UISprite;
 class UnlockContentsAnimationController;
 class WithLockButton;
+namespace TutorialDefine {
+enum class SceneID : int;
+}
 
 class ViewStoryTop final : public ViewBase {
 public:
@@ -22,6 +25,7 @@ private:
     void ShowLocks();
     void ShowNewIcon(const Ref<UISprite>& icon, bool isNew);
     void Unlock(const Ref<WithLockButton>& kind, Action<> onEnd);
+    void PointAt(TutorialDefine::SceneID scene, const Ref<WithLockButton>& kind);
     void AnnounceNews();
 
     Ref<WithLockButton> mainStoryUnlockButton, characterStoryUnlockButton, guildStoryUnlockButton,

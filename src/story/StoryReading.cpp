@@ -82,12 +82,9 @@ static void AskForVoices(const StoryPlayer::DownloadSize& size, const Action<boo
     DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_ALERT_ONLY, param);
 }
 
-// Stories can't be read yet, so there is nothing to fetch.
-static StoryPlayer::DownloadSize SizeOf(int) { return {}; }
-
 void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId)
 {
-    StoryPlayer::DownloadSize size = SizeOf(storyId);
+    StoryPlayer::DownloadSize size = StoryPlayer::GetDownloadAssetsSize(storyId);
     Action<> cancel = Cancelling(cancelAction);
     eTextId cancelText = TutorialManager::IsActive() ? eTextId::SYSTEM_TEXT_0006 : eTextId::CANCEL;
     if (QualityManager::GetVoiceDataAvailable())

@@ -17,6 +17,11 @@ int StoryCommandStill::GetStillId(const List<std::string>& args)
     return id == 0 ? -1 : id;
 }
 
+List<int> StoryCommandStill::GetStillUnitIdList(const List<std::string>& args)
+{
+    return MasterDataManager::Instance()->masterStill->GetStillUnitIDs(GetStillId(args));
+}
+
 void StoryCommandStill::ExecCommand()
 {
     if (auto id = ParseInt(args[0])) {

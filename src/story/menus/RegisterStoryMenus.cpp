@@ -2,6 +2,8 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterCharaStoryStatus.h"
+#include "engine/app/ScriptRunner.h"
+#include "story/StoryReading.h"
 #include "story/menus/DialogStorySeasonalReward.h"
 #include "story/menus/PartsDialogGuildMemberList.h"
 #include "story/menus/PartsDialogStoryList.h"
@@ -18,6 +20,7 @@
 #include "story/menus/ViewStoryMainTop.h"
 #include "story/menus/ViewStoryTop.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/text/TextId.h"
 
 static List<InventoryInfo> SampleGifts(int count)
@@ -67,6 +70,11 @@ void RegisterStoryMenus()
     REGISTER(ViewStoryTop);
     REGISTER(ViewStoryTowerDetail);
     REGISTER(ViewStoryTowerTop);
+
+    // "story 2001001" reads one, from wherever the game stands.
+    ScriptRunner::AddStep("story", [](const std::string& id) {
+        StoryUtility::PlayContentOp(std::stoi(id), ViewManager::Instance()->CurrentViewId(), nullptr);
+    });
     SAMPLE_DIALOG(OpenGuildMember(1));
     SAMPLE_DIALOG(OpenStoryLocks({"Clear quest 1-3 Normal.", "Reach bond level 4 with Lissel."}));
     SAMPLE_DIALOG(OpenStoryRewardResult(SampleGifts(1)));

@@ -9,10 +9,14 @@
 
 #include <gtest/gtest.h>
 
-// Two chapters of two stories each. The second one needs quest 11001002.
+// Two chapters, the second one behind quest 11001002, and the stories of two guilds and of three characters
 static const char* CHAPTERS = R"(
     story_detail
     story_id| story_group_id| visible_type| pre_story_id| requirement_id| unlock_quest_id| story_end| start_time         | ...
+    1001001 | 1001          | 2           | 0           | 100101        | 0              | 0        |
+    1001002 | 1001          | 2           | 1001001     | 100101        | 0              | 1        |
+    1002001 | 1002          | 2           | 0           | 100201        | 0              | 1        |
+    1030001 | 1030          | 2           | 0           | 103001        | 0              | 1        |
     2001001 | 2001          | 2           | 0           | 0             | 0              | 0        |
     2001002 | 2001          | 2           | 2001001     | 0             | 0              | 0        |
     2001003 | 2001          | 2           | 2001002     | 0             | 0              | 1        |
@@ -24,9 +28,21 @@ static const char* CHAPTERS = R"(
     3002001 | 3002          | 2           | 0           | 2             | 0              | 1        |
 
     guild
-    guild_id | guild_name | description | guild_master | member1 | ...
-    1        | Petals     |             | 1001         | 1001
-    2        | Strangers  |             | 1020         | 1020
+    guild_id | guild_name | description | guild_master | member1 | member2 | ...
+    1        | Petals     |             | 1002         | 1001    | 1002
+    2        | Strangers  |             | 1020         | 1020    | 0
+
+    story_data
+    story_group_id | story_type | value | title  | thumbnail_id | disp_order | ...
+    1001           | 1          | 1001  | Lissel | 0            | 1
+    1002           | 1          | 1002  | Joss   | 0            | 2
+    1030           | 1          | 1030  | Zola   | 0            | 3
+
+    unit_data
+    unit_id | unit_name | kana   | ...
+    100101  | Lissel    | Lissel
+    100201  | Joss      | Joss
+    103001  | Zola      | Zola
 
     unit_status_coefficient
     coefficient_id | hp_coefficient | ...
@@ -47,6 +63,22 @@ struct StoryMenus : testing::Test, TestSave {
         for (int id : storyIds)
             player->user->ViewingStoryIdList.Add(id);
         StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+    }
+    void Own(const List<int>& unitIds)
+    {
+        for (int id : unitIds) {
+            UnitData unit;
+            unit.Id = id;
+            player->AddUnit(unit);
+        }
+        Read({});
+    }
+    static std::string Names(StoryDefine::CharacterTabState tab)
+    {
+        std::string names;
+        for (const StoryLists::Group& character : StoryLists::Characters(tab))
+            names += (names.empty() ? "" : " ") + character.title;
+        return names;
     }
     std::optional<TestPlayer> player;
 };
@@ -83,12 +115,24 @@ TEST_F(StoryMenus, ListOnlyGuildsOfWhichHeHasAMember)
 {
     Read({});
     EXPECT_TRUE(StoryLists::Guilds().IsEmpty());
-    UnitData lissel;
-    lissel.Id = 100101;
-    player->AddUnit(lissel);
-    Read({});
+    Own({100101});
     auto guilds = StoryLists::Guilds();
     ASSERT_EQ(1, guilds.Count());
     EXPECT_EQ(1, guilds[0].id);
     EXPECT_TRUE(guilds[0].isNew);
+}
+
+TEST_F(StoryMenus, ListCharactersUnderTheirGuildsWithItsMasterFirst)
+{
+    using enum StoryDefine::CharacterTabState;
+    Own({100101, 100201, 103001});
+    EXPECT_EQ("Petals Joss Lissel No Guild Zola", Names(ALL));
+    EXPECT_EQ("Joss Lissel Zola", Names(NEW));
+    EXPECT_EQ("Joss Lissel", Names(TAHA));   // by their letters
+    EXPECT_EQ("Zola", Names(MAWA));
+
+    Read({1002001, 1030001});
+    EXPECT_EQ("Lissel", Names(NEW));
+    EXPECT_EQ(2, StoryLists::CharacterStories(1001).Count());
+    EXPECT_EQ(2, StoryLists::CharacterStories(1002).Count());   // his only one, and that there is no more
 }

@@ -20,8 +20,8 @@ namespace fs = std::filesystem;
 
 static constexpr char FIRST[] = "tutorial0", COMMON[] = "common", ON_DEMAND[] = "every";
 
-// Much to download, and seldom seen
-static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_DATA, eResourceId::STORY_STILL};
+// Much to download, and seldom seen. The scripts of stories are small, and tell how much their stories download.
+static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_STILL};
 
 namespace {
 

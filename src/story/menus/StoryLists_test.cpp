@@ -70,6 +70,9 @@ struct StoryMenus : testing::Test, TestSave {
             UnitData unit;
             unit.Id = id;
             player->AddUnit(unit);
+            auto chara = MakeShared<UserChara>();
+            chara->CharaId = id / 100;
+            player->user->CharaParameterDictionary.Add(chara->CharaId, chara);
         }
         Read({});
     }

@@ -1,4 +1,5 @@
 #include "TestPlayingGame.h"
+#include "data/player/TempData.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "resource/AssetManager.h"
@@ -87,6 +88,7 @@ TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {
             SignIn();
+            TempData::Instance()->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
             Go(id);
             EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
             errors = Log::ErrorCount();

@@ -1,9 +1,9 @@
 #include "story/commands/MovieCommands.h"
 
 #include "core/Toolbox.h"
-#include "core/util/Text.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "engine/base/Text.h"
 #include "outgame/tutorial/TutorialDefine.h"
 #include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"

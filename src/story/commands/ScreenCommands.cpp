@@ -1,8 +1,8 @@
 // What happens to the whole picture: fades to a colour, flashes, shakes and its brightness.
 #include "story/commands/StoryCommands.h"
 
-#include "core/util/Text.h"
 #include "engine/animator/Animator.h"
+#include "engine/base/Text.h"
 #include "story/player/StoryManager.h"
 #include "story/player/StoryMask.h"
 #include "story/scene/StoryScene.h"

@@ -1,6 +1,6 @@
 #include "story/commands/SoundCommands.h"
 
-#include "core/util/Text.h"
+#include "engine/base/Text.h"
 #include "sound/SoundManager.h"
 #include "story/StoryDefine.h"
 #include "story/commands/StoryCommands.h"

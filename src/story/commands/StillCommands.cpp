@@ -1,9 +1,9 @@
 // Stills: pictures that cover the scene.
 #include "story/commands/BackgroundCommands.h"
 
-#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/album/MasterStill.h"
+#include "engine/base/Text.h"
 #include "story/commands/StoryCommands.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"

@@ -1,8 +1,8 @@
 #include "story/commands/StoryCommandBase.h"
 
-#include "core/util/Text.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "sound/SoundManager.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"

@@ -48,7 +48,7 @@ void DialogStorySeasonalReward::InitParam(Action<> onClosed)
                      (reward.Count < 2 ? name : ConstText::Format(eTextId::ROOM_DEAL_NUM_FORMAT, name, reward.Count));
     }
     itemGrid->Reposition();
-    getItemListLabel->SetText(eTextId::LOGINBONUS_ITEM_GET_SINGLE, lines);
+    getItemListLabel->SetText(eTextId::STORY_SEASONAL_REWARD_GET, lines);
 }
 
 void DialogStorySeasonalReward::finishShow()

@@ -5,6 +5,7 @@
 #include "data/player/TempData.h"
 #include "data/player/UserUtil.h"
 #include "story/StoryUtility.h"
+#include "ui/text/ConstText.h"
 #include "unit/TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +54,7 @@ struct StoryMenus : testing::Test, TestSave {
     StoryMenus()
     {
         TestMaster(CHAPTERS);
+        ConstTextData::CreateInstanceAndLoadInitialize();
         TempData::DeleteInstance();
         player.emplace(10, 0);
         player->user->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));

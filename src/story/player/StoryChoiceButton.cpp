@@ -1,7 +1,7 @@
 #include "story/player/StoryChoiceButton.h"
 
-#include "core/util/Text.h"
 #include "data/player/UserData.h"
+#include "engine/base/Text.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
@@ -109,7 +109,7 @@ void StoryChoiceButton::Scale(float from, float to, float seconds)
     animationSelected->from = Uniform(from);
     animationSelected->to = Uniform(to);
     animationSelected->duration = seconds;
-    animationSelected->SetOnFinished(Bind(this, &StoryChoiceButton::DestroyAnimation));
+    animationSelected->SetOnFinished(Bind(this, [this] { SceneObject::Destroy(*animationSelected); }));
 }
 
 void StoryChoiceButton::DestroyAnimation()

@@ -1,12 +1,12 @@
 // How a story is made ready: its rows, everything that they show and play, and what is known of them before they run.
 #include "core/Toolbox.h"
 #include "core/save/SaveDataManager.h"
-#include "core/util/Text.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/player/TempData.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/AssetDefine.h"

@@ -1,12 +1,10 @@
 #include "story/player/StoryLogContainer.h"
 
-#include "core/util/Text.h"
-#include "data/player/UserData.h"
 #include "engine/ui/UITexture.h"
 #include "sound/SoundManager.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"
-#include "ui/text/TextUtil.h"
+#include "story/script/StoryText.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -15,14 +13,6 @@ FIELDS(StoryLogContainer, charaParts, narratorParts, hasVoiceParts, noVoiceParts
 
 void StoryLogContainer::Wake() { playVoiceButton->onClick = {Bind(this, &StoryLogContainer::onclickVoice)}; }
 
-// As scripts have it: perhaps in quotes, and with {0} for the player.
-static std::string WithoutQuotesAndNames(std::string text)
-{
-    if (text.size() >= 2 && text.starts_with('"') && text.ends_with('"'))
-        text = text.substr(1, text.size() - 2);
-    return ReplaceAll(text, "{0}", UserData::Instance()->UserInfo->UserName);
-}
-
 void StoryLogContainer::SetupLogData(const StoryLogInfo& info, const List<Ref<Texture>>& icons, Action<> onVoicePlay)
 {
     voicePlayCallback = std::move(onVoicePlay);
@@ -30,8 +20,8 @@ void StoryLogContainer::SetupLogData(const StoryLogInfo& info, const List<Ref<Te
     bool isCharacter = StoryManager::SplitCharaIds(info.CharaID)[0] != 0;
     charaParts->SetActive(isCharacter);
     narratorParts->SetActive(!isCharacter);
-    nameLabel->SetText(WithoutQuotesAndNames(info.Name));
-    textLabel->SetText(ReplaceAll(TextUtil::ReplaceNewLine(WithoutQuotesAndNames(info.Text)), "\\\"", "\""));
+    nameLabel->SetText(StoryText::Name(info.Name));
+    textLabel->SetText(StoryText::Line(info.Text));
 
     voiceCueName = info.PlayVoiceName;
     voEffectValue = info.VoEffectValue;

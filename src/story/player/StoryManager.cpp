@@ -1,8 +1,8 @@
 #include "story/player/StoryManager.h"
 
-#include "core/util/Text.h"
 #include "data/player/TempData.h"
 #include "engine/animator/Animator.h"
+#include "engine/base/Text.h"
 #include "engine/ui/UISprite.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"

@@ -1,6 +1,6 @@
 // Skipping the rest of a story: its rows are walked over without being shown, up to the next one that must be.
-#include "core/util/Text.h"
 #include "data/player/TempData.h"
+#include "engine/base/Text.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceDefineSkeleton.h"
 #include "sound/SoundManager.h"

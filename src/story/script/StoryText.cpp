@@ -1,7 +1,7 @@
 #include "story/script/StoryText.h"
 
-#include "core/util/Text.h"
 #include "data/player/UserData.h"
+#include "engine/base/Text.h"
 #include "ui/text/TextUtil.h"
 
 std::string StoryText::WithoutOuterQuotes(const std::string& argument)

@@ -1,6 +1,7 @@
 // What players may know of each other.
 #include "data/player/UserRecords.h"
 #include "network/QuendoNetworkDefine.h"
+#include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
 #include "unit/UnitDataForView.h"
@@ -61,4 +62,15 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     return answer;
 }
 
-void AddProfileAnswers(Api& api) { api.Add("profile/get_profile", GetProfile); }
+static void Rename(Visit& visit, const ProfileRenamePostParam& request)
+{
+    auto player = visit.player.Read<Known>();
+    player.userInfo.UserName = request.userName;
+    visit.player.Write(player);
+}
+
+void AddProfileAnswers(Api& api)
+{
+    api.Add("profile/get_profile", GetProfile);
+    api.Add("profile/rename", Rename);
+}

@@ -32,4 +32,5 @@ void RegisterProfile()
     REGISTER(PartsPlayerProfileAchievement);
     REGISTER(PartsPlayerProfileStatus);
     SAMPLE_DIALOG(OpenUserProfile(SampleProfile(), nullptr));
+    SAMPLE_DIALOG(OpenRegistrationPlayerName(nullptr));
 }

@@ -14,6 +14,7 @@
 #include "ui/dialog/PartsDialogCommonRewardGetSingle.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
+#include "ui/dialog/PartsDialogInputText.h"
 #include "ui/dialog/PartsPulldownElement.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
@@ -96,6 +97,7 @@ void RegisterDialogs()
     REGISTER(PartsDialogCommonRewardGetSingle);
     REGISTER(PartsDialogCommonText);
     REGISTER(PartsDialogDarkFilter);
+    REGISTER(PartsDialogInputText);
     REGISTER(PartsDialogListingObject);
     REGISTER(PartsDialogUpAlertCommonText);
     REGISTER(PartsPulldownElement);

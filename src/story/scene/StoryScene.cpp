@@ -10,6 +10,7 @@
 #include "engine/ui/UITexture.h"
 #include "network/ApiManager.h"
 #include "network/QuendoNetworkDefine.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "resource/ResourceId.h"
@@ -18,6 +19,7 @@
 #include "skeleton/UiSkeletonRenderTexture.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
+#include "story/StoryReading.h"
 #include "story/StoryRequests.h"
 #include "story/player/StoryChoiceButton.h"
 #include "story/player/StoryChoiceController.h"
@@ -228,6 +230,19 @@ void StoryScene::OnDestroy()
         LeaveScreen();
 }
 
+// The main story begins with two that follow each other.
+static void GoOnToNextPrologue()
+{
+    auto temp = TempData::Instance();
+    bool hasVoices = temp->StoryTemp.VoiceDownload();
+    temp->StoryTemp.SetupStoryData(PROLOGUE_END_STORY, eViewId::STORY_MAIN_DETAIL, false);
+    temp->StoryTemp.SetVoiceDownload(hasVoices);
+    temp->SelectStoryID = PROLOGUE_END_STORY;
+    LoadingManager::Instance()->DisableTips();
+    LoadingManager::Instance()->DisableNowLoading();
+    ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+}
+
 void StoryScene::ReturnPrevScene()
 {
     if (isChangeView)
@@ -236,7 +251,7 @@ void StoryScene::ReturnPrevScene()
     if (TutorialManager::IsStartTutorial())
         ReturnFromTutorial();
     else if (TutorialManager::IsMainStoryTutorial() && next == eViewId::STORY_ADVENTURE)
-        GoOnToNextPrologue();
+        StoryUtility::RequestStoryViewing(PROLOGUE_END_STORY, &GoOnToNextPrologue);
     else if (viewMgr->CurrentViewId() != eViewId::STORY_ADVENTURE)
         FinishView();   // it plays within another screen
     else
@@ -273,19 +288,6 @@ void StoryScene::ReturnFromTutorial()
     GoTo(next);
 }
 
-// The main story begins with two that follow each other.
-void StoryScene::GoOnToNextPrologue()
-{
-    auto temp = TempData::Instance();
-    bool hasVoices = temp->StoryTemp.VoiceDownload();
-    temp->StoryTemp.SetupStoryData(PROLOGUE_END_STORY, eViewId::STORY_MAIN_DETAIL, false);
-    temp->StoryTemp.SetVoiceDownload(hasVoices);
-    temp->SelectStoryID = PROLOGUE_END_STORY;
-    loadingMgr->DisableTips();
-    loadingMgr->DisableNowLoading();
-    viewMgr->ChangeView(eViewId::STORY_ADVENTURE);
-}
-
 void StoryScene::EndStory()
 {
     StopAutoPlay();
@@ -300,7 +302,7 @@ void StoryScene::OpenStoryStartTouch(Action<> dialogCloseCallback)
 
 void StoryScene::OpenPlayerNameRegistrationDialog(Action<> finishCallback)
 {
-    finishCallback();
+    Dialogs::OpenRegistrationPlayerName(finishCallback);
 }
 
 void StoryScene::SetTouchEnabled(bool isEnable) { windowTouchObj->SetActive(!isEnable); }

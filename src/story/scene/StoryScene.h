@@ -76,6 +76,7 @@ public:
     StoryPlayer& Player() const override;
     Component& Host() override { return *this; }
     Ref<StoryMenu> MenuBar() const { return storyMenuBar; }
+    Ref<CustomUIButton> TouchCollider() const { return touchCollider; }
     Ref<SceneObject> SituationTelop() const { return situationTelopObj; }
     Ref<SceneObject> HideScreenObject() const { return hideScreenObject; }
 
@@ -92,7 +93,6 @@ private:
     Routine PrepareStory();
     void ReturnFromTutorial();
     void GoTo(eViewId view);
-    void GoOnToNextPrologue();
     void LeaveScreen();
     bool IsPlaying() const;
     bool IsReadyForNextPage() const;

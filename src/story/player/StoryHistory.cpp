@@ -100,6 +100,7 @@ void StoryManager::ResetCharacter(StoryCharacter& character, const StoryHistoryI
         character.StoryCharacterSetUnFace();
     character.sceneObject->SetLocalPosition(info.LocalPosition);
     character.SetVisible(info.Visible);
+    character.EndEffect();
     character.EndEmotion();
     if (info.CharaId == NowTalkUnitID)
         StoryScene->ChangeBustUpFaceSkeleton(info.FaceId);
@@ -115,6 +116,7 @@ void StoryManager::BackPrevCommand()
         FeedPage(false, true);
     StoryScene->StopShake();
     for (const auto& character : StoryScene->GetActiveCharacter(false)) {
+        character->EndEffect();
         character->EndEmotion();
         character->SkipMove();
     }

@@ -211,8 +211,10 @@ void StoryManager::TurnPage()
     if (isPageEnd) {
         if (!StoryScene->IsAutoPlay())
             soundManager->PlaySe(eSE::SYS_WINDOW_CLOSE);
-        for (const auto& character : StoryScene->GetActiveCharacter(true))
+        for (const auto& character : StoryScene->GetActiveCharacter(true)) {
+            character->EndEffect();
             character->EndEmotion();
+        }
         soundManager->StopStory();
         StoryScene->StoryCharacterEndTalkAnimation();
         if (IsFadeStopBgm)

@@ -7,6 +7,7 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "motion/presentation/VexelPlayer.h"
 #include "skeleton/UiSkeletonController.h"
 #include "skeleton/UiSkeletonRenderTexture.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -18,7 +19,8 @@ static constexpr Color NON_FOCUS_COLOR{0.6f, 0.6f, 0.6f, 1};
 static constexpr int FOCUS_DEPTH = 10;     // how much further in front a lit one stands
 static constexpr int EMOTION_DEPTH = 29;   // of the signs of moods, above the lowest of the characters
 
-FIELDS(StoryCharacter, defaultEffectPosSubY, defaultDepth, Optional(uiSkeletonFull))
+FIELDS(StoryCharacter, Optional(flashAnime), defaultEffectPosition, defaultEffectPosSubY, defaultDepth,
+       Optional(uiSkeletonFull))
 
 void StoryCharacter::Wake()
 {
@@ -90,6 +92,7 @@ void StoryCharacter::StoryCharacterSetUp(int unitId, int faceId, bool isTutorial
     if (isEyeClose && UiUnitSkeleton())
         UiUnitSkeleton()->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_EYE_CLOSE,
                                     false);
+    SetUnitSkeletonEmotionalEffect();
     setClippingPanel(isTutorial);
     if (uiSkeletonFull && UiUnitSkeleton())
         uiSkeletonFull->SetupForFull(UiUnitSkeleton());
@@ -130,6 +133,7 @@ void StoryCharacter::StoryCharacterSetUnFace()
 {
     SetFaceUiSkeletonUnit(UnitId(), UNFACE_ID);
     IsUnface = true;
+    SetUnitSkeletonEmotionalEffect();
 }
 
 void StoryCharacter::StoryCharacterSetFace(int newFaceID)
@@ -145,6 +149,34 @@ void StoryCharacter::StoryCharacterSetFace(int newFaceID)
         figure->SetSlotsToSetupPose();
         IsUnface = false;
     }
+    SetUnitSkeletonEmotionalEffect();
+}
+
+void StoryCharacter::SetUnitSkeletonEmotionalEffect()
+{
+    Ref<UiSkeletonController> figure = UiUnitSkeleton();
+    if (!flashAnime || !figure)
+        return;
+    Vector3 place = figure->sceneObject->LocalPosition();
+    const SkeletonData& data = figure->GetSkeleton().Data();
+    flashAnime->sceneObject->SetLocalPosition(
+        place.x != 0 || place.y != 0 ? place + Vector3(data.width / 2, data.height) : defaultEffectPosition);
+}
+
+void StoryCharacter::PlayEffect(const std::string& effectName, Action<> callback, Vector3 offset)
+{
+    if (!flashAnime)
+        return callback();
+    flashAnime->sceneObject->SetLocalPosition(flashAnime->sceneObject->LocalPosition() + offset);
+    flashAnime->Play(effectName, callback);
+}
+
+void StoryCharacter::EndEffect()
+{
+    if (!flashAnime)
+        return;
+    flashAnime->Stop();
+    flashAnime->SetActive(false);
 }
 
 void StoryCharacter::HistoryReturnCharacterNameCheck()

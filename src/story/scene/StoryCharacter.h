@@ -10,6 +10,7 @@ class TweenPosition;
 class UIPanel;
 class UiSkeletonRenderTexture;
 class UnitSkeletonController;
+class VexelPlayer;
 
 class StoryCharacter final : public FacialCharacter {
 public:
@@ -47,6 +48,8 @@ public:
     void FadeOut(float timeMax, Action<> onFinish = nullptr);
     void SetReservedFadeIn(bool isReserved) { reservedFadeIn = isReserved; }
 
+    void PlayEffect(const std::string& effectName, Action<> callback, Vector3 offset = {});   // above the head
+    void EndEffect();
     void PlayEmotion(const std::string& emotionName, float timeScale);
     void PlayEmotion(const std::string& emotionName, float positionX, float positionY, float timeScale);
     void EndEmotion();
@@ -85,6 +88,7 @@ private:
 
     void LoadEmotion();
     void ReturnToPlace();
+    void SetUnitSkeletonEmotionalEffect();
     void setClippingPanel(bool isTutorial);
     void Fade(eFadeState state, float timeMax, Action<> onFinish);
     Routine FadeRoutine(float to, float timeMax, Action<> onFinish);
@@ -92,6 +96,8 @@ private:
     Ref<TweenPosition> MoveFigure(Vector3 from, Vector3 to, float moveTime, Action<> callback);
     void SkipFigureMove();
 
+    Ref<VexelPlayer> flashAnime;                     // null: nobody shows effects here
+    Vector3 defaultEffectPosition;
     float defaultEffectPosSubY = 400;                // how high the signs of moods hang
     int defaultDepth = 1010;
     Ref<UiSkeletonRenderTexture> uiSkeletonFull;     // draws the figure as one picture, so that it fades as one

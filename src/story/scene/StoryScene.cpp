@@ -214,7 +214,7 @@ void StoryScene::FinishView()
 void StoryScene::LeaveScreen()
 {
     StoryChoiceController::DeleteInstance();
-    if (viewMgr)
+    if (viewMgr && viewMgr->CurCamera())
         viewMgr->CurCamera()->isClearing = true;
     if (Ref<StoryManager> manager = std::exchange(storyManager, nullptr)) {
         manager->NowTalkUnitID = AdvDefine::INVALID_TALK_UNIT_ID;

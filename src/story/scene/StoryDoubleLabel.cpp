@@ -6,6 +6,9 @@ FIELDS(StoryDoubleLabel, baseTextLabel, doubleLabel)
 
 void StoryDoubleLabel::LateUpdate()
 {
-    if (doubleLabel->IsTakingPart() && doubleLabel->Text() != baseTextLabel->Text())
+    if (!doubleLabel->IsTakingPart())
+        return;
+    if (doubleLabel->Text() != baseTextLabel->Text())
         doubleLabel->SetText(baseTextLabel->Text());
+    doubleLabel->SetShownCount(baseTextLabel->ShownCount());   // typed out with it
 }

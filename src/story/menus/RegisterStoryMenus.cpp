@@ -88,5 +88,5 @@ void RegisterStoryMenus()
     SAMPLE_DIALOG(OpenStoryStatusBonusList(1001, 1001002));
     SAMPLE_DIALOG(OpenStoryUnlockCondition(2001002));
     SAMPLE_DIALOG(OpenTowerStoryList({7001001}, eTextId::TOWER_STORY_LIST, nullptr));
-    SAMPLE_DIALOG(OpenUnreadStoryDialog(nullptr));
+    SAMPLE_ASKING_DIALOG(OpenUnreadStoryDialog(nullptr));   // comes once a day
 }

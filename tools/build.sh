@@ -9,6 +9,10 @@ verbose=
 export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1
 [ -w "${HOME:-/nowhere}" ] || export CCACHE_DIR=${CCACHE_DIR:-$root/build/ccache}
 
+# So does what the build draws, records and films, where files can be linked from there.
+made=${XDG_CACHE_HOME:-${HOME:-/nowhere}/.cache}/starloom-ovrel
+mkdir -p "$made" build 2>/dev/null && [ "$(stat -c %d "$made")" = "$(stat -c %d build)" ] || made=$root/build
+
 fail() {
     printf '%s\n' "$@" >&2
     exit 1
@@ -52,7 +56,8 @@ build() {
         flock 9
         if [ ! -f "$folder/build.ninja" ]; then
             echo "Building for the first time; this takes some minutes ..."
-            cmake -S . -B "$folder" -G Ninja "$@" >"$folder/log" 2>&1 || { cat "$folder/log" >&2; exit 1; }
+            find "$made"/{pictures,movies,sounds} -type f -mtime +30 -delete 2>/dev/null   # builds keep their links
+            cmake -S . -B "$folder" -G Ninja -DMADE="$made" "$@" >"$folder/log" 2>&1 || { cat "$folder/log" >&2; exit 1; }
         fi
         if [ "$verbose" ]; then
             ninja -C "$folder" -v "$target"

@@ -46,6 +46,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddSupportAnswers(*this);
     AddTutorialAnswers(*this);
     AddStoryAnswers(*this);
+    AddUnitAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

@@ -84,3 +84,4 @@ void AddQuestAnswers(Api& api);
 void AddSupportAnswers(Api& api);
 void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
+void AddUnitAnswers(Api& api);

@@ -38,6 +38,7 @@
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/tutorial/RegisterTutorial.h"
+#include "outgame/unit/RegisterUnitScreens.h"
 #include "outgame/web/RegisterWeb.h"
 #include "resource/RegisterResource.h"
 #include "skeleton/RegisterSkeleton.h"
@@ -91,6 +92,7 @@ void RegisterAll()
     RegisterReward();
     RegisterSupport();
     RegisterTutorial();
+    RegisterUnitScreens();
     RegisterWeb();
     RegisterResource();
     RegisterSkeleton();

@@ -1,0 +1,135 @@
+// Units grow by what they are given, and by what they wear.
+#include "data/player/UserRecords.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "server/Api.h"
+#include "server/MasterBook.h"
+#include "unit/UnitData.h"
+
+namespace {
+
+struct Household {
+    void Fields(FieldList& list);
+
+    ::UserInfo userInfo;
+    List<UnitData> unitList;
+    List<InventoryInfo> itemList, userEquip;
+};
+
+}
+
+FIELDS(Household, userInfo, unitList, itemList, userEquip)
+
+static UnitData& UnitOf(Household& player, int unitId)
+{
+    for (UnitData& unit : player.unitList)
+        if (unit.Id == unitId)
+            return unit;
+    throw Refusal(1, "You don't have this character.");
+}
+
+static InventoryInfo Take(List<InventoryInfo>& stocks, int id, int count)
+{
+    for (InventoryInfo& stock : stocks)
+        if (stock.Id == id && count > 0 && stock.Stock >= count) {
+            stock.Stock -= count;
+            return stock;
+        }
+    throw Refusal(1, "You don't have that many.");
+}
+
+// As it is now. The game works out its power.
+template <class Answer>
+static void Tell(UnitData& unit, Answer& answer)
+{
+    unit.Power = -1;
+    answer.UnitData = MakeShared<UnitData>(unit);
+}
+
+// No unit rises above the player: what is too much for that is lost.
+static UseExpItemReceiveParam UseExpItem(Visit& visit, const UseExpItemPostParam& request)
+{
+    MasterBook book;
+    auto player = visit.player.Read<Household>();
+    UnitData& unit = UnitOf(player, request.unitId);
+    UseExpItemReceiveParam answer;
+    int exp = 0;
+    for (const ItemInfo& item : request.itemList) {
+        exp +=
+            item.ItemNum * book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", item.ItemId);
+        answer.ItemData.Add(Take(player.itemList, item.ItemId, item.ItemNum));
+    }
+    int highest = player.userInfo.TeamLevel;
+    int most = book.NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", highest);
+    unit.UnitExp = std::max(unit.UnitExp, std::min(unit.UnitExp + exp, most));
+    unit.UnitLevel = std::min(
+        highest, book.NumberOf("SELECT MAX(unit_level) FROM experience_unit WHERE total_exp <= ", unit.UnitExp));
+    Tell(unit, answer);
+    visit.player.Write(player);
+    return answer;
+}
+
+static UnitEquipReceiveParam Equip(Visit& visit, const UnitEquipPostParam& request)
+{
+    auto player = visit.player.Read<Household>();
+    UnitData& unit = UnitOf(player, request.unitId);
+    EquipSlot& slot = unit.EquipSlot[request.equipSlotNum - 1];
+    int level = MasterBook().NumberOf("SELECT require_level FROM equipment_data WHERE equipment_id = ", slot.Id);
+    if (slot.IsSlot || unit.UnitLevel < level)
+        throw Refusal(1, "This can't be put on now.");
+    UnitEquipReceiveParam answer;
+    answer.EquipData = Take(player.userEquip, slot.Id, 1);
+    slot.IsSlot = true;
+    Tell(unit, answer);
+    visit.player.Write(player);
+    return answer;
+}
+
+// Some ranks bring a skill.
+static void LearnSkill(UnitData& unit, MasterBook& book)
+{
+    for (auto [place, column] : {std::pair(eSkillLocationCategory::MAIN_SKILL_2, "main_skill_2"),
+                                 {eSkillLocationCategory::EX_SKILL_1, "ex_skill_1"}}) {
+        int number = static_cast<int>(place);
+        int skill = book.NumberOf(std::string("SELECT ") + column + " FROM unit_skill_data WHERE unit_id = ", unit.Id);
+        if (skill == 0 ||
+            unit.PromotionLevel !=
+                book.NumberOf("SELECT promotion_level FROM unlock_skill_data WHERE unlock_skill = ", number))
+            continue;
+        bool isMain = place == eSkillLocationCategory::MAIN_SKILL_2;
+        (isMain ? unit.MainSkill : unit.ExSkill).Add({skill, 1, number});
+    }
+}
+
+// What it wore stays behind.
+static UnitPromotionReceiveParam Promote(Visit& visit, const UnitPromotionPostParam& request)
+{
+    MasterBook book;
+    auto player = visit.player.Read<Household>();
+    UnitData& unit = UnitOf(player, request.unitId);
+    for (const EquipSlot& slot : unit.EquipSlot)
+        if (!slot.IsSlot)
+            throw Refusal(1, "All pieces must be worn first.");
+    Query next = book.master.Query("SELECT equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4, equip_slot_5,"
+                                   " equip_slot_6 FROM unit_promotion WHERE unit_id = " +
+                                   std::to_string(unit.Id) +
+                                   " AND promotion_level = " + std::to_string(unit.PromotionLevel + 1));
+    if (!next.Step())
+        throw Refusal(1, "There is no higher rank.");
+    unit.PromotionLevel++;
+    for (int i = 0; i < unit.EquipSlot.Count(); i++) {
+        unit.EquipSlot[i] = {};
+        unit.EquipSlot[i].Id = next.GetInt(i);
+    }
+    LearnSkill(unit, book);
+    UnitPromotionReceiveParam answer;
+    Tell(unit, answer);
+    visit.player.Write(player);
+    return answer;
+}
+
+void AddUnitAnswers(Api& api)
+{
+    api.Add("item/exp", UseExpItem);
+    api.Add("unit/equip", Equip);
+    api.Add("unit/promotion", Promote);
+}

@@ -1,0 +1,38 @@
+#include "outgame/unit/GrowthRequests.h"
+
+#include "data/player/UserData.h"
+#include "network/Api.h"
+#include "unit/UnitAnswers.h"
+#include "unit/UnitData.h"
+#include "unit/UnitEquipment.h"
+
+FIELDS(ItemInfo, ItemId, ItemNum, CurrentNum)
+FIELDS(UseExpItemPostParam, itemList, unitId)
+FIELDS(UseExpItemReceiveParam, ItemData, UnitData)
+
+FIELDS(UnitEquipPostParam, unitId, equipSlotNum)
+FIELDS(UnitEquipReceiveParam, UnitData, EquipData)
+FIELDS(UnitPromotionPostParam, unitId, currentPromotionLevel)
+FIELDS(UnitPromotionReceiveParam, UnitData, RefundItems)
+
+DEFINE_API(UseExpItem)
+DEFINE_API(UnitEquip)
+DEFINE_API(UnitPromotion)
+
+void UseExpItemReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    user->UpdateUnitParameter(UnitData);
+    UnitUtility::UpdateUnitEquipmentSlot(UnitData->Id);
+    user->UpdateUserInventoryByList(ItemData);
+}
+
+void UnitEquipReceiveParam::Apply() { TaskImplUtility::CommonUnitEquipTask({UnitData, EquipData}); }
+
+void UnitPromotionReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    user->UpdateUnitParameter(UnitData);
+    UnitUtility::UpdateUnitEquipmentSlot(UnitData->Id);
+    user->UpdateCurrencyAndAddInventory(nullptr, {RefundItems});
+}

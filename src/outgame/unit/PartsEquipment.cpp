@@ -1,0 +1,83 @@
+#include "outgame/unit/PartsEquipment.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterEquipmentData.h"
+#include "network/ApiManager.h"
+#include "outgame/item/ItemIcon.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitEquipment.h"
+#include "unit/UnitPresentation.h"
+#include "unit/UnitUtility.h"
+
+FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton)
+
+using Status = UnitDefine::UnitEquipmentStatus;
+
+void PartsEquipment::Initialize(Action<> onGrown)
+{
+    FindManagers();
+    callbackGrown = std::move(onGrown);
+    rankUpButton->onClick = {Bind(this, &PartsEquipment::StartPromotion)};
+    rankUpButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_DONT_HAVE_EQUIPMENT); })};
+}
+
+void PartsEquipment::ShowUnit(int newUnitId)
+{
+    constexpr float ICON_STEP = 140;
+    unitId = newUnitId;
+    const UnitData& unit = UnitUtility::OwnUnit(unitId);
+    UnitUtility::UpdateUnitEquipmentSlot(unitId);
+    UnitUtility::SetUnitRankLabel(*rankLabel, unit.PromotionLevel, true);
+    for (int i = 0; i < unit.EquipSlot.Count(); i++) {
+        if (i == slotIcons.Count()) {
+            slotIcons.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, slotParent));
+            slotIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+        }
+        ItemIcon& icon = *slotIcons[i];
+        auto status = static_cast<Status>(unit.EquipSlot[i].Status);
+        icon.IsInvalid = status != Status::EQUIPPED;
+        icon.SetId(unit.EquipSlot[i].Id, eInventoryType::Equip);
+        icon.SetLeftTopLabel(status == Status::CAN_EQUIP ? ConstText::Name(eTextId::UNIT_CAN_WEAR) : "");
+        icon.SetButtonEnabled(true);
+        icon.SetClickAction(Bind(this, [this, i](int, int) { OnTapSlot(i); }));
+    }
+    rankUpButton->SetEnabled(UnitUtility::CalcNonEquipSlotCount(unitId) == 0 &&
+                             unit.PromotionLevel < UnitUtility::GetUnitMaxRank(unitId));
+}
+
+void PartsEquipment::OnTapSlot(int slot)
+{
+    const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
+    auto piece = masterDataMgr->masterEquipmentData->Get(place.Id);
+    switch (static_cast<Status>(place.Status)) {
+    case Status::EQUIPPED:
+        viewMgr->OpenNoticeWindow(piece->Name);
+        break;
+    case Status::CAN_EQUIP:
+        apiMgr->AddUnitEquipPostParam({.unitId = unitId, .equipSlotNum = slot + 1});
+        apiMgr->Exec(callbackGrown);
+        break;
+    case Status::LV_SHORTAGE:
+    case Status::CAN_EQUIP_LV_SHORTAGE:
+    case Status::CAN_CRAFT_LV_SHORTAGE:
+        viewMgr->OpenNoticeWindow(eTextId::UNIT_WEARS_FROM_LEVEL, piece->Name, piece->RequireLevel);
+        break;
+    default:
+        viewMgr->OpenNoticeWindow(eTextId::UNIT_LACKS_PIECE, piece->Name);
+    }
+}
+
+void PartsEquipment::StartPromotion()
+{
+    apiMgr->AddUnitPromotionPostParam(
+        {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel});
+    apiMgr->Exec(callbackGrown);
+}

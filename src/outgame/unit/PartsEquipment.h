@@ -1,0 +1,28 @@
+// What belongs to a unit's rank: it puts a piece on with a tap, as soon as the player has it. With all six it rises.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class ItemIcon;
+
+class PartsEquipment final : public Component, private ManagerReferences {
+public:
+    void Initialize(Action<> onGrown);
+    void ShowUnit(int newUnitId);
+    void Fields(FieldList& list) override;
+
+private:
+    void OnTapSlot(int slot);
+    void StartPromotion();
+
+    Ref<CustomUILabel> rankLabel;
+    Ref<SceneObject> slotParent;
+    Ref<CustomUIButton> rankUpButton;
+
+    List<Ref<ItemIcon>> slotIcons;
+    int unitId = 0;
+    Action<> callbackGrown;
+};

@@ -1,0 +1,48 @@
+#include "outgame/unit/UnitListPlate.h"
+
+#include "data/master/unit/MasterUnitData.h"
+#include "data/player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitIcon.h"
+#include "unit/UnitParameter.h"
+
+FIELDS(UnitListPlate, iconParent, unitNameLabel, unitParameter, notificationObject, uiButton)
+FIELDS_ON(CustomUIScrollContentController, PartsUnitPlateController)
+
+void UnitListPlate::SetUpPlate(int newUnitId, UnitSort::eSortType sortType, Action<int> onTap)
+{
+    if (!icon) {
+        icon =
+            ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, iconParent);
+        icon->ButtonObject()->SetCollider(false);   // the whole plate is the button
+    }
+    auto user = UserData::Instance();
+    const UnitParameter& unit = *user->UnitParameterDictionary[newUnitId];
+    icon->SetUnitIconForUserUnit(newUnitId);
+    unitNameLabel->SetText(unit.MasterData->UnitName);
+    std::string value = UnitSort::GetSortTypeParameterValueString(unit, sortType);
+    unitParameter->SetActive(!value.empty());
+    unitParameter->SetText(ConstText::Name(UnitSort::NameOfSortType(sortType)) + " " + value);
+    notificationObject->SetActive(user->IsNotificationUnit(newUnitId));
+    uiButton->onClick = {Bind(this, [onTap, newUnitId] { onTap(newUnitId); })};
+}
+
+void PartsUnitPlateController::Sort(const UnitSort::Order& order)
+{
+    sortType = order.type;
+    unitIds.Clear();
+    for (const auto& unit : UnitSort::SortUnit(order, UserData::Instance()->UnitParameterDictionary, nullptr, true))
+        unitIds.Add(unit.key);
+    Create(eResourceId::SCROLL_ITEM_PARTS_UNIT_PLATES, unitIds.Count(), true);
+}
+
+void PartsUnitPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+{
+    FillContents<UnitListPlate>(contents, dataIndex, unitIds.Count(), [this](UnitListPlate& plate, int index) {
+        plate.SetUpPlate(unitIds[index], sortType, onTapUnit);
+    });
+}

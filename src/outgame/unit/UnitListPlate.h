@@ -1,0 +1,37 @@
+// A unit in the list of all of them: who it is, and the value by which the list is sorted.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "ui/widget/CustomUIScrollContentController.h"
+#include "unit/UnitSort.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class UnitIcon;
+
+class UnitListPlate final : public CustomUIScrollContentObject {
+public:
+    void SetUpPlate(int newUnitId, UnitSort::eSortType sortType, Action<int> onTap);
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<SceneObject> iconParent;
+    Ref<CustomUILabel> unitNameLabel, unitParameter;
+    Ref<SceneObject> notificationObject;   // there is something to do for it
+    Ref<CustomUIButton> uiButton;
+    Ref<UnitIcon> icon;
+};
+
+class PartsUnitPlateController final : public CustomUIScrollContentController {
+public:
+    void Sort(const UnitSort::Order& order);
+    void Fields(FieldList& list) override;
+
+    Action<int> onTapUnit;
+
+private:
+    void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
+
+    List<int> unitIds;
+    UnitSort::eSortType sortType{};
+};

@@ -1,0 +1,188 @@
+#include "outgame/unit/ViewUnitDetail.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/exp/MasterExperienceUnit.h"
+#include "data/master/inventory/MasterItemData.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "network/ApiManager.h"
+#include "outgame/character/CharacterDialogs.h"
+#include "outgame/item/ItemIcon.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "outgame/unit/PartsEquipment.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "skeleton/SkeletonDefine.h"
+#include "sound/SoundManager.h"
+#include "ui/figure/PartsUnitSkeleton.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/PartsStarControl.h"
+#include "ui/widget/TabObject.h"
+#include "unit/UnitGrowth.h"
+#include "unit/UnitNotification.h"
+#include "unit/UnitParameter.h"
+#include "unit/UnitSort.h"
+#include "unit/UnitUtility.h"
+
+FIELDS_ON(ViewBase, ViewUnitDetail, unitNameLabel, levelLabel, nextExpLabel, rarityStars, nextExpBar, powerLabel,
+          hpLabel, atkLabel, matLabel, defLabel, mdefLabel, sweetParent, noItemCautionNode, levelUpButton, resetButton,
+          profileButton, leftButton, rightButton, tabObject, growth, equipment)
+
+void ViewUnitDetail::StartView()
+{
+    leftButton->onClick = {Bind(this, &ViewUnitDetail::Turn, -1)};
+    rightButton->onClick = {Bind(this, &ViewUnitDetail::Turn, 1)};
+    levelUpButton->onClick = {Bind(this, &ViewUnitDetail::LevelUp)};
+    levelUpButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::UNIT_CHOOSE_SWEETS); })};
+    resetButton->onClick = {Bind(this, [this] {
+        chosen.Clear();
+        ShowStatus();
+        ShowSweets();
+    })};
+    profileButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenDialogCharacterDetail(UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData, false);
+    })};
+    equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
+    tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
+    SelectTab(0);
+    bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
+    leftButton->SetActive(!isAlone);
+    rightButton->SetActive(!isAlone);
+    ShowUnit(TempData::Instance()->SelectedUnitId);
+    callbackStartView();
+}
+
+void ViewUnitDetail::SelectTab(int tab)
+{
+    tabObject->SetSelectedTab(tab);
+    growth->SetActive(tab == 0);
+    equipment->SetActive(tab == 1);
+}
+
+void ViewUnitDetail::ShowUnit(int newUnitId)
+{
+    constexpr float FIGURE_SIZE = 1.5f;
+    unitId = TempData::Instance()->SelectedUnitId = newUnitId;
+    chosen.Clear();
+    if (auto figure = viewMgr->UnitSkeleton())
+        figure->LoadCreateImmidiate(unitId, UnitDefine::USER_DATA_RARITY, true, nullptr, nullptr,
+                                    {FIGURE_SIZE, FIGURE_SIZE});
+    ShowStatus();
+    ShowSweets();
+    equipment->ShowUnit(unitId);
+}
+
+void ViewUnitDetail::Turn(int step)
+{
+    const List<int>& units = UnitSortStorage::Instance()->List;
+    ShowUnit(units[(units.IndexOf(unitId) + step + units.Count()) % units.Count()]);
+}
+
+int ViewUnitDetail::ChosenExp() const
+{
+    int exp = 0;
+    for (const auto& [itemId, count] : chosen)
+        exp += masterDataMgr->masterItemData->Get(itemId)->Value * count;
+    return exp;
+}
+
+int ViewUnitDetail::LevelWithChosen() const
+{
+    int highest = UnitUtility::GetUnitLimitLevel(UserData::Instance()->UserInfo->TeamLevel);
+    return std::min(UnitUtility::CalcUnitLevel(unitId, ChosenExp()), highest);
+}
+
+void ViewUnitDetail::ShowStatus()
+{
+    const UnitParameter& parameter = *UserData::Instance()->UnitParameterDictionary[unitId];
+    const UnitData& unit = *parameter.UniqueData;
+    unitNameLabel->SetText(parameter.MasterData->UnitName);
+    rarityStars->SetStars(unit.UnitRarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,
+                          PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
+    powerLabel->SetTextNum(unit.Power);
+    hpLabel->SetTextNum(static_cast<int>(unit.TotalHp()));
+    atkLabel->SetTextNum(unit.TotalAtk());
+    matLabel->SetTextNum(unit.TotalMagicAtk());
+    defLabel->SetTextNum(unit.TotalDef());
+    mdefLabel->SetTextNum(unit.TotalMagicDef());
+
+    int level = LevelWithChosen(), exp = unit.UnitExp + ChosenExp();
+    const UnitExpTable& at = *(*masterDataMgr->masterExperienceUnit)[level];
+    bool isHighest = level >= UserData::Instance()->UserInfo->TeamLevel || at.next_exp == 0;
+    if (level > unit.UnitLevel)
+        levelLabel->SetText(eTextId::UNIT_LEVEL_RISE, unit.UnitLevel, level);
+    else
+        levelLabel->SetText(eTextId::UNIT_LEVEL, level);
+    nextExpLabel->SetText(isHighest ? eTextId::UNIT_LEVEL_HIGHEST : eTextId::UNIT_NEXT_EXP,
+                          at.total_exp + at.next_exp - exp);
+    nextExpBar->SetValue(isHighest ? 1 : float(exp - at.total_exp) / float(at.next_exp));
+}
+
+void ViewUnitDetail::ShowSweets()
+{
+    constexpr float ICON_STEP = 140;
+    List<UserItemParameter> items = UserData::Instance()->ListUpExpItems();
+    items.RemoveAll([](const UserItemParameter& item) { return item.ItemCount == 0; });
+    items.Sort([](const auto& a, const auto& b) { return a.ItemId < b.ItemId; });
+    noItemCautionNode->SetActive(items.IsEmpty());
+    for (int i = 0; i < std::max(items.Count(), sweets.Count()); i++) {
+        if (i == sweets.Count()) {
+            sweets.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, sweetParent));
+            sweets[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+        }
+        sweets[i]->SetActive(i < items.Count());
+        if (i >= items.Count())
+            continue;
+        int itemId = items[i].ItemId, count = chosen.Get(itemId, 0);
+        sweets[i]->SetId(itemId, eInventoryType::Item);
+        sweets[i]->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+        sweets[i]->SetPossessionNum(items[i].ItemCount - count);
+        sweets[i]->SetLeftTopLabel(count > 0 ? "+" + std::to_string(count) : "");
+        sweets[i]->SetButtonEnabled(true);
+        sweets[i]->SetClickAction(Bind(this, [this, itemId](int, int) { ChooseSweet(itemId); }));
+    }
+    levelUpButton->SetEnabled(ChosenExp() > 0);
+    resetButton->SetActive(ChosenExp() > 0);
+}
+
+void ViewUnitDetail::ChooseSweet(int itemId)
+{
+    if (LevelWithChosen() >= UnitUtility::GetUnitLimitLevel(UserData::Instance()->UserInfo->TeamLevel)) {
+        viewMgr->OpenNoticeWindow(eTextId::NOTICE_UNIT_LV_MAX);
+        return;
+    }
+    int count = chosen.Get(itemId, 0);
+    if (count >= UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)) {
+        viewMgr->OpenNoticeWindow(eTextId::ALERT_CONSUME_ITEM);
+        return;
+    }
+    chosen.Set(itemId, count + 1);
+    ShowStatus();
+    ShowSweets();
+}
+
+void ViewUnitDetail::LevelUp()
+{
+    List<ItemInfo> items;
+    for (const auto& [itemId, count] : chosen)
+        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
+    apiMgr->AddUseExpItemPostParam({.itemList = items, .unitId = unitId});
+    apiMgr->Exec(Bind(this, &ViewUnitDetail::OnGrown));
+}
+
+void ViewUnitDetail::OnGrown()
+{
+    chosen.Clear();
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, unitId);
+    ShowStatus();
+    ShowSweets();
+    equipment->ShowUnit(unitId);
+    soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT_02);
+    if (auto figure = viewMgr->UnitSkeleton())
+        figure->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
+}

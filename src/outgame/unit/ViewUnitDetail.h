@@ -1,0 +1,48 @@
+// One unit: what it can do, sweets that give it experience, and its equipment. Sweets that are chosen show at once how
+// far it would come. The arrows lead through the list from which the player came.
+#pragma once
+
+#include "engine/base/Dictionary.h"
+#include "ui/screen/ViewBase.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class ItemIcon;
+class PartsEquipment;
+class PartsStarControl;
+class TabObject;
+class UIProgressBar;
+
+class ViewUnitDetail final : public ViewBase {
+public:
+    void StartView() override;
+    void FinishView() override { callbackFinishView(); }
+    void Fields(FieldList& list) override;
+
+private:
+    void ShowUnit(int newUnitId);
+    void Turn(int step);
+    void ShowStatus();
+    void ShowSweets();
+    void ChooseSweet(int itemId);
+    void LevelUp();
+    void OnGrown();
+    void SelectTab(int tab);
+    int ChosenExp() const;
+    int LevelWithChosen() const;   // no unit rises above the player
+
+    Ref<CustomUILabel> unitNameLabel, levelLabel, nextExpLabel;
+    Ref<PartsStarControl> rarityStars;
+    Ref<UIProgressBar> nextExpBar;
+    Ref<CustomUILabel> powerLabel, hpLabel, atkLabel, matLabel, defLabel, mdefLabel;
+    Ref<SceneObject> sweetParent, noItemCautionNode;
+    Ref<CustomUIButton> levelUpButton, resetButton, profileButton, leftButton, rightButton;
+
+    Ref<TabObject> tabObject;
+    Ref<SceneObject> growth;
+    Ref<PartsEquipment> equipment;
+
+    int unitId = 0;
+    List<Ref<ItemIcon>> sweets;
+    Dictionary<int, int> chosen;   // how many of each item
+};

@@ -1,0 +1,21 @@
+#include "outgame/unit/ViewUnitTop.h"
+
+#include "data/player/TempData.h"
+#include "outgame/party/PartsFilterlingButton.h"
+#include "outgame/unit/UnitListPlate.h"
+#include "ui/screen/ViewManager.h"
+
+FIELDS_ON(ViewBase, ViewUnitTop, partsUnitPlateController, filterlingButton)
+
+void ViewUnitTop::StartView()
+{
+    auto sorting = UnitSortStorage::CreateInstance();   // as the player left it
+    partsUnitPlateController->onTapUnit = Bind(this, [this](int unitId) {
+        TempData::Instance()->SelectedUnitId = unitId;
+        viewMgr->ChangeView(eViewId::UNIT_DETAIL);
+    });
+    filterlingButton->sortCallback = Bind(partsUnitPlateController, &PartsUnitPlateController::Sort);
+    filterlingButton->Init({eUnitBattlePos::ALL, sorting->SortType, sorting->SortOrder}, false, ePartyEdit::UNIT);
+    filterlingButton->ForceCallbackExec();
+    callbackStartView();
+}

@@ -12,6 +12,7 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/campaign/CampaignData.h"
 #include "sound/SoundManager.h"
+#include "story/menus/StoryMenuDialogs.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
@@ -145,7 +146,7 @@ void ViewQuestTop::FinishFadeIn()
     else if (RizuzuzUtility::IsQuestOpenTutorialEnable())
         RizuzuzUtility::StartQuestOpenTutorial();
     else
-        UserUtil::OpenMaintenanceAnnounceDialog(nullptr);
+        Dialogs::OpenUnreadStoryDialog([] { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); });
     saveDataMgr->SetUnreadStoryDialogDisplayedTime(UserData::Instance()->NowUnixTime());
 }
 

@@ -53,7 +53,9 @@ void ViewUnitDetail::StartView()
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
-    ShowUnit(TempData::Instance()->SelectedUnitId);
+    auto user = UserData::Instance();
+    int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
+    ShowUnit(user->UnitParameterDictionary.ContainsKey(selected) ? selected : user->UserInfo->FavoriteUnitId);
     callbackStartView();
 }
 

@@ -18,7 +18,8 @@
 
 namespace fs = std::filesystem;
 
-static constexpr char FIRST[] = "tutorial0", COMMON[] = "common", ON_DEMAND[] = "every";
+// The first tutorial begins with the screens, and soon meets their figures.
+static constexpr char FIRST[] = "tutorial0", FIGURES[] = "tutorial2", ON_DEMAND[] = "every";
 
 // Much to download, and seldom seen. The scripts of stories are small, and tell how much their stories download.
 static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_STILL};
@@ -38,10 +39,10 @@ public:
 
         // These must be there even as long as nothing is in them.
         for (eResourceId id : ResourceCommon::resourceToRegistAndLoadArray)
-            drafts[ResourceDefineData::GetBundleFilename(id)].category = FIRST;
+            drafts[ResourceDefineData::GetBundleFilename(id)];
         for (eBundleId id : ResourceCommon::bundleIdAndIndexToRegistLoadArray)
-            drafts[ResourceDefineData::GetBundleFilename(id)].category = FIRST;
-        drafts[ResourceDefineData::GetBundleFilename(eBundleId::SHADER_COMMON)].category = FIRST;
+            drafts[ResourceDefineData::GetBundleFilename(id)];
+        drafts[ResourceDefineData::GetBundleFilename(eBundleId::SHADER_COMMON)];
 
         AddMade(eResourceId::CONST_TEXT, "const_text.csv", ConstTextData::WriteCsv());
         AddMade(eResourceId::RESOURCE_DEFINE, "resource_define.json",
@@ -71,7 +72,7 @@ public:
 
 private:
     struct Draft {
-        std::string category = COMMON;
+        std::string category = FIRST;
         std::set<std::string> places, needs;
         Dictionary<std::string, std::string> made;   // assets that are no files
     };
@@ -140,8 +141,10 @@ private:
             Draft& draft = drafts[owners[place]];
             draft.places.insert(place);
             if (record.LoadType == eResourceLoadType::PRE_DOWNLOAD)
-                draft.category = FIRST;
-            else if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
+                continue;
+            if (place.starts_with("skeleton/"))
+                draft.category = FIGURES;
+            if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
                 draft.category = ON_DEMAND;
         }
     }
@@ -149,7 +152,6 @@ private:
     void AddMade(eResourceId id, const std::string& place, const std::string& bytes)
     {
         Draft& draft = drafts[ResourceDefineData::GetBundleFilename(id)];
-        draft.category = FIRST;
         draft.made.Set(place, bytes);
     }
 

@@ -34,6 +34,7 @@
 #include "outgame/present/PresentRequests.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialRecords.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/vote/VoteUtility.h"
 #include "outgame/web/WebDialogs.h"
@@ -124,6 +125,10 @@ void ViewHome::setAnchorObjectActive(bool active)
 
 void ViewHome::requestHomeIndex()
 {
+    if (TutorialManager::IsStartTutorial()) {
+        TakeTutorialIndex();
+        return;
+    }
     auto temp = TempData::Instance();
     const Shared<SendApi>& asks = UserData::Instance()->InitSettingParameter->SendApi;
     if (!asks || asks->Home != 1) {
@@ -140,6 +145,18 @@ void ViewHome::requestHomeIndex()
                                    .goldHistory = saveDataMgr->GoldShopGetBuyHistoryListFlag()},
                                   Bind(this, &ViewHome::OnHomeIndex));
     apiMgr->Exec(Bind(this, &ViewHome::onRequestHomeIndex));
+}
+
+// The first tutorial's step has brought what the server would answer.
+void ViewHome::TakeTutorialIndex()
+{
+    auto user = UserData::Instance();
+    tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::HOME, true);
+    if (user->TutorialHomeIndex->UserClan)
+        user->UserClan = user->TutorialHomeIndex->UserClan;
+    user->UsualMissionData->SetEnableReceiveMissionCount(user->TutorialHomeIndex->MissionCount);
+    setHomeContentsButtonState();
+    StartRoutine(Timer(Bind(this, &ViewHome::onRequestHomeIndex)));
 }
 
 void ViewHome::OnHomeIndex(const HomeIndexReceiveParam& answer)
@@ -229,8 +246,9 @@ Routine ViewHome::ShowCharacter()
 void ViewHome::setHomeContentsButtonState()
 {
     const Shared<CampaignData>& campaigns = UserData::Instance()->CampaignData;
-    campaignButtion->SetActive(campaigns && campaigns->IsOpenCampaign());
-    paymentCampaignButton->SetActive(purchasePaymentItem());
+    bool isTutorial = TutorialManager::IsStartTutorial();
+    campaignButtion->SetActive(!isTutorial && campaigns && campaigns->IsOpenCampaign());
+    paymentCampaignButton->SetActive(!isTutorial && purchasePaymentItem());
     campaignTable->Reposition();
     clanIcon->SetVisibleLockIcon(TutorialManager::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
     contentBannerSetting();

@@ -41,6 +41,7 @@ private:
     // From the server's answer to what is shown
     void ConnectButtons();
     void requestHomeIndex();
+    void TakeTutorialIndex();
     void OnHomeIndex(const HomeIndexReceiveParam& answer);
     void onRequestHomeIndex();
     void joinSharedCoop();

@@ -10,6 +10,9 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialRecords.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -47,6 +50,7 @@ void PartsMissionMain::Initialize(Shared<MissionData> missions, RefreshFunction 
     allGetButton->onClick = {Bind(this, &PartsMissionMain::onClickAllGetButton)};
     SetUpTabs(useSpecialTab);
     changeTab(FirstTab());
+    tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ALL_RECEVE, allGetButton});
 }
 
 void PartsMissionMain::SetUpTabs(bool useSpecialTab)
@@ -90,6 +94,10 @@ static int CountToReceive(const MissionData& missions, eMissionType type)
 eMissionType PartsMissionMain::FirstTab() const
 {
     const MissionData& missions = *missionData;
+    if (TutorialManager::IsStartTutorial())
+        return eMissionType::Always;
+    if (TutorialManager::IsLogin2DayTutorial())
+        return eMissionType::Daily;
     for (eMissionType type : tabSettingMissionTypeList)
         if (CountToReceive(missions, type) > 0)
             return type;
@@ -163,7 +171,11 @@ void PartsMissionMain::updateMissionBadge()
 
 void PartsMissionMain::onClickAllGetButton()
 {
-    if (missionData->IsMissionDisableReceiveOnly(selectedMissionTab))
+    if (TutorialManager::IsStartTutorial()) {
+        tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_ACCEPT, true);
+        TutorialUtility::ExecTaskUpdateStep(Bind(
+            this, [this] { onSucceededAccepting(UserData::Instance()->TutorialMissionAccept->Common()); }));
+    } else if (missionData->IsMissionDisableReceiveOnly(selectedMissionTab))
         viewMgr->OpenNoticeWindow(eTextId::MISSION_DISABLE_RECEIVE_NOTICE);
     else
         missionAcceptApiExecFunc(selectedMissionTab, 0, 0, Bind(this, &PartsMissionMain::onSucceededAccepting));

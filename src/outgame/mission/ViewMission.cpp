@@ -4,10 +4,16 @@
 #include "network/ApiManager.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/PartsMissionMain.h"
+#include "outgame/tutorial/TutorialManager.h"
 
 FIELDS_ON(ViewBase, ViewMission, missionParts)
 
-void ViewMission::StartView() { missionIndexApiExecFunc(Bind(this, &ViewMission::Show)); }
+void ViewMission::StartView()
+{
+    if (TutorialManager::IsStartTutorial())
+        tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_INDEX, true);
+    missionIndexApiExecFunc(Bind(this, &ViewMission::Show));
+}
 
 void ViewMission::Show()
 {
@@ -18,6 +24,10 @@ void ViewMission::Show()
 
 void ViewMission::missionIndexApiExecFunc(Action<> finished)
 {
+    if (TutorialManager::IsStartTutorial()) {   // it has brought them
+        finished();
+        return;
+    }
     Shared<MissionData> missions = UserData::Instance()->UsualMissionData;
     apiMgr->AddMissionIndexPostParam(
         {.requestFlag = missions->GetMissionRequestFlag()},

@@ -1,5 +1,6 @@
 #include "outgame/party/DialogCommonPartyEdit.h"
 
+#include "data/player/TempData.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditCost.h"
@@ -11,11 +12,14 @@
 #include "outgame/party/PartsPartyEditSelectPlate.h"
 #include "outgame/party/PartsPartyEditTimer.h"
 #include "outgame/party/PartsPartyEditTopicLabel.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
+#include "unit/UnitIcon.h"
 #include "unit/UnitUtility.h"
 
 FIELDS_ON(DialogBase, DialogCommonPartyEdit, labelTitle, btnDecide, btnCancel, labelDecide, labelCancel,
@@ -177,6 +181,29 @@ void DialogCommonPartyEdit::SetDepth(int depth)
 }
 
 void DialogCommonPartyEdit::startShow() { commonPartyEdit->OnStartShow(); }
+
+// The first tutorial has its units put into the party one by one.
+void DialogCommonPartyEdit::finishShow()
+{
+    using namespace TutorialDefine;
+    if (!TutorialManager::IsStartTutorial())
+        return;
+    auto choose = [this](SceneID scene, int unitId) {
+        for (const Ref<UnitIcon>& icon : contentNode->GetComponentsInChildren<UnitIcon>())
+            if (icon->UnitId() == unitId)
+                tutorialMgr->SetTutorialButtonInfo({scene, icon->ButtonObject()});
+    };
+    if (TutorialUtility::CheckCurrentStep(TutorialStep::QUEST_1)) {
+        choose(SceneID::QUEST_1_UNIT_SELECT_1, TUTORIAL_PARTY_MEMBER_4);
+        choose(SceneID::QUEST_1_UNIT_SELECT_2, TUTORIAL_PARTY_MEMBER_2);
+        choose(SceneID::QUEST_1_UNIT_SELECT_3, TUTORIAL_PARTY_MEMBER_1);
+        choose(SceneID::QUEST_1_UNIT_SELECT_4, TUTORIAL_PARTY_MEMBER_3);
+        tutorialMgr->SetTutorialButtonInfo({SceneID::QUEST_1_PARTYEDIT, btnDecide});
+    } else if (TutorialUtility::CheckCurrentStep(TutorialStep::QUEST_2)) {
+        choose(SceneID::QUEST_2_UNIT_SELECT_5, TempData::Instance()->TutorialGachaGetUnitId);
+        tutorialMgr->SetTutorialButtonInfo({SceneID::QUEST_2_PARTYEDIT, btnDecide});
+    }
+}
 
 void DialogCommonPartyEdit::finishHide()
 {

@@ -46,6 +46,7 @@ public:
 protected:
     void Init() override;
     void startShow() override;
+    void finishShow() override;
     void finishHide() override;
     void onDestroy() override;
 

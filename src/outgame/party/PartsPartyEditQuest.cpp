@@ -7,11 +7,15 @@
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "ui/text/TextId.h"
 #include "unit/UnitParty.h"
 
 void PartsPartyEditQuest::Init(eType type)
 {
+    if (TutorialManager::IsStartTutorial() &&
+        TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1))
+        TutorialUtility::TemporarilyRemoveUnit();   // it has the whole party chosen
     static constexpr ePartyType PARTIES[] = {ePartyType::QUEST, ePartyType::ARENA_DEF, ePartyType::COOP,
                                              ePartyType::RIZUZUZ, ePartyType::TOWER};
     setPartyUnitIdList(PARTIES[static_cast<int>(type)], eSelectParty::PARTY_1);

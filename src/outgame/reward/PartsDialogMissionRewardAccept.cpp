@@ -10,9 +10,12 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/shop/RewardUtility.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "resource/RewardIcons.h"
+#include "ui/dialog/DialogBase.h"
+#include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -154,6 +157,12 @@ void PartsDialogMissionRewardAccept::InitializeParam(Shared<ParamDialogCommonAbs
     }
     alertTable->Reposition();
     partsMissionRewardListController->Init(*param);
+}
+
+void PartsDialogMissionRewardAccept::FinishShow()
+{
+    auto frame = dialogBase->sceneObject->GetComponentInChildren<DialogFundationObject>();
+    tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ACCEPT_OK, frame->oneButtonWhite});
 }
 
 void PartsMissionRewardListController::AddRewards(const List<InventoryInfo>& rewards, int firstRewardCount)

@@ -66,6 +66,7 @@ private:
 class PartsDialogMissionRewardAccept final : public PartsDialogAbstract {
 public:
     void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void FinishShow() override;
     void SetDepth(int depth) override { partsMissionRewardListController->SetSortOrder(depth + 1); }
     void Fields(FieldList& list) override;
 

@@ -11,15 +11,17 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "resource/ResourceDefineSkeleton.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/figure/FacialCharacter.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogBase, DialogTutorial, tutorialExpain, nameLabel, pageLabel, guide, tutorialTexture, touchCollider)
-
-static constexpr int NAVI_UNIT_ID = 100101, NAVI_PICTURE = 100131;
+FIELDS_ON(DialogBase, DialogTutorial, tutorialExpain, nameLabel, pageLabel, facialCharacter,
+          facialCharaAdjustPosition, tutorialTexture, touchCollider)
 
 void Dialogs::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback)
 {
@@ -29,7 +31,11 @@ void Dialogs::OpenTutorial(eTutorialId tutorialId, Action<> tutorialEndCallback)
     List<std::string> texts;
     for (eTextId text : data->TextIdArray)
         texts.Add(ConstText::Name(text));
-    OpenTutorial(data->ResourceId, texts, std::move(tutorialEndCallback));
+    Ref<DialogBase> dialog = DialogManager::Instance()->Open(eDialogId::TUTORIAL);
+    auto pages = dialog->GetComponent<DialogTutorial>();
+    pages->InitParam(data->ResourceId, texts, std::move(tutorialEndCallback));
+    pages->SetGuide(data->NaviUnitId, data->NaviPositionX);
+    dialog->Show();
 }
 
 void Dialogs::OpenTutorial(eResourceId tutorialResId, const List<std::string>& textArray, Action<> tutorialEndCallback)
@@ -53,7 +59,24 @@ void Dialogs::OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType
     dialog->Show();
 }
 
-void DialogTutorial::Init() { touchCollider->onClick = {Bind(this, &DialogTutorial::onClickNextButton)}; }
+void DialogTutorial::Init()
+{
+    touchCollider->onClick = {Bind(this, &DialogTutorial::onClickNextButton)};
+    facialCharaAdjustPosition->SetLocalPosY(facialCharaAdjustPosition->LocalPosition().y + viewMgr->CharacterOffsetY());
+}
+
+void DialogTutorial::SetGuide(int unitId, float positionX)
+{
+    constexpr int NAVI_UNIT_ID = 100101;
+    constexpr float FADE = 0.2f;
+    int naviId = unitId ? unitId : NAVI_UNIT_ID;
+    auto unit = MasterDataManager::Instance()->masterUnitData->Get(naviId);
+    nameLabel->SetText(unit ? unit->UnitName : "");
+    facialCharacter->SetUpUiSkeletonCharacter(naviId, FacialCharacter::DEFAULT_FACE_ID, false, false,
+                                              eSkeletonType::STORY_FULL_UI);
+    facialCharacter->sceneObject->SetLocalPosX(positionX);
+    facialCharacter->tweenFaicalCharacterAplha(0, 1, FADE);
+}
 
 void DialogTutorial::InitParam(eResourceId resourceId, const List<std::string>& textArray, Action<> tutorialEndCallback,
                                const List<int>& newTextureIds, int eventId)
@@ -64,9 +87,7 @@ void DialogTutorial::InitParam(eResourceId resourceId, const List<std::string>& 
     pages = textArray;
     endCallback = std::move(tutorialEndCallback);
     currentPage = 0;
-    auto unit = MasterDataManager::Instance()->masterUnitData->Get(NAVI_UNIT_ID);
-    nameLabel->SetText(unit ? unit->UnitName : "");
-    guide->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_UNIT, NAVI_PICTURE));
+    SetGuide(0, 0);
     setTutorial();
 }
 
@@ -86,13 +107,19 @@ void DialogTutorial::setTutorial()
 void DialogTutorial::onClickNextButton()
 {
     if (currentPage + 1 >= pages.Count()) {
-        soundMgr->PlaySe(eSE::SYS_CANCEL);
         Hide();
         return;
     }
     soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
     currentPage++;
     setTutorial();
+}
+
+void DialogTutorial::startHide()
+{
+    constexpr float FADE = 0.2f;
+    soundMgr->PlaySe(eSE::SYS_CANCEL);
+    facialCharacter->tweenFaicalCharacterAplha(1, 0, FADE);
 }
 
 void DialogTutorial::finishHide() { std::exchange(endCallback, nullptr)(); }

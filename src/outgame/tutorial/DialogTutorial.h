@@ -5,6 +5,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class FacialCharacter;
 class UITexture;
 enum class eResourceId : int;
 
@@ -13,16 +14,20 @@ public:
     // The pictures go by the numbers of the pages, or by numbers of their own. Those of events also need the event's id.
     void InitParam(eResourceId resourceId, const List<std::string>& textArray, Action<> tutorialEndCallback,
                    const List<int>& textureIds = {}, int eventId = -1);
+    void SetGuide(int unitId, float positionX);   // 0: the usual one
     void Fields(FieldList& list) override;
 
 private:
     void Init() override;
+    void startHide() override;
     void finishHide() override;
     void onClickNextButton();
     void setTutorial();
 
     Ref<CustomUILabel> tutorialExpain, nameLabel, pageLabel;
-    Ref<UITexture> guide, tutorialTexture;
+    Ref<FacialCharacter> facialCharacter;
+    Ref<SceneObject> facialCharaAdjustPosition;
+    Ref<UITexture> tutorialTexture;
     Ref<CustomUIButton> touchCollider;
 
     eResourceId textureResourceId{};

@@ -50,12 +50,9 @@ void GameStartTutorial::Apply(eApiTask task, bool isFirst)
         TaskImplUtility::CommonMissionIndexTask(
             {user->TutorialMissionIndex->Missions, user->TutorialMissionIndex->DailyResetTime, {}});
         break;
-    case eApiTask::MISSION_ACCEPT: {
-        const TutorialMissionAccept& accept = *user->TutorialMissionAccept;
-        TaskImplUtility::CommonMissionAcceptTask({accept.TeamLevel, accept.TeamExp, accept.StaminaInfo, accept.Rewards,
-                                                  accept.AddPresentCount, accept.FlagExchangeTeamExp});
+    case eApiTask::MISSION_ACCEPT:
+        TaskImplUtility::CommonMissionAcceptTask(user->TutorialMissionAccept->Common());
         break;
-    }
     default:   // battles bring theirs once they can be fought
         break;
     }

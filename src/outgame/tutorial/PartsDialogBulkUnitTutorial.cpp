@@ -2,6 +2,7 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
+#include "data/player/UserData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "resource/ResourceId.h"
@@ -13,7 +14,7 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsDialogBulkUnitTutorial, unitButton, skilLUpButton, equipEnhanceButton, talentBloomingButton,
-       skilLUpUnlockObject, equipEnhanceUnlockObject)
+       uniqueEquipButton, skilLUpUnlockObject, equipEnhanceUnlockObject)
 
 ParamDialogBulkTutorial::ParamDialogBulkTutorial()
     : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_UNIT_TUTORIAL_MIDDLE)
@@ -33,6 +34,9 @@ void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstra
     unitButton->onClick = {Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::UNIT)};
     talentBloomingButton->onClick = {
         Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::TALENT_BLOOMING)};
+    uniqueEquipButton->SetActive(UserData::Instance()->IsReleaseUniqueEquip());
+    uniqueEquipButton->onClick = {
+        Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::UNIQUE_EQUIPMENT)};
     auto setUp = [this](CustomUIButton& button, SceneObject& lock, eSystemId feature, eTutorialId tutorialId) {
         bool isOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(feature);
         lock.SetActive(!isOpen);

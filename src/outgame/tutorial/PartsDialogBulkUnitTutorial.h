@@ -20,6 +20,6 @@ public:
 private:
     void onClickHowToPlay(eTutorialId tutorialId);
 
-    Ref<CustomUIButton> unitButton, skilLUpButton, equipEnhanceButton, talentBloomingButton;
+    Ref<CustomUIButton> unitButton, skilLUpButton, equipEnhanceButton, talentBloomingButton, uniqueEquipButton;
     Ref<SceneObject> skilLUpUnlockObject, equipEnhanceUnlockObject;   // locks
 };

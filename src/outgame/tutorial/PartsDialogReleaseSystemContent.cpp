@@ -63,8 +63,8 @@ void PartsDialogReleaseSystemContent::StartHide()
         effectObj->SetActive(false);
 }
 
-// One announcement tells of them all: its screen shows the others. What a tutorial follows stays reserved until that has
-// ended, and as none runs, it has.
+// One announcement tells of them all: its screen shows the others. What a tutorial follows would stay reserved until that
+// has ended, but nobody begins those yet.
 void Dialogs::OpenReleaseContent(const List<int>& systemIds, Action<> closeCallback)
 {
     if (systemIds.IsEmpty() || systemIds[0] == 0)

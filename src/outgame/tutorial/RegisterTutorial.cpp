@@ -17,6 +17,6 @@ void RegisterTutorial()
     REGISTER(PartsDialogReleaseSystemContent);
     SAMPLE_DIALOG(OpenReleaseContent({static_cast<int>(eSystemId::NORMAL_ARENA)}, nullptr));
     SAMPLE_DIALOG(OpenTutorial(eTutorialId::TALENT_BLOOMING, nullptr));
-    SAMPLE_DIALOG(OpenTutorialAdventure(1, nullptr, nullptr, false));
+    SAMPLE_DIALOG(OpenTutorialAdventure(31, nullptr, nullptr, false));
     SAMPLE_DIALOG(OpenUnitTutorial());
 }

@@ -41,7 +41,7 @@ const Dictionary<eTutorialId, TutorialDialogDefine::DialogData> TutorialDialogDe
            MINIGAME_PCT_TUTORIAL_05}}},
         {eTutorialId::GLOBAL_RAID,
          {eResourceId::TUTORIAL_SEKAI, {SEKAI_TUTORIAL_01, SEKAI_TUTORIAL_02, SEKAI_TUTORIAL_03}}},
-        {eTutorialId::BIRTH_DAY, {eResourceId::TUTORIAL_BIRTH_DAY, {BIRTHDAY_TUTORIAL_01}}},
+        {eTutorialId::BIRTH_DAY, {eResourceId::TUTORIAL_BIRTH_DAY, {BIRTHDAY_TUTORIAL_01}, 100401, 52}},
         {eTutorialId::MY_PROFILE_MAKER, {eResourceId::TUTORIAL_MYPROF, {MYPROF_TUTORIAL_01}}},
         {eTutorialId::CLAN_PROFILE_MAKER, {eResourceId::TUTORIAL_CLANPROF, {CLANPROF_TUTORIAL_01}}},
     };

@@ -17,6 +17,8 @@ namespace TutorialDialogDefine {
 struct DialogData {
     eResourceId ResourceId;   // its pictures, by the page's number
     List<eTextId> TextIdArray;
+    int NaviUnitId = 0;   // who explains it; 0: the usual guide
+    float NaviPositionX = 0;
 };
 
 extern const Dictionary<eTutorialId, DialogData> DataDic;   // without the top of the dungeons

@@ -57,7 +57,6 @@ void TutorialManager::StartTutorialEntry(TutorialStep step)
         TutorialUtility::SettingTutorialGachaUnit();
         break;
     case TutorialStep::MISSION:
-        SetTutorialApiTask(eApiTask::QUEST_TOP, true);
         begin(SceneID::MISSION_ADV_9);
         break;
     case TutorialStep::END:

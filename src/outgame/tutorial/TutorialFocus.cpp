@@ -11,6 +11,7 @@
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "skeleton/SkeletonController.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
@@ -74,7 +75,13 @@ void TutorialManager::AddTo(SceneID scene, const Registered& registered)
 void TutorialManager::SetDepthControllTarget(SceneID scene, Ref<ParticleSystem> particle, int originalDepth)
 {
     if (CanRegister(scene))
-        dicDepth.Set(scene, {particle, originalDepth, particle->sceneObject->layer});
+        dicDepth.Set(scene, {particle, nullptr, originalDepth, particle->sceneObject->layer});
+}
+
+void TutorialManager::SetDepthControllTarget(SceneID scene, Ref<SkeletonController> figure, int originalDepth)
+{
+    if (CanRegister(scene))
+        dicDepth.Set(scene, {nullptr, figure, originalDepth, figure->sceneObject->layer});
 }
 
 void TutorialManager::ShowMask(float alpha)
@@ -87,13 +94,16 @@ void TutorialManager::ShowMask(float alpha)
 
 void TutorialManager::ButtonMaskSetting()
 {
+    const List<Registered>* wanted = dicTutorialObjectInfo.TryGet(requestSceneID);
+    if (!wanted) {   // behind a mask without a button nobody could go on
+        progressionNextScene();
+        return;
+    }
     setDepth();
     ShowMask(usualMaskAlpha);
-    const List<Registered>* wanted = dicTutorialObjectInfo.TryGet(requestSceneID);
-    if (wanted)
-        for (const Registered& registered : List(*wanted))
-            if (registered.object)
-                setFocusButton(registered);
+    for (const Registered& registered : List(*wanted))
+        if (registered.object)
+            setFocusButton(registered);
 }
 
 void TutorialManager::setFocusButton(const Registered& registered)
@@ -173,21 +183,27 @@ void TutorialManager::resetFocusButton()
 
 void TutorialManager::setDepth()
 {
-    const Raised* target = dicDepth.TryGet(requestSceneID);
-    if (!target || !target->particle)
-        return;
-    raised = *target;
-    target->particle->SetSortingOrder(curUIPanel->Depth() + 1);
-    target->particle->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    if (const Raised* target = dicDepth.TryGet(requestSceneID)) {
+        raised = *target;
+        SetDepthOf(raised, curUIPanel->Depth() + 1, sceneObject->layer);
+    }
 }
 
 void TutorialManager::resetDepth()
 {
-    if (raised.particle) {
-        raised.particle->SetSortingOrder(raised.originalDepth);
-        raised.particle->sceneObject->ChangeChildObjectLayer(raised.originalLayer);
-    }
+    SetDepthOf(raised, raised.originalDepth, raised.originalLayer);
     raised = {};
+}
+
+void TutorialManager::SetDepthOf(const Raised& target, int depth, int layer)
+{
+    if (target.particle) {
+        target.particle->SetSortingOrder(depth);
+        target.particle->sceneObject->ChangeChildObjectLayer(layer);
+    } else if (target.figure) {
+        target.figure->SetDepth(depth);
+        target.figure->sceneObject->ChangeChildObjectLayer(layer);
+    }
 }
 
 void TutorialManager::OpenAdventureDialog(int storyId, Action<> finishHide)

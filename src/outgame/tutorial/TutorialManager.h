@@ -16,6 +16,7 @@
 
 class CustomUIButton;
 class ParticleSystem;
+class SkeletonController;
 class TutorialFunctionAbstract;
 class UIPanel;
 class UISprite;
@@ -79,6 +80,7 @@ public:
     static bool IsWorldMap2Tutorial() { return isTutorialExec(eTutorial::WORLD_MAP_02_RELEASE); }
 
     bool IsTutorialStartup() const { return requestSceneID != SceneID::NONE; }
+    SceneID NextSceneID() const { return requestSceneID; }
     SceneID CurrentSceneID() const { return currentSceneID; }   // the one that began last
 
     // Each tutorial is entered here. `onEnd` comes when it is over.
@@ -133,8 +135,10 @@ public:
     void SetTutorialButtonInfo(const List<TutorialDefine::TutorialButtonInfo>& infos);
     void SetTutorialObject(SceneID scene, Ref<SceneObject> object);   // lifted over the mask as well
     void SetDepthControllTarget(SceneID scene, Ref<ParticleSystem> particle, int originalDepth);   // raised over it
+    void SetDepthControllTarget(SceneID scene, Ref<SkeletonController> figure, int originalDepth);
     void SetTutorialBlockObject(bool isBlocked);   // nobody may touch anything between two scenes
     bool IsUseTutorialBlock() const { return isUseTutorialBlock; }
+    bool FocusButtonExist() const { return !focused.IsEmpty(); }   // only one thing can be pressed now
 
     // The arrow's picture is downloaded with the tutorial.
     void AttachAtlas(Action<> onFinish);
@@ -171,7 +175,8 @@ private:
         List<Action<>> handlers = {};   // what its button does by itself
     };
     struct Raised {
-        Ref<ParticleSystem> particle = nullptr;
+        Ref<ParticleSystem> particle = nullptr;   // or a figure
+        Ref<SkeletonController> figure = nullptr;
         int originalDepth = 0, originalLayer = 0;
     };
 
@@ -200,6 +205,7 @@ private:
     void resetFocusButton();
     void setDepth();
     void resetDepth();
+    static void SetDepthOf(const Raised& target, int depth, int layer);
     void StartWait(Routine wait);
     Routine WaitDialog(eDialogId dialog);
     Routine WaitAnyDialog();

@@ -1,6 +1,7 @@
 #include "outgame/tutorial/TutorialRecords.h"
 
 #include "outgame/gacha/GachaInfo.h"
+#include "outgame/mission/MissionAnswers.h"
 #include "outgame/shop/ShopRecords.h"
 #include "unit/UnitData.h"
 
@@ -18,3 +19,8 @@ FIELDS(TutorialGachaExec, RewardInfoList, Optional(AddPresentCount))
 FIELDS(TutorialMissionIndex, Missions, DailyResetTime)
 FIELDS(TutorialMissionAccept, Optional(TeamLevel), Optional(TeamExp), Optional(StaminaInfo), Optional(Rewards),
        FlagExchangeTeamExp, Optional(AddPresentCount))
+
+TaskImplUtility::ParamCommonMissionAccept TutorialMissionAccept::Common() const
+{
+    return {TeamLevel, TeamExp, StaminaInfo, Rewards, AddPresentCount, FlagExchangeTeamExp};
+}

@@ -33,3 +33,34 @@ TEST(ReleaseOfTheThirdFloor, IsAnnouncedUnlessThePlayerIsBeyondIt)
         EXPECT_EQ(c.stepAfter, saved.save->RoomTutorialStep3F());
     }
 }
+
+TEST(FirstTutorial, TellsTheServerOfTheNextStep)
+{
+    struct Case {
+        int step, next, atStart;
+    };
+    for (auto [step, next, atStart] : {Case{0, 1, 1}, {1, 2, 1}, {7, 20, 7}, {30, 40, 30}, {60, 100, 60}, {100, 100, 100}}) {
+        EXPECT_EQ(next, static_cast<int>(TutorialUtility::tutorialNextStep(TutorialDefine::TutorialStep(step), false)));
+        EXPECT_EQ(atStart, static_cast<int>(TutorialUtility::tutorialNextStep(TutorialDefine::TutorialStep(step), true)));
+    }
+    EXPECT_EQ(TutorialDefine::TutorialStep::START,
+              TutorialUtility::tutorialNextStep(TutorialDefine::TutorialStep(8), false));
+}
+
+TEST(ReleasedStories, WaitUntilTheyAreAnnounced)
+{
+    constexpr int FIRST_GUILD_STORY = 3001001;
+    TestSave saved;
+    TestMaster("");
+    TestPlayer player(10, 0);
+    auto temp = TempData::Instance();
+    EXPECT_FALSE(TutorialUtility::UpdateReleaseStoryIds());
+    temp->ReleaseUserStory = {FIRST_GUILD_STORY};
+    EXPECT_TRUE(TutorialUtility::UpdateReleaseStoryIds());
+    EXPECT_EQ((List<int>{FIRST_GUILD_STORY}), saved.save->ReserveContentReleaseStoryIds());
+    EXPECT_TRUE(TutorialUtility::CheckAndStartForceExecTutorial(true)) << "the first one explains itself";
+
+    temp->ReleaseUserStory = {7};
+    EXPECT_TRUE(TutorialUtility::UpdateReleaseStoryIds());
+    EXPECT_EQ(List<int>{7}, saved.save->ReserveContentReleaseStoryIds()) << "he doesn't have the other one any more";
+}

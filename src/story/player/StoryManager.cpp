@@ -71,12 +71,6 @@ void StoryManager::ExecHandler(StoryCommandBase& handler) { handler.ExecCommand(
 
 // From row to row
 
-void StoryManager::ExecCurrentCommand()
-{
-    if (PlayingStory)
-        execCommand(currentCommandIndex);
-}
-
 void StoryManager::execCommand(int index)
 {
     if (!IsInList(index)) {
@@ -194,136 +188,16 @@ void StoryManager::onExit()
 
 // Turning pages
 
-void StoryManager::FeedPage(bool isSave, bool playEffect)
+void StoryManager::OnPageTurned()
 {
-    if (CheckFeedPage())
-        CompletePage(isSave, playEffect);
-    else
-        TurnPage();
+    if (IsFadeStopBgm)
+        soundManager->StopFadeBgm(FadeStopTargetChannel, 2.f / static_cast<float>(StoryScene->CommandTimeScale()),
+                                  Bind(this, [this] { IsFadeStopBgm = false; }));
 }
 
-void StoryManager::TurnPage()
-{
-    if (IsTapTaken())
-        return;
-    bool isPageEnd = currentCommandIndex > 0 && currentCommandIndex < storyCommandList.Count() - 1 &&
-                     storyCommandList[currentCommandIndex].Number == TOUCH;
-    if (isPageEnd) {
-        if (!StoryScene->IsAutoPlay())
-            soundManager->PlaySe(eSE::SYS_WINDOW_CLOSE);
-        for (const auto& character : StoryScene->GetActiveCharacter(true)) {
-            character->EndEffect();
-            character->EndEmotion();
-        }
-        soundManager->StopStory();
-        StoryScene->StoryCharacterEndTalkAnimation();
-        if (IsFadeStopBgm)
-            soundManager->StopFadeBgm(FadeStopTargetChannel, 2.f / static_cast<float>(StoryScene->CommandTimeScale()),
-                                      Bind(this, [this] { IsFadeStopBgm = false; }));
-    }
-    ExecNextCommand();
-}
-
-// Where the reader must do something, or the story goes elsewhere: a tap leads up to there and no farther.
-static bool EndsPage(CommandNumber number)
-{
-    constexpr CommandNumber ROWS[] = {TOUCH,     BUSTUP,          CHOICE,          GOTO,           MOVIE,    MOVIE_STAY, BATTLE,
-                                      MINI_GAME, NAME_EDIT,       TUTORIAL_REWARD, SEASONAL_REWARD, TOUCH_TO_START, AUTO_END,
-                                      TRIAL_END};
-    return std::find(std::begin(ROWS), std::end(ROWS), number) != std::end(ROWS);
-}
-
-void StoryManager::CompletePage(bool isSave, bool playEffect)
-{
-    if (auto wait = Command<StoryCommandWait>("wait"); wait->IsWait()) {
-        wait->SetCallback(nullptr);   // the story doesn't go on by it
-        wait->OnCompleteWait();
-        wait->SetCallback(completed);
-    }
-    SkipCharaMove();
-    if (storyCommandList[currentCommandIndex].Number != TOUCH)
-        currentCommandIndex++;
-    for (; IsInList(currentCommandIndex) && !EndsPage(storyCommandList[currentCommandIndex].Number); currentCommandIndex++) {
-        FinishTypeWrite(false);
-        if (isSave)
-            saveLog(currentCommandIndex, false);
-        RunForPageEnd(storyCommandList[currentCommandIndex], playEffect);
-    }
-    FinishTypeWrite(true);
-    ExecCurrentCommand();
-}
-
-void StoryManager::RunForPageEnd(const CommandStruct& row, bool playEffect)
-{
-    List<std::string> args = row.Args;
-    auto run = [&] { RunAside(row.Name, args, currentCommandIndex); };
-    auto setTimeToZero = [&](int place) {
-        if (args.Count() == place + 1)
-            args[place] = "0";
-    };
-    switch (row.Number) {
-    case WAIT:
-        return;
-    case IN_L:
-    case IN_R:
-    case OUT_L:
-    case OUT_R:
-        run();
-        SkipCharaMove();
-        Release(row.Name);
-        return;
-    case FADEIN:
-    case FADEOUT:
-        setTimeToZero(1);
-        run();
-        Release(row.Name);
-        return;
-    case PAN:
-        run();
-        SkipStillPan();
-        Release(row.Name);
-        return;
-    case CHANGE:
-        setTimeToZero(2);
-        run();
-        return;
-    default:
-        if (row.Category == CommandCategory::System || (row.Category == CommandCategory::Effect && playEffect))
-            run();
-    }
-}
-
-void StoryManager::Release(const std::string& word) { RemoveTouchDelegate(Handler(word).TouchDelegate()); }
-
-void StoryManager::FinishTypeWrite(bool isCallback)
-{
-    if (IsTypeWriting())
-        Command<StoryCommandPrint>("print")->FinishTypeWrite(isCallback);
-}
-
-void StoryManager::SkipCharaMove()
-{
-    for (const auto& character : StoryScene->GetActiveCharacter(false))
-        character->SkipMove();
-}
-
+bool StoryManager::IsAutoPlay() const { return StoryScene->IsAutoPlay(); }
 void StoryManager::SkipStillPan() { StoryScene->SkipStillPan(); }
 void StoryManager::SetTouchEnabled(bool isEnable) { StoryScene->SetTouchEnabled(isEnable); }
-
-// Speaking
-
-void StoryManager::LipSync(const std::string& lipsyncName)
-{
-    if (const StoryLipSyncData* voice = FindLipSync(lipsyncName))
-        StoryScene->SkeletonLipSync(voice->LipsyncDataDetail, NowTalkUnitID, voice->IsEnable);
-}
-
-void StoryManager::MultiLipsync(const List<int>& unitIds)
-{
-    const StoryLipSyncData* voice = FindLipSync(Command<StoryCommandVo>("vo")->LipSyncName());
-    if (voice && voice->IsEnable)
-        StoryScene->MultiLipSync(voice->LipsyncDataDetail, unitIds);
-}
 
 bool StoryManager::IsNameFrameVisible() const
 {

@@ -21,18 +21,12 @@ public:
 
     void Init() override;
     void execCommand(int index) override;
-    void ExecCurrentCommand() override;
     void StartStory() override;   // also in the middle, after a battle
     void ExitStory() override;
     void onExit() override;
-    void FeedPage(bool isSave, bool playEffect) override;   // a tap, or auto play
-    void FinishTypeWrite(bool isCallback) override;
-    void SkipCharaMove() override;
-    void SkipStillPan();
+    void SkipStillPan() override;
     void SetTouchEnabled(bool isEnable) override;
     StoryStage& Stage() const override;
-    void LipSync(const std::string& lipsyncName) override;
-    void MultiLipsync(const List<int>& unitIds) override;
     bool IsNameFrameVisible() const;
 
     // Skipping the rest, up to the next movie, battle or game
@@ -105,13 +99,11 @@ public:
 private:
     void addCommandClass(const std::string& commandName) override;
     void ExecHandler(StoryCommandBase& handler) override;
+    bool IsAutoPlay() const override;
+    void OnPageTurned() override;
 
     void setHideScreen(CommandNumber number);
     void RebuildScene();
-    void TurnPage();
-    void CompletePage(bool isSave, bool playEffect);
-    void RunForPageEnd(const CommandStruct& row, bool playEffect);
-    void Release(const std::string& word);   // its handler doesn't hold the story any more
 
     struct SkippedScene;
     void SkipRow(const CommandStruct& row, SkippedScene& scene);

@@ -108,6 +108,12 @@ void StoryPlayer::RunAside(const std::string& word, const List<std::string>& arg
     handler.SetCallback(completed);
 }
 
+void StoryPlayer::ExecCurrentCommand()
+{
+    if (PlayingStory)
+        execCommand(currentCommandIndex);
+}
+
 void StoryPlayer::ExecNextCommand()
 {
     if (IsTapTaken())

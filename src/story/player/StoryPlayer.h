@@ -35,19 +35,20 @@ public:
 
     virtual void Init();
     virtual void execCommand(int /*index*/) {}
-    virtual void ExecCurrentCommand() {}
+    virtual void ExecCurrentCommand();
     virtual void StartStory();
     virtual void ExitStory() {}
     virtual void onExit();
     virtual void SkipStory() {}
     virtual void ResetSceneForHistoryInfo(const StoryHistoryInformation& /*page*/) {}
     virtual void BackPrevCommand() {}
-    virtual void FeedPage(bool /*isSave*/, bool /*playEffect*/) {}
+    void FeedPage(bool isSave, bool playEffect);   // a tap, or auto play
     virtual void SetTouchEnabled(bool /*isEnable*/) {}
-    virtual void FinishTypeWrite(bool /*isCallback*/) {}
-    virtual void SkipCharaMove() {}
-    virtual void LipSync(const std::string& /*lipsyncName*/) {}
-    virtual void MultiLipsync(const List<int>& /*unitIds*/) {}   // they speak the current voice together
+    void FinishTypeWrite(bool isCallback);
+    void SkipCharaMove();
+    virtual void SkipStillPan() {}
+    void LipSync(const std::string& lipsyncName);
+    void MultiLipsync(const List<int>& unitIds);   // they speak the current voice together
     virtual void AddChoiceButton(const std::string& /*label*/, int /*tag*/, int /*affectParam*/) {}
     virtual void SetWindowVisible(bool /*isVisible*/) {}
     virtual StoryStage& Stage() const = 0;   // where it plays
@@ -159,6 +160,16 @@ protected:
 
 private:
     virtual void ExecHandler(StoryCommandBase& handler) = 0;   // as this player's handlers are run
+    virtual bool IsTutorial() const { return false; }
+    virtual bool IsAutoPlay() const { return false; }
+    virtual void OnPageTurned() {}
+
+    // Pages (StoryPages.cpp)
+    void TurnPage();
+    void CompletePage(bool isSave, bool playEffect);
+    void RunForPageEnd(const CommandStruct& row, bool playEffect);
+    void Release(const std::string& word);   // its handler doesn't hold the story any more
+
     void addLog(const StoryLogInfo& info) { allLogDictionary.Add(info.CommandIndex, info); }
 
     // Loading (StoryLoading.cpp)

@@ -361,8 +361,9 @@ void ViewManager::Update()
 
 void ViewManager::OnBackKey()
 {
-    bool isKeyOff = TutorialManager::IsStartTutorial() && currentViewId != eViewId::BATTLE &&
-                    currentViewId != eViewId::STORY_ADVENTURE;
+    bool isLedByTutorial = TutorialManager::IsStartTutorial() && currentViewId != eViewId::BATTLE &&
+                           currentViewId != eViewId::STORY_ADVENTURE;
+    bool isKeyOff = isLedByTutorial || (tutorialMgr && tutorialMgr->FocusButtonExist());
     if (blockLayerMgr->IsColliderEnabled() || isKeyOff || dialogMgr->CloseBackKey() || !currentView)
         return;
     if (DataOf(currentViewId).isPlayBackKeySe)

@@ -31,7 +31,9 @@ static void GoToStartTutorial()
     using enum TutorialDefine::TutorialStep;
     auto step = TutorialUtility::GetConvertEnumCurrentTutorialStep();
     if (step >= QUEST_1) {
-        ChangeTo(TutorialManager::Instance()->TutorialStartViewID);
+        auto tutorials = TutorialManager::Instance();
+        tutorials->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_TOP, true);
+        ChangeTo(tutorials->TutorialStartViewID);
         return;
     }
     auto scene = TutorialDefine::dicStoryIdInfo[step == PROLOGUE_LATTER_C_NAMED ? PROLOGUE_LATTER_C : step];

@@ -38,6 +38,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddAccountAnswers(*this);
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
+    AddGachaAnswers(*this);
     AddMissionAnswers(*this);
     AddModeAnswers(*this);
     AddProfileAnswers(*this);

@@ -76,6 +76,7 @@ void AddPartyAnswers(Api& api);
 void AddAccountAnswers(Api& api);
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
+void AddGachaAnswers(Api& api);
 void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);

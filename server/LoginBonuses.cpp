@@ -1,12 +1,11 @@
 #include "server/LoginBonuses.h"
 
-#include "core/time/TimeUtil.h"
 #include "data/InventoryInfo.h"
+#include "server/Days.h"
 #include "server/MasterData.h"
 #include "server/Rewards.h"
 
 static constexpr int DAILY_BONUS = 1, WELCOME_BONUS = 2, DAYS_OF_A_CARD = 7;
-static constexpr int64_t NEW_DAY = 13 * TimeUtil::HOUR_SECOND;
 
 namespace {
 
@@ -24,8 +23,6 @@ struct Attendance {
 
 FIELDS(Attendance::Days, count, last)
 FIELDS(Attendance, loginDays)
-
-static int64_t DayOf(int64_t time) { return (time - NEW_DAY) / TimeUtil::DAY_SECOND; }
 
 static InventoryInfo RewardOf(int bonusId, int day)
 {

@@ -1,13 +1,8 @@
 #include "server/MasterBook.h"
 
-#include <filesystem>
+#include "server/MasterData.h"
 
-MasterBook::MasterBook()
-{
-    auto program = std::filesystem::read_symlink("/proc/self/exe");
-    if (!master.Open(program.parent_path() / "content/master.mdb"))
-        throw DatabaseError("the server has no master data");
-}
+MasterBook::MasterBook() { OpenMasterData(master); }
 
 int MasterBook::NumberOf(const std::string& question, int value)
 {

@@ -5,10 +5,9 @@
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/eMissionCondition.h"
-#include "server/MasterData.h"
+#include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
-
 
 namespace {
 
@@ -16,15 +15,10 @@ struct Achiever {
     void Fields(FieldList& list);
 
     ::UserInfo userInfo;
-    UserJewel userJewel;
-    UserGold userGold;
-    List<InventoryInfo> itemList;
     List<UserMissionInfo> missions;
 };
 
-struct MissionBook {
-    MissionBook() { OpenMasterData(master); }
-
+struct MissionBook : MasterBook {
     bool IsDaily(int missionId)
     {
         return NumberOf("SELECT COUNT(*) FROM daily_mission_data WHERE daily_mission_id = ", missionId) > 0;
@@ -66,32 +60,11 @@ struct MissionBook {
     {
         return NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", level);
     }
-
-    int NumberOf(const std::string& question, int value)
-    {
-        Query row = master.Query(question + std::to_string(value));
-        return row.Step() ? row.GetInt(0) : 0;
-    }
-
-    DBProxy master;
 };
 
 }
 
-FIELDS(Achiever, userInfo, userJewel, userGold, itemList, missions)
-
-// -1 for what the game reckons by itself
-static int StockOf(const Achiever& player, const InventoryInfo& good)
-{
-    if (good.Type == eInventoryType::Jewel)
-        return player.userJewel.FreeJewel;
-    if (good.Type == eInventoryType::Gold)
-        return player.userGold.GoldIdFree;
-    for (const InventoryInfo& item : player.itemList)
-        if (good.Type == eInventoryType::Item && item.Id == good.Id)
-            return item.Stock;
-    return -1;
-}
+FIELDS(Achiever, userInfo, missions)
 
 static void AddExperience(UserInfo& user, int exp, MissionBook& book)
 {
@@ -128,7 +101,7 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     AddExperience(player.userInfo, exp, book);
     visit.player.Write(player);
     for (InventoryInfo& reward : answer.Rewards)
-        reward.Stock = StockOf(player, reward);
+        reward.Stock = Rewards::StockOf(visit.player, reward);
     answer.TeamLevel = player.userInfo.TeamLevel;
     answer.TeamExp = player.userInfo.TeamExp;
     answer.StaminaInfo = MakeShared<UserStaminaInfo>();

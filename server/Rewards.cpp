@@ -29,6 +29,8 @@ static bool AddMoney(int& purse, int count)
     return true;
 }
 
+static bool IsMaterial(const InventoryInfo& good) { return good.Id >= FIRST_MATERIAL && good.Id <= LAST_MATERIAL; }
+
 static bool AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
 {
     for (InventoryInfo& stock : stocks)
@@ -56,11 +58,9 @@ bool Rewards::Give(Player& player, const InventoryInfo& reward)
     case eInventoryType::Stamina:
         isTaken = AddMoney(owned.userInfo.UserStamina, reward.Count);
         break;
-    case eInventoryType::Item: {
-        bool isMaterial = reward.Id >= FIRST_MATERIAL && reward.Id <= LAST_MATERIAL;
-        isTaken = AddStock(isMaterial ? owned.materialList : owned.itemList, reward);
+    case eInventoryType::Item:
+        isTaken = AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
         break;
-    }
     case eInventoryType::Equip:
         isTaken = AddStock(owned.userEquip, reward);
         break;
@@ -71,4 +71,37 @@ bool Rewards::Give(Player& player, const InventoryInfo& reward)
     if (isTaken)
         player.Write(owned);
     return isTaken;
+}
+
+bool Rewards::Take(Player& player, const InventoryInfo& item)
+{
+    auto owned = player.Read<Possessions>();
+    for (InventoryInfo& stock : IsMaterial(item) ? owned.materialList : owned.itemList)
+        if (stock.Id == item.Id && stock.Stock >= item.Count) {
+            stock.Stock -= item.Count;
+            player.Write(owned);
+            return true;
+        }
+    return false;
+}
+
+int Rewards::StockOf(const Player& player, const InventoryInfo& good)
+{
+    auto owned = player.Read<Possessions>();
+    switch (good.Type) {
+    case eInventoryType::Jewel:
+        return owned.userJewel.FreeJewel;
+    case eInventoryType::Gold:
+        return owned.userGold.GoldIdFree;
+    case eInventoryType::Item:
+    case eInventoryType::Equip:
+        for (const InventoryInfo& stock : good.Type == eInventoryType::Equip ? owned.userEquip
+                                          : IsMaterial(good)                 ? owned.materialList
+                                                                             : owned.itemList)
+            if (stock.Id == good.Id)
+                return stock.Stock;
+        return 0;
+    default:
+        return -1;
+    }
 }

@@ -10,4 +10,10 @@ namespace Rewards {
 // False when he can't carry any more of it; then nothing has changed.
 bool Give(Player& player, const InventoryInfo& reward);
 
+// An item that he pays with. False when he hasn't got so many; then nothing has changed.
+bool Take(Player& player, const InventoryInfo& item);
+
+// How much of it he has now; -1 for what the game reckons by itself.
+int StockOf(const Player& player, const InventoryInfo& good);
+
 }

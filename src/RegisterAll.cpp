@@ -23,6 +23,7 @@
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/character/RegisterCharacter.h"
 #include "outgame/emblem/RegisterEmblem.h"
+#include "outgame/gacha/RegisterGacha.h"
 #include "outgame/home/RegisterHome.h"
 #include "outgame/login_bonus/RegisterLoginBonus.h"
 #include "outgame/album/RegisterAlbum.h"
@@ -111,6 +112,7 @@ void RegisterAll()
     RegisterMission();
     RegisterHeader();
     RegisterEmblem();
+    RegisterGacha();
     RegisterHome();
     RegisterStoryMenus();
     RegisterWidgets();

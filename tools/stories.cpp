@@ -7,8 +7,8 @@
 #include "story/script/StoryLipSyncData.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
+#include "tools/sounds/Speech.h"
 
-#include <cmath>
 #include <iostream>
 #include <map>
 #include <set>
@@ -53,34 +53,6 @@ static std::string RecipeOfVoices(const List<CommandStruct>& rows, const Speaker
         voice.clear();
     }
     return cues.empty() ? "" : recipe + cues;
-}
-
-// From where to where it is loud
-static std::string TalkTimes(const std::vector<float>& samples)
-{
-    constexpr size_t STEP = SAMPLE_RATE / 50;
-    constexpr float LOUD = 0.12f;   // of the loudest step
-    constexpr size_t SHORTEST_PAUSE = 7;
-    std::vector<float> levels;
-    for (size_t start = 0; start < samples.size(); start += STEP) {
-        float sum = 0;
-        for (size_t i = start; i < std::min(start + STEP, samples.size()); i++)
-            sum += samples[i] * samples[i];
-        levels.push_back(std::sqrt(sum / STEP));
-    }
-    float loud = levels.empty() ? 0 : LOUD * *std::max_element(levels.begin(), levels.end());
-    std::string times;
-    for (size_t i = 0; i < levels.size(); i++) {
-        if (levels[i] <= loud)
-            continue;
-        size_t start = i, end = i + 1;
-        for (; i < levels.size() && i < end + SHORTEST_PAUSE; i++)
-            if (levels[i] > loud)
-                end = i + 1;
-        times += Format(times.empty() ? "{0:0.00},{1:0.00}" : ";{0:0.00},{1:0.00}", static_cast<float>(start) / 50,
-                        static_cast<float>(end) / 50);
-    }
-    return times;
 }
 
 static void MakeStory(const fs::path& script, const Speakers& speakers, const fs::path& to, const fs::path& cache)

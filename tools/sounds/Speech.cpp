@@ -5,6 +5,8 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/base/Format.h"
+
 namespace {
 
 // How the mouth stands for a moment: where its three colours lie, and how much of the buzz and of the breath passes.
@@ -205,4 +207,31 @@ Samples Speak(const Speaker& speaker, const std::string& text)
     for (int i = 0; i < fade; i++)
         samples[samples.size() - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
     return samples;
+}
+
+std::string TalkTimes(const std::vector<float>& samples)
+{
+    constexpr size_t STEP = SAMPLE_RATE / 50;
+    constexpr float LOUD = 0.12f;   // of the loudest step
+    constexpr size_t SHORTEST_PAUSE = 7;
+    std::vector<float> levels;
+    for (size_t start = 0; start < samples.size(); start += STEP) {
+        float sum = 0;
+        for (size_t i = start; i < std::min(start + STEP, samples.size()); i++)
+            sum += samples[i] * samples[i];
+        levels.push_back(std::sqrt(sum / STEP));
+    }
+    float loud = levels.empty() ? 0 : LOUD * *std::max_element(levels.begin(), levels.end());
+    std::string times;
+    for (size_t i = 0; i < levels.size(); i++) {
+        if (levels[i] <= loud)
+            continue;
+        size_t start = i, end = i + 1;
+        for (; i < levels.size() && i < end + SHORTEST_PAUSE; i++)
+            if (levels[i] > loud)
+                end = i + 1;
+        times += Format(times.empty() ? "{0:0.00},{1:0.00}" : ";{0:0.00},{1:0.00}", static_cast<float>(start) / 50,
+                        static_cast<float>(end) / 50);
+    }
+    return times;
 }

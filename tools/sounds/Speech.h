@@ -13,3 +13,6 @@ struct Speaker {
 };
 
 Samples Speak(const Speaker& speaker, const std::string& text);
+
+// From where to where it is loud, in seconds, as mouths move by it: "0.10,0.84;1.02,1.60"
+std::string TalkTimes(const std::vector<float>& samples);

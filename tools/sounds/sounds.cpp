@@ -1,10 +1,13 @@
 // Makes the program's own sounds: tools/sounds FROM TO CACHE, where FROM holds recipes (see Recipe.h). Their cue sheets
 // lie in the same folders as they do. What the cache holds isn't made again.
+#include "engine/base/Format.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
+#include "tools/sounds/Speech.h"
 
 #include <algorithm>
 #include <iostream>
+#include <map>
 #include <sndfile.h>
 
 namespace fs = std::filesystem;
@@ -16,6 +19,57 @@ static std::vector<SheetRecipe> ReadFile(const fs::path& path)
     } catch (const RecipeError& error) {
         throw RecipeError(path.string() + ":" + error.what());
     }
+}
+
+// What the data about moving mouths are called, by the middle of a cue's name: vo_navi_100401_mission_001
+static const std::map<std::string, std::string> SPOKEN_ON_SCREENS = {
+    {"mypage", "home"},
+    {"album", "album"},
+    {"clan", "clan"},
+    {"clanbattlemylog", "clanbattle"},
+    {"clanbattlereport", "clanbattle"},
+    {"coop", "coop"},
+    {"jewelstore", "jewelstore"},
+    {"jukebox", "jukebox"},
+    {"mission", "mission"},
+    {"pctresult", "pct_result"},
+    {"shop", "shop"},
+    {"storyeventgacha", "story_event_gacha"},
+    {"storyeventmission", "story_event_mission"},
+    {"training", "training"},
+    {"uniqueepuipmentquest", "unique_equipment_quest"},
+    {"vote", "vote_navi"},
+};
+
+// A file holds the voices of one character. Each place where it speaks gets the times of its lines.
+static void MakeLipSync(const std::vector<SheetRecipe>& sheets, const std::string& fingerprint, const fs::path& to,
+                        const FileCache& cache)
+{
+    struct Line {
+        std::string id;
+        CueRecipe recipe;
+    };
+    std::map<std::string, std::vector<Line>> places;
+    for (const SheetRecipe& sheet : sheets)
+        for (const std::string& name : sheet.names)
+            for (const CueRecipe& recipe : sheet.cues) {
+                const std::string& cue = recipe.cue.name;   // @_mission_001
+                size_t number = cue.rfind('_');
+                if (!cue.starts_with("@_") || number < 2)
+                    continue;
+                auto place = SPOKEN_ON_SCREENS.find(cue.substr(2, number - 2));
+                std::string speaker = name.substr(name.rfind('_') + 1);
+                if (place != SPOKEN_ON_SCREENS.end())
+                    places[place->second + "_" + speaker.substr(0, 4)].push_back({speaker + cue.substr(number + 1), recipe});
+            }
+    for (const auto& [place, lines] : places)
+        cache.Provide({to / (place + ".json")}, fingerprint, [&] {
+            std::string records;
+            for (Line line : lines)
+                records += Format("{0}{{\"voice_id\": \"{1}\", \"time\": \"{2}\"}}", records.empty() ? "" : ", ", line.id,
+                                  TalkTimes(line.recipe.play(line.recipe.cue)));
+            return std::vector{"{\"recordList\": [" + records + "]}"};
+        });
 }
 
 // The long ones first
@@ -31,10 +85,14 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
         }
     std::sort(files.begin(), files.end(),
               [](const fs::path& a, const fs::path& b) { return fs::file_size(a) > fs::file_size(b); });
+    fs::path lipSync = to.parent_path() / "data/LipSyncOthersData";
+    fs::create_directories(lipSync);
     fs::create_directories(cache);
     RunAll(files.size(), [&](size_t k) {
         std::string fingerprint = Fingerprint(ReadText(files[k]));
-        for (const SheetRecipe& sheet : ReadFile(files[k]))
+        std::vector<SheetRecipe> sheets = ReadFile(files[k]);
+        MakeLipSync(sheets, fingerprint, lipSync, FileCache(cache));
+        for (const SheetRecipe& sheet : sheets)
             for (const std::string& name : sheet.names) {
                 fs::path target = targetOf(files[k]) / name;
                 FileCache(cache).Provide({target.string() + ".awb", target.string() + ".acb"}, fingerprint, [&] {

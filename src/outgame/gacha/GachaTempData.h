@@ -3,6 +3,9 @@
 
 #include "outgame/gacha/GachaDefine.h"
 #include "outgame/gacha/GachaInfo.h"
+#include "outgame/gacha/GachaPull.h"
+#include "outgame/gacha/GachaRecords.h"
+#include "outgame/gacha/GachaResult.h"
 
 struct GachaTempData {
     // The units that a gacha features, by the gacha's id and then by their characters'
@@ -10,4 +13,20 @@ struct GachaTempData {
     Dictionary<int, PickupUnits> PickupUnitDataDictionary;
 
     GachaDefine::eGachaType StartGachaType = GachaDefine::eGachaType::MAX;   // the first tab; MAX: any
+    std::string StartDashGachaUrlParam;                                      // of the page with its rates
+
+    GachaPullParameter PullParameter;                         // the draw that is under way, or was made last
+    List<GachaRewardInfo> ExchangeCeilinPointResultList;      // for the points that were exchanged last
+    GachaPointReset ResetCeilingPointInfo;                    // points that were lost; the player is told once
+    bool IsResetGachaExchange() const
+    {
+        return ResetCeilingPointInfo.ExchangeId > 0 && ResetCeilingPointInfo.LostGachaPoint > 0;
+    }
+
+    void GachaParameterDataClear()
+    {
+        PickupUnitDataDictionary.Clear();
+        PullParameter = {};
+        ExchangeCeilinPointResultList.Clear();
+    }
 };

@@ -3,18 +3,91 @@
 #include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
+#include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "outgame/gacha/GachaResult.h"
+#include "sound/movie/MovieManager.h"
 #include "unit/UnitNotification.h"
+
+using GachaKind = GachaDefine::eGachaType;
+
+const Dictionary<GachaKind, eMovieType> GachaUtility::GachaTypeMovies{
+    {GachaKind::LEGEND, eMovieType::VIEW_GACHA_SPECIAL},
+    {GachaKind::START_DASH, eMovieType::VIEW_GACHA_SPECIAL},
+    {GachaKind::FESTIVAL, eMovieType::VIEW_GACHA_SPECIAL},
+    {GachaKind::ANNIVERSARY, eMovieType::VIEW_GACHA_ANNIVERSARY},
+    {GachaKind::PICKUP, eMovieType::VIEW_GACHA_PICKUP},
+    {GachaKind::PLATINUM, eMovieType::VIEW_GACHA_PLATINUM},
+    {GachaKind::NORMAL, eMovieType::VIEW_GACHA_NORMAL},
+};
+
+Shared<GachaParameter> GachaUtility::GetGachaInfoDetail(GachaKind gachaType)
+{
+    for (const auto& [id, gacha] : UserData::Instance()->GachaInfo->GachaDictionary)
+        if (GetGachaType(id) == gachaType)
+            return gacha;
+    return nullptr;
+}
+
+int GachaUtility::GetGachaID(GachaKind gachaType)
+{
+    auto gacha = GetGachaInfoDetail(gachaType);
+    return gacha ? gacha->Id : 0;
+}
+
+bool GachaUtility::IsOnlyNormalGacha()
+{
+    const auto& gachas = UserData::Instance()->GachaInfo->GachaDictionary;
+    return gachas.Count() == 1 && GetGachaID(GachaKind::NORMAL) != 0;
+}
+
+// Those that are offered only once open with their own tab when the player comes from their banner. Otherwise the
+// newest of the others is shown.
+static GachaKind HeldSpecialGacha(GachaKind special)
+{
+    auto temp = TempData::Instance();
+    if (special == GachaKind::START_DASH ? temp->IsStartdashGachaBannerTap : temp->IsLegendGachaBannerTap)
+        return special;
+    int newest = 0;
+    for (const auto& [id, gacha] : UserData::Instance()->GachaInfo->GachaDictionary)
+        if (id < int(GachaKind::START_DASH) || id > int(GachaKind::MAX))
+            newest = std::max(newest, id);
+    return newest != 0 ? GachaUtility::GetGachaType(newest) : GachaKind::PLATINUM;
+}
+
+GachaKind GachaUtility::GetGachaType(GachaKind startGachaType)
+{
+    using enum GachaKind;
+    if (startGachaType == LEGEND || startGachaType == START_DASH)
+        return HeldSpecialGacha(startGachaType);
+    if (startGachaType != MAX && GetGachaID(startGachaType) != 0)
+        return startGachaType;
+    for (GachaKind type : {LEGEND, START_DASH, FESTIVAL, ANNIVERSARY, PICKUP})
+        if (GetGachaID(type) != 0)
+            return type == LEGEND || type == START_DASH ? HeldSpecialGacha(type) : type;
+    return PLATINUM;
+}
+
+int64_t GachaUtility::GetMovieId(GachaKind selectGacha)
+{
+    const eMovieType* movie = GachaTypeMovies.TryGet(selectGacha);
+    if (!movie)
+        return INVALID_MOVIE_ID;
+    int id = selectGacha == GachaKind::NORMAL ? 0 : GetGachaID(selectGacha);
+    if (id == 0)
+        return static_cast<int64_t>(*movie);
+    auto row = MasterDataManager::Instance()->masterGachaData->Get(id);
+    return row ? row->movie_id : INVALID_MOVIE_ID;
+}
 
 // The footer announces neither those that are always there nor festivals, which have a balloon of their own.
 bool GachaUtility::NewGachaEventNotification()
 {
-    using enum GachaDefine::eGachaType;
+    using enum GachaKind;
     int64_t now = UserData::Instance()->NowUnixTime();
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary()) {
-        GachaDefine::eGachaType type = GetGachaType(gacha->gacha_id);
+        GachaKind type = GetGachaType(gacha->gacha_id);
         if (type == NORMAL || type == PLATINUM || type == FESTIVAL || gacha->start_time.empty() ||
             gacha->end_time.empty() || !UserUtil::IsWithinTheTimeLimit(now, gacha->start_time, gacha->end_time))
             continue;
@@ -26,11 +99,11 @@ bool GachaUtility::NewGachaEventNotification()
 
 void GachaUtility::ResetGachaUpdateLastestNewUnixTime()
 {
-    using enum GachaDefine::eGachaType;
+    using enum GachaKind;
     auto save = SaveDataManager::Instance();
     int64_t now = UserData::Instance()->NowUnixTime(), latest = save->GachaUpdateLastestNewUnixTime();
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary()) {
-        GachaDefine::eGachaType type = GetGachaType(gacha->gacha_id);
+        GachaKind type = GetGachaType(gacha->gacha_id);
         int64_t start = TimeUtil::ToUnixTime(gacha->start_time);
         if (type != NORMAL && type != PLATINUM && start <= now)
             latest = std::max(latest, start);

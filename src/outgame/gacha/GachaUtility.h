@@ -1,8 +1,12 @@
 // Rules that the gacha's screens and answers share.
 #pragma once
 
+#include "engine/base/Dictionary.h"
+#include "engine/base/Shared.h"
 #include "outgame/gacha/GachaDefine.h"
 
+enum class eMovieType : int;
+struct GachaParameter;
 struct InventoryInfo;
 
 namespace GachaUtility {
@@ -14,6 +18,20 @@ constexpr GachaDefine::eGachaType GetGachaType(int gachaId)   // MAX for an id o
         return eGachaType::MAX;
     return eGachaType(gachaId - gachaId % GachaDefine::GACHA_TYPE_UP_LIMIT);
 }
+
+// The first gacha of a kind that is offered; null or 0: there is none
+Shared<GachaParameter> GetGachaInfoDetail(GachaDefine::eGachaType gachaType);
+int GetGachaID(GachaDefine::eGachaType gachaType);
+
+bool IsOnlyNormalGacha();   // there is a single one, and it is free
+
+// With which kind the gacha's screen opens. MAX: nothing special is wished for.
+GachaDefine::eGachaType GetGachaType(GachaDefine::eGachaType startGachaType);
+
+// What moves behind it. -1: nothing.
+extern const Dictionary<GachaDefine::eGachaType, eMovieType> GachaTypeMovies;
+constexpr int64_t INVALID_MOVIE_ID = -1;
+int64_t GetMovieId(GachaDefine::eGachaType selectGacha);
 
 bool NewGachaEventNotification();            // one has begun that the player hasn't seen
 void ResetGachaUpdateLastestNewUnixTime();   // he sees them now

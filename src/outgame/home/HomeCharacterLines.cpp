@@ -3,10 +3,17 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitComments.h"
 #include "data/player/UserData.h"
+#include "engine/base/Format.h"
 #include "outgame/home/PartsCommentPanel.h"
 #include "outgame/home/PartsHomeCharacter.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "skeleton/UiSkeletonController.h"
+#include "ui/figure/FacialCharacter.h"
+#include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/util/MathUtil.h"
+#include "unit/UnitUtility.h"
 
 void PartsHomeCharacter::initSelectCommenIndex()
 {
@@ -45,15 +52,57 @@ void PartsHomeCharacter::updateCommentContents(bool playVoice)
     partsCommentPanel->SetActive(hasLines);
     if (!hasLines)
         return;
-    partsCommentPanel->SetUp(Selected().UnitId, commentDataList[commentIndex], Selected().GetResourceId(illustMode));
+    auto line = commentDataList[commentIndex];
+    partsCommentPanel->SetUp(Selected().UnitId, line, Selected().GetResourceId(illustMode));
+    StopCharacterLipsync();
+    if (illustMode == eIllustMode::SKELETON)
+        facialCharacter->SetFaceUiSkeletonUnit(Selected().UnitId, line->face_id);
     if (playVoice)
         PlayVoice();
 }
 
 void PartsHomeCharacter::PlayVoice()
 {
-    if (!commentDataList.IsEmpty())
-        partsCommentPanel->PlayVoice();
+    if (commentDataList.IsEmpty())
+        return;
+    partsCommentPanel->PlayVoice();
+    playCharacterLipSync();
+}
+
+// The mouth moves with the voice, and the face changes at the line's moment.
+void PartsHomeCharacter::playCharacterLipSync()
+{
+    auto figure = facialCharacter->UiUnitSkeleton();
+    if (illustMode != eIllustMode::SKELETON || !figure)
+        return;
+    auto line = commentDataList[commentIndex];
+    int unitId = Selected().UnitId;
+    auto times = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_HOME,
+                                                                         UnitUtility::GetCharaId(unitId), false);
+    lipSync.PlayLipSync(this, unitId, figure,
+                        Format("{0:D6}{1:D3}", Selected().GetResourceId(illustMode), int(line->voice_id)), times,
+                        Bind(this, &PartsHomeCharacter::StopCharacterLipsync));
+    StopRoutine(faceChange);
+    faceChange = StartRoutine(characterFaceChange(static_cast<float>(line->change_time), line->change_face));
+}
+
+Routine PartsHomeCharacter::characterFaceChange(float seconds, int face)
+{
+    if (seconds <= 0)
+        co_return;
+    co_await Seconds(seconds);
+    facialCharacter->SetFaceUiSkeletonUnit(facialCharacter->UnitId(), face);
+}
+
+void PartsHomeCharacter::StopCharacterLipsync()
+{
+    auto figure = facialCharacter->UiUnitSkeleton();
+    if (!figure)
+        return;
+    lipSync.StopActiveCoroutine();
+    StopRoutine(faceChange);
+    figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_EYE_IDLE, true);
+    figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE, false);
 }
 
 void PartsHomeCharacter::SetAddIgnoreRemoveCueSheet() { partsCommentPanel->SetAddIgnoreRemoveCueSheet(); }

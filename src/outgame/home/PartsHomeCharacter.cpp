@@ -1,5 +1,7 @@
 #include "outgame/home/PartsHomeCharacter.h"
 
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitBackground.h"
 #include "data/player/UserData.h"
 #include "engine/particle/ParticleSystem.h"
 #include "outgame/home/LivingPicture.h"
@@ -7,16 +9,19 @@
 #include "outgame/home/PartsPlaceName.h"
 #include "outgame/party/ePartyType.h"
 #include "resource/ResourceId.h"
+#include "skeleton/UiSkeletonController.h"
 #include "sound/movie/MovieManager.h"
+#include "ui/figure/FacialCharacter.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/util/MathUtil.h"
 #include "unit/UnitParameter.h"
 #include "unit/UnitSkin.h"
 
-FIELDS(PartsHomeCharacter, partsCommentPanel, Optional(changeParticle), placePlate)
+FIELDS(PartsHomeCharacter, facialCharacter, partsCommentPanel, Optional(changeParticle), placePlate)
 
 static constexpr int STILL_MOVIE_INDEX = 2;
 
@@ -87,26 +92,63 @@ void PartsHomeCharacter::ChangeIllustMode()
 void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
 {
     onUpdateCharacterCallback(Selected());
-    if (!HAS_SKELETON)
-        illustMode = eIllustMode::STILL;
+    StopCharacterLipsync();
     int stillId = Selected().StillId;
     if (illustMode == eIllustMode::STILL && movieMgr->IsExist(eMovieType::CHARACTER, stillId, STILL_MOVIE_INDEX))
         illustMode = eIllustMode::MOVIE;
     initSelectCommenIndex();
     blockLayerMgr->SetBlockCommonSub(true);
-    if (illustMode == eIllustMode::MOVIE)
+    if (illustMode == eIllustMode::SKELETON)
+        StartRoutine(ShowFigure(Selected().UnitId, fadeExec, playChangeParticle));
+    else if (illustMode == eIllustMode::MOVIE)
         ShowMovie(stillId, fadeExec, playChangeParticle);
     else
         StartRoutine(ShowStill(stillId, fadeExec, playChangeParticle));
 }
 
-// On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
+// It stands where it lives. On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
+Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChangeParticle)
+{
+    constexpr float FADE_SECONDS = 0.2f;
+    auto place = masterDataMgr->masterUnitBackground->Get(unitId);
+    int placeId = place ? place->bgId : 0;
+    bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::BG, placeId);
+    if (facialCharacter->UnitId() != unitId) {
+        facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
+        facialCharacter->SetUiSafeAreaRateScale();
+        if (auto figure = facialCharacter->UiUnitSkeleton())
+            figure->SetDepth(-1);   // behind all that the screen shows
+    }
+    facialCharacter->SetAlpha(0);
+    if (fadeExec)
+        co_await WaitNormalProcess();
+    viewMgr->StopMovie();
+    blockLayerMgr->SetBlockCommonSub(false);
+    partsBackground->BlackBG()->SetActive(true);
+    Breathe(false);
+    if (isOther)
+        partsBackground->ExecBgCrossFade(placeId);
+    partsBackground->SetEffectScale();
+    facialCharacter->SetActive(true);
+    StopCharacterLipsync();
+    ShowContent(fadeExec, playChangeParticle);
+    placePlate->SetActive(bool(place));
+    if (place) {
+        placePlate->SetPlaceName(place->bgName);
+        placePlate->StartAnimation();
+    }
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->FadeIn(fadeExec ? FADE_SECONDS : 0);
+}
+
+// On arrival, the same.
 Routine PartsHomeCharacter::ShowStill(int stillId, bool fadeExec, bool playChangeParticle)
 {
     bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::UNIT_STILL, stillId, false);
     if (fadeExec)
         co_await WaitNormalProcess();
     viewMgr->StopMovie();
+    HideFigure();
     blockLayerMgr->SetBlockCommonSub(false);
     partsBackground->BlackBG()->SetActive(true);   // is seen while the pictures blend
     if (isOther)
@@ -125,10 +167,17 @@ void PartsHomeCharacter::ShowMovie(int stillId, bool fadeExec, bool playChangePa
 {
     viewMgr->ChangeMovie(eMovieType::CHARACTER, stillId, 0, nullptr, Bind(this, [=, this] {
                              partsBackground->DeleteCurrentTexture();
+                             HideFigure();
                              ShowContent(fadeExec, playChangeParticle);
                              blockLayerMgr->SetBlockCommonSub(false);
                          }),
                          STILL_MOVIE_INDEX);
+}
+
+void PartsHomeCharacter::HideFigure() const
+{
+    facialCharacter->SetActive(false);
+    placePlate->SetActive(false);
 }
 
 void PartsHomeCharacter::ShowContent(bool fadeExec, bool playChangeParticle)
@@ -149,10 +198,31 @@ void PartsHomeCharacter::Breathe(bool alive) const
 void PartsHomeCharacter::ChangeRotateMode(bool isRotate)
 {
     partsBackground->SetIsBgEffectValid(!isRotate);
+    if (illustMode == eIllustMode::SKELETON)
+        return TurnFigure(isRotate);
     if (isRotate)
         partsBackground->FitBGStillUnitRotation();
     else
         partsBackground->FitBGStillUnit();
+}
+
+// Upright the screen is higher than wide, so the figure is larger and stands lower.
+void PartsHomeCharacter::TurnFigure(bool isRotate)
+{
+    constexpr float SKELETON_POS_Y_ADD_ON_ROTATION = 150, ROTATED_SCALE = 1.32f;
+    SceneObject& figure = *facialCharacter->sceneObject;
+    if (isRotate) {
+        partsBackground->FitBGRotation();
+        facialCharacter->SetRotateModeScale();
+        backupCharaPosBeforeRotation = figure.LocalPosition();
+        figure.SetLocalPosY(backupCharaPosBeforeRotation.y + viewMgr->CharacterOffsetY() * ROTATED_SCALE +
+                            (viewMgr->ActiveScreenHeight() - viewMgr->ActiveScreenWidth()) / 2 +
+                            SKELETON_POS_Y_ADD_ON_ROTATION - ScreenWrapper::GetUiSafeArea().x);
+    } else {
+        partsBackground->FitBG();
+        figure.SetLocalPosition(backupCharaPosBeforeRotation);
+        figure.SetLocalScale({1, 1, 1});
+    }
 }
 
 void PartsHomeCharacter::StartPlaceNameAnimation() { placePlate->StartAnimation(); }
@@ -162,5 +232,7 @@ void PartsHomeCharacter::OnFinishView()
     if (!partsBackground)
         return;
     Breathe(false);
+    StopCharacterLipsync();
+    facialCharacter->SetUnloadTypeToNone();
     partsBackground->BlackBG()->SetActive(true);
 }

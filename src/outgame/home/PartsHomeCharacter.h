@@ -1,10 +1,11 @@
-// The favourite character on the home screen: its picture fills the background, and it says something. The player turns
-// to the next of his favourites, and taps to hear more.
+// The favourite character on the home screen: it stands before the place where it lives, or its picture fills the
+// background, and it says something. The player turns to the next of his favourites, and taps to hear more.
 #pragma once
 
 #include "core/ManagerSingleton.h"
-#include "engine/base/Callback.h"
+#include "ui/figure/LipSyncPlayer.h"
 
+class FacialCharacter;
 class LivingPicture;
 class ParticleSystem;
 class PartsBackGround;
@@ -17,7 +18,6 @@ struct UnitComments;
 class PartsHomeCharacter final : public Component, private ManagerReferences {
 public:
     enum class eIllustMode { SKELETON, STILL, MOVIE };   // it stands there itself, or its picture, which may move
-    static constexpr bool HAS_SKELETON = false;          // figures are still to come; until then all show their pictures
 
     struct CharacterInfo {
         explicit CharacterInfo(int unitId);
@@ -56,7 +56,10 @@ private:
     Routine StepCharacter(int addIndex);
     void updateCharacter(bool fadeExec, bool playChangeParticle);
     Routine ShowStill(int stillId, bool fadeExec, bool playChangeParticle);
+    Routine ShowFigure(int unitId, bool fadeExec, bool playChangeParticle);
     void ShowMovie(int stillId, bool fadeExec, bool playChangeParticle);
+    void HideFigure() const;
+    void TurnFigure(bool isRotate);
     void ShowContent(bool fadeExec, bool playChangeParticle);
     void Breathe(bool alive) const;
 
@@ -64,7 +67,11 @@ private:
     void initSelectCommenIndex();
     Routine StepComment();
     void updateCommentContents(bool playVoice);
+    void playCharacterLipSync();
+    void StopCharacterLipsync();
+    Routine characterFaceChange(float seconds, int face);
 
+    Ref<FacialCharacter> facialCharacter;
     Ref<PartsCommentPanel> partsCommentPanel;
     Ref<ParticleSystem> changeParticle;
     Ref<PartsPlaceName> placePlate;   // of figures: pictures show where they are
@@ -76,4 +83,7 @@ private:
     int commentIndex = 0;
     Action<CharacterInfo> onUpdateCharacterCallback;
     Ref<PartsBackGround> partsBackground;
+    LipSyncPlayer lipSync;
+    Routine faceChange;
+    Vector3 backupCharaPosBeforeRotation;
 };

@@ -411,7 +411,7 @@ void ViewHome::onClickFavoriteParty()
 
 void ViewHome::onUpdateCharacter(const PartsHomeCharacter::CharacterInfo& charaInfo)
 {
-    buttonChangeIllustMode->SetActive(PartsHomeCharacter::HAS_SKELETON && charaInfo.IsRarity3OrMore);
+    buttonChangeIllustMode->SetActive(charaInfo.IsRarity3OrMore);
     topRightButtonObject->Reposition();
 }
 

@@ -1,8 +1,12 @@
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 
 #include "engine/ui/UITable.h"
-#include "engine/ui/UIWidget.h"
+#include "engine/ui/UITexture.h"
 #include "resource/ResourceId.h"
+#include "resource/RewardIcons.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogBulkConfirm, topTable, centerTable, bottomTable, commonItems)
@@ -20,6 +24,20 @@ void ParamDialogBulkConfirm::SetAlertPlate(const DialogText& text)
 {
     if (!text.text.empty())
         Infos.Add({PlateType::ALERT, TablePos::BOTTOM, {text.text}});
+}
+
+void ParamDialogBulkConfirm::SetCommonParam(const DialogText& title, int64_t cost, int64_t held, TablePos position)
+{
+    Infos.Add({PlateType::ROW,
+               position,
+               {title.text, ToStringCurrency(cost), ConstText::Name(eTextId::POSSESSED_GOLD), ToStringCurrency(held)}});
+}
+
+void ParamDialogBulkConfirm::SetRewardIcon(int id, eInventoryType type, int rarity, TablePos position)
+{
+    Infos.Add({.Type = PlateType::IMAGE,
+               .Position = position,
+               .picture = ResourceDefine::GetRewardIconTexture(id, type, rarity)});
 }
 
 void PartsDialogBulkConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -41,6 +59,8 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
     plate->SetActive(true);
     if (info.height)
         plate->GetComponent<UIWidget>()->SetHeight(info.height);
+    if (info.picture)
+        plate->GetComponent<UITexture>()->SetMainTexture(info.picture);
     for (int i = 0; i < info.texts.Count(); i++)
         plate->GetComponentsInChildren<CustomUILabel>()[i]->SetText(info.texts[i]);
     plates.Add(plate);

@@ -12,12 +12,14 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 
+class Texture;
 class UITable;
+enum class eInventoryType : int;
 
 class ParamDialogBulkConfirm : public ParamDialogCommonAbstract {
 public:
     // Each has its template in dialog/PartsDialogCommonItems, with a label for each text that it shows.
-    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, ALERT, BLANK, SUB_TITLE, TEXT, TRANSITION)
+    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, IMAGE, ALERT, BLANK, SUB_TITLE, TEXT, ROW, TRANSITION)
     enum class TablePos { TOP, CENTER, BOTTOM };
     enum MARGIN_TYPE { MICRO = 5, MINIMUM = 10, SMALL = 20, MIDIUM = 40, HUGE = 120 };   // heights of blanks
 
@@ -25,7 +27,8 @@ public:
         PlateType Type;
         TablePos Position;
         List<std::string> texts = {};
-        int height = 0;   // of a blank
+        int height = 0;                 // of a blank
+        Ref<Texture> picture = {};
     };
 
     explicit ParamDialogBulkConfirm(eDialogSize size = eDialogSize::Big);
@@ -45,6 +48,10 @@ public:
     {
         Infos.Add({PlateType::TRANSITION, position, {title.text, before, after}});
     }
+    // What something costs, and how much of that there is
+    void SetCommonParam(const DialogText& title, int64_t cost, int64_t held, TablePos position = TablePos::TOP);
+    // A unit or a good, as rewards are shown
+    void SetRewardIcon(int id, eInventoryType type, int rarity = 1, TablePos position = TablePos::TOP);
     void SetBlank(int height, TablePos position = TablePos::TOP)
     {
         Infos.Add({PlateType::BLANK, position, {}, height});

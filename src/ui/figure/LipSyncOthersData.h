@@ -16,11 +16,11 @@ public:
         void Fields(FieldList& list);
     };
     struct LipSyncOthersRecord {
-        std::string voice_id;   // mostly the unit and the line's number: 100101002
-        std::string lines;      // what is said
-        std::string time;       // from when to when, in seconds: 0.2,1.5;1.8,2.6
+        std::string voice_id;     // mostly the unit and the line's number: 100101002
+        std::string lines = {};   // what is said
+        std::string time;         // from when to when, in seconds: 0.2,1.5;1.8,2.6
         bool is_enable = true;
-        List<FaceSyncRecord> face;
+        List<FaceSyncRecord> face = {};
 
         void Fields(FieldList& list);
     };

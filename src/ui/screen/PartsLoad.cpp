@@ -2,17 +2,14 @@
 
 #include "core/util/Random.h"
 #include "data/player/UserData.h"
-#include "engine/render/Texture.h"
-#include "engine/ui/UITexture.h"
 #include "outgame/party/ePartyType.h"
-#include "resource/ResourceId.h"
+#include "resource/AssetHandle.h"
 #include "resource/ResourceManager.h"
+#include "skeleton/UnitSkeletonController.h"
+#include "unit/UnitDefine.h"
 #include "unit/UnitParameter.h"
-#include "unit/UnitSkin.h"
 
-FIELDS(PartsLoad, loadAnimation, character)
-
-void PartsLoad::Wake() { character->SetActive(false); }
+FIELDS(PartsLoad, loadAnimation, skeletonNode)
 
 void PartsLoad::ChooseUnit()
 {
@@ -34,19 +31,37 @@ void PartsLoad::ChooseUnit()
     unitId = units.IsEmpty() ? 0 : units[Random::Global().Int(0, units.Count())];
 }
 
-// His portrait, until figures can move here.
+// It stays loaded while the screens change behind it.
 void PartsLoad::LoadCharaResource()
 {
-    auto resources = ResourceManager::Instance();
+    constexpr int DEPTH = 28910;   // before the cover
     loadAnimation->SetActive(true);
     if (int reserved = std::exchange(reservedUnitId, 0))
         unitId = reserved;
-    if (unitId == 0 || !resources->IsAllCommonAssetBundleDownloaded)
+    if (unitId == 0 || !ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded)
         return;
-    if (std::exchange(shownUnitId, unitId) != unitId || !character->MainTexture()) {
-        int skin = UnitUtility::GetSkinId(unitId, UnitDefine::eSkinType::Icon);
-        character->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::ICON_UNIT, skin));
-        resources->RegistCommonAsset(eResourceId::ICON_UNIT, skin);   // the screens change behind it
+    if (figure) {
+        if (figure->UnitId() == unitId)
+            return;
+        figure->Destroy();
     }
-    character->SetActive(true);
+    // Some aren't the player's own, and at the title nobody is.
+    auto user = UserData::Instance();
+    int rarity = user && user->IsMyUnit(unitId) ? UnitDefine::USER_DATA_RARITY : 0;
+    figure = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, unitId, rarity, skeletonNode);
+    if (!figure)
+        return;
+    figure->SetUnloadType(eUnloadType::Common);
+    figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::LOADING);
+    figure->PlayAnime(eSkeletonCharacterAnimeId::LOADING, true);
+    figure->SetDepth(DEPTH);
+    figure->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+}
+
+// The cover's panel fades its widgets, but not what is drawn over it.
+void PartsLoad::OnEnable()
+{
+    constexpr float COVER_SECONDS = 0.45f;
+    if (figure)
+        figure->FadeIn(COVER_SECONDS);
 }

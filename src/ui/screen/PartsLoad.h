@@ -1,9 +1,9 @@
-// Who keeps the player company while the screen is covered: mostly somebody from his favourite party.
+// Who keeps the player company while the screen is covered: mostly somebody from his favourite party, who runs along.
 #pragma once
 
 #include "engine/scene/Component.h"
 
-class UITexture;
+class UnitSkeletonController;
 
 class PartsLoad final : public Component {
 public:
@@ -15,9 +15,10 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void Wake() override;
+    void OnEnable() override;
 
     Ref<SceneObject> loadAnimation;   // the sign that something is loading
-    Ref<UITexture> character;
-    int unitId = 0, shownUnitId = 0, reservedUnitId = 0;
+    Ref<SceneObject> skeletonNode;    // where the figure stands
+    Ref<UnitSkeletonController> figure;
+    int unitId = 0, reservedUnitId = 0;
 };

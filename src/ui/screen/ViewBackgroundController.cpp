@@ -8,6 +8,7 @@
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "outgame/gacha/GachaUtility.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/DownloadManager.h"
@@ -159,7 +160,7 @@ bool ViewBackgroundController::LoadBackground(eViewId view)
 static constexpr int TUTORIAL_GACHA_MOVIE = 100001;
 static constexpr int CHARACTER_MOVIE_INDEX = 2;
 
-// At home the favourite character moves, where there is such a movie. The gacha's own come with its screen.
+// At home the favourite character moves, where there is such a movie. Each gacha has its own, but the free one.
 ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
@@ -174,9 +175,14 @@ ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewI
         movie.Index = CHARACTER_MOVIE_INDEX;
         return IsExist(movie) ? movie : MovieData();
     }
-    if (view == eViewId::GACHA_TOP)
-        return TutorialManager::IsStartTutorial() ? MovieData{eMovieType::VIEW_GACHA_TUTORIAL, TUTORIAL_GACHA_MOVIE}
-                                                  : MovieData();
+    if (view == eViewId::GACHA_TOP) {
+        auto gacha = GachaUtility::GetGachaType(TempData::Instance()->GachaTemp.StartGachaType);
+        if (gacha == GachaDefine::eGachaType::NORMAL || GachaUtility::IsOnlyNormalGacha())
+            return {};
+        if (TutorialManager::IsStartTutorial())
+            return {eMovieType::VIEW_GACHA_TUTORIAL, TUTORIAL_GACHA_MOVIE};
+        return {GachaUtility::GachaTypeMovies[gacha], GachaUtility::GetMovieId(gacha)};
+    }
     if (view == eViewId::STORY_MAIN_TOP && user)
         movie.Id = user->LatestViewingMainId();
     if (view == eViewId::STORY_MAIN_DETAIL)

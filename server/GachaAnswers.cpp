@@ -1,0 +1,333 @@
+// The gachas that are open, and what is drawn from them.
+#include "core/time/TimeUtil.h"
+#include "core/util/Random.h"
+#include "data/eCurrencyId.h"
+#include "data/player/CurrencyRecords.h"
+#include "data/player/UserRecords.h"
+#include "outgame/gacha/GachaInfo.h"
+#include "outgame/gacha/GachaRecords.h"
+#include "outgame/gacha/GachaRequests.h"
+#include "outgame/gacha/GachaUtility.h"
+#include "server/Api.h"
+#include "server/Days.h"
+#include "server/MasterBook.h"
+#include "server/Rewards.h"
+#include "unit/UnitData.h"
+#include "unit/UnitUtility.h"
+
+namespace {
+
+// Of a thousand draws. The last of ten has two stars at least. Half of those with three bring a guest of honour.
+constexpr struct {
+    int stars, rate, lastRate;
+    int chips;   // for who is there already
+} RATES[] = {{3, 25, 25, 50}, {2, 180, 975, 10}, {1, 795, 0, 1}};
+constexpr int POINTS_FOR_A_UNIT = 200;
+
+constexpr int GOLD_ID = static_cast<int>(eCurrencyId::GoldIdFree);
+constexpr struct {
+    eInventoryType type;
+    int id, count, weight;
+} LOOSE_CHANGE[] = {
+    {eInventoryType::Gold, GOLD_ID, 500, 25}, {eInventoryType::Gold, GOLD_ID, 2000, 5},
+    {eInventoryType::Item, 20001, 2, 30},     {eInventoryType::Item, 20002, 1, 15},
+    {eInventoryType::Item, 20003, 1, 5},      {eInventoryType::Item, 23001, 1, 10},
+    {eInventoryType::Equip, 100022, 1, 5},    {eInventoryType::Equip, 100025, 1, 5},
+};
+
+struct GachaUse {
+    void Fields(FieldList& list);
+
+    int gachaId = 0;
+    int64_t time = 0;   // of the last one that was free or cheaper
+    int freeTimes = 0, discountTimes = 0;
+};
+
+struct GachaBook : MasterBook {
+    int Number(int gachaId, const std::string& column)
+    {
+        return NumberOf("SELECT " + column + " FROM gacha_data WHERE gacha_id = ", gachaId);
+    }
+
+    List<Shared<GachaParameter>> OpenAt(int64_t time)
+    {
+        Query rows = master.Query("SELECT gacha_id, gacha_cost_type, price, discount_price, ticket_id, ticket_id_10,"
+                                  " exchange_id, free_gacha_interval_time, start_time, end_time FROM gacha_data"
+                                  " ORDER BY gacha_id DESC");
+        List<Shared<GachaParameter>> gachas;
+        while (rows.Step()) {
+            auto gacha = MakeShared<GachaParameter>();
+            gacha->Id = rows.GetInt(0);
+            bool isFree = GachaUtility::GetGachaType(gacha->Id) == GachaDefine::eGachaType::NORMAL;
+            gacha->Type = isFree ? eGachaType::FreeOnly : static_cast<eGachaType>(rows.GetInt(1));
+            gacha->CostNumSingle = rows.GetInt(2);
+            gacha->DiscountPrice = rows.GetInt(3);
+            gacha->TicketId = rows.GetInt(4);
+            gacha->TicketId10 = rows.GetInt(5);
+            gacha->ExchangeId = rows.GetInt(6);
+            gacha->FreeGachaIntervalTime = rows.GetInt(7);
+            gacha->StartTime = TimeUtil::ToUnixTime(rows.GetText(8));
+            gacha->EndTime = TimeUtil::ToUnixTime(rows.GetText(9));
+            if (gacha->StartTime <= time && time <= gacha->EndTime)
+                gachas.Add(gacha);
+        }
+        for (const auto& gacha : gachas)
+            for (int unit : UnitsOf("SELECT unit_id FROM gacha_exchange_lineup WHERE exchange_id = " +
+                                    std::to_string(gacha->ExchangeId)))
+                gacha->RecommendUnit.Add({unit, gacha->RecommendUnit.Count() + 1});
+        return gachas;
+    }
+
+    List<int> UnitsOf(const std::string& question)
+    {
+        Query rows = master.Query(question);
+        List<int> units;
+        while (rows.Step())
+            units.Add(rows.GetInt(0));
+        return units;
+    }
+
+    // As strong as somebody who has just come
+    Shared<UnitData> Newcomer(int unitId, int stars, int64_t time)
+    {
+        auto unit = MakeShared<UnitData>();
+        unit->Id = unitId;
+        unit->GetTime = time;
+        unit->StartRarety = unit->UnitRarity = stars;
+        unit->UnitLevel = unit->PromotionLevel = 1;
+        int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
+        unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
+        Query slots = master.Query("SELECT equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4, equip_slot_5,"
+                                   " equip_slot_6 FROM unit_promotion WHERE promotion_level = 1 AND unit_id = " +
+                                   std::to_string(unitId));
+        if (slots.Step())
+            for (int i = 0; i < UnitDefine::EQUIP_MAX_SLOT_NUM; i++)
+                unit->EquipSlot.Add({.Id = slots.GetInt(i)});
+        return unit;
+    }
+};
+
+// What draws touch
+struct Collector {
+    void Fields(FieldList& list);
+
+    UserJewel userJewel;
+    List<Shared<UnitData>> unitList;
+    List<Shared<UserChara>> userCharaInfo;
+    GachaPointInfo gachaPointInfo;
+    List<GachaUse> gachaUses;
+    int gachaDraws = 0;
+
+    GachaUse& UseOf(int gachaId, int64_t now);
+    bool Has(int charaId) const;
+};
+
+}
+
+FIELDS(GachaUse, gachaId, time, freeTimes, discountTimes)
+FIELDS(Collector, userJewel, unitList, userCharaInfo, Optional(gachaPointInfo), Optional(gachaUses), Optional(gachaDraws))
+
+GachaUse& Collector::UseOf(int gachaId, int64_t now)
+{
+    for (GachaUse& use : gachaUses)
+        if (use.gachaId == gachaId) {
+            if (DayOf(use.time) != DayOf(now))
+                use = {.gachaId = gachaId, .time = now};
+            return use;
+        }
+    gachaUses.Add({.gachaId = gachaId, .time = now});
+    return gachaUses[gachaUses.Count() - 1];
+}
+
+bool Collector::Has(int charaId) const
+{
+    for (const auto& unit : unitList)
+        if (UnitUtility::GetCharaId(unit->Id) == charaId)
+            return true;
+    return false;
+}
+
+static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam&)
+{
+    GachaBook book;
+    auto player = visit.player.Read<Collector>();
+    GachaIndexReceiveParam answer;
+    answer.GachaInfo = book.OpenAt(visit.time);
+    answer.Nngtime = 1;
+    for (const auto& gacha : answer.GachaInfo) {
+        const GachaUse& use = player.UseOf(gacha->Id, visit.time);
+        gacha->FreeExecTimes = use.freeTimes;
+        gacha->DiscountExecTimes = use.discountTimes;
+        gacha->LastFreeGachaTime = gacha->LastDiscountGachaTime = use.time;
+    }
+    return answer;
+}
+
+static void Pay(UserJewel& purse, int price, bool isPaidOnly)
+{
+    int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);
+    if (purse.Jewel < price - free)
+        throw Refusal(1, "You haven't got enough jewels for this.");
+    purse.FreeJewel -= free;
+    purse.Jewel -= price - free;
+}
+
+static void UseTicket(Visit& visit, int ticketId)
+{
+    if (ticketId == 0 || !Rewards::Take(visit.player, {.Id = ticketId, .Type = eInventoryType::Item, .Count = 1}))
+        throw Refusal(1, "You haven't got a ticket for this.");
+}
+
+static void PayFor(Visit& visit, Collector& player, const GachaParameter& gacha, const GachaExecPostParam& request,
+                   int freeDraws)
+{
+    int count = request.gachaTimes;
+    bool isUsual = count == 1 || count == GachaDefine::GACHA_PULL_MAX_COUNT;
+    GachaUse& use = player.UseOf(gacha.Id, visit.time);
+    switch (static_cast<eGachaDrawType>(request.drawType)) {
+    case eGachaDrawType::Free:
+        if (gacha.Type != eGachaType::FreeOnly || count != freeDraws || use.freeTimes > 0)
+            break;
+        use.freeTimes += count;
+        return;
+    case eGachaDrawType::Discount:
+        if (gacha.Type != eGachaType::Payment || count != 1 || use.discountTimes > 0)
+            break;
+        use.discountTimes++;
+        return Pay(player.userJewel, gacha.DiscountPrice, true);
+    case eGachaDrawType::Payment:
+        if (gacha.Type != eGachaType::Payment || !isUsual)
+            break;
+        return Pay(player.userJewel, gacha.CostNumSingle * count, false);
+    case eGachaDrawType::Ticket:
+        if (!isUsual)
+            break;
+        return UseTicket(visit, count == 1 ? gacha.TicketId : gacha.TicketId10);
+    default:
+        break;
+    }
+    throw Refusal(1, "This draw isn't offered any more.");
+}
+
+static int DrawStars(Random& luck, bool isLast)
+{
+    int number = luck.Int(0, 1000);
+    for (const auto& rate : RATES) {
+        int share = isLast ? rate.lastRate : rate.rate;
+        if (number < share)
+            return rate.stars;
+        number -= share;
+    }
+    return 1;
+}
+
+// Who is there already brings star chips instead.
+static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, int unitId, int stars)
+{
+    int charaId = UnitUtility::GetCharaId(unitId);
+    if (!player.Has(charaId)) {
+        auto unit = book.Newcomer(unitId, stars, visit.time);
+        player.unitList.Add(unit);
+        player.userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
+        return {.Id = unitId, .Type = eInventoryType::Unit, .Count = 1, .Received = 1, .Stock = 1, .UnitData = unit};
+    }
+    int chips = 0;
+    for (const auto& rate : RATES)
+        if (rate.stars == stars)
+            chips = rate.chips;
+    InventoryInfo reward{.Id = static_cast<int>(eCurrencyId::MemoryPieceCoin),
+                         .Type = eInventoryType::Item,
+                         .Count = chips,
+                         .Received = chips};
+    Rewards::Give(visit.player, reward);
+    reward.Stock = Rewards::StockOf(visit.player, reward);
+    reward.ExchangeData = MakeShared<DuplicateUnitInfo>(DuplicateUnitInfo{unitId, stars, chips});
+    return reward;
+}
+
+static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, Random& luck,
+                              const GachaParameter& gacha, bool isLast)
+{
+    int stars = DrawStars(luck, isLast);
+    List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
+    bool isPickup = GachaUtility::GetGachaType(gacha.Id) == GachaDefine::eGachaType::PICKUP;
+    if (isPickup && stars == 3 && luck.Int(0, 2) == 0 && !gacha.RecommendUnit.IsEmpty()) {
+        units.Clear();
+        for (const RecommendUnit& guest : gacha.RecommendUnit)
+            units.Add(guest.UnitId);
+    }
+    return Welcome(visit, player, book, units[luck.Int(0, units.Count())], stars);
+}
+
+static InventoryInfo DrawLooseChange(Visit& visit, Random& luck)
+{
+    int number = luck.Int(0, 100);
+    for (const auto& change : LOOSE_CHANGE) {
+        number -= change.weight;
+        if (number >= 0)
+            continue;
+        InventoryInfo reward{.Id = change.id, .Type = change.type, .Count = change.count, .Received = change.count};
+        if (!Rewards::Give(visit.player, reward))
+            reward.Count = 0;   // his pockets are full
+        reward.Stock = Rewards::StockOf(visit.player, reward);
+        return reward;
+    }
+    throw std::logic_error("the weights of loose change must add up to 100");
+}
+
+static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& request)
+{
+    GachaBook book;
+    Shared<GachaParameter> gacha;
+    for (const auto& open : book.OpenAt(visit.time))
+        if (open->Id == request.gachaId)
+            gacha = open;
+    if (!gacha)
+        throw Refusal(1, "This gacha is over.");
+
+    auto player = visit.player.Read<Collector>();
+    PayFor(visit, player, *gacha, request, book.Number(gacha->Id, "free_gacha_count"));
+    Random luck(visit.player.viewerId + 7919 * player.gachaDraws);   // the same for the same player, so runs can be repeated
+    GachaExecReceiveParam answer;
+    for (int i = 0; i < request.gachaTimes; i++) {
+        player.gachaDraws++;
+        bool isLast = i == GachaDefine::GACHA_PULL_MAX_COUNT - 1;
+        answer.RewardInfoList.Add(gacha->Type == eGachaType::FreeOnly
+                                      ? DrawLooseChange(visit, luck)
+                                      : DrawUnit(visit, player, book, luck, *gacha, isLast));
+    }
+    if (gacha->ExchangeId != 0) {
+        GachaPointInfo& points = player.gachaPointInfo;
+        if (points.ExchangeId != gacha->ExchangeId)
+            points = {gacha->ExchangeId, 0, POINTS_FOR_A_UNIT};
+        points.CurrentPoint = std::min(points.CurrentPoint + request.gachaTimes, points.MaxPoint);
+        answer.GachaPointInfo = MakeShared<GachaPointInfo>(points);
+    }
+    visit.player.Write(player);
+    return answer;
+}
+
+static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaExchangePointPostParam& request)
+{
+    GachaBook book;
+    auto player = visit.player.Read<Collector>();
+    GachaPointInfo& points = player.gachaPointInfo;
+    int stars = book.NumberOf("SELECT rarity FROM gacha_exchange_lineup WHERE exchange_id = " +
+                                  std::to_string(points.ExchangeId) + " AND unit_id = ",
+                              request.unitId);
+    if (stars == 0 || points.CurrentPoint < points.MaxPoint)
+        throw Refusal(1, "You can't exchange your points for this character.");
+    points.CurrentPoint -= points.MaxPoint;
+    GachaExchangePointReceiveParam answer;
+    answer.RewardInfoList.Add(Welcome(visit, player, book, request.unitId, stars));
+    answer.GachaPointInfo = MakeShared<GachaPointInfo>(points);
+    visit.player.Write(player);
+    return answer;
+}
+
+void AddGachaAnswers(Api& api)
+{
+    api.Add("gacha/index", GachaIndex);
+    api.Add("gacha/exec", GachaExec);
+    api.Add("gacha/exchange_point", ExchangePoints);
+}

@@ -1,0 +1,50 @@
+// Who can be met in a gacha, one character below the other.
+#pragma once
+
+#include "outgame/gacha/GachaInfo.h"
+#include "ui/dialog/ParamDialogCommonAbstract.h"
+#include "ui/dialog/PartsDialogAbstract.h"
+#include "ui/widget/CustomUIScrollContentController.h"
+
+class PartsCharacterDetail;
+
+class ParamDialogGachaUnitDetail final : public ParamDialogCommonAbstract {
+public:
+    ParamDialogGachaUnitDetail();
+
+    void SetPickUpUnitData(const Dictionary<int, List<RecommendUnit>>& byCharacter);
+    void SetPickUpUnitDataSingle(const List<RecommendUnit>& unitsToShow) { units = unitsToShow; }
+
+    List<RecommendUnit> units;
+};
+
+class PartsGachaDischargeCharacterDetail final : public CustomUIScrollContentObject {
+public:
+    void SetData(int unitId, Action<const std::string&> cueSheetName);
+
+private:
+    Ref<PartsCharacterDetail> partsCharacterDetail;
+};
+
+class GachaDischargeCharacterScrollController final : public CustomUIScrollContentController {
+public:
+    void Create(const List<RecommendUnit>& unitsToShow, Action<const std::string&> cueSheetChangeAction);
+
+private:
+    void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
+
+    List<RecommendUnit> recommendUnits;
+    Action<const std::string&> onCueSheet;
+};
+
+class PartsDialogGachaUnitDetail final : public PartsDialogAbstract {
+public:
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void SetDepth(int depth) override;
+    void FinishHide() override;
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<GachaDischargeCharacterScrollController> charaDataScrollController;
+    HashSet<std::string> cueSheetNameList;   // of the voices that were heard, to be given back
+};

@@ -1,0 +1,192 @@
+#include "outgame/gacha/ViewGachaResult.h"
+
+#include "data/player/TempData.h"
+#include "data/player/UserData.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "outgame/gacha/GachaDialogs.h"
+#include "outgame/gacha/GachaDraw.h"
+#include "outgame/gacha/GachaRecords.h"
+#include "outgame/gacha/GachaUtility.h"
+#include "outgame/gacha/PartsGachaResultIcon.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "story/StoryUtility.h"
+#include "ui/header/FooterController.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/text/ConstText.h"
+#include "ui/text/TextId.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "unit/UnitPresentation.h"
+
+FIELDS_ON(ViewBase, ViewGachaResult, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton, cancelButton,
+          singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
+          alertSendPresentMessageParentObject, haveGachaCeilingPointObject, beforeGachaCeilingPointLabel,
+          afterGachaCeilingPointLabel)
+
+static constexpr float FRAME_OF_RESULT = 1.0f / 30;
+
+void ViewGachaResult::StartView()
+{
+    auto temp = TempData::Instance();
+    tutorialMgr->SetTutorialBlockObject(TutorialManager::IsStartTutorial());
+    gachaPullParameter = temp->GachaTemp.PullParameter;
+    drawType = std::exchange(temp->GachaDrawType, -1);
+    alertMemoryPieceCoinMessageParentObject->SetActive(false);
+    alertSendPresentMessageParentObject->SetActive(false);
+    haveGachaCeilingPointObject->SetActive(false);
+    if (gachaPullParameter.GachaParameter)
+        initialize();
+    setResultButtonNode();
+    StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::CHARACTER);   // new characters bring theirs
+    StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::GUILD);
+    if (footerInstance && !TutorialManager::IsStartTutorial())
+        footerInstance->UpdateGachaBallon();
+    callbackStartView();
+}
+
+void ViewGachaResult::initialize()
+{
+    auto user = UserData::Instance();
+    const GachaParameter& gacha = *gachaPullParameter.GachaParameter;
+    isNormalGachaPlay = gacha.Type == eGachaType::FreeOnly;
+    bool isExchanged = false, isSent = false;
+    for (const GachaRewardInfo& reward : user->GachaResult->GachaResultList) {
+        int index = gachaResultIconList.Count();
+        if (index == gachaIconNodeList.Count())
+            break;
+        auto icon = resourceMgr->InstantiateAndGetComponent<PartsGachaResultIcon>(
+            eResourceId::UI_PARTS_GACHA_RESULT_ICON, gachaIconNodeList[index]);
+        icon->SetData(index, reward, isNormalGachaPlay);
+        icon->SetGachaIconPressNowCallback(Bind(this, &ViewGachaResult::OpenReward));
+        icon->SetIconButtonEnable(false);
+        gachaResultIconList.Add(icon);
+        isExchanged |= icon->AdditionalAnimation();
+        isSent |= reward.RewardReceived > reward.RewardCount;
+    }
+    alertMemoryPieceCoinMessageParentObject->SetActive(!isNormalGachaPlay && isExchanged);
+    alertSendPresentMessageParentObject->SetActive(isNormalGachaPlay && isSent);
+
+    const GachaCeilingPointInfo& points = *user->CeilingPointInfo;
+    isTargetGachaCeiling = points.IsTargetGachaCeiling(gacha.Id);
+    isCeilingExchange = isTargetGachaCeiling && points.IsExchange();
+    beforeGachaCeilingPointLabel->SetTextNum(points.CurrentPoint - points.AddPoint);
+    afterGachaCeilingPointLabel->SetText(std::to_string(points.CurrentPoint) +
+                                         ConstText::Format(eTextId::PLUS_NUM, points.AddPoint));
+}
+
+bool ViewGachaResult::MayDrawAgain() const
+{
+    if (isCeilingExchange || !gachaPullParameter.GachaParameter)
+        return false;
+    auto user = UserData::Instance();
+    const GachaParameter& gacha = *gachaPullParameter.GachaParameter;
+    switch (static_cast<eGachaDrawType>(drawType)) {
+    case eGachaDrawType::Free:
+    case eGachaDrawType::Discount:
+    case eGachaDrawType::StartDash:
+    case eGachaDrawType::Legend:
+        return false;
+    case eGachaDrawType::CampaignSingle:
+    case eGachaDrawType::Campaign10Shot:
+        return user->CampaignGachaInfo->IsCheckState(gacha.Id, gachaPullParameter.PullType);
+    default:
+        if (!gachaPullParameter.IsUseTicket && !gachaPullParameter.IsUseMultiPullTicket)
+            return true;
+        return user->SearchPossession(eInventoryType::Item,
+                                      gachaPullParameter.IsUseTicket ? gacha.TicketId : gacha.TicketId10) > 0;
+    }
+}
+
+void ViewGachaResult::setResultButtonNode()
+{
+    bool isAgain = MayDrawAgain();
+    twoButtonNode->SetActive(isAgain);
+    oneButtonNode->SetActive(!isAgain);
+    singleOkButtonLabel->SetText(isCeilingExchange ? eTextId::GACHA_RESULT_EXCHANGE_BUTTON_TEXT : eTextId::OK);
+    singleOkButton->ChangeEnabledSE(isCeilingExchange ? CustomUIButton::eButtonSE::OK : CustomUIButton::eButtonSE::CANCEL);
+    singleOkButton->onClick = {Bind(this, &ViewGachaResult::onClickReturn)};
+    cancelButton->onClick = {Bind(this, &ViewGachaResult::onClickReturn)};
+    againButton->onClick = {Bind(this, &ViewGachaResult::onClickAgain)};
+    allButtonTweenAlpha->SetActive(false);
+}
+
+void ViewGachaResult::FinishFadeIn()
+{
+    blockLayerMgr->SetBlockCommon(false);
+    if (gachaResultIconList.IsEmpty()) {
+        SlideInButtons();
+        return;
+    }
+    gachaResultIconList[gachaResultIconList.Count() - 1]->SetAnimationEndCallback(
+        Bind(this, &ViewGachaResult::SlideInButtons));
+    StartRoutine(ShowResults());
+}
+
+Routine ViewGachaResult::ShowResults()
+{
+    constexpr float GACHA_RESULT_PARTICLE_START_BASE_TIME = 47;
+    for (auto icon : gachaResultIconList)
+        icon->StartResultAnimation();
+    float pointsAt = 2 * static_cast<float>(gachaResultIconList.Count() + 1);
+    co_await Seconds(pointsAt * FRAME_OF_RESULT);
+    haveGachaCeilingPointObject->SetActive(isTargetGachaCeiling);
+    co_await Seconds((GACHA_RESULT_PARTICLE_START_BASE_TIME - pointsAt) * FRAME_OF_RESULT);
+
+    bool isSePlayed = false;
+    for (auto icon : gachaResultIconList) {
+        if (icon->AdditionalAnimation() && !std::exchange(isSePlayed, true))
+            soundMgr->PlaySe(eSE::SYS_ICON_CHANGE_01);
+        icon->StartExchangeAnimation();
+    }
+}
+
+void ViewGachaResult::SlideInButtons()
+{
+    allButtonTweenAlpha->SetActive(true);
+    allButtonTweenAlpha->PlayForward();
+    for (auto icon : gachaResultIconList)
+        icon->SetIconButtonEnable(true);
+    viewMgr->OpenMissionNoticeWindow(false);
+}
+
+void ViewGachaResult::OpenReward(const GachaRewardInfo& reward)
+{
+    if (reward.RewardType == eInventoryType::Unit && !TutorialManager::IsStartTutorial())
+        UnitUtility::OpenDialogCharacterDetail(reward.UnitId);
+}
+
+void ViewGachaResult::onClickReturn()
+{
+    if (!isCeilingExchange)
+        return GoToGachaTop();
+    GachaUtility::OpenCeilingExchangeLineupDialog(Bind(this, [this] {
+        isCeilingExchange = false;
+        singleOkButtonLabel->SetText(eTextId::OK);
+    }));
+}
+
+void ViewGachaResult::GoToGachaTop()
+{
+    if (gachaPullParameter.GachaParameter)
+        TempData::Instance()->GachaTemp.StartGachaType =
+            GachaUtility::GetGachaType(gachaPullParameter.GachaParameter->Id);
+    viewMgr->ChangeView(eViewId::GACHA_TOP, true);
+}
+
+void ViewGachaResult::onClickAgain()
+{
+    using GachaDefine::eGachaPullType;
+    eGachaPullType type = gachaPullParameter.PullType;
+    if (type == eGachaPullType::Limited || type == eGachaPullType::StartDash)
+        type = eGachaPullType::Single;
+    GachaPullParameter pull = GachaUtility::CreateGachaPullParameter(gachaPullParameter.GachaParameter, type);
+    TempData::Instance()->GachaTemp.PullParameter = pull;
+    if (pull.GachaParameter->Type == eGachaType::Gold)
+        GachaUtility::OpenGoldGachaPullDialog(pull, &GachaUtility::PlayNormalGachaAnimation, nullptr);
+    else
+        GachaUtility::OpenJewelGachaPullDialog(pull, &GachaUtility::PlayJewelGachaAnimation, nullptr);
+}

@@ -3,26 +3,13 @@
 // in it; or only for those with NAME in theirs. content/characters/KIT.md tells how to draw.
 #include "engine/base/Json.h"
 #include "tools/drawing/Drawer.h"
+#include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
 
 #include <algorithm>
-#include <fstream>
 #include <iostream>
-#include <set>
-#include <sstream>
 
 namespace fs = std::filesystem;
-
-static void WriteIfChanged(const fs::path& path, const std::string& text)
-{
-    std::ifstream before(path, std::ios::binary);
-    std::ostringstream old;
-    if (before && (old << before.rdbuf()) && old.str() == text)
-        return;
-    fs::create_directories(path.parent_path());
-    if (!(std::ofstream(path, std::ios::binary) << text).flush())
-        throw DrawingError("can't write " + path.string());
-}
 
 static Statement ReadDrawings(const fs::path& folder)
 {
@@ -35,16 +22,6 @@ static Statement ReadDrawings(const fs::path& folder)
     for (const fs::path& file : files)
         ReadDrawing(file, root);
     return root;
-}
-
-static void RemoveOthers(const fs::path& folder, const std::set<fs::path>& written)
-{
-    std::vector<fs::path> others;
-    for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (entry.is_regular_file() && !written.contains(entry.path()))
-            others.push_back(entry.path());
-    for (const fs::path& path : others)
-        fs::remove(path);
 }
 
 // The body that others meet is as large as that piece, and not as the shared skeleton says.
@@ -106,29 +83,25 @@ static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& fi
     }
 
     Letters letters(from.parent_path() / "fonts" / "Nunito-ExtraBold.ttf");
-    std::set<fs::path> written;
-    auto write = [&](const fs::path& path, const std::string& text) {
-        WriteIfChanged(path, text);
-        written.insert(path);
-    };
+    OutputFiles output;
     for (const Statement* picture : pictures) {
         std::vector<std::string> names(picture->words.begin() + 1, picture->words.end());
         if (names[0].find(wanted) == std::string::npos)
             continue;
         if (picture->words[0] == "picture") {
-            write(to / (names[0] + ".svg"), Drawer(parts, letters).Draw(*picture, world));
+            output.Write(to / (names[0] + ".svg"), Drawer(parts, letters).Draw(*picture, world));
             continue;
         }
         Drawer::Figure figure = Drawer(parts, letters).DrawFigure(*picture, world);
         std::string list = ListOf(figure, *picture, from);
         for (const std::string& name : names) {
-            write(figuresTo / (name + ".svg"), figure.svg);
-            write(figuresTo / (name + ".json"), list);
+            output.Write(figuresTo / (name + ".svg"), figure.svg);
+            output.Write(figuresTo / (name + ".json"), list);
         }
     }
     if (wanted.empty())
         for (const fs::path& folder : {to, figuresTo})
-            RemoveOthers(folder, written);
+            output.RemoveOthers(folder);
 }
 
 int main(int count, char** arguments)

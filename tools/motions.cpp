@@ -1,14 +1,13 @@
 // Writes the skeletons that figures share, and their motions: tools/motions FROM UNITS TO, where FROM holds them as
 // text (see content/characters/KIT.md) and UNITS is the table that tells which weapon each unit bears.
 #include "engine/skeleton/SkeletonBinary.h"
+#include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
 
 #include <algorithm>
 #include <fstream>
 #include <functional>
 #include <iostream>
-#include <set>
-#include <sstream>
 
 namespace fs = std::filesystem;
 
@@ -56,17 +55,6 @@ static std::string MotionOf(const std::string& name)
     return name.starts_with("T_") || name.starts_with("U_") ? name.substr(2) : name;
 }
 
-static void WriteIfChanged(const fs::path& path, const std::string& bytes)
-{
-    std::ifstream before(path, std::ios::binary);
-    std::ostringstream old;
-    if (before && (old << before.rdbuf()) && old.str() == bytes)
-        return;
-    fs::create_directories(path.parent_path());
-    if (!(std::ofstream(path, std::ios::binary) << bytes).flush())
-        throw std::runtime_error("can't write " + path.string());
-}
-
 // What a `file` line names: motions under their own names, and under others as NAME=MOTION. A star in such a name stands
 // for each view of the motion.
 static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, int unit, int type)
@@ -89,7 +77,7 @@ static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, 
     return motions;
 }
 
-static void WriteRig(const fs::path& path, Units units, const fs::path& to, std::set<fs::path>& written)
+static void WriteRig(const fs::path& path, Units units, const fs::path& to, OutputFiles& output)
 {
     Rig rig(path);
     if (const std::vector<Statement>& own = rig.Lines("unit"); !own.empty()) {   // who bears no weapon
@@ -100,8 +88,8 @@ static void WriteRig(const fs::path& path, Units units, const fs::path& to, std:
     }
     auto writeOnce = [&](const std::string& name, const std::function<std::string()>& make) {
         fs::path file = to / (name + ".vkrd");
-        if (written.insert(file).second)
-            WriteIfChanged(file, make());
+        if (!output.Has(file))
+            output.Write(file, make());
     };
     for (const auto& [unit, type] : units) {
         for (const Statement& line : rig.Lines("skeleton"))
@@ -122,16 +110,11 @@ int main(int count, char** arguments)
     try {
         fs::path from = arguments[1], to = arguments[3];
         Units units = ReadUnits(arguments[2]);
-        std::set<fs::path> written;
-        std::vector<fs::path> others;
+        OutputFiles output;
         for (const auto& entry : fs::directory_iterator(from))
             if (entry.path().extension() == ".motions")
-                WriteRig(entry.path(), units, to, written);
-        for (const auto& entry : fs::directory_iterator(to))
-            if (!written.contains(entry.path()))
-                others.push_back(entry.path());
-        for (const fs::path& path : others)
-            fs::remove(path);
+                WriteRig(entry.path(), units, to, output);
+        output.RemoveOthers(to);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

@@ -43,6 +43,18 @@ static Statement ReadLine(const std::string& line, const std::string& place)
     return statement;
 }
 
+double Statement::Option(const std::string& name, double otherwise) const
+{
+    auto found = options.find(name);
+    if (found == options.end())
+        return otherwise;
+    char* end;
+    double number = strtod(found->second.c_str(), &end);
+    if (found->second.empty() || *end)
+        throw DrawingError(place + ": '" + found->second + "' is no number");
+    return number;
+}
+
 void ReadDrawing(const std::filesystem::path& path, Statement& root)
 {
     std::ifstream file(path);

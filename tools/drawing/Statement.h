@@ -21,6 +21,8 @@ struct Statement {
     std::map<std::string, std::string> options;
     Points points;
     std::vector<Statement> inner;
+
+    double Option(const std::string& name, double otherwise) const;   // a plain number
 };
 
 void ReadDrawing(const std::filesystem::path& path, Statement& root);

@@ -30,6 +30,8 @@ private:
     struct Pose {
         double turn = 0, ahead = 0, up = 0, wide = 1, high = 1;
     };
+    struct Place;
+    struct Pendulum;
     using Frames = std::vector<std::vector<Pose>>;   // by frame, then by bone
 
     void ReadBone(const Statement& line);

@@ -10,6 +10,7 @@
 #include <fstream>
 
 static constexpr char CATEGORY[] = "common", TEMPORARY[] = "everytmp";
+static constexpr char EARLY[] = "tutorial0";   // what the first tutorial is heard with
 
 std::string Downloads::File::Read(size_t offset, size_t length) const
 {
@@ -44,7 +45,8 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
                 continue;
             std::string name = prefix + entry.path().lexically_relative(folder).string();
             std::string hash = Md5Text(Assets::ReadFile(entry.path()));
-            const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : CATEGORY;
+            bool isEarly = name.starts_with("s/") || name.starts_with("b/");
+            const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : isEarly ? EARLY : CATEGORY;
             files[name] = {name, hash, category, entry.file_size(), nullptr, entry.path()};
         }
     }

@@ -19,6 +19,7 @@
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/PartyEditDefine.h"
 #include "outgame/party/ePartyType.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -43,6 +44,7 @@ void ViewQuestMap::StartView()
     leftArrow->onClick = {Bind(this, &ViewQuestMap::onArrowButton, -1)};
     rightArrow->onClick = {Bind(this, &ViewQuestMap::onArrowButton, 1)};
     missionIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToMission(); })};
+    tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, missionIcon->Button()});
     NotifyChangeMissionInfo();
 
     areaList = QuestUtility::CreateReleaseAreaIdList();

@@ -87,6 +87,17 @@ struct GachaBook : MasterBook {
         return units;
     }
 
+    // The free draws of a day; the id is 0 while there is no campaign.
+    CampaignGachaInfo CampaignAt(int64_t time)
+    {
+        std::string now = "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "'";
+        Query row = master.Query("SELECT campaign_id, freegacha_1, freegacha_10 FROM campaign_freegacha WHERE " + now +
+                                 " BETWEEN start_time AND end_time");
+        if (!row.Step())
+            return {};
+        return {.CampaignId = row.GetInt(0), .Fg1ExecCnt = row.GetInt(1), .Fg10ExecCnt = row.GetInt(2)};
+    }
+
     // As strong as somebody who has just come
     Shared<UnitData> Newcomer(int unitId, int stars, int64_t time)
     {
@@ -119,13 +130,15 @@ struct Collector {
     int gachaDraws = 0;
 
     GachaUse& UseOf(int gachaId, int64_t now);
+    CampaignGachaInfo CampaignLeft(GachaBook& book, int64_t now);
     bool Has(int charaId) const;
 };
 
 }
 
 FIELDS(GachaUse, gachaId, time, freeTimes, discountTimes)
-FIELDS(Collector, userJewel, unitList, userCharaInfo, Optional(gachaPointInfo), Optional(gachaUses), Optional(gachaDraws))
+FIELDS(Collector, userJewel, unitList, userCharaInfo, Optional(gachaPointInfo), Optional(gachaUses),
+       Optional(gachaDraws))
 
 GachaUse& Collector::UseOf(int gachaId, int64_t now)
 {
@@ -137,6 +150,16 @@ GachaUse& Collector::UseOf(int gachaId, int64_t now)
         }
     gachaUses.Add({.gachaId = gachaId, .time = now});
     return gachaUses[gachaUses.Count() - 1];
+}
+
+// Its single draws are counted as free ones, its tens as cheaper ones, under the campaign's id.
+CampaignGachaInfo Collector::CampaignLeft(GachaBook& book, int64_t now)
+{
+    CampaignGachaInfo campaign = book.CampaignAt(now);
+    const GachaUse& use = UseOf(campaign.CampaignId, now);
+    campaign.Fg1ExecCnt -= use.freeTimes;
+    campaign.Fg10ExecCnt -= use.discountTimes;
+    return campaign;
 }
 
 bool Collector::Has(int charaId) const
@@ -160,6 +183,9 @@ static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam
         gacha->DiscountExecTimes = use.discountTimes;
         gacha->LastFreeGachaTime = gacha->LastDiscountGachaTime = use.time;
     }
+    CampaignGachaInfo campaign = player.CampaignLeft(book, visit.time);
+    if (campaign.CampaignId != 0)
+        answer.CampaignInfo = MakeShared<CampaignGachaInfo>(campaign);
     return answer;
 }
 
@@ -178,15 +204,29 @@ static void UseTicket(Visit& visit, int ticketId)
         throw Refusal(1, "You haven't got a ticket for this.");
 }
 
-static void PayFor(Visit& visit, Collector& player, const GachaParameter& gacha, const GachaExecPostParam& request,
-                   int freeDraws)
+static bool TakeFromCampaign(Visit& visit, Collector& player, GachaBook& book, const GachaParameter& gacha, bool isTen)
+{
+    CampaignGachaInfo left = player.CampaignLeft(book, visit.time);
+    bool isMeant = book.NumberOf("SELECT COUNT(*) FROM campaign_freegacha_data WHERE campaign_id = " +
+                                     std::to_string(left.CampaignId) + " AND gacha_id = ",
+                                 gacha.Id) > 0;
+    if (!isMeant || (isTen ? left.Fg10ExecCnt : left.Fg1ExecCnt) <= 0)
+        return false;
+    GachaUse& use = player.UseOf(left.CampaignId, visit.time);
+    (isTen ? use.discountTimes : use.freeTimes)++;
+    return true;
+}
+
+static void PayFor(Visit& visit, Collector& player, GachaBook& book, const GachaParameter& gacha,
+                   const GachaExecPostParam& request)
 {
     int count = request.gachaTimes;
     bool isUsual = count == 1 || count == GachaDefine::GACHA_PULL_MAX_COUNT;
     GachaUse& use = player.UseOf(gacha.Id, visit.time);
     switch (static_cast<eGachaDrawType>(request.drawType)) {
     case eGachaDrawType::Free:
-        if (gacha.Type != eGachaType::FreeOnly || count != freeDraws || use.freeTimes > 0)
+        if (gacha.Type != eGachaType::FreeOnly || count != book.Number(gacha.Id, "free_gacha_count") ||
+            use.freeTimes > 0)
             break;
         use.freeTimes += count;
         return;
@@ -203,6 +243,11 @@ static void PayFor(Visit& visit, Collector& player, const GachaParameter& gacha,
         if (!isUsual)
             break;
         return UseTicket(visit, count == 1 ? gacha.TicketId : gacha.TicketId10);
+    case eGachaDrawType::CampaignSingle:
+    case eGachaDrawType::Campaign10Shot:
+        if (isUsual && TakeFromCampaign(visit, player, book, gacha, count > 1))
+            return;
+        break;
     default:
         break;
     }
@@ -286,8 +331,9 @@ static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& r
         throw Refusal(1, "This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
-    PayFor(visit, player, *gacha, request, book.Number(gacha->Id, "free_gacha_count"));
-    Random luck(visit.player.viewerId + 7919 * player.gachaDraws);   // the same for the same player, so runs can be repeated
+    PayFor(visit, player, book, *gacha, request);
+    // The same luck for the same player, so that runs can be repeated.
+    Random luck(visit.player.viewerId + 7919 * player.gachaDraws);
     GachaExecReceiveParam answer;
     for (int i = 0; i < request.gachaTimes; i++) {
         player.gachaDraws++;

@@ -9,10 +9,11 @@ void UnitSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, 
                                         CreatedCallback callback)
 {
     int skinId = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
-    SkeletonResourceLoader::Load(skeletonType, skinId, skinId, 0, parent,
-                                 Bind(parent, [callback](Shared<SkeletonResourceSet> set) {
-                                     SkeletonResourceLoader::CreateController(*set, callback);
-                                 }), true);
+    SkeletonResourceLoader::Load(
+        skeletonType, skinId, skinId, 0, parent,
+        Bind(parent,
+             [callback](Shared<SkeletonResourceSet> set) { SkeletonResourceLoader::CreateController(*set, callback); }),
+        true);
 }
 
 Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiate(eSkeletonType skeletonType, int unitId,
@@ -32,9 +33,10 @@ Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiateBySkinId(
     return SkeletonResourceLoader::CreateController(*set, callback);
 }
 
-Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiateByNodeUnitInfo(
-    eSkeletonType skeletonType, const NodeFavoriteUnitInfo& unitInfo, Ref<SceneObject> parent, CreatedCallback callback,
-    bool isOther)
+Ref<UnitSkeletonController>
+UnitSkeletonController::LoadCreateImmidiateByNodeUnitInfo(eSkeletonType skeletonType,
+                                                          const NodeFavoriteUnitInfo& unitInfo, Ref<SceneObject> parent,
+                                                          CreatedCallback callback, bool isOther)
 {
     int look = UnitUtility::GetSetSkinNo(unitInfo, UnitDefine::eSkinType::Sd, isOther);
     int skinId = UnitUtility::GetSkinId(unitInfo.UnitId, look);
@@ -68,8 +70,7 @@ void UnitSkeletonController::EntryAnime(eSkeletonCharacterAnimeId animeId, float
 
 void UnitSkeletonController::PlayAnimeEventStory(int eventId, const std::string& playAnimeName, bool playLoop)
 {
-    const std::string& story =
-        SkeletonConverterDefine::DataDic()[eSkeletonCharacterAnimeId::EVENT_STORY].AnimeName;
+    const std::string& story = SkeletonConverterDefine::DataDic()[eSkeletonCharacterAnimeId::EVENT_STORY].AnimeName;
     PlayAnime(story + Format("{0:D2}_{1:D5}_", MotionType(), eventId) + playAnimeName, playLoop);
 }
 

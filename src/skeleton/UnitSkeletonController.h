@@ -9,7 +9,8 @@ class UnitSkeletonController final : public BattleUnitBaseSkeletonController {
 public:
     using CreatedCallback = Action<Ref<UnitSkeletonController>>;
 
-    // The callback may be left out. Immediate ones call it before they return, and answer null without the figure's files.
+    // The callback may be left out. Immediate ones call it before they return, and answer null without the figure's
+    // files.
     static void LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                            CreatedCallback callback);
     static Ref<UnitSkeletonController> LoadCreateImmidiate(eSkeletonType skeletonType, int unitId, int rarity,
@@ -31,7 +32,7 @@ public:
     void PlayAnime(int trackIndex, eSkeletonCharacterAnimeId animeId, bool playLoop);
     void PlayAnimeLazy(eSkeletonCharacterAnimeId animeId, bool playLoop);   // unless it is the current one
     using SkeletonController::EntryAnime;
-    void EntryAnime(eSkeletonCharacterAnimeId animeId, float delay = 0);    // after the current one, and then for ever
+    void EntryAnime(eSkeletonCharacterAnimeId animeId, float delay = 0);   // after the current one, and then for ever
     void PlayAnimeEventStory(int eventId, const std::string& playAnimeName, bool playLoop);
     // Once more after each interval, until another motion has begun.
     Routine PlayAnimLoop(eSkeletonCharacterAnimeId animeId, float intervalSecond);

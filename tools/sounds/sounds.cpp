@@ -60,14 +60,15 @@ static void MakeLipSync(const std::vector<SheetRecipe>& sheets, const std::strin
                 auto place = SPOKEN_ON_SCREENS.find(cue.substr(2, number - 2));
                 std::string speaker = name.substr(name.rfind('_') + 1);
                 if (place != SPOKEN_ON_SCREENS.end())
-                    places[place->second + "_" + speaker.substr(0, 4)].push_back({speaker + cue.substr(number + 1), recipe});
+                    places[place->second + "_" + speaker.substr(0, 4)].push_back(
+                        {speaker + cue.substr(number + 1), recipe});
             }
     for (const auto& [place, lines] : places)
         cache.Provide({to / (place + ".json")}, fingerprint, [&] {
             std::string records;
             for (Line line : lines)
-                records += Format("{0}{{\"voice_id\": \"{1}\", \"time\": \"{2}\"}}", records.empty() ? "" : ", ", line.id,
-                                  TalkTimes(line.recipe.play(line.recipe.cue)));
+                records += Format("{0}{{\"voice_id\": \"{1}\", \"time\": \"{2}\"}}", records.empty() ? "" : ", ",
+                                  line.id, TalkTimes(line.recipe.play(line.recipe.cue)));
             return std::vector{"{\"recordList\": [" + records + "]}"};
         });
 }

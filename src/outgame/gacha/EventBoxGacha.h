@@ -1,5 +1,5 @@
-// The gacha of a story event: a box that holds so many of each reward. An empty one, or one without its rare rewards, is
-// exchanged for a full one.
+// The gacha of a story event: a box that holds so many of each reward. An empty one, or one without its rare rewards,
+// is exchanged for a full one.
 #pragma once
 
 #include "data/eInventoryType.h"

@@ -55,8 +55,9 @@ void GachaUtility::OpenGoldGachaPullDialog(const GachaPullParameter& pull, Actio
         if (!isAffordable)
             param->SetAlertPlate(eTextId::ALERT_GOLD);
         SetButtons(*param, isAffordable, std::move(buyOkCallBack), eTextId::DIALOG_CHARGE_CONTENTS_TITLE_GOLD,
-                   &HomeQuestions::OpenChargesGold);
-        (void)buyResourceDialogEndCallBack;
+                   Bind(DialogManager::Instance(), [buyResourceDialogEndCallBack] {
+                       HomeQuestions::OpenChargesGold(buyResourceDialogEndCallBack);
+                   }));
     }
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
@@ -82,8 +83,7 @@ static bool AddSharedCampaignAlert(Confirm& param, const GachaPullParameter& pul
     if (campaign.RemainCount(pull.PullType) != 1 || (!withPickup && !withAnniversary))
         return false;
     eTextId other = withPickup ? eTextId::PICKUP_GACHA_TITLE : eTextId::ANNIVERSARY_GACHA_TITLE;
-    bool isPlatinum =
-        GachaUtility::GetGachaType(pull.GachaParameter->Id) == GachaDefine::eGachaType::PLATINUM;
+    bool isPlatinum = GachaUtility::GetGachaType(pull.GachaParameter->Id) == GachaDefine::eGachaType::PLATINUM;
     std::string names[] = {ConstText::Name(eTextId::PLANTINUM_GACHA_TITLE), ConstText::Name(other)};
     param.SetAlertPlate(
         ConstText::Format(eTextId::CAMPAIGN_GACHA_PULL_ALERT_TEXT_TOP, names[!isPlatinum], names[isPlatinum]));
@@ -141,9 +141,8 @@ void GachaUtility::OpenJewelGachaPullDialog(const GachaPullParameter& pull, Acti
     if (!isAffordable)
         param->SetAlertPlate(pull.IsPaidJewelOnly() ? eTextId::ALERT_LIMITED_GACHA_TOP : eTextId::JEWEL_SHORTAGE);
     SetButtons(*param, isAffordable, std::move(buyOkCallBack), eTextId::BUY_JEWEL,
-               Bind(DialogManager::Instance(), [buyResourceDialogEndCallBack] {
-                   HomeQuestions::OpenChargesJewel(buyResourceDialogEndCallBack);
-               }));
+               Bind(DialogManager::Instance(),
+                    [buyResourceDialogEndCallBack] { HomeQuestions::OpenChargesJewel(buyResourceDialogEndCallBack); }));
     if (size == eDialogSize::Middle)
         DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_MIDDLE_ITEMLISTING, param);
     else

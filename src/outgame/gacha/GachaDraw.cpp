@@ -106,7 +106,8 @@ void GachaUtility::PlayJewelGachaAnimation()
 {
     RequestPreparedDraw(Bind(ViewManager::Instance(), [] {
         List<int> units = DrawnUnits();
-        FetchVoicesThen(units, false, Bind(ViewManager::Instance(), [hasNew = !units.IsEmpty()] { RaiseSuspense(hasNew); }));
+        FetchVoicesThen(units, false,
+                        Bind(ViewManager::Instance(), [hasNew = !units.IsEmpty()] { RaiseSuspense(hasNew); }));
     }));
 }
 

@@ -9,8 +9,8 @@ namespace GachaUtility {
 
 void RequestGachaRun(int gachaId, int number, int currentCostNum, Action<> callBack, eGachaDrawType gachaDrawType);
 
-void PlayNormalGachaAnimation();    // for nothing, or for gold
+void PlayNormalGachaAnimation();   // for nothing, or for gold
 void PlayJewelGachaAnimation();
-void PlayTutorialGachaAnimation();  // the first one, which costs nothing
+void PlayTutorialGachaAnimation();   // the first one, which costs nothing
 
 }

@@ -136,12 +136,12 @@ TEST_F(GachaDraws, BeginOnTheTabThatWasWishedForOrTheNewestSpecialOne)
         List<int> ids;
         Kinds wish, opening;
     };
-    for (const Case& is : {Case{{10001, 20001}, Kinds::MAX, Kinds::PLATINUM},
-                           Case{{10001, 20001, 30001}, Kinds::MAX, Kinds::PICKUP},
-                           Case{{10001, 20001, 30001}, Kinds::PLATINUM, Kinds::PLATINUM},
-                           Case{{10001, 20001, 30001}, Kinds::FESTIVAL, Kinds::PICKUP},
-                           Case{{10001, 30001, 50001, 70001}, Kinds::MAX, Kinds::FESTIVAL},
-                           Case{{10001, 20001}, Kinds::NORMAL, Kinds::NORMAL}}) {
+    for (const Case& is :
+         {Case{{10001, 20001}, Kinds::MAX, Kinds::PLATINUM}, Case{{10001, 20001, 30001}, Kinds::MAX, Kinds::PICKUP},
+          Case{{10001, 20001, 30001}, Kinds::PLATINUM, Kinds::PLATINUM},
+          Case{{10001, 20001, 30001}, Kinds::FESTIVAL, Kinds::PICKUP},
+          Case{{10001, 30001, 50001, 70001}, Kinds::MAX, Kinds::FESTIVAL},
+          Case{{10001, 20001}, Kinds::NORMAL, Kinds::NORMAL}}) {
         Offer(is.ids);
         EXPECT_EQ(is.opening, GachaUtility::GetGachaType(is.wish)) << is.ids.Count() << " gachas";
     }

@@ -92,7 +92,8 @@ GachaUtility::GachaPayment GachaUtility::PaymentFor(const GachaPullParameter& pu
     if (pull.PullCost == 0)
         return {eGachaDrawType::Free, money};
     if (pull.IsJewelGachaCampaign && campaign.RemainCount(pull.PullType) > 0)
-        return {pull.PullType == eGachaPullType::Single ? eGachaDrawType::CampaignSingle : eGachaDrawType::Campaign10Shot,
+        return {pull.PullType == eGachaPullType::Single ? eGachaDrawType::CampaignSingle
+                                                        : eGachaDrawType::Campaign10Shot,
                 campaign.RemainCount(pull.PullType)};
     if (int tickets = TicketsHeld(pull.IsUseMultiPullTicket ? gacha.TicketId10 : pull.IsUseTicket ? gacha.TicketId : 0))
         return {eGachaDrawType::Ticket, tickets};

@@ -1,14 +1,14 @@
 // A draw that is prepared: from which gacha, by which button, how many and for what. Screens keep one for each button.
 #pragma once
 
-#include "outgame/gacha/GachaInfo.h"
 #include "outgame/gacha/GachaDefine.h"
+#include "outgame/gacha/GachaInfo.h"
 
 struct GachaPullParameter {
     Shared<::GachaParameter> GachaParameter;
     GachaDefine::eGachaPullType PullType = GachaDefine::eGachaPullType::None;
     int PullCount = 0;
-    int PullCost = 0;          // 0: free
+    int PullCost = 0;   // 0: free
     bool PullEnable = false;
     bool IsUseTicket = false, IsUseMultiPullTicket = false;   // there is one for it
     bool IsJewelGachaCampaign = false;                        // a campaign pays for it
@@ -21,7 +21,7 @@ namespace GachaUtility {
 GachaPullParameter CreateGachaPullParameter(const Shared<GachaParameter>& gacha, GachaDefine::eGachaPullType pullType);
 int64_t GetGachaHaveCurrency(const GachaPullParameter& pull);   // as far as it counts for the price
 bool IsGachaResourceEnable(const GachaPullParameter& pull);     // the player can pay for it
-void PayGachaCost();   // for the draw in TempData, once the server has made it
+void PayGachaCost();                                            // for the draw in TempData, once the server has made it
 
 // What the draw in TempData is paid with, and how much of that there is, as the server compares it.
 struct GachaPayment {

@@ -123,9 +123,9 @@ bool PaymentGachaCampaignInfo::IsCheckState(int gachaId, GachaDefine::eGachaPull
     using enum eCampaignGachaState;
     if (CampaignState == PULL_OVER)
         return false;
-    for (auto both : {PICKUP_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
-                      ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
-                      StateOfBothButtons(GachaUtility::GetGachaType(gachaId))})
+    for (auto both :
+         {PICKUP_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
+          StateOfBothButtons(GachaUtility::GetGachaType(gachaId))})
         if (IsOneOf(CampaignState, both, pullType))
             return true;
     return false;

@@ -9,7 +9,7 @@ struct GachaPointInfo {
 
     int ExchangeId = 0;   // the exchange that takes them; 0: none
     int CurrentPoint = 0;
-    int MaxPoint = 0;     // what a unit costs
+    int MaxPoint = 0;   // what a unit costs
 };
 
 // The player's own
@@ -21,8 +21,8 @@ struct GachaCeilingPointInfo : GachaPointInfo {
         CurrentPoint = AddPoint = 0;
     }
     void SetParam(const GachaPointInfo& info) { *this = {info}; }
-    bool IsExchange() const;                        // there are enough points
-    bool IsTargetGachaCeiling(int gachaId) const;   // draws from it bring such points
+    bool IsExchange() const;                                        // there are enough points
+    bool IsTargetGachaCeiling(int gachaId) const;                   // draws from it bring such points
     void SetExchangeUnixTime(int64_t& start, int64_t& end) const;   // while its gachas last
 
     int AddPoint = 0;   // by the last draw
@@ -49,14 +49,14 @@ struct NormalGachaSetting {
 };
 
 // The free draws of a campaign: which of them are left
-NAMED_ENUM(eCampaignGachaState,
-    PULL_OVER, PLATINUM_GACHA_SINGLE_PULL, PLATINUM_GACHA_MULTI_PULL, PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
-    PICKUP_GACHA_SINGLE_PULL, PICKUP_GACHA_MULTI_PULL, PICKUP_GACHA_SINGLE_AND_MULTI_PULL,
-    PICKUP_AND_PLATINUM_GACHA_SINGLE_PULL, PICKUP_AND_PLATINUM_GACHA_MULTI_PULL,
-    PICKUP_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL, ANNIVERSARY_GACHA_SINGLE_PULL, ANNIVERSARY_GACHA_MULTI_PULL,
-    ANNIVERSARY_GACHA_SINGLE_AND_MULTI_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_PULL,
-    ANNIVERSARY_AND_PLATINUM_GACHA_MULTI_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
-    FESTIVAL_GACHA_SINGLE_PULL, FESTIVAL_GACHA_MULTI_PULL, FESTIVAL_GACHA_SINGLE_AND_MULTI_PULL, MAX)
+NAMED_ENUM(eCampaignGachaState, PULL_OVER, PLATINUM_GACHA_SINGLE_PULL, PLATINUM_GACHA_MULTI_PULL,
+           PLATINUM_GACHA_SINGLE_AND_MULTI_PULL, PICKUP_GACHA_SINGLE_PULL, PICKUP_GACHA_MULTI_PULL,
+           PICKUP_GACHA_SINGLE_AND_MULTI_PULL, PICKUP_AND_PLATINUM_GACHA_SINGLE_PULL,
+           PICKUP_AND_PLATINUM_GACHA_MULTI_PULL, PICKUP_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL,
+           ANNIVERSARY_GACHA_SINGLE_PULL, ANNIVERSARY_GACHA_MULTI_PULL, ANNIVERSARY_GACHA_SINGLE_AND_MULTI_PULL,
+           ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_MULTI_PULL,
+           ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL, FESTIVAL_GACHA_SINGLE_PULL, FESTIVAL_GACHA_MULTI_PULL,
+           FESTIVAL_GACHA_SINGLE_AND_MULTI_PULL, MAX)
 
 // As the server tells them: single draws (fg1) and tens
 struct CampaignGachaInfo {

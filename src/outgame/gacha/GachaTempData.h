@@ -15,9 +15,9 @@ struct GachaTempData {
     GachaDefine::eGachaType StartGachaType = GachaDefine::eGachaType::MAX;   // the first tab; MAX: any
     std::string StartDashGachaUrlParam;                                      // of the page with its rates
 
-    GachaPullParameter PullParameter;                         // the draw that is under way, or was made last
-    List<GachaRewardInfo> ExchangeCeilinPointResultList;      // for the points that were exchanged last
-    GachaPointReset ResetCeilingPointInfo;                    // points that were lost; the player is told once
+    GachaPullParameter PullParameter;                      // the draw that is under way, or was made last
+    List<GachaRewardInfo> ExchangeCeilinPointResultList;   // for the points that were exchanged last
+    GachaPointReset ResetCeilingPointInfo;                 // points that were lost; the player is told once
     bool IsResetGachaExchange() const
     {
         return ResetCeilingPointInfo.ExchangeId > 0 && ResetCeilingPointInfo.LostGachaPoint > 0;

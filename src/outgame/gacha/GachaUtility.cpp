@@ -13,12 +13,9 @@
 using GachaKind = GachaDefine::eGachaType;
 
 const Dictionary<GachaKind, eMovieType> GachaUtility::GachaTypeMovies{
-    {GachaKind::LEGEND, eMovieType::VIEW_GACHA_SPECIAL},
-    {GachaKind::START_DASH, eMovieType::VIEW_GACHA_SPECIAL},
-    {GachaKind::FESTIVAL, eMovieType::VIEW_GACHA_SPECIAL},
-    {GachaKind::ANNIVERSARY, eMovieType::VIEW_GACHA_ANNIVERSARY},
-    {GachaKind::PICKUP, eMovieType::VIEW_GACHA_PICKUP},
-    {GachaKind::PLATINUM, eMovieType::VIEW_GACHA_PLATINUM},
+    {GachaKind::LEGEND, eMovieType::VIEW_GACHA_SPECIAL},   {GachaKind::START_DASH, eMovieType::VIEW_GACHA_SPECIAL},
+    {GachaKind::FESTIVAL, eMovieType::VIEW_GACHA_SPECIAL}, {GachaKind::ANNIVERSARY, eMovieType::VIEW_GACHA_ANNIVERSARY},
+    {GachaKind::PICKUP, eMovieType::VIEW_GACHA_PICKUP},    {GachaKind::PLATINUM, eMovieType::VIEW_GACHA_PLATINUM},
     {GachaKind::NORMAL, eMovieType::VIEW_GACHA_NORMAL},
 };
 

@@ -47,11 +47,10 @@ void PartsDialogGachaCeilingExchangeLineup::InitializeParam(Shared<ParamDialogCo
     points.SetExchangeUnixTime(from, to);
     DateTime start(from), end(to);
     tabModeExchangeInfoTextLabel->SetText(eTextId::DIALOG_GACHA_EXCHANGE_LINEUP_TEXT, points.MaxPoint);
-    exchangeDateTimeLabel->SetText(eTextId::DIALOG_GACHA_EXCHANGE_DATETIME_TEXT,
-                                   DateTimeUtils::ToStringFormatDateTime(start, false),
-                                   start.Year() == end.Year()
-                                       ? DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true)
-                                       : DateTimeUtils::ToStringFormatDateTime(end, true));
+    exchangeDateTimeLabel->SetText(
+        eTextId::DIALOG_GACHA_EXCHANGE_DATETIME_TEXT, DateTimeUtils::ToStringFormatDateTime(start, false),
+        start.Year() == end.Year() ? DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true)
+                                   : DateTimeUtils::ToStringFormatDateTime(end, true));
     tabModeScrollController->Init(points.ExchangeId, lineup->ExchangeFinishAction);
     tabObject->SetTabButtonCallback(Bind(this, &PartsDialogGachaCeilingExchangeLineup::onClickTabButton));
     tabObject->SetSelectedTab(0);

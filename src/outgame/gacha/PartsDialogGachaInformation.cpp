@@ -59,8 +59,8 @@ void PartsDialogGachaInformation::onClickGachaInfoTabButtons(int tab)
 // The odds of the gacha for beginners have a page of another number.
 std::string PartsDialogGachaInformation::descriptionGachaId(eUrlId page) const
 {
-    bool isOther = page == eUrlId::GACHA_PROVIDES_PERCENTAGE &&
-                   paramGachaInfo->GachaType == GachaDefine::eGachaType::START_DASH;
+    bool isOther =
+        page == eUrlId::GACHA_PROVIDES_PERCENTAGE && paramGachaInfo->GachaType == GachaDefine::eGachaType::START_DASH;
     return isOther ? TempData::Instance()->GachaTemp.StartDashGachaUrlParam
                    : std::to_string(paramGachaInfo->InfoGachaId);
 }

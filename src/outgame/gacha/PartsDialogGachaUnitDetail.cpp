@@ -47,8 +47,8 @@ void GachaDischargeCharacterScrollController::callbackContentSetData(const Scrol
 void PartsDialogGachaUnitDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     if (auto detail = param.As<ParamDialogGachaUnitDetail>())
-        charaDataScrollController->Create(
-            detail->units, Bind(this, [this](const std::string& name) { cueSheetNameList.Add(name); }));
+        charaDataScrollController->Create(detail->units,
+                                          Bind(this, [this](const std::string& name) { cueSheetNameList.Add(name); }));
 }
 
 void PartsDialogGachaUnitDetail::SetDepth(int depth) { charaDataScrollController->SetSortOrder(depth); }

@@ -64,9 +64,8 @@ void PartsGachaButton::ShowCampaign()
     bool isFree = gachaPullParameter.IsJewelGachaCampaign;
     campaignGachaRibbon->SetActive(isFree);
     if (isFree)
-        campaignRibbonLabel->SetText(
-            eTextId::GACHA_CAMPAIGN_LEFT,
-            UserData::Instance()->CampaignGachaInfo->RemainCount(gachaPullParameter.PullType));
+        campaignRibbonLabel->SetText(eTextId::GACHA_CAMPAIGN_LEFT,
+                                     UserData::Instance()->CampaignGachaInfo->RemainCount(gachaPullParameter.PullType));
 }
 
 void PartsGachaButton::UnlockButtonEffectSet() { isLockButtonEffectSet = false; }

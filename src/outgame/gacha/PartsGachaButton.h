@@ -28,13 +28,13 @@ private:
     void ShowCampaign();
 
     Ref<CustomUIButton> baseButton;
-    Ref<UISprite> normalBg, limitedBg;         // of the usual draws, and of the cheaper one
-    Ref<CustomUILabel> countLabel;             // "x10"
+    Ref<UISprite> normalBg, limitedBg;   // of the usual draws, and of the cheaper one
+    Ref<CustomUILabel> countLabel;       // "x10"
     Ref<UISprite> priceIcon;
     Ref<CustomUILabel> priceLabel;
-    Ref<CustomUILabel> labelLimitedEnd;        // it was used today
+    Ref<CustomUILabel> labelLimitedEnd;   // it was used today
     Ref<SceneObject> campaignGachaRibbon;
-    Ref<CustomUILabel> campaignRibbonLabel;    // free draws that are left
+    Ref<CustomUILabel> campaignRibbonLabel;   // free draws that are left
     Ref<ParticleSystem> buttonEffect;
 
     GachaPullParameter gachaPullParameter;

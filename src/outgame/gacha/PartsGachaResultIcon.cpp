@@ -18,7 +18,8 @@ static constexpr int RAREST = 3;
 
 void PartsGachaResultIcon::SetData(int index, const GachaRewardInfo& reward, bool isNormalGacha)
 {
-    constexpr float GACHA_PLATINUM_RESULT_PARTICLE_ACCELERATE_TIME = 2, GACHA_NORMAL_RESULT_PARTICLE_ACCELERATE_TIME = 0.2f;
+    constexpr float GACHA_PLATINUM_RESULT_PARTICLE_ACCELERATE_TIME = 2,
+                    GACHA_NORMAL_RESULT_PARTICLE_ACCELERATE_TIME = 0.2f;
     itemIndex = index;
     gachaItem = reward;
     animationDelayFrame =

@@ -23,7 +23,10 @@ public:
     void SetAnimationEndCallback(Action<> callback) { viewCallBack = std::move(callback); }
 
     void SetIconButtonEnable(bool enable);
-    void SetGachaIconPressNowCallback(Action<const GachaRewardInfo&> callback) { iconLongPressCallback = std::move(callback); }
+    void SetGachaIconPressNowCallback(Action<const GachaRewardInfo&> callback)
+    {
+        iconLongPressCallback = std::move(callback);
+    }
 
     void Fields(FieldList& list) override;
 

@@ -11,8 +11,8 @@
 #include "ui/widget/CustomUILabel.h"
 #include "unit/UnitDefine.h"
 
-FIELDS(PartsViewGachaTopOneShotGacha, balloonObject, pullButton, pullCostLabel, pullableRemainDateTimeLabel,
-       characters, onerousJewelLabel, freeJewelLabel)
+FIELDS(PartsViewGachaTopOneShotGacha, balloonObject, pullButton, pullCostLabel, pullableRemainDateTimeLabel, characters,
+       onerousJewelLabel, freeJewelLabel)
 
 void PartsViewGachaTopOneShotGacha::SetUp(int gachaId, Action<> onTimeEnd,
                                           Action<const GachaPullParameter&> pullButtonAction)
@@ -23,8 +23,8 @@ void PartsViewGachaTopOneShotGacha::SetUp(int gachaId, Action<> onTimeEnd,
     bool isLegend = type == GachaDefine::eGachaType::LEGEND;
     if (!gacha || (!isLegend && type != GachaDefine::eGachaType::START_DASH))
         return;
-    pullParameter = GachaUtility::CreateGachaPullParameter(
-        *gacha, isLegend ? GachaDefine::eGachaPullType::Legend : GachaDefine::eGachaPullType::StartDash);
+    pullParameter = GachaUtility::CreateGachaPullParameter(*gacha, isLegend ? GachaDefine::eGachaPullType::Legend
+                                                                            : GachaDefine::eGachaPullType::StartDash);
 
     for (int i = 0; i < characters.Count(); i++) {
         bool isUsed = i < (*gacha)->RecommendUnit.Count();
@@ -41,8 +41,8 @@ void PartsViewGachaTopOneShotGacha::SetUp(int gachaId, Action<> onTimeEnd,
 
     timeEndAction = std::move(onTimeEnd);
     StopRemainDateTimeIE();
-    remainDateTimeIE = user->TimeData.StartTimeLeft(this, (*gacha)->EndTime,
-                                                    Bind(this, &PartsViewGachaTopOneShotGacha::ShowTimeLeft));
+    remainDateTimeIE =
+        user->TimeData.StartTimeLeft(this, (*gacha)->EndTime, Bind(this, &PartsViewGachaTopOneShotGacha::ShowTimeLeft));
 }
 
 // "2d 5h", "2d 1m" for less than a minute, "05:04:03" on the last day

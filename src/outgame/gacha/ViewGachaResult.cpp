@@ -107,7 +107,8 @@ void ViewGachaResult::setResultButtonNode()
     twoButtonNode->SetActive(isAgain);
     oneButtonNode->SetActive(!isAgain);
     singleOkButtonLabel->SetText(isCeilingExchange ? eTextId::GACHA_RESULT_EXCHANGE_BUTTON_TEXT : eTextId::OK);
-    singleOkButton->ChangeEnabledSE(isCeilingExchange ? CustomUIButton::eButtonSE::OK : CustomUIButton::eButtonSE::CANCEL);
+    singleOkButton->ChangeEnabledSE(isCeilingExchange ? CustomUIButton::eButtonSE::OK
+                                                      : CustomUIButton::eButtonSE::CANCEL);
     singleOkButton->onClick = {Bind(this, &ViewGachaResult::onClickReturn)};
     cancelButton->onClick = {Bind(this, &ViewGachaResult::onClickReturn)};
     againButton->onClick = {Bind(this, &ViewGachaResult::onClickAgain)};

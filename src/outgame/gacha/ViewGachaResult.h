@@ -30,7 +30,7 @@ private:
     void onClickAgain();
     void GoToGachaTop();
 
-    List<Ref<SceneObject>> gachaIconNodeList;     // a place for each
+    List<Ref<SceneObject>> gachaIconNodeList;   // a place for each
     Ref<SceneObject> twoButtonNode, oneButtonNode;
     Ref<CustomUIButton> againButton, cancelButton, singleOkButton;
     Ref<CustomUILabel> singleOkButtonLabel;

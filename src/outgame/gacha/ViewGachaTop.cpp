@@ -70,9 +70,8 @@ void ViewGachaTop::Init()
         button->Initialize(pull);
     gachaUnitDetailButton->onClick = {Bind(this, &ViewGachaTop::onClickUnitInformationButton)};
     gachaDetailButton->onClick = {Bind(this, &ViewGachaTop::onPushGachaDetailButton)};
-    gachaExchangeLineupButton->onClick = {Bind(this, [this] {
-        GachaUtility::OpenCeilingExchangeLineupDialog(Bind(this, &ViewGachaTop::setUserHaveInfo));
-    })};
+    gachaExchangeLineupButton->onClick = {Bind(
+        this, [this] { GachaUtility::OpenCeilingExchangeLineupDialog(Bind(this, &ViewGachaTop::setUserHaveInfo)); })};
     gachaTab->SetTabButtonCallback(Bind(this, &ViewGachaTop::onClickGachaTab));
 }
 
@@ -160,9 +159,10 @@ void ViewGachaTop::setGachaInfo()
     platinumBalloonObject->SetActive(!isOneShot && !isFree);
     oneShotGachaParts->Balloon()->SetActive(isOneShot);
     if (isOneShot)
-        oneShotGachaParts->SetUp(gachas[selectGachaTabIndex]->Id,
-                                 Bind(this, [this, tab = selectGachaTabIndex] { arrayTabBadge[tab]->SetActive(false); }),
-                                 Bind(this, &ViewGachaTop::onClickGachaPullButton));
+        oneShotGachaParts->SetUp(
+            gachas[selectGachaTabIndex]->Id,
+            Bind(this, [this, tab = selectGachaTabIndex] { arrayTabBadge[tab]->SetActive(false); }),
+            Bind(this, &ViewGachaTop::onClickGachaPullButton));
     setExplainText();
     setUserHaveInfo();
     using GachaDefine::eGachaPullType;

@@ -61,8 +61,8 @@ private:
     GachaDefine::eGachaType SelectedType() const;
     const Shared<GachaParameter>& Selected() const { return gachas[selectGachaTabIndex]; }
 
-    Ref<TabObject> gachaTab;                 // five tabs, of which the last ones may be hidden
-    List<Ref<SceneObject>> arrayTabBadge;    // at their corners: something is free there
+    Ref<TabObject> gachaTab;                // five tabs, of which the last ones may be hidden
+    List<Ref<SceneObject>> arrayTabBadge;   // at their corners: something is free there
     Ref<CustomUILabel> gachaNameLabel, gachaCommentLabel, gachaCommentBottomLabel, gachaPeriodDateLabel;
     Ref<CustomUIButton> gachaUnitDetailButton, gachaDetailButton, gachaExchangeLineupButton;
     PartsGachaHaveInfo haveInfo;
@@ -73,9 +73,9 @@ private:
     Ref<SceneObject> platinumBalloonObject;
     Ref<CustomUIButton> normalGachaPullButton;
     Ref<CustomUILabel> normalGachaPullFinishLabel, normalGachaPlayRemainDateTimeLabel;
-    Ref<SceneObject> normalGachaBg;          // the others have movies
+    Ref<SceneObject> normalGachaBg;   // the others have movies
 
-    List<Shared<GachaParameter>> gachas;     // of the tabs
+    List<Shared<GachaParameter>> gachas;   // of the tabs
     int selectGachaTabIndex = 0;
     bool isInitialize = false;
     bool isGachaAnimationViewChange = false;   // a draw is under way

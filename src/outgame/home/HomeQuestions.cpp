@@ -11,5 +11,5 @@ void HomeQuestions::OpenPending(eDialogId dialog, Action<> onClosed)
 }
 
 void HomeQuestions::OpenChargesStamina() { OpenPending(eDialogId::BULK_CONFIRM_SMALL); }
-void HomeQuestions::OpenChargesGold() { OpenPending(eDialogId::GOLD_SHOP); }
+void HomeQuestions::OpenChargesGold(Action<> onClosed) { OpenPending(eDialogId::GOLD_SHOP, std::move(onClosed)); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eDialogId::CHARGE_JEWEL, std::move(onClosed)); }

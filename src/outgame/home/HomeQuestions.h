@@ -10,7 +10,7 @@ namespace HomeQuestions {
 
 void OpenPending(eDialogId dialog, Action<> onClosed = nullptr);
 void OpenChargesStamina();
-void OpenChargesGold();
+void OpenChargesGold(Action<> onClosed = nullptr);
 void OpenChargesJewel(Action<> onClosed = nullptr);
 
 }

@@ -165,12 +165,14 @@ Routine PartsHomeCharacter::ShowStill(int stillId, bool fadeExec, bool playChang
 // Nothing lies behind it then.
 void PartsHomeCharacter::ShowMovie(int stillId, bool fadeExec, bool playChangeParticle)
 {
-    viewMgr->ChangeMovie(eMovieType::CHARACTER, stillId, 0, nullptr, Bind(this, [=, this] {
-                             partsBackground->DeleteCurrentTexture();
-                             HideFigure();
-                             ShowContent(fadeExec, playChangeParticle);
-                             blockLayerMgr->SetBlockCommonSub(false);
-                         }),
+    viewMgr->ChangeMovie(eMovieType::CHARACTER, stillId, 0, nullptr,
+                         Bind(this,
+                              [=, this] {
+                                  partsBackground->DeleteCurrentTexture();
+                                  HideFigure();
+                                  ShowContent(fadeExec, playChangeParticle);
+                                  blockLayerMgr->SetBlockCommonSub(false);
+                              }),
                          STILL_MOVIE_INDEX);
 }
 

@@ -23,7 +23,10 @@ static eViewId CurrentFigureView()
     return views ? views->CurrentViewId() : eViewId::NONE;
 }
 
-static bool IsProfileCard(eViewId view) { return view == eViewId::MY_PROFILE_CARD || view == eViewId::CLAN_PROFILE_CARD; }
+static bool IsProfileCard(eViewId view)
+{
+    return view == eViewId::MY_PROFILE_CARD || view == eViewId::CLAN_PROFILE_CARD;
+}
 
 static float ScaleOn(eViewId view)
 {

@@ -1,5 +1,5 @@
-// A unit as a full figure among widgets, with a face that changes. It stands on the lower edge of the screen; the object
-// that carries this is the point below its feet.
+// A unit as a full figure among widgets, with a face that changes. It stands on the lower edge of the screen; the
+// object that carries this is the point below its feet.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -28,9 +28,9 @@ public:
     static eSkeletonSkinId SkinOfFace(int faceId);
     void SetAlpha(float alpha);
     void SetUiSkeletonWidgetSize(int width, int height);
-    void AddLocalPositionY(float addY);                   // to where it was put first; not cumulative
+    void AddLocalPositionY(float addY);   // to where it was put first; not cumulative
     void SetUiSafeAreaRateScale();
-    void SetRotateModeScale();                            // for a screen that is turned by 90 degrees
+    void SetRotateModeScale();   // for a screen that is turned by 90 degrees
 
     // Nearer or farther. Its middle stays where it is, without an offset downwards.
     void UpdateUiCharacterScaleAndPosition(float newScale, float tweenTime, Action<> finishCallback = nullptr,
@@ -47,7 +47,10 @@ public:
     int FaceId() const { return faceId; }
     eSkeletonType SkeletonType() const { return skeletonType; }
     Ref<UiSkeletonController> UiUnitSkeleton() const { return uiUnitSkeleton; }
-    float CharacterOffsetY() const { return characterOffsetY; }   // how high its middle lies, at the scale of the screen
+    float CharacterOffsetY() const
+    {
+        return characterOffsetY;
+    }   // how high its middle lies, at the scale of the screen
 
     Ref<UnitSkeletonController> UnitSkeleton;   // a figure outside of the widgets that shall fade together with it
 

@@ -1,5 +1,5 @@
-// Moves a character's eyes and mouth while a line of it is heard, and changes its face at set moments. Whoever uses this
-// starts the voice himself, at the same time.
+// Moves a character's eyes and mouth while a line of it is heard, and changes its face at set moments. Whoever uses
+// this starts the voice himself, at the same time.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -36,8 +36,8 @@ public:
     }
     void PlayLipSync(const std::string& targetLipsyncName);   // from the line's beginning
 
-    void StopLipsync();            // and shuts the mouth
-    void StopActiveCoroutine();    // and leaves it as it is
+    void StopLipsync();           // and shuts the mouth
+    void StopActiveCoroutine();   // and leaves it as it is
     bool isPlayingLipSync() const { return mouth.IsRunning(); }
 
 private:

@@ -108,8 +108,8 @@ void PartsNaviCharacter::Load(Ref<const Master::NaviComment> comment)
 void PartsNaviCharacter::ShowComment()
 {
     constexpr int DEFAULT_WIDTH = 332, SHOP_WIDTH = 278;
-    bool isNarrow = whereType == eComment::SHOP || whereType == eComment::JUKEBOX_CHANGE ||
-                    whereType == eComment::JUKEBOX_BUY;
+    bool isNarrow =
+        whereType == eComment::SHOP || whereType == eComment::JUKEBOX_CHANGE || whereType == eComment::JUKEBOX_BUY;
     commentPanel->SetSpeechPanelWidth(isNarrow ? SHOP_WIDTH : DEFAULT_WIDTH);
 
     std::string name = commentData->unitName, words = commentData->description;

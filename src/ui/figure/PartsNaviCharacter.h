@@ -30,9 +30,9 @@ public:
     void SetScale(float scale);
     void SetGlobalPosition(Vector3 position);
     void AddLocalPositionY(float addY);
-    void SetEnableAnchor(bool enable);                   // off: he is put somewhere by position
+    void SetEnableAnchor(bool enable);   // off: he is put somewhere by position
 
-    AudioPlayback PlayVoice(eViewId view);               // an error where he has nothing to say
+    AudioPlayback PlayVoice(eViewId view);   // an error where he has nothing to say
     void StopLipsync() { stopLipsyncData(); }
 
     int UnitId() const { return unitId; }

@@ -18,12 +18,12 @@ public:
     void LoadCreateImmidiate(int unitId, int rarity, bool destroyAnime, Action<int> unloadCall, Action<int> initCall,
                              Vector2 scale);
     void DestroyUnitSkeleton(bool destroyAnimation, Action<int> unload = nullptr);
-    void Destroy();       // with what lies in front of it
+    void Destroy();         // with what lies in front of it
     void CreateBgFront();   // the part of the background that hides its feet
 
     void Play(eSkeletonCharacterAnimeId anime);   // nothing while another motion runs
     Routine ForcePlay(eSkeletonCharacterAnimeId anime);
-    void Idle(const std::string& idleName);       // unless it plays that one
+    void Idle(const std::string& idleName);   // unless it plays that one
     void EntryIdle(const std::string& idleName);
     void Resume();
     bool isPlayAnime() const;

@@ -9,8 +9,8 @@ void UnitFacePosition::SetCharaFacePosition(int unitId, const List<List<std::str
     Dictionary<int, Rect>& layers = unitFacePositionDictionary[unitId];
     for (int layer = 0; layer < rows.Count(); layer++) {
         auto number = [&](Columns column) { return std::stof(rows[layer][static_cast<int>(column)]); };
-        layers.Add(layer, {number(Columns::POS_X), number(Columns::POS_Y), number(Columns::WIDTH),
-                           number(Columns::HEIGHT)});
+        layers.Add(layer,
+                   {number(Columns::POS_X), number(Columns::POS_Y), number(Columns::WIDTH), number(Columns::HEIGHT)});
     }
 }
 

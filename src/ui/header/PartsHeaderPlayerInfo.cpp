@@ -19,7 +19,7 @@ FIELDS_ON(PartsHeaderPlayerInfoSimple, PartsHeaderPlayerInfoRoom, coinLabel)
 
 void PartsHeaderPlayerInfoSimple::Wake()
 {
-    goldButton->onClick = {&HomeQuestions::OpenChargesGold};
+    goldButton->onClick = {[] { HomeQuestions::OpenChargesGold(); }};
     if (staminaButton)
         staminaButton->onClick = {&HomeQuestions::OpenChargesStamina};
     if (jewelButton)

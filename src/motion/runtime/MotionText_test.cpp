@@ -1,3 +1,5 @@
+#include "engine/render/Camera.h"
+#include "engine/render/TestScreen.h"
 #include "engine/text/Unicode.h"
 #include "motion/runtime/TestMotion.h"
 #include "motion/runtime/VxGlobalData.h"
@@ -72,4 +74,25 @@ TEST(MotionPlanes, KeepTheirBordersWhenTheyGrow)
     VxCommon::UpdateNinesliceVertexPositionList({100, 100}, {0.2f, 0}, {0.2f, 0.2f, 0.2f, 0.2f}, {}, places);
     EXPECT_FLOAT_EQ(0, places[1].x) << "they meet in the middle";
     EXPECT_FLOAT_EQ(0, places[12].y);
+}
+
+TEST(MotionPlanes, OfOneAtlasAreDrawnAtOnce)
+{
+    TestScreen screen(64, 64);
+    MotionStage stage;
+    SceneObject::Create("Camera")->AddComponent<Camera>();
+    Ref<VxRoot> root = stage.Place("textures atlas=common\n"
+                                   "motion root\n"
+                                   "    label only frames=0,60\n"
+                                   "    plane behind textures=white size=40,40\n"
+                                   "    plane turned textures=circle_white rotate=0,0,30\n"
+                                   "    plane glowing textures=white size=10,10 blend=Add\n"
+                                   "    plane half textures=white size=10,10 color=#ffffff80\n");
+    stage.Frames(2);
+    Renderer::DrawFrame();
+    EXPECT_EQ(3, Renderer::DrawCallCount()) << "what glows breaks the run";
+    stage.Find<VxPlane>(root, "PLN_glowing")->SetVisible(false);
+    stage.Frames(1);
+    Renderer::DrawFrame();
+    EXPECT_EQ(1, Renderer::DrawCallCount());
 }

@@ -1,13 +1,15 @@
+#include "engine/render/Camera.h"
+#include "engine/render/TestScreen.h"
 #include "motion/runtime/TestMotion.h"
-
-#include "engine/render/DrawList.h"
 
 #include <benchmark/benchmark.h>
 
 // A root with 100 planes that move, turn, grow and fade.
 static void HundredPlanes(benchmark::State& state)
 {
+    TestScreen screen(1280, 720);
     MotionStage stage;
+    SceneObject::Create("Camera")->AddComponent<Camera>();
     std::string text = "textures atlas=common\nmotion root\n    label only frames=0,600 next=only\n";
     for (int i = 0; i < 100; i++)
         text += "    plane p" + std::to_string(i) + " textures=white size=40,40\n" +
@@ -17,6 +19,8 @@ static void HundredPlanes(benchmark::State& state)
     stage.Frames(10);
     for (auto _ : state)
         stage.Frames(1);
+    Renderer::DrawFrame();
+    state.counters["calls"] = Renderer::DrawCallCount();
     state.counters["parts"] = static_cast<double>(root->DataList().size());
 }
 BENCHMARK(HundredPlanes)->Unit(benchmark::kMicrosecond);

@@ -65,10 +65,17 @@ void Application::Connect(World& world)
     };
 }
 
+bool Application::BeginDrawing()
+{
+    if (Window::Handle())
+        return false;
+    OpenWindow(true);
+    return true;
+}
+
 void Application::CaptureScreenshot(const std::string& path)
 {
-    if (!Window::Handle())
-        OpenWindow(true);
+    BeginDrawing();
     UIPanel::UpdateAll();
     Renderer::DrawFrame();
     Renderer::SavePicture(path);

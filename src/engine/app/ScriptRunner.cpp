@@ -335,7 +335,12 @@ void ScriptRunner::Print(const Step& step)
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }
 
-void ScriptRunner::TakePicture(const Step& step) { Application::CaptureScreenshot(step.text); }
+void ScriptRunner::TakePicture(const Step& step)
+{
+    if (Application::BeginDrawing())
+        Pass(0.05);   // what is drawn into textures, such as the figures of stories, needs a frame for it
+    Application::CaptureScreenshot(step.text);
+}
 
 void ScriptRunner::PlayFile(const Step& step) { Run(step.text); }
 

@@ -31,7 +31,6 @@ constexpr int CharaNameToIndex(std::string_view slotName)
 
 // Control
 constexpr char COMMAND_PARAM_SEPARATE_SYMBOL = ':';
-constexpr bool INTERCEPT_TOUCH = true;
 constexpr int TAP_WAIT_FRAME = 10;
 constexpr int AUTO_PLAY_FEED_PAGE_WAIT = 10;
 constexpr int DEFAULT_COMMAND_TIME_SCALE = 1, FAST_FORWARD_COMMAND_TIME_SCALE = 16;
@@ -43,7 +42,6 @@ constexpr int DEFAULT_FONT_SIZE = 23;
 
 // Fades
 constexpr float FADE_COMMAND_BASE_FRAME_RATE = 60, FADE_COMMAND_DEFAULT_FADE_TIME = 0.3f;
-constexpr float DEFAULT_DARKING_TIME = 0.5f;
 constexpr float COLOR_RATE = 255;
 
 // What lies in front
@@ -63,15 +61,14 @@ constexpr float EVENT_ADV_CHARACTER_MOVE_END_POS_X = -285;
 
 // The large figure beside the text
 constexpr float UNIT_BUSTUP_SCALE_XY = 0.5f;
-constexpr float BUSTUP_FADE_IN_TIME = 0.3f, BUSTUP_FADE_OUT_TIME = 0.3f, BUSTUP_FADE_WAIT_TIME = 0;
+constexpr float BUSTUP_FADE_IN_TIME = 0.3f, BUSTUP_FADE_OUT_TIME = 0.3f;
 constexpr const char* SEARCH_BASTUP_SLOT_NAME = "bustUp";
 constexpr const char* CALC_BASTUP_OFFSET_TARGET = "left";
 constexpr float BUSTUP_PANEL_CENTER_X = -452, BUSTUP_PANEL_CENTER_Y = 500, BUSTUP_PANEL_BASE_SIZE_WIDTH = 1000,
                 BUSTUP_PANEL_BASE_SIZE_HEIGHT = 1500;
-constexpr int BUSTUP_COMMAND_IS_DISP_SKELETON_FACE = 1;
 
 // The text window
-constexpr float WINDOW_PANEL_FADE_OUT_TIME = 0.1f, WINDOW_PANEL_FADE_WAIT_TIME = 0;
+constexpr float WINDOW_PANEL_FADE_OUT_TIME = 0.1f;
 constexpr Vector3 DIALOG_ADV_NORMAL_WINDOW_POS{0, -98, 0}, DIALOG_ADV_FEELING_WINDOW_POS{0, -118, 0},
     DIALOG_ADV_EMPHASIS_WINDOW_POS{0, -121, 0};
 constexpr const char* EVENT_NORMAL_TEXTWINDOW_NO_SPEECHOPTION_SPRITE_NAME = "adv_bg_speech_event_1_0";
@@ -88,11 +85,9 @@ constexpr float BACKGROUND_DEFAULT_BLUR_SIZE = 1, BACKGROUND_MAX_BLUR_SIZE = 3;
 constexpr float STORY_COMMAND_BACKGROUND_SPLIT_PANEL_HEIGHT = 3000, STORY_COMMAND_BACKGROUND_SPLIT_LINE_BASE_ANGLE = 90;
 constexpr float SPLIT_SLIDE_TEXTURE_DEFAULT_POSX = -640;
 constexpr const char* STORY_COMMAND_BACKGROUND_ANIMATION_HEADER = "ADV_background_anime_{0:D3}";
-constexpr const char* STORY_COMMAND_CAMERA_ZOOM_CHARA_ZOOM_LAYER_NAME = "Adventure";
 constexpr float STORY_COMMAND_BGCAMERA_ZOOM_MIN_RATE = 1, STORY_COMMAND_BGCAMERA_ZOOM_MAX_RATE = 1.5f;
 
 // Stills: pictures that fill the screen, with characters in them
-constexpr int STILL_UNIT_MAX = 10;
 constexpr float STILL_TEXTURE_FADE_OUT_TIME = 0.4f, STILL_TEXTURE_FADE_IN_TIME = 0.4f, STILL_CROSS_FADE_TIME = 1;
 constexpr int STILL_TEXTURE_WIDTH = 1280, STILL_NORMAL_TEXTURE_HEIGHT = 720, STILL_VERTICAL_TEXTURE_HEIGHT = 1333;
 constexpr float STILL_TEXTURE_BASE_POSITION = -360;

@@ -33,8 +33,6 @@ const Dictionary<int, StillCharacter>* StoryPictures::StillCharacters() const
     return storyManager->StillUnitNum() > 0 ? &storyManager->StillUnitSkeletonDic() : nullptr;
 }
 
-// Backgrounds
-
 void StoryPictures::ChangeBackground(int bgId, int bgWidth, int bgHeight)
 {
     Ref<Texture> picture = LoadPicture(eResourceId::BG, bgId);
@@ -122,8 +120,7 @@ Routine StoryPictures::bgCameraZoomAction(float zoomSize, int zoomTime, Action<>
     endAction();
 }
 
-// The other background. Its panel is turned so that it ends at the line, and the picture in it is turned back.
-
+// The other picture's panel is turned so that it ends at the line, and the picture in it is turned back.
 void StoryPictures::Splitbackground(int backgroundId, float splitAngle)
 {
     if (backgroundId == 0) {
@@ -163,8 +160,6 @@ void StoryPictures::SlideSplitBackground(float texScale, float slideAmount, floa
     AdvUtility::StartMove(splitSlideBackgroundObject, {slideAmount, 0}, {slideOffset, 0}, slideTime, TweenMethod::EASE_OUT,
                           callback);
 }
-
-// Stills
 
 Ref<UiSkeletonRenderTexture> StoryPictures::ShownStill() const
 {

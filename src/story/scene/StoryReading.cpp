@@ -55,7 +55,7 @@ void StoryScene::SetAutoPlay(bool isOn)
 
 void StoryScene::OnClickAutoPlay() { isAutoPlay ? StopAutoPlay() : StartAutoPlay(); }
 
-// Whoever holds the screen for a while races through the story. Short holds add up.
+// Whoever holds the screen for a while races through the story.
 void StoryScene::onPressNowFastForwardMode()
 {
     if (isAutoPlay)

@@ -253,7 +253,7 @@ void StoryScene::ReturnPrevScene()
     else if (TutorialManager::IsMainStoryTutorial() && next == eViewId::STORY_ADVENTURE)
         StoryUtility::RequestStoryViewing(PROLOGUE_END_STORY, &GoOnToNextPrologue);
     else if (viewMgr->CurrentViewId() != eViewId::STORY_ADVENTURE)
-        FinishView();   // it plays within another screen
+        StartRoutine(Timer(Bind(this, &StoryScene::FinishView)));   // it plays within another screen
     else
         GoTo(next);
 }

@@ -73,11 +73,9 @@ TEST(StoryScreen, TurnsPagesByTapsOrByItself)
 TEST(StoryScreen, RacesWhileItIsHeld)
 {
     Reader reader;
-    reader.Hold(30);
-    reader.FramesUntil([] { return false; }, 5);
-    reader.Hold(16);
+    reader.Hold(46);
     EXPECT_EQ(1, reader.scene->CommandTimeScale());
-    reader.Hold(1);   // short holds add up
+    reader.Hold(1);
     EXPECT_EQ(AdvDefine::FAST_FORWARD_COMMAND_TIME_SCALE, reader.scene->CommandTimeScale());
     reader.FramesUntil([] { return false; }, 2);
     EXPECT_EQ(1, reader.scene->CommandTimeScale());

@@ -83,10 +83,13 @@ void StoryScene::StopFastForwardMode()
 
 void StoryScene::AdvanceFastForward()
 {
+    bool isHeld = std::exchange(beforeFastForwardCount, nowFastForwardCount) != nowFastForwardCount;
+    if (!isHeld)
+        nowFastForwardCount = beforeFastForwardCount = 0;   // many short taps are no long one
     if (!isActiveFastForwardCoroutine)
         return;
-    if (std::exchange(beforeFastForwardCount, nowFastForwardCount) == nowFastForwardCount)
-        return StopFastForwardMode();   // the finger is up
+    if (!isHeld)
+        return StopFastForwardMode();
     if (!IsReadyForNextPage())
         return;
     StoryCharacterEndTalkAnimation();

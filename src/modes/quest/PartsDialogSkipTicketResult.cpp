@@ -8,7 +8,6 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenScale.h"
-#include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
@@ -93,20 +92,19 @@ Routine PartsDialogSkipTicketResult::Fight()
 
 void PartsDialogSkipTicketResult::ShowRewards()
 {
-    constexpr float ICON_STEP = 140, GROWING = 0.25f;
+    constexpr float GROWING = 0.25f;
     const SkipResult& result = param->Result;
     expLabel->SetText(eTextId::PLUS_NUMBER, result.TotalTeamExp);
     goldLabel->SetText(eTextId::PLUS_NUMBER, result.TotalGold);
     levelUpLabel->SetActive(param->LevelUpgrade > 0);
     levelUpLabel->SetText(eTextId::SKIP_LEVEL_UP, UserData::Instance()->UserInfo->TeamLevel);
-    for (const InventoryInfo& reward : result.TotalRewardList) {
-        auto icon = resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, rewardParent);
-        icon->sceneObject->SetLocalPosition({rewardIcons.Count() * ICON_STEP, 0});
-        icon->SetId(reward.Id, reward.Type);
-        icon->SetUseNum(reward.Received);
-        icon->sceneObject->SetLocalScale({});
-        BeginTween<TweenScale>(icon->sceneObject, GROWING, Vector3{1, 1, 1});
-        rewardIcons.Add(icon);
+    for (int i = 0; i < result.TotalRewardList.Count(); i++) {
+        const InventoryInfo& reward = result.TotalRewardList[i];
+        ItemIcon& icon = rewardIcons.At(i, rewardParent);
+        icon.SetId(reward.Id, reward.Type);
+        icon.SetUseNum(reward.Received);
+        icon.sceneObject->SetLocalScale({});
+        BeginTween<TweenScale>(icon.sceneObject, GROWING, Vector3{1, 1, 1});
     }
     soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT_02);
 }
@@ -117,7 +115,5 @@ void PartsDialogSkipTicketResult::StartHide()
     for (Ref<UiSkeletonController> figure : {player, monster})
         if (figure)
             figure->Destroy();
-    for (Ref<ItemIcon> icon : rewardIcons)
-        icon->sceneObject->Destroy();
-    rewardIcons.Clear();
+    rewardIcons.HideFrom(0);
 }

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "modes/quest/SkipRequests.h"
+#include "outgame/item/ItemIconRow.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
-class ItemIcon;
 class UIPanel;
 class UITexture;
 class UiSkeletonController;
@@ -40,6 +40,6 @@ private:
 
     Shared<ParamDialogSkipTicketResult> param;
     Ref<UiSkeletonController> player, monster;
-    List<Ref<ItemIcon>> rewardIcons;
+    ItemIconRow rewardIcons;
     Routine fight;
 };

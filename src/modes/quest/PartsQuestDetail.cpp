@@ -10,7 +10,6 @@
 #include "network/ApiManager.h"
 #include "outgame/campaign/CampaignData.h"
 #include "outgame/home/HomeQuestions.h"
-#include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "resource/RewardIcons.h"
@@ -39,8 +38,6 @@ static void OpenStaminaCharge()
     DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE,
                                            [] { HomeQuestions::OpenChargesStamina(); });
 }
-
-static constexpr float ICON_STEP = 140;   // their parents are smaller than they
 
 void PartsQuestDetail::Settings(int questId, Action<> onEdit)
 {
@@ -77,6 +74,7 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
 
 void PartsQuestDetail::ShowEnemies(const Master::QuestData& quest)
 {
+    constexpr float ICON_STEP = 140;
     for (int i = 0; i < quest.enemy_icons.Count(); i++) {
         if (i == enemyIcons.Count()) {
             enemyIcons.Add(
@@ -90,24 +88,13 @@ void PartsQuestDetail::ShowEnemies(const Master::QuestData& quest)
     }
 }
 
-ItemIcon& PartsQuestDetail::IconAt(List<Ref<ItemIcon>>& icons, int place, Ref<SceneObject> parent) const
-{
-    if (place == icons.Count()) {
-        icons.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, parent));
-        icons[place]->sceneObject->SetLocalPosition({place * ICON_STEP, 0});
-    }
-    return *icons[place];
-}
-
 void PartsQuestDetail::ShowDrops(const Master::QuestData& quest)
 {
-    for (int i = 0; i < quest.reward_icons.Count(); i++) {
-        ItemIcon& icon = IconAt(itemIcons, i, dropParent);
-        int id = quest.reward_icons[i];
-        icon.SetActive(id != 0);
+    int count = 0;
+    for (int id : quest.reward_icons)
         if (id != 0)
-            icon.SetId(id, ResourceDefine::GetResourceTypeFromRewardId(id));
-    }
+            itemIcons.At(count++, dropParent).SetId(id, ResourceDefine::GetResourceTypeFromRewardId(id));
+    itemIcons.HideFrom(count);
 }
 
 // Those of the first clear, then those of three stars
@@ -116,11 +103,9 @@ void PartsQuestDetail::ShowRewards(const Master::QuestData& quest)
     List<InventoryInfo> rewards = QuestUtility::FetchQuestRewardDataList(quest.clear_reward_group);
     int firstClearRewardItemNum = rewards.Count();
     rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest.rank_reward_group));
-    for (int i = 0; i < std::max(rewards.Count(), questCompleteItemIcons.Count()); i++) {
-        ItemIcon& icon = IconAt(questCompleteItemIcons, i, rewardParent);
-        icon.SetActive(i < rewards.Count());
-        if (i >= rewards.Count())
-            continue;
+    questCompleteItemIcons.HideFrom(rewards.Count());
+    for (int i = 0; i < rewards.Count(); i++) {
+        ItemIcon& icon = questCompleteItemIcons.At(i, rewardParent);
         bool isFirst = i < firstClearRewardItemNum;
         bool isObtained = isFirst ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(rewards[i].Id, rewards[i].Type);

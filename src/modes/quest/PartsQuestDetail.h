@@ -3,10 +3,10 @@
 
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
+#include "outgame/item/ItemIconRow.h"
 
 class CustomUIButton;
 class CustomUILabel;
-class ItemIcon;
 class UnitIcon;
 namespace Master {
 struct QuestData;
@@ -29,7 +29,6 @@ private:
     void onClickDisabledSkip();
     void openSkipTicketConfirmDialog();
     void Skip();
-    ItemIcon& IconAt(List<Ref<ItemIcon>>& icons, int place, Ref<SceneObject> parent) const;
 
     Ref<CustomUILabel> questNumberLabel, questNameLabel;
     List<Ref<SceneObject>> stars;
@@ -40,7 +39,7 @@ private:
     Ref<CustomUIButton> skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton;
 
     List<Ref<UnitIcon>> enemyIcons;
-    List<Ref<ItemIcon>> itemIcons, questCompleteItemIcons;
+    ItemIconRow itemIcons, questCompleteItemIcons;
     int thisQuestId = 0;
     int stamina = 0;        // that it costs
     int useTicketNum = 1;   // runs that a skip takes

@@ -3,10 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "network/ApiManager.h"
-#include "outgame/item/ItemIcon.h"
 #include "outgame/unit/GrowthRequests.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -31,17 +28,12 @@ void PartsEquipment::Initialize(Action<> onGrown)
 
 void PartsEquipment::ShowUnit(int newUnitId)
 {
-    constexpr float ICON_STEP = 140;
     unitId = newUnitId;
     const UnitData& unit = UnitUtility::OwnUnit(unitId);
     UnitUtility::UpdateUnitEquipmentSlot(unitId);
     UnitUtility::SetUnitRankLabel(*rankLabel, unit.PromotionLevel, true);
     for (int i = 0; i < unit.EquipSlot.Count(); i++) {
-        if (i == slotIcons.Count()) {
-            slotIcons.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, slotParent));
-            slotIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
-        }
-        ItemIcon& icon = *slotIcons[i];
+        ItemIcon& icon = slotIcons.At(i, slotParent);
         auto status = static_cast<Status>(unit.EquipSlot[i].Status);
         icon.IsInvalid = status != Status::EQUIPPED;
         icon.SetId(unit.EquipSlot[i].Id, eInventoryType::Equip);

@@ -3,10 +3,10 @@
 
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
+#include "outgame/item/ItemIconRow.h"
 
 class CustomUIButton;
 class CustomUILabel;
-class ItemIcon;
 
 class PartsEquipment final : public Component, private ManagerReferences {
 public:
@@ -22,7 +22,7 @@ private:
     Ref<SceneObject> slotParent;
     Ref<CustomUIButton> rankUpButton;
 
-    List<Ref<ItemIcon>> slotIcons;
+    ItemIconRow slotIcons;
     int unitId = 0;
     Action<> callbackGrown;
 };

@@ -9,11 +9,8 @@
 #include "engine/ui/input/UIProgressBar.h"
 #include "network/ApiManager.h"
 #include "outgame/character/CharacterDialogs.h"
-#include "outgame/item/ItemIcon.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/PartsEquipment.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -127,26 +124,20 @@ void ViewUnitDetail::ShowStatus()
 
 void ViewUnitDetail::ShowSweets()
 {
-    constexpr float ICON_STEP = 140;
     List<UserItemParameter> items = UserData::Instance()->ListUpExpItems();
     items.RemoveAll([](const UserItemParameter& item) { return item.ItemCount == 0; });
     items.Sort([](const auto& a, const auto& b) { return a.ItemId < b.ItemId; });
     noItemCautionNode->SetActive(items.IsEmpty());
-    for (int i = 0; i < std::max(items.Count(), sweets.Count()); i++) {
-        if (i == sweets.Count()) {
-            sweets.Add(resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, sweetParent));
-            sweets[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
-        }
-        sweets[i]->SetActive(i < items.Count());
-        if (i >= items.Count())
-            continue;
+    sweets.HideFrom(items.Count());
+    for (int i = 0; i < items.Count(); i++) {
+        ItemIcon& sweet = sweets.At(i, sweetParent);
         int itemId = items[i].ItemId, count = chosen.Get(itemId, 0);
-        sweets[i]->SetId(itemId, eInventoryType::Item);
-        sweets[i]->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
-        sweets[i]->SetPossessionNum(items[i].ItemCount - count);
-        sweets[i]->SetLeftTopLabel(count > 0 ? "+" + std::to_string(count) : "");
-        sweets[i]->SetButtonEnabled(true);
-        sweets[i]->SetClickAction(Bind(this, [this, itemId](int, int) { ChooseSweet(itemId); }));
+        sweet.SetId(itemId, eInventoryType::Item);
+        sweet.SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+        sweet.SetPossessionNum(items[i].ItemCount - count);
+        sweet.SetLeftTopLabel(count > 0 ? "+" + std::to_string(count) : "");
+        sweet.SetButtonEnabled(true);
+        sweet.SetClickAction(Bind(this, [this, itemId](int, int) { ChooseSweet(itemId); }));
     }
     levelUpButton->SetEnabled(ChosenExp() > 0);
     resetButton->SetActive(ChosenExp() > 0);

@@ -3,11 +3,11 @@
 #pragma once
 
 #include "engine/base/Dictionary.h"
+#include "outgame/item/ItemIconRow.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;
 class CustomUILabel;
-class ItemIcon;
 class PartsEquipment;
 class PartsStarControl;
 class TabObject;
@@ -43,6 +43,6 @@ private:
     Ref<PartsEquipment> equipment;
 
     int unitId = 0;
-    List<Ref<ItemIcon>> sweets;
+    ItemIconRow sweets;
     Dictionary<int, int> chosen;   // how many of each item
 };

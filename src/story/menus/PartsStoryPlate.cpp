@@ -54,13 +54,13 @@ void PartsStoryPlate::SetData(StoryPlateType type, int id, Action<> callback)
     textArert->SetActive(id == ALERT_ID);
     plate->SetActive(id != ALERT_ID);
     newIcon->SetActive(false);
+    storyLockObject->SetActive(false);
     if (id == ALERT_ID)
         return;
 
     bool isChapter = type == StoryPlateType::MAIN_CHAPTER;
     mainStoryTopTitleObject->SetActive(isChapter);
     titleObject->SetActive(!isChapter);
-    storyLockObject->SetActive(false);
     firstViewingObject->SetActive(false);
     plateButton->SetEnabled(true);
     if (isChapter)

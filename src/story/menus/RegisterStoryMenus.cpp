@@ -2,6 +2,8 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterCharaStoryStatus.h"
+#include "data/master/story/MasterStoryDetail.h"
+#include "data/player/TempData.h"
 #include "engine/app/ScriptRunner.h"
 #include "story/StoryReading.h"
 #include "story/menus/DialogStorySeasonalReward.h"
@@ -71,9 +73,14 @@ void RegisterStoryMenus()
     REGISTER(ViewStoryTowerDetail);
     REGISTER(ViewStoryTowerTop);
 
-    // "story 2001001" reads one, from wherever the game stands.
-    ScriptRunner::AddStep("story", [](const std::string& id) {
-        StoryUtility::PlayContentOp(std::stoi(id), ViewManager::Instance()->CurrentViewId(), nullptr);
+    // "story 2001001" reads one from wherever the game stands. One that is in no list begins without a question.
+    ScriptRunner::AddStep("story", [](const std::string& text) {
+        int id = std::stoi(text);
+        auto views = ViewManager::Instance();
+        if (MasterDataManager::Instance()->masterStoryDetail->Get(id))
+            return StoryUtility::PlayContentOp(id, views->CurrentViewId(), nullptr);
+        TempData::Instance()->StoryTemp.SetupStoryData(id, views->CurrentViewId(), false);
+        views->ChangeView(eViewId::STORY_ADVENTURE);
     });
     SAMPLE_DIALOG(OpenGuildMember(1));
     SAMPLE_DIALOG(OpenStoryLocks({"Clear quest 1-3 Normal.", "Reach bond level 4 with Lissel."}));

@@ -63,6 +63,8 @@ static std::string LockTextOf(int storyId)
         return "";
     auto release = master->masterContentReleaseData->Get(story->requirement_id);
     int questId = story->unlock_quest_id == 0 && release ? release->quest_id : story->unlock_quest_id;
+    if (questId == 0)
+        return release ? release->dialog : "";
     return ConstText::Format(eTextId::STORY_LOCK_QUEST_CLEAR, QuestUtility::CreateMainQuestName(questId));
 }
 

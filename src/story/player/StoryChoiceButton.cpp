@@ -2,6 +2,7 @@
 
 #include "data/player/UserData.h"
 #include "engine/base/Text.h"
+#include "engine/input/Collider.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
@@ -17,7 +18,14 @@ static constexpr float PRESSED_DURATION = 0.1f, SELECTED_DURATION = 0.2f, ALPHA_
 
 static Vector3 Uniform(float scale) { return {scale, scale, scale}; }
 
-void StoryChoiceButton::Wake() { choiceButton->onClick = {Bind(this, &StoryChoiceButton::OnTap)}; }
+void StoryChoiceButton::Wake()
+{
+    choiceButton->onClick = {Bind(this, &StoryChoiceButton::OnTap)};
+    SetTouchable(false);
+}
+
+// It lies over the middle of the screen, where readers tap to go on.
+void StoryChoiceButton::SetTouchable(bool isTouchable) { GetComponent<Collider>()->SetEnabled(isTouchable); }
 
 void StoryChoiceButton::SetupButton(const std::string& label, int tagId, int affectParam, ChoiceCallback callback)
 {
@@ -32,6 +40,7 @@ void StoryChoiceButton::SetupButton(const std::string& label, int tagId, int aff
 void StoryChoiceButton::SetVisible(bool isVisible)
 {
     choiceButton->SetEnabled(false);
+    SetTouchable(isVisible);
     float from = isVisible ? 0 : 1, to = isVisible ? 1 : 0;
     if (buttonSprite->sceneObject->LocalScale().x == to)
         return;
@@ -98,6 +107,7 @@ void StoryChoiceButton::OnSelected()
 void StoryChoiceButton::OnBurst()
 {
     DestroyAnimation();
+    SetTouchable(false);
     buttonSprite->sceneObject->SetLocalScale({});
     IsVisible = false;
     StoryChoiceController::Instance()->CompleteInvisibleButton();

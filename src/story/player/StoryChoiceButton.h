@@ -33,6 +33,7 @@ protected:
 private:
     void OnPress(bool isPressed) override;
     void OnTap();
+    void SetTouchable(bool isTouchable);
     bool IsMoving() const;   // it comes or goes
     void DestroyAnimation();
     void Scale(float from, float to, float seconds);

@@ -37,9 +37,9 @@ Routine StoryScene::PlayTransition(float pauseTime)
     co_await Seconds(pauseTime > 0 ? pauseTime : transitParticleEffect->duration);
     if (pauseTime > 0)
         transitParticleEffect->Pause();
-    OnCompleteChangeSceneEffect();
-    if (pauseTime <= 0)
+    else
         transitEffectObject->Destroy();
+    OnCompleteChangeSceneEffect();   // it may begin the next one
 }
 
 void StoryScene::ResumeChangeSceneEffect(Action<> callback)
@@ -60,8 +60,8 @@ Routine StoryScene::PlayTransitionToEnd()
     transitParticleEffect->Play();
     while (transitParticleEffect->IsPlaying())
         co_await NextFrame();
-    OnCompleteChangeSceneEffect();
     transitEffectObject->Destroy();
+    OnCompleteChangeSceneEffect();
 }
 
 void StoryScene::OnCompleteChangeSceneEffect() { std::exchange(callbackChangeSceneAnim, nullptr)(); }

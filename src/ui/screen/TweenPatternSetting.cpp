@@ -1,6 +1,6 @@
 #include "ui/screen/TweenPatternSetting.h"
 
-#include "ui/screen/ViewBase.h"
+#include "ui/screen/ViewManager.h"
 
 FIELDS(TweenPatternSetting, startTiming, pattern, startDelay, destoryOnFinishSlideIn, excludePlayingJudgment,
        createStandbyObject, standbyObjectStartTiming)
@@ -21,8 +21,8 @@ void TweenPatternSetting::CreateAndRegisterTweenParam(eStartTiming timing, ePatt
 
 void TweenPatternSetting::CreateStepwise(const Component& plate, int line)
 {
-    Ref<TweenPatternSetting> entrance = plate.GetComponent<TweenPatternSetting>();
-    if (!entrance || !plate.sceneObject->GetComponentInParent<ViewBase>())
+    Ref<TweenPatternSetting> entrance = plate.sceneObject->GetComponentInChildren<TweenPatternSetting>();
+    if (!entrance || !ViewManager::Instance()->IsChanging())
         return;
     entrance->startDelay = CalcStepwiseDelay(line);
     entrance->CreateAndRegisterTweenParam(eStartTiming::ON_START_VIEW_SLIDE_IN, ePattern::SCALE_IN, true);

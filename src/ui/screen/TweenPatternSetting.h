@@ -14,7 +14,8 @@ public:
     // Once. Without a pattern in the template there is none until this is called.
     void CreateAndRegisterTweenParam(eStartTiming timing, ePattern pattern, bool createStandbyObject);
 
-    // Lines of a list on a screen come in one after the other, where their plates have this component.
+    // The lines of a list that stands when its screen comes in follow one after the other. This component stands on an
+    // object within their plates: the plates themselves belong to the list.
     static void CreateStepwise(const Component& plate, int line);
 
     void Fields(FieldList& list) override;

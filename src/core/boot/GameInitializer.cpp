@@ -8,6 +8,7 @@
 #include "core/device/DeviceManager.h"
 #include "core/util/FrameRateUtil.h"
 #include "engine/scene/World.h"
+#include "outgame/tutorial/TutorialStoryManager.h"
 #include "resource/ResourceCommon.h"
 #include "story/player/StoryManager.h"
 #include "ui/screen/SystemDefine.h"
@@ -49,7 +50,11 @@ void GameInitializer::InitializeFrameworkServerScheme()
 }
 
 // A story that was to go on after its battle
-void GameInitializer::resetManager() { StoryManager::DeleteInstance(); }
+void GameInitializer::resetManager()
+{
+    StoryManager::DeleteInstance();
+    TutorialStoryManager::DeleteInstance();
+}
 
 // What screens handed on to each other before a software reset.
 void GameInitializer::resetTempData()

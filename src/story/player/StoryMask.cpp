@@ -3,6 +3,7 @@
 #include "engine/input/BoxCollider.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "outgame/tutorial/TutorialStoryManager.h"
 #include "story/player/StoryChoiceController.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"
@@ -18,11 +19,11 @@ void StoryMask::EnableMask(int sortingOrder)
 
 void StoryMask::DisableMask(TempData::eStoryType type)
 {
-    Ref<StoryPlayer> player = StoryManager::Instance();
-    auto choices = StoryChoiceController::Instance();
     bool isDialog = type != TempData::eStoryType::NORMAL;
+    Ref<StoryPlayer> player = isDialog ? Ref<StoryPlayer>(TutorialStoryManager::Instance()) : StoryManager::Instance();
     if (player && player->IsEndStory)
         return;
+    auto choices = StoryChoiceController::Instance();
     if (isDialog || !choices || !choices->IsWaitSelect)
         SetCovering(false);
     SetOrder(isDialog ? AdvDefine::MASK_DEFAULT_SORT_ORDER_DIALOG_STORY : AdvDefine::MASK_DEFAULT_SORT_ORDER);

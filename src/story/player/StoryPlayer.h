@@ -71,7 +71,6 @@ public:
     std::string GetCurrentCommandName() const;
     std::string GetNextCommandName() const;
     std::string GetPrevCommandName() const;
-    const List<CommandStruct>& CommandList() const { return storyCommandList; }
     bool IsTypeWriting();
     bool IsVoicePlay();
     bool CheckPrintBetweenCommand(int printIndex, const List<std::string>& words) const;

@@ -83,14 +83,14 @@ void PartsHomeCharacter::playCharacterLipSync()
                         Format("{0:D6}{1:D3}", Selected().GetResourceId(illustMode), int(line->voice_id)), times,
                         Bind(this, &PartsHomeCharacter::StopCharacterLipsync));
     StopRoutine(faceChange);
-    faceChange = StartRoutine(characterFaceChange(static_cast<float>(line->change_time), line->change_face));
+    if (line->change_face != 0)
+        faceChange = StartRoutine(characterFaceChange(static_cast<float>(line->change_time), line->change_face));
 }
 
 Routine PartsHomeCharacter::characterFaceChange(float seconds, int face)
 {
-    if (seconds <= 0)
-        co_return;
-    co_await Seconds(seconds);
+    if (seconds > 0)
+        co_await Seconds(seconds);
     facialCharacter->SetFaceUiSkeletonUnit(facialCharacter->UnitId(), face);
 }
 

@@ -9,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "modes/coop/CoopRequests.h"
 #include "modes/coop/CoopTempData.h"
+#include "modes/quest/QuestUtility.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRecords.h"
@@ -79,9 +80,16 @@ bool ViewHome::IsTakenOver()
     return AnnounceRelease();
 }
 
-// The quest map will present what has opened. Until it exists, home tells of it, and then leads there all the same.
+// Home tells what has opened, and leads to the quest map, where the player finds it. There the first dungeon speaks for
+// itself.
 bool ViewHome::AnnounceRelease()
 {
+    if (QuestUtility::IsFirstDungeonRelease()) {
+        TutorialUtility::SetDungeonContentReleaseParam();
+        saveDataMgr->SetReserveContentReleaseDungeonId(0);
+        viewMgr->ChangeView(eViewId::QUEST_MAP);
+        return true;
+    }
     eSystemId opened = TutorialUtility::GetRegistReleaseContent();
     eViewId presentation = TutorialUtility::GetReleaseContentStartViewId();
     if (presentation == eViewId::NONE) {

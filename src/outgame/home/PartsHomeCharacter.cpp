@@ -176,8 +176,11 @@ void PartsHomeCharacter::ShowMovie(int stillId, bool fadeExec, bool playChangePa
                          STILL_MOVIE_INDEX);
 }
 
+// Whoever shows a picture now may be looked at as a figure again; one who has left is not needed.
 void PartsHomeCharacter::HideFigure() const
 {
+    if (facialCharacter->UnitId() != Selected().UnitId)
+        facialCharacter->Unload();
     facialCharacter->SetActive(false);
     placePlate->SetActive(false);
 }

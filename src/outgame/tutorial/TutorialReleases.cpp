@@ -107,8 +107,8 @@ List<int> TutorialUtility::CreateContentReleaseIds()
 void TutorialUtility::SetDungeonContentReleaseParam()
 {
     int dungeon = SaveDataManager::Instance()->ReserveContentReleaseDungeonId();
-    TempData::Instance()->ViewQuestMapStartId =
-        MasterDataManager::Instance()->masterDungeonAreaData->Get(dungeon)->open_quest_id;
+    if (auto area = MasterDataManager::Instance()->masterDungeonAreaData->Get(dungeon))
+        TempData::Instance()->ViewQuestMapStartId = area->open_quest_id;
 }
 
 eSystemId TutorialUtility::GetRegistReleaseContent()

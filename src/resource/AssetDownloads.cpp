@@ -1,6 +1,5 @@
 // What the asset manager fetches, and what it deletes.
 #include "engine/app/Clock.h"
-#include "engine/app/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "resource/AssetManager.h"

@@ -99,15 +99,20 @@ void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkActio
         {.cancelText = ConstText::Name(cancelText), .onCancel = cancel, .closesOnBackKey = !TutorialManager::IsActive()});
 }
 
+void StoryUtility::GoToStory()
+{
+    LoadingManager::Instance()->DisableTips();
+    LoadingManager::Instance()->DisableNowLoading();
+    ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+}
+
 void StoryUtility::PlayContentOp(int storyId, eViewId returnViewId, Action<> callback)
 {
     auto temp = TempData::Instance();
     temp->StoryTemp.SetupStoryData(storyId, returnViewId, false);
     temp->StoryTemp.StoryDetailId = temp->SelectStoryID = storyId;
     OpenDownloadDialog(Bind(ViewManager::Instance(), [callback] {
-        LoadingManager::Instance()->DisableTips();
-        LoadingManager::Instance()->DisableNowLoading();
-        ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+        GoToStory();
         callback();
     }));
 }
@@ -131,16 +136,16 @@ void StoryUtility::RequestStoryViewing(int storyId, Action<> callback)
 // Some stories are told together with another one that comes before them; that one counts first.
 static void RequestInsertedStory(int storyId, const Action<>& callback)
 {
-    static constexpr float SECONDS = 0.5f;   // between the two requests
+    using namespace StoryDefine;
     Ref<ApiManager> apis = ApiManager::Instance();
-    StoryUtility::RequestStoryViewing(
-        StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID, Bind(apis, [apis, storyId, callback] {
-            BlockLayerManager::Instance()->SetBlockCommon(true);
-            apis->StartRoutine(Timer(SECONDS, Bind(apis, [storyId, callback] {
-                                         BlockLayerManager::Instance()->SetBlockCommon(false);
-                                         StoryUtility::RequestStoryViewing(storyId, callback);
-                                     })));
-        }));
+    Action<> requestStory = Bind(apis, [storyId, callback] {
+        BlockLayerManager::Instance()->SetBlockCommon(false);
+        StoryUtility::RequestStoryViewing(storyId, callback);
+    });
+    StoryUtility::RequestStoryViewing(INSERT_CHARACTER_SPECIAL_STORY_ID, Bind(apis, [apis, requestStory] {
+        BlockLayerManager::Instance()->SetBlockCommon(true);
+        apis->StartRoutine(Timer(CHARACTER_SPECIAL_STORY_API_EXEC_WAIT_TIME, requestStory));
+    }));
 }
 
 void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback)
@@ -170,6 +175,15 @@ void StoryUtility::OpenStoryRewardDialog(bool isCharaStory, Action<> onHide)
     Dialogs::OpenStoryRewardResult(temp->StoryRewardData, status, onHide);
 }
 
+void StoryUtility::SetUpStoryParty()
+{
+    auto temp = TempData::Instance();
+    temp->StoryQuestPartyParameter.Clear();
+    for (const Shared<UnitData>& guest : temp->GuestUnitParameter)
+        temp->StoryQuestPartyParameter.Set(UnitUtility::GetUnitResourceId(guest->Id), MakeShared<UnitParameter>(guest));
+    temp->SelectedPartyType = static_cast<int>(ePartyType::STORY);
+}
+
 void StoryUtility::StoryBattleFinishView(Action<> callbackFinishView)
 {
     auto temp = TempData::Instance();
@@ -180,11 +194,7 @@ void StoryUtility::StoryBattleFinishView(Action<> callbackFinishView)
     Ref<ApiManager> apis = ApiManager::Instance();
     apis->AddStoryQuestStartPostParam({.questId = story->story_quest_id});
     apis->Exec(Bind(apis, [callbackFinishView] {
-        auto temp = TempData::Instance();
-        temp->StoryQuestPartyParameter.Clear();
-        for (const Shared<UnitData>& guest : temp->GuestUnitParameter)
-            temp->StoryQuestPartyParameter.Set(UnitUtility::GetUnitResourceId(guest->Id), MakeShared<UnitParameter>(guest));
-        temp->SelectedPartyType = static_cast<int>(ePartyType::STORY);
+        SetUpStoryParty();
         callbackFinishView();
     }));
 }

@@ -19,6 +19,8 @@ namespace StoryUtility {
 void OpenDownloadDialog(Action<> okAction, Action<> cancelAction = nullptr);
 void OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId);
 
+void GoToStory();   // to the one that is set up, without tips on the way
+
 // What opens with a feature is told by a story first.
 void PlayContentOp(int storyId, eViewId returnViewId, Action<> callback);
 
@@ -33,6 +35,7 @@ void OpenStoryRewardDialog(bool isCharaStory, Action<> onHide = nullptr);   // n
 
 // A list that closes for a story with a battle in it prepares that, too.
 void StoryBattleFinishView(Action<> callbackFinishView);
+void SetUpStoryParty();   // the guests that came with the battle
 
 bool SetStoryUnitIcon(UnitIcon& icon, int unitId);   // whether he has the unit
 std::string GetStoryNumberText(const std::string& title);   // "Episode 3" of "Lissel, Episode 3"

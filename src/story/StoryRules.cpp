@@ -1,5 +1,4 @@
 #include "data/master/MasterDataManager.h"
-#include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzStationaryMissionData.h"

@@ -36,7 +36,7 @@ void StoryCommandBackground::ExecCommand()
 
 Color StoryCommandBackgroundColor::GetBackgroundColor(const List<std::string>& args)
 {
-    auto part = [&](int position) { return ParseFloat(args[position]).value_or(0) / COLOR_RATE; };
+    auto part = [&](int position) { return FloatOf(args, position) / COLOR_RATE; };
     return {part(0), part(1), part(2), 1};
 }
 

@@ -128,16 +128,11 @@ void StoryCommandBustup::TutorialExecCommand()
     OnCompleteCommand();
 }
 
-static void EmptyPlace(StoryCharacter& place)
-{
-    place.StoryCharacterSetUp(0, StoryCharacter::DEFAULT_STORY_FACE_ID, false, eSkeletonType::SD_FULL_UI);
-}
-
 void StoryCommandCharacterFull::ExecCommand()
 {
     HoldTouch();
     if (Ref<StoryCharacter> before = Stage().GetCharacterWithName(args[0]))
-        EmptyPlace(*before);
+        before->EmptyPlace();
     Ref<StoryCharacter> place = Stage().GetCharacterWithPos(args[1]);
     if (place->sceneObject->name != place->DefaultName())
         return Replace(place);

@@ -2,7 +2,6 @@
 #include "story/commands/StoryCommands.h"
 
 #include "engine/ui/UIPanel.h"
-#include "resource/ResourceDefineSkeleton.h"
 #include "story/player/StoryFindHelper.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvUtility.h"
@@ -51,8 +50,7 @@ protected:
         for (Ref<StoryCharacter> character : characters)
             character->FadeOut(seconds, Bind(this, [this, character, run = index] {
                                    character->SetFocus(false);
-                                   character->StoryCharacterSetUp(0, StoryCharacter::DEFAULT_STORY_FACE_ID, false,
-                                                                  eSkeletonType::SD_FULL_UI);
+                                   character->EmptyPlace();
                                    OnFadeEnd(run);
                                }));
     }

@@ -4,7 +4,6 @@
 #include "data/player/TempData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "resource/ResourceDefineSkeleton.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvUtility.h"
 #include "story/scene/StoryCharacter.h"
@@ -165,7 +164,7 @@ private:
     void Empty(Ref<StoryCharacter> character, const std::string& name)
     {
         if (character && character->sceneObject->name == name)
-            character->StoryCharacterSetUp(0, StoryCharacter::DEFAULT_STORY_FACE_ID, false, eSkeletonType::SD_FULL_UI);
+            character->EmptyPlace();
     }
 
     const bool isOut;

@@ -29,7 +29,7 @@ void StoryCommandWait::ExecCommand()
         waitTargetObj = Stage().Host().sceneObject;
     isWait = true;
     HoldTouch();
-    WaitComponent::Wait(waitTargetObj, std::max(1, Int(0) / TimeScale()), Bind(this, &StoryCommandWait::OnCompleteWait));
+    WaitComponent::Wait(waitTargetObj, Int(0) / TimeScale(), Bind(this, &StoryCommandWait::OnCompleteWait));
 }
 
 void StoryCommandWait::OnCompleteWait()

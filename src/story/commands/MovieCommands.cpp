@@ -13,6 +13,7 @@
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
+#include "story/StoryDefine.h"
 #include "story/commands/SoundCommands.h"
 #include "story/commands/StoryCommands.h"
 #include "story/player/StoryFindHelper.h"
@@ -28,9 +29,6 @@
 #include "ui/widget/CustomUILabel.h"
 
 #include <cmath>
-
-// New players read the first chapters while the game still comes in, and what follows these two movies needs it.
-static constexpr int64_t GUIDE_MOVIE = 200000201, OPENING_MOVIE = 200000280;
 
 int64_t StoryCommandMovie::GetMovieId(const List<std::string>& args) { return ParseLong(args[0]).value_or(0); }
 
@@ -79,12 +77,13 @@ void StoryCommandMovie::FadeOutWindow()
 
 void StoryCommandMovie::PlayOrDownload()
 {
+    // New players read the first chapters while the game still comes in, and what follows these two movies needs it.
     missing = {};
     bool isTutorialOver =
         UserData::Instance()->UserInfo->TutorialFlag == static_cast<int>(TutorialDefine::TutorialStep::END);
-    if (!isTutorialOver && movieId == GUIDE_MOVIE)
+    if (!isTutorialOver && movieId == StoryDefine::GUIDE_MOVIE)
         missing = AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_TUTORIAL1;
-    else if (!isTutorialOver && movieId == OPENING_MOVIE)
+    else if (!isTutorialOver && movieId == StoryDefine::OPENING_MOVIE)
         missing = AssetBundleEditorTag::ARRAY_DOWNLOAD_CATEGORY_TUTORIAL2;
     if (!missing.IsEmpty()) {
         Ref<DownloadManager> downloads = DownloadManager::Instance();

@@ -2,7 +2,6 @@
 #include "story/commands/StoryCommands.h"
 
 #include "engine/animator/Animator.h"
-#include "engine/base/Text.h"
 #include "story/player/StoryManager.h"
 #include "story/player/StoryMask.h"
 #include "story/scene/StoryScene.h"
@@ -56,8 +55,7 @@ public:
     void ExecCommand() override
     {
         List<std::string> parts = Names(0);
-        auto part = [&](int i) { return i < parts.Count() ? ParseFloat(parts[i]).value_or(0) : 0; };
-        FadeIn({part(0), part(1), part(2), 0}, Float(1), Float(2));
+        FadeIn({FloatOf(parts, 0), FloatOf(parts, 1), FloatOf(parts, 2), 0}, Float(1), Float(2));
     }
 };
 

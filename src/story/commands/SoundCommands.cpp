@@ -103,9 +103,14 @@ void StoryCommandEnvStop::ExecCommand()
     OnCompleteCommand();
 }
 
+std::string StoryCommandVo::GetLipSyncName(const List<std::string>& args)
+{
+    return ReplaceAll(ReplaceAll(GetVoiceName(args), "vo_adv_", ""), "_", "");
+}
+
 void StoryCommandVo::ExecCommand()
 {
-    lipsyncName = ReplaceAll(ReplaceAll(args[0], "vo_adv_", ""), "_", "");
+    lipsyncName = GetLipSyncName(args);
     player->LipSync(lipsyncName);   // also without a voice
     if (std::string cueSheet = CueSheet(); !cueSheet.empty()) {
         soundManager->StopStory();

@@ -74,6 +74,7 @@ public:
 class StoryCommandVo final : public StoryCommandBase {
 public:
     static const std::string& GetVoiceName(const List<std::string>& args) { return args[0]; }
+    static std::string GetLipSyncName(const List<std::string>& args);   // 2001000001 of vo_adv_2001000_001
 
     void ExecCommand() override;
     void TutorialExecCommand() override { ExecCommand(); }

@@ -75,9 +75,9 @@ int StoryCommandBase::IntOf(const List<std::string>& args, int position, int oth
     return number.value_or(otherwise);
 }
 
-float StoryCommandBase::Float(int position, float otherwise) const
+float StoryCommandBase::FloatOf(const List<std::string>& args, int position, float otherwise)
 {
-    if (!Has(position))
+    if (position >= args.Count())
         return otherwise;
     auto number = ParseFloat(args[position]);
     if (!number)
@@ -87,13 +87,12 @@ float StoryCommandBase::Float(int position, float otherwise) const
 
 bool StoryCommandBase::IsTrue(int position) const { return strcasecmp(args[position].c_str(), "true") == 0; }
 
-List<std::string> StoryCommandBase::Names(int position) const
+List<std::string> StoryCommandBase::NamesOf(const std::string& argument)
 {
     List<std::string> names;
-    const std::string& text = args[position];
-    for (size_t begin = 0; begin <= text.size();) {
-        size_t end = std::min(text.find(AdvDefine::COMMAND_PARAM_SEPARATE_SYMBOL, begin), text.size());
-        names.Add(text.substr(begin, end - begin));
+    for (size_t begin = 0; begin <= argument.size();) {
+        size_t end = std::min(argument.find(AdvDefine::COMMAND_PARAM_SEPARATE_SYMBOL, begin), argument.size());
+        names.Add(argument.substr(begin, end - begin));
         begin = end + 1;
     }
     return names;

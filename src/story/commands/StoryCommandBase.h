@@ -38,6 +38,11 @@ public:
     virtual bool OnTouchDelegate() { return true; }
     const Func<bool>& TouchDelegate() const { return touchDelegate; }   // the same one always: players know it by that
 
+    // The arguments of a row. One that should be a number and is none counts as left out.
+    static int IntOf(const List<std::string>& args, int position, int otherwise = 0);
+    static float FloatOf(const List<std::string>& args, int position, float otherwise = 0);
+    static List<std::string> NamesOf(const std::string& argument);   // "100101:100201"
+
 protected:
     void HoldTouch();   // until it completes
     StoryStage& Stage() const;
@@ -46,13 +51,11 @@ protected:
     void After(float seconds, Action<> action);
     void CompleteSoon();                         // in some frames, when the last of several things has ended
 
-    // The arguments. One that should be a number and is none counts as left out.
     bool Has(int position) const { return position < args.Count(); }
     int Int(int position, int otherwise = 0) const { return IntOf(args, position, otherwise); }
-    float Float(int position, float otherwise = 0) const;
-    bool IsTrue(int position) const;                              // "true", in any letters
-    List<std::string> Names(int position) const;                  // "100101:100201"
-    static int IntOf(const List<std::string>& args, int position, int otherwise = 0);
+    float Float(int position, float otherwise = 0) const { return FloatOf(args, position, otherwise); }
+    bool IsTrue(int position) const;   // "true", in any letters
+    List<std::string> Names(int position) const { return NamesOf(args[position]); }
 
     std::string name;
     List<std::string> args;

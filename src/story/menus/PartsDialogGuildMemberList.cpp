@@ -10,6 +10,7 @@
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 #include "unit/UnitIcon.h"
+#include "unit/UnitUtility.h"
 
 FIELDS(PartsGuildMemberPlate, unitIconPositions)
 FIELDS(PartsDialogGuildMemberList, guildNameLabel, guildInfoLabel, guildMemberScrollController)
@@ -66,7 +67,7 @@ void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first)
         if (!isThere)
             continue;
         icons[i]->SetScale(eUnitIconScale::MEDIUM);
-        bool isOwned = StoryUtility::SetStoryUnitIcon(*icons[i], charaIds[first + i] * 100 + 1);
+        bool isOwned = StoryUtility::SetStoryUnitIcon(*icons[i], UnitUtility::GetUnitId(charaIds[first + i], 1));
         icons[i]->SetDisable(!isOwned);
     }
 }

@@ -15,6 +15,7 @@
 #include "ui/widget/CustomUILabel.h"
 #include "unit/StatusParam.h"
 #include "unit/UnitDefine.h"
+#include "unit/UnitUtility.h"
 
 FIELDS(PartsStoryRewardPlate, titleRoot, rewardRoot, rewardIcon, rewardLabel)
 FIELDS(PartsStoryRewardStatusUpPlate, keyLabel, valueLabel)
@@ -36,7 +37,8 @@ void Dialogs::OpenStoryRewardResult(const List<InventoryInfo>& rewards, Ref<cons
     for (const InventoryInfo& reward : rewards)
         param->IsOverLimit |= reward.Received < reward.Count;
     if (status && rewards.Count() == 1) {
-        auto profile = MasterDataManager::Instance()->masterUnitProfile->Get(status->chara_id[0] * 100 + 1);
+        int unitId = UnitUtility::GetUnitId(status->chara_id[0], 1);
+        auto profile = MasterDataManager::Instance()->masterUnitProfile->Get(unitId);
         param->CharaName = profile ? profile->unit_name : "";
         for (int i = 0; i < status->status_type.Count(); i++)
             if (status->status_type[i] > 0)

@@ -12,7 +12,6 @@
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
-#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -25,20 +24,16 @@ using StoryPlateType = PartsStoryPlate::StoryPlateType;
 
 static constexpr int NO_STORY = -1;
 
-// The tutorial goes on when the story ends, so that it counts before it is read.
+// The prologue, and behind it the first episode. It counts before it is read, for no list follows that would tell.
 static void ReadStoryOfTutorial()
 {
-    constexpr int storyId = TutorialDefine::STORY_TUTORIAL_STORY_ID;
+    constexpr int storyId = TutorialDefine::STORY_TUTORIAL_INTERUDE_STORY_ID;
     auto temp = TempData::Instance();
     temp->SelectStoryCategoryID = storyId / StoryDefine::STORY_GROUP_ID_DIGIT;
     temp->StoryTemp.SetupStoryData(storyId, eViewId::STORY_ADVENTURE, false);
     temp->SelectStoryID = storyId;
     StoryUtility::OpenDownloadDialog(Bind(ViewManager::Instance(), [] {
-        StoryUtility::RequestStoryViewing(storyId, Bind(ViewManager::Instance(), [] {
-                                              LoadingManager::Instance()->DisableTips();
-                                              LoadingManager::Instance()->DisableNowLoading();
-                                              ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
-                                          }));
+        StoryUtility::RequestStoryViewing(storyId, &StoryUtility::GoToStory);
     }));
 }
 
@@ -111,7 +106,7 @@ ViewStoryDetail::Contents ViewStoryMainDetail::List() const
 
 void ViewStoryMainDetail::FinishFadeIn()
 {
-    PointAt(TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_DETAIL, TutorialDefine::STORY_TUTORIAL_STORY_ID);
+    PointAt(TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_DETAIL, TutorialDefine::STORY_TUTORIAL_INTERUDE_STORY_ID);
     ViewStoryDetail::FinishFadeIn();
 }
 

@@ -2,7 +2,6 @@
 #include "data/player/TempData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "resource/ResourceDefineSkeleton.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/ExpressionCommands.h"
 #include "story/commands/TextCommands.h"
@@ -91,7 +90,7 @@ void StoryManager::ResetSceneForHistoryInfo(const StoryHistoryInformation& page)
 void StoryManager::ResetCharacter(StoryCharacter& character, const StoryHistoryInformation::CharacterInfo& info)
 {
     if (character.UnitId() != info.CharaId) {
-        character.StoryCharacterSetUp(0, 0, false, eSkeletonType::SD_FULL_UI);
+        character.EmptyPlace();
         character.StoryCharacterSetUp(info.CharaId, info.FaceId, false, info.SkeletonType);
     } else if (!info.IsUnface) {
         character.StoryCharacterSetFace(info.FaceId);
@@ -146,7 +145,7 @@ void StoryManager::BackPrevCommand()
 void StoryManager::BackToStart()
 {
     for (const auto& character : StoryScene->GetActiveCharacter(true))
-        character->StoryCharacterSetUp(0, 0, false, eSkeletonType::SD_FULL_UI);
+        character->EmptyPlace();
 
     int resumed = storyTemp->CurrentCommandIndex;
     bool isFromSkip = storyTemp->IsSkip && resumed <= currentCommandIndex && historyInfoDictionary.ContainsKey(resumed);

@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
+#include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/AssetDefine.h"
 #include "resource/AssetManager.h"
@@ -38,8 +39,11 @@
 using enum CommandNumber;
 
 static constexpr char COMMON_SOUNDS[] = "se_adv_step";
-static constexpr int PROLOGUE = 2001000, AFTER_PROLOGUE = 2001001;   // read in one go when the game begins
 static constexpr float LIPSYNC_FRAME = 1.f / 30;
+
+// Read in one go when the main story begins
+static constexpr int PROLOGUE = TutorialDefine::STORY_TUTORIAL_INTERUDE_STORY_ID,
+                     AFTER_PROLOGUE = TutorialDefine::STORY_TUTORIAL_STORY_ID;
 
 static std::string VoiceSheetOf(int storyId) { return Format(AdvDefine::STORY_VOICE_CUE_SHEET_NAME, storyId); }
 
@@ -256,7 +260,7 @@ void StoryPlayer::setDetailFromStoryData(int storyId, bool isVoiceWanted)
             break;
         case VO:
             page.PlayVoiceName = StoryCommandVo::GetVoiceName(args);
-            lipsyncName = ReplaceAll(ReplaceAll(page.PlayVoiceName, "vo_adv_", ""), "_", "");
+            lipsyncName = StoryCommandVo::GetLipSyncName(args);
             if (isVoiceWanted) {
                 VoiceCueSheetName = VoiceSheetOf(storyId);
                 if (storyTemp->IsInsertSpecialStory)
@@ -288,7 +292,7 @@ void StoryPlayer::setDetailFromStoryData(int storyId, bool isVoiceWanted)
                 token += TurnTokenIntoWait(storyCommandList, i, *voice, token);
             break;
         case VOICE_EFFECT:
-            page.VoEffectValue = args.IsEmpty() ? 0 : ParseFloat(args[0]).value_or(0) * 0.1f;
+            page.VoEffectValue = StoryCommandBase::FloatOf(args, 0) * 0.1f;
             break;
         case MINI_GAME:
             IsMiniGameCommand |= !IsPlayedMiniGame;

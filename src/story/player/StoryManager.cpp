@@ -47,6 +47,10 @@ void StoryManager::Init()
     TextFrameState = AdvDefine::eTextFrameState::FADE_OUT;
     storyTemp = &TempData::Instance()->StoryTemp;
     IsDispMainStill = false;
+    for (bool isMain : {true, false}) {   // they went with the screen before a battle
+        UnitIdListClear(isMain);
+        GetStillSkeletonDictionary(isMain).Clear();
+    }
     IgnoreStopBgmChannel = -1;
     FadeStopTargetChannel = -1;
     FadeStopRemoveCueSheetName.clear();
@@ -203,7 +207,7 @@ bool StoryManager::IsNameFrameVisible() const
 {
     for (int i = currentCommandIndex; i < storyCommandList.Count(); i++)
         if (storyCommandList[i].Number == FACE)
-            return ParseInt(storyCommandList[i].Args[0]).value_or(0) > 0;
+            return StoryCommandBase::IntOf(storyCommandList[i].Args, 0) > 0;
     return false;
 }
 
@@ -285,11 +289,8 @@ void StoryManager::SetWindowVisible(bool isVisible)
 List<int> StoryManager::SplitCharaIds(const std::string& charaIds)
 {
     List<int> ids;
-    for (size_t start = 0; start <= charaIds.size();) {
-        size_t end = std::min(charaIds.find(AdvDefine::COMMAND_PARAM_SEPARATE_SYMBOL, start), charaIds.size());
-        ids.Add(ParseInt(std::string_view(charaIds).substr(start, end - start)).value_or(0));
-        start = end + 1;
-    }
+    for (const std::string& id : StoryCommandBase::NamesOf(charaIds))
+        ids.Add(ParseInt(id).value_or(0));
     return ids;
 }
 

@@ -2,7 +2,6 @@
 #include "data/player/TempData.h"
 #include "engine/base/Text.h"
 #include "outgame/tutorial/TutorialManager.h"
-#include "resource/ResourceDefineSkeleton.h"
 #include "sound/SoundManager.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/SoundCommands.h"
@@ -20,15 +19,6 @@ struct StoryManager::SkippedScene {
     std::optional<Color> background;
     int affectParam = 0;
 };
-
-static int IntAt(const List<std::string>& args, int place, int otherwise = 0)
-{
-    return place < args.Count() ? ParseInt(args[place]).value_or(otherwise) : otherwise;
-}
-static float FloatAt(const List<std::string>& args, int place, float otherwise)
-{
-    return place < args.Count() ? ParseFloat(args[place]).value_or(otherwise) : otherwise;
-}
 
 void StoryManager::SkipStory()
 {
@@ -65,27 +55,27 @@ void StoryManager::SkipRow(const CommandStruct& row, SkippedScene& scene)
     switch (row.Number) {
     case BGM:
         if (args[0] == AdvDefine::STORY_COMMAND_BGM_STOP_CUE_NAME) {
-            int channel = IntAt(args, 2);
+            int channel = StoryCommandBase::IntOf(args, 2);
             if (const AudioPlayback* playback = BgmAudioPlayBackDic.TryGet(channel))
                 soundManager->StopBgm(*playback, Bind(this, [this, channel] { BgmAudioPlayBackDic.Remove(channel); }));
             scene.bgm.Clear();
         } else {
             auto& bgm = scene.bgm;
             bgm.CueName = args[0];
-            bgm.FadeInTime = FloatAt(args, 1, bgm.FadeInTime);
-            bgm.BgmLoop = IntAt(args, 2, bgm.BgmLoop);
-            bgm.PlayingChannel = IntAt(args, 3, bgm.PlayingChannel);
-            bgm.PlayingTime = FloatAt(args, 4, bgm.PlayingTime);
-            bgm.CrossFade = IntAt(args, 5, bgm.CrossFade);
+            bgm.FadeInTime = StoryCommandBase::FloatOf(args, 1, bgm.FadeInTime);
+            bgm.BgmLoop = StoryCommandBase::IntOf(args, 2, bgm.BgmLoop);
+            bgm.PlayingChannel = StoryCommandBase::IntOf(args, 3, bgm.PlayingChannel);
+            bgm.PlayingTime = StoryCommandBase::FloatOf(args, 4, bgm.PlayingTime);
+            bgm.CrossFade = StoryCommandBase::IntOf(args, 5, bgm.CrossFade);
         }
         break;
     case CHOICE:
         if (scene.affectParam == 0 && TempData::Instance()->AdvChoiceButtonAffectParam == 0)
-            scene.affectParam = IntAt(args, 2);
+            scene.affectParam = StoryCommandBase::IntOf(args, 2);
         break;
     case TEXT_SIZE:
         StorySkipChangeTextSizeToMovieCommand = true;
-        StorySkipChangeTextSize = IntAt(args, 0, AdvDefine::DEFAULT_FONT_SIZE);
+        StorySkipChangeTextSize = StoryCommandBase::IntOf(args, 0, AdvDefine::DEFAULT_FONT_SIZE);
         break;
     case BACKGROUND_COLOR:
         scene.background = StoryCommandBackgroundColor::GetBackgroundColor(args);
@@ -103,7 +93,7 @@ void StoryManager::SkipRow(const CommandStruct& row, SkippedScene& scene)
         StoryScene->StopLoopShake();
         break;
     case BACKGROUND_SPLIT:
-        if (IntAt(args, 0) == 0)
+        if (StoryCommandBase::IntOf(args, 0) == 0)
             StoryScene->Splitbackground(0, 0);
         break;
     case AUTO_END:
@@ -138,7 +128,7 @@ void StoryManager::StopSkipAtMovie(const SkippedScene& scene)
             RunAside("fadein", atOnce);
         else if (character->FadeState == StoryCharacter::eFadeState::FADEOUT)
             RunAside("fadeout", atOnce);
-        character->StoryCharacterSetUp(0, 0, false, eSkeletonType::SD_FULL_UI);
+        character->EmptyPlace();
     }
     if (scene.background) {
         StoryScene->ChangeColorBackground(*scene.background);

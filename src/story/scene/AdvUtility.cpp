@@ -1,6 +1,7 @@
 #include "story/scene/AdvUtility.h"
 
 #include "core/util/Random.h"
+#include "engine/base/Text.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
@@ -98,10 +99,7 @@ void AdvUtility::SetCharacterSoftClipMask(const List<Ref<StoryCharacter>>& chara
 AdvUtility::BgmCue AdvUtility::SetCueSheetAndCueName(const std::string& bgmName)
 {
     static const std::string HEADER = STORY_COMMAND_BGM_CUE_SHEET_HEADER;
-    std::string name = bgmName;
-    for (size_t at; (at = name.find(HEADER)) != std::string::npos;)
-        name.erase(at, HEADER.size());
-    size_t end = name.find('_');
+    size_t end = ReplaceAll(bgmName, HEADER, "").find('_');
     return {end == std::string::npos ? bgmName : bgmName.substr(0, end + HEADER.size()), bgmName};
 }
 

@@ -98,6 +98,11 @@ void StoryCharacter::StoryCharacterSetUp(int unitId, int faceId, bool isTutorial
         uiSkeletonFull->SetupForFull(UiUnitSkeleton());
 }
 
+void StoryCharacter::EmptyPlace()
+{
+    StoryCharacterSetUp(0, DEFAULT_STORY_FACE_ID, false, eSkeletonType::SD_FULL_UI);
+}
+
 void StoryCharacter::ResetStoryCharacter()
 {
     ReturnToPlace();
@@ -122,7 +127,7 @@ void StoryCharacter::TutorialCharacterReset()
 void StoryCharacter::UnfaceStoryCharacterSetUp(int unitId, bool isTutorial)
 {
     if (unitId == 0)
-        return StoryCharacterSetUp(0, DEFAULT_STORY_FACE_ID, isTutorial, eSkeletonType::SD_FULL_UI);
+        return EmptyPlace();
     SetUpUiSkeletonCharacter(unitId, UNFACE_ID, false, isTutorial, eSkeletonType::STORY_FULL_UI);
     StoryCharacterSetUnFace();
     SetFocus(true);
@@ -182,7 +187,7 @@ void StoryCharacter::EndEffect()
 void StoryCharacter::HistoryReturnCharacterNameCheck()
 {
     if (sceneObject->name.find(DEFAULT_CHARACTER_HEADER) != std::string::npos && sceneObject->name != defaultName)
-        StoryCharacterSetUp(0, DEFAULT_STORY_FACE_ID, false, eSkeletonType::SD_FULL_UI);
+        EmptyPlace();
 }
 
 void StoryCharacter::SetFocus(bool isFocus)

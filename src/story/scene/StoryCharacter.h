@@ -24,6 +24,7 @@ public:
     // Unit 0 empties the place.
     void StoryCharacterSetUp(int unitId, int faceId, bool isTutorial, eSkeletonType skeletonType, bool isEyeClose = false);
     void UnfaceStoryCharacterSetUp(int unitId, bool isTutorial);
+    void EmptyPlace();
     void ResetStoryCharacter();
     void TutorialCharacterReset();
     void HistoryReturnCharacterNameCheck();          // empties a place that bears another one's name

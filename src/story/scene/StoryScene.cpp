@@ -11,11 +11,11 @@
 #include "network/ApiManager.h"
 #include "network/QuendoNetworkDefine.h"
 #include "outgame/profile/ProfileDialogs.h"
+#include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "resource/ResourceDefineSkeleton.h"
 #include "skeleton/UiSkeletonRenderTexture.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
@@ -41,7 +41,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-static constexpr int PROLOGUE_END_STORY = 2001001;   // follows the one with which the main story begins
+static constexpr int PROLOGUE_END_STORY = TutorialDefine::STORY_TUTORIAL_STORY_ID;
 
 FIELDS_ON(ViewBase, StoryScene, storyMenuBar, storyMenuButtonSprite, storyMenuBaseSprite, autoStopButton, autoAnnounce,
           choiceButtons, situationSprite, situationTelopObj, titleTelop, placeIcon, storyMask, touchCollider,
@@ -204,7 +204,7 @@ void StoryScene::FinishView()
     ReleasePictures();
     loadedUnitIconMaterialDictionary.Clear();
     for (const Ref<StoryCharacter>& character : storyCharacters)
-        character->StoryCharacterSetUp(0, 0, false, eSkeletonType::SD_FULL_UI);
+        character->EmptyPlace();
     DeleteBustUp();
     StopFastForwardMode();
     LeaveScreen();
@@ -238,9 +238,7 @@ static void GoOnToNextPrologue()
     temp->StoryTemp.SetupStoryData(PROLOGUE_END_STORY, eViewId::STORY_MAIN_DETAIL, false);
     temp->StoryTemp.SetVoiceDownload(hasVoices);
     temp->SelectStoryID = PROLOGUE_END_STORY;
-    LoadingManager::Instance()->DisableTips();
-    LoadingManager::Instance()->DisableNowLoading();
-    ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+    StoryUtility::GoToStory();
 }
 
 void StoryScene::ReturnPrevScene()

@@ -2,7 +2,6 @@
 
 #include "engine/base/Text.h"
 
-
 FIELDS(LipSyncData::LipSyncRecord, voice_id, time, is_enable, is_new_method)
 FIELDS(LipSyncData, records)
 

@@ -47,10 +47,7 @@ public:
     int FaceId() const { return faceId; }
     eSkeletonType SkeletonType() const { return skeletonType; }
     Ref<UiSkeletonController> UiUnitSkeleton() const { return uiUnitSkeleton; }
-    float CharacterOffsetY() const
-    {
-        return characterOffsetY;
-    }   // how high its middle lies, at the scale of the screen
+    float CharacterOffsetY() const { return characterOffsetY; }   // how high its middle lies, at the screen's scale
 
     Ref<UnitSkeletonController> UnitSkeleton;   // a figure outside of the widgets that shall fade together with it
 

@@ -42,7 +42,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void ShowFigure();
     void ShowComment();
     void loadLipsync(eResourceId id, int index, const std::string& voiceName);
     void stopLipsyncData();

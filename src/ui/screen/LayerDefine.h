@@ -11,8 +11,6 @@ constexpr int LAYER_DIALOG = 9;
 constexpr int LAYER_WORLDMAP = 10;
 constexpr int LAYER_ADVENTURE = 11;   // what lies behind a story
 
-constexpr int LAYER_COUNT = 32;
-
 // As assets and settings name them
 constexpr struct {
     const char* name;

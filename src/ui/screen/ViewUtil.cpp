@@ -10,18 +10,16 @@
 #include "modes/coop/CoopTempData.h"
 #include "outgame/gacha/GachaDefine.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/vote/VoteUtility.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "story/StoryReading.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/text/ConstText.h"
-#include "unit/UnitParameter.h"
-#include "unit/UnitUtility.h"
 
 static void ChangeTo(eViewId view) { ViewManager::Instance()->ChangeView(view); }
 
@@ -76,10 +74,7 @@ void ViewUtil::SetUpAndGoTutotialStory(int storyId, int questId)
     temp->StoryTemp.SetVoiceDownload(true);
     if (questId > TutorialDefine::NON_QUEST_ID) {
         TutorialManager::Instance()->SetTutorialApiTask(TutorialDefine::eApiTask::STORY_START, true);
-        temp->StoryQuestPartyParameter.Clear();
-        for (const Shared<UnitData>& guest : temp->GuestUnitParameter)
-            temp->StoryQuestPartyParameter.Set(UnitUtility::GetUnitResourceId(guest->Id), MakeShared<UnitParameter>(guest));
-        temp->SelectedPartyType = static_cast<int>(ePartyType::STORY);
+        StoryUtility::SetUpStoryParty();
         temp->SelectedQuestId = questId;
         temp->QuestStartToken.clear();
     }

@@ -12,7 +12,6 @@
 #include "outgame/clan/ClanUtility.h"
 #include "story/StoryReading.h"
 #include "story/StoryUtility.h"
-#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
 
@@ -44,9 +43,7 @@ static void PlayDungeonStory(int storyId)
     auto temp = TempData::Instance();
     temp->StoryTemp.SetupStoryData(storyId, eViewId::DUNGEON_TOP, false);
     temp->SelectStoryID = storyId;
-    LoadingManager::Instance()->DisableTips();
-    LoadingManager::Instance()->DisableNowLoading();
-    Go(eViewId::STORY_ADVENTURE);
+    StoryUtility::GoToStory();
 }
 
 // Somebody who has left it in the middle of an area goes on there.

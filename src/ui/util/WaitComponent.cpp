@@ -2,6 +2,7 @@
 
 #include "ui/util/ExtensionMethods.h"
 
+#include <algorithm>
 #include <utility>
 
 void WaitComponent::Wait(const Ref<SceneObject>& object, int frames, Action<> onComplete)
@@ -10,7 +11,7 @@ void WaitComponent::Wait(const Ref<SceneObject>& object, int frames, Action<> on
     if (!wait)
         wait = object->AddComponent<WaitComponent>();
     wait->TimeCount = 0;
-    wait->MaxTimeCount = frames;
+    wait->MaxTimeCount = std::max(frames, 1);   // 0 would never end
     wait->WaitComplete = std::move(onComplete);
 }
 

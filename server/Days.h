@@ -3,4 +3,7 @@
 
 #include "core/time/TimeUtil.h"
 
-inline int64_t DayOf(int64_t time) { return (time - 13 * TimeUtil::HOUR_SECOND) / TimeUtil::DAY_SECOND; }
+constexpr int64_t DAY_BEGINS = 13 * TimeUtil::HOUR_SECOND;
+
+inline int64_t DayOf(int64_t time) { return (time - DAY_BEGINS) / TimeUtil::DAY_SECOND; }
+inline int64_t NextDay(int64_t time) { return (DayOf(time) + 1) * TimeUtil::DAY_SECOND + DAY_BEGINS; }

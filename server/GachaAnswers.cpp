@@ -108,12 +108,7 @@ struct GachaBook : MasterBook {
         unit->UnitLevel = unit->PromotionLevel = 1;
         int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
         unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
-        Query slots = master.Query("SELECT equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4, equip_slot_5,"
-                                   " equip_slot_6 FROM unit_promotion WHERE promotion_level = 1 AND unit_id = " +
-                                   std::to_string(unitId));
-        if (slots.Step())
-            for (int i = 0; i < UnitDefine::EQUIP_MAX_SLOT_NUM; i++)
-                unit->EquipSlot.Add({.Id = slots.GetInt(i)});
+        unit->EquipSlot = EquipmentOf(unitId, 1);
         return unit;
     }
 };

@@ -1,20 +1,12 @@
 // The player's state, as the title and home ask for it.
-#include "core/time/TimeUtil.h"
 #include "data/player/LoadRequests.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
+#include "server/Days.h"
 #include "server/LoginBonuses.h"
 #include "server/Missions.h"
 
 #include <nlohmann/json.hpp>
-
-// The next 13:00
-int64_t Missions::NextReset(int64_t now)
-{
-    constexpr int64_t RESET = 13 * TimeUtil::HOUR_SECOND;
-    int64_t today = now - now % TimeUtil::DAY_SECOND + RESET;
-    return now < today ? today : today + TimeUtil::DAY_SECOND;
-}
 
 template <class Answer>
 static std::string Load(Visit& visit, const Notification* news = nullptr, const LoginBonusList* bonuses = nullptr)
@@ -22,7 +14,7 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
     if (bonuses)
         pieces["login_bonus_list"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(*bonuses)));
-    pieces["daily_reset_time"] = Missions::NextReset(visit.time);
+    pieces["daily_reset_time"] = NextDay(visit.time);
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;

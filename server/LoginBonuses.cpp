@@ -1,8 +1,7 @@
 #include "server/LoginBonuses.h"
 
-#include "data/InventoryInfo.h"
 #include "server/Days.h"
-#include "server/MasterData.h"
+#include "server/MasterBook.h"
 #include "server/Rewards.h"
 
 static constexpr int DAILY_BONUS = 1, WELCOME_BONUS = 2, DAYS_OF_A_CARD = 7;
@@ -26,17 +25,11 @@ FIELDS(Attendance, loginDays)
 
 static InventoryInfo RewardOf(int bonusId, int day)
 {
-    DBProxy master;
-    OpenMasterData(master);
-    Query row = master.Query("SELECT reward_id, reward_type, reward_num FROM login_bonus_detail WHERE login_bonus_id = " +
-                             std::to_string(bonusId) + " AND count = " + std::to_string(day));
-    InventoryInfo reward;
-    if (row.Step()) {
-        reward.Id = row.GetInt(0);
-        reward.Type = static_cast<eInventoryType>(row.GetInt(1));
-        reward.Count = reward.Received = row.GetInt(2);
-    }
-    return reward;
+    MasterBook book;
+    Query row =
+        book.master.Query("SELECT reward_type, reward_id, reward_num FROM login_bonus_detail WHERE login_bonus_id = " +
+                          std::to_string(bonusId) + " AND count = " + std::to_string(day));
+    return row.Step() ? MasterBook::RewardIn(row) : InventoryInfo();
 }
 
 // What he can't carry is lost.

@@ -1,7 +1,6 @@
 // What missions give. Only those that ask to log in are counted yet; of others the sample player has some that wait.
 #include "core/time/DateTime.h"
 #include "data/player/UserRecords.h"
-#include "engine/database/DBProxy.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/eMissionCondition.h"
@@ -33,13 +32,8 @@ struct MissionBook : MasterBook {
             id + " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id +
             ") ORDER BY id");
         List<InventoryInfo> rewards;
-        while (rows.Step()) {
-            int count = rows.GetInt(2);
-            rewards.Add({.Id = rows.GetInt(1),
-                         .Type = static_cast<eInventoryType>(rows.GetInt(0)),
-                         .Count = count,
-                         .Received = count});
-        }
+        while (rows.Step())
+            rewards.Add(RewardIn(rows));
         return rewards;
     }
 
@@ -53,25 +47,11 @@ struct MissionBook : MasterBook {
             missions.Add(rows.GetInt(0));
         return missions;
     }
-
-    int LevelWith(int exp) { return NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", exp); }
-
-    int StaminaForReaching(int level)
-    {
-        return NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", level);
-    }
 };
 
 }
 
 FIELDS(Achiever, userInfo, missions)
-
-static void AddExperience(UserInfo& user, int exp, MissionBook& book)
-{
-    user.TeamExp += exp;
-    for (int level = book.LevelWith(user.TeamExp); user.TeamLevel < level;)
-        user.UserStamina += book.StaminaForReaching(++user.TeamLevel);
-}
 
 static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAcceptPostParam& request)
 {
@@ -98,7 +78,7 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
 
     auto player = visit.player.Read<Achiever>();
     player.missions = accepted;
-    AddExperience(player.userInfo, exp, book);
+    book.AddExperience(player.userInfo, exp);
     visit.player.Write(player);
     for (InventoryInfo& reward : answer.Rewards)
         reward.Stock = Rewards::StockOf(visit.player, reward);

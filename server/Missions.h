@@ -8,8 +8,6 @@ struct MissionAcceptReceiveParam;
 
 namespace Missions {
 
-int64_t NextReset(int64_t now);   // when the daily ones begin anew
-
 // All that wait among the standing ones
 MissionAcceptReceiveParam AcceptStanding(Visit& visit);
 

@@ -3,6 +3,7 @@
 #include "core/util/Random.h"
 #include "data/player/CurrencyRecords.h"
 #include "data/player/InitSettingParameter.h"
+#include "modes/quest/QuestDefine.h"
 #include "modes/quest/SkipRequests.h"
 #include "outgame/campaign/eCampaignCategory.h"
 #include "server/Api.h"
@@ -16,7 +17,6 @@ struct Adventurer {
 
     ::UserInfo userInfo;
     ::UserGold userGold;
-    List<InventoryInfo> itemList;
 };
 
 struct Surroundings {
@@ -63,22 +63,6 @@ struct QuestBook : MasterBook {
         return result;
     }
 
-    int MaxStamina(int teamLevel)
-    {
-        return NumberOf("SELECT max_stamina FROM experience_team WHERE team_level = ", teamLevel);
-    }
-
-    void AddExperience(UserInfo& user, int exp)   // each level that he reaches also gives him stamina
-    {
-        user.TeamExp += exp;
-        int level = NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", user.TeamExp);
-        while (user.TeamLevel < level)
-            user.UserStamina +=
-                NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", ++user.TeamLevel);
-        if (user.UserStamina >= MaxStamina(user.TeamLevel))
-            user.StaminaFullRecoveryTime = 0;
-    }
-
 private:
     void AddDrops(List<InventoryInfo>& rewards, int dropId)
     {
@@ -87,20 +71,15 @@ private:
             std::replace(columns.begin(), columns.end(), 'N', place);
             Query drop = master.Query("SELECT " + columns +
                                       " FROM enemy_reward_data WHERE drop_reward_id = " + std::to_string(dropId));
-            if (!drop.Step() || drop.GetInt(1) == 0 || Random::Global().Int(0, 100) >= drop.GetInt(3))
-                continue;
-            int count = drop.GetInt(2);
-            rewards.Add({.Id = drop.GetInt(1),
-                         .Type = static_cast<eInventoryType>(drop.GetInt(0)),
-                         .Count = count,
-                         .Received = count});
+            if (drop.Step() && drop.GetInt(1) != 0 && Random::Global().Int(0, 100) < drop.GetInt(3))
+                rewards.Add(RewardIn(drop));
         }
     }
 };
 
 }
 
-FIELDS(Adventurer, userInfo, userGold, itemList)
+FIELDS(Adventurer, userInfo, userGold)
 FIELDS(Surroundings, questList, campaignList, iniSetting)
 
 // Stamina grows by a point every few minutes until it is full; more than that stays as it is.
@@ -119,14 +98,17 @@ static void SpendStamina(UserInfo& user, int cost, int most, int secondsForAPoin
 
 static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& request)
 {
-    constexpr int SKIP_TICKET_ID = 23001, MASTERED = 3;
     QuestBook book;
     auto around = visit.player.Read<Surroundings>();
     bool isMastered = false;
     for (const UserQuestInfo& quest : around.questList)
-        isMastered |= quest.QuestId == request.questId && quest.ClearFlg == MASTERED;
+        isMastered |= quest.QuestId == request.questId && quest.ClearFlg == QuestDefine::CLEAR_STAR_MAX;
     if (request.randomCount < 1 || !isMastered)
         throw Refusal(1, "You have to master this quest first.");
+    InventoryInfo tickets{
+        .Id = QuestDefine::SKIP_TICKET_ID, .Type = eInventoryType::Item, .Count = request.randomCount};
+    if (!Rewards::Take(visit.player, tickets))
+        throw Refusal(1, "You don't have enough tickets.");
 
     QuestSkipReceiveParam answer;
     int exp = 0;
@@ -142,13 +124,6 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     }
 
     auto player = visit.player.Read<Adventurer>();
-    for (InventoryInfo& item : player.itemList)
-        if (item.Id == SKIP_TICKET_ID && item.Stock >= request.randomCount) {
-            item.Stock -= request.randomCount;
-            answer.ItemList.Add(item);
-        }
-    if (answer.ItemList.IsEmpty())
-        throw Refusal(1, "You don't have enough tickets.");
     UserInfo& user = player.userInfo;
     SpendStamina(user, book.StaminaFor(request.questId, around.campaignList, visit.time) * request.randomCount,
                  book.MaxStamina(user.TeamLevel), around.iniSetting.QuestSetting->RecoveryTime, visit.time);
@@ -159,6 +134,8 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     answer.LevelInfo->Team->Total = user.TeamExp;
     visit.player.Write(player);
 
+    tickets.Stock = Rewards::StockOf(visit.player, tickets);
+    answer.ItemList.Add(tickets);
     answer.UserGold = MakeShared<UserGold>(player.userGold);
     answer.UserInfo = MakeShared<UserStaminaInfo>();
     answer.UserInfo->UserStamina = user.UserStamina;

@@ -1,12 +1,10 @@
 // Stories: what the first reading gives, and who fights in their battles.
-#include "engine/database/DBProxy.h"
 #include "server/Api.h"
+#include "server/MasterBook.h"
 #include "server/Rewards.h"
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
 #include "unit/UnitData.h"
-
-#include <filesystem>
 
 namespace {
 
@@ -14,25 +12,13 @@ struct Reader {
     void Fields(FieldList& list);
 
     List<int> readStoryIds;
-    UserJewel userJewel;
-};
-
-struct Library {
-    Library()
-    {
-        auto program = std::filesystem::read_symlink("/proc/self/exe");
-        if (!master.Open(program.parent_path() / "content/master.mdb"))
-            throw DatabaseError("the server has no master data");
-    }
-
-    DBProxy master;
 };
 
 }
 
-FIELDS(Reader, readStoryIds, userJewel)
+FIELDS(Reader, readStoryIds)
 
-static List<InventoryInfo> RewardsOf(Library& library, int storyId)
+static List<InventoryInfo> RewardsOf(int storyId)
 {
     std::string id = std::to_string(storyId), columns;
     for (const char* slot : {"1", "2", "3"})
@@ -42,24 +28,21 @@ static List<InventoryInfo> RewardsOf(Library& library, int storyId)
     for (const char* table : {"story_detail", "event_story_detail", "tower_story_detail"})
         question += std::string(question.empty() ? "" : " UNION ALL ") + "SELECT " + columns + " FROM " + table +
                     " WHERE story_id = " + id;
-    Query row = library.master.Query(question);
+    MasterBook book;
+    Query row = book.master.Query(question);
     if (!row.Step())
         throw Refusal(1, "There is no such story.");
     List<InventoryInfo> rewards;
     for (int i = 0; i < 9; i += 3)
-        if (int count = row.GetInt(i + 2); row.GetInt(i + 1) != 0)
-            rewards.Add({.Id = row.GetInt(i + 1),
-                         .Type = static_cast<eInventoryType>(row.GetInt(i)),
-                         .Count = count,
-                         .Received = count});
+        if (row.GetInt(i + 1) != 0)
+            rewards.Add(MasterBook::RewardIn(row, i));
     return rewards;
 }
 
 static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPostParam& request)
 {
-    Library library;
     StoryViewingReceiveParam answer;
-    List<InventoryInfo> rewards = RewardsOf(library, request.storyId);
+    List<InventoryInfo> rewards = RewardsOf(request.storyId);
     auto reader = visit.player.Read<Reader>();
     if (reader.readStoryIds.Contains(request.storyId))
         throw Refusal(1, "You have read this story already.");
@@ -67,7 +50,7 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards)
         if (Rewards::Give(visit.player, reward)) {
-            reward.Stock = visit.player.Read<Reader>().userJewel.FreeJewel;
+            reward.Stock = Rewards::StockOf(visit.player, reward);
             answer.RewardInfo.Add(reward);
         }
     return answer;
@@ -86,10 +69,10 @@ static Shared<UnitData> Fighter(int id, int level)
 static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStartPostParam& request)
 {
     static constexpr int GUEST_LEVEL = 15;
-    Library library;
+    MasterBook book;
     std::string id = std::to_string(request.questId);
-    Query quest = library.master.Query("SELECT limit_time, guest_unit_1, guest_unit_2, guest_unit_3, guest_unit_4,"
-                                       " guest_unit_5 FROM story_quest_data WHERE story_quest_id = " + id);
+    Query quest = book.master.Query("SELECT limit_time, guest_unit_1, guest_unit_2, guest_unit_3, guest_unit_4,"
+                                    " guest_unit_5 FROM story_quest_data WHERE story_quest_id = " + id);
     if (!quest.Step())
         throw Refusal(1, "There is no such battle.");
     StoryQuestStartReceiveParam answer;
@@ -99,7 +82,7 @@ static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStart
         if (int guest = quest.GetInt(i))
             answer.GuestData.Add(Fighter(guest, GUEST_LEVEL));
 
-    Query wave = library.master.Query(
+    Query wave = book.master.Query(
         "SELECT enemy_id_1, enemy_id_2, enemy_id_3, enemy_id_4, enemy_id_5 FROM wave_group_data JOIN quest_data"
         " ON wave_group_id IN (wave_group_id_1, wave_group_id_2, wave_group_id_3) JOIN story_detail"
         " ON quest_id = unlock_quest_id WHERE story_quest_id = " + id + " ORDER BY wave_group_id");

@@ -1,10 +1,11 @@
-// The steps of the first tutorial. What its quests and the gacha would bring is empty until they can be played.
+// The steps of the first tutorial. What its quests and its gacha bring is still empty.
 #include "outgame/gacha/GachaInfo.h"
 #include "outgame/mission/MissionDefine.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/shop/ShopRecords.h"
 #include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialRequests.h"
+#include "server/Days.h"
 #include "server/Missions.h"
 #include "unit/UnitData.h"
 
@@ -43,7 +44,7 @@ static Shared<MissionStep> MissionsOf(Visit& visit, const Learner& player)
     auto step = MakeShared<MissionStep>();
     step->MissionIndex = MakeShared<TutorialMissionIndex>();
     step->MissionIndex->Missions = player.missions;
-    step->MissionIndex->DailyResetTime = Missions::NextReset(visit.time);
+    step->MissionIndex->DailyResetTime = NextDay(visit.time);
     step->MissionAccept = MakeShared<TutorialMissionAccept>();
     try {
         auto accepted = Missions::AcceptStanding(visit);

@@ -54,9 +54,9 @@ static UseExpItemReceiveParam UseExpItem(Visit& visit, const UseExpItemPostParam
     UseExpItemReceiveParam answer;
     int exp = 0;
     for (const ItemInfo& item : request.itemList) {
+        answer.ItemData.Add(Take(player.itemList, item.ItemId, item.ItemNum));
         exp +=
             item.ItemNum * book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", item.ItemId);
-        answer.ItemData.Add(Take(player.itemList, item.ItemId, item.ItemNum));
     }
     int highest = player.userInfo.TeamLevel;
     int most = book.NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", highest);
@@ -109,17 +109,9 @@ static UnitPromotionReceiveParam Promote(Visit& visit, const UnitPromotionPostPa
     for (const EquipSlot& slot : unit.EquipSlot)
         if (!slot.IsSlot)
             throw Refusal(1, "All pieces must be worn first.");
-    Query next = book.master.Query("SELECT equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4, equip_slot_5,"
-                                   " equip_slot_6 FROM unit_promotion WHERE unit_id = " +
-                                   std::to_string(unit.Id) +
-                                   " AND promotion_level = " + std::to_string(unit.PromotionLevel + 1));
-    if (!next.Step())
+    unit.EquipSlot = book.EquipmentOf(unit.Id, ++unit.PromotionLevel);
+    if (unit.EquipSlot.IsEmpty())
         throw Refusal(1, "There is no higher rank.");
-    unit.PromotionLevel++;
-    for (int i = 0; i < unit.EquipSlot.Count(); i++) {
-        unit.EquipSlot[i] = {};
-        unit.EquipSlot[i].Id = next.GetInt(i);
-    }
     LearnSkill(unit, book);
     UnitPromotionReceiveParam answer;
     Tell(unit, answer);

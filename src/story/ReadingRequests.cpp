@@ -11,6 +11,7 @@
 #include "modes/quest/QuestRecords.h"
 #include "network/Api.h"
 #include "outgame/present/PresentInfo.h"
+#include "outgame/tutorial/TutorialDefine.h"
 #include "story/StoryUtility.h"
 #include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
@@ -91,9 +92,6 @@ void StoryQuestStartReceiveParam::Apply()
 void StoryUtility::SetUpStoryQuest(int questId, const List<WaveEnemyInfoList>& waves,
                                    const List<Shared<UnitData>>& enemies, const List<Shared<UnitData>>& guests)
 {
-    // These two are told within the first tutorial.
-    constexpr int TUTORIAL_QUESTS[] = {51200006, 51200002};
-
     QuestStageParameter& quest = *UserData::Instance()->QuestStageParameter;
     quest.Init(waves, questId, enemies);
     auto temp = TempData::Instance();
@@ -105,8 +103,9 @@ void StoryUtility::SetUpStoryQuest(int questId, const List<WaveEnemyInfoList>& w
     stage.CurrentBattleBackgrounds = row->background;
     stage.CurrentBattleBGM = row->Bgm;
     stage.CurrentBattleBGMSheet = row->BgmSheetName;
-    stage.CurrentBattleCategory =
-        questId == TUTORIAL_QUESTS[0] || questId == TUTORIAL_QUESTS[1] ? eBattleCategory::TUTORIAL : eBattleCategory::STORY;
+    bool isTutorial = questId == TutorialDefine::PROLOGUE_2_PART_D_QUEST_ID_1 ||
+                      questId == TutorialDefine::PROLOGUE_2_PART_D_QUEST_ID_2;
+    stage.CurrentBattleCategory = isTutorial ? eBattleCategory::TUTORIAL : eBattleCategory::STORY;
     stage.BattleLevel = ConstText::Name(eTextId::QUEST_DIFFICULTY_NORMAL);
     stage.BattleName = row->quest_name;
     stage.BattleTimeLimit = static_cast<float>(row->limit_time);

@@ -29,8 +29,7 @@ FIELDS(PartsQuestDetail, questNumberLabel, questNameLabel, stars, enemyParent, d
 
 static int TicketNum()
 {
-    constexpr int SKIP_TICKET_ID = 23001;
-    return UserData::Instance()->SearchPossession(eInventoryType::Item, SKIP_TICKET_ID);
+    return UserData::Instance()->SearchPossession(eInventoryType::Item, QuestDefine::SKIP_TICKET_ID);
 }
 
 static void OpenStaminaCharge()

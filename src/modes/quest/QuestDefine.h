@@ -37,6 +37,7 @@ constexpr int AREA_ID_NORMAL_TO_HARD_OFFSET = 1000;
 constexpr int QUEST_ID_NORMAL_TO_HARD_OFFSET = 1000000;
 constexpr int DUNGEON_CLEAR_FLAG = 1;
 constexpr int CLEAR_STAR_MAX = 3;
+constexpr int SKIP_TICKET_ID = 23001;   // the item that pays for a skipped run
 
 constexpr int DEFAULT_DUNGEON_AREA_ID = 0;   // none, as the next ones
 constexpr int INVALID_QUEST_ID = -1;

@@ -4,6 +4,7 @@
 #include "data/player/UserData.h"
 #include "modes/quest/ExpStatus.h"
 #include "network/Api.h"
+#include "outgame/shop/RewardUtility.h"
 
 FIELDS(QuestSkipPostParam, questId, randomCount, currentTicketNum)
 FIELDS(QuestSkipReceiveParam, QuestResultList, Optional(BonusRewardList), Optional(LevelInfo), Optional(UserGold),
@@ -30,23 +31,14 @@ void QuestSkipReceiveParam::Apply()
 
 SkipResult::SkipResult(const QuestSkipReceiveParam& answer) : RunCount(answer.QuestResultList.Count())
 {
-    auto add = [this](const List<InventoryInfo>& rewards) {
-        for (const InventoryInfo& reward : rewards) {
-            int place = 0;
-            while (place < TotalRewardList.Count() && TotalRewardList[place].Id != reward.Id)
-                place++;
-            if (place == TotalRewardList.Count())
-                TotalRewardList.Add(reward);
-            else
-                TotalRewardList[place].Received += reward.Received;
-        }
-    };
+    List<InventoryInfo> rewards;
     for (const QuestResult& result : answer.QuestResultList) {
-        add(result.RewardList);
+        rewards.AddRange(result.RewardList);
         TotalTeamExp += result.AcquiredTeamExp;
         TotalGold += result.AcquiredGold;
         for (const SkipGoldRewardInfo& more : result.AcquiredGoldList)
             TotalGold += more.Count;
     }
-    add(answer.BonusRewardList);
+    rewards.AddRange(answer.BonusRewardList);
+    TotalRewardList = RewardUtility::CreateRewardinfoListForDisplay(rewards);
 }

@@ -70,7 +70,7 @@ static void AddPointRow(Confirm& param, int draws)
 }
 
 // The last free draw of one kind may end those of another.
-static bool AddSharedCampaignAlert(Confirm& param, const GachaPullParameter& pull)
+static void AddSharedCampaignAlert(Confirm& param, const GachaPullParameter& pull)
 {
     using enum eCampaignGachaState;
     const PaymentGachaCampaignInfo& campaign = *UserData::Instance()->CampaignGachaInfo;
@@ -81,14 +81,13 @@ static bool AddSharedCampaignAlert(Confirm& param, const GachaPullParameter& pul
     bool withAnniversary =
         isBetween(ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL);
     if (campaign.RemainCount(pull.PullType) != 1 || (!withPickup && !withAnniversary))
-        return false;
+        return;
     eTextId other = withPickup ? eTextId::PICKUP_GACHA_TITLE : eTextId::ANNIVERSARY_GACHA_TITLE;
     bool isPlatinum = GachaUtility::GetGachaType(pull.GachaParameter->Id) == GachaDefine::eGachaType::PLATINUM;
     std::string names[] = {ConstText::Name(eTextId::PLANTINUM_GACHA_TITLE), ConstText::Name(other)};
     param.SetAlertPlate(
         ConstText::Format(eTextId::CAMPAIGN_GACHA_PULL_ALERT_TEXT_TOP, names[!isPlatinum], names[isPlatinum]));
     param.SetAlertPlate(eTextId::CAMPAIGN_GACHA_PULL_ALERT_TEXT_BOTTOM);
-    return true;
 }
 
 static void OpenCampaignDialog(const GachaPullParameter& pull, bool bringsPoints, Action<> onOk)

@@ -23,7 +23,7 @@ int64_t GetGachaHaveCurrency(const GachaPullParameter& pull);   // as far as it 
 bool IsGachaResourceEnable(const GachaPullParameter& pull);     // the player can pay for it
 void PayGachaCost();                                            // for the draw in TempData, once the server has made it
 
-// What the draw in TempData is paid with, and how much of that there is, as the server compares it.
+// What a draw is paid with, and how much of that there is, as the server compares it.
 struct GachaPayment {
     eGachaDrawType type;
     int64_t held;

@@ -1,6 +1,7 @@
 #include "outgame/gacha/GachaUtility.h"
 
 #include "core/save/SaveDataManager.h"
+#include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/player/TempData.h"
@@ -8,6 +9,7 @@
 #include "data/player/UserUtil.h"
 #include "outgame/gacha/GachaResult.h"
 #include "sound/movie/MovieManager.h"
+#include "ui/text/ConstText.h"
 #include "unit/UnitNotification.h"
 
 using GachaKind = GachaDefine::eGachaType;
@@ -64,6 +66,14 @@ GachaKind GachaUtility::GetGachaType(GachaKind startGachaType)
         if (GetGachaID(type) != 0)
             return type == LEGEND || type == START_DASH ? HeldSpecialGacha(type) : type;
     return PLATINUM;
+}
+
+std::string GachaUtility::PeriodText(eTextId format, int64_t start, int64_t end)
+{
+    DateTime from(start), to(end);
+    return ConstText::Format(format, DateTimeUtils::ToStringFormatDateTime(from, false),
+                             from.Year() == to.Year() ? DateTimeUtils::ToStringFormatDateTimeWithoutYears(to, true)
+                                                      : DateTimeUtils::ToStringFormatDateTime(to, true));
 }
 
 int64_t GachaUtility::GetMovieId(GachaKind selectGacha)

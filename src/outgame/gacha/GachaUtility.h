@@ -6,6 +6,7 @@
 #include "outgame/gacha/GachaDefine.h"
 
 enum class eMovieType : int;
+enum class eTextId : int;
 struct GachaParameter;
 struct InventoryInfo;
 
@@ -27,6 +28,9 @@ bool IsOnlyNormalGacha();   // there is a single one, and it is free
 
 // With which kind the gacha's screen opens. MAX: nothing special is wished for.
 GachaDefine::eGachaType GetGachaType(GachaDefine::eGachaType startGachaType);
+
+// From when to when, in a text with these two places. The year stands once if it is the same.
+std::string PeriodText(eTextId format, int64_t start, int64_t end);
 
 // What moves behind it. -1: nothing.
 extern const Dictionary<GachaDefine::eGachaType, eMovieType> GachaTypeMovies;

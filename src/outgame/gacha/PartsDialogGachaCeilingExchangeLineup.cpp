@@ -1,6 +1,5 @@
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
 
-#include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaExchangeLineup.h"
 #include "data/master/inventory/MasterItemData.h"
@@ -10,6 +9,7 @@
 #include "engine/ui/UITexture.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRequests.h"
+#include "outgame/gacha/GachaUtility.h"
 #include "outgame/gacha/PartsDialogGachaUnitDetail.h"
 #include "resource/DownloadManager.h"
 #include "resource/DownloadUtil.h"
@@ -45,12 +45,9 @@ void PartsDialogGachaCeilingExchangeLineup::InitializeParam(Shared<ParamDialogCo
     const GachaCeilingPointInfo& points = *UserData::Instance()->CeilingPointInfo;
     int64_t from = 0, to = 0;
     points.SetExchangeUnixTime(from, to);
-    DateTime start(from), end(to);
     tabModeExchangeInfoTextLabel->SetText(eTextId::DIALOG_GACHA_EXCHANGE_LINEUP_TEXT, points.MaxPoint);
     exchangeDateTimeLabel->SetText(
-        eTextId::DIALOG_GACHA_EXCHANGE_DATETIME_TEXT, DateTimeUtils::ToStringFormatDateTime(start, false),
-        start.Year() == end.Year() ? DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true)
-                                   : DateTimeUtils::ToStringFormatDateTime(end, true));
+        GachaUtility::PeriodText(eTextId::DIALOG_GACHA_EXCHANGE_DATETIME_TEXT, from, to));
     tabModeScrollController->Init(points.ExchangeId, lineup->ExchangeFinishAction);
     tabObject->SetTabButtonCallback(Bind(this, &PartsDialogGachaCeilingExchangeLineup::onClickTabButton));
     tabObject->SetSelectedTab(0);

@@ -1,7 +1,6 @@
 #include "outgame/gacha/ViewGachaTop.h"
 
 #include "core/save/SaveDataManager.h"
-#include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/player/TempData.h"
@@ -173,15 +172,6 @@ void ViewGachaTop::setGachaInfo()
     setBackGroundMovie();
 }
 
-static std::string PeriodOf(const GachaParameter& gacha)
-{
-    DateTime start(gacha.StartTime), end(gacha.EndTime);
-    return ConstText::Format(eTextId::GACHA_PLATINUM_RELEASE_END_DATE,
-                             DateTimeUtils::ToStringFormatDateTime(start, false),
-                             start.Year() == end.Year() ? DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true)
-                                                        : DateTimeUtils::ToStringFormatDateTime(end, true));
-}
-
 void ViewGachaTop::setExplainText()
 {
     const GachaParameter& gacha = *Selected();
@@ -190,8 +180,11 @@ void ViewGachaTop::setExplainText()
     gachaNameLabel->SetText(row ? row->gacha_name : "");
     gachaCommentLabel->SetText(row ? TextUtil::ReplaceNewLine(row->description) : "");
     gachaPeriodDateLabel->SetActive(type != Kind::NORMAL && type != Kind::PLATINUM);
-    gachaPeriodDateLabel->SetText(type == Kind::START_DASH ? ConstText::Name(eTextId::START_DASH_GACHA_PERIOOD_TEXT)
-                                                           : PeriodOf(gacha));
+    if (type == Kind::START_DASH)
+        gachaPeriodDateLabel->SetText(eTextId::START_DASH_GACHA_PERIOOD_TEXT);
+    else
+        gachaPeriodDateLabel->SetText(
+            GachaUtility::PeriodText(eTextId::GACHA_PLATINUM_RELEASE_END_DATE, gacha.StartTime, gacha.EndTime));
     gachaCommentBottomLabel->SetText(gacha.Type != eGachaType::Payment ? eTextId::GACHA_ITEM_CEILING_INFOMATION_GOLD
                                      : type == Kind::START_DASH        ? eTextId::START_DASH_GACHA_COMMENT_TEXT
                                      : type == Kind::LEGEND            ? eTextId::STAR_LEGEND_GACHA_COMMENT_TEXT

@@ -95,6 +95,11 @@ void LoginBonusManager::SetText(const char* name, const std::string& text) const
         found->SetText(text);
 }
 
+static Ref<Texture> LoadedPicture(eResourceId id, int index)
+{
+    return dynamic_cast<Texture*>(ResourceManager::Instance()->Get(id, index).Get());
+}
+
 // Without a picture the plane keeps its own.
 void LoginBonusManager::SetPicture(const Ref<VxPlane>& plane, Ref<Texture> texture) const
 {
@@ -104,8 +109,7 @@ void LoginBonusManager::SetPicture(const Ref<VxPlane>& plane, Ref<Texture> textu
 
 void LoginBonusManager::SetPicture(const char* plane, int number, eResourceId id, int index) const
 {
-    Ref<Object> picture = ResourceManager::Instance()->Get(id, index);
-    SetPicture(Plane(plane, number), dynamic_cast<Texture*>(picture.Get()));
+    SetPicture(Plane(plane, number), LoadedPicture(id, index));
 }
 
 void LoginBonusManager::SetIcon(const Ref<VxPlane>& plane, const InventoryInfo& reward) const
@@ -130,10 +134,7 @@ void LoginBonusManager::NormalLoginBonusSetting()
     SetPicture("PLN_replace_bg", 0, eResourceId::VEXELMATERIAL_LOGINBONUS_BG, resourceSetData.BgId);
     for (const char* hand : {"PLN_replace_stamp_hand", "PLN_replace_stamp_hand2"})
         if (Ref<VxPlane> plane = curPlayer->Find<VxPlane>(hand, true))
-            SetPicture(plane, dynamic_cast<Texture*>(ResourceManager::Instance()
-                                                         ->Get(eResourceId::VEXELMATERIAL_LOGINBONUS_STAMP_HAND,
-                                                               resourceSetData.HandId)
-                                                         .Get()));
+            SetPicture(plane, LoadedPicture(eResourceId::VEXELMATERIAL_LOGINBONUS_STAMP_HAND, resourceSetData.HandId));
     SetPicture("PLN_replace_rope_L", 0, eResourceId::VEXELMATERIAL_LOGINBONUS_ROPE_L, resourceSetData.StrapId);
     SetPicture("PLN_replace_rope_R", 0, eResourceId::VEXELMATERIAL_LOGINBONUS_ROPE_R, resourceSetData.StrapId);
     SetPicture("PLN_dum_board_{0:D2}", 0, eResourceId::VEXELMATERIAL_LOGINBONUS_SHEET, 0);
@@ -213,10 +214,7 @@ void LoginBonusManager::NewSheetNormalLoginBonusSetting()
     for (const char* name : {"OBJ_pen_hand", "OBJ_pen_hand2"})
         if (Ref<VxObject> hand = curPlayer->Find<VxObject>(name, true))
             SetPicture(curPlayer->Root()->Find<VxPlane>(*hand->GameObject(), "PLN_replace_pen_hand", true),
-                       dynamic_cast<Texture*>(
-                           ResourceManager::Instance()
-                               ->Get(eResourceId::VEXELMATERIAL_LOGINBONUS_PEN_HAND, resourceSetData.HandId)
-                               .Get()));
+                       LoadedPicture(eResourceId::VEXELMATERIAL_LOGINBONUS_PEN_HAND, resourceSetData.HandId));
 }
 
 void LoginBonusManager::ZoomInAction()
@@ -278,6 +276,11 @@ void LoginBonusManager::NaviCharacterVoicePlay(int number) const
     sound->PlayVoice(NAVI_CHARACTER_UNIT_ID, eVoiceType::LOGIN_BONUS, number);
 }
 
+InventoryInfo LoginBonusManager::RewardOf(const Master::LoginBonusDetail& row)
+{
+    return {.Id = row.reward_id, .Type = static_cast<eInventoryType>(row.reward_type), .Count = row.reward_num};
+}
+
 bool LoginBonusManager::IsMultipleViewItem(int rewardId, eInventoryType rewardType, int count)
 {
     if (rewardType == eInventoryType::Jewel || rewardType == eInventoryType::Gold)
@@ -293,13 +296,6 @@ void LoginBonusManager::CampaignLoginBonusSetting()
     if (today.IsEmpty())
         return;
     campaignLoginbonusDayCount = today[0].count;
-    auto rewardOf = [](const Master::LoginBonusDetail& row) {
-        InventoryInfo reward;
-        reward.Id = row.reward_id;
-        reward.Type = static_cast<eInventoryType>(row.reward_type);
-        reward.Count = row.reward_num;
-        return reward;
-    };
     auto amountOf = [](const InventoryInfo& reward) { return ConstText::Format(eTextId::MULTIPLICATION_NUM, reward.Count); };
 
     iconVexelList.Clear();
@@ -315,7 +311,7 @@ void LoginBonusManager::CampaignLoginBonusSetting()
             text->SetText(amountOf(campaignSetDataList[0]));
     } else {
         for (int i = 1; i <= today.Count(); i++) {
-            InventoryInfo reward = rewardOf(today[i - 1]);
+            InventoryInfo reward = RewardOf(today[i - 1]);
             SetIcon(Plane("PLN_get_item{0:D2}", i), reward);
             if (Ref<VxText> text = TextIn(Format("OBJ_get_itemNum{0:D2}", i), "TXT_txt_itemNum_01"))
                 text->SetText(amountOf(reward));

@@ -52,6 +52,7 @@ public:
     void CampaignEndOnAction() { iconVexelList.Clear(); }
     void NaviCharacterVoicePlay(int number) const;
 
+    static InventoryInfo RewardOf(const Master::LoginBonusDetail& row);
     static bool IsMultipleViewItem(int rewardId, eInventoryType rewardType, int count);   // its amount is shown
 
 private:

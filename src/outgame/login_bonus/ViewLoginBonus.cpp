@@ -56,9 +56,7 @@ List<InventoryInfo> ViewLoginBonus::RewardsOf(int bonusId, int dayCount)
     for (int day = 1; day <= dayCount; day++) {
         InventoryInfo reward;
         if (List<Master::LoginBonusDetail> details = DetailsOf(bonusId, day); !details.IsEmpty()) {
-            reward.Id = details[0].reward_id;
-            reward.Type = static_cast<eInventoryType>(details[0].reward_type);
-            reward.Count = details[0].reward_num;
+            reward = LoginBonusManager::RewardOf(details[0]);
             if (reward.Type == eInventoryType::Item)
                 resourceMgr->AddLoadResourceId(eResourceId::ICON_ITEM, ResourceDefine::CalcRewardIconId(reward.Id), nullptr);
         }

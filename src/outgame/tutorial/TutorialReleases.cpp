@@ -29,8 +29,7 @@ static List<int> StillWaiting(List<int> reserve, Test test)
 
 static bool IsCoopOpened()
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(
-        static_cast<int>(eSystemId::COOP_QUEST));
+    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(eSystemId::COOP_QUEST);
 }
 
 List<int> TutorialUtility::CreateReleaseAreaIds()

@@ -70,7 +70,7 @@ void AccountLink::OpenAccountLinkWarning()
     param->explainTitle = ConstText::Name(eTextId::DATA_LINK_45_TOP);
     param->subTitle = eTextId::DATA_LINK_38_SUBTITLE;
     param->contentmessage = ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN);
-    param->SetAlert(eTextId::DATA_LINK_45_WARN_01);
+    param->SetBottomAlert(ConstText::Name(eTextId::DATA_LINK_45_WARN_01), TextAlignment::CENTER);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::ACCOUNT_LINK, &OpenAccountChoice);
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::DATALINK_WARN_MIDDLE, param);
 }

@@ -28,6 +28,7 @@ FIELDS_ON(ViewBase, ViewGachaResult, gachaIconNodeList, twoButtonNode, oneButton
           afterGachaCeilingPointLabel)
 
 static constexpr float FRAME_OF_RESULT = 1.0f / 30;
+static constexpr Vector3 ALONE{0, 30, 0};   // where a single one lies
 
 void ViewGachaResult::StartView()
 {
@@ -67,6 +68,8 @@ void ViewGachaResult::initialize()
         isExchanged |= icon->AdditionalAnimation();
         isSent |= reward.RewardReceived > reward.RewardCount;
     }
+    if (gachaResultIconList.Count() == 1)
+        gachaIconNodeList[0]->SetLocalPosition(ALONE);
     alertMemoryPieceCoinMessageParentObject->SetActive(!isNormalGachaPlay && isExchanged);
     alertSendPresentMessageParentObject->SetActive(isNormalGachaPlay && isSent);
 

@@ -135,8 +135,10 @@ void PartsNaviCharacter::ShowComment()
 
 void PartsNaviCharacter::Unload()
 {
-    if (!isStaying)
-        facialCharacter->Unload();
+    if (isStaying)
+        return;
+    facialCharacter->Unload();
+    mainObject->SetActive(false);   // the figure that is gone can't end its fade
 }
 
 void PartsNaviCharacter::SlideIn()

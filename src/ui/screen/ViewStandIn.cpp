@@ -1,15 +1,24 @@
 #include "ui/screen/ViewStandIn.h"
 
+#include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/screen/eNaviComment.h"
+#include "ui/text/ConstText.h"
 #include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewStandIn, nameLabel, messageLabel, backButton)
+FIELDS_ON(ViewBase, ViewStandIn, panel, nameLabel, messageLabel, backButton)
+
+static constexpr float BESIDE_NAVIGATOR = 240;
 
 void ViewStandIn::StartView()
 {
-    nameLabel->SetText(NameOf(viewMgr->CurrentViewId()));
+    eViewId id = viewMgr->CurrentViewId();
+    const ViewDefine::ViewData& data = ViewDefine::viewDataDic[id];
+    nameLabel->SetText(data.titleTextId == eTextId::NONE ? NameOf(id) : ConstText::Name(data.titleTextId));
+    if (data.naviCharaComment != eNaviComment::NONE)
+        panel->SetLocalPosX(BESIDE_NAVIGATOR);
     messageLabel->SetText(isBroken ? eTextId::VIEW_BROKEN : eTextId::VIEW_TO_COME);
     backButton->onClick = {Bind(this, &ViewStandIn::OnBackKey)};
     callbackStartView();

@@ -16,6 +16,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    Ref<SceneObject> panel;
     Ref<CustomUILabel> nameLabel, messageLabel;
     Ref<CustomUIButton> backButton;
     bool isBroken = false;

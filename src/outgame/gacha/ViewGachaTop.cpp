@@ -136,6 +136,7 @@ void ViewGachaTop::onClickGachaTab(int selectTab)
 {
     selectGachaTabIndex = selectTab;
     setGachaInfo();
+    setBackGroundMovie();
 }
 
 void ViewGachaTop::Refresh()
@@ -169,7 +170,6 @@ void ViewGachaTop::setGachaInfo()
     partsSingleButton->SetGachaParameter(Selected(), eGachaPullType::Single);
     partsMultiButton->SetGachaParameter(Selected(), eGachaPullType::Multi);
     setBadges();
-    setBackGroundMovie();
 }
 
 void ViewGachaTop::setExplainText()
@@ -235,8 +235,6 @@ void ViewGachaTop::setBadges()
 // The first movie comes with the screen.
 void ViewGachaTop::setBackGroundMovie()
 {
-    if (!isInitialize)
-        return;
     if (SelectedType() == Kind::NORMAL)
         viewMgr->StopMovie();
     else

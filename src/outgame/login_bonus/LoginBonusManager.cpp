@@ -89,6 +89,20 @@ void LoginBonusManager::Show(const char* plane, int number, bool isShown) const
         found->SetVisible(isShown);
 }
 
+void LoginBonusManager::SetFocus(int cell, bool isOn) const
+{
+    for (const char* focus : FOCUS)
+        if (Ref<VxObject> object = ObjectOf(focus, cell))
+            object->SetVisible(isOn);
+}
+
+void LoginBonusManager::SetLight(int cell, bool isOn) const
+{
+    Show(LIGHT_IN_FRONT, cell, isOn);
+    if (Ref<VxObject> light = ObjectOf(LIGHT_BEHIND, cell))
+        light->GameObject()->SetActive(isOn);
+}
+
 void LoginBonusManager::SetText(const char* name, const std::string& text) const
 {
     if (Ref<VxText> found = curPlayer->GetText(name))
@@ -164,9 +178,7 @@ void LoginBonusManager::SetCell(int cell, const InventoryInfo& reward)
     }
     if (isToday)
         SetPicture(STAMP, cell, eResourceId::VEXELMATERIAL_LOGINBONUS_STAMP, 0);
-    for (const char* focus : FOCUS)
-        if (Ref<VxObject> object = ObjectOf(focus, cell))
-            object->SetVisible(isToday);
+    SetFocus(cell, isToday);
 
     if (Ref<VxPlane> raised = Plane(RAISED_ICON, cell)) {
         if (isToday) {
@@ -184,9 +196,7 @@ void LoginBonusManager::SetCell(int cell, const InventoryInfo& reward)
         tomorrowItemIndex = cell;
     }
     Show(ENLARGED_ICON, cell, isTomorrow);
-    Show(LIGHT_IN_FRONT, cell, false);
-    if (Ref<VxObject> light = ObjectOf(LIGHT_BEHIND, cell))
-        light->GameObject()->SetActive(false);
+    SetLight(cell, false);
 }
 
 // The last slot has the first digit, and slots without one are empty.
@@ -236,11 +246,8 @@ void LoginBonusManager::SumiAllOnAction()
 
 void LoginBonusManager::MsgThreeOnAction()
 {
-    if (tomorrowItemIndex < 1)
-        return;
-    Show(LIGHT_IN_FRONT, tomorrowItemIndex, true);
-    if (Ref<VxObject> light = ObjectOf(LIGHT_BEHIND, tomorrowItemIndex))
-        light->GameObject()->SetActive(true);
+    if (tomorrowItemIndex > 0)
+        SetLight(tomorrowItemIndex, true);
 }
 
 void LoginBonusManager::CompleteMessageAction() { Show("PLN_complete_message", 0, true); }
@@ -253,15 +260,11 @@ void LoginBonusManager::IllustChangeAction()
         SetIcon(Plane("PLN_dum_item_{0:D2}", cell), normalSetDataList[cell - 1]);
         Show("PLN_dum_stamp_{0:D2}", cell, false);
         Show(RAISED_ICON, cell, false);
-        for (const char* focus : FOCUS)
-            if (Ref<VxObject> object = ObjectOf(focus, cell))
-                object->SetVisible(false);
+        SetFocus(cell, false);
         if (cell == 1)
             SetIcon(Plane(ENLARGED_ICON, cell), normalSetDataList[0]);
         Show(ENLARGED_ICON, cell, cell == 1);
-        Show(LIGHT_IN_FRONT, cell, cell == 1);
-        if (Ref<VxObject> light = ObjectOf(LIGHT_BEHIND, cell))
-            light->GameObject()->SetActive(cell == 1);
+        SetLight(cell, cell == 1);
     }
     SetCardNumber(pageCount + 1);
     SetPicture("PLN_dum_board_{0:D2}", 1, eResourceId::VEXELMATERIAL_LOGINBONUS_SHEET, 0);

@@ -72,6 +72,8 @@ private:
     void SetPicture(const char* plane, int number, eResourceId id, int index) const;
     void SetIcon(const Ref<VxPlane>& plane, const InventoryInfo& reward) const;
     void SetCell(int cell, const InventoryInfo& reward);
+    void SetFocus(int cell, bool isOn) const;
+    void SetLight(int cell, bool isOn) const;   // before and behind it
     void SetCardNumber(int number) const;
     void SetText(const char* name, const std::string& text) const;
     void AddIcon(Ref<SceneObject> original, int day, const InventoryInfo& reward);

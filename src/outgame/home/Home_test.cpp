@@ -107,6 +107,14 @@ TEST_F(Home, TellsOfWhatHasOpenedOnceAndLeadsThere)
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::QUEST_MAP; }, 3600));
     Go(eViewId::HOME);
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+
+    TempData::Instance()->IsInitReleaseDungeonId = true;
+    TempData::Instance()->ReleaseDungeonID = {31001};
+    save->SetReserveContentReleaseDungeonId(31001);
+    Go(eViewId::QUEST_TOP);
+    Go(eViewId::HOME);
+    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::QUEST_MAP; }, 3600));
+    EXPECT_EQ(0, save->ReserveContentReleaseDungeonId());
 }
 
 TEST_F(Home, TurnsThroughTheModesThatRun)

@@ -139,6 +139,8 @@ Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChang
     }
     if (auto figure = facialCharacter->UiUnitSkeleton())
         figure->FadeIn(fadeExec ? FADE_SECONDS : 0);
+    if (placeId > 0)
+        co_await HideBlack(unitId);
 }
 
 // On arrival, the same.
@@ -150,16 +152,22 @@ Routine PartsHomeCharacter::ShowStill(int stillId, bool fadeExec, bool playChang
     viewMgr->StopMovie();
     HideFigure();
     blockLayerMgr->SetBlockCommonSub(false);
-    partsBackground->BlackBG()->SetActive(true);   // is seen while the pictures blend
+    partsBackground->BlackBG()->SetActive(true);
     if (isOther)
         partsBackground->ExecBgCrossFade(stillId, true, false);
     partsBackground->FitBGStillUnit();
     partsBackground->SetEffectScale();
     Breathe(true);
     ShowContent(fadeExec, playChangeParticle);
+    co_await HideBlack(stillId);
+}
+
+// It is seen only while pictures blend: later the new one covers all of it.
+Routine PartsHomeCharacter::HideBlack(int illustId)
+{
     co_await Seconds(2 * PartsBackGround::BG_FADE_DURATION);
-    if (stillId == NowSelectCharaIllustId())
-        partsBackground->BlackBG()->SetActive(false);   // the picture hides all of it
+    if (illustId == NowSelectCharaIllustId())
+        partsBackground->BlackBG()->SetActive(false);
 }
 
 // Nothing lies behind it then.

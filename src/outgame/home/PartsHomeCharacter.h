@@ -58,6 +58,7 @@ private:
     Routine ShowStill(int stillId, bool fadeExec, bool playChangeParticle);
     Routine ShowFigure(int unitId, bool fadeExec, bool playChangeParticle);
     void ShowMovie(int stillId, bool fadeExec, bool playChangeParticle);
+    Routine HideBlack(int illustId);
     void HideFigure() const;
     void TurnFigure(bool isRotate);
     void ShowContent(bool fadeExec, bool playChangeParticle);

@@ -105,6 +105,8 @@ void RoutineRunner::Resume(bool atEndOfFrame)
     std::erase_if(entries, [](const Entry& entry) { return !entry.IsCurrent(); });
 }
 
+static bool IsAbandoned(const State& state) { return !state.host || (state.hasOwner && !state.owner.IsAlive()); }
+
 bool RoutineRunner::IsDue(const State& state) const
 {
     const Wait& wait = state.wait;
@@ -118,6 +120,8 @@ bool RoutineRunner::IsDue(const State& state) const
     case Wait::OPERATION:
         return !wait.operation || wait.operation->IsDone();
     case Wait::ROUTINE:
+        if (IsAbandoned(state) && !wait.routine.IsRunning())   // they were stopped together
+            return true;
         return !wait.routine || (wait.routine.IsFinished() && !wait.routine.state->hasFailed);
     default:
         return true;
@@ -130,7 +134,7 @@ void RoutineRunner::Advance(Routine routine)
     State& state = *routine.state;
     int run = state.run;
     do {
-        if (!state.host || (state.hasOwner && !state.owner.IsAlive())) {
+        if (IsAbandoned(state)) {
             Stop(routine);
             return;
         }

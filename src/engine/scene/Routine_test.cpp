@@ -87,9 +87,11 @@ TEST_F(Routines, EndWithTheirHostAlsoWhenItOnlySleeps)
 
     runner->StartRoutine(count);   // goes on where it stood
     EXPECT_EQ("a2 ", Steps());
+    Routine outer = runner->StartRoutine(runner->Outer());
     runner->sceneObject->Destroy();
     world.Frames(2);
     EXPECT_FALSE(count.IsFinished());
+    EXPECT_FALSE(outer.IsRunning());   // though it waits for another one
 }
 
 TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)

@@ -11,6 +11,19 @@
 #include "engine/scene/TestWorld.h"
 #include "ui/screen/ViewManager.h"
 
+#include <malloc.h>
+#include <sanitizer/allocator_interface.h>
+
+// What the process holds. The tests' sanitizer has a heap of its own, of which the C library knows nothing.
+inline size_t HeldMemory()
+{
+#if __has_feature(address_sanitizer)
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
 struct TestGame : TestWorld {
     TestGame() { RegisterAll(); }
 };

@@ -5,7 +5,6 @@
 #include "ui/screen/BlockLayerManager.h"
 
 #include <gtest/gtest.h>
-#include <malloc.h>
 
 struct Boot : testing::Test, BootedGame {
     int CountObjects()
@@ -45,11 +44,11 @@ TEST_F(Boot, RepeatsAHundredTimesWithoutGrowth)
         ASSERT_TRUE(FramesUntil([this] { return IsBooted(); }));
         if (i == 10) {
             objects = CountObjects();
-            memory = mallinfo2().uordblks;
+            memory = HeldMemory();
         }
     }
     EXPECT_FALSE(SoftwareResetBase::IsSoftwareReset());
     EXPECT_EQ(objects, CountObjects());
-    EXPECT_LE(mallinfo2().uordblks, memory + 20000);
+    EXPECT_LE(HeldMemory(), memory + 20000);
     EXPECT_EQ(errors, Log::ErrorCount());
 }

@@ -2,6 +2,7 @@
 #include "data/player/TempData.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
+#include "engine/ui/UIPanel.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -15,7 +16,6 @@
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
-#include <malloc.h>
 
 struct Views : testing::Test, PlayingGame {
     Ref<ViewManager> views = ViewManager::Instance();
@@ -189,13 +189,12 @@ TEST_F(Views, HoldNoMoreAfterAHundredChangesThanAfterTen)
         Go(WAY[i % 4]);
         DialogManager::Instance()->OpenSubmit("title", "");
         FramesUntil([] { return !DialogManager::Instance()->IsProcess(); });
-        if (i % 4 != 0)
-            continue;
+        UIPanel::UpdateAll();   // they forget who has left when they draw
         if (i == 12) {
-            memory = mallinfo2().uordblks;
+            memory = HeldMemory();
             objects = world.FindComponents<Component>(true).Count();
         }
     }
     EXPECT_EQ(objects, world.FindComponents<Component>(true).Count());
-    EXPECT_LE(mallinfo2().uordblks, memory + 20000);
+    EXPECT_LE(HeldMemory(), memory + 20000);
 }

@@ -8,6 +8,7 @@
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "data/player/UserUtil.h"
 #include "outgame/gacha/GachaUtility.h"
 #include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -15,7 +16,6 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
-#include "sound/movie/MovieManager.h"
 #include "ui/figure/PartsNaviCharacter.h"
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -124,12 +124,6 @@ void ViewBackgroundController::SlideIn(eViewId current, eViewId previous)
         PlayNaviVoice(current);
 }
 
-static bool IsWithin(const std::string& start, const std::string& end)
-{
-    int64_t now = UserData::CreateInstance()->TimeData.GetNowTime().unixTime;
-    return now >= TimeUtil::ToUnixTime(start) && (end.empty() || now <= TimeUtil::ToUnixTime(end));
-}
-
 int ViewBackgroundController::searchBgId(eViewId view) const
 {
     bool isWithout = view <= eViewId::ASSETS_DOWNLOAD || view == eViewId::ROOM_TOP;
@@ -140,7 +134,8 @@ int ViewBackgroundController::searchBgId(eViewId view) const
         return 0;
     if (background->eventId > 0 && TutorialManager::IsStartTutorial())
         if (auto event = masterDataMgr->masterEventBgData->Get(background->eventId);
-            event && IsWithin(event->startDate, event->endDate))
+            event &&
+            UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
             return event->bgId;
     return background->bgId == UNIT_BG_ID ? TEMPORARY_UNIT_BG_ID : background->bgId;
 }
@@ -161,7 +156,7 @@ static constexpr int TUTORIAL_GACHA_MOVIE = 100001;
 static constexpr int CHARACTER_MOVIE_INDEX = 2;
 
 // At home the favourite character moves, where there is such a movie. Each gacha has its own, but the free one.
-ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewId view) const
+MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
     if (auto season = VisualCustomizeManager::ChangeMovie(movie.Type); season.MovieType != eMovieType::NONE)
@@ -192,12 +187,12 @@ ViewBackgroundController::MovieData ViewBackgroundController::SearchMovie(eViewI
 
 bool ViewBackgroundController::IsExist(const MovieData& movie) const
 {
-    return movie && movieMgr->IsExist(movie.Type, movie.Id, movie.Index);
+    return !movie.IsNone() && movieMgr->IsExist(movie.Type, movie.Id, movie.Index);
 }
 
 Routine ViewBackgroundController::LoadMovie(MovieData movie)
 {
-    if (!movie)
+    if (movie.IsNone())
         co_return;
     Answer<> isThere;
     downloadMgr->AddDownloadMovie(movie.Type, movie.Id, movie.Index);
@@ -233,19 +228,19 @@ void ViewBackgroundController::PlayMovieCrossFade(MovieData movie, float fadeTim
     if (!IsExist(movie))
         movie = {};   // the server hasn't got it either
     MovieData old = std::exchange(nowMovieData, movie);
-    if (!movie) {
+    if (movie.IsNone()) {
         StopMovie(old, fadeTime, std::move(finishCallback));
         return;
     }
     constexpr float SOFT_SIDES = 0.5f;
     Action<> onStart = Bind(this, [=, this] {
         movieMgr->SetSortOrder(movie.Type, movie.Id, FRONT_MOVIE_ORDER, movie.Index);
-        if (old)
+        if (!old.IsNone())
             StopMovie(old, fadeTime, finishCallback);
         startCallback();
     });
     Action<> onShown = Bind(this, [=] {
-        if (!old)
+        if (old.IsNone())
             finishCallback();
     });
     movieMgr->PlayFadeIn(movie.Type, movie.Id, eMoviePlayType::NORMAL, onStart, nullptr, onShown,
@@ -253,13 +248,14 @@ void ViewBackgroundController::PlayMovieCrossFade(MovieData movie, float fadeTim
                          movie.Type == eMovieType::CHARACTER ? 0 : SOFT_SIDES, movie.Index);
     movieMgr->SetLoop(movie.Type, movie.Id, true, movie.Index);
     movieMgr->SetCollider(movie.Type, movie.Id, false, movie.Index);
-    movieMgr->SetSortOrder(movie.Type, movie.Id, old ? BACK_MOVIE_ORDER : FRONT_MOVIE_ORDER, movie.Index);
+    MovieUtility::FitBG(movie, false);
+    movieMgr->SetSortOrder(movie.Type, movie.Id, old.IsNone() ? FRONT_MOVIE_ORDER : BACK_MOVIE_ORDER, movie.Index);
 }
 
 // One that has ended already would never answer.
 void ViewBackgroundController::StopMovie(MovieData movie, float fadeTime, Action<> finishCallback)
 {
-    if (!movie || !movieMgr->IsPlay(movie.Type, movie.Id, movie.Index)) {
+    if (movie.IsNone() || !movieMgr->IsPlay(movie.Type, movie.Id, movie.Index)) {
         finishCallback();
         return;
     }

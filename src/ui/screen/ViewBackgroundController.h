@@ -4,6 +4,7 @@
 
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
+#include "sound/movie/MovieUtility.h"
 #include "ui/screen/ViewDefine.h"
 
 class PartsBackGround;
@@ -44,13 +45,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    struct MovieData {
-        eMovieType Type{};
-        int64_t Id = 0, Index = 0;
-        bool operator==(const MovieData&) const = default;
-        explicit operator bool() const { return Type != eMovieType{}; }
-    };
-
     MovieData SearchMovie(eViewId view) const;
     bool IsExist(const MovieData& movie) const;
     Routine LoadMovie(MovieData movie);

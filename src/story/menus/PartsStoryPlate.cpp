@@ -8,6 +8,7 @@
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "engine/input/BoxCollider.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
@@ -53,6 +54,7 @@ void PartsStoryPlate::SetData(StoryPlateType type, int id, Action<> callback)
     plateButton->onClick = {Bind(this, &PartsStoryPlate::onPushPlate)};
     textArert->SetActive(id == ALERT_ID);
     plate->SetActive(id != ALERT_ID);
+    plateButton->CurBoxCollider()->SetEnabled(id != ALERT_ID);
     newIcon->SetActive(false);
     storyLockObject->SetActive(false);
     if (id == ALERT_ID)

@@ -26,6 +26,14 @@ inline size_t HeldMemory()
 
 struct TestGame : TestWorld {
     TestGame() { RegisterAll(); }
+
+    // Those of the object, as the game starts them
+    static void StartManagers(const SceneObject& object)
+    {
+        for (auto step : {&ManagerBase::CreateInstance, &ManagerBase::CacheManagerInstance, &ManagerBase::Init})
+            for (Ref<ManagerBase> manager : object.GetComponentsInChildren<ManagerBase>())
+                ((*manager).*step)();
+    }
 };
 
 // On a device of its own, or on one whose files outlive it.

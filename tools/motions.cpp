@@ -1,5 +1,6 @@
 // Writes the skeletons that figures share, and their motions: tools/motions FROM UNITS TO, where FROM holds them as
 // text (see content/characters/KIT.md) and UNITS is the table that tells which weapon each unit bears.
+#include "engine/base/Format.h"
 #include "engine/skeleton/SkeletonBinary.h"
 #include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
@@ -34,19 +35,13 @@ static Units ReadUnits(const fs::path& path)
     return units;
 }
 
-static std::string Digits(int number, int count)
-{
-    std::string digits = std::to_string(number);
-    return std::string(std::max(0, count - int(digits.size())), '0') + digits;
-}
-
 // "T_idle" bears the type of the weapon, "U_skill1" the unit; what bears neither is the same for all.
 static std::string NameFor(const std::string& name, int unit, int type)
 {
     if (name.starts_with("T_"))
-        return Digits(type, 2) + name.substr(1);
+        return Format("{0:D2}", type) + name.substr(1);
     if (name.starts_with("U_"))
-        return Digits(unit, 6) + name.substr(1);
+        return Format("{0:D6}", unit) + name.substr(1);
     return name;
 }
 

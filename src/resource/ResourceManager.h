@@ -64,7 +64,7 @@ public:
     }
 
     // Queued, in this order, once StartLoad was called. Callbacks get null for what is missing; an instantiate request
-    // takes what is loaded by then, and never answers when that is nothing.
+    // takes what is loaded by then, and never answers when that is nothing or its parent is gone.
     void AddLoadResourceId(eResourceId id, int64_t index, Action<Ref<Object>> finishCallback, bool ableAbandon = false,
                            bool isNothingToError = true);
     void AddLoadResourceId(eResourceId id, Action<Ref<Object>> finishCallback, bool ableAbandon = false,

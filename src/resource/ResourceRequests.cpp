@@ -115,6 +115,8 @@ void ResourceManager::Run(const Request& request)
         assetMgr->OpenBundle(request.bundleFileName);
         break;
     case Request::INSTANTIATE:
+        if (request.parent.IsSet() && !request.parent)
+            break;   // whoever wanted it is gone
         if (auto* original = dynamic_cast<SceneObject*>(Get(request.id, request.index).Get()))
             request.onInstantiated(SceneObject::Instantiate(*original, request.parent));
         break;

@@ -26,9 +26,7 @@ struct Resources : testing::Test {
         Toolbox::ResourcesManager = object->AddComponent<ResourcesManager>();
         object->AddComponent<ResourceManager>();
         object->AddComponent<EffectManager>();
-        for (auto step : {&ManagerBase::CreateInstance, &ManagerBase::CacheManagerInstance, &ManagerBase::Init})
-            for (Ref<ManagerBase> manager : object->GetComponentsInChildren<ManagerBase>())
-                ((*manager).*step)();
+        TestGame::StartManagers(*object);
     }
     ~Resources() override { Toolbox::Clear(); }
 

@@ -12,10 +12,7 @@ void BattleSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId
                                           CreatedCallback callback, int enemyColor)
 {
     int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
-    SkeletonResourceLoader::Load(skeletonType, skin, skin, enemyColor, parent,
-                                 Bind(SkeletonManager::Instance(), [callback](Shared<SkeletonResourceSet> set) {
-                                     SkeletonResourceLoader::CreateController(*set, callback);
-                                 }), true);
+    SkeletonResourceLoader::LoadController(skeletonType, skin, enemyColor, parent, callback);
 }
 
 Ref<BattleSkeletonController> BattleSkeletonController::LoadCreateImmidiate(eSkeletonType skeletonType, int unitId,

@@ -27,9 +27,7 @@ TEST(DrawnFigures, OfAllUnitsStandMoveAndShowWhatTheyFeel)
     Toolbox::ResourcesManager = object->AddComponent<ResourcesManager>();
     object->AddComponent<ResourceManager>();
     object->AddComponent<SkeletonManager>();
-    for (auto step : {&ManagerBase::CreateInstance, &ManagerBase::CacheManagerInstance, &ManagerBase::Init})
-        for (Ref<ManagerBase> manager : object->GetComponentsInChildren<ManagerBase>())
-            ((*manager).*step)();
+    TestGame::StartManagers(*object);
 
     int count = 0;
     for (Ref<const Master::UnitData> unit : master->masterUnitData->dictionary()) {

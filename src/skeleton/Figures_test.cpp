@@ -29,9 +29,7 @@ struct Figures : testing::Test {
         Toolbox::ResourcesManager = object->AddComponent<ResourcesManager>();
         object->AddComponent<ResourceManager>();
         object->AddComponent<SkeletonManager>();
-        for (auto step : {&ManagerBase::CreateInstance, &ManagerBase::CacheManagerInstance, &ManagerBase::Init})
-            for (Ref<ManagerBase> manager : object->GetComponentsInChildren<ManagerBase>())
-                ((*manager).*step)();
+        TestGame::StartManagers(*object);
         Assets::SetDownloads([this](const std::string& place) {
             auto found = files.find(place);
             return found == files.end() ? nullptr : &found->second;
@@ -92,6 +90,17 @@ TEST_F(Figures, StandWithTheSkeletonThatTheyShareInHalfItsSize)
     game.Frames(3);
     ASSERT_TRUE(later);
     EXPECT_EQ(unit->GetSkeletonDataAsset(), later->GetSkeletonDataAsset());
+}
+
+TEST_F(Figures, DontComeWhenTheirPlaceIsGone)
+{
+    Ref<SceneObject> place = SceneObject::Create("Place");
+    BattleSkeletonController::LoadCreate(eSkeletonType::SD_NORMAL_BOUND, 190101, 1, place,
+                                         [](Ref<BattleSkeletonController>) { ADD_FAILURE() << "it has no place"; });
+    place->Destroy();
+    game.Frames(3);
+    for (const SceneObject* root : game.Roots())
+        EXPECT_EQ(0, root->GetComponentsInChildren<BattleSkeletonController>(true).Count()) << root->name;
 }
 
 TEST_F(Figures, GetSetsOfMotionsAndLoseThemAgain)

@@ -5,8 +5,6 @@
 #include "skeleton/SkeletonConverterDefine.h"
 #include "unit/UnitUtility.h"
 
-#include <algorithm>
-
 using Anime = eSkeletonCharacterAnimeId;
 
 const Dictionary<eSkeletonBinaryId, eResourceId> SkeletonDefine::SkeletonBinaryResourceIdDic{
@@ -61,8 +59,7 @@ const std::string& SkeletonDefine::GetSkinName(eSkeletonSkinId id) { return SKIN
 
 eSkeletonSkinId SkeletonDefine::GetSkinId(const std::string& skinName)
 {
-    std::string name = skinName;
-    std::ranges::transform(name, name.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    std::string name = LowerCase(skinName);
     for (const auto& [id, known] : SKINS)
         if (known == name)
             return id;

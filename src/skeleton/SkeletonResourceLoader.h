@@ -4,7 +4,7 @@
 #include "engine/base/Callback.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/skeleton/SkeletonDataAsset.h"
-#include "skeleton/SkeletonDefine.h"
+#include "skeleton/SkeletonManager.h"
 
 class FileAsset;
 enum class eUnloadType : uint8_t;
@@ -52,6 +52,16 @@ Ref<Controller> CreateController(const SkeletonResourceSet& set, const Action<Re
     controller->Create(set);
     callback(controller);
     return controller;
+}
+
+// Both together; the skin's id is the first index. Nobody is called when the parent is gone by then.
+template <class Controller>
+void LoadController(eSkeletonType skeletonType, int skinId, int trgIdx1, Ref<SceneObject> parent,
+                    Action<Ref<Controller>> callback)
+{
+    Load(skeletonType, skinId, skinId, trgIdx1, parent,
+         Bind(SkeletonManager::Instance(), [callback](Shared<SkeletonResourceSet> set) { CreateController(*set, callback); }),
+         true);
 }
 
 }

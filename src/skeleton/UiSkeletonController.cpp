@@ -12,10 +12,7 @@ void UiSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, in
                                       CreatedCallback callback)
 {
     int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
-    SkeletonResourceLoader::Load(skeletonType, skin, skin, 0, parent,
-                                 Bind(SkeletonManager::Instance(), [callback](Shared<SkeletonResourceSet> set) {
-                                     SkeletonResourceLoader::CreateController(*set, callback);
-                                 }), true);
+    SkeletonResourceLoader::LoadController(skeletonType, skin, 0, parent, callback);
 }
 
 Ref<UiSkeletonController> UiSkeletonController::LoadCreateImmidiate(eSkeletonType skeletonType, int unitId, int rarity,

@@ -9,11 +9,7 @@ void UnitSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, 
                                         CreatedCallback callback)
 {
     int skinId = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
-    SkeletonResourceLoader::Load(
-        skeletonType, skinId, skinId, 0, parent,
-        Bind(parent,
-             [callback](Shared<SkeletonResourceSet> set) { SkeletonResourceLoader::CreateController(*set, callback); }),
-        true);
+    SkeletonResourceLoader::LoadController(skeletonType, skinId, 0, parent, callback);
 }
 
 Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiate(eSkeletonType skeletonType, int unitId,

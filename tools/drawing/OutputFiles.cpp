@@ -1,4 +1,4 @@
-#include "OutputFiles.h"
+#include "tools/drawing/OutputFiles.h"
 
 #include <fstream>
 #include <sstream>
@@ -9,7 +9,7 @@ namespace fs = std::filesystem;
 
 void OutputFiles::Write(const fs::path& path, const std::string& bytes)
 {
-    written_.insert(path);
+    written.insert(path);
     std::ifstream before(path, std::ios::binary);
     std::ostringstream old;
     if (before && (old << before.rdbuf()) && old.str() == bytes)
@@ -23,7 +23,7 @@ void OutputFiles::RemoveOthers(const fs::path& folder) const
 {
     std::vector<fs::path> others;
     for (const auto& entry : fs::recursive_directory_iterator(folder))
-        if (entry.is_regular_file() && !written_.contains(entry.path()))
+        if (entry.is_regular_file() && !written.contains(entry.path()))
             others.push_back(entry.path());
     for (const fs::path& path : others)
         fs::remove(path);

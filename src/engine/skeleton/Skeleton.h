@@ -25,7 +25,6 @@ public:
     explicit Skeleton(std::shared_ptr<const SkeletonData> data);   // at rest
 
     const SkeletonData& Data() const { return *data; }
-    const std::shared_ptr<const SkeletonData>& SharedData() const { return data; }
 
     struct Slot {
         std::string name;                        // of the attachment that it is to show; a skin may lack it

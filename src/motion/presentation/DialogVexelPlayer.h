@@ -125,7 +125,6 @@ private:
     void ClearController();
     void DestroyPlayer();
     void EndSounds();
-    Routine ReleaseCueSheets(List<std::string> cueSheets);
 
     // Login bonuses
     Routine WaitLoadResourceLogin(VexelType type);

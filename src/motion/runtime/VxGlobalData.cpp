@@ -1,10 +1,9 @@
 #include "motion/runtime/VxGlobalData.h"
 
+#include "engine/base/Text.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Unicode.h"
 #include "engine/ui/UIFont.h"
-
-#include <algorithm>
 
 FIELDS(VxFontSizeParameter, fontSize, leftAlignOffset, centerAlignOffset, rightAlignOffset, upperAnchorOffset,
        middleAnchorOffset, lowerAnchorOffset, lineSpaceOffset, sizeOffset, iconOffset, iconSizeOffset)
@@ -34,12 +33,6 @@ const VxFontSizeParameter* VxFontLocalizeParameter::GetFontSizeParameter(int siz
         if (bands[i].fontSize <= size && size < bands[i + 1].fontSize)
             return &bands[i];
     return bands.IsEmpty() ? nullptr : &bands.Last();
-}
-
-static std::string LowerCase(std::string text)
-{
-    std::transform(text.begin(), text.end(), text.begin(), [](unsigned char letter) { return std::tolower(letter); });
-    return text;
 }
 
 const VxFontLocalizeParameter* VxFontParameter::GetLocalizeParameter(const std::string& target) const

@@ -213,12 +213,6 @@ VxShaderTypes VxPlane::ShaderType() const
     }
 }
 
-static void SetStencil(Material& material, int stencilRef)
-{
-    material.SetFloat("_StencilRef", static_cast<float>(stencilRef));
-    material.SetFloat("_StencilComp", stencilRef ? 3 : 0);
-}
-
 // A shared one is never written to.
 Ref<Material> VxPlane::ChooseMaterial(const VxPlaneTexture& texture)
 {
@@ -227,11 +221,7 @@ Ref<Material> VxPlane::ChooseMaterial(const VxPlaneTexture& texture)
         return OuterMaterial(texture);
     VxMeshParameterGroup& meshes = root->MeshParameterGroup();
     Ref<Material> material = meshes.GetMaterial(texture, ShaderType(), stencilRef);
-    if (isMaterialOwn) {
-        material = meshes.CloneMaterial(material, id);
-        SetStencil(*material, stencilRef);
-    }
-    return material;
+    return isMaterialOwn ? meshes.CloneMaterial(material, id) : material;
 }
 
 Ref<Material> VxPlane::OuterMaterial(const VxPlaneTexture& texture)
@@ -245,7 +235,6 @@ Ref<Material> VxPlane::OuterMaterial(const VxPlaneTexture& texture)
         outer.alpha ? VxRootManager::PLANE_MAIN : VxRootManager::PLANE_NO_TEX_ALPHA, type));
     material->SetTexture(outer.color);
     material->SetTexture("_AlphaTex", outer.alpha);
-    SetStencil(*material, stencilRef);
     return material;
 }
 

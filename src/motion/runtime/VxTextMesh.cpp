@@ -19,7 +19,7 @@ static float NumberIn(const std::string& tag, const std::string& key, float othe
     return number;
 }
 
-int VxTextMesh::ReadIcon(const std::string& tag, const Look& look, int offset)
+void VxTextMesh::ReadIcon(const std::string& tag, const Look& look, int offset)
 {
     Icon icon;
     icon.offset = offset;
@@ -27,7 +27,6 @@ int VxTextMesh::ReadIcon(const std::string& tag, const Look& look, int offset)
     icon.size = NumberIn(tag, "size=", look.size);
     icon.uv = {NumberIn(tag, " x=", 0), NumberIn(tag, " y=", 0), NumberIn(tag, "width=", 1), NumberIn(tag, "height=", 1)};
     icons.push_back(std::move(icon));
-    return 1;
 }
 
 // The same text as labels write it
@@ -46,16 +45,18 @@ std::string VxTextMesh::ReadMarkup(const std::string& text, const Look& look)
             continue;
         }
         std::string tag = text.substr(at, end + 1 - at);
-        if (tag.starts_with("<color=#"))
+        if (tag.starts_with("<color=#")) {
             result += "[" + tag.substr(8, tag.size() - 9) + "]";
-        else if (tag == "</color>")
+        } else if (tag == "</color>") {
             result += "[-]";
-        else if (tag == "<b>" || tag == "</b>")
+        } else if (tag == "<b>" || tag == "</b>") {
             result += "[" + tag.substr(1, tag.size() - 2) + "]";
-        else if (tag.starts_with("<quad") && ReadIcon(tag, look, Utf16Length(result)))
+        } else if (tag.starts_with("<quad")) {
+            ReadIcon(tag, look, Utf16Length(result));
             result += ROOM_FOR_AN_ICON;
-        else if (!tag.starts_with("<i>") && !tag.starts_with("</i>") && !tag.starts_with("<size") && tag != "</size>")
+        } else if (tag != "<i>" && tag != "</i>" && !tag.starts_with("<size") && tag != "</size>") {
             result += tag;
+        }
         at = end + 1;
     }
     return result;

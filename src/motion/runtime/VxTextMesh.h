@@ -40,7 +40,7 @@ private:
 
     void LateUpdate() override;
     std::string ReadMarkup(const std::string& text, const Look& look);
-    int ReadIcon(const std::string& tag, const Look& look, int offset);
+    void ReadIcon(const std::string& tag, const Look& look, int offset);
     TextStyle StyleOf(const Look& look) const;
     void Fill();
     void FillIcons();

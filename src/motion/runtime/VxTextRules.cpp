@@ -1,9 +1,9 @@
 // What texts say about themselves, and where their lines break.
+#include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
 #include "motion/runtime/VxGlobalData.h"
 #include "motion/runtime/VxText.h"
 
-#include <charconv>
 #include <optional>
 
 std::string VxCommon::GetRichTextContent(const std::string& text, const std::string& prefix)
@@ -30,11 +30,7 @@ std::string VxCommon::GetTextValue(const std::string& tag, const std::string& ke
 
 static void ReadNumber(const std::string& tag, const char* key, float& number)
 {
-    std::string value = VxCommon::GetTextValue(tag, key);
-    float read;
-    auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), read);
-    if (error == std::errc() && end == value.data() + value.size())
-        number = read;
+    number = ParseFloat(VxCommon::GetTextValue(tag, key)).value_or(number);
 }
 
 static void ReadSwitch(const std::string& tag, const char* key, bool& value)

@@ -8,7 +8,6 @@
 #include "data/player/UserData.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "network/ApiManager.h"
-#include "outgame/character/CharacterDialogs.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/PartsEquipment.h"
 #include "skeleton/SkeletonDefine.h"
@@ -23,6 +22,7 @@
 #include "unit/UnitGrowth.h"
 #include "unit/UnitNotification.h"
 #include "unit/UnitParameter.h"
+#include "unit/UnitPresentation.h"
 #include "unit/UnitSort.h"
 #include "unit/UnitUtility.h"
 
@@ -41,9 +41,7 @@ void ViewUnitDetail::StartView()
         ShowStatus();
         ShowSweets();
     })};
-    profileButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenDialogCharacterDetail(UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData, false);
-    })};
+    profileButton->onClick = {Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); })};
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
     SelectTab(0);

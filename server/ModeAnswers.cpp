@@ -1,4 +1,5 @@
 // How a player stands in the modes whose screens ask before they open.
+#include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/dungeon/DungeonRequests.h"
 #include "outgame/clan/ClanRequests.h"
 #include "server/Api.h"
@@ -8,6 +9,13 @@ static ClanInfoReceiveParam TellClan(Visit&, const ClanInfoPostParam&)
 {
     ClanInfoReceiveParam answer;
     answer.ClanStatus = eUserClanJoinStatus::NONE;
+    return answer;
+}
+
+static ClanBattleTopReceiveParam TellClanBattle(Visit&, const ClanBattleTopPostParam&)
+{
+    ClanBattleTopReceiveParam answer;
+    answer.ClanBattleId = -1;   // none of his clan
     return answer;
 }
 
@@ -21,5 +29,6 @@ static DungeonInfoReceiveParam TellDungeon(Visit&, const DungeonInfoPostParam&)
 void AddModeAnswers(Api& api)
 {
     api.Add("clan/info", TellClan);
+    api.Add("clan_battle/top", TellClanBattle);
     api.Add("dungeon/info", TellDungeon);
 }

@@ -2,10 +2,25 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "modes/clan_battle/ClanBattleTopInfo.h"
 #include "outgame/clan/ClanRecords.h"
 
 class ClanBattleTempData final : public Singleton<ClanBattleTempData> {
 public:
+    // The only one. What he has used today and whether he rehearses stays, all else begins anew.
+    static Shared<ClanBattleTempData> Init()
+    {
+        auto store = CreateInstance();
+        ClanBattleTempData fresh;
+        fresh.IsRehearsal = store->IsRehearsal;
+        fresh.ClanBattleUsedUnit = store->ClanBattleUsedUnit;
+        *store = fresh;
+        return store;
+    }
+
+    ::ClanBattleTopInfo ClanBattleTopInfo;
+    List<BossReward> BeforBossRewardList;   // that another screen has left to be shown there
+
     bool IsRehearsal = false;
     List<int> ClanBattleUsedUnit;   // today
 

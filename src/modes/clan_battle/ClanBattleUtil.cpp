@@ -1,13 +1,19 @@
 #include "modes/clan_battle/ClanBattleUtil.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/player/InitSettingParameter.h"
+#include "data/player/TempData.h"
 #include "data/player/UserData.h"
 #include "data/player/UserUtil.h"
 #include "modes/clan_battle/ClanBattleRecords.h"
+#include "modes/clan_battle/ClanBattleRequests.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "network/ApiManager.h"
+#include "outgame/party/ePartyType.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/screen/ViewUtil.h"
@@ -52,6 +58,40 @@ bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
 int ClanBattleUtil::BorderUnitLevel()
 {
     return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel;
+}
+
+// Since the game or the day has begun, or since the results of the period that he saw last.
+static bool isFirst()
+{
+    constexpr int64_t DAY = 24 * 60 * 60;
+    auto user = UserData::Instance();
+    if (!user->IsClanBattleTopAccessed)
+        return true;
+    auto period = MasterDataManager::Instance()->masterClanBattlePeriod->GetDesignationPeriod(
+        user->LastAcquireClanBattleId, user->LastAcquirePeriod);
+    return period && TimeUtil::ToUnixTime(period->result_start) / DAY <= user->NowUnixTime() / DAY;
+}
+
+// Yesterday's party has fought, unless time is left for it.
+static void callbackNextDayFirst()
+{
+    if (ClanBattleTempData::Instance()->ClanBattleTopInfo.CarryOverTime < 1)
+        UserData::Instance()->ClearPartyUnitIdArray(ePartyType::CLAN_BATTLE);
+}
+
+void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param)
+{
+    auto api = ApiManager::Instance();
+    auto user = UserData::Instance();
+    int clanId = user->UserClan ? user->UserClan->ClanId : 0;
+    api->AddClanBattleTopPostParam({clanId, isFirst(), user->ClanCoin()}, param);
+    api->Exec(Bind(api,
+                   [callback] {
+                       if (std::exchange(TempData::Instance()->IsNextDayFirstClanBattleTop, false))
+                           callbackNextDayFirst();
+                       callback();
+                   }),
+              [](int) {});   // a refusal has its dialog already
 }
 
 bool ClanBattleUtil::CheckJoinedClan()

@@ -1,13 +1,14 @@
 // Rules of clan battles: when there is one.
 #pragma once
 
-#include "engine/base/Object.h"
+#include "engine/base/Callback.h"
 
 #include <cstdint>
 
 namespace Master {
 struct ClanBattlePeriod;
 }
+struct ClanBattleTopReceiveParam;
 
 namespace ClanBattleUtil {
 
@@ -16,6 +17,9 @@ Ref<const Master::ClanBattlePeriod> GetCurrentPeriod();   // of the season; empt
 bool IsClanBattleHeld();                       // his clan can fight now
 bool IsClanMissionTerm(int64_t now);           // missions about it can be done
 int BorderUnitLevel();                         // units below it can fight neither there nor in the tower
+
+// Asks the server how the battle stands. Without an answer nobody is called.
+void GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param = nullptr);
 
 bool CheckJoinedClan();        // tells who is in no clan why he can't go there
 void OpenClanJoinConfirm();    // offers him to look for one

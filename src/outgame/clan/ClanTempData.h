@@ -19,5 +19,6 @@ public:
     Shared<OtherClanData> OtherClanDetailInfo;
     bool HaveJoinRequest = false;     // somebody wants to join
     int UnreadLikePresentCount = 0;
+    int RemainingCount = 0, ClanPoint = 0;   // in the clan's battle: challenges that he has left, and what he has earned
     int64_t LikedRewardUserPayGold = 0, LikedRewardUserFreeGold = 0;   // the player's gold after these
 };

@@ -87,7 +87,7 @@ void PartsMissionMain::changeView(eSystemId systemId)
         return ViewUtil::ChangeToDungeon();
     case CLAN_BATTLE:
     case CLAN_BATTLE_SHOP:
-        return GoAsClanMember(&ViewUtil::ChangeToClanBattle, [] { ViewUtil::ChangeToClanTop(); });
+        return GoAsClanMember([] { ViewUtil::ChangeToClanBattle(); }, [] { ViewUtil::ChangeToClanTop(); });
     case CLAN_MEMBER_LIST:
         return GoAsClanMember(&ViewUtil::JumpToClanMemberList, &ViewUtil::JumpToClanMemberList);
     case GOLD_SHOP:

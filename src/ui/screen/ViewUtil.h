@@ -2,10 +2,12 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/base/List.h"
 #include "engine/scene/Routine.h"
 
 enum class eSystemId : int;
 enum class eViewId : int;
+struct BossReward;
 
 namespace ViewUtil {
 
@@ -33,6 +35,7 @@ void ChangeToJukeboxPurchaseList();
 // These ask the server first how the player stands there.
 void ChangeToDungeon(Action<> errorCallback = nullptr);   // called when he can't go on in the area that he is in
 void ChangeToClanTop(Action<> callback = nullptr);        // which is called instead of going there
+void ChangeToClanBattle(const List<BossReward>& bossRewardList);   // with what is to be shown there first
 void ChangeToClanBattle();
 void ChangeToClanMemberList();                            // of TempData::SelectedClanId
 void ChangeToClanMemberListFromSystemId();                // of his own

@@ -3,6 +3,8 @@
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/player/TempData.h"
 #include "data/player/UserData.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/dungeon/DungeonRequests.h"
 #include "modes/dungeon/DungeonTempData.h"
 #include "modes/dungeon/DungeonUtility.h"
@@ -99,8 +101,12 @@ void ViewUtil::ChangeToClanTop(Action<> callback)
     AskForClan(0, callback ? std::move(callback) : Action<>(&GoToClan));
 }
 
-// Its screen will ask how the battle stands.
-void ViewUtil::ChangeToClanBattle() { Go(eViewId::CLAN_BATTLE_TOP); }
+void ViewUtil::ChangeToClanBattle(const List<BossReward>& bossRewardList)
+{
+    ClanBattleTempData::Init()->BeforBossRewardList = bossRewardList;
+    ClanBattleUtil::GetClanBattleTopInfo([] { Go(eViewId::CLAN_BATTLE_TOP); });
+}
+void ViewUtil::ChangeToClanBattle() { ChangeToClanBattle({}); }
 
 void ViewUtil::ChangeToClanMemberListFromSystemId()
 {

@@ -13,18 +13,16 @@
 // x and y count from the centre, y upwards; scale, turn (degrees), alpha, red, green and blue change the picture; any
 // other name is a value for the lines that follow. time goes from 0 to 1, i counts the copies.
 #include "engine/movie/MovieWriter.h"
+#include "tools/Files.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cmath>
 #include <filesystem>
-#include <fstream>
 #include <functional>
 #include <iostream>
 #include <map>
 #include <sstream>
 #include <thread>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -34,15 +32,6 @@ static constexpr int VERSION = 1;
 struct RecipeError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
-
-static std::string ReadText(const fs::path& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    if (!file || !(text << file.rdbuf()))
-        throw RecipeError(path.string() + ": can't be read");
-    return text.str();
-}
 
 static float Number(const std::string& text)
 {
@@ -448,27 +437,15 @@ static std::string MakeMovie(const Recipe& recipe)
 // Of the recipe and the pictures in it.
 static std::string Fingerprint(const fs::path& recipe, const Folders& folders)
 {
-    uint64_t hash = 0xCBF29CE484222325 + VERSION;
-    auto add = [&](const std::string& text) {
-        for (unsigned char byte : text)
-            hash = (hash ^ byte) * 0x100000001B3;
-    };
+    std::string all;
     std::istringstream lines(ReadText(recipe));
     for (std::string line, kind, picture; std::getline(lines, line);) {
-        add(line);
+        all += line;
         std::istringstream words(line);
         if (line[0] != ' ' && words >> kind >> picture && (kind == "paint" || kind == "light"))
-            add(ReadText(folders.PictureOf(picture)));
+            all += ReadText(folders.PictureOf(picture));
     }
-    return std::to_string(hash);
-}
-
-static void WriteFile(const fs::path& path, const std::string& bytes)
-{
-    fs::path unfinished = path.string() + "." + std::to_string(getpid());
-    if (!(std::ofstream(unfinished, std::ios::binary) << bytes).flush())
-        throw RecipeError(path.string() + ": can't be written");
-    fs::rename(unfinished, path);
+    return Fingerprint(all, VERSION);
 }
 
 static void MakeMovies(const Folders& folders, const fs::path& to, const fs::path& cache)

@@ -5,19 +5,15 @@
 // and those larger than an atlas should hold, become textures of their own, and a list beside them, NAME.json, goes
 // along. What hasn't changed since the last time stays.
 #include "engine/render/Picture.h"
+#include "tools/Files.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cstring>
 #include <filesystem>
-#include <fstream>
 #include <iostream>
 #include <map>
-#include <mutex>
 #include <set>
 #include <sstream>
-#include <thread>
-#include <unistd.h>
 
 namespace fs = std::filesystem;
 
@@ -47,20 +43,7 @@ struct Output {
     std::string fingerprint;
 };
 
-static std::string ReadText(const fs::path& path)
-{
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    text << file.rdbuf();
-    return text.str();
-}
-
-static void WriteText(const fs::path& path, const std::string& text)
-{
-    fs::create_directories(path.parent_path());
-    if (!(std::ofstream(path, std::ios::binary) << text).flush())
-        throw std::runtime_error("can't write " + path.string());
-}
+static std::string ReadIfThere(const fs::path& path) { return fs::exists(path) ? ReadText(path) : ""; }
 
 // Of the outermost element.
 static std::string Attribute(const Drawing& drawing, const std::string& name)
@@ -79,7 +62,7 @@ static Drawing ReadDrawing(const fs::path& path)
     drawing.name = path.stem().string();
     drawing.path = path.string();
     drawing.text = ReadText(path);
-    drawing.list = ReadText(fs::path(path).replace_extension(".json"));
+    drawing.list = ReadIfThere(fs::path(path).replace_extension(".json"));
     char rest;
     if (drawing.name.find(' ') != std::string::npos ||
         sscanf(Attribute(drawing, "width").c_str(), "%f%c", &drawing.width, &rest) != 1 ||
@@ -93,14 +76,6 @@ static Drawing ReadDrawing(const fs::path& path)
         drawing.border = border;
     }
     return drawing;
-}
-
-static std::string Fingerprint(const std::string& text)
-{
-    uint64_t hash = 0xCBF29CE484222325;
-    for (unsigned char byte : text)
-        hash = (hash ^ byte) * 0x100000001B3;
-    return std::to_string(hash);
 }
 
 static std::string Fingerprint(const Output& output)
@@ -155,10 +130,7 @@ static fs::path Draw(const Drawing& drawing, int density, const fs::path& cache)
         file.append(buffer, count);
     if (!pipe || pclose(pipe) != 0)
         throw std::runtime_error(drawing.path + ": rsvg-convert can't draw it");
-    static std::atomic<int> number = 0;   // others may draw the same now
-    fs::path own = drawn.string() + "." + std::to_string(getpid()) + "." + std::to_string(number++);
-    WriteText(own, file);
-    fs::rename(own, drawn);
+    WriteFile(drawn, file);
     return drawn;
 }
 
@@ -218,13 +190,13 @@ static Picture Pack(std::vector<Drawing>& drawings, const std::string& name)
 
 static void WriteAtlas(const std::string& name, Output& output, const fs::path& folder)
 {
-    WriteText(folder / (name + ".png"), Pack(output.drawings, name).EncodePng());
+    WriteFile(folder / (name + ".png"), Pack(output.drawings, name).EncodePng());
     std::ostringstream index;
     index << SPRITE_DENSITY << "\n";
     for (const Drawing& drawing : output.drawings)
         index << drawing.name << " " << drawing.x << " " << drawing.y << " " << drawing.picture.width << " "
               << drawing.picture.height << " " << drawing.border << "\n";
-    WriteText(folder / (name + ".atlas"), index.str());
+    WriteFile(folder / (name + ".atlas"), index.str());
 }
 
 static void WritePicture(const std::string& name, const Drawing& drawing, const fs::path& folder, const fs::path& cache)
@@ -233,31 +205,7 @@ static void WritePicture(const std::string& name, const Drawing& drawing, const 
     fs::create_directories(target.parent_path());
     fs::create_hard_link(drawn, target);
     if (!drawing.list.empty())
-        WriteText(folder / (name + ".json"), drawing.list);
-}
-
-// Runs the jobs on all cores; the first error of each is reported, and none of the others lost.
-template <class Job>
-static void RunAll(size_t count, Job job)
-{
-    std::atomic<size_t> next = 0;
-    std::string problems;
-    std::mutex mutex;
-    {
-        std::vector<std::jthread> threads;
-        for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
-            threads.emplace_back([&] {
-                for (size_t index; (index = next++) < count;)
-                    try {
-                        job(index);
-                    } catch (const std::exception& error) {
-                        std::lock_guard lock(mutex);
-                        problems += std::string("\n  ") + error.what();
-                    }
-            });
-    }
-    if (!problems.empty())
-        throw std::runtime_error("some pictures can't be made:" + problems);
+        WriteFile(folder / (name + ".json"), drawing.list);
 }
 
 static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, const fs::path& cache)
@@ -267,7 +215,7 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
     // What was made last time, and from what. While something is being made, it isn't in the list.
     std::map<std::string, std::string> made;
     fs::path list = to / "made";
-    std::istringstream lines(ReadText(list));
+    std::istringstream lines(ReadIfThere(list));
     for (std::string name, fingerprint; lines >> fingerprint && std::getline(lines >> std::ws, name);)
         made[name] = fingerprint;
 
@@ -287,9 +235,9 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
             if (output.isAtlas)
                 sprites.push_back(&drawing);
     }
-    if (all == ReadText(list))
+    if (all == ReadIfThere(list))
         return;
-    WriteText(list, unchanged);
+    WriteFile(list, unchanged);
     for (const auto& [name, fingerprint] : made)
         if (!outputs.contains(name))
             for (const char* ending : ENDINGS)
@@ -311,7 +259,7 @@ static void PackPictures(const std::vector<fs::path>& from, const fs::path& to, 
             WritePicture(name, output.drawings[0], to, cache);
         output.drawings.clear();
     });
-    WriteText(list, all);
+    WriteFile(list, all);
 }
 
 int main(int count, char** arguments)

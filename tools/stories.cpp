@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "story/script/Parser.h"
 #include "story/script/StoryLipSyncData.h"
+#include "tools/Files.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
 #include "tools/sounds/Speech.h"
@@ -69,7 +70,7 @@ static void MakeStory(const fs::path& script, const Speakers& speakers, const fs
             return;
         std::string sheet = Format("vo_adv_{0:D7}", *id), target = to / "sounds/v/t" / sheet;
         fs::path times = to / "data/LipSyncData" / (std::to_string(*id) + ".json");
-        FileCache(cache).Provide({times, target + ".awb", target + ".acb"}, Fingerprint(recipe), [&] {
+        FileCache(cache).Provide({times, target + ".awb", target + ".acb"}, Fingerprint(recipe, SOUNDS_VERSION), [&] {
             LipSyncData data;
             CueSheetWriter writer = MakeSheet(sheet, ReadRecipes(sheet, recipe)[0].cues, [&](const Cue& cue, const auto& samples) {
                 std::string voice = ReplaceAll(ReplaceAll(cue.name, "vo_adv_", ""), "_", "");

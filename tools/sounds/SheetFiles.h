@@ -9,6 +9,9 @@
 CueSheetWriter MakeSheet(const std::string& name, std::vector<CueRecipe> recipes,
                          const std::function<void(const Cue&, const std::vector<float>&)>& heard = nullptr);
 
+// Counted up when the same recipes would give other sounds.
+constexpr int SOUNDS_VERSION = 2;
+
 class FileCache {
 public:
     explicit FileCache(const std::filesystem::path& folder) : folder(folder) {}
@@ -20,10 +23,3 @@ public:
 private:
     std::filesystem::path folder;
 };
-
-std::string Fingerprint(const std::string& bytes);
-std::string ReadText(const std::filesystem::path& path);
-void WriteFile(const std::filesystem::path& path, const std::string& bytes);
-
-// As many at once as there are cores. All errors are gathered.
-void RunAll(size_t count, const std::function<void(size_t)>& job);

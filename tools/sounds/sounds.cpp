@@ -1,6 +1,7 @@
 // Makes the program's own sounds: tools/sounds FROM TO CACHE, where FROM holds recipes (see Recipe.h). Their cue sheets
 // lie in the same folders as they do. What the cache holds isn't made again.
 #include "engine/base/Format.h"
+#include "tools/Files.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
 #include "tools/sounds/Speech.h"
@@ -90,7 +91,7 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
     fs::create_directories(lipSync);
     fs::create_directories(cache);
     RunAll(files.size(), [&](size_t k) {
-        std::string fingerprint = Fingerprint(ReadText(files[k]));
+        std::string fingerprint = Fingerprint(ReadText(files[k]), SOUNDS_VERSION);
         std::vector<SheetRecipe> sheets = ReadFile(files[k]);
         MakeLipSync(sheets, fingerprint, lipSync, FileCache(cache));
         for (const SheetRecipe& sheet : sheets)

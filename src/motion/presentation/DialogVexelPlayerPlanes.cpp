@@ -33,7 +33,7 @@ void DialogVexelPlayer::PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkelet
     bool isLarge = type == eSkeletonType::SD_FULL;   // with a face that moves
     int unitId = data.playInfo->unitId;
     if (isLarge)
-        unitId = UnitUtility::GetCharaId(unitId) * 100 + 1;
+        unitId = UnitUtility::GetUnitId(UnitUtility::GetCharaId(unitId), 1);
     constexpr int ANY_RARITY = 0, AS_SET = -2;
     Ref<UnitSkeletonController> figure = UnitSkeletonController::LoadCreateImmidiate(
         type, unitId, isLarge ? ANY_RARITY : AS_SET, isLarge ? plane->GameObject() : plane->OffsetObject());

@@ -42,15 +42,10 @@ void TutorialStoryManager::Init()
     storyTemp = &TempData::Instance()->DialogStoryTemp;
 }
 
-void TutorialStoryManager::addCommandClass(const std::string& commandName)
+void TutorialStoryManager::PrepareHandler(StoryCommandBase& handler)
 {
-    Shared<StoryCommandBase> handler =
-        CreateStoryCommand(dataConfig.GetCommandClassName(dataConfig.GetCommandIndex(commandName)));
-    if (!handler)
-        return;
-    handler->TutorialOnLoad();
-    handler->SetTutorialStoryManager(*this);
-    RegisterCommand(commandName, handler);
+    handler.TutorialOnLoad();
+    handler.SetTutorialStoryManager(*this);
 }
 
 List<CommandStruct> TutorialStoryManager::commandListFilter(List<CommandStruct> commands)

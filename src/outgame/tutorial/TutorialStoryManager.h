@@ -24,7 +24,7 @@ public:
     Ref<DialogTutorialAdventure> TutorialScene;
 
 private:
-    void addCommandClass(const std::string& commandName) override;
+    void PrepareHandler(StoryCommandBase& handler) override;
     List<CommandStruct> commandListFilter(List<CommandStruct> commands) override;
     void ExecHandler(StoryCommandBase& handler) override;
     bool IsTutorial() const override { return true; }

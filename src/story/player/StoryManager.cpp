@@ -60,15 +60,10 @@ void StoryManager::Init()
     StorySkipChangeTextSize = AdvDefine::DEFAULT_FONT_SIZE;
 }
 
-void StoryManager::addCommandClass(const std::string& commandName)
+void StoryManager::PrepareHandler(StoryCommandBase& handler)
 {
-    int index = dataConfig.GetCommandIndex(commandName);
-    Shared<StoryCommandBase> handler = CreateStoryCommand(dataConfig.GetCommandClassName(index));
-    if (!handler)
-        return;
-    handler->OnLoad();
-    handler->SetStoryManager(*this);
-    RegisterCommand(commandName, handler);
+    handler.OnLoad();
+    handler.SetStoryManager(*this);
 }
 
 void StoryManager::ExecHandler(StoryCommandBase& handler) { handler.ExecCommand(); }

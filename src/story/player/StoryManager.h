@@ -97,7 +97,7 @@ public:
     int StorySkipChangeTextSize = 23;
 
 private:
-    void addCommandClass(const std::string& commandName) override;
+    void PrepareHandler(StoryCommandBase& handler) override;
     void ExecHandler(StoryCommandBase& handler) override;
     bool IsAutoPlay() const override;
     void OnPageTurned() override;

@@ -84,6 +84,16 @@ StoryCommandBase& StoryPlayer::Handler(const std::string& word)
     return **handler;
 }
 
+void StoryPlayer::addCommandClass(const std::string& commandName)
+{
+    int index = dataConfig.GetCommandIndex(commandName);
+    Shared<StoryCommandBase> handler = CreateStoryCommand(dataConfig.GetCommandClassName(index));
+    if (!handler)
+        return;
+    PrepareHandler(*handler);
+    RegisterCommand(commandName, handler);
+}
+
 void StoryPlayer::RegisterCommand(const std::string& word, const Shared<StoryCommandBase>& handler)
 {
     handler->SetCallback(completed);

@@ -125,7 +125,8 @@ public:
     static constexpr int MOB_ICON_KEY_ID = 0;   // of speakers without a name in the back log
 
 protected:
-    virtual void addCommandClass(const std::string& /*commandName*/) {}
+    void addCommandClass(const std::string& commandName);
+    virtual void PrepareHandler(StoryCommandBase&) {}   // it belongs to this player from now on
     virtual List<CommandStruct> commandListFilter(List<CommandStruct> commands) { return commands; }
 
     StoryCommandBase& Handler(const std::string& word);

@@ -1,9 +1,9 @@
 #include "server/Api.h"
 
+#include "core/util/CryptAES.h"
+#include "core/util/Cryptographer.h"
 #include "engine/base/Base64.h"
 #include "engine/base/Log.h"
-#include "network/CryptAES.h"
-#include "network/Cryptographer.h"
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
 

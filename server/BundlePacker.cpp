@@ -1,5 +1,6 @@
 #include "server/BundlePacker.h"
 
+#include "core/text/ConstText.h"
 #include "engine/base/Json.h"
 #include "engine/scene/Assets.h"
 #include "resource/BuiltInResources.h"
@@ -7,7 +8,6 @@
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/ConstText.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,19 +1,19 @@
 // The gachas that are open, and what is drawn from them.
 #include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
+#include "data/CurrencyRecords.h"
+#include "data/GachaInfo.h"
+#include "data/UnitData.h"
+#include "data/UnitUtility.h"
+#include "data/UserRecords.h"
 #include "data/eCurrencyId.h"
-#include "data/player/CurrencyRecords.h"
-#include "data/player/UserRecords.h"
-#include "outgame/gacha/GachaInfo.h"
-#include "outgame/gacha/GachaRecords.h"
 #include "outgame/gacha/GachaRequests.h"
-#include "outgame/gacha/GachaUtility.h"
+#include "rules/GachaRecords.h"
+#include "rules/GachaUtility.h"
 #include "server/Api.h"
 #include "server/Days.h"
 #include "server/MasterBook.h"
 #include "server/Rewards.h"
-#include "unit/UnitData.h"
-#include "unit/UnitUtility.h"
 
 namespace {
 

@@ -2,9 +2,8 @@
 
 #include "TestGame.h"
 #include "core/device/CustomPreference.h"
+#include "core/text/ConstText.h"
 #include "core/util/Utility.h"
-#include "data/player/LoadRequests.h"
-#include "data/player/UserData.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Hash.h"
 #include "engine/base/Json.h"
@@ -17,10 +16,11 @@
 #include "network/StartTasks.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
+#include "player/LoadRequests.h"
+#include "player/UserData.h"
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
-#include "ui/text/ConstText.h"
 
 #include <gmock/gmock.h>
 

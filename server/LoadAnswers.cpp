@@ -1,7 +1,7 @@
 // The player's state, as the title and home ask for it.
-#include "data/player/LoadRequests.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
+#include "player/LoadRequests.h"
 #include "server/Days.h"
 #include "server/LoginBonuses.h"
 #include "server/Missions.h"

@@ -2,7 +2,7 @@
 // and with it the welcome bonus, which fills one card.
 #pragma once
 
-#include "outgame/login_bonus/LoginBonusRecords.h"
+#include "data/LoginBonusRecords.h"
 #include "server/Api.h"
 
 namespace LoginBonuses {

@@ -1,8 +1,8 @@
 #include "server/MasterBook.h"
 
-#include "data/player/UserRecords.h"
-#include "unit/UnitData.h"
-#include "unit/UnitDefine.h"
+#include "data/UnitData.h"
+#include "data/UnitDefine.h"
+#include "data/UserRecords.h"
 
 #include <filesystem>
 

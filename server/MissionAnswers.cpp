@@ -1,7 +1,7 @@
 // What missions give. Only those that ask to log in are counted yet; of others the sample player has some that wait.
 #include "core/time/DateTime.h"
-#include "data/player/UserRecords.h"
-#include "outgame/mission/MissionDefine.h"
+#include "data/MissionDefine.h"
+#include "data/UserRecords.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "server/MasterBook.h"

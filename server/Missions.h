@@ -1,7 +1,7 @@
 // Counts what missions ask for, and tells the player of it.
 #pragma once
 
-#include "data/player/Notification.h"
+#include "player/Notification.h"
 #include "server/Api.h"
 
 struct MissionAcceptReceiveParam;

@@ -1,11 +1,11 @@
 // The parties that players choose.
+#include "data/UnitData.h"
 #include "network/QuendoNetworkDefine.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/SupportRequests.h"
 #include "server/Api.h"
-#include "unit/UnitData.h"
 
 struct Decks {
     void Fields(FieldList& list);

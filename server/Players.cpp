@@ -1,7 +1,7 @@
 #include "server/Players.h"
 
+#include "core/util/Cryptographer.h"
 #include "engine/scene/Assets.h"
-#include "network/Cryptographer.h"
 
 #include <filesystem>
 #include <nlohmann/json.hpp>

@@ -1,7 +1,7 @@
 // Who plays on this server, and what each one has.
 #pragma once
 
-#include "data/player/UserRecords.h"
+#include "data/UserRecords.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/database/DBProxy.h"
 #include "engine/net/MessagePack.h"

@@ -1,6 +1,6 @@
 // The box of presents: what waits in it, and what was taken out.
 #include "core/time/TimeUtil.h"
-#include "data/player/CurrencyRecords.h"
+#include "data/CurrencyRecords.h"
 #include "outgame/present/PartsDialogPresentFilter.h"
 #include "outgame/present/PresentRequests.h"
 #include "server/Api.h"

@@ -1,10 +1,10 @@
 // What players may know of each other.
-#include "data/player/UserRecords.h"
+#include "data/UnitDataForView.h"
+#include "data/UserRecords.h"
 #include "network/QuendoNetworkDefine.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
-#include "unit/UnitDataForView.h"
 
 namespace {
 

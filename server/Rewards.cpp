@@ -1,8 +1,8 @@
 #include "server/Rewards.h"
 
+#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
-#include "data/player/CurrencyRecords.h"
-#include "data/player/UserRecords.h"
+#include "data/UserRecords.h"
 
 static constexpr int MAX_STOCK = 9999, MAX_MONEY = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
 

@@ -1,10 +1,10 @@
 // Stories: what the first reading gives, and who fights in their battles.
+#include "data/UnitData.h"
 #include "server/Api.h"
 #include "server/MasterBook.h"
 #include "server/Rewards.h"
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
-#include "unit/UnitData.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 // What players tell of themselves: when they were born, for the law, and their birthday, for the characters.
-#include "data/player/UserRecords.h"
+#include "data/UserRecords.h"
 #include "outgame/birthday/BirthdayRequests.h"
 #include "outgame/support/BirthTask.h"
 #include "server/Api.h"

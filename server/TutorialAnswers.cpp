@@ -1,13 +1,13 @@
 // The steps of the first tutorial. What its quests and its gacha bring is still empty.
-#include "outgame/gacha/GachaInfo.h"
-#include "outgame/mission/MissionDefine.h"
+#include "data/GachaInfo.h"
+#include "data/MissionDefine.h"
+#include "data/ShopRecords.h"
+#include "data/TutorialDefine.h"
+#include "data/UnitData.h"
 #include "outgame/mission/MissionRequests.h"
-#include "outgame/shop/ShopRecords.h"
-#include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialRequests.h"
 #include "server/Days.h"
 #include "server/Missions.h"
-#include "unit/UnitData.h"
 
 namespace {
 

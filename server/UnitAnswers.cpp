@@ -1,9 +1,9 @@
 // Units grow by what they are given, and by what they wear.
-#include "data/player/UserRecords.h"
+#include "data/UnitData.h"
+#include "data/UserRecords.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "server/Api.h"
 #include "server/MasterBook.h"
-#include "unit/UnitData.h"
 
 namespace {
 

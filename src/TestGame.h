@@ -3,12 +3,12 @@
 
 #include "RegisterAll.h"
 #include "core/Toolbox.h"
-#include "core/boot/GameSystem.h"
-#include "core/boot/SceneManager.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Preferences.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
+#include "outgame/title/GameSystem.h"
+#include "ui/boot/SceneManager.h"
 #include "ui/screen/ViewManager.h"
 
 #include <malloc.h>

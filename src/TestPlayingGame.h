@@ -3,15 +3,15 @@
 #pragma once
 
 #include "TestGame.h"
-#include "data/player/DataUtility.h"
-#include "data/player/InitSettingParameter.h"
-#include "data/player/LoadRequests.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
 #include "network/BootNetwork.h"
 #include "network/NetworkManager.h"
+#include "outgame/title/DataUtility.h"
+#include "player/InitSettingParameter.h"
+#include "player/LoadRequests.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "server/Players.h"
-#include "ui/text/ConstText.h"
 
 struct PlayingGame : BootedGame {
     PlayingGame() { SignIn(); }

@@ -4,11 +4,11 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "story/script/Parser.h"
-#include "story/script/StoryLipSyncData.h"
 #include "tools/Files.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
 #include "tools/sounds/Speech.h"
+#include "ui/figure/StoryLipSyncData.h"
 
 #include <iostream>
 #include <map>

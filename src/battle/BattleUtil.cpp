@@ -3,7 +3,7 @@
 #include <cmath>
 #include <limits>
 
-#include "battle/eBattleCategory.h"
+#include "data/eBattleCategory.h"
 
 bool BattleUtil::Approximately(float a, float b)
 {

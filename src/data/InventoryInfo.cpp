@@ -1,6 +1,6 @@
 #include "data/InventoryInfo.h"
 
-#include "unit/UnitData.h"
+#include "data/UnitData.h"
 
 FIELDS(DuplicateUnitInfo, UnitId, Rarity, Count)
 FIELDS(InventoryInfo, Id, Optional(Type), Optional(Count), Optional(Received), Optional(Stock), Optional(UnitData),

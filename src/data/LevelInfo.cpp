@@ -1,6 +1,6 @@
 #include "data/LevelInfo.h"
 
-#include "modes/quest/ExpStatus.h"
+#include "data/ExpStatus.h"
 
 FIELDS(GaugeInfo, StartLevel, Total, Optional(UnitId), Optional(CharaId))
 FIELDS(LevelInfo, Optional(Team), Optional(Unit), Optional(Love))

@@ -2,13 +2,13 @@
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 
 #include "TestPlayingGame.h"
+#include "data/CoopRecords.h"
+#include "data/UnitDataForView.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
-#include "modes/coop/CoopRecords.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitDataForView.h"
 
 #include <gmock/gmock.h>
 

@@ -23,8 +23,8 @@
 // record with a constant TAKES_WHAT_FITS does without its wrong parts.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "network/ApiManager.h"
-#include "network/BaseReceiveParam.h"
 #include "network/BaseTask.h"
 
 struct ApiMaker {

@@ -1,10 +1,10 @@
 #include "network/ApiManager.h"
 
 #include "core/Toolbox.h"
-#include "data/player/UserData.h"
 #include "network/BaseTask.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
+#include "player/UserData.h"
 
 void ApiManager::onInit() { networkMgr = Toolbox::NetworkManager; }
 

@@ -1,13 +1,13 @@
 #include "network/BaseTask.h"
 
 #include "core/Toolbox.h"
-#include "data/player/Notification.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "engine/base/Log.h"
 #include "network/ApiManager.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkUI.h"
+#include "player/Notification.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 
 const BaseTask::Row BaseTask::ROWS[] = {
     {},

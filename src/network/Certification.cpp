@@ -2,7 +2,7 @@
 
 #include "core/Toolbox.h"
 #include "core/save/SavedataManager.h"
-#include "network/Cryptographer.h"
+#include "core/util/Cryptographer.h"
 
 std::string Certification::Udid()
 {

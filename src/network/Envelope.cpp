@@ -1,9 +1,9 @@
 #include "network/Envelope.h"
 
+#include "core/util/CryptAES.h"
+#include "core/util/Cryptographer.h"
 #include "engine/base/Base64.h"
 #include "engine/net/MessagePack.h"
-#include "network/CryptAES.h"
-#include "network/Cryptographer.h"
 
 std::string Envelope::HashOfRequest(std::string_view udid, std::string_view path, std::string_view packedRecord,
                                     int viewerId)

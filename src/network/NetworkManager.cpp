@@ -1,7 +1,6 @@
 #include "network/NetworkManager.h"
 
 #include "core/Toolbox.h"
-#include "core/boot/SoftwareReset.h"
 #include "engine/app/Application.h"
 #include "engine/app/Clock.h"
 #include "engine/app/LaunchSettings.h"
@@ -10,6 +9,7 @@
 #include "network/Certification.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
+#include "ui/boot/SoftwareReset.h"
 
 static constexpr double TIME_OUT = 30;   // seconds
 static constexpr double INTERNET_REACHABILITY_STABILITY_TIME = 0.5;

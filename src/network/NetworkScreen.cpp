@@ -1,14 +1,14 @@
 #include "network/NetworkScreen.h"
 
 #include "core/Toolbox.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
 #include "network/NetworkManager.h"
+#include "player/UserData.h"
+#include "rules/UnitNotification.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "unit/UnitNotification.h"
 
 static NetworkScreen networkScreen;
 NetworkScreen* NetworkScreen::current;   // zero before the line above

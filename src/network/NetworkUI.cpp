@@ -1,6 +1,8 @@
 #include "network/NetworkUI.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Text.h"
@@ -12,8 +14,6 @@
 #include "outgame/account/SocialServiceUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonText.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 using eButton = DialogSubmit::eButtonLabel;
 

@@ -1,10 +1,9 @@
 #include "TestGame.h"
 #include "core/Toolbox.h"
-#include "core/boot/SoftwareReset.h"
 #include "core/device/CustomPreference.h"
 #include "core/save/SavedataManager.h"
-#include "data/player/LoadRequests.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/app/Clock.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/Preferences.h"
@@ -18,9 +17,10 @@
 #include "network/StartTasks.h"
 #include "network/TestServer.h"
 #include "outgame/title/AgreementRequests.h"
+#include "player/LoadRequests.h"
+#include "player/UserData.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 #include <gmock/gmock.h>
 

@@ -1,9 +1,9 @@
 #include "network/RegisterNetwork.h"
 
+#include "core/util/Cryptographer.h"
 #include "engine/net/HttpRequest.h"
 #include "network/ApiManager.h"
 #include "network/BootNetwork.h"
-#include "network/Cryptographer.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkUI.h"
 #include "network/URLScheme.h"

@@ -1,9 +1,9 @@
 #include "network/TestServer.h"
 
+#include "core/util/CryptAES.h"
+#include "core/util/Cryptographer.h"
 #include "engine/base/Base64.h"
 #include "engine/net/MessagePack.h"
-#include "network/CryptAES.h"
-#include "network/Cryptographer.h"
 #include "network/Envelope.h"
 
 #include <deque>

@@ -1,13 +1,13 @@
 #include "resource/AssetManager.h"
 
-#include "core/boot/SoftwareReset.h"
 #include "core/save/SavedataManager.h"
+#include "core/util/Cryptographer.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
-#include "network/Cryptographer.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 #include "resource/BuiltInResources.h"
 
+#include "core/text/TextUtil.h"
 #include "engine/base/Text.h"
 #include "engine/render/Atlas.h"
 #include "engine/render/Material.h"
@@ -9,7 +10,6 @@
 #include "engine/ui/UIFont.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/TextUtil.h"
 
 #include <algorithm>
 #include <map>

@@ -3,9 +3,9 @@
 #include "core/Toolbox.h"
 #include "core/device/QualityManager.h"
 #include "core/save/SavedataManager.h"
+#include "core/text/ConstText.h"
 #include "engine/base/Format.h"
 #include "resource/download/BatchDownloader.h"
-#include "ui/text/ConstText.h"
 
 void AssetLoadingObserver::InitializeStatus(int size)
 {

@@ -2,8 +2,6 @@
 
 #include "resource/AssetManager.h"
 #include "resource/BuiltInResources.h"
-#include "resource/DownloadDialogs.h"
-#include "resource/DownloadManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
@@ -11,6 +9,8 @@
 #include "resource/ShaderManager.h"
 #include "resource/StillDisplayOffsetAsset.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/download/DownloadDialogs.h"
+#include "ui/download/DownloadManager.h"
 
 void RegisterResource()
 {

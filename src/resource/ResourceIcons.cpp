@@ -1,5 +1,7 @@
 #include "resource/ResourceIcons.h"
 
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/room/MasterRoomEffect.h"
@@ -7,13 +9,11 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/player/UserData.h"
 #include "engine/render/Material.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "unit/UnitParameter.h"
-#include "unit/UnitSkin.h"
-#include "unit/UnitUtility.h"
+#include "rules/UnitSkin.h"
 
 FIELDS(SimpleTextureAssetData, Width, Height)
 

@@ -6,8 +6,8 @@
 #include "engine/render/Material.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "resource/RewardIcons.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/util/RewardIcons.h"
 
 #include <gtest/gtest.h>
 

@@ -2,9 +2,9 @@
 
 #include "battle/BattleUtil.h"
 #include "engine/scene/World.h"
+#include "rules/UnitSkin.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/SkeletonManager.h"
-#include "unit/UnitSkin.h"
 
 using Anime = eSkeletonCharacterAnimeId;
 

@@ -3,8 +3,8 @@
 
 #include "engine/render/DrawnComponent.h"
 #include "engine/skeleton/SkeletonPlayer.h"
+#include "skeleton/ColorShader.h"
 #include "skeleton/SkeletonResourceLoader.h"
-#include "ui/util/ColorShader.h"
 
 class SkeletonManager;
 enum class eShader : int;

@@ -1,8 +1,8 @@
 #include "skeleton/SkeletonConverterDefine.h"
 
+#include "data/UnitUtility.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
-#include "unit/UnitUtility.h"
 
 using Set = eSkeletonBinaryAnimationId;
 using SkeletonConverterDefine::ConverterData;

@@ -1,9 +1,9 @@
 #include "skeleton/SkeletonDefine.h"
 
+#include "data/UnitUtility.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
 #include "skeleton/SkeletonConverterDefine.h"
-#include "unit/UnitUtility.h"
 
 using Anime = eSkeletonCharacterAnimeId;
 

@@ -1,11 +1,11 @@
 #include "skeleton/SkeletonResourceLoader.h"
 
+#include "data/UnitUtility.h"
 #include "resource/AssetHandle.h"
 #include "resource/BuiltInResources.h"
 #include "resource/ResourceLoadContext.h"
 #include "resource/ResourceManager.h"
-#include "unit/UnitSkin.h"
-#include "unit/UnitUtility.h"
+#include "rules/UnitSkin.h"
 
 SkeletonResourceSet::SkeletonResourceSet(eSkeletonType type, int skinId, int trgIdx0, int trgIdx1)
     : Info(ResourceDefineSkeleton::GetResource(type)), ResourceIndex(ResourceManager::CreateIndex(trgIdx0, trgIdx1)),

@@ -4,9 +4,9 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/RenderTexture.h"
 #include "engine/scene/World.h"
+#include "rules/UnitSkin.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/SkeletonManager.h"
-#include "unit/UnitSkin.h"
 
 void UiSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                       CreatedCallback callback)

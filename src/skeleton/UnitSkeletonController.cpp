@@ -1,9 +1,9 @@
 #include "skeleton/UnitSkeletonController.h"
 
+#include "data/CoopPartyRecords.h"
 #include "engine/base/Format.h"
-#include "modes/coop/CoopPartyRecords.h"
+#include "rules/UnitSkin.h"
 #include "skeleton/SkeletonConverterDefine.h"
-#include "unit/UnitSkin.h"
 
 void UnitSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                         CreatedCallback callback)

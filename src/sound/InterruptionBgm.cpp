@@ -1,6 +1,6 @@
 #include "sound/InterruptionBgm.h"
 
-#include "data/player/UserData.h"
+#include "player/UserData.h"
 #include "sound/JukeboxUtil.h"
 
 void InterruptionBgm::SaveSuspendBgm(const AudioPlayback& playback)

@@ -3,8 +3,8 @@
 // forgotten.
 #pragma once
 
+#include "data/MusicIdData.h"
 #include "sound/AudioPlayback.h"
-#include "sound/MusicIdData.h"
 #include "sound/SoundTables.h"
 
 class InterruptionBgm {

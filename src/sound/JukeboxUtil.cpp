@@ -1,10 +1,10 @@
 #include "sound/JukeboxUtil.h"
 
-#include "core/save/SaveDataManager.h"
 #include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/jukebox/MasterMusicList.h"
-#include "data/player/UserData.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 
 static constexpr int JUKEBOX_FREE_COST = -1, JUKEBOX_STORY_IGNORE_FLAG = -1;
 

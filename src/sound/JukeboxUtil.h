@@ -1,8 +1,8 @@
 // What the player has chosen in the jukebox, and what he can have there.
 #pragma once
 
+#include "data/MusicIdData.h"
 #include "data/master/jukebox/MasterMusicContent.h"
-#include "sound/MusicIdData.h"
 
 namespace Master {
 struct MusicList;

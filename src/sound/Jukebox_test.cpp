@@ -1,6 +1,6 @@
 #include "data/master/TestMaster.h"
 #include "data/master/jukebox/MasterMusicList.h"
-#include "data/player/UserData.h"
+#include "player/UserData.h"
 #include "sound/InterruptionBgm.h"
 #include "sound/JukeboxUtil.h"
 #include "sound/TestSound.h"

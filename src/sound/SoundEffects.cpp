@@ -1,5 +1,5 @@
 // Effects, sounds of scene objects, the player's volumes, and which cue sheets stay loaded.
-#include "core/save/SaveDataManager.h"
+#include "player/SaveDataManager.h"
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"
 

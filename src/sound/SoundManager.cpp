@@ -2,7 +2,7 @@
 #include "sound/SoundManager.h"
 
 #include "core/Toolbox.h"
-#include "core/save/SaveDataManager.h"
+#include "player/SaveDataManager.h"
 #include "sound/audio/AudioManager.h"
 
 // What the volume of each group turns up and down.

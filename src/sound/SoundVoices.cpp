@@ -1,9 +1,9 @@
 // Voices of characters, the calls of the title, and the voices of stories.
-#include "core/save/SaveDataManager.h"
 #include "core/util/Random.h"
 #include "engine/audio/SoundSource.h"
 #include "engine/base/Format.h"
 #include "engine/base/Text.h"
+#include "player/SaveDataManager.h"
 #include "resource/AssetManager.h"
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"

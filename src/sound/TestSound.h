@@ -3,11 +3,11 @@
 
 #include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
-#include "core/save/SaveDataManager.h"
 #include "core/save/SavedataManager.h"
 #include "engine/app/Preferences.h"
 #include "engine/audio/TestSounds.h"
 #include "engine/scene/TestWorld.h"
+#include "player/SaveDataManager.h"
 #include "resource/AssetManager.h"
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"

@@ -1,11 +1,11 @@
 // The server is told which stories were read, and begins the battles within them.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
+#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
-#include "data/player/ReleaseContentData.h"
-#include "data/player/CurrencyRecords.h"
-#include "modes/quest/QuestRecords.h"
-#include "network/BaseReceiveParam.h"
+#include "data/QuestRecords.h"
+#include "player/ReleaseContentData.h"
 
 struct StoryViewingPostParam {
     void Fields(FieldList& list);

@@ -1,7 +1,7 @@
 // What the server is asked and told about stories.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
 
 // Whether a story can be read now. A refusal says that it is closed for a while.
 struct StoryMaintenanceCheckPostParam {

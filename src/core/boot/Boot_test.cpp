@@ -1,7 +1,7 @@
 #include "TestGame.h"
-#include "core/boot/GameInitializer.h"
-#include "core/boot/SoftwareReset.h"
 #include "engine/base/Log.h"
+#include "outgame/title/GameInitializer.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/screen/BlockLayerManager.h"
 
 #include <gtest/gtest.h>

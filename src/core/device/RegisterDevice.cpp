@@ -2,8 +2,8 @@
 
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
-#include "core/device/LocalPushManager.h"
 #include "core/device/QualityManager.h"
+#include "ui/setting/LocalPushManager.h"
 
 void RegisterDevice()
 {

@@ -1,11 +1,11 @@
 // A world for one test in which the game can save, into an empty folder.
 #pragma once
 
-#include "core/save/SaveDataManager.h"
 #include "core/save/SavedataManager.h"
 #include "engine/app/Preferences.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
+#include "player/SaveDataManager.h"
 
 struct TestSave {
     TestSave()

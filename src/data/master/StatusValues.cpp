@@ -1,6 +1,6 @@
 #include "data/master/StatusValues.h"
 
-#include "unit/eParamType.h"
+#include "data/eParamType.h"
 
 double Master::StatusValues::getValue(eParamType type) const
 {

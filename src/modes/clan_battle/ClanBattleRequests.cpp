@@ -1,12 +1,12 @@
 #include "modes/clan_battle/ClanBattleRequests.h"
 
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "data/ClanTempData.h"
+#include "data/UnitDefine.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/Api.h"
-#include "outgame/clan/ClanTempData.h"
-#include "outgame/present/PresentInfo.h"
-#include "unit/UnitDefine.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/PresentInfo.h"
 
 FIELDS(ClanBattleTopPostParam, clan_id, is_first, current_clan_battle_coin)
 FIELDS_ON(ClanBattleTopInfo, ClanBattleTopReceiveParam, Optional(UsedUnit), Optional(HpResetCount))

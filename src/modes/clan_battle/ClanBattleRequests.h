@@ -1,8 +1,8 @@
 // Asks how the clan's battle stands.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "modes/clan_battle/ClanBattleTopInfo.h"
-#include "network/BaseReceiveParam.h"
 
 struct ClanBattleTopPostParam {
     void Fields(FieldList& list);

@@ -1,10 +1,10 @@
 #include "modes/clan_battle/ClanBattleRequests.h"
 
+#include "data/ClanTempData.h"
 #include "data/master/TestMaster.h"
 #include "engine/scene/TestWorld.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "outgame/clan/ClanTempData.h"
-#include "unit/TestPlayer.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "data/ClanRecords.h"
 #include "modes/clan_battle/ClanBattleTopInfo.h"
-#include "outgame/clan/ClanRecords.h"
 
 class ClanBattleTempData final : public Singleton<ClanBattleTempData> {
 public:

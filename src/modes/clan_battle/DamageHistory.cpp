@@ -1,7 +1,7 @@
 #include "modes/clan_battle/DamageHistory.h"
 
-#include "unit/UnitDamageInfo.h"
-#include "unit/UnitData.h"
+#include "data/UnitData.h"
+#include "rules/UnitDamageInfo.h"
 
 FIELDS(DamageHistory, ViewerId, EnemyId, Name, Damage, Kill, CreateTime, HistoryId)
 FIELDS(HistoryReport, ViewerId, UnitId, UnitRarity, Damage, Optional(SkinData))

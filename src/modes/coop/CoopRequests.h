@@ -2,7 +2,7 @@
 // lobby whether they are still in it.
 #pragma once
 
-#include "modes/coop/CoopRecords.h"
+#include "data/CoopRecords.h"
 
 NAMED_ENUM(eCoopJoinType, INVALID_VALUE = -1, DEFAULT, CHAT, SNS)
 

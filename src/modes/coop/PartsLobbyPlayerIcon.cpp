@@ -1,15 +1,15 @@
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 
+#include "data/CoopRecords.h"
+#include "data/UnitDataForView.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "modes/coop/CoopRecords.h"
+#include "rules/PromotionDefine.h"
+#include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/PromotionDefine.h"
-#include "unit/UnitDataForView.h"
-#include "unit/UnitPresentation.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsLobbyPlayerIcon, iconImg, starArray, gradeSprite, battleStyle, lvLable)
 

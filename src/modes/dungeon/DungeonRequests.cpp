@@ -1,11 +1,11 @@
 #include "modes/dungeon/DungeonRequests.h"
 
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
-#include "modes/dungeon/DungeonTempData.h"
+#include "data/DungeonTempData.h"
+#include "data/UnitParameter.h"
 #include "network/Api.h"
-#include "unit/UnitParameter.h"
-#include "unit/UnitParty.h"
+#include "outgame/party/UnitParty.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
 
 FIELDS(DungeonInfoReceiveParam, EnterAreaId, RestChallengeCount, DungeonArea, Optional(DungeonClearedAreaIdList),
        Optional(SeasonPackRate))

@@ -1,8 +1,8 @@
 // Asks how the player stands in the dungeon, and enters one of its areas.
 #pragma once
 
-#include "modes/dungeon/DungeonRecords.h"
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
+#include "data/DungeonRecords.h"
 
 struct DungeonInfoPostParam {};
 

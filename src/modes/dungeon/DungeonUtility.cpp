@@ -1,11 +1,11 @@
 #include "modes/dungeon/DungeonUtility.h"
 
-#include "core/save/SaveDataManager.h"
+#include "data/DungeonTempData.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
-#include "modes/dungeon/DungeonTempData.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/screen/ViewManager.h"
 
 // As long as this area itself is there only for a while, nothing is said about the others.

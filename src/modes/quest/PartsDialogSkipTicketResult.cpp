@@ -1,20 +1,20 @@
 #include "modes/quest/PartsDialogSkipTicketResult.h"
 
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/quest/MasterQuestData.h"
-#include "data/player/UserData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenScale.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
 #include "sound/SoundManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitDefine.h"
 
 FIELDS(PartsDialogSkipTicketResult, stage, background, charaPosition, monsterPosition, rewardParent, runLabel, expLabel,
        goldLabel, levelUpLabel)

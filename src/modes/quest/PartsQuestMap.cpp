@@ -1,19 +1,19 @@
 #include "modes/quest/PartsQuestMap.h"
 
+#include "data/QuestDefine.h"
+#include "data/UnitDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/quest/PartsQuestPoint.h"
-#include "modes/quest/QuestDefine.h"
-#include "modes/quest/QuestUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/QuestUtility.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "unit/UnitDefine.h"
 
 FIELDS(PartsQuestMap, roadParent, pointParent, charaParent, nextArrowIcon)
 

@@ -1,8 +1,8 @@
 #include "TestPlayingGame.h"
-#include "data/player/TempData.h"
+#include "data/eSystemId.h"
 #include "engine/ui/UISprite.h"
 #include "modes/quest/QuestButton.h"
-#include "ui/screen/eSystemId.h"
+#include "player/TempData.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,10 +1,10 @@
 #include "modes/quest/SkipRequests.h"
 
-#include "data/player/CurrencyRecords.h"
-#include "data/player/UserData.h"
-#include "modes/quest/ExpStatus.h"
+#include "data/CurrencyRecords.h"
+#include "data/ExpStatus.h"
 #include "network/Api.h"
-#include "outgame/shop/RewardUtility.h"
+#include "player/UserData.h"
+#include "ui/util/RewardUtility.h"
 
 FIELDS(QuestSkipPostParam, questId, randomCount, currentTicketNum)
 FIELDS(QuestSkipReceiveParam, QuestResultList, Optional(BonusRewardList), Optional(LevelInfo), Optional(UserGold),

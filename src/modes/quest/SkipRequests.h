@@ -1,9 +1,9 @@
 // A quest that the player has mastered is over at once, for a ticket a run.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "data/LevelInfo.h"
-#include "modes/quest/QuestRecords.h"
-#include "network/BaseReceiveParam.h"
+#include "data/QuestRecords.h"
 
 struct UserGold;
 struct UserStaminaInfo;

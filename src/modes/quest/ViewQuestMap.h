@@ -2,7 +2,7 @@
 // tapped shows what waits there; from there the player goes to his party, and with it into battle.
 #pragma once
 
-#include "ui/screen/SystemIdDefine.h"
+#include "data/SystemIdDefine.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;

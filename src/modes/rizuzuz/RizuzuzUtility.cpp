@@ -1,6 +1,9 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventNaviCommentCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzDescription.h"
@@ -8,16 +11,13 @@
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterNaviComment.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/screen/ViewUtil.h"
-#include "ui/screen/eSystemId.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/text/TextUtil.h"
 
 // The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
 std::string RizuzuzUtility::CreateRizuzuzQuestName(int questId)

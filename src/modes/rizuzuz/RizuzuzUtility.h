@@ -1,8 +1,8 @@
 // Rules of story events.
 #pragma once
 
+#include "data/RizuzuzDefine.h"
 #include "engine/base/Shared.h"
-#include "modes/rizuzuz/RizuzuzDefine.h"
 
 enum class eEventPeriod : int;
 enum class eSystemId : int;

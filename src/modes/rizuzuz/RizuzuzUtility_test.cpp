@@ -1,7 +1,7 @@
 #include "data/master/TestMaster.h"
-#include "data/player/TempData.h"
 #include "engine/scene/TestWorld.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "player/TempData.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 // Asks for the battles of a world raid.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "modes/clan_battle/DamageHistory.h"
-#include "network/BaseReceiveParam.h"
 
 struct SekaiHistoryReportPostParam {
     void Fields(FieldList& list);

@@ -1,11 +1,11 @@
 #include "modes/tower/PartsTowerBanner.h"
 
+#include "data/eSystemId.h"
 #include "data/master/tower/MasterTowerSchedule.h"
-#include "data/player/UserUtil.h"
-#include "modes/tower/TowerUtility.h"
+#include "outgame/home/ViewUtil.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
-#include "ui/screen/ViewUtil.h"
-#include "ui/screen/eSystemId.h"
+#include "rules/TowerUtility.h"
 
 void PartsTowerBanner::Initialize()
 {

@@ -1,8 +1,8 @@
 // What the tower's screens and battles hand to each other. CreateSingletonTree finds it.
 #pragma once
 
-#include "modes/tower/TowerRecords.h"
-#include "outgame/clan/ClanRecords.h"
+#include "data/ClanRecords.h"
+#include "data/TowerRecords.h"
 
 struct TowerTempData {
     Dictionary<int, Shared<TowerUnit>> MyUnitsDictionary;   // the player's own, as its battles have left them

@@ -1,4 +1,5 @@
 // Presentations of login bonuses: the login bonus manager fills them and answers their labels.
+#include "data/UnitUtility.h"
 #include "engine/base/Format.h"
 #include "engine/ui/UIPanel.h"
 #include "motion/presentation/DialogVexelPlayer.h"
@@ -10,7 +11,6 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/ViewManager.h"
-#include "unit/UnitUtility.h"
 
 static constexpr char NAVI_VOICE[] = "navi_voice_{0:D2}";
 

@@ -1,11 +1,11 @@
 // Characters that stand in the place of a presentation's planes.
+#include "data/UnitUtility.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxPlane.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
-#include "unit/UnitUtility.h"
 
 void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
 {

@@ -1,8 +1,8 @@
 #include "TestPlayingGame.h"
-#include "data/player/TempData.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxRootManager.h"
+#include "player/TempData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 

@@ -1,11 +1,11 @@
 #include "outgame/account/AccountLink.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "outgame/account/AccountDialogs.h"
 #include "outgame/account/PartsDialogDataLink.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 using ACCOUNT_TYPE = SocialServiceUtility::ACCOUNT_TYPE;
 

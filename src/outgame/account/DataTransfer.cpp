@@ -1,19 +1,19 @@
 // Takes over the game data of another device, by its player's id and link password.
 #include "core/Toolbox.h"
-#include "core/boot/SoftwareReset.h"
-#include "core/save/SaveDataManager.h"
 #include "core/save/SavedataManager.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/Cryptographer.h"
 #include "network/Certification.h"
-#include "network/Cryptographer.h"
 #include "network/NetworkManager.h"
 #include "network/StartTasks.h"
 #include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "outgame/account/TransitionCodeTasks.h"
+#include "player/SaveDataManager.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 static constexpr int FIRST_STEPS = 4;   // of the tutorial: until then there is nothing to lose
 

@@ -1,14 +1,14 @@
 #include "outgame/account/PartsDialogDataLink.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
 #include "outgame/account/PartsLinkServices.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogDataLinkWarnMiddle, explainTitle, subTitle, subTitleBaseSprite, contentMessage, largeContentLabel,

@@ -1,9 +1,11 @@
 #include "outgame/account/PartsDialogTransitionCode.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/Cryptographer.h"
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
-#include "network/Cryptographer.h"
 #include "network/NetworkManager.h"
 #include "outgame/account/AccountDialogs.h"
 #include "outgame/account/PartsDialogDataLink.h"
@@ -14,8 +16,6 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <algorithm>

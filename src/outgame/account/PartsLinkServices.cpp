@@ -1,9 +1,9 @@
 #include "outgame/account/PartsLinkServices.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "network/StartTasks.h"
 #include "outgame/account/AccountLink.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

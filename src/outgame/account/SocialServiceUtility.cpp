@@ -1,10 +1,10 @@
 #include "outgame/account/SocialServiceUtility.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 using ACCOUNT_TYPE = SocialServiceUtility::ACCOUNT_TYPE;
 

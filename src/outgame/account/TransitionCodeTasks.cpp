@@ -2,10 +2,10 @@
 
 #include "core/Toolbox.h"
 #include "core/save/SavedataManager.h"
-#include "data/player/Notification.h"
-#include "data/player/TempData.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
+#include "player/Notification.h"
+#include "player/TempData.h"
 
 FIELDS(PublishTransitionCodePostParams, password)
 FIELDS(TransitionCodePostParams, inputViewerId, password, connectType)

@@ -1,12 +1,12 @@
 #include "outgame/album/PartsDialogComicView.h"
 
+#include "core/text/TextId.h"
 #include "data/master/etc/MasterTips.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/album/AlbumDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogComicView, comicTexture)
 

@@ -1,7 +1,7 @@
 #include "outgame/birthday/BirthdayRequests.h"
 
-#include "data/player/UserData.h"
 #include "network/Api.h"
+#include "player/UserData.h"
 
 FIELDS(ProfileSetBirthDayPostParam, birthday)
 FIELDS(ProfileSetBirthDayReceiveParam, Birthday, BirthdayPeriod)

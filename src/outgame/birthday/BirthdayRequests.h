@@ -1,7 +1,7 @@
 // Tells the server on which day the player wants to be congratulated.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
 
 struct ProfileSetBirthDayPostParam {
     void Fields(FieldList& list);

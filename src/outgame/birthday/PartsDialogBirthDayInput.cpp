@@ -1,17 +1,17 @@
 #include "outgame/birthday/PartsDialogBirthDayInput.h"
 
+#include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/ApiManager.h"
 #include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/birthday/BirthdayRequests.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogBirthDayInput, uiInputMonth, uiInputDay)

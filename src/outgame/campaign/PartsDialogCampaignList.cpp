@@ -1,22 +1,22 @@
 #include "outgame/campaign/PartsDialogCampaignList.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/campaign/MasterCampaignSchedule.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/campaign/CampaignData.h"
 #include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
-#include "outgame/campaign/eCampaignCategory.h"
+#include "outgame/home/ViewUtil.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
+#include "rules/CampaignData.h"
+#include "rules/eCampaignCategory.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/screen/ViewUtil.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogCampaignList, singleController, doubleController, multiController)
 

@@ -1,11 +1,11 @@
 #include "outgame/campaign/RegisterCampaign.h"
 
-#include "data/player/UserData.h"
-#include "outgame/campaign/CampaignData.h"
-#include "outgame/campaign/CampaignIcons.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
 #include "outgame/campaign/PartsDialogCampaignList.h"
+#include "player/UserData.h"
+#include "rules/CampaignData.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/header/CampaignIcons.h"
 
 void RegisterCampaign()
 {

@@ -2,9 +2,9 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "data/UnitData.h"
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
-#include "unit/UnitData.h"
 
 class CustomUIButton;
 class CustomUILabel;

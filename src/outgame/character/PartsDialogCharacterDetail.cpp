@@ -1,14 +1,14 @@
 #include "outgame/character/PartsDialogCharacterDetail.h"
 
+#include "core/text/TextId.h"
+#include "data/UnitStatus.h"
 #include "outgame/character/CharacterDialogs.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitPresentation.h"
-#include "unit/UnitStatus.h"
+#include "ui/unit/UnitPresentation.h"
 
 FIELDS(PartsDialogCharacterDetail, characterDetailParent)
 

@@ -1,10 +1,10 @@
 #include "outgame/character/RegisterCharacter.h"
 
+#include "data/UnitStatus.h"
 #include "outgame/character/CharacterDialogs.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "outgame/character/PartsDialogCharacterDetail.h"
 #include "ui/dialog/DialogSamples.h"
-#include "unit/UnitStatus.h"
 
 void RegisterCharacter()
 {

@@ -1,12 +1,12 @@
 #include "outgame/clan/ClanRequests.h"
 
-#include "core/save/SaveDataManager.h"
-#include "data/player/CurrencyRecords.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "data/ClanTempData.h"
+#include "data/CurrencyRecords.h"
 #include "network/Api.h"
-#include "outgame/clan/ClanTempData.h"
-#include "outgame/present/PresentInfo.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/PresentInfo.h"
 
 FIELDS(ClanInfoPostParam, clanId)
 FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(HaveJoinRequest), UnreadLikedCount,

@@ -1,8 +1,8 @@
 // Asks for the player's clan, and for others.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/clan/ClanRecords.h"
+#include "data/BaseReceiveParam.h"
+#include "data/ClanRecords.h"
 
 struct UserGold;
 

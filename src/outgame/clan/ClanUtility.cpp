@@ -1,17 +1,17 @@
 #include "outgame/clan/ClanUtility.h"
 
-#include "core/save/SaveDataManager.h"
+#include "data/ClanTempData.h"
+#include "data/UnitParameter.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/tower/MasterTowerSchedule.h"
-#include "data/player/InitSettingParameter.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "modes/tower/TowerUtility.h"
-#include "outgame/clan/ClanTempData.h"
+#include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/TowerUtility.h"
 #include "ui/screen/ViewManager.h"
-#include "unit/UnitParameter.h"
 
 void ClanUtility::OnErrorClanApiRequest(int resultCode)
 {

@@ -1,6 +1,6 @@
 #include "outgame/clan/ClanUtility.h"
 
-#include "outgame/clan/ClanRecords.h"
+#include "data/ClanRecords.h"
 
 #include <gtest/gtest.h>
 

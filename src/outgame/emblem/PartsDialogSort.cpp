@@ -1,5 +1,6 @@
 #include "outgame/emblem/PartsDialogSort.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/input/UIToggle.h"
@@ -8,7 +9,6 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

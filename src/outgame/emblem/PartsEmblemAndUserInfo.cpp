@@ -1,6 +1,6 @@
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 
-#include "data/player/UserRecords.h"
+#include "data/UserRecords.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "resource/ResourceId.h"

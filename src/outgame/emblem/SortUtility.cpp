@@ -1,10 +1,10 @@
 #include "outgame/emblem/SortUtility.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/emblem/MasterEmblemData.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
 #include "outgame/mission/MissionUtility.h"
-#include "ui/text/TextId.h"
 
 using SortDefine::eSortFilterType;
 

@@ -1,10 +1,10 @@
 #include "outgame/equipment/EquipmentRequests.h"
 
-#include "data/player/UserData.h"
+#include "data/UnitData.h"
 #include "network/Api.h"
-#include "unit/UnitData.h"
-#include "unit/UnitEquipment.h"
-#include "unit/UnitNotification.h"
+#include "player/UserData.h"
+#include "rules/UnitEquipment.h"
+#include "rules/UnitNotification.h"
 
 FIELDS(UniqueEquipRankupPostParam, unit_id, equip_slot_num, equip_recipe_list, item_recipe_list, current_rank)
 FIELDS(UniqueEquipRankupReceiveParam, UnitData, Optional(UserGold), EquipList, Optional(ItemList))

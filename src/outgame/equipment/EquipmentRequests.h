@@ -1,9 +1,9 @@
 // Making equipment, and raising the rank of that which belongs to one unit alone.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
+#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
-#include "data/player/CurrencyRecords.h"
-#include "network/BaseReceiveParam.h"
 
 struct UniqueEquipRankupPostParam {
     void Fields(FieldList& list);

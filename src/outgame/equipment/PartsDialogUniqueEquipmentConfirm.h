@@ -1,7 +1,7 @@
 // Before a unit puts on the equipment that belongs to it alone: what it costs, and what changes.
 #pragma once
 
-#include "data/player/InventoryController.h"
+#include "player/InventoryController.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 

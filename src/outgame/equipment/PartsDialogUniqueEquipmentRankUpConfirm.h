@@ -2,10 +2,10 @@
 // The dialog stays open from rank to rank.
 #pragma once
 
+#include "rules/UnitCraft.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/widget/CustomUIScrollContentController.h"
-#include "unit/UnitCraft.h"
 
 class CustomUILabel;
 class ItemIcon;

@@ -1,12 +1,12 @@
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpCraftConfirm.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogUniqueEquipmentRankUpCraftConfirm, materialItemIcon, craftItemicon, infoLabel)

@@ -1,13 +1,13 @@
 #include "outgame/equipment/RegisterEquipment.h"
 
-#include "data/player/UserData.h"
+#include "data/UnitParameter.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpCraftConfirm.h"
 #include "outgame/equipment/PartsEquipmentCraft.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogSamples.h"
-#include "unit/UnitParameter.h"
 
 static constexpr int SAMPLE_UNIT = 101601, SAMPLE_EQUIPMENT = 130011;
 

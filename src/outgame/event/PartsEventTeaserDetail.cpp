@@ -1,12 +1,12 @@
 #include "outgame/event/PartsEventTeaserDetail.h"
 
+#include "core/text/TextId.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/event/EventDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEventTeaserDetail, imageTexture, mainButton, mainButtonLabel)

@@ -1,16 +1,16 @@
 #include "outgame/gacha/GachaAnswers.h"
 
+#include "data/GachaInfo.h"
+#include "data/GachaResult.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
-#include "outgame/gacha/GachaInfo.h"
-#include "outgame/gacha/GachaRecords.h"
-#include "outgame/gacha/GachaResult.h"
-#include "outgame/gacha/GachaUtility.h"
-#include "outgame/present/PresentInfo.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/GachaRecords.h"
+#include "rules/GachaUtility.h"
+#include "rules/PresentInfo.h"
 #include "ui/header/FooterController.h"
-#include "unit/UnitUtility.h"
 
 #include <tuple>
 

@@ -1,12 +1,12 @@
 #include "outgame/gacha/GachaAnswers.h"
 
+#include "data/GachaResult.h"
 #include "data/master/TestMaster.h"
 #include "engine/scene/TestWorld.h"
-#include "outgame/gacha/GachaRecords.h"
-#include "outgame/gacha/GachaResult.h"
-#include "outgame/gacha/GachaUtility.h"
-#include "outgame/present/PresentInfo.h"
-#include "unit/TestPlayer.h"
+#include "rules/GachaRecords.h"
+#include "rules/GachaUtility.h"
+#include "rules/PresentInfo.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,19 +1,19 @@
 #include "outgame/gacha/GachaDialogs.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
-#include "data/player/UserData.h"
 #include "outgame/gacha/GachaDraw.h"
-#include "outgame/gacha/GachaPull.h"
-#include "outgame/gacha/GachaRecords.h"
-#include "outgame/gacha/GachaUtility.h"
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/UserData.h"
+#include "rules/GachaPull.h"
+#include "rules/GachaRecords.h"
+#include "rules/GachaUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 using Confirm = ParamDialogBulkConfirm;
 using Pull = GachaDefine::eGachaPullType;

@@ -2,8 +2,8 @@
 // the draw that is prepared in TempData.
 #pragma once
 
+#include "data/GachaDefine.h"
 #include "engine/base/Callback.h"
-#include "outgame/gacha/GachaDefine.h"
 
 namespace GachaUtility {
 

@@ -1,10 +1,10 @@
 #include "core/save/TestSave.h"
 #include "data/master/TestMaster.h"
-#include "data/player/TempData.h"
 #include "engine/scene/TestWorld.h"
-#include "outgame/gacha/GachaRecords.h"
-#include "outgame/gacha/GachaUtility.h"
-#include "unit/TestPlayer.h"
+#include "player/TempData.h"
+#include "rules/GachaRecords.h"
+#include "rules/GachaUtility.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

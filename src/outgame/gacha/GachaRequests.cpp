@@ -1,17 +1,17 @@
 #include "outgame/gacha/GachaRequests.h"
 
-#include "core/save/SaveDataManager.h"
 #include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "network/Api.h"
 #include "outgame/gacha/GachaAnswers.h"
-#include "outgame/gacha/GachaUtility.h"
-#include "outgame/present/PresentInfo.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/GachaUtility.h"
+#include "rules/PresentInfo.h"
+#include "rules/UnitNotification.h"
 #include "ui/header/FooterController.h"
-#include "unit/UnitNotification.h"
 
 FIELDS(GachaIndexReceiveParam, GachaInfo, Optional(Nngtime), Optional(CampaignInfo), Optional(SdgUrlParam),
        Optional(GachaPointReset))

@@ -1,8 +1,8 @@
 // Asking which gachas there are, drawing from them, and taking a unit for the points that draws bring.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "data/InventoryInfo.h"
-#include "network/BaseReceiveParam.h"
 
 struct CampaignGachaInfo;
 struct GachaParameter;

@@ -1,12 +1,12 @@
 #include "outgame/gacha/PartsDialogBoxGachaComplete.h"
 
+#include "core/text/TextId.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogBoxGachaComplete, topLabel, bottomLabel, smallAnimation, sparkles)

@@ -1,11 +1,11 @@
 #include "outgame/gacha/PartsDialogGachaInformation.h"
 
-#include "data/player/TempData.h"
+#include "core/text/TextId.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/TabObject.h"
 
 FIELDS(PartsDialogGachaInformation, gachaDetailTab, webViewScreen)

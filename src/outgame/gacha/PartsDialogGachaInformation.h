@@ -1,7 +1,7 @@
 // The pages about a gacha: what it is, what holds for it, and how likely each character is.
 #pragma once
 
-#include "outgame/gacha/GachaDefine.h"
+#include "data/GachaDefine.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 

@@ -1,10 +1,10 @@
 #include "outgame/gacha/PartsDialogGachaUnitDetail.h"
 
+#include "data/UnitStatus.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
-#include "unit/UnitStatus.h"
 
 FIELDS(PartsDialogGachaUnitDetail, charaDataScrollController)
 

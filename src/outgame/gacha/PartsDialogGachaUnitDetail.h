@@ -1,7 +1,7 @@
 // Who can be met in a gacha, one character below the other.
 #pragma once
 
-#include "outgame/gacha/GachaInfo.h"
+#include "data/GachaInfo.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/widget/CustomUIScrollContentController.h"

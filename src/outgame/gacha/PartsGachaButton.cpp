@@ -1,11 +1,11 @@
 #include "outgame/gacha/PartsGachaButton.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextId.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
-#include "outgame/gacha/GachaRecords.h"
-#include "resource/RewardIcons.h"
-#include "ui/text/TextId.h"
+#include "player/UserData.h"
+#include "rules/GachaRecords.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

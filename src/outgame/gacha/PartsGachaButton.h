@@ -3,7 +3,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "outgame/gacha/GachaPull.h"
+#include "rules/GachaPull.h"
 
 class CustomUIButton;
 class CustomUILabel;

@@ -1,11 +1,11 @@
 #include "outgame/gacha/PartsGachaResultIcon.h"
 
+#include "core/text/TextId.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenScale.h"
-#include "resource/RewardIcons.h"
 #include "sound/SoundManager.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/PartsStarControl.h"

@@ -1,9 +1,9 @@
 // One thing that a draw has brought. Who was there already turns into what he is exchanged for.
 #pragma once
 
+#include "data/GachaResult.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "outgame/gacha/GachaResult.h"
 
 class CustomUIButton;
 class CustomUILabel;

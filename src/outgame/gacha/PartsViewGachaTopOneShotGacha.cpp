@@ -1,15 +1,15 @@
 #include "outgame/gacha/PartsViewGachaTopOneShotGacha.h"
 
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
 #include "engine/base/Format.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/gacha/GachaUtility.h"
-#include "resource/RewardIcons.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "player/UserData.h"
+#include "rules/GachaUtility.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitDefine.h"
 
 FIELDS(PartsViewGachaTopOneShotGacha, balloonObject, pullButton, pullCostLabel, pullableRemainDateTimeLabel, characters,
        onerousJewelLabel, freeJewelLabel)

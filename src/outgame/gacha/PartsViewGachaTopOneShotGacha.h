@@ -4,7 +4,7 @@
 #include "core/time/TimeUtil.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "outgame/gacha/GachaPull.h"
+#include "rules/GachaPull.h"
 
 class CustomUIButton;
 class CustomUILabel;

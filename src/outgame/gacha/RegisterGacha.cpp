@@ -1,5 +1,6 @@
 #include "outgame/gacha/RegisterGacha.h"
 
+#include "core/text/TextId.h"
 #include "outgame/gacha/GachaDialogs.h"
 #include "outgame/gacha/PartsDialogBoxGachaComplete.h"
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
@@ -12,7 +13,6 @@
 #include "outgame/gacha/ViewGachaTop.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogSamples.h"
-#include "ui/text/TextId.h"
 
 static void OpenSampleDraw()
 {

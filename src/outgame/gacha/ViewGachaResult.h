@@ -1,7 +1,7 @@
 // What a draw has brought, and whether there shall be another one.
 #pragma once
 
-#include "outgame/gacha/GachaPull.h"
+#include "rules/GachaPull.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "core/time/TimeUtil.h"
-#include "outgame/gacha/GachaPull.h"
+#include "rules/GachaPull.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;

@@ -1,19 +1,19 @@
 // What the favourite character says: its lines follow each other, and on the player's birthday it begins with others.
 #include "core/util/Random.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitComments.h"
-#include "data/player/UserData.h"
 #include "engine/base/Format.h"
-#include "outgame/home/PartsCommentPanel.h"
 #include "outgame/home/PartsHomeCharacter.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
 #include "ui/figure/LipSyncOthersData.h"
+#include "ui/figure/PartsCommentPanel.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/util/MathUtil.h"
-#include "unit/UnitUtility.h"
 
 void PartsHomeCharacter::initSelectCommenIndex()
 {

@@ -1,8 +1,8 @@
 #include "outgame/home/HomeQuestions.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 void HomeQuestions::OpenPending(eTextId title, Action<> onClosed)
 {

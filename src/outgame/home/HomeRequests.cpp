@@ -1,16 +1,16 @@
 #include "outgame/home/HomeRequests.h"
 
-#include "core/save/SaveDataManager.h"
-#include "data/player/InitSettingParameter.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
-#include "modes/dungeon/DungeonTempData.h"
-#include "modes/quest/QuestRecords.h"
+#include "data/DungeonTempData.h"
+#include "data/QuestRecords.h"
+#include "data/ePartyType.h"
 #include "network/Api.h"
 #include "outgame/mission/MissionAnswers.h"
-#include "outgame/party/ePartyType.h"
 #include "outgame/shop/GoldShopHistory.h"
 #include "outgame/shop/ShopUtility.h"
+#include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 
 OPTIONAL_FIELDS(UnreadMessageList, EquipRequests, CooperationData)
 FIELDS(HomeIndexPostParam, messageId, tipsIdList, isFirst, goldHistory)

@@ -1,11 +1,11 @@
 // What home asks the server when it opens, and what may have changed while the player was elsewhere.
 #pragma once
 
-#include "data/player/Notification.h"
-#include "data/player/UserRecords.h"
-#include "modes/coop/CoopRecords.h"
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
+#include "data/CoopRecords.h"
+#include "data/UserRecords.h"
 #include "outgame/shop/GoldShopHistory.h"
+#include "player/Notification.h"
 
 struct DungeonInfo;
 struct LimitedShop;

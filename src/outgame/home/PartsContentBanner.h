@@ -1,7 +1,7 @@
 // One banner for each of the modes that run at the moment, such as events. Home prepares them.
 #pragma once
 
-#include "modes/quest/QuestDefine.h"
+#include "data/QuestDefine.h"
 #include "outgame/home/PartsBannerBase.h"
 
 class PartsContentBanner final : public PartsBannerBase {

@@ -4,7 +4,7 @@
 
 #include "core/ManagerSingleton.h"
 #include "core/time/DateTime.h"
-#include "modes/event/EventStatus.h"
+#include "data/EventStatus.h"
 #include "outgame/home/PartsContentBanner.h"
 
 class CustomUIButton;

@@ -1,9 +1,9 @@
 #include "outgame/home/PartsHomeIcon.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/UITweener.h"
 #include "outgame/mission/MissionData.h"
-#include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"

@@ -4,13 +4,13 @@
 #include "outgame/home/DriftingSparkles.h"
 #include "outgame/home/LivingPicture.h"
 #include "outgame/home/PartsBanner.h"
-#include "outgame/home/PartsCommentPanel.h"
 #include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeBanner.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/PartsPlaceName.h"
 #include "outgame/home/ViewHome.h"
+#include "ui/figure/PartsCommentPanel.h"
 
 void RegisterHome()
 {

@@ -3,9 +3,9 @@
 #include "data/eInventoryType.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "resource/RewardIcons.h"
+#include "ui/unit/UnitPresentation.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
-#include "unit/UnitPresentation.h"
 
 FIELDS(ItemListIcon, textureIcon, buttonIcon)
 

@@ -1,10 +1,10 @@
 #include "outgame/item/ItemListSort.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "engine/base/Text.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 #include <algorithm>
 #include <array>

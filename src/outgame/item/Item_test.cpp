@@ -1,12 +1,12 @@
 #include "TestPlayingGame.h"
-#include "core/save/SaveDataManager.h"
 #include "engine/ui/UILabel.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/item/ItemListSort.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/UnitSort.h"
 #include "ui/widget/CustomUIButton.h"
-#include "unit/UnitSort.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
 #include "outgame/item/PartsDialogItemRequestSort.h"
 
+#include "core/text/TextId.h"
 #include "outgame/item/ItemDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogItemRequestSort, sortButtons, sortMarks, sortLabels)

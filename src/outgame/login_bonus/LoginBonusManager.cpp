@@ -1,5 +1,7 @@
 #include "outgame/login_bonus/LoginBonusManager.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/base/Format.h"
 #include "engine/render/Texture.h"
@@ -11,10 +13,8 @@
 #include "motion/runtime/VxText.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "resource/RewardIcons.h"
 #include "sound/SoundManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardIcons.h"
 
 FIELDS(LoginBonusManager::ResourceIDSetData, BgId, StrapId, HandId)
 

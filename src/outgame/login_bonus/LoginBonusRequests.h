@@ -1,8 +1,8 @@
 // The anniversary's race: the player tells the server whom he lets run, and gets the prizes.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "data/InventoryInfo.h"
-#include "network/BaseReceiveParam.h"
 
 struct AnniversaryLoginBonusCharaSelectDataPostParam {
     void Fields(FieldList& list);

@@ -1,20 +1,20 @@
 #include "outgame/login_bonus/ViewLoginBonus.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "core/util/Random.h"
+#include "data/eLoginBonusType.h"
 #include "data/master/MasterDataManager.h"
-#include "data/player/TempData.h"
 #include "motion/presentation/DialogVexelPlayer.h"
-#include "outgame/home/eLoginBonusType.h"
-#include "outgame/shop/RewardUtility.h"
 #include "outgame/vote/VoteUtility.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "resource/RewardIcons.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 
 FIELDS_ON(ViewBase, ViewLoginBonus, endMessageCount, resourceIdSetData)
 

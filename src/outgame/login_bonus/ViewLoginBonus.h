@@ -1,8 +1,8 @@
 // Presents the login bonuses that wait, one after the other, and leads home.
 #pragma once
 
+#include "data/LoginBonusRecords.h"
 #include "outgame/login_bonus/LoginBonusManager.h"
-#include "outgame/login_bonus/LoginBonusRecords.h"
 #include "ui/screen/ViewBase.h"
 
 class ViewLoginBonus final : public ViewBase {

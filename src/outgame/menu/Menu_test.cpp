@@ -1,9 +1,9 @@
 #include "TestPlayingGame.h"
-#include "core/save/SaveDataManager.h"
-#include "data/player/UserData.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
 #include "engine/app/ScriptRunner.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 
 #include <gtest/gtest.h>

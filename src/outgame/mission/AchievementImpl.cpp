@@ -1,8 +1,8 @@
 #include "outgame/mission/AchievementImpl.h"
 
 #include "core/Toolbox.h"
-#include "core/save/SaveDataManager.h"
 #include "outgame/account/SocialServiceUtility.h"
+#include "player/SaveDataManager.h"
 
 #include <algorithm>
 

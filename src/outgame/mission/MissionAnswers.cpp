@@ -1,8 +1,8 @@
 #include "outgame/mission/MissionAnswers.h"
 
-#include "data/player/CurrencyRecords.h"
-#include "data/player/UserData.h"
-#include "outgame/present/PresentInfo.h"
+#include "data/CurrencyRecords.h"
+#include "player/UserData.h"
+#include "rules/PresentInfo.h"
 
 void TaskImplUtility::CommonMissionIndexTask(const ParamCommonMissionIndex& param)
 {

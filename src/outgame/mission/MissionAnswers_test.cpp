@@ -2,8 +2,8 @@
 
 #include "data/master/TestMaster.h"
 #include "engine/scene/TestWorld.h"
-#include "outgame/present/PresentInfo.h"
-#include "unit/TestPlayer.h"
+#include "rules/PresentInfo.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

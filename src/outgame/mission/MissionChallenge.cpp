@@ -1,16 +1,16 @@
 // Where the missions are done. Their button leads there.
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
-#include "modes/tower/TowerUtility.h"
+#include "core/text/TextId.h"
+#include "data/eSystemId.h"
 #include "outgame/home/HomeQuestions.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/PartsMissionMain.h"
 #include "outgame/vote/VoteUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/TowerUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/screen/ViewUtil.h"
-#include "ui/screen/eSystemId.h"
-#include "ui/text/TextId.h"
 
 static bool IsVoteOpen()
 {

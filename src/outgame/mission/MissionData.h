@@ -3,9 +3,9 @@
 // the mission screen lists and what the badges count.
 #pragma once
 
-#include "data/player/Notification.h"
-#include "data/player/UserRecords.h"
-#include "outgame/mission/MissionDefine.h"
+#include "data/MissionDefine.h"
+#include "data/UserRecords.h"
+#include "player/Notification.h"
 
 namespace Master {
 struct MissionData;

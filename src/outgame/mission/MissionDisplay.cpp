@@ -1,4 +1,7 @@
 // What the mission screen lists, and what badges count of it.
+#include "data/QuestDefine.h"
+#include "data/RizuzuzDefine.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
@@ -6,19 +9,16 @@
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzMissionRewardData.h"
 #include "data/master/unit/MasterGuild.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "modes/quest/QuestDefine.h"
-#include "modes/rizuzuz/RizuzuzDefine.h"
-#include "modes/tower/TowerUtility.h"
 #include "outgame/home/EventUtility.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "outgame/vote/VoteUtility.h"
-#include "ui/screen/eSystemId.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "rules/TowerUtility.h"
 
 using enum eMissionStatusType;
 

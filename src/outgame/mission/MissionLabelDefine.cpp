@@ -1,6 +1,6 @@
 #include "outgame/mission/MissionLabelDefine.h"
 
-#include "ui/text/TextId.h"
+#include "core/text/TextId.h"
 
 const Dictionary<MissionLabelDefine::eMissionCategory, eTextId>& MissionLabelDefine::MissionLabelDic()
 {

@@ -2,7 +2,7 @@
 #include "engine/scene/TestWorld.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
-#include "unit/TestPlayer.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "TestPlayingGame.h"
+#include "data/CoopRecords.h"
 #include "engine/app/ScriptNames.h"
-#include "modes/coop/CoopRecords.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/PartsMissionNoticeWindow.h"
 #include "ui/widget/CustomUILabel.h"

@@ -1,15 +1,15 @@
 // News of missions that come along with answers, and what the device remembers of them.
-#include "core/save/SaveDataManager.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/mission/MasterDailyMissionData.h"
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/SaveDataManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 void MissionData::AddMissionNoticeInfo(List<MissionNotice> missionNotice)
 {

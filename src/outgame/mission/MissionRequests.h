@@ -1,11 +1,11 @@
 // Asks the server how the missions stand, and for their rewards.
 #pragma once
 
-#include "data/player/CurrencyRecords.h"
-#include "data/player/ReleaseContentData.h"
-#include "data/player/UserRecords.h"
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
+#include "data/CurrencyRecords.h"
+#include "data/UserRecords.h"
 #include "outgame/mission/MissionAnswers.h"
+#include "player/ReleaseContentData.h"
 
 struct MissionIndexPostParam {
     void Fields(FieldList& list);

@@ -1,17 +1,17 @@
 // How the missions are put together from what the server says and what the master data know.
-#include "core/save/SaveDataManager.h"
+#include "data/eSystemId.h"
 #include "data/master/mission/MissionData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/emblem/SortDefine.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
+#include "outgame/party/UnitParty.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/header/FooterController.h"
-#include "ui/screen/eSystemId.h"
-#include "unit/UnitParty.h"
 
 static constexpr int OPEN = static_cast<int>(eMissionStatusType::NoClear);
 static constexpr int DONE = static_cast<int>(eMissionStatusType::EnableReceive);

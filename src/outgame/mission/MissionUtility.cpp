@@ -1,5 +1,7 @@
 #include "outgame/mission/MissionUtility.h"
 
+#include "data/RizuzuzDefine.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMission.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
@@ -9,11 +11,9 @@
 #include "data/master/rizuzuz/MasterRizuzuzSpecialMissionData.h"
 #include "data/master/rizuzuz/MasterRizuzuzStationaryMissionData.h"
 #include "data/master/room/MasterRoomItemDetail.h"
-#include "data/player/UserData.h"
-#include "modes/rizuzuz/RizuzuzDefine.h"
 #include "outgame/emblem/SortDefine.h"
 #include "outgame/mission/MissionData.h"
-#include "ui/screen/eSystemId.h"
+#include "player/UserData.h"
 
 #include <limits>
 

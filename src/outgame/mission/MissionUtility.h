@@ -1,7 +1,7 @@
 // What can be told of missions without the player.
 #pragma once
 
-#include "data/player/Notification.h"
+#include "player/Notification.h"
 
 enum class eRizuzuzSpecialPurpose : int;
 namespace SortDefine {

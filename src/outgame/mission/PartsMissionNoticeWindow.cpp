@@ -1,17 +1,17 @@
 #include "outgame/mission/PartsMissionNoticeWindow.h"
 
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
+#include "data/CoopRecords.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "modes/coop/CoopRecords.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/text/TextUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsMissionNoticeWindow, noticeWindow, twPos, questDetailLabel, progressCntLabel, gaugeParentObj, clearIconObj,

@@ -1,10 +1,10 @@
 #include "outgame/mission/ViewMission.h"
 
-#include "data/player/UserData.h"
 #include "network/ApiManager.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/mission/PartsMissionMain.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/UserData.h"
 
 FIELDS_ON(ViewBase, ViewMission, missionParts)
 

@@ -1,8 +1,8 @@
 // The server keeps one party of each kind for the player.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/party/DeckRecords.h"
+#include "data/BaseReceiveParam.h"
+#include "data/DeckRecords.h"
 
 struct DeckUpdatePostParam {
     void Fields(FieldList& list);

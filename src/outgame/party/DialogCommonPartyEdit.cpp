@@ -1,6 +1,8 @@
 #include "outgame/party/DialogCommonPartyEdit.h"
 
-#include "data/player/TempData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitUtility.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditCost.h"
@@ -14,13 +16,11 @@
 #include "outgame/party/PartsPartyEditTopicLabel.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitUtility.h"
 
 FIELDS_ON(DialogBase, DialogCommonPartyEdit, labelTitle, btnDecide, btnCancel, labelDecide, labelCancel,
           commonButtonNode, contentNode, selectPlateNode, enemyPlateNode, topFilterlingButtonNode,

@@ -1,17 +1,17 @@
 // Who of a saved party can't be taken into the party that is edited, and why.
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
-#include "modes/clan_battle/ClanBattleRecords.h"
+#include "data/ClanBattleRecords.h"
+#include "data/DungeonTempData.h"
+#include "data/UnitDefine.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "modes/dungeon/DungeonTempData.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
-#include "unit/UnitParty.h"
-#include "unit/UnitUtility.h"
+#include "outgame/party/UnitParty.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
+#include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
 

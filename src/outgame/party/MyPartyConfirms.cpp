@@ -1,15 +1,15 @@
 #include "outgame/party/MyPartyConfirms.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIToggle.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
 
 FIELDS(MyPartyMembers, unitIconNodeList, Optional(powerValueLabel))
 FIELDS(PartsDialogMyPartyClearConfirm, members, categoryName, categoryIcon)

@@ -1,8 +1,8 @@
 #include "outgame/party/MyPartyDefine.h"
 
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UISprite.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(MyPartyInfo, Optional(Tab), Optional(Party))

@@ -1,7 +1,7 @@
 // The parties that the player saves under names, in tabs of ten.
 #pragma once
 
-#include "data/player/UserRecords.h"
+#include "data/UserRecords.h"
 
 class CustomUILabel;
 class UISprite;

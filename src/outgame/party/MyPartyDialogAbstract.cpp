@@ -1,10 +1,10 @@
 #include "outgame/party/MyPartyDialogAbstract.h"
 
-#include "data/player/UserData.h"
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 #include "outgame/party/PartsMyPartyHeader.h"
 #include "outgame/party/PartsMyPartyScrollController.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 
 void MyPartyDialogAbstract::InitCommon(PartsDialogCommonMyParty& host, Shared<ParamDialogCommonMyParty> dialogParam,

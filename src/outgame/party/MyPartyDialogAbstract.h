@@ -4,7 +4,7 @@
 
 #include "core/ManagerSingleton.h"
 #include "outgame/party/PartsDialogCommonMyParty.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 class PartsCommonMyPartyPlate;
 

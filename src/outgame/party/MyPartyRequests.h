@@ -1,7 +1,7 @@
 // A saved party, or the name of a tab, on its way to the server.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
 
 struct SetMyPartyPostParam {
     void Fields(FieldList& list);

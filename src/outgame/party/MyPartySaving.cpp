@@ -1,14 +1,14 @@
 // Saving parties under a name, on the server and then here.
-#include "core/save/SaveDataManager.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "network/ApiManager.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/PartyDialogs.h"
+#include "outgame/party/UnitParty.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitParty.h"
 
 using namespace MyPartyDefine;
 

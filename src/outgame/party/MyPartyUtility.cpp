@@ -1,20 +1,20 @@
 #include "outgame/party/MyPartyUtility.h"
 
-#include "battle/eBattleCategory.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
+#include "data/eBattleCategory.h"
+#include "data/ePartyType.h"
 #include "engine/text/Unicode.h"
 #include "outgame/clan/eClanChatBattleType.h"
-#include "outgame/party/ePartyType.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/UnitDamageInfo.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUIInput.h"
-#include "unit/UnitDamageInfo.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitIcon.h"
 
 using namespace MyPartyDefine;
 

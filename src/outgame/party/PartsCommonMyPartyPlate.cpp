@@ -1,13 +1,13 @@
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextId.h"
+#include "data/UnitParameter.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/party/PartsMyPartyButtonGroup.h"
-#include "ui/text/TextId.h"
+#include "player/UserData.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
 
 FIELDS(PartsCommonMyPartyPlate, categoryIcon, categoryName, partyNameLabel, totalPowerValue, editButton,
        unitIconNodeList, buttonGroup)

@@ -1,7 +1,10 @@
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 
-#include "core/save/SaveDataManager.h"
-#include "data/player/UserData.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
+#include "data/ePartyType.h"
 #include "network/ApiManager.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
@@ -9,14 +12,11 @@
 #include "outgame/party/PartsPartyEditPaymentButton.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
+#include "outgame/party/UnitParty.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 #include "ui/screen/ViewManager.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
-#include "unit/UnitParty.h"
-#include "unit/UnitUtility.h"
+#include "ui/unit/UnitIcon.h"
 
 using UnitDefine::PARTY_UNIT_NUM;
 

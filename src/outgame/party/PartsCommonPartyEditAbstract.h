@@ -14,7 +14,7 @@
 #include "engine/base/Callback.h"
 #include "outgame/party/MyPartyDefine.h"
 #include "outgame/party/PartyEditDefine.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 class DialogCommonPartyEdit;
 class PartsFilterlingButton;

@@ -1,5 +1,6 @@
 #include "outgame/party/PartsDialogCommonMyParty.h"
 
+#include "core/text/TextId.h"
 #include "outgame/party/MyPartyDialogAbstract.h"
 #include "outgame/party/PartsMyPartyChoices.h"
 #include "outgame/party/PartsMyPartyHeader.h"
@@ -9,7 +10,6 @@
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogCommonMyParty, header, scrollController)
 

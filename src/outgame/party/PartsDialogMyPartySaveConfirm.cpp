@@ -1,12 +1,12 @@
 #include "outgame/party/PartsDialogMyPartySaveConfirm.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/party/PartyDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"

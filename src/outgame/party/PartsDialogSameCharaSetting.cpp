@@ -1,11 +1,11 @@
 #include "outgame/party/PartsDialogSameCharaSetting.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/TextId.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogSameCharaSetting, toggleSameSetting)
 

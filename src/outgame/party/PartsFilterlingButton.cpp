@@ -1,15 +1,15 @@
 #include "outgame/party/PartsFilterlingButton.h"
 
-#include "core/save/SaveDataManager.h"
+#include "data/UnitUtility.h"
+#include "data/ePartyType.h"
 #include "outgame/party/PartsPartyEditMyPartyButton.h"
 #include "outgame/party/PartsPartyTabPlate.h"
-#include "outgame/party/ePartyType.h"
+#include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/unit/PartsOrderButton.h"
+#include "ui/unit/PartsSortButton.h"
+#include "ui/unit/UnitDialogs.h"
 #include "ui/widget/CustomUIButton.h"
-#include "unit/PartsOrderButton.h"
-#include "unit/PartsSortButton.h"
-#include "unit/UnitDialogs.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsFilterlingButton, partyTabPlate, sortBtn, orderBtn, myPartyBtn)
 

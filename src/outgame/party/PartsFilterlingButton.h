@@ -5,7 +5,7 @@
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "outgame/party/PartyEditDefine.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 class PartsOrderButton;
 class PartsPartyEditMyPartyButton;

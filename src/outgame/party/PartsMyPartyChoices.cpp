@@ -1,8 +1,8 @@
 #include "outgame/party/PartsMyPartyChoices.h"
 
+#include "core/text/TextId.h"
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 
 void PartsMyPartyCall::onClickButton(const ButtonParam& button)
 {

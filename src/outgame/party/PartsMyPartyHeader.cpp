@@ -1,10 +1,10 @@
 #include "outgame/party/PartsMyPartyHeader.h"
 
-#include "data/player/UserData.h"
 #include "outgame/party/MyPartyDefine.h"
+#include "player/UserData.h"
+#include "ui/unit/PartsOrderButton.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/TabObject.h"
-#include "unit/PartsOrderButton.h"
 
 FIELDS(PartsMyPartyHeader, tabButtonObject, editButton, orderButton)
 

@@ -3,7 +3,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 class CustomUIButton;
 class PartsOrderButton;

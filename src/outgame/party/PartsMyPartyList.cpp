@@ -1,11 +1,11 @@
 #include "outgame/party/PartsMyPartyList.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/TextId.h"
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 
 using namespace MyPartyDefine;
 

@@ -1,7 +1,10 @@
 #include "outgame/party/PartsPartyEditArena.h"
 
-#include "data/player/UserData.h"
-#include "modes/arena/ArenaParameters.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
+#include "data/ArenaParameters.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
@@ -9,13 +12,10 @@
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartsPartyEditTimer.h"
-#include "outgame/party/ePartyType.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogDefine.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitPresentation.h"
+#include "ui/unit/UnitIcon.h"
+#include "ui/unit/UnitPresentation.h"
 
 void PartsPartyEditArena::InitArena(const Shared<SearchOpponent>& opponent)
 {

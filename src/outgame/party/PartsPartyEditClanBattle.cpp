@@ -1,9 +1,9 @@
 #include "outgame/party/PartsPartyEditClanBattle.h"
 
+#include "data/ePartyType.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "outgame/party/ePartyType.h"
-#include "unit/UnitIcon.h"
+#include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
 

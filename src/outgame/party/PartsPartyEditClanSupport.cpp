@@ -1,19 +1,19 @@
 #include "outgame/party/PartsPartyEditClanSupport.h"
 
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
-#include "modes/clan_battle/ClanBattleRecords.h"
+#include "core/text/TextId.h"
+#include "data/ClanBattleRecords.h"
+#include "data/ClanRecords.h"
+#include "data/DungeonRecords.h"
+#include "data/UnitParameter.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "modes/dungeon/DungeonRecords.h"
-#include "outgame/clan/ClanRecords.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
+#include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditClanSupport::onInit()
 {

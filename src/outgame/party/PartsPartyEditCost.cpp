@@ -1,7 +1,7 @@
 #include "outgame/party/PartsPartyEditCost.h"
 
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsPartyEditCost, beforeGoldLabel, afterGoldLabel)

@@ -1,10 +1,10 @@
 #include "outgame/party/PartsPartyEditDungeon.h"
 
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
-#include "modes/dungeon/DungeonTempData.h"
-#include "outgame/party/ePartyType.h"
-#include "unit/UnitIcon.h"
+#include "data/DungeonTempData.h"
+#include "data/ePartyType.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
+#include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
 

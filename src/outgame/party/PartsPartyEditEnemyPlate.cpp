@@ -1,16 +1,16 @@
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
 
-#include "data/player/UserData.h"
-#include "modes/arena/ArenaRecords.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/ArenaRecords.h"
+#include "data/UnitData.h"
 #include "outgame/party/PartsPartyEditUnitIconsPlate.h"
+#include "outgame/party/UnitParty.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitData.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParty.h"
 
 FIELDS(PartsPartyEditEnemyPlate, labelTitle, labelAllPowerNum, unitIconsPlate)
 

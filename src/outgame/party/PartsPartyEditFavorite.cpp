@@ -1,13 +1,13 @@
 #include "outgame/party/PartsPartyEditFavorite.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
 #include "network/ApiManager.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
+#include "player/UserData.h"
 
 void PartsPartyEditFavorite::onInit()
 {

@@ -1,10 +1,10 @@
 #include "outgame/party/PartsPartyEditGlobalRaid.h"
 
-#include "modes/sekai/SekaiTempData.h"
+#include "core/text/TextId.h"
+#include "data/SekaiTempData.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitIcon.h"
+#include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
 

@@ -1,6 +1,6 @@
 #include "outgame/party/PartsPartyEditLabel.h"
 
-#include "ui/util/ColorUtil.h"
+#include "core/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsPartyEditLabel, label_m, label_s, alertIcon)

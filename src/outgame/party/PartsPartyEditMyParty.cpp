@@ -1,11 +1,11 @@
 #include "outgame/party/PartsPartyEditMyParty.h"
 
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
 
 void PartsPartyEditMyParty::Init(Shared<UserMyParty> party)
 {

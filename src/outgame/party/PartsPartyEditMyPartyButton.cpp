@@ -1,6 +1,6 @@
 #include "outgame/party/PartsPartyEditMyPartyButton.h"
 
-#include "ui/text/TextId.h"
+#include "core/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

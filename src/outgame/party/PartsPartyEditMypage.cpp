@@ -1,12 +1,12 @@
 #include "outgame/party/PartsPartyEditMypage.h"
 
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitIcon.h"
+#include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditMypage::onInit()
 {

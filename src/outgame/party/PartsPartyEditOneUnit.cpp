@@ -1,6 +1,6 @@
 #include "outgame/party/PartsPartyEditOneUnit.h"
 
-#include "unit/UnitIcon.h"
+#include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditOneUnit::onClickScrollViewUnitIcon(UnitIcon& icon)
 {

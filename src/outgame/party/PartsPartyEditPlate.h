@@ -3,7 +3,7 @@
 
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
-#include "unit/UnitSort.h"
+#include "rules/UnitSort.h"
 
 class CustomUILabel;
 class PartsPartyEditUnitIconsPlate;

@@ -1,15 +1,15 @@
 #include "outgame/party/PartsPartyEditQuest.h"
 
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
+#include "outgame/party/UnitParty.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitParty.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 
 void PartsPartyEditQuest::Init(eType type)
 {

@@ -1,17 +1,17 @@
 #include "outgame/party/PartsPartyEditRoom.h"
 
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
+#include "data/eSystemId.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartsPartyEditSelectPlate.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/screen/eSystemId.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParty.h"
+#include "outgame/party/UnitParty.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditRoom::Init(int releaseFloors, int defaultFloor)
 {

@@ -1,8 +1,8 @@
 #include "outgame/party/PartsPartyEditScrollController.h"
 
 #include "outgame/tutorial/TutorialManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
-#include "unit/UnitIcon.h"
 
 void PartsPartyEditScrollController::SortExec(int count, UnitSort::eSortType type)
 {

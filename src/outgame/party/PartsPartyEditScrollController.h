@@ -2,8 +2,8 @@
 // number.
 #pragma once
 
+#include "rules/UnitSort.h"
 #include "ui/widget/CustomUIScrollContentController.h"
-#include "unit/UnitSort.h"
 
 class UnitIcon;
 

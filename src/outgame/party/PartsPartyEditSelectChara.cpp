@@ -1,10 +1,10 @@
 #include "outgame/party/PartsPartyEditSelectChara.h"
 
+#include "core/text/TextId.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
 
 void PartsPartyEditSelectChara::SetCurrentId(int unitId)
 {

@@ -1,7 +1,7 @@
 #include "outgame/party/PartsPartyEditSelectPlate.h"
 
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/TabObject.h"
 

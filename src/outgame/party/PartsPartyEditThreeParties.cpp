@@ -1,16 +1,16 @@
 #include "outgame/party/PartsPartyEditThreeParties.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartsPartyEditSelectPlate.h"
+#include "outgame/party/UnitParty.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParty.h"
+#include "ui/unit/UnitIcon.h"
 
 using eButtonSE = CustomUIButton::eButtonSE;
 

@@ -1,9 +1,9 @@
 #include "outgame/party/PartsPartyEditTimer.h"
 
-#include "data/player/UserData.h"
+#include "data/ArenaParameters.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenColor.h"
-#include "modes/arena/ArenaParameters.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 
 FIELDS(PartsPartyEditTimer, gaugeBarNormal, gaugeBarNearLimit, alphaAnimation, colorAnimation)

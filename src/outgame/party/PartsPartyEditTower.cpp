@@ -1,17 +1,17 @@
 #include "outgame/party/PartsPartyEditTower.h"
 
 #include "core/SingletonTree.h"
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
+#include "data/UnitParameter.h"
+#include "data/ePartyType.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/PartsPartyEditTopicLabel.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
+#include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
 

@@ -1,16 +1,16 @@
 #include "outgame/party/PartsPartyEditTowerEx.h"
 
 #include "core/SingletonTree.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
+#include "data/ePartyType.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitIcon.h"
+#include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditTowerEx::Init()
 {

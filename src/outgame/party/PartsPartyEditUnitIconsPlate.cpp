@@ -2,8 +2,8 @@
 
 #include "engine/ui/tween/TweenScale.h"
 #include "resource/ResourceManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/util/ExtensionMethods.h"
-#include "unit/UnitIcon.h"
 
 FIELDS(PartsPartyEditUnitIconsPlate, unitIconNodes, Optional(tweenScales))
 

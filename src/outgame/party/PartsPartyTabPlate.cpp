@@ -1,8 +1,8 @@
 #include "outgame/party/PartsPartyTabPlate.h"
 
+#include "data/UnitUtility.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/TabObject.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsPartyTabPlate, tabButtons)
 

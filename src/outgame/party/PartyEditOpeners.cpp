@@ -1,7 +1,8 @@
 // The ways into the party edit. Some ask the server first whom others lend.
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/player/UserData.h"
-#include "modes/tower/TowerUtility.h"
 #include "network/ApiManager.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditArena.h"
@@ -19,11 +20,10 @@
 #include "outgame/party/PartsPartyEditTowerEx.h"
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/SupportRequests.h"
+#include "player/UserData.h"
+#include "rules/TowerUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonOneIconConfirm.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "unit/UnitParameter.h"
 
 template <class Variant>
 static void Show(

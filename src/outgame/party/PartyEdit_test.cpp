@@ -1,15 +1,15 @@
 #include "TestPlayingGame.h"
-#include "modes/sekai/SekaiTempData.h"
+#include "data/SekaiTempData.h"
+#include "data/UnitParameter.h"
+#include "data/ePartyType.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartyDialogs.h"
-#include "outgame/party/ePartyType.h"
 #include "ui/dialog/DialogManager.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
+#include "ui/unit/UnitIcon.h"
 
 #include <gtest/gtest.h>
 

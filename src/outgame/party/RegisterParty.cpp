@@ -1,7 +1,7 @@
 #include "outgame/party/RegisterParty.h"
 
-#include "data/player/UserData.h"
-#include "modes/arena/ArenaParameters.h"
+#include "data/ArenaParameters.h"
+#include "data/UnitParameter.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/MyPartyConfirms.h"
 #include "outgame/party/PartsCommonMyPartyPlate.h"
@@ -26,9 +26,9 @@
 #include "outgame/party/PartsPartyEditUnitIconsPlate.h"
 #include "outgame/party/PartsPartyTabPlate.h"
 #include "outgame/party/PartyDialogs.h"
+#include "player/UserData.h"
+#include "rules/eUnitIcon.h"
 #include "ui/dialog/DialogSamples.h"
-#include "unit/UnitParameter.h"
-#include "unit/eUnitIcon.h"
 
 static Shared<UserMyParty> SavedParty(int number) { return UserData::Instance()->UserMyPartyDic[1]->Party[number - 1]; }
 

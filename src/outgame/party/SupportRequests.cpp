@@ -1,16 +1,16 @@
 #include "outgame/party/SupportRequests.h"
 
 #include "core/SingletonTree.h"
-#include "data/player/InitSettingParameter.h"
-#include "data/player/UserData.h"
-#include "modes/clan_battle/ClanBattleRecords.h"
+#include "data/ClanBattleRecords.h"
+#include "data/DungeonTempData.h"
+#include "data/SekaiTempData.h"
+#include "data/UnitData.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "modes/dungeon/DungeonTempData.h"
-#include "modes/sekai/SekaiTempData.h"
 #include "modes/tower/TowerTempData.h"
 #include "network/Api.h"
-#include "unit/UnitData.h"
+#include "player/InitSettingParameter.h"
+#include "player/UserData.h"
 
 class TowerTask;
 

@@ -1,8 +1,8 @@
 // Whom the player's clan would lend him now. Each mode has its own list; those who are too weak for it are left out.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/clan/ClanRecords.h"
+#include "data/BaseReceiveParam.h"
+#include "data/ClanRecords.h"
 
 struct DungeonClanDispatchUnitListPostParam {
     void Fields(FieldList& list);

@@ -1,6 +1,10 @@
 #include "outgame/present/GiftMessage.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
+#include "data/SystemIdDefine.h"
+#include "data/eMissionType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
@@ -12,10 +16,6 @@
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/story/MasterEventStoryData.h"
 #include "engine/base/Text.h"
-#include "outgame/mission/eMissionType.h"
-#include "ui/screen/SystemIdDefine.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 static eTextId MissionText(eMissionType type)
 {

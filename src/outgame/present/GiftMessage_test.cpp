@@ -1,10 +1,10 @@
 #include "outgame/present/GiftMessage.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/TestMaster.h"
 #include "data/master/gift/MasterGiftMessage.h"
 #include "engine/scene/TestWorld.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 #include <gtest/gtest.h>
 

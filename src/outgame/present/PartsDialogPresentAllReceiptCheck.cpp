@@ -1,10 +1,10 @@
 #include "outgame/present/PartsDialogPresentAllReceiptCheck.h"
 
+#include "core/text/TextId.h"
 #include "outgame/present/PresentDialogs.h"
-#include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsPresentReceiptCheckPlate, itemNameLabel)

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "engine/base/Dictionary.h"
-#include "outgame/present/PresentInfo.h"
+#include "rules/PresentInfo.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/widget/CustomUIScrollContentController.h"

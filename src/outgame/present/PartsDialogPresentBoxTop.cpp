@@ -1,17 +1,17 @@
 #include "outgame/present/PartsDialogPresentBoxTop.h"
 
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "network/ApiManager.h"
 #include "outgame/present/PartsPresentPlate.h"
 #include "outgame/present/PresentDialogs.h"
 #include "outgame/present/PresentRequests.h"
 #include "outgame/reward/RewardDialogs.h"
-#include "outgame/shop/RewardUtility.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(CustomUIScrollContentController, PartsPresentPlateController, dialogPresentTop)

@@ -1,9 +1,9 @@
 #include "outgame/present/PartsDialogPresentFilter.h"
 
+#include "core/text/TextId.h"
 #include "outgame/present/PresentDialogs.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogPresentFilter, buttonArrayLimitType, buttonArrayRewardType, toggleArrayLimitType,
        toggleArrayRewardType)

@@ -1,7 +1,7 @@
 // Which of the presents the box shows: one kind of reward, and those that expire or don't.
 #pragma once
 
-#include "outgame/present/PresentInfo.h"
+#include "rules/PresentInfo.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 

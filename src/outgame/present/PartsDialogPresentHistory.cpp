@@ -1,9 +1,9 @@
 #include "outgame/present/PartsDialogPresentHistory.h"
 
-#include "data/player/UserData.h"
 #include "network/ApiManager.h"
 #include "outgame/present/PartsPresentPlate.h"
 #include "outgame/present/PresentRequests.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 
 FIELDS(PartsDialogPresentHistory, presentController, alertObject)

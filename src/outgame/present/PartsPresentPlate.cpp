@@ -1,13 +1,13 @@
 #include "outgame/present/PartsPresentPlate.h"
 
+#include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/present/GiftMessage.h"
-#include "outgame/present/PresentInfo.h"
-#include "outgame/shop/RewardUtility.h"
-#include "resource/RewardIcons.h"
-#include "ui/text/TextId.h"
+#include "rules/PresentInfo.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

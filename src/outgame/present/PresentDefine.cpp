@@ -1,7 +1,7 @@
 #include "outgame/present/PresentDefine.h"
 
+#include "core/text/TextId.h"
 #include "ui/screen/ViewDefine.h"
-#include "ui/text/TextId.h"
 
 using PresentDefine::eReceiptType;
 

@@ -1,9 +1,9 @@
 #include "outgame/present/PresentRequests.h"
 
-#include "data/player/CurrencyRecords.h"
-#include "data/player/UserData.h"
-#include "modes/arena/ArenaRecords.h"
+#include "data/ArenaRecords.h"
+#include "data/CurrencyRecords.h"
 #include "network/Api.h"
+#include "player/UserData.h"
 
 FIELDS(PresentIndexPostParam, timeFilter, typeFilter, descFlag, offset)
 FIELDS(PresentIndexReceiveParam, PresentInfoList, Optional(PresentCount))

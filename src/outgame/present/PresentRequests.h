@@ -1,8 +1,8 @@
 // Reading the box of presents page by page, and taking them out.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/present/PresentInfo.h"
+#include "data/BaseReceiveParam.h"
+#include "rules/PresentInfo.h"
 
 #include <optional>
 

@@ -1,5 +1,6 @@
 #include "outgame/present/RegisterPresent.h"
 
+#include "core/text/TextId.h"
 #include "outgame/present/PartsDialogPresentAllReceiptCheck.h"
 #include "outgame/present/PartsDialogPresentAllReceipted.h"
 #include "outgame/present/PartsDialogPresentBoxTop.h"
@@ -7,7 +8,6 @@
 #include "outgame/present/PartsPresentPlate.h"
 #include "outgame/present/PresentDialogs.h"
 #include "ui/dialog/DialogSamples.h"
-#include "ui/text/TextId.h"
 
 static Shared<ParamDialogPresentAllReceipted> SampleReceipt()
 {

@@ -1,16 +1,16 @@
 #include "outgame/profile/PartsDialogUserProfile.h"
 
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
+#include "core/text/TextId.h"
+#include "data/UnitDataForView.h"
 #include "network/ApiManager.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
 #include "outgame/profile/ProfileDialogs.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/TabObject.h"
-#include "unit/UnitDataForView.h"
 
 FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement)
 

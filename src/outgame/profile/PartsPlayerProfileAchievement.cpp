@@ -1,13 +1,13 @@
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
-#include "data/player/UserData.h"
-#include "modes/tower/TowerUtility.h"
 #include "outgame/profile/ProfileRecords.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "player/UserData.h"
+#include "rules/TowerUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 using enum SystemIdDefine::AreaType;

@@ -1,17 +1,17 @@
 #include "outgame/profile/PartsPlayerProfileStatus.h"
 
-#include "data/player/UserRecords.h"
-#include "data/player/UserUtil.h"
+#include "core/text/TextId.h"
+#include "data/UserRecords.h"
 #include "engine/app/Application.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/ProfileRecords.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
 
 FIELDS(PartsPlayerProfileStatus, partsEmblemUserInfo, unitAllPowerLabel, clanNameLabel, introductionLabel, gameIDLabel,
        copyGameIDButton, favoriteUnitIconPostion)

@@ -1,15 +1,15 @@
 #include "outgame/profile/PlayerName.h"
 
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "network/Api.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
 #include "ui/dialog/PartsDialogInputText.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIInput.h"
 
 FIELDS(ProfileRenamePostParam, userName)

@@ -1,7 +1,7 @@
 // Tells the server the name that the player has chosen.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
 
 struct ProfileRenamePostParam {
     void Fields(FieldList& list);

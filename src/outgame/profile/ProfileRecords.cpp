@@ -1,8 +1,8 @@
 #include "outgame/profile/ProfileRecords.h"
 
-#include "data/player/UserRecords.h"
+#include "data/UnitDataForView.h"
+#include "data/UserRecords.h"
 #include "network/Api.h"
-#include "unit/UnitDataForView.h"
 
 FIELDS(ProfileUserInfo, ViewerId, UserName, UserComment, TeamLevel, TeamExp, ArenaRank, ArenaGroup, Optional(ArenaTime),
        GrandArenaRank, GrandArenaGroup, Optional(GrandArenaTime), OpenStoryNum, UnitNum, TotalPower,

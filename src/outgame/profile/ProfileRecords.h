@@ -1,9 +1,9 @@
 // What the server tells of another player, and of the player himself, for a profile.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/clan/ClanRecords.h"
-#include "ui/screen/SystemIdDefine.h"
+#include "data/BaseReceiveParam.h"
+#include "data/ClanRecords.h"
+#include "data/SystemIdDefine.h"
 
 struct EmblemData;
 struct UnitDataForView;

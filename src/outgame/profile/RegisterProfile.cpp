@@ -1,13 +1,13 @@
 #include "outgame/profile/RegisterProfile.h"
 
-#include "data/player/UserRecords.h"
+#include "data/UnitDataForView.h"
+#include "data/UserRecords.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/PartsDialogUserProfile.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "ui/dialog/DialogSamples.h"
-#include "unit/UnitDataForView.h"
 
 static ProfileDataForView SampleProfile()
 {

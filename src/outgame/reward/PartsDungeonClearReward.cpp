@@ -1,16 +1,16 @@
 #include "outgame/reward/PartsDungeonClearReward.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomItemDetail.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/reward/RewardDialogs.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDungeonClearRewardPlate, iconParent, itemName, itemNum, itemEffect)

@@ -1,12 +1,12 @@
 #include "outgame/shop/GoldShopHistory.h"
 
-#include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/goldset/MasterGoldsetData.h"
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 
 FIELDS(AlchemyReward, RewardInfoList)
 

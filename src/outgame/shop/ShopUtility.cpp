@@ -1,12 +1,12 @@
 #include "outgame/shop/ShopUtility.h"
 
-#include "core/save/SaveDataManager.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
-#include "data/player/UserData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/screen/eSystemId.h"
 
 // The clan battle's shop stays for whoever has been there once, or has coins left.
 bool ShopUtility::IsShopReleased(eSystemId systemId)

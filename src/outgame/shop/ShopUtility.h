@@ -1,7 +1,7 @@
 // Rules of the shops.
 #pragma once
 
-#include "outgame/shop/ShopRecords.h"
+#include "data/ShopRecords.h"
 
 enum class eSystemId : int;
 

@@ -1,19 +1,19 @@
 #include "outgame/support/PartsDialogAgeVerification.h"
 
 #include "core/Toolbox.h"
+#include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
-#include "data/player/UserData.h"
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/NetworkManager.h"
 #include "outgame/home/HomeQuestions.h"
-#include "outgame/support/AgeRules.h"
 #include "outgame/support/BirthTask.h"
 #include "outgame/support/SupportDialogs.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
+#include "rules/AgeRules.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogAgeVerification, partsInputBirthDay, partsCheckBirthDay, inputPlayerBirthDay, dispBirthDayLabel,

@@ -1,12 +1,12 @@
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 
+#include "core/text/TextId.h"
 #include "outgame/support/SupportDialogs.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogBulkSupportSmall, inquiryButton, rightsButton, policyButton)
 

@@ -2,6 +2,7 @@
 
 #include "core/Toolbox.h"
 #include "core/device/DeviceManager.h"
+#include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
 #include "network/Certification.h"
@@ -11,7 +12,6 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogInquiry, buttons, checks, inquiryCategory)
 

@@ -1,7 +1,7 @@
 #include "TestPlayingGame.h"
 #include "network/Certification.h"
-#include "outgame/support/AgeRules.h"
 #include "outgame/support/PartsDialogInquiry.h"
+#include "rules/AgeRules.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 // Whether the player still has to accept the terms and the privacy policy, and that he does.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "engine/base/Fields.h"
-#include "network/BaseReceiveParam.h"
 
 enum class eAgreementState : int { AGREED, NEED_AGREED, NEED_AGREED_AGAIN, INVALID_VALUE = -1 };
 enum class eAgreementType : int { USER_POLICY_AND_PRIVACY_POLICY = 1, USER_POLICY, PRIVACY_POLICY, INVALID_VALUE = -1 };

@@ -2,12 +2,12 @@
 
 #include "core/dispatch/Answer.h"
 #include "core/util/FrameRateUtil.h"
-#include "data/player/TempData.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialStoryManager.h"
+#include "player/TempData.h"
 #include "resource/ResourceManager.h"
 #include "story/player/StoryChoiceButton.h"
 #include "story/player/StoryChoiceController.h"

@@ -3,8 +3,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
-#include "data/player/TempData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace RizuzuzUtility;

@@ -1,13 +1,13 @@
 #include "outgame/tutorial/GameStartTutorial.h"
 
-#include "data/player/UserData.h"
+#include "data/TutorialRecords.h"
 #include "outgame/gacha/GachaAnswers.h"
-#include "outgame/gacha/GachaRecords.h"
 #include "outgame/mission/MissionAnswers.h"
 #include "outgame/shop/ShopUtility.h"
-#include "outgame/tutorial/TutorialRecords.h"
 #include "outgame/tutorial/TutorialUtility.h"
-#include "unit/UnitAnswers.h"
+#include "player/UserData.h"
+#include "rules/GachaRecords.h"
+#include "rules/UnitAnswers.h"
 
 using namespace TutorialDefine;
 

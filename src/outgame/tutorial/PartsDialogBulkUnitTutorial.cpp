@@ -1,16 +1,16 @@
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
 
+#include "core/text/TextId.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
-#include "data/player/UserData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/screen/eSystemId.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsDialogBulkUnitTutorial, unitButton, skilLUpButton, equipEnhanceButton, talentBloomingButton,

@@ -1,5 +1,6 @@
 #include "outgame/tutorial/RegisterTutorial.h"
 
+#include "data/eSystemId.h"
 #include "outgame/tutorial/DialogTutorial.h"
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
@@ -7,7 +8,6 @@
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "ui/dialog/DialogSamples.h"
-#include "ui/screen/eSystemId.h"
 
 void RegisterTutorial()
 {

@@ -1,7 +1,7 @@
 #include "outgame/tutorial/TutorialDialogDefine.h"
 
+#include "core/text/TextId.h"
 #include "resource/ResourceId.h"
-#include "ui/text/TextId.h"
 
 // The pages of story events are written in their own tables.
 const Dictionary<eTutorialId, TutorialDialogDefine::DialogData> TutorialDialogDefine::DataDic = [] {

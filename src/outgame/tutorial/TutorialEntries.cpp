@@ -1,12 +1,12 @@
 // How each tutorial begins, and where it goes on when it was interrupted.
-#include "core/save/SaveDataManager.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "data/GachaDefine.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "outgame/gacha/GachaDefine.h"
 #include "outgame/tutorial/HardQuestTutorial.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
 

@@ -1,10 +1,10 @@
 #include "outgame/tutorial/TutorialFunctionAbstract.h"
 
-#include "core/save/SaveDataManager.h"
 #include "outgame/tutorial/EventTutorial.h"
 #include "outgame/tutorial/GameStartTutorial.h"
 #include "outgame/tutorial/HardQuestTutorial.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
+#include "player/SaveDataManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 

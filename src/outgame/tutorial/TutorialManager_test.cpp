@@ -1,11 +1,11 @@
 #include "outgame/tutorial/TutorialManager.h"
 
 #include "TestPlayingGame.h"
-#include "core/save/SaveDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
 #include "engine/app/ScriptRunner.h"
 #include "outgame/home/PartsHomeIcon.h"
+#include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/widget/CustomUIButton.h"

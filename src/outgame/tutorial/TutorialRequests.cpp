@@ -1,12 +1,12 @@
 #include "outgame/tutorial/TutorialRequests.h"
 
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "data/GachaInfo.h"
+#include "data/TutorialDefine.h"
 #include "network/Api.h"
-#include "outgame/gacha/GachaInfo.h"
 #include "outgame/mission/MissionData.h"
-#include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/header/FooterController.h"
 
 FIELDS(TutorialUpdatePostParam, step, skip, userName)

@@ -2,9 +2,9 @@
 // would ask for by themselves.
 #pragma once
 
-#include "network/BaseReceiveParam.h"
-#include "outgame/party/DeckRecords.h"
-#include "outgame/tutorial/TutorialRecords.h"
+#include "data/BaseReceiveParam.h"
+#include "data/DeckRecords.h"
+#include "data/TutorialRecords.h"
 
 struct TutorialUpdatePostParam {
     void Fields(FieldList& list);

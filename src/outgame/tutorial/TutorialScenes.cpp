@@ -19,7 +19,7 @@ Dictionary<eTutorial, TutorialTaskInfo> MakeTutorialTasks()
     {eTutorial::NONE,                                                                                                  \
      SceneID::id,                                                                                                      \
      {eViewId::view, eDialogId::dialog, TutorialType::type, eCallPhaseType::phase, eCallPhaseType::phase, param}},
-#include "outgame/tutorial/TutorialScenes.inc"
+#include "data/TutorialScenes.inc"
 #undef SCENE
 #undef TUTORIAL
     };

@@ -1,8 +1,8 @@
 // What happens in the scenes of the tutorials. The manager walks these tables.
 #pragma once
 
+#include "data/TutorialDefine.h"
 #include "engine/base/Callback.h"
-#include "outgame/tutorial/TutorialDefine.h"
 
 enum class eDialogId : int;
 enum class eViewId : int;

@@ -1,9 +1,9 @@
 #include "outgame/tutorial/TutorialStoryManager.h"
 
-#include "data/player/TempData.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/TempData.h"
 #include "sound/SoundManager.h"
 #include "story/commands/StoryCommandBase.h"
 #include "story/player/StoryChoiceController.h"

@@ -1,16 +1,16 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
-#include "core/save/SaveDataManager.h"
+#include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "network/ApiManager.h"
-#include "outgame/party/ePartyType.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialRequests.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace TutorialDefine;

@@ -2,8 +2,8 @@
 // to be announced, and which explanations he has seen.
 #pragma once
 
+#include "data/TutorialDefine.h"
 #include "engine/base/Callback.h"
-#include "outgame/tutorial/TutorialDefine.h"
 
 class CustomUIButton;
 enum class eSystemId : int;

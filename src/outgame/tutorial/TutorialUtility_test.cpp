@@ -1,10 +1,10 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
 #include "core/save/TestSave.h"
+#include "data/ePartyType.h"
+#include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
-#include "outgame/party/ePartyType.h"
-#include "ui/screen/eSystemId.h"
-#include "unit/TestPlayer.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
 #include "outgame/unit/GrowthRequests.h"
 
-#include "data/player/UserData.h"
+#include "data/UnitData.h"
 #include "network/Api.h"
-#include "unit/UnitAnswers.h"
-#include "unit/UnitData.h"
-#include "unit/UnitEquipment.h"
+#include "player/UserData.h"
+#include "rules/UnitAnswers.h"
+#include "rules/UnitEquipment.h"
 
 FIELDS(ItemInfo, ItemId, ItemNum, CurrentNum)
 FIELDS(UseExpItemPostParam, itemList, unitId)

@@ -1,8 +1,8 @@
 // Units grow by experience from sweets, by what they wear, and in rank once they wear all that belongs to theirs.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "data/InventoryInfo.h"
-#include "network/BaseReceiveParam.h"
 
 struct ItemInfo {
     void Fields(FieldList& list);

@@ -1,17 +1,17 @@
 #include "outgame/unit/PartsEquipment.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
+#include "rules/UnitEquipment.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitEquipment.h"
-#include "unit/UnitPresentation.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton)
 

@@ -1,14 +1,14 @@
 #include "outgame/unit/UnitListPlate.h"
 
+#include "core/text/ConstText.h"
+#include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/player/UserData.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/ConstText.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitParameter.h"
 
 FIELDS(UnitListPlate, iconParent, unitNameLabel, unitParameter, notificationObject, uiButton)
 FIELDS_ON(CustomUIScrollContentController, PartsUnitPlateController)

@@ -2,8 +2,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "rules/UnitSort.h"
 #include "ui/widget/CustomUIScrollContentController.h"
-#include "unit/UnitSort.h"
 
 class CustomUIButton;
 class CustomUILabel;

@@ -1,5 +1,5 @@
 #include "TestPlayingGame.h"
-#include "data/player/TempData.h"
+#include "player/TempData.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,8 +1,8 @@
 #include "outgame/unit/ViewUnitTop.h"
 
-#include "data/player/TempData.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/unit/UnitListPlate.h"
+#include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewUnitTop, partsUnitPlateController, filterlingButton)

@@ -1,12 +1,12 @@
 #include "outgame/vote/VoteUtility.h"
 
-#include "core/boot/SoftwareReset.h"
-#include "core/save/SaveDataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/vote/MasterVoteData.h"
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 

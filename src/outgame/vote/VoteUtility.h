@@ -1,7 +1,7 @@
 // The votes for the players' favourite characters: which one is held, and whether its opening is due.
 #pragma once
 
-#include "outgame/vote/VoteDefine.h"
+#include "data/VoteDefine.h"
 
 namespace VoteUtility {
 

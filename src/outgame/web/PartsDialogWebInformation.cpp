@@ -1,12 +1,12 @@
 #include "outgame/web/PartsDialogWebInformation.h"
 
+#include "core/text/TextId.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/TabObject.h"
 
 FIELDS(PartsDialogWebInformation, InfomationTab, webViewScreen)

@@ -1,11 +1,11 @@
 #include "outgame/web/PartsDialogWebView.h"
 
+#include "core/text/TextId.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogWebView, webViewScreen)
 

@@ -1,5 +1,6 @@
 #include "outgame/web/WebViewScreen.h"
 
+#include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/UITexture.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "outgame/web/WebPage.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,9 +1,9 @@
 // Characters that hop, slide, shake, grow and move.
 #include "story/commands/StoryCommands.h"
 
-#include "data/player/TempData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "player/TempData.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvUtility.h"
 #include "story/scene/StoryCharacter.h"

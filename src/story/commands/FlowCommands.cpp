@@ -1,9 +1,11 @@
 #include "story/commands/FlowCommands.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/player/TempData.h"
+#include "player/TempData.h"
 #include "sound/SoundManager.h"
 #include "story/commands/StoryCommands.h"
 #include "story/menus/StoryMenuDialogs.h"
@@ -15,8 +17,6 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/util/WaitComponent.h"
 
 #include <algorithm>

@@ -1,8 +1,8 @@
 #include "story/commands/SoundCommands.h"
 
+#include "data/StoryDefine.h"
 #include "engine/base/Text.h"
 #include "sound/SoundManager.h"
-#include "story/StoryDefine.h"
 #include "story/commands/StoryCommands.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"

@@ -1,10 +1,11 @@
 #include "story/commands/TextCommands.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextUtil.h"
+#include "data/TutorialDefine.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/TypewriterEffect.h"
-#include "outgame/tutorial/TutorialDefine.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/UserData.h"
 #include "sound/SoundManager.h"
 #include "story/commands/StoryCommands.h"
 #include "story/player/StoryFindHelper.h"
@@ -12,7 +13,6 @@
 #include "story/scene/AdvDefine.h"
 #include "story/scene/StoryScene.h"
 #include "story/script/StoryText.h"
-#include "ui/text/TextUtil.h"
 #include "ui/util/WaitComponent.h"
 #include "ui/widget/CustomUILabel.h"
 

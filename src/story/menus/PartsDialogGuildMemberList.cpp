@@ -1,5 +1,7 @@
 #include "story/menus/PartsDialogGuildMemberList.h"
 
+#include "core/text/TextId.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterGuild.h"
 #include "resource/ResourceId.h"
@@ -7,10 +9,8 @@
 #include "story/StoryReading.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsGuildMemberPlate, unitIconPositions)
 FIELDS(PartsDialogGuildMemberList, guildNameLabel, guildInfoLabel, guildMemberScrollController)

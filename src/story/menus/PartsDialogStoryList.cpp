@@ -1,13 +1,13 @@
 #include "story/menus/PartsDialogStoryList.h"
 
-#include "data/player/TempData.h"
+#include "core/text/TextId.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "story/menus/ViewStoryDetail.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogStoryList, topTextLabel, storyController)

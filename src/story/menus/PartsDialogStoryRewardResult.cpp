@@ -1,21 +1,21 @@
 #include "story/menus/PartsDialogStoryRewardResult.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/StatusParam.h"
+#include "data/UnitDefine.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/unit/MasterUnitProfile.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/shop/RewardUtility.h"
 #include "resource/ResourceId.h"
-#include "resource/RewardIcons.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/StatusParam.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsStoryRewardPlate, titleRoot, rewardRoot, rewardIcon, rewardLabel)
 FIELDS(PartsStoryRewardStatusUpPlate, keyLabel, valueLabel)

@@ -1,14 +1,14 @@
 #include "story/menus/PartsDialogStoryUnlockCondition.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
-#include "data/player/UserUtil.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
-#include "story/StoryUtility.h"
+#include "rules/StoryUtility.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogStoryUnlockCondition, labelStoryTitle, labelUnlockConditions)

@@ -1,7 +1,7 @@
 // Reminds somebody of a story that waits for him.
 #pragma once
 
-#include "story/StoryDefine.h"
+#include "data/StoryDefine.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 

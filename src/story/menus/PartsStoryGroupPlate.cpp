@@ -1,22 +1,22 @@
 #include "story/menus/PartsStoryGroupPlate.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "modes/quest/QuestUtility.h"
 #include "resource/ResourceIcons.h"
 #include "resource/ResourceId.h"
-#include "story/StoryUtility.h"
+#include "rules/QuestUtility.h"
+#include "rules/StoryUtility.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/screen/TweenPatternSetting.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsStoryGroupPlate, headerNameLabel, plateButton, storyImg, storyMainTitleLabel, catchCopyLabel,
        releaseCountLabel, newIcon, lockObject)

@@ -1,7 +1,7 @@
 #include "story/menus/PartsStoryPlateController.h"
 
+#include "data/StoryDefine.h"
 #include "resource/ResourceId.h"
-#include "story/StoryDefine.h"
 #include "ui/screen/TweenPatternSetting.h"
 
 void PartsStoryPlateController::Show(StoryPlateType type, const List<int>& newIds, Action<> onPushPlate, int lockedGroupId)

@@ -1,10 +1,11 @@
 #include "story/menus/RegisterStoryMenus.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/story/MasterStoryDetail.h"
-#include "data/player/TempData.h"
 #include "engine/app/ScriptRunner.h"
+#include "player/TempData.h"
 #include "story/StoryReading.h"
 #include "story/menus/DialogStorySeasonalReward.h"
 #include "story/menus/PartsDialogGuildMemberList.h"
@@ -23,7 +24,6 @@
 #include "story/menus/ViewStoryTop.h"
 #include "ui/dialog/DialogSamples.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 
 static List<InventoryInfo> SampleGifts(int count)
 {

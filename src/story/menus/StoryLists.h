@@ -2,8 +2,8 @@
 // stands in front.
 #pragma once
 
+#include "data/StoryDefine.h"
 #include "engine/base/List.h"
-#include "story/StoryDefine.h"
 
 #include <string>
 

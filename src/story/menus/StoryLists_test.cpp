@@ -1,12 +1,12 @@
 #include "story/menus/StoryLists.h"
 
 #include "core/save/TestSave.h"
+#include "core/text/ConstText.h"
 #include "data/master/TestMaster.h"
-#include "data/player/TempData.h"
-#include "data/player/UserUtil.h"
-#include "story/StoryUtility.h"
-#include "ui/text/ConstText.h"
-#include "unit/TestPlayer.h"
+#include "player/TempData.h"
+#include "player/UserUtil.h"
+#include "rules/StoryUtility.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

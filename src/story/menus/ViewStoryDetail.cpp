@@ -1,11 +1,13 @@
 #include "story/menus/ViewStoryDetail.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterGuild.h"
-#include "data/player/TempData.h"
 #include "engine/app/Application.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/TempData.h"
 #include "story/StoryReading.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryLists.h"
@@ -13,8 +15,6 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(ViewBase, ViewStoryDetail, storyController)

@@ -1,11 +1,11 @@
 #include "story/menus/ViewStoryGroups.h"
 
-#include "data/player/TempData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
-#include "story/StoryUtility.h"
+#include "player/TempData.h"
+#include "rules/StoryUtility.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"

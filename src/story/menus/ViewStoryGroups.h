@@ -1,7 +1,7 @@
 // The screens that list what leads to several stories: guilds, events, the tower's seasons, and the extra kinds.
 #pragma once
 
-#include "story/StoryDefine.h"
+#include "data/StoryDefine.h"
 #include "story/menus/StoryLists.h"
 #include "ui/screen/ViewBase.h"
 

@@ -1,7 +1,7 @@
 // The way to all stories: the main one, those of characters, of guilds, and all others.
 #pragma once
 
-#include "story/StoryDefine.h"
+#include "data/StoryDefine.h"
 #include "ui/screen/ViewBase.h"
 
 class ParticleSystem;

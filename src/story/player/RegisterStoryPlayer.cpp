@@ -8,7 +8,7 @@
 #include "story/player/StoryMask.h"
 #include "story/player/StoryMenu.h"
 #include "story/player/StoryTitleTelop.h"
-#include "story/script/StoryLipSyncData.h"
+#include "ui/figure/StoryLipSyncData.h"
 
 void RegisterStoryPlayer()
 {

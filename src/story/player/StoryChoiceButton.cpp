@@ -1,13 +1,13 @@
 #include "story/player/StoryChoiceButton.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextUtil.h"
 #include "engine/base/Text.h"
 #include "engine/input/Collider.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
+#include "player/UserData.h"
 #include "story/player/StoryChoiceController.h"
-#include "ui/text/TextUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,6 +1,6 @@
 #include "story/player/StoryChoiceController.h"
 
-#include "data/player/TempData.h"
+#include "player/TempData.h"
 #include "story/player/StoryChoiceButton.h"
 
 void StoryChoiceController::Init() { choiceButtonList.Clear(); }

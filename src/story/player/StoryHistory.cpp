@@ -1,7 +1,8 @@
 // What a story showed at its pages, and the way back there.
-#include "data/player/TempData.h"
+#include "core/text/TextId.h"
 #include "engine/base/Format.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "player/TempData.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/ExpressionCommands.h"
 #include "story/commands/TextCommands.h"
@@ -10,7 +11,6 @@
 #include "story/scene/AdvDefine.h"
 #include "story/scene/StoryCharacter.h"
 #include "story/scene/StoryScene.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 using enum CommandNumber;

@@ -1,9 +1,9 @@
 #include "story/player/StoryManager.h"
 
-#include "data/player/TempData.h"
 #include "engine/animator/Animator.h"
 #include "engine/base/Text.h"
 #include "engine/ui/UISprite.h"
+#include "player/TempData.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
 #include "story/commands/FlowCommands.h"

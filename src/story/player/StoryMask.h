@@ -1,8 +1,8 @@
 // Covers the screen: takes the taps while choices are open, and carries the fades to black, white and other colours.
 #pragma once
 
-#include "data/player/TempData.h"
 #include "engine/ui/UITexture.h"
+#include "player/TempData.h"
 
 class BoxCollider;
 class TweenAlpha;

@@ -1,5 +1,6 @@
 #include "story/player/StoryMenu.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/UITweener.h"
 #include "story/player/ParamDialogStoryLog.h"
@@ -8,7 +9,6 @@
 #include "story/player/StoryTitleTelop.h"
 #include "story/scene/StoryScene.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -8,7 +8,7 @@
 #include "story/player/StoryLogInfo.h"
 #include "story/player/StorySkipDialogParams.h"
 #include "story/script/StoryDataConfig.h"
-#include "story/script/StoryLipSyncData.h"
+#include "ui/figure/StoryLipSyncData.h"
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Routine.h"

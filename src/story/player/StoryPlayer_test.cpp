@@ -1,7 +1,7 @@
 #include "story/player/StoryPlayer.h"
 
+#include "data/StoryTempData.h"
 #include "engine/scene/World.h"
-#include "story/StoryTempData.h"
 #include "story/commands/StoryCommandBase.h"
 #include "story/script/Parser.h"
 

@@ -1,7 +1,7 @@
 // Skipping the rest of a story: its rows are walked over without being shown, up to the next one that must be.
-#include "data/player/TempData.h"
 #include "engine/base/Text.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/TempData.h"
 #include "sound/SoundManager.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/SoundCommands.h"

@@ -1,10 +1,10 @@
 // Small things that the story's screen, the tutorial's dialog and the commands of the scripts share.
 #pragma once
 
+#include "data/UnitDefine.h"
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
 #include "story/scene/AdvDefine.h"
-#include "unit/UnitDefine.h"
 
 class Component;
 class SceneObject;

@@ -1,7 +1,7 @@
 #include "story/scene/StoryBattle.h"
 
-#include "data/player/TempData.h"
-#include "data/player/UserData.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/LoadingManager.h"

@@ -1,6 +1,6 @@
 #include "story/scene/StoryBattleData.h"
 
-#include "network/BaseReceiveParam.h"
+#include "data/BaseReceiveParam.h"
 
 OPTIONAL_FIELDS(StoryBattleTimeLineData, dataType, Time, Id, SkillNum, ExitBattle)
 OPTIONAL_FIELDS(StoryBattleVoiceTimeLineData, Time, UnitId, CueName, CueSheetName)

@@ -2,12 +2,12 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryCharacterMask.h"
-#include "data/player/TempData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "motion/presentation/VexelPlayer.h"
+#include "player/TempData.h"
 #include "skeleton/UiSkeletonController.h"
 #include "skeleton/UiSkeletonRenderTexture.h"
 #include "skeleton/UnitSkeletonController.h"

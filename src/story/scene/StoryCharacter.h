@@ -3,8 +3,8 @@
 // that it shows otherwise: scripts find characters by it.
 #pragma once
 
+#include "data/UnitDefine.h"
 #include "ui/figure/FacialCharacter.h"
-#include "unit/UnitDefine.h"
 
 class TweenPosition;
 class UIPanel;

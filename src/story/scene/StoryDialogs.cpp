@@ -1,5 +1,6 @@
 #include "story/scene/StoryDialogs.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UIPanel.h"
 #include "sound/SoundManager.h"
 #include "story/player/ParamDialogStoryLog.h"
@@ -11,7 +12,6 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogSamples.h"
 #include "ui/dialog/PartsDialogAbstract.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

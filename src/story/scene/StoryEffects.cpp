@@ -1,4 +1,5 @@
 // What shakes and covers the whole screen: effects between two scenes, movies, tremors.
+#include "core/text/TextId.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UITexture.h"
@@ -14,7 +15,6 @@
 #include "story/scene/StoryScene.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 
 void StoryScene::PlayChangeSceneEffect(Action<> callback, int effectId, float pauseTime)
 {

@@ -1,5 +1,6 @@
 #include "story/scene/StoryPictures.h"
 
+#include "data/UnitUtility.h"
 #include "engine/animator/Animator.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIPanel.h"
@@ -17,7 +18,6 @@
 #include "story/scene/StillCharacter.h"
 #include "story/scene/StoryCharacter.h"
 #include "ui/screen/ViewManager.h"
-#include "unit/UnitUtility.h"
 
 using namespace AdvDefine;
 

@@ -4,7 +4,7 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "story/script/StoryLipSyncData.h"
+#include "ui/figure/StoryLipSyncData.h"
 
 class Component;
 class CustomUILabel;

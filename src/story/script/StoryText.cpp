@@ -1,8 +1,8 @@
 #include "story/script/StoryText.h"
 
-#include "data/player/UserData.h"
+#include "core/text/TextUtil.h"
 #include "engine/base/Text.h"
-#include "ui/text/TextUtil.h"
+#include "player/UserData.h"
 
 std::string StoryText::WithoutOuterQuotes(const std::string& argument)
 {

@@ -1,13 +1,13 @@
 #include "ui/dialog/DialogCommonAbstract.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UISprite.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogBase, DialogCommonAbstract, fundationObject)

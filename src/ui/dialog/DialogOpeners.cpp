@@ -1,12 +1,12 @@
 #include "ui/dialog/DialogManager.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "ui/dialog/DialogCommonAbstract.h"
 #include "ui/dialog/DialogFocusObject.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 template <class Shell>
 void DialogManager::OpenCommon(eDialogId id, Shared<ParamDialogCommonAbstract> param, eDialogDepthLevel level, bool isKept)

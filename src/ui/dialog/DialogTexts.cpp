@@ -1,7 +1,7 @@
+#include "core/text/TextId.h"
 #include "ui/dialog/DialogConfirm.h"
 #include "ui/dialog/DialogSubmit.h"
 #include "ui/dialog/PartsDialogCommonText.h"
-#include "ui/text/TextId.h"
 
 const DialogConfirm::Param& DialogConfirm::FetchParam(eType type)
 {

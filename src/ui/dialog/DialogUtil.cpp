@@ -1,10 +1,10 @@
 #include "ui/dialog/DialogUtil.h"
 
+#include "core/text/TextUtil.h"
+#include "core/util/ColorUtil.h"
 #include "core/util/Utility.h"
 #include "engine/ui/UILabel.h"
 #include "engine/ui/input/UIInput.h"
-#include "ui/text/TextUtil.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <cmath>

@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "core/text/TextId.h"
 #include "engine/ui/UIPanel.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogFundationObject.h"
@@ -6,7 +7,6 @@
 #include "ui/dialog/PartsDialogAlerts.h"
 #include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

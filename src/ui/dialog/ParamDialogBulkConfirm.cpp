@@ -1,12 +1,12 @@
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
 #include "resource/ResourceId.h"
-#include "resource/RewardIcons.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogBulkConfirm, topTable, centerTable, bottomTable, commonItems)

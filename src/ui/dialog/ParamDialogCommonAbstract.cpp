@@ -1,8 +1,8 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 
+#include "core/text/ConstText.h"
 #include "ui/dialog/DialogFundationObject.h"
 #include "ui/dialog/DialogUtil.h"
-#include "ui/text/ConstText.h"
 #include "ui/widget/CustomUILabel.h"
 
 DialogText::DialogText(eTextId id) : text(ConstText::Name(id)) {}

@@ -1,9 +1,9 @@
 #include "ui/dialog/PartsDialogAlerts.h"
 
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UISprite.h"
 #include "resource/ResourceId.h"
-#include "ui/text/TextId.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogCommonAlertOnly, headerText, singleAlertObject, singleAlertLabel, doubleAlertObject,

@@ -1,8 +1,8 @@
 #include "ui/dialog/PartsDialogCommonListing.h"
 
+#include "core/util/ColorUtil.h"
 #include "engine/ui/UIGrid.h"
 #include "resource/ResourceId.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,15 +1,15 @@
 #include "ui/dialog/PartsDialogCommonOneIconConfirm.h"
 
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/text/Unicode.h"
 #include "engine/ui/UISprite.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/TextId.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitIcon.h"
 
 FIELDS(PartsDialogCommonOneIconConfirm, itemTitleDiscribe, itemName, itemTitle, itemNum, alertText, cautionExclamation,
        iconNode)

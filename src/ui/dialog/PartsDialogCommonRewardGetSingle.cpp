@@ -1,16 +1,16 @@
 #include "ui/dialog/PartsDialogCommonRewardGetSingle.h"
 
+#include "core/text/TextId.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenColor.h"
 #include "engine/ui/tween/TweenScale.h"
-#include "outgame/shop/RewardUtility.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceId.h"
-#include "resource/RewardIcons.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/LayerDefine.h"
-#include "ui/text/TextId.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogCommonRewardGetSingle, headerText, rewardTexture, rewardItemLabel, iconWhiteColor, iconScaleTween,

@@ -1,8 +1,8 @@
 #include "ui/dialog/PartsDialogCommonText.h"
 
+#include "core/util/ColorUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogUtil.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogCommonText, mainText)

@@ -1,9 +1,9 @@
 #include "ui/dialog/PartsDialogInputText.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogUtil.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,11 +1,11 @@
 #include "ui/dialog/PartsDialogListingObject.h"
 
+#include "data/UnitStatus.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
-#include "unit/UnitStatus.h"
 
 FIELDS(PartsDialogListingObject, titleText, Optional(titleBg), Optional(lineSprite), Optional(leftText),
        Optional(rightText), Optional(arrowSprite), Optional(arrowAlpha), Optional(arrowPosition), Optional(sectionIcon))

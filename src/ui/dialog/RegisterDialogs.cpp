@@ -1,5 +1,6 @@
 #include "ui/dialog/RegisterDialogs.h"
 
+#include "core/text/TextId.h"
 #include "ui/dialog/DialogCommonAbstract.h"
 #include "ui/dialog/DialogFocusObject.h"
 #include "ui/dialog/DialogFundationObject.h"
@@ -16,7 +17,6 @@
 #include "ui/dialog/PartsDialogDarkFilter.h"
 #include "ui/dialog/PartsDialogInputText.h"
 #include "ui/dialog/PartsPulldownElement.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 // Samples of contents that features fill

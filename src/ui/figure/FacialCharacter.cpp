@@ -1,10 +1,10 @@
 #include "ui/figure/FacialCharacter.h"
 
 #include "core/util/Random.h"
-#include "data/player/TempData.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "engine/ui/tween/TweenScale.h"
+#include "player/TempData.h"
 #include "resource/AssetHandle.h"
 #include "skeleton/UiSkeletonController.h"
 #include "skeleton/UnitSkeletonController.h"

@@ -4,7 +4,7 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "story/script/StoryLipSyncData.h"
+#include "ui/figure/StoryLipSyncData.h"
 
 class LipSyncOthersData;
 class SkeletonController;

@@ -1,11 +1,12 @@
 #include "ui/figure/PartsNaviCharacter.h"
 
+#include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/player/TempData.h"
 #include "engine/base/Format.h"
 #include "engine/ui/UIAnchor.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
@@ -15,7 +16,6 @@
 #include "ui/figure/PartsNaviCharacterCommentPanel.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
-#include "unit/UnitUtility.h"
 
 FIELDS(PartsNaviCharacter, mainObject, facialCharacter, commentPanel, voicePlayButton, Optional(anchor))
 

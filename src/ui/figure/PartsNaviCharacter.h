@@ -3,9 +3,9 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "data/eNaviComment.h"
 #include "sound/AudioPlayback.h"
 #include "ui/figure/LipSyncPlayer.h"
-#include "ui/screen/eNaviComment.h"
 
 class CustomUIButton;
 class FacialCharacter;

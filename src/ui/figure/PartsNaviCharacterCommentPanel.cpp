@@ -1,8 +1,8 @@
 #include "ui/figure/PartsNaviCharacterCommentPanel.h"
 
+#include "core/text/TextUtil.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/ui/UISprite.h"
-#include "ui/text/TextUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,7 +1,7 @@
 // The navigator's speech bubble. Some screens have less room for it.
 #pragma once
 
-#include "outgame/home/PartsCommentPanel.h"
+#include "ui/figure/PartsCommentPanel.h"
 
 class PartsNaviCharacterCommentPanel final : public PartsCommentPanel {
 public:

@@ -1,5 +1,6 @@
 #include "ui/header/UnlockContentsAnimation.h"
 
+#include "core/util/ColorUtil.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
@@ -8,7 +9,6 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(UnlockContentsAnimation, curPanel, mainAnim, kirakira, animationCurve, duration, burstTime)

@@ -1,10 +1,11 @@
 #include "ui/screen/LoadingManager.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -12,7 +13,6 @@
 #include "ui/screen/PartsLoadProgressBar.h"
 #include "ui/screen/TipsUtil.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/TextId.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 

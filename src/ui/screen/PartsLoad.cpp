@@ -1,13 +1,13 @@
 #include "ui/screen/PartsLoad.h"
 
 #include "core/util/Random.h"
-#include "data/player/UserData.h"
-#include "outgame/party/ePartyType.h"
+#include "data/UnitDefine.h"
+#include "data/UnitParameter.h"
+#include "data/ePartyType.h"
+#include "player/UserData.h"
 #include "resource/AssetHandle.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UnitSkeletonController.h"
-#include "unit/UnitDefine.h"
-#include "unit/UnitParameter.h"
 
 FIELDS(PartsLoad, loadAnimation, skeletonNode)
 

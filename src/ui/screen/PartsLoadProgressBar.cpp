@@ -1,12 +1,12 @@
 #include "ui/screen/PartsLoadProgressBar.h"
 
 #include "core/Toolbox.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "engine/scene/World.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "resource/AssetManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsLoadProgressBar, progressBar, progressText)

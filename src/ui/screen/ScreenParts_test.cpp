@@ -1,11 +1,11 @@
 // The parts that the screens are made of and move through, without any particular screen.
 #include "TestGame.h"
 #include "data/master/TestMaster.h"
-#include "data/player/UserData.h"
 #include "engine/app/Screen.h"
 #include "engine/audio/TestSounds.h"
 #include "engine/input/Input.h"
 #include "engine/ui/UISprite.h"
+#include "player/UserData.h"
 #include "resource/AssetManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceId.h"

@@ -1,8 +1,8 @@
 #include "ui/screen/UIThumbnailLoader.h"
 
 #include "engine/ui/UITexture.h"
-#include "resource/DownloadManager.h"
 #include "resource/ResourceManager.h"
+#include "ui/download/DownloadManager.h"
 #include "ui/screen/UITextureAutoLoader.h"
 
 void UIThumbnailLoader::Setup(eResourceId thumbnailResourceId, Ref<UITexture> thumbTexture, int64_t itemId,

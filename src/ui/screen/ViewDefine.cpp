@@ -1,12 +1,12 @@
 #include "ui/screen/ViewDefine.h"
 
+#include "core/text/TextId.h"
+#include "data/eNaviComment.h"
 #include "engine/scene/Class.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundTables.h"
 #include "sound/movie/MovieManager.h"
-#include "ui/screen/eNaviComment.h"
-#include "ui/text/TextId.h"
 
 const EnumNames& NamesOf(eViewId)
 {

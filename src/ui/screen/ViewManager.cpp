@@ -1,6 +1,7 @@
 #include "ui/screen/ViewManager.h"
 
 #include "core/dispatch/Answer.h"
+#include "core/text/ConstText.h"
 #include "core/util/FrameRateUtil.h"
 #include "engine/base/Log.h"
 #include "engine/input/BoxCollider.h"
@@ -23,7 +24,6 @@
 #include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewBackgroundController.h"
 #include "ui/screen/ViewStandIn.h"
-#include "ui/text/ConstText.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/PartsStarControl.h"
 #include "ui/widget/TouchManager.h"

@@ -1,7 +1,7 @@
 // The music of the screens: each has its own by the table of views, and two with the same don't interrupt it. For home
 // and his room the player may choose another one in the jukebox.
-#include "data/player/TempData.h"
-#include "outgame/tutorial/TutorialDefine.h"
+#include "data/TutorialDefine.h"
+#include "player/TempData.h"
 #include "sound/JukeboxUtil.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewBackgroundController.h"

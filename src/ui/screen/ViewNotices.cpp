@@ -1,13 +1,15 @@
 // What the view manager passes on, and what stays on the screen while the views change.
-#include "core/boot/SoftwareReset.h"
-#include "data/player/UserData.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/TutorialDefine.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIRoot.h"
 #include "outgame/mission/PartsMissionNoticeWindow.h"
-#include "outgame/tutorial/TutorialDefine.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/figure/PartsNaviCharacter.h"
 #include "ui/header/FooterController.h"
@@ -19,8 +21,6 @@
 #include "ui/screen/ViewBackgroundController.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 void ViewManager::OpenNotice(eTextId text, const FormatArguments& arguments)
 {

@@ -1,10 +1,10 @@
 #include "ui/screen/ViewStandIn.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/eNaviComment.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/screen/eNaviComment.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,11 +1,11 @@
 #include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
 
-#include "core/save/SaveDataManager.h"
+#include "core/text/TextId.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
 #include "ui/setting/SettingDialogs.h"
-#include "ui/text/TextId.h"
 
 FIELDS(PartsDialogDownloadProgressShowSetting, loadProgressToggle)
 

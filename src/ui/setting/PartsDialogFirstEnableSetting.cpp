@@ -1,14 +1,14 @@
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
 
-#include "core/save/SaveDataManager.h"
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsToggleSetting.h"
 #include "ui/setting/SettingDialogs.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogFirstEnableSetting, toggleSameSetting, mainText, sectionTitle, sectionText, leftToggleText,

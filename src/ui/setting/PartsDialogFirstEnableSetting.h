@@ -1,9 +1,9 @@
 // Asks once whether the player wants something new, with an explanation.
 #pragma once
 
+#include "data/SystemSettingDefine.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
-#include "ui/setting/SystemSettingDefine.h"
 
 class CustomUILabel;
 class PartsToggleSetting;

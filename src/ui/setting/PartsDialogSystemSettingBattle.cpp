@@ -1,14 +1,14 @@
 #include "ui/setting/PartsDialogSystemSettingBattle.h"
 
-#include "battle/eBattleCategory.h"
-#include "core/save/SaveDataManager.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/eBattleCategory.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/scroll/UIScrollView.h"
+#include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/SettingDialogs.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogSystemSettingBattle, partsSettingBattle, scrollView, powerConsumptionBadgeObject, arenaWarningObject,

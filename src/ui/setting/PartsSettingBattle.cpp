@@ -1,8 +1,8 @@
 #include "ui/setting/PartsSettingBattle.h"
 
+#include "data/SystemSettingDefine.h"
 #include "ui/setting/PartsToggleSetting.h"
 #include "ui/setting/StoredChoice.h"
-#include "ui/setting/SystemSettingDefine.h"
 
 FIELDS(PartsSettingBattle, partsCutInSetting, partsFpsSetting, partsQuestSetting, partsClanBattleStartConfirm,
        partsTowerStartConfirm, partsDungeonStartConfirm)

@@ -1,9 +1,9 @@
 // On or off, with a button for each. A stored 1 is on.
 #pragma once
 
+#include "data/SystemSettingDefine.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "ui/setting/SystemSettingDefine.h"
 
 class CustomUIButton;
 

@@ -1,6 +1,6 @@
 #include "ui/setting/RegisterSetting.h"
 
-#include "battle/eBattleCategory.h"
+#include "data/eBattleCategory.h"
 #include "ui/dialog/DialogSamples.h"
 #include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
 #include "ui/setting/PartsDialogFirstEnableSetting.h"

@@ -1,16 +1,16 @@
 #include "TestPlayingGame.h"
-#include "battle/eBattleCategory.h"
-#include "core/save/SaveDataManager.h"
-#include "data/player/UserData.h"
+#include "data/SystemSettingDefine.h"
+#include "data/eBattleCategory.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
 #include "engine/app/ScriptRunner.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/setting/SettingDialogs.h"
-#include "ui/setting/SystemSettingDefine.h"
 
 #include <gtest/gtest.h>
 

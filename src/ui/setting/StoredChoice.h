@@ -1,7 +1,7 @@
 // How a row of choices shows a stored value: which choice stands for it, and back.
 #pragma once
 
-#include "core/save/SaveDataManager.h"
+#include "player/SaveDataManager.h"
 
 struct StoredChoice {
     int (*Read)(const SaveDataManager& save);

@@ -1,7 +1,7 @@
 #include "ui/util/DebugMenu.h"
 
+#include "core/text/TextId.h"
 #include "engine/scene/TestWorld.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>

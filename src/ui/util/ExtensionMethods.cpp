@@ -1,14 +1,14 @@
 #include "ui/util/ExtensionMethods.h"
 
 #include "core/dispatch/ParallelJob.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "core/time/TimeUtil.h"
 #include "engine/animator/Animator.h"
 #include "engine/app/Application.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/util/MemoryCalculation.h"
 
 void SetActiveWithCheck(const Ref<SceneObject>& object, bool isActive)

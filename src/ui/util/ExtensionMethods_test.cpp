@@ -1,12 +1,12 @@
 #include "ui/util/ExtensionMethods.h"
 
+#include "core/text/ConstText.h"
 #include "core/time/TimeUtil.h"
 #include "engine/app/Application.h"
 #include "engine/scene/TestWorld.h"
 #include "engine/ui/UIWidget.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
-#include "ui/text/ConstText.h"
 
 #include <chrono>
 #include <gtest/gtest.h>

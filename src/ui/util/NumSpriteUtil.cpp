@@ -1,9 +1,9 @@
 #include "ui/util/NumSpriteUtil.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/base/Text.h"
 #include "engine/ui/UISprite.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 using NumSpriteUtil::NUMBER_SPRITE_TYPE;
 

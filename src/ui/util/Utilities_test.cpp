@@ -1,6 +1,6 @@
+#include "core/text/ConstText.h"
 #include "engine/scene/TestWorld.h"
 #include "engine/ui/UISprite.h"
-#include "ui/text/ConstText.h"
 #include "ui/util/MathUtil.h"
 #include "ui/util/NumSpriteUtil.h"
 #include "ui/util/SceneObjectUtility.h"

@@ -1,5 +1,6 @@
 #include "ui/widget/CustomUIButton.h"
 
+#include "core/util/ColorUtil.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
@@ -7,7 +8,6 @@
 #include "resource/EffectManager.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/TouchManager.h"
 

@@ -1,11 +1,11 @@
 #include "ui/widget/CustomUILabel.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
+#include "core/util/ColorUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
-#include "ui/text/TextUtil.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/util/ExtensionMethods.h"
 
 FIELDS_ON(UILabel, CustomUILabel, strTextId, isCorrectIllegalCharacters, isUseColorCode, fontType)

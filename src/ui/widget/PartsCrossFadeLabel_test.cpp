@@ -1,9 +1,9 @@
 #include "ui/widget/PartsCrossFadeLabel.h"
 
 #include "TestGame.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/scene/Template.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>

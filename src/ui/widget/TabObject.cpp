@@ -1,6 +1,6 @@
 #include "ui/widget/TabObject.h"
 
-#include "ui/text/ConstText.h"
+#include "core/text/ConstText.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -1,4 +1,5 @@
 #include "TestGame.h"
+#include "core/util/ColorUtil.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/input/UIDispatcher.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/util/ColorUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"

@@ -1,6 +1,6 @@
 #include "data/master/album/MasterActualUnitBackground.h"
 
-#include "unit/UnitUtility.h"
+#include "data/UnitUtility.h"
 
 const Dictionary<int, MasterActualUnitBackground::Row>& MasterActualUnitBackground::RealityUnitBackgroundDictionary()
 {

@@ -1,7 +1,7 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
-#include "data/player/UserUtil.h"
+#include "player/UserUtil.h"
 
 template <class Record>
 static Ref<const Record> LastAt(int64_t time, MasterRows<Record> rows)

@@ -1,7 +1,7 @@
 #include "data/master/etc/MasterContentReleaseData.h"
 
-#include "data/player/UserData.h"
-#include "data/player/UserUtil.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 
 int MasterContentReleaseData::GetContentReleaseTeamLevel(int systemId)
 {

@@ -2,7 +2,7 @@
 #include "data/master/TestMaster.h"
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterCampaignFreegachaData.h"
-#include "unit/TestPlayer.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

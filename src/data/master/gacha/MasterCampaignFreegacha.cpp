@@ -1,7 +1,7 @@
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 
 #include "core/time/TimeUtil.h"
-#include "data/player/UserData.h"
+#include "player/UserData.h"
 
 void MasterCampaignFreegacha::Setup()
 {

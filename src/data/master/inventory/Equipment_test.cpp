@@ -1,3 +1,4 @@
+#include "data/eParamType.h"
 #include "data/master/TestMaster.h"
 #include "data/master/inventory/MasterEquipmentCraft.h"
 #include "data/master/inventory/MasterEquipmentData.h"
@@ -8,7 +9,6 @@
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterUniqueEquipmentRankup.h"
 #include "engine/scene/TestWorld.h"
-#include "unit/eParamType.h"
 
 #include <gtest/gtest.h>
 

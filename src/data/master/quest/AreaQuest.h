@@ -1,8 +1,8 @@
 // What all quests have that lie in an area: those of the main story and those for training.
 #pragma once
 
+#include "data/SystemIdDefine.h"
 #include "data/master/table/MasterTable.h"
-#include "ui/screen/SystemIdDefine.h"
 
 namespace Master {
 

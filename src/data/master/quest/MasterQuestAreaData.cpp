@@ -1,6 +1,6 @@
 #include "data/master/quest/MasterQuestAreaData.h"
 
-#include "ui/screen/SystemIdDefine.h"
+#include "data/SystemIdDefine.h"
 
 void MasterQuestAreaData::Setup()
 {

@@ -1,9 +1,9 @@
 // The quests of story events.
 #pragma once
 
+#include "data/RizuzuzDefine.h"
+#include "data/SystemIdDefine.h"
 #include "data/master/table/MasterTable.h"
-#include "modes/rizuzuz/RizuzuzDefine.h"
-#include "ui/screen/SystemIdDefine.h"
 
 namespace Master {
 

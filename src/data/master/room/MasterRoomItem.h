@@ -1,8 +1,8 @@
 // The furniture and the themes of rooms.
 #pragma once
 
+#include "data/RoomDefine.h"
 #include "data/master/table/MasterTable.h"
-#include "room/core/RoomDefine.h"
 
 namespace Master {
 

@@ -1,5 +1,5 @@
 #include "data/master/room/MasterRoomItemDetail.h"
 
-#include "ui/text/TextUtil.h"
+#include "core/text/TextUtil.h"
 
 std::string Master::RoomItemDetail::name() const { return TextUtil::ReplaceNewLine(item_detail); }

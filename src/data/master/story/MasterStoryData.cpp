@@ -1,8 +1,8 @@
 #include "data/master/story/MasterStoryData.h"
 
+#include "core/text/TextUtil.h"
 #include "data/master/story/MasterTowerStoryData.h"
 #include "engine/base/Text.h"
-#include "ui/text/TextUtil.h"
 
 std::string Master::StoryData::Title() const { return ReplaceAll(ReplaceAll(rawTitle, "\\n", " "), "_", " "); }
 std::string Master::StoryData::GetTitleWithNewLine() const { return ReplaceAll(rawTitle, "\\n", "\n"); }

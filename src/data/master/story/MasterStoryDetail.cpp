@@ -2,7 +2,7 @@
 
 #include "data/master/story/MasterEventStoryDetail.h"
 #include "data/master/story/MasterTowerStoryDetail.h"
-#include "story/StoryUtility.h"
+#include "rules/StoryUtility.h"
 
 using StoryDefine::StoryDetailType;
 

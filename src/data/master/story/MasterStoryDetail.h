@@ -2,8 +2,8 @@
 // Once the master data is set up, those of events and of the tower are among them.
 #pragma once
 
+#include "data/StoryDefine.h"
 #include "data/master/table/MasterTable.h"
-#include "story/StoryDefine.h"
 
 namespace Master {
 

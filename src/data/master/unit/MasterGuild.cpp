@@ -1,8 +1,8 @@
 #include "data/master/unit/MasterGuild.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "engine/base/Text.h"
-#include "ui/text/ConstText.h"
-#include "ui/text/TextId.h"
 
 void MasterGuild::SetUp()
 {

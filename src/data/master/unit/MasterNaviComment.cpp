@@ -1,10 +1,10 @@
 #include "data/master/unit/MasterNaviComment.h"
 
 #include "core/time/TimeUtil.h"
+#include "data/eNaviComment.h"
 #include "data/master/unit/MasterEventNaviComment.h"
-#include "data/player/UserData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "ui/screen/eNaviComment.h"
+#include "player/UserData.h"
 
 void MasterNaviComment::Setup()
 {

@@ -2,7 +2,7 @@
 
 #include "core/save/TestSave.h"
 #include "data/master/TestMaster.h"
-#include "unit/TestPlayer.h"
+#include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "data/master/unit/MasterUnitData.h"
 
+#include "core/text/TextUtil.h"
 #include "data/master/unit/MasterUnitEnemyData.h"
-#include "ui/text/TextUtil.h"
 
 std::string Master::UnitData::UnitNameOnly() const { return TextUtil::DeleteVersionText(UnitName); }
 

@@ -1,5 +1,5 @@
 #include "data/master/unit/MasterUnitProfile.h"
 
-#include "ui/text/TextUtil.h"
+#include "core/text/TextUtil.h"
 
 std::string Master::UnitProfile::UnitNameOnly() const { return TextUtil::DeleteVersionText(unit_name); }

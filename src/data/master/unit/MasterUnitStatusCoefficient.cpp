@@ -1,6 +1,6 @@
 #include "data/master/unit/MasterUnitStatusCoefficient.h"
 
-#include "unit/eParamType.h"
+#include "data/eParamType.h"
 
 static double CoefficientOf(const Master::UnitStatusCoefficient& row, eParamType type)
 {

@@ -1,6 +1,6 @@
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 
-#include "unit/UnitUtility.h"
+#include "data/UnitUtility.h"
 
 using Master::UnlockUnitCondition;
 

@@ -1,6 +1,6 @@
 #include "data/master/vote/MasterVoteData.h"
 
-#include "data/player/UserUtil.h"
+#include "player/UserUtil.h"
 
 using VoteDefine::eVotePeriodType;
 

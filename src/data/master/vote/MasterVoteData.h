@@ -1,8 +1,8 @@
 // When players vote for their favourite characters.
 #pragma once
 
+#include "data/VoteDefine.h"
 #include "data/master/table/MasterTable.h"
-#include "outgame/vote/VoteDefine.h"
 
 namespace Master {
 

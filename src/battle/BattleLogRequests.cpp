@@ -1,7 +1,0 @@
-#include "battle/BattleLogRequests.h"
-
-#include "network/Api.h"
-
-FIELDS(SendBattleLogCsvPostParam, battleLogId, frameRate, battleLog, systemId)
-
-DEFINE_API(SendBattleLogCsv)

@@ -1,3 +1,0 @@
-#include "battle/SkillLimitCounter.h"
-
-FIELDS(SkillLimitCounter, skill_id, counter)

@@ -1,0 +1,22 @@
+#include "data/ClanRecords.h"
+
+#include "data/UnitDataForView.h"
+#include "data/UserRecords.h"
+
+FIELDS(UnitDataForClanMember, UnitId, Position, Evolution, Level, PromotionLevel, DispatchCount, DispatchStatus,
+       DispatchStartTime, CurrentDispatchBonus, Optional(SkinData), Optional(UniqueEquippedList))
+FIELDS(ClanInfo, ClanId, LeaderViewerId, LeaderName, Optional(LeaderFavoriteUnit), ClanName, Description, JoinCondition,
+       MemberNum, Activity, Optional(GradeRank), Optional(CurrentPeriodRanking))
+FIELDS(ClanMemberInfo, ViewerId, Name, Optional(Emblem), Optional(Role), Level, Optional(FavoriteUnit),
+       Optional(DispatchUnits), Optional(LastLoginTime), Optional(TotalPower))
+FIELDS(ClanData, Optional(Detail), Optional(Members))
+FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
+FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
+FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))
+FIELDS(TowerExDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, UnitData)
+FIELDS(ClanSetting, MaxMemberNum, MaxLeaderNum, MaxSubLeaderNum, DispatchInterval, ChatNumPerTime, ChatMaxNum,
+       ChatExpireSec, ChatPollingTime, GoldUnitPeriod, GoldBase, GoldRatePower, GoldPerDispatchCount,
+       RejoinRestrictionTime, LikeReward, DailyLikeRewardLimit, BeLikedReward, DailyBeLikedRewardLimit,
+       EquipmentRequestInterval, SearchClanDefaultActivity, SearchClanDefaultJoinCondition,
+       SearchClanDefaultMemberConditionRange, NotifySupportGoldBorder, ClanActivityMax,
+       Optional(RentalCostFixedBorderTeamLv), Optional(RentalCostRatePerTeamLv), Optional(RentalCostFixed))

@@ -1,0 +1,24 @@
+// What the clan's screens know of the player's clan, and of another one that he looks at. Home begins without it.
+#pragma once
+
+#include "core/Singleton.h"
+#include "data/ClanRecords.h"
+
+class ClanTempData final : public Singleton<ClanTempData> {
+public:
+    // The only one, emptied
+    static Shared<ClanTempData> Init()
+    {
+        DeleteInstance();
+        return CreateInstance();
+    }
+
+    eUserClanJoinStatus UserStatus = eUserClanJoinStatus::NONE;
+    Shared<ClanInfo> InfoData;
+    List<ClanMemberInfo> MemberInfoList;
+    Shared<OtherClanData> OtherClanDetailInfo;
+    bool HaveJoinRequest = false;     // somebody wants to join
+    int UnreadLikePresentCount = 0;
+    int RemainingCount = 0, ClanPoint = 0;   // in the clan's battle: challenges that he has left, and what he has earned
+    int64_t LikedRewardUserPayGold = 0, LikedRewardUserFreeGold = 0;   // the player's gold after these
+};

@@ -1,0 +1,10 @@
+#include "data/CurrencyRecords.h"
+
+FIELDS(UserGold, Optional(GoldIdPay), Optional(GoldIdFree))
+FIELDS(UserJewel, Jewel, FreeJewel)
+FIELDS(UserStaminaInfo, UserStamina, StaminaFullRecoveryTime)
+FIELDS(RecoverStamina, Count, ExecCount, Recovery, Cost)
+FIELDS(LimitSetting, LimitEquipmentNum, LimitGold, LimitJewel, LimitFreeJewel)
+FIELDS(UserItemParameter, ItemId, ItemCount)
+FIELDS(UserEquipParameter, equip_id, equip_count)
+FIELDS(UserEquipParameterIdCount, id, count)

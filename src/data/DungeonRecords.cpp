@@ -1,0 +1,14 @@
+#include "data/DungeonRecords.h"
+
+#include "data/UnitData.h"
+
+FIELDS(DungeonUnit, UnitId, Hp, Energy, Optional(SkillLimitCounter), Optional(MaxHp), Optional(Power), Optional(Level),
+       Optional(Rarity), Optional(PromotionLevel), Optional(SkinData), Optional(UniqueEquippedList))
+FIELDS(DungeonQuest, QuestId, LimitTime, Background, ChestId, Optional(VersusViewerId), Optional(Name),
+       Optional(VersusUnitList))
+FIELDS(DungeonArea, DungeonType, DungeonAreaIds)
+FIELDS(RestChallengeInfo, DungeonType, Count, MaxCount)
+FIELDS(DungeonInfo, EnterAreaId, RestChallengeCount, DungeonArea)
+FIELDS(DungeonSetting, SupportRentalCostCoefficient, BorderUnitLevel, Optional(SupportLvBand))
+FIELDS(DungeonBattleStartUnit, owner_viewer_id, unit_id)
+FIELDS(DungeonQueryUnit, Optional(owner_viewer_id), unit_id, retired, hp, energy, skill_limit_counter)

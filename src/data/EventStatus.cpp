@@ -1,0 +1,3 @@
+#include "data/EventStatus.h"
+
+FIELDS(EventStatus, EventType, EventId, Period)

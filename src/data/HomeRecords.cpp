@@ -1,0 +1,3 @@
+#include "data/HomeRecords.h"
+
+FIELDS(UnreadStoryNoticeSetting, Time, Type)

@@ -1,0 +1,31 @@
+#include "data/ItemUtil.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterEquipmentCraft.h"
+#include "data/master/inventory/MasterEquipmentData.h"
+#include "data/master/inventory/MasterItemData.h"
+#include "data/master/inventory/MasterUniqueEquipmentCraft.h"
+#include "data/master/inventory/MasterUniqueEquipmentData.h"
+
+Ref<const Master::InterfaceEquipmentData> ItemUtil::GetEquipmentData(int id)
+{
+    auto master = MasterDataManager::Instance();
+    if (auto equipment = master->masterEquipmentData->Get(id))
+        return equipment;
+    return master->masterUniqueEquipmentData->Get(id);
+}
+
+Ref<const Master::InterfaceEquipmentCraft> ItemUtil::GetEquipmentCraft(int id)
+{
+    auto master = MasterDataManager::Instance();
+    if (auto recipe = master->masterEquipmentCraft->Get(id))
+        return recipe;
+    return master->masterUniqueEquipmentCraft->Get(id);
+}
+
+eInventoryType ItemUtil::DecisionItemType(int id)
+{
+    if (MasterDataManager::Instance()->masterItemData->HasKey(id))
+        return eInventoryType::Item;
+    return GetEquipmentData(id) ? eInventoryType::Equip : eInventoryType::INVALID_VALUE;
+}

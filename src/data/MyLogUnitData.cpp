@@ -1,0 +1,4 @@
+#include "data/MyLogUnitData.h"
+
+FIELDS(MyLogUnitData, UnitId, UnitRarity, UnitLevel, PromotionLevel, Damage, Optional(SkinData),
+       Optional(UniqueEquipSlot), ViewerId)

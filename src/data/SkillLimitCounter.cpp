@@ -1,0 +1,3 @@
+#include "data/SkillLimitCounter.h"
+
+FIELDS(SkillLimitCounter, skill_id, counter)

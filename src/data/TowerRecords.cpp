@@ -1,0 +1,11 @@
+#include "data/TowerRecords.h"
+
+#include "data/UnitData.h"
+
+FIELDS(TowerSetting, InitialEnergy, TimeupHpPenalty, TimeupEnergyPenalty, SupportRentalCostCoefficient,
+       ReduceEnemyEnergyValue, ReduceEnemyEnergyLowerLimit, GetClearedExQuestInterval, Optional(SupportLvBand),
+       UsableUnitCount)
+FIELDS(TowerStatus, ClearedFloorNum, LastLoginScheduleId)
+FIELDS(TowerUnit, UnitId, Optional(IdentifyNum), Hp, Energy, Optional(SkillLimitCounter), Optional(MaxHp),
+       Optional(SavedHp), Optional(Level), Optional(Rarity), Optional(PromotionLevel), Optional(EnemyColor),
+       Optional(SkinData))

@@ -1,4 +1,0 @@
-#include "modes/clan_battle/MyLogUnitData.h"
-
-FIELDS(MyLogUnitData, UnitId, UnitRarity, UnitLevel, PromotionLevel, Damage, Optional(SkinData),
-       Optional(UniqueEquipSlot), ViewerId)

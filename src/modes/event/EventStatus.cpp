@@ -1,3 +1,0 @@
-#include "modes/event/EventStatus.h"
-
-FIELDS(EventStatus, EventType, EventId, Period)

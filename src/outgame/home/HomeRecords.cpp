@@ -1,3 +1,0 @@
-#include "outgame/home/HomeRecords.h"
-
-FIELDS(UnreadStoryNoticeSetting, Time, Type)

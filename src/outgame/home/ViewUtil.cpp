@@ -1,0 +1,261 @@
+#include "outgame/home/ViewUtil.h"
+
+#include "core/boot/BootSystem.h"
+#include "core/dispatch/Answer.h"
+#include "core/text/ConstText.h"
+#include "data/GachaDefine.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitIntroduction.h"
+#include "modes/coop/CoopTempData.h"
+#include "outgame/party/MyPartyUtility.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "outgame/vote/VoteUtility.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceCommon.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "story/StoryReading.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
+
+static void ChangeTo(eViewId view) { ViewManager::Instance()->ChangeView(view); }
+
+// Before its first quest the tutorial is told by the story itself.
+static void GoToStartTutorial()
+{
+    using enum TutorialDefine::TutorialStep;
+    auto step = TutorialUtility::GetConvertEnumCurrentTutorialStep();
+    if (step >= QUEST_1) {
+        auto tutorials = TutorialManager::Instance();
+        tutorials->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_TOP, true);
+        ChangeTo(tutorials->TutorialStartViewID);
+        return;
+    }
+    auto scene = TutorialDefine::dicStoryIdInfo[step == PROLOGUE_LATTER_C_NAMED ? PROLOGUE_LATTER_C : step];
+    ViewUtil::SetUpAndGoTutotialStory(scene.StoryId, scene.QuestId);
+}
+
+Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
+{
+    constexpr float VOICE_FADE = 0.25f;
+    ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded = true;
+    ConstTextData::CreateInstanceAndLoadInitialize();
+    MyPartyUtility::InitUserMyPartyName();
+    Answer<> isLoaded;
+    ResourceCommon::CreateInstanceAndLoadInitialize(isLoaded);
+    co_await isLoaded;
+    SoundManager::Instance()->StopVoice(VOICE_FADE);
+    ViewManager::Instance()->CreateResidentObjects();
+    LoadingManager::Instance()->UseAsset = true;
+
+    auto tutorials = TutorialManager::Instance();
+    if (!tutorials->IsSettedArrowSprite()) {
+        Answer<> isAttached;
+        tutorials->AttachAtlas(isAttached);
+        co_await isAttached;
+    }
+    auto user = UserData::Instance();
+    if (TutorialManager::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
+        user->InitTutorialUserData();
+        TutorialUtility::ExecTaskUpdateStep(&GoToStartTutorial, "", true);
+    } else {
+        CheckNewCharacter();
+    }
+}
+
+void ViewUtil::SetUpAndGoTutotialStory(int storyId, int questId)
+{
+    auto temp = TempData::Instance();
+    temp->SelectStoryID = storyId;
+    temp->StoryTemp.SetupStoryData(storyId, eViewId::HOME, true);
+    temp->StoryTemp.SetVoiceDownload(true);
+    if (questId > TutorialDefine::NON_QUEST_ID) {
+        TutorialManager::Instance()->SetTutorialApiTask(TutorialDefine::eApiTask::STORY_START, true);
+        StoryUtility::SetUpStoryParty();
+        temp->SelectedQuestId = questId;
+        temp->QuestStartToken.clear();
+    }
+    ChangeTo(eViewId::STORY_ADVENTURE);
+}
+
+void ViewUtil::CheckNewCharacter()
+{
+    const List<int>& gachas = TempData::Instance()->NewCharacterIntroductionIdList;
+    if (gachas.IsEmpty()) {
+        GotoLoginBonusOrHome();
+        return;
+    }
+    auto save = SaveDataManager::Instance();
+    List<int> introductions = save->NewCharacterIntroduction();
+    introductions.RemoveAll([](int id) { return id == 0; });
+    for (int gacha : gachas)
+        for (auto introduction : MasterDataManager::Instance()->masterUnitIntroduction->dictionary())
+            if (introduction->gachaId == gacha)
+                introductions.Add(introduction->id);
+    save->SetNewCharacterIntroduction(introductions);
+    ChangeTo(eViewId::NEW_CHARACTER_INTRODUCTION);
+}
+
+void ViewUtil::GotoLoginBonusOrHome()
+{
+    LoginBonusTempData& bonus = TempData::Instance()->LoginBonusTemp;
+    if (BootSystem::GetSkipBoot())
+        LoadingManager::Instance()->DisableTips();
+    if (bonus.IsExistLoginBonus()) {
+        auto save = SaveDataManager::Instance();
+        LoadingManager::Instance()->DisableTips();
+        save->ClearCutInPlayedCharaList();
+        save->SetArenaYesterdayResult(0);
+        save->SetGrandArenaYesterdayResult(0);
+        ViewManager::Instance()->SetIgnoreStopBgm();
+        ChangeTo(eViewId::LOGING_BONUS);
+    } else if (bonus.IsExistAdvLoginBonus()) {
+        bonus.UnreservingLoginBonusId(bonus.PlayLoginBonusStoryCampaignId);
+        bonus.StartAdvLoginBonus();
+    } else if (bonus.AnniversaryLoginBonusInfo) {
+        ChangeTo(eViewId::ANNIVERSARY_LOGIN_BONUS);
+    } else if (VoteUtility::IsVoteLoginNeedViewing()) {
+        VoteUtility::ChangeViewVoteLogin();
+    } else {
+        ChangeTo(eViewId::HOME);
+    }
+}
+
+// Where the votes are told of now
+static eViewId ViewOfVote()
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    int voteId = VoteUtility::GetInSessionVoteId(now, VoteDefine::eVotePeriodType::ALL);
+    switch (VoteUtility::GetVotePeriod(voteId, now)) {
+    case VoteDefine::eVotePeriodType::VOTE:
+    case VoteDefine::eVotePeriodType::AGGREGATE:
+        return eViewId::CHARACTER_VOTE_TOP;
+    case VoteDefine::eVotePeriodType::RESULT:
+        return eViewId::CHARACTER_VOTE_RESULT;
+    default:
+        return eViewId::NONE;
+    }
+}
+
+eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
+{
+    using enum eSystemId;
+    auto go = [](auto change) {
+        change();
+        return eViewId::NONE;
+    };
+    switch (systemId) {
+    case NORMAL_QUEST:
+    case HARD_QUEST:
+        return eViewId::QUEST_TOP;
+    case SPECIAL_QUEST:
+        return eViewId::QUEST_SPECIAL;
+    case EXPEDITION_QUEST:
+        return go([] { ChangeToDungeon(); });
+    case COOP_QUEST:
+        return go(ChangeToCoop);
+    case STORY_QUEST:
+    case STORY:
+        return eViewId::STORY_TOP;
+    case CLAN_BATTLE:
+        return eViewId::CLAN_BATTLE_TOP;
+    case TOWER:
+        return go([] { ChangeTo(eViewId::TOWER_TOP); });
+    case NORMAL_SHOP:
+    case ARENA_SHOP:
+    case GRAND_ARENA_SHOP:
+    case EXPEDITION_SHOP:
+    case CLAN_BATTLE_SHOP:
+    case LIMITED_SHOP:
+    case MEMORY_PIECE_SHOP:
+        return go([systemId] { ChangeToShop(systemId); });
+    case JUKEBOX:
+        return eViewId::JUKEBOX_TOP;
+    case START_DASH_GACHA:
+        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::START_DASH;
+        TempData::Instance()->IsStartdashGachaBannerTap = true;
+        return eViewId::GACHA_TOP;
+    case LEGEND_GACHA:
+        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::LEGEND;
+        TempData::Instance()->IsLegendGachaBannerTap = true;
+        return eViewId::GACHA_TOP;
+    case NORMAL_GACHA:
+    case RARE_GACHA:
+    case FESTIVAL_GACHA:
+        return eViewId::GACHA_TOP;
+    case NORMAL_ARENA:
+        return go(ChangeToNormalArena);
+    case GRAND_ARENA:
+        return go(ChangeToGrandArena);
+    case UNIT_EQUIP:
+    case UNIT_LVUP:
+    case UNIT_SKILL_LVUP:
+    case UNIT_RARITY_UP:
+    case UNIT_STATUS:
+    case UNIT_EQUIP_ENHANCE:
+        return eViewId::UNIT_TOP;
+    case ROOM_1F:
+        return eViewId::ROOM_TOP;
+    case CLAN:
+        return go([] { ChangeToClanTop(); });
+    case CLAN_MEMBER_LIST:
+        return go(ChangeToClanMemberListFromSystemId);
+    case CARTOON:
+        return eViewId::CARTOON;
+    case VOTE:
+        return ViewOfVote();
+    case RIZUZUZ_TOP:
+        return go([] { ChangeTo(eViewId::RIZUZUZ_TOP); });
+    default:
+        return eViewId::NONE;
+    }
+}
+
+void ViewUtil::ChangeToMainQuest()
+{
+    TempData::Instance()->SelectedAreaType = SystemIdDefine::AreaType::NORMAL;
+    ChangeTo(eViewId::QUEST_MAP);
+}
+
+void ViewUtil::ChangeToNormalArena()
+{
+    TempData::Instance()->IsReplayArenaBattle = false;
+    ChangeTo(eViewId::NORMAL_ARENA_TOP);
+}
+
+void ViewUtil::ChangeToGrandArena()
+{
+    TempData::Instance()->IsReplayArenaBattle = false;
+    ChangeTo(eViewId::GRAND_ARENA_TOP);
+}
+
+void ViewUtil::ChangeToShop(eSystemId systemId)
+{
+    TempData::Instance()->OpeningShopSystemId = systemId;
+    ChangeTo(eViewId::SHOP);
+}
+
+void ViewUtil::ChangeToCoop()
+{
+    CoopTempData::DeleteInstance();
+    CoopTempData::CreateInstance();
+    ChangeTo(eViewId::COOP_TOP);
+}
+
+void ViewUtil::ChangeToSharedCoop()
+{
+    CoopTempData::DeleteInstance();
+    CoopTempData::CreateInstance();
+    LoadingManager::Instance()->DisableTips();
+    ViewManager::Instance()->SetIsForceFade(true);
+    ChangeTo(eViewId::COOP_LOBBY_SEARCH);
+}
+
+void ViewUtil::ChangeToMission() { ChangeTo(eViewId::MISSION); }
+void ViewUtil::ChangeCartoon() { ChangeTo(eViewId::CARTOON); }
+void ViewUtil::ChangeToJukeboxTop() { ChangeTo(eViewId::JUKEBOX_TOP); }
+void ViewUtil::ChangeToJukeboxChangeList() { ChangeTo(eViewId::JUKEBOX_CHANGE_LIST); }
+void ViewUtil::ChangeToJukeboxPurchaseList() { ChangeTo(eViewId::JUKEBOX_PURCHAES_LIST); }

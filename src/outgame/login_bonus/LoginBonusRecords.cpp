@@ -1,6 +1,0 @@
-#include "outgame/login_bonus/LoginBonusRecords.h"
-
-FIELDS(LoginBonusData, CampaignId, TotalCount, CountNum, Type, RewardType, RewardId, RewardCount, Optional(LotteryType))
-FIELDS(LoginBonusList, First, Normal, Campaign, Optional(Lottery), Optional(Adv), Optional(Countdown))
-FIELDS(AnniversaryLoginBonusInfo, FortuneId, Rank, Seed, UnitList)
-FIELDS(AnniversaryLoginBonusRewardList, Type, Id, Received)

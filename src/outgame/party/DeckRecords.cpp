@@ -1,7 +1,0 @@
-#include "outgame/party/DeckRecords.h"
-
-#include "unit/UnitDataForView.h"
-
-FIELDS(DeckData, DeckNumber, UnitId1, UnitId2, UnitId3, UnitId4, UnitId5)
-FIELDS(DeckListData, deck_number, unit_list)
-FIELDS(DeckListDataForView, DeckNumber, DeckDataForView)

@@ -1,0 +1,30 @@
+#include "outgame/title/RegisterTitle.h"
+
+#include "outgame/title/PartsAssetsDownload.h"
+#include "outgame/title/PartsDialogDownloadSetting.h"
+#include "outgame/title/PartsDialogSelectionDownloadMethod.h"
+#include "outgame/title/PartsDialogTitleAgreementConfirm.h"
+#include "outgame/title/PartsDialogTitleMenu.h"
+#include "outgame/title/PartsTitleUI.h"
+#include "outgame/title/TitleDialogs.h"
+#include "outgame/title/ViewAssetsDownload.h"
+#include "outgame/title/ViewSplash.h"
+#include "outgame/title/ViewTitle.h"
+#include "ui/dialog/DialogSamples.h"
+
+void RegisterTitle()
+{
+    REGISTER(PartsAssetsDownload);
+    REGISTER(PartsDialogDownloadSetting);
+    REGISTER(PartsDialogSelectionDownloadMethod);
+    REGISTER(PartsDialogTitleAgreementConfirm);
+    REGISTER(PartsDialogTitleMenu);
+    REGISTER(PartsTitleUI);
+    REGISTER(ViewAssetsDownload);
+    REGISTER(ViewSplash);
+    REGISTER(ViewTitle);
+
+    SAMPLE_DIALOG(OpenTitleMenu());
+    SAMPLE_DIALOG(OpenAgreementConfirm(nullptr, nullptr));
+    SAMPLE_DIALOG(OpenSelectionDownloadMethod(187654321, 5 << 20, nullptr, nullptr, nullptr));
+}

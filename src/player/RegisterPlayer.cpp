@@ -1,0 +1,51 @@
+#include "player/RegisterPlayer.h"
+
+#include "data/DeckRecords.h"
+#include "data/ePartyType.h"
+#include "engine/app/ScriptRunner.h"
+#include "engine/base/Json.h"
+#include "player/UserData.h"
+
+// What `print player` tells; his units have a print of their own.
+struct PlayerReport {
+    void Fields(FieldList& list);
+
+    ::UserInfo UserInfo;
+    int paidJewel = 0, freeJewel = 0;
+    int64_t gold = 0;
+    List<UserItemParameter> items;
+    List<UserEquipParameterIdCount> equipment;
+    List<UserChara> characters;
+    List<DeckListData> parties;
+    List<UserQuestInfo> quests;
+    List<int> readStories;
+};
+FIELDS(PlayerReport, UserInfo, paidJewel, freeJewel, gold, items, equipment, characters, parties, quests, readStories)
+
+static std::string PrintPlayer(const std::string&)
+{
+    auto user = UserData::Instance();
+    if (!user || !user->UserInfo)
+        return "{}";
+    PlayerReport report;
+    report.UserInfo = *user->UserInfo;
+    report.paidJewel = user->PaidJewel();
+    report.freeJewel = user->FreeJewel();
+    report.gold = user->TotalGold();
+    user->InventoryForEach(eInventoryType::Item,
+                           [&](const InventoryData& item) { report.items.Add({item.Id, item.Stock}); });
+    user->InventoryForEach(eInventoryType::Equip,
+                           [&](const InventoryData& piece) { report.equipment.Add({piece.Id, piece.Stock}); });
+    for (const auto& [id, character] : user->CharaParameterDictionary)
+        report.characters.Add(*character);
+    for (const auto& [name, type] : NamesOf(ePartyType()).All())
+        if (user->IsPartyRegistered(ePartyType(type)))
+            report.parties.Add({static_cast<int>(type), user->FindPartyUnitIdArray(ePartyType(type))});
+    for (const auto& [id, quest] : user->QuestMapParameterDictionary)
+        report.quests.Add(quest);
+    for (int storyId : user->ViewingStoryIdList)
+        report.readStories.Add(storyId);
+    return ToJson(report);
+}
+
+void RegisterPlayer() { ScriptRunner::AddPrint("player", &PrintPlayer); }

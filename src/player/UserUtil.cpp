@@ -1,0 +1,274 @@
+#include "player/UserUtil.h"
+
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/time/DateTimeUtils.h"
+#include "data/ShopRecords.h"
+#include "data/StoryDefine.h"
+#include "data/eCurrencyId.h"
+#include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/master/exp/MasterExperienceTeam.h"
+#include "data/master/goldset/MasterGoldsetDataTeamlevel.h"
+#include "data/master/inventory/MasterEquipmentData.h"
+#include "engine/base/Text.h"
+#include "outgame/clan/ClanUtility.h"
+#include "player/InitSettingParameter.h"
+#include "player/Notification.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "player/UserDefine.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/setting/LocalPushManager.h"
+
+using StoryDefine::StoryDetailType;
+
+// The stamina of his level; without a row for it, what he has counts as all there is.
+static Ref<const Master::ExperienceTeam> LevelOfPlayer()
+{
+    return MasterDataManager::Instance()->masterExperienceTeam->Get(UserData::Instance()->UserInfo->TeamLevel);
+}
+
+int UserUtil::GetCurrentMaxStamina()
+{
+    auto level = LevelOfPlayer();
+    return level ? level->max_stamina : UserData::Instance()->UserInfo->UserStamina;
+}
+
+int UserUtil::GetCurrentOverLimitStamina()
+{
+    auto level = LevelOfPlayer();
+    return level ? level->over_limit_stamina : UserData::Instance()->UserInfo->UserStamina;
+}
+
+int UserUtil::GetCurrentMaxRecoverStaminaCount()
+{
+    auto level = LevelOfPlayer();
+    return level ? level->recover_stamina_count : UserData::Instance()->Shop->RecoverStamina->Count;
+}
+
+bool UserUtil::IsStaminaOverLimit(int incStamina)
+{
+    return UserData::Instance()->UserInfo->UserStamina + incStamina > GetCurrentOverLimitStamina();
+}
+
+bool UserUtil::IsStaminaMax() { return UserData::Instance()->UserInfo->UserStamina >= GetCurrentMaxStamina(); }
+
+std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
+{
+    constexpr int CONTENTS_UNRELEASE_FUNC_LV = 999;   // closed for everybody
+    auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(static_cast<int>(systemId));
+    if (release && release->team_level < CONTENTS_UNRELEASE_FUNC_LV) {
+        if (release->team_level >= 2)
+            return ConstText::Format(eTextId::RELEASE_TEAM_LEVEL, release->team_level);
+        if (release->quest_id > 0)
+            return release->dialog;
+    }
+    return ConstText::Name(eTextId::UNRELEASE_FUNCTION);
+}
+
+bool UserUtil::NoticeUnreleaseContentsText(eSystemId systemId)
+{
+    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
+        return false;
+    ViewManager::Instance()->OpenNoticeWindow(GetUnreleaseContentsText(systemId));
+    return true;
+}
+
+bool UserUtil::IsUnlockQuestClear(int questId)
+{
+    if (questId == 0)
+        return true;
+    auto user = UserData::Instance();
+    if (const UserQuestInfo* quest = user->QuestMapParameterDictionary.TryGet(questId))
+        return quest->ClearFlg > 0;
+    return user->MainStoryArrivalNormalQuestId != -1 && user->MainStoryArrivalNormalQuestId >= questId;
+}
+
+bool UserUtil::IsReleaseEmblem()
+{
+    auto user = UserData::Instance();
+    return user && user->EmblemReleaseUnixTime && user->NowUnixTime() >= user->EmblemReleaseUnixTime;
+}
+
+std::string UserUtil::CalcTimeExpression(DateTime target)
+{
+    int64_t seconds = UserData::Instance()->NowDateTime() - target;
+    if (seconds < TimeUtil::HOUR_SECOND)
+        return ConstText::Format(eTextId::MINUTES_AGO, seconds / TimeUtil::MINUTE_SECOND);
+    if (seconds < TimeUtil::DAY_SECOND)
+        return ConstText::Format(eTextId::HOURS_AGO, seconds / TimeUtil::HOUR_SECOND);
+    return ConstText::Format(eTextId::DAYS_AGO, seconds / TimeUtil::DAY_SECOND);
+}
+
+std::string UserUtil::CalcTimeExpressionForLoginTime(DateTime target)
+{
+    bool isWithinHour = UserData::Instance()->NowDateTime() - target < TimeUtil::HOUR_SECOND;
+    return isWithinHour ? ConstText::Format(eTextId::HOURS_WITHIN, 1) : CalcTimeExpression(target);
+}
+
+std::string UserUtil::CalcDiffTimeForDayHourMinute(int64_t from, int64_t to)
+{
+    int64_t seconds = to - from;
+    int64_t days = seconds / TimeUtil::DAY_SECOND, hours = seconds / TimeUtil::HOUR_SECOND % TimeUtil::DAY_HOUR,
+            minutes = seconds / TimeUtil::MINUTE_SECOND % 60;
+    std::string text;
+    if (days)
+        text += ConstText::Format(eTextId::DAYS_FOR_FORMAT, days);
+    if (hours)
+        text += ConstText::Format(eTextId::HOURS_FOR_FORMAT, hours);
+    if (minutes || text.empty())
+        text += ConstText::Format(eTextId::MINUTES_FOR_FORMAT, minutes);
+    return text;
+}
+
+int64_t UserUtil::Num(eCurrencyId currencyId)
+{
+    auto user = UserData::Instance();
+    switch (currencyId) {
+    case eCurrencyId::AllJewel:
+        return user->TotalJewelNum();
+    case eCurrencyId::PaidJewel:
+        return user->PaidJewel();
+    case eCurrencyId::FreeJewel:
+        return user->FreeJewel();
+    case eCurrencyId::GoldIdAll:
+        return user->TotalGold();
+    case eCurrencyId::GoldIdPay:
+        return user->PaidGold();
+    case eCurrencyId::GoldIdFree:
+        return user->FreeGold();
+    default:
+        break;
+    }
+    bool isCoin = currencyId >= eCurrencyId::DungeonCoin && currencyId <= eCurrencyId::CounterStopCoin;
+    return isCoin ? user->SearchPossession(eInventoryType::Item, static_cast<int>(currencyId)) : -1;
+}
+
+int UserUtil::CalcGoldShopTeamLevelGold()
+{
+    int level = UserData::Instance()->UserInfo->TeamLevel;
+    return MasterDataManager::Instance()->masterGoldsetDataTeamlevel->Get(level)->InitialGetGoldCount;
+}
+
+bool UserUtil::IsNpcViewerId(int viewerId) { return viewerId >= UserDefine::NPC_VIEWER_ID_MIN; }
+
+std::string UserUtil::GetSeparatedViewerId(int viewerId) { return ReplaceAll(Format("{0:N0}", viewerId), ",", " "); }
+
+UserUtil::eEquipRequestState UserUtil::GetRequestState(int equipId)
+{
+    auto user = UserData::Instance();
+    if (!user->UserClan || user->UserClan->ClanId == 0)
+        return eEquipRequestState::NOT_JOIN;
+    auto equipment = MasterDataManager::Instance()->masterEquipmentData->Get(equipId);
+    if (!equipment || equipment->EnableDonation <= 0)
+        return eEquipRequestState::CAN_NOT_REQUEST;
+    if (!user->HasBefore(eInventoryType::Equip, equipId))
+        return eEquipRequestState::NEVER_HAD;
+    return ClanUtility::CanRequestDonation() ? eEquipRequestState::OK : eEquipRequestState::LIMIT_REQUEST;
+}
+
+void UserUtil::OpenCanNotRequestNotice(eEquipRequestState requestState)
+{
+    constexpr eTextId NOTICES[] = {eTextId::NONE, eTextId::NOTICE_NOT_JOIN_CLAN, eTextId::NOTICE_DIDNT_GET_ITEM,
+                                   eTextId::NOTICE_LIMIT_REQUEST_COUNT, eTextId::NOTICE_CAN_NOT_REQUEST};
+    if (requestState != eEquipRequestState::OK)
+        ViewManager::Instance()->OpenNoticeWindow(NOTICES[static_cast<int>(requestState)]);
+}
+
+void UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId)
+{
+    auto save = SaveDataManager::Instance();
+    if (save->NotificationFavoriteCharaPush() || save->NotificationFavoriteUnitId() == favoriteUnitId)
+        return;
+    save->SetNotificationFavoriteUnitId(favoriteUnitId);
+    LocalPushManager::Instance()->RequestLocalNotificationsFromCache();
+}
+
+bool UserUtil::IsAnyMaxRoomPushNotifyItem(int64_t now)
+{
+    auto save = SaveDataManager::Instance();
+    for (int64_t time :
+         {save->NotificationRoomItemPotionTime(), save->NotificationRoomItemGoldTime(),
+          save->NotificationRoomItemSkipTicketTime(), save->NotificationRoomItemSnackTime(),
+          save->NotificationRoomItemDungeonTime1(), save->NotificationRoomItemDungeonTime2(),
+          save->NotificationRoomItemDungeonTime3(), save->NotificationRoomItemDungeonTime4()})
+        if (time > 0 && time < now)
+            return true;
+    return false;
+}
+
+UserUtil::eSeasonPackAlertType UserUtil::GetSeasonPackAlertType()
+{
+    for (int alert : {UserData::Instance()->DailyJewelAlert, TempData::Instance()->RetainDailyJewelAlert})
+        if (alert > 0)
+            return eSeasonPackAlertType(alert);
+    return eSeasonPackAlertType::ExpireAlertNone;
+}
+
+int64_t UserUtil::GetDailyJewelPackExpiredUnixTime()
+{
+    for (int64_t time : {UserData::Instance()->DailyJewelPackExpiredUnixTime,
+                         TempData::Instance()->RetainDailyJewelPackExpiredUnixTime})
+        if (time > 0)
+            return time;
+    return 0;
+}
+
+// Notes that the player is warned now, or answers false.
+static bool IsMaintenanceWarningDue(int64_t start, int64_t now)
+{
+    auto save = SaveDataManager::Instance();
+    if (now >= start || save->LatestMaintenanceUnixTime() == 0)
+        return false;
+    bool isLast = now >= start - 5 * TimeUtil::MINUTE_SECOND && !save->IsMaintenanceNotifyFiveMinute();
+    if (!isLast && (now < start - TimeUtil::HOUR_SECOND || save->IsMaintenanceNotifyOneHour()))
+        return false;
+    if (isLast)
+        save->SetIsMaintenanceNotifyFiveMinute(true);
+    save->SetIsMaintenanceNotifyOneHour(true);
+    return true;
+}
+
+static std::string MaintenanceMessage(const MaintenanceStatus& maintenance)
+{
+    DateTime from(maintenance.From), to(maintenance.To);
+    return ConstText::Format(eTextId::MAINTENANCE_NOTIFY_TODAY, DateTimeUtils::ToStringFormatDateTime(from, false),
+                             from.Day() == to.Day() ? DateTimeUtils::ToStringFormatTime(to, true)
+                                                    : DateTimeUtils::ToStringFormatDateTimeWithoutYears(to, true));
+}
+
+void UserUtil::OpenMaintenanceAnnounceDialog(const Action<>& submitCallback)
+{
+    auto user = UserData::Instance();
+    const Shared<MaintenanceStatus>& maintenance = user->Maintenance;
+    if (maintenance && maintenance->From && IsMaintenanceWarningDue(maintenance->From, user->NowUnixTime()))
+        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::MAINTENANCE_NOTIFY_TITLE),
+                                              MaintenanceMessage(*maintenance), {.onClose = submitCallback});
+    else
+        submitCallback();
+}
+
+Dictionary<int, UserStory>* UserUtil::GetUserStoryStatusDic(StoryDetailType type)
+{
+    UserData& user = *UserData::Instance();
+    switch (type) {
+    case StoryDetailType::CHARACTER:
+        return &user.CharacterStoryStatusDictionary;
+    case StoryDetailType::MAIN:
+        return &user.MainStoryStatusDictionary;
+    case StoryDetailType::GUILD:
+        return &user.GuildStoryStatusDictionary;
+    case StoryDetailType::EXTRA:
+        return &user.ExtraStoryStatusDictionary;
+    case StoryDetailType::EVENT:
+        return &user.EventStoryStatusDictionary;
+    case StoryDetailType::TOWER:
+        return &user.TowerStoryStatusDictionary;
+    default:
+        return nullptr;
+    }
+}

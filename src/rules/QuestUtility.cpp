@@ -1,0 +1,170 @@
+#include "rules/QuestUtility.h"
+
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/Random.h"
+#include "data/QuestDefine.h"
+#include "data/QuestRecords.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/quest/MasterQuestAreaData.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
+#include "engine/base/Format.h"
+#include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
+
+using SystemIdDefine::AreaType;
+
+static Ref<const Master::QuestData> QuestOf(int questId)
+{
+    return MasterDataManager::Instance()->masterQuestData->Get(questId);
+}
+
+static const UserQuestInfo* RecordOf(int questId)
+{
+    return UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+}
+
+int QuestUtility::GetAreaId(int questId)
+{
+    auto quest = QuestOf(questId);
+    return quest ? quest->area_id : -1;
+}
+
+std::string QuestUtility::CreateMainQuestName(int questId)
+{
+    eTextId difficulty =
+        QuestDefine::IsNormalQuest(questId) ? eTextId::QUEST_DIFFICULTY_NORMAL : eTextId::QUEST_DIFFICULTY_HARD;
+    return ConstText::Format(eTextId::MAIN_QUEST_NAME_FORMAT, QuestDefine::QuestIdToAreaNumber(questId),
+                             QuestDefine::QuestIdToQuestNumber(questId), ConstText::Name(difficulty));
+}
+
+template <class Row>
+static bool IsInTime(const Row& row)
+{
+    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row.start_time, row.end_time);
+}
+
+bool QuestUtility::IsReachable(const Master::QuestData& quest)
+{
+    auto area = MasterDataManager::Instance()->masterQuestAreaData->Get(quest.area_id);
+    return RecordOf(quest.quest_id) && UserData::Instance()->UserInfo->TeamLevel >= quest.limit_team_level &&
+           (!area || IsInTime(*area)) && IsInTime(quest);
+}
+
+bool QuestUtility::IsAreaOpen(int areaId)
+{
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->area_id == areaId && IsReachable(*quest))
+            return true;
+    return false;
+}
+
+int QuestUtility::GetNewQuestId(AreaType type)
+{
+    int newest = -1;
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->area_type() == type && quest->quest_id > newest && IsReachable(*quest))
+            newest = quest->quest_id;
+    return newest;
+}
+
+List<int> QuestUtility::CreateReleaseAreaIdList()
+{
+    List<int> areas;
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->area_id != SystemIdDefine::AREA_ID_UNIQUE_EQUIP && !areas.Contains(quest->area_id) &&
+            IsReachable(*quest))
+            areas.Add(quest->area_id);
+    return areas;
+}
+
+int QuestUtility::GetNextAreaReleaseCondition(int areaId)
+{
+    Ref<const Master::QuestData> first;
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->area_id == areaId && (!first || quest->quest_id < first->quest_id))
+            first = quest;
+    return first ? first->limit_team_level : 0;
+}
+
+static const RecoverChallengeCountSetting& RecoveryOf(int questId)
+{
+    const InitSettingParameter& settings = *UserData::Instance()->InitSettingParameter;
+    bool isEquipment = QuestDefine::IsUniqueQuet(questId);
+    return isEquipment ? *settings.EquipRecoverChallengeCount : *settings.RecoverChallengeCountSetting;
+}
+
+int QuestUtility::GetHardChallengableMaxNum(int questId)
+{
+    auto quest = QuestOf(questId);
+    return quest ? quest->daily_limit : 0;
+}
+
+int QuestUtility::CalcHardChallengableNum(int questId)
+{
+    const UserQuestInfo* record = RecordOf(questId);
+    if (!record)
+        return 0;
+    int most = GetHardChallengableMaxNum(questId), recovery = RecoveryOf(questId).Recovery;
+    return most + record->DailyRecoveryCount * (recovery != 0 ? recovery : most) - record->DailyClearCount;
+}
+
+bool QuestUtility::CanChallengeAnyMore(int questId)
+{
+    return QuestDefine::IsNormalQuest(questId) || CalcHardChallengableNum(questId) > 0;
+}
+
+List<InventoryInfo> QuestUtility::FetchQuestRewardDataList(int rewardGroupId)
+{
+    List<InventoryInfo> rewards;
+    auto group = MasterDataManager::Instance()->masterQuestRewardData->Get(rewardGroupId);
+    for (int i = 0; group && i < group->reward_id.Count(); i++)
+        if (group->reward_id[i] > 0) {
+            InventoryInfo reward;
+            reward.Id = group->reward_id[i];
+            reward.Type = static_cast<eInventoryType>(group->reward_type[i]);
+            reward.Count = reward.Received = reward.Stock = group->reward_num[i];
+            rewards.Add(reward);
+        }
+    return rewards;
+}
+
+void QuestUtility::CreateQuestStartToken()
+{
+    std::string& token = TempData::Instance()->QuestStartToken;
+    if (!token.empty())
+        return;
+    for (int i = 0; i < QuestDefine::QUEST_START_TOKEN_LENGTH; i++)
+        token += "0123456789abcdef"[Random::Global().Int(0, 16)];
+}
+
+void QuestUtility::CreateTemporaryReleaseDungeon(int firstClearQuestId)
+{
+    auto temp = TempData::Instance();
+    int opened = 0;
+    for (auto dungeon : MasterDataManager::Instance()->masterDungeonAreaData->dictionary()) {
+        if (dungeon->open_quest_id == firstClearQuestId)
+            opened = dungeon->DungeonAreaId;
+        if (UserUtil::IsUnlockQuestClear(dungeon->open_quest_id) && IsInTime(*dungeon))
+            temp->ReleaseDungeonID.Add(dungeon->DungeonAreaId);
+    }
+    if (opened != 0) {
+        SaveDataManager::Instance()->SetReserveContentReleaseDungeonId(opened);
+        if (temp->ReleaseDungeonID.Count() == 1)
+            temp->ViewQuestMapStartId = firstClearQuestId;
+    }
+    temp->IsInitReleaseDungeonId = true;
+}
+
+bool QuestUtility::IsFirstDungeonRelease()
+{
+    auto temp = TempData::Instance();
+    if (!temp->IsInitReleaseDungeonId)
+        CreateTemporaryReleaseDungeon(0);
+    return SaveDataManager::Instance()->ReserveContentReleaseDungeonId() != 0 && temp->ReleaseDungeonID.Count() == 1;
+}

@@ -1,0 +1,40 @@
+// Rules of quests: which the player can reach, how often he may fight them today, what they give.
+#pragma once
+
+#include "data/InventoryInfo.h"
+#include "data/SystemIdDefine.h"
+
+namespace Master {
+struct QuestData;
+}
+
+namespace QuestUtility {
+
+using SystemIdDefine::AreaType;
+
+int GetAreaId(int questId);   // -1 for an unknown quest
+constexpr bool IsMainQuest(int questId) { return questId >= 10000000 && questId < 20000000; }
+std::string CreateMainQuestName(int questId);   // such as "3-14 Normal"
+
+// The player knows the quest, has the level for it, and its time has come.
+bool IsReachable(const Master::QuestData& quest);
+bool IsAreaOpen(int areaId);
+int GetNewQuestId(AreaType type);              // the last that he can reach; -1 for none
+List<int> CreateReleaseAreaIdList();           // with a quest that he can reach
+int GetNextAreaReleaseCondition(int areaId);   // the level that opens it
+
+// Hard quests can be won so often a day, and again for jewels.
+int GetHardChallengableMaxNum(int questId);
+int CalcHardChallengableNum(int questId);   // that are left; may be below 0
+bool CanChallengeAnyMore(int questId);
+
+List<InventoryInfo> FetchQuestRewardDataList(int rewardGroupId);
+
+// The dungeons that are open, left in TempData, and the one that this quest has just opened, or 0 for none
+void CreateTemporaryReleaseDungeon(int firstClearQuestId);
+bool IsFirstDungeonRelease();   // the first of all dungeons is still to be announced
+
+// Kept until a start has succeeded: one that is sent again is known by it.
+void CreateQuestStartToken();
+
+}

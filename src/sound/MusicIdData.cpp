@@ -1,4 +1,0 @@
-#include "sound/MusicIdData.h"
-
-FIELDS(MusicIdData, Optional(bgm_key), Optional(music_id))
-FIELDS(MusicPurchasedData, Optional(MusicId), Optional(PurchasedTime))

@@ -1,5 +1,0 @@
-#include "ui/screen/SystemDefine.h"
-
-#include "ui/screen/ViewManager.h"
-
-void SystemDefine::StartSplash() { ViewManager::Instance()->ChangeView(eViewId::SPLASH, false); }

@@ -1,6 +1,6 @@
 #include "RegisterAll.h"
 
-#include "battle/effect/RegisterBattleEffects.h"
+#include "battle/RegisterBattle.h"
 #include "core/device/RegisterDevice.h"
 #include "data/master/RegisterMaster.h"
 #include "engine/animator/RegisterAnimator.h"
@@ -82,7 +82,7 @@ void RegisterAll()
     RegisterCharacter();
     RegisterLoginBonus();
     RegisterModes();
-    RegisterBattleEffects();
+    RegisterBattle();
     RegisterReport();
     RegisterEquipment();
     RegisterEvent();

@@ -11,4 +11,6 @@ struct AccumulativeDamageData {
     float PercentageValue = 0;   // or so much of the damage
     int DamagedCount = 0;
     int CountLimit = 0;   // hits beyond it don't count
+
+    int TakeBonus(int damage);   // what this hit gets from those before; then it counts, too
 };

@@ -27,6 +27,11 @@ void CoroutineData::Add(Ref<Component> unit, Routine routine)
     Find(unit)->CoroutineList.Add(std::move(routine));
 }
 
+void CoroutineData::Remove(Ref<Component> unit)
+{
+    units.RemoveAll([&](const UnitRoutines& it) { return it.unit == unit; });
+}
+
 void CoroutineData::Update()
 {
     if (!blackOutUnitList->IsEmpty()) {

@@ -22,6 +22,7 @@ public:
 
     void Init(Shared<Units> newBlackOutUnitList) { blackOutUnitList = newBlackOutUnitList; }
     void Add(Ref<Component> unit, Routine routine);
+    void Remove(Ref<Component> unit);   // with all that it had begun
     void Update();
 
 private:

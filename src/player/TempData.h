@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/Singleton.h"
+#include "data/BattleStage.h"
 #include "data/CoopRecords.h"
 #include "data/InventoryInfo.h"
 #include "data/RizuzuzTempData.h"
@@ -34,28 +35,6 @@ struct VersusResultDetail;
 struct TempBeforeUnitLevelData {
     int Level = 0, Exp = 0;
     int LoveLevel = 0, LoveExp = 0;
-};
-
-// The battle that is about to begin
-struct BattleStage {
-    List<List<Shared<UnitParameter>>> CurrentBattleWaves;   // the opponents
-    List<List<Shared<ContinuousUnit>>> CurrentContinuousUnit;   // HP and TP that they bring along
-    List<List<Shared<CoopWaveEnemyData>>> CurrentCoopUnit;
-    Shared<BossInfo> CurrentClanBattleBossInfo;
-    List<InventoryInfo> CurrentBattleReward;
-    List<Shared<UnitParameter>> ReplayPartyUnits;
-    eBattleCategory CurrentBattleCategory = eBattleCategory::QUEST;
-    List<int> CurrentBattleBackgrounds;   // of each wave
-    List<std::string> CurrentBattleBGM, CurrentBattleBGMSheet;
-    int CurrentBattleId = 0;
-    std::string BattleName, BattleLevel;
-    float BattleTimeLimit = 0;   // in seconds
-    int NumStartWave = 0, NumEndWave = 0;
-    int BattleLogId = 0;
-    int CurrentBattleGold = 0;
-    int ArenaBattleId = 0;
-    bool IsDefenceMode = false;   // seen from the defending side
-    int Seed = 0;
 };
 
 // One round of the game of timing

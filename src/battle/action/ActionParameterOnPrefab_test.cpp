@@ -5,7 +5,7 @@
 TEST(ActionExecTimeCombo, SpreadsItsHitsEvenlyOrAlongACurve)
 {
     auto times = [](const ActionExecTimeCombo& combo) {
-        List<ActionExecTime> hits{{0.25f}};
+        List<ActionExecTime> hits{{.Time = 0.25f}};
         combo.AddHits(hits);
         std::vector<float> found;
         for (const ActionExecTime& hit : hits)

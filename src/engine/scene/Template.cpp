@@ -108,16 +108,24 @@ private:
         std::string text;
         int line;
     };
+    // Whose values deeper lines are: a component's, or a record's in one of its lists.
+    struct Values {
+        std::string owner;   // for messages
+        const FieldTable* fields = nullptr;
+        void* place = nullptr;
+        Component* component = nullptr;   // empty for a record
+    };
     struct Level {
         int indent;
         Ref<SceneObject> object;
-        Component* component = nullptr;
+        Values values{};
     };
 
     void Problem(int line, const std::string& text);
     void ReadObject(const Line& line, Ref<SceneObject> parent);
     void SetObjectValue(const Line& line, SceneObject& object, const std::string& key, const std::string& value);
-    void SetFields(const Line& line, Component& component, size_t firstWord);
+    void SetFields(const Line& line, const Values& values, size_t firstWord);
+    Values AddRecord(const Line& line, const Values& values);
     void ResolveReference(const Reference& reference);
     void BindByName(SceneObject& object);
     void BindFields(const FieldTable& table, void* record, SceneObject& scope, SceneObject& own, const std::string& owner);
@@ -147,15 +155,17 @@ Ref<SceneObject> TemplateParser::Parse(const std::string& text)
         Level above = levels.back();
         const std::string& first = line.words[0];
         bool isValue = first.find('=') != first.npos;
-        if (isValue && above.component) {
-            SetFields(line, *above.component, 0);
-        } else if (isValue || above.component) {
+        if (isValue && above.values.fields) {
+            SetFields(line, above.values, 0);
+        } else if (isValue) {
             Problem(line.number, "'" + first + "' belongs below a component's name, or is indented too far");
+        } else if (above.values.fields) {
+            levels.push_back({line.indent, above.object, AddRecord(line, above.values)});
         } else if (first[0] == '.') {
             const ClassInfo* info = Classes::Find(first.substr(1));
             if (!info) {
                 Problem(line.number, "no class is registered as '" + first.substr(1) + "'");
-                levels.push_back({line.indent, above.object, nullptr});
+                levels.push_back({line.indent, above.object});
                 continue;
             }
             Component* component = nullptr;   // one that a nested template brought is changed, not added again
@@ -164,8 +174,9 @@ Ref<SceneObject> TemplateParser::Parse(const std::string& text)
                     component = present;
             if (!component)
                 component = above.object->AddComponent(*info);
-            SetFields(line, *component, 1);
-            levels.push_back({line.indent, above.object, component});
+            Values values{component->ClassName(), &component->Class().Fields(), component, component};
+            SetFields(line, values, 1);
+            levels.push_back({line.indent, above.object, values});
         } else {
             ReadObject(line, above.object);
             levels.push_back({line.indent, above.object->Find(first)});
@@ -262,25 +273,43 @@ static bool IsReference(const ValueType& type)
     return type.kind == ValueType::REFERENCE || (type.kind == ValueType::LIST && IsReference(*type.item));
 }
 
-void TemplateParser::SetFields(const Line& line, Component& component, size_t firstWord)
+// A line that begins with a list's name adds a record to it.
+TemplateParser::Values TemplateParser::AddRecord(const Line& line, const Values& values)
+{
+    const std::string& name = line.words[0];
+    const FieldTable::Field* field = values.fields->Find(name);
+    if (!field || field->type->kind != ValueType::LIST || field->type->item->kind != ValueType::RECORD) {
+        Problem(line.number, values.owner + " has no list of records '" + name + "'");
+        return {};
+    }
+    void* list = field->In(values.place);
+    int count = field->type->count(list);
+    field->type->resize(list, count + 1);
+    Values record{name, &field->type->item->fields(), field->type->at(list, count)};
+    SetFields(line, record, 1);
+    return record;
+}
+
+void TemplateParser::SetFields(const Line& line, const Values& values, size_t firstWord)
 {
     for (size_t i = firstWord; i < line.words.size(); i++) {
         const std::string& word = line.words[i];
         size_t equals = word.find('=');
         std::string key = word.substr(0, equals);
-        const FieldTable::Field* field = component.Class().Fields().Find(key);
+        const FieldTable::Field* field = values.fields->Find(key);
         if (equals == word.npos) {
             Problem(line.number, "'" + word + "' should read name=value");
-        } else if (key == "enabled") {
+        } else if (key == "enabled" && values.component) {
             bool enabled = true;
             if (auto problem = SetFromText(*TypeOf<bool>(), &enabled, word.substr(equals + 1)); !problem.empty())
                 Problem(line.number, key + ": " + problem);
-            component.SetEnabled(enabled);
+            values.component->SetEnabled(enabled);
         } else if (!field) {
-            Problem(line.number, component.ClassName() + " has no field '" + key + "'");
-        } else if (IsReference(*field->type)) {
-            references.push_back({field->type, field->In(&component), word.substr(equals + 1), line.number});
-        } else if (auto problem = SetFromText(*field->type, field->In(&component), word.substr(equals + 1)); !problem.empty()) {
+            Problem(line.number, values.owner + " has no field '" + key + "'");
+        } else if (IsReference(*field->type) && values.component) {
+            references.push_back({field->type, field->In(values.place), word.substr(equals + 1), line.number});
+        } else if (auto problem = SetFromText(*field->type, field->In(values.place), word.substr(equals + 1));
+                   !problem.empty()) {
             Problem(line.number, key + ": " + problem);
         }
     }

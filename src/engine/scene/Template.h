@@ -7,6 +7,9 @@
 //             enabledSE=TITLE                      values may continue on deeper lines
 //         label template=common/LABEL              an object made from another template; what follows changes it
 //             .CustomUILabel strTextId=TOUCH_TO_START
+//         .UnitActionController
+//             MainSkillList BlackOutTime=1.5           a record more in a list of the component
+//                 ShakeEffects StartTime=0.2           and one in a list of that record
 //
 // Objects take position, rotation (degrees about z), scale, active, layer, survives (scene loads) and
 // size, which its widget and its collider take. A field that refers to a component or an

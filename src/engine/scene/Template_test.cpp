@@ -2,6 +2,7 @@
 
 #include "engine/scene/TestWorld.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 struct Lamp : Component {
@@ -23,9 +24,23 @@ struct Street : Component {
 };
 FIELDS(Street, corner, gate, Optional(sign), row, houses)
 
+struct Shelf {
+    void Fields(FieldList& list);
+    int height = 0;
+    List<Shelf> boards;
+};
+FIELDS(Shelf, Optional(height), Optional(boards))
+
+struct Cupboard : Component {
+    void Fields(FieldList& list) override;
+    List<Shelf> shelves;
+};
+FIELDS(Cupboard, shelves)
+
 struct Templates : testing::Test {
     void SetUp() override
     {
+        REGISTER(Cupboard);
         REGISTER(Lamp);
         REGISTER(Street);
     }
@@ -69,6 +84,26 @@ Street position=10,20 scale=2
     EXPECT_FALSE(street->gate->sceneObject->IsActive());
     EXPECT_EQ(2, street->row.Count());
     EXPECT_FALSE(street->sign);
+}
+
+TEST_F(Templates, HoldRecordsWithinRecords)
+{
+    Ref<Cupboard> cupboard = Template::Parse("test", R"(
+Kitchen
+    .Cupboard
+        shelves height=3
+            boards height=1
+            boards height=2
+        shelves
+            height=4
+)")->GetComponent<Cupboard>();
+    ASSERT_EQ(2, cupboard->shelves.Count());
+    EXPECT_EQ(3, cupboard->shelves[0].height);
+    ASSERT_EQ(2, cupboard->shelves[0].boards.Count());
+    EXPECT_EQ(2, cupboard->shelves[0].boards[1].height);
+    EXPECT_EQ(4, cupboard->shelves[1].height);
+    EXPECT_THAT(ProblemsOf("Kitchen\n    .Cupboard\n        drawers height=1"),
+                testing::HasSubstr("Cupboard has no list of records 'drawers'"));
 }
 
 TEST_F(Templates, NameEverythingThatIsWrongAtOnce)

@@ -6,7 +6,7 @@
 #include "engine/scene/Template.h"
 #include "motion/runtime/VxPlaneParameter.h"
 #include "motion/runtime/VxTextParameter.h"
-#include "ui/util/CustomEasing.h"
+#include "core/util/CustomEasing.h"
 
 #include <algorithm>
 #include <cstring>

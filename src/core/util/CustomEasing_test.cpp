@@ -1,4 +1,4 @@
-#include "ui/util/CustomEasing.h"
+#include "core/util/CustomEasing.h"
 
 #include <gtest/gtest.h>
 

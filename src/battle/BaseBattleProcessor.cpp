@@ -1,0 +1,54 @@
+#include "battle/BaseBattleProcessor.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+
+int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
+
+const List<Shared<UnitParameter>>& BaseBattleProcessor::GetEnemyAtWaveIdx(int wave) const
+{
+    return battleManager.Stage->CurrentBattleWaves[wave];
+}
+
+void BaseBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int) { enemy.Rupee = enemy.RewardCount = 0; }
+
+eUnitRespawnPos BaseBattleProcessor::getUnitRespawnPos(int index) const { return BattleDefine::GetUnitRespawnPos(index); }
+
+void BaseBattleProcessor::SetupEnemyStartProcess(UnitCtrl& enemy, int index)
+{
+    eUnitRespawnPos lane = getUnitRespawnPos(index);
+    if (enemy.IsBoss) {
+        enemy.SetState(ActionState::GAME_START);
+        lane = enemy.BossSortIsBack ? eUnitRespawnPos::MAIN_POS_1 : eUnitRespawnPos::MAIN_POS_5;
+        enemy.MoveSpeed = 0;
+    } else {
+        enemy.StartStateIsWalk = true;
+        if (lane == eUnitRespawnPos::MAIN_POS_1 && battleManager.IsSortBackBossBattle)
+            lane = eUnitRespawnPos::SUB_POS_1;
+    }
+    enemy.BattleStartProcess(lane);
+}
+
+void BaseBattleProcessor::SortPosition(List<Ref<UnitCtrl>>& units) const
+{
+    units.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->SearchAreaSize < b->SearchAreaSize; });
+}
+
+void BaseBattleProcessor::FinishWave()
+{
+    battleManager.PlayStory(GetWaveEndStoryId(), Bind(&battleManager, &BattleManager::NextWaveProcess));
+}
+
+void BaseBattleProcessor::BattleRecovery(UnitCtrl& unit) const { unit.BattleRecovery(); }
+
+void BaseBattleProcessor::FinishBattle() { battleManager.CallbackRequestFinishBattle(); }
+
+float BaseBattleProcessor::GetResultWaitTime(eBattleResult result) const
+{
+    switch (result) {
+    case eBattleResult::WIN: return 2.5f;
+    case eBattleResult::LOSE: return 1.3f;
+    case eBattleResult::TIME_OVER: return 2;
+    default: return 0;
+    }
+}

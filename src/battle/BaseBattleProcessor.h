@@ -1,0 +1,56 @@
+// What a mode does in its own way while a battle runs. The battle asks at fixed moments; as it stands here it answers for
+// an ordinary quest without rewards, stories or a server.
+#pragma once
+
+#include "battle/unit/UnitDefines.h"
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+
+class BattleManager;
+class UnitCtrl;
+enum class eBattleResult : int;
+struct ContinuousUnit;
+struct UnitData;
+struct UnitParameter;
+
+class BaseBattleProcessor : public Object {
+public:
+    explicit BaseBattleProcessor(BattleManager& battle) : battleManager(battle) {}
+
+    // The start
+    virtual int GetSeed() const;
+    virtual float GetActionStartTime() const { return 0; }   // until then the player's units wait
+    virtual int GetEnemyPoint() const { return 0; }
+    virtual void AddUnitSkillUseCount(UnitCtrl&) {}
+    virtual void SetupHpAndEnergy() {}
+    virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}
+    virtual void PrepareBattle() {}
+    virtual void CleanUpData() {}
+
+    // Enemies; those of the tower and the dungeon bring along how they stood before
+    virtual const List<Shared<UnitParameter>>& GetEnemyAtWaveIdx(int wave) const;
+    virtual Shared<ContinuousUnit> GetContinuousUnit(int, const UnitData&) const { return nullptr; }
+    virtual bool CheckContinuousUnitDead(int, const UnitData&) const { return false; }
+    virtual void ModifyUnitCtrl(UnitCtrl&) {}
+    virtual void SetupDropItem(UnitCtrl&, int wave, int enemyId);   // gold and rewards; nothing
+    virtual void SetupEnemyStartProcess(UnitCtrl& enemy, int index);
+    virtual void SortPosition(List<Ref<UnitCtrl>>& units) const;   // who reaches least stands in front
+    virtual bool JudgeIgnoreUnit(const UnitCtrl&) const { return false; }   // whether a side stands without it
+
+    // Stories; 0 for none
+    virtual int GetNextWaveStartStoryId() const { return 0; }
+    virtual int GetWaveEndStoryId() const { return 0; }
+
+    // The end
+    virtual void OnDeadLastUnit(UnitCtrl&) {}
+    virtual void FinishWave();     // leads on to the next one
+    virtual void BattleRecovery(UnitCtrl& unit) const;   // before it
+    virtual void FinishBattle();   // reports it, and calls CallbackRequestFinishBattle
+    virtual float GetWaitTimeWhenFinishBattle() const { return 0; }
+    virtual float GetResultWaitTime(eBattleResult result) const;
+
+protected:
+    virtual eUnitRespawnPos getUnitRespawnPos(int index) const;
+
+    BattleManager& battleManager;
+};

@@ -1,0 +1,115 @@
+#include "battle/BaseBattleProcessor.h"
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "engine/scene/World.h"
+
+using BattleDefine::DELTA_TIME;
+
+constexpr float TIME_UP_WAIT_TIME = 0.5f;
+
+// As many steps as the frame's time holds; what is left over counts for the next one.
+void BattleManager::Update()
+{
+    if (!isReady)
+        return;
+    hasStepRun = false;
+    float time = World::Current().DeltaTime();
+    if (!screen->IsPaused())
+        cutinSkipTimeAccumulated += time;
+    for (; cutinSkipTimeAccumulated >= DELTA_TIME; cutinSkipTimeAccumulated -= DELTA_TIME)
+        coroutines.NoDialogUpdate();
+
+    if (!IsPauseFrameCount)
+        deltaTimeAccumulated += time;
+    while (!IsPauseFrameCount && deltaTimeAccumulated >= 0) {
+        updateFrame();
+        deltaTimeAccumulated -= DELTA_TIME;
+        if (deltaTimeAccumulated < DELTA_TIME)
+            break;
+    }
+    if (hasStepRun)
+        return;
+    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
+        figure->UpdateIndependentBattleSync();
+    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
+        figure->LateUpdateIndependentBattleSync();
+}
+
+void BattleManager::updateFrame()
+{
+    hasStepRun = true;
+    if (ActionStartTimeCounter > 0)
+        ActionStartTimeCounter -= DELTA_TIME;
+    if (!isPauseTimeLimit && BlackOutUnitList->IsEmpty()) {
+        TimeLimit -= DELTA_TIME;
+        screen->SetRestTime(TimeLimit);
+        if (TimeLimit <= 0)
+            return EndByTime();
+    }
+    FrameCount++;
+
+    if (GameState == eBattleGameState::PLAY || GameState == eBattleGameState::WAIT_WAVE_END) {
+        for (int i = 0, count = UnitList.Count(); i < count && i < UnitList.Count(); i++)
+            UnitList[i]->_Update();
+        for (int i = 0; i < EnemyList.Count(); i++)
+            EnemyList[i]->_Update();
+    }
+    coroutines._Update();
+    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
+        figure->RealUpdate();
+    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
+        figure->RealLateUpdate();
+
+    if (GameState == eBattleGameState::WAIT_WAVE_END) {
+        actionWaitTime += DELTA_TIME;
+        if (IsWaveOver())
+            finishWave();
+    }
+    for (const Action<>& action : std::exchange(atEndOfStep, {}))
+        action();
+}
+
+void BattleManager::EndByTime()
+{
+    TimeLimit = 0;
+    isPauseTimeLimit = true;
+    battleLog.AppendWaveEnd();
+    screen->SetRestTime(0);
+    GamePause(true);
+    screen->HideControls();
+    GameState = eBattleGameState::WAIT_WAVE_END;
+    onDecided();
+    StartRoutine(TellTimeUp());
+}
+
+Routine BattleManager::TellTimeUp()
+{
+    co_await Seconds(TIME_UP_WAIT_TIME);
+    screen->PlayTimeUp(Bind(this, &BattleManager::finishBattle, eBattleResult::TIME_OVER));
+}
+
+void BattleManager::GamePause(bool isPaused, bool isBlackoutEnd)
+{
+    for (const List<Ref<UnitCtrl>>* side : {&UnitList, &EnemyList})
+        for (const Ref<UnitCtrl>& unit : *side)
+            if (isPaused || BlackOutUnitList->IsEmpty() || BlackOutUnitList->Contains(unit))
+                unit->SetPause(isPaused);
+    if (!isBlackoutEnd)
+        IsPauseFrameCount = isPaused;
+    coroutines.SystemPause = coroutines.VisualPause = isPaused;
+}
+
+void BattleManager::AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit)
+{
+    coroutines.AppendCoroutine(std::move(routine), pauseType, unit);
+}
+
+void BattleManager::AddUnitSkeletonControllerList(Ref<BattleSkeletonController> controller)
+{
+    unitSkeletonControllerList.Add(controller);
+}
+
+void BattleManager::RemoveUnitSkeletonControllerList(Ref<BattleSkeletonController> controller)
+{
+    unitSkeletonControllerList.RemoveAll([&](const Ref<BattleSkeletonController>& it) { return !it || it == controller; });
+}

@@ -1,0 +1,36 @@
+// What a battle tells whoever shows it, and asks of him. Without a screen everything that ends ends at once: so this is
+// also the screen of a battle that nobody sees. Nothing here may change the battle's course.
+#pragma once
+
+#include "battle/unit/UnitDefines.h"
+#include "engine/base/Callback.h"
+
+class UnitCtrl;
+struct DamageData;
+enum class eBattleResult : int;
+
+class BattleScreen {
+public:
+    virtual ~BattleScreen() = default;
+
+    // The frame around the battle
+    virtual bool HasFadedIn() const { return true; }   // the battle waits for it before its first step
+    virtual bool IsPaused() const { return false; }    // by its menu
+    virtual void SetRestTime(float) {}
+    virtual void SetWave(int) {}         // from 1
+    virtual void HideControls() {}       // the battle is decided
+    virtual void SetGold(int) {}         // all that has dropped
+    virtual void PlayWaveCurtain(bool, Action<> onCovered) { onCovered(); }   // whether a boss comes
+    virtual void PlayTimeUp(Action<> onEnd) { onEnd(); }
+    virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
+
+    // What is to be seen and heard of a unit
+    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, VICTORY, RETIRE, PINCH };
+    virtual void ShowMoment(UnitCtrl&, Moment) {}
+    virtual void ShowDamage(const DamageData&, int64_t, bool) {}   // how much landed; whether it was critical
+    virtual void ShowMiss(UnitCtrl&, eMissLogType) {}
+    virtual void ShowRecovery(UnitCtrl&, int) {}
+    virtual void ShowEnergy(UnitCtrl&, int) {}
+    virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
+    virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+};

@@ -1,0 +1,227 @@
+#include "battle/BaseBattleProcessor.h"
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "data/UnitParameter.h"
+#include "data/UnitRecords.h"
+#include "data/UnitUtility.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/UnitDamageInfo.h"
+#include "rules/UnitSkin.h"
+#include "rules/UnitSort.h"
+
+FIELDS(BattleManager, unitParent, enemyParent, energyGainValueSkillFront, energyGainValueSkillMiddle,
+       energyGainValueSkillBack, Optional(energyStackValueDefeat), Optional(energyStackRatioDamagedFront),
+       Optional(energyStackRatioDamagedMiddle), Optional(energyStackRationDamageBack))
+
+BattleManager::BattleManager() : screen(&nobody) {}
+
+BattleManager::~BattleManager() { BattleSkeletonController::StaticRelease(); }
+
+void BattleManager::Init(BattleOpening opening)
+{
+    Stage = opening.stage;
+    if (opening.screen)
+        screen = opening.screen;
+    BattleCategory = Stage->CurrentBattleCategory;
+    battleProcessor = opening.createProcessor ? opening.createProcessor(*this) : std::make_unique<BaseBattleProcessor>(*this);
+    random = BattleRandom(battleProcessor->GetSeed());
+    ActionStartTimeCounter = battleProcessor->GetActionStartTime();
+    TimeLimit = Stage->BattleTimeLimit;
+    BattleSkeletonController::SetBattleManager(this);
+    StartRoutine(CreateUnits(opening.party));
+}
+
+Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
+{
+    party.Sort([](const Shared<UnitParameter>& a, const Shared<UnitParameter>& b) {
+        return UnitSort::IsBefore(*a->MasterData, *b->MasterData);
+    });
+    int waves = std::min(Stage->CurrentBattleWaves.Count(), BattleDefine::WAVE_MAX);
+    for (int wave = 0; wave < waves; wave++)
+        passiveSkills.CollectWave(battleProcessor->GetEnemyAtWaveIdx(wave), wave);
+    passiveSkills.CollectParty(party);
+
+    // One unit a frame, so that whatever covers the start goes on moving.
+    for (int i = 0; i < party.Count(); i++) {
+        Ref<UnitCtrl> unit = CreateUnit(party[i], false);
+        UnitCtrls.Add(unit);
+        if (unit) {
+            UnitList.Add(unit);
+            battleProcessor->AddUnitSkillUseCount(*unit);
+            unit->BattleStartProcess(BattleDefine::GetUnitRespawnPos(i));
+        }
+        co_await NextFrame();
+    }
+    for (int wave = 0; wave < waves; wave++) {
+        allWaveEnemyUnitCtrlList.Add({});
+        const List<Shared<UnitParameter>>& enemies = battleProcessor->GetEnemyAtWaveIdx(wave);
+        for (int i = enemies.Count() - 1; i >= 0; i--) {
+            LoadEnemy(enemies[i], wave);
+            co_await NextFrame();
+        }
+    }
+    ChooseBoss();
+    BeginBattle();
+    while (!screen->HasFadedIn())
+        co_await NextFrame();
+    isReady = true;
+    battleProcessor->CleanUpData();
+}
+
+Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther)
+{
+    using enum eSkeletonType;
+    if (!parameter->UniqueData || !parameter->MasterData || !parameter->SkillData) {
+        Log::Warning(Format("unit {0} is left out of the battle: the master data doesn't know it",
+                            parameter->UniqueData ? parameter->UniqueData->Id : 0));
+        return nullptr;
+    }
+    const UnitData& data = *parameter->UniqueData;
+    int prefabId = UnitUtility::GetUnitResourceId(parameter->MasterData->PrefabId);
+    auto unit = ResourceManager::Instance()->InstantiateAndGetComponent<UnitCtrl>(
+        eResourceId::UNIT_BATTLE, isOther ? enemyParent : unitParent, prefabId);
+    if (!unit)
+        return nullptr;
+    unit->IsShadow = isOther && (UnitUtility::IsPersonUnit(prefabId) || parameter->MasterData->VisualChangeFlag != 0);
+    eSkeletonType figure = parameter->EnemyColor != 0 ? SD_COLOR_ENEMY_BOUND : unit->IsShadow ? SD_SHADOW_BOUND : SD_NORMAL_BOUND;
+    auto skeleton = BattleSkeletonController::LoadCreateImmidiate(
+        figure, prefabId, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther), unit->sceneObject);
+    if (!skeleton) {
+        Log::Warning(Format("unit {0} is left out of the battle: it has no figure", data.Id));
+        unit->sceneObject->Destroy();
+        return nullptr;
+    }
+    unit->UnitSkeletonCtrl = skeleton;
+    skeleton->Owner = unit;
+    if (!UnitUtility::JudgeIsGuest(prefabId))
+        skeleton->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);
+    skeleton->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
+    skeleton->SetAnimeEventDelegateForBattle(Bind(skeleton, [skeleton = skeleton.Get()] { skeleton->IsStopState = true; }));
+    skeleton->SetDropTreasureBoxTime();
+    unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});
+    unit->Initialize(*this, parameter, isOther);
+    return unit;
+}
+
+void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
+{
+    const UnitData& data = *parameter->UniqueData;
+    if (battleProcessor->CheckContinuousUnitDead(wave, data))
+        return;
+    Ref<UnitCtrl> enemy = CreateUnit(parameter, true);
+    if (!enemy)
+        return;
+    enemy->SetActive(false);
+    battleProcessor->ModifyUnitCtrl(*enemy);
+    battleProcessor->SetupDropItem(*enemy, wave, data.Id);
+    if (auto carried = battleProcessor->GetContinuousUnit(wave, data)) {
+        enemy->SetCurrentHp(carried->Hp);
+        enemy->SetEnergy(static_cast<float>(carried->Energy), eSetEnergyType::INITIALIZE);
+    }
+    allWaveEnemyUnitCtrlList[wave].Add(enemy);
+}
+
+void BattleManager::ChooseBoss()
+{
+    if (allWaveEnemyUnitCtrlList.IsEmpty())
+        return;
+    const List<Ref<UnitCtrl>>& last = allWaveEnemyUnitCtrlList.Last();
+    for (int i = last.Count() - 1; i >= 0 && !bossUnit; i--)   // they stand there backwards
+        if (last[i]->IsBoss)
+            bossUnit = last[i];
+    if (!bossUnit && !last.IsEmpty())
+        bossUnit = last[0];
+}
+
+void BattleManager::BeginBattle()
+{
+    setupCurrentEnemy();
+    for (const Ref<UnitCtrl>& enemy : EnemyList)
+        enemy->WaveStartProcess(true);
+    battleProcessor->SetupHpAndEnergy();
+    for (const Ref<UnitCtrl>& unit : UnitList) {
+        unit->WaveStartProcess(true);
+        unit->Enter();
+    }
+    for (const Ref<UnitCtrl>& enemy : EnemyList)
+        if (enemy->StartStateIsWalk)
+            enemy->Enter();
+    battleProcessor->SetupHpAndEnergyAfterApplyPassiveSkill();
+    for (const Ref<UnitCtrl>& unit : UnitList)
+        unit->ExecActionOnStartAndDetermineInstanceID();
+    for (const Ref<UnitCtrl>& enemy : EnemyList)
+        enemy->ExecActionOnStartAndDetermineInstanceID();
+    battleProcessor->PrepareBattle();
+}
+
+// Those of the other waves wait out of sight.
+void BattleManager::setupCurrentEnemy()
+{
+    for (int wave = 0; wave < allWaveEnemyUnitCtrlList.Count(); wave++)
+        for (const Ref<UnitCtrl>& enemy : allWaveEnemyUnitCtrlList[wave])
+            enemy->SetActive(wave == CurrentWave);
+    EnemyList = CurrentWave < allWaveEnemyUnitCtrlList.Count() ? allWaveEnemyUnitCtrlList[CurrentWave] : List<Ref<UnitCtrl>>();
+    battleProcessor->SortPosition(EnemyList);
+    Dictionary<int, int> alike;
+    IsBossBattle = false;
+    for (const Ref<UnitCtrl>& enemy : EnemyList) {
+        int before = alike.Get(enemy->UnitId, 0);
+        alike.Set(enemy->UnitId, before + 1);
+        enemy->SetOverlapPos(static_cast<float>(before * 100));
+        IsBossBattle |= enemy->IsBoss;
+        IsSortBackBossBattle |= enemy->BossSortIsBack;
+    }
+    for (int i = 0; i < EnemyList.Count(); i++) {
+        EnemyList[i]->OnDieForZeroHp += Bind(this, &BattleManager::onDieEnemy);
+        battleProcessor->SetupEnemyStartProcess(*EnemyList[i], i);
+    }
+}
+
+void BattleManager::onDieEnemy(Ref<UnitCtrl> enemy)
+{
+    rupee += enemy->Rupee;
+    screen->SetGold(rupee);
+}
+
+void BattleManager::CallbackStanbyDone(UnitCtrl&)
+{
+    if (allStandByDone)
+        return;
+    for (const Ref<UnitCtrl>& unit : UnitList)
+        if (!unit->StandByDone)
+            return;
+    allStandByDone = true;
+    PlayStory(battleProcessor->GetNextWaveStartStoryId(), Bind(this, [this] { startAdvPlayed = true; }));
+}
+
+void BattleManager::CallbackStartDashDone(UnitCtrl& arrived)
+{
+    if (nextWaveStartStoryId == 0)
+        return;
+    arrived.StartDashDone = true;
+    for (const Ref<UnitCtrl>& unit : UnitList)
+        if (!unit->IsDead && !unit->StartDashDone)
+            return;
+    for (const Ref<UnitCtrl>& unit : UnitList)
+        unit->StartDashDone = false;
+    PlayStory(std::exchange(nextWaveStartStoryId, 0), Bind(this, [this] { startAdvPlayed = true; }));
+}
+
+// Nothing of the battle changes meanwhile: a story has random numbers of its own.
+void BattleManager::PlayStory(int storyId, Action<> onEnd)
+{
+    if (storyId == 0)
+        return onEnd();
+    GamePause(true);
+    bool isFast = battleTimeScale.SpeedupFlag();
+    battleTimeScale.SetSpeedupFlag(false);
+    screen->PlayStory(storyId, Bind(this, [this, isFast, onEnd] {
+        GamePause(false);
+        battleTimeScale.SetSpeedupFlag(isFast);
+        onEnd();
+    }));
+}

@@ -1,0 +1,15 @@
+#include "battle/RegisterBattle.h"
+
+#include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
+#include "battle/effect/SkeletonCircleEffectChild.h"
+#include "battle/unit/UnitCtrl.h"
+
+void RegisterBattle()
+{
+    REGISTER(BattleManager);
+    REGISTER(UnitCtrl);
+    REGISTER(UnitActionController);
+    REGISTER(CircleEffectChild);
+    REGISTER(SkeletonCircleEffectChild);
+}

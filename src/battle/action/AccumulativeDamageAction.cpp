@@ -1,0 +1,26 @@
+#include "battle/action/AccumulativeDamageAction.h"
+
+#include "battle/unit/UnitCtrl.h"
+
+using enum eValueNumber;
+
+void AccumulativeDamageAction::SetLevel(float level)
+{
+    const List<double>& values = MasterData.action_value;
+    Value[VALUE_2] = Scaled(values[1], values[2], level);
+    Value[VALUE_4] = Scaled(values[3], values[4], level);
+}
+
+void AccumulativeDamageAction::ExecAction(const ActionExecution& execution)
+{
+    auto& marks = execution.target.AccumulativeDamageDataDictionary;
+    if (marks.ContainsKey(execution.source.UnitInstanceId))
+        return;   // the first mark goes on counting
+    auto type = static_cast<eAccumulativeDamageType>(static_cast<int>(execution.values[VALUE_1]));
+    float amount = execution.values[VALUE_2];
+    marks.Add(execution.source.UnitInstanceId,
+              {.AccumulativeDamageType = type,
+               .FixedValue = type == eAccumulativeDamageType::FIXED ? amount : 0,
+               .PercentageValue = type == eAccumulativeDamageType::PERCENTAGE ? amount : 0,
+               .CountLimit = static_cast<int>(execution.values[VALUE_4])});
+}

@@ -1,0 +1,186 @@
+#include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
+#include "battle/unit/UnitCtrl.h"
+
+constexpr int64_t ACTION_ID_OFFSET = 100;   // an execution's id is its action's id times this, and what makes it unique
+constexpr int LOOP_MOTION_NUMBER = 1;
+
+bool UnitActionController::StartAction(int skillId)
+{
+    Shared<Skill> skill = skillDictionary[skillId];
+    skill->BeginUse(Owner->transform().LocalPosition());
+    bool hasTarget = FindTargets(*skill);
+    battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
+
+    bool isSilenced = Owner->IsAbnormalState(eAbnormalState::SILENCE) && !Owner->AttackWhenSilence;
+    bool hasMotion = skill->AnimId != UnitCtrl::Motion::NONE &&
+                     Owner->GetCurrentSkeletonCtrl()->IsAnimation(skill->AnimId, skill->SkillNum, -1, Owner->MotionPrefix());
+    bool acts = (hasTarget || skill->ForcePlayNoTarget) && !isSilenced;
+    if (hasMotion && (acts || (Owner->IsBoss && !Owner->IsConfusionOrConvert())))
+        Owner->PlaySkillAnime(skill->AnimId, skill->SkillNum, -1, acts ? skill->CutInSkipTime : 0);
+    if (!acts)
+        return false;
+
+    for (int i = 0; i < skill->ActionParameters.Count(); i++) {
+        ActionParameter& action = *skill->ActionParameters[i];
+        action.ReadyAction(*Owner, *this, *skill);
+        if (!skill->HasParentIndexes.Contains(i) || action.ReferencedByReflection)
+            ExecUnitActionWithDelay(skill, skill->ActionParameters[i], true);
+    }
+    return true;
+}
+
+bool UnitActionController::FindTargets(Skill& skill)
+{
+    bool isAnybodyThere = false;
+    for (const Shared<ActionParameter>& action : skill.ActionParameters) {
+        action->BeginUse();
+        if (action->ReferencedByReflection)
+            continue;   // its parent searches for it
+        if (!action->IsSearchAndSorted)
+            searchAndSortTarget(skill, *action, Owner->X());
+        action->IsSearchAndSorted = false;
+        if (action->ActionType == eActionType::REFLEXIVE)
+            FindTargetsOfChildren(skill, *action);
+        isAnybodyThere |= !action->TargetList.IsEmpty();
+    }
+    return isAnybodyThere;
+}
+
+// A reflexive action does nothing itself: its children act from where it leads them.
+void UnitActionController::FindTargetsOfChildren(Skill& skill, ActionParameter& action)
+{
+    enum eRefrexiveType {
+        REFLEXIVE_NORMAL = 1,
+        REFLEXIVE_ABSOLUTE_SEARCH,
+        REFLEXIVE_ABSOLUTE_POSITION,
+        REFLEXIVE_NORMAL_NOT_CONSIDER_BODY_WIDTH
+    };
+    float ahead = action.Value[eValueNumber::VALUE_1] * (Owner->IsLeftDir() ? -1 : 1);
+    float from = 0, position = 0;
+    switch (action.ActionDetail1) {
+    case REFLEXIVE_NORMAL:
+    case REFLEXIVE_NORMAL_NOT_CONSIDER_BODY_WIDTH:
+        if (action.TargetList.IsEmpty())
+            return;
+        from = action.TargetList[0]->X();
+        break;
+    case REFLEXIVE_ABSOLUTE_SEARCH:
+        from = Owner->X() + ahead;
+        break;
+    case REFLEXIVE_ABSOLUTE_POSITION:
+        from = Owner->X();
+        position = ahead;
+        break;
+    }
+    for (int index : action.ActionChildrenIndexes) {
+        ActionParameter& child = *skill.ActionParameters[index];
+        child.Position = position;
+        searchAndSortTarget(skill, child, from, action.ActionDetail1 != REFLEXIVE_NORMAL_NOT_CONSIDER_BODY_WIDTH);
+    }
+}
+
+void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, const Shared<ActionParameter>& action,
+                                                   bool first)
+{
+    if (action->TargetList.IsEmpty())
+        action->OnInitWhenNoTarget();
+    for (int i = 0; i < action->TargetList.Count(); i++) {
+        if (i > 0 && i >= action->TargetNum && action->TargetNum != 0)
+            break;
+        AppendCoroutine(ExecActionWithDelayAndTarget(skill, action, action->TargetList[i], 0, first), *skill);
+    }
+}
+
+// During a blackout only what belongs to whoever acts in it goes on.
+void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill) const
+{
+    battleManager->AppendCoroutine(std::move(routine), ePauseType::SYSTEM, skill.BlackOutTime > 0 ? Owner : nullptr);
+}
+
+// What is on its way to somebody keeps him on the field, and the wave open.
+int64_t UnitActionController::Announce(UnitCtrl& target, int actionId) const
+{
+    int64_t id = actionId * ACTION_ID_OFFSET;
+    while (battleManager->ExecutedActionList.Contains(id))
+        id++;
+    target.ActionsTargetOnMe.Add(id);
+    battleManager->ExecutedActionList.Add(id);
+    return id;
+}
+
+void UnitActionController::Release(Ref<UnitCtrl> target, int64_t id) const
+{
+    if (target)
+        target->ActionsTargetOnMe.Remove(id);
+    battleManager->CallbackActionEnd(id);
+}
+
+Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action,
+                                                           Ref<UnitCtrl> target, float time, bool first)
+{
+    if (first)
+        time += skill->CutInSkipTime;
+    int count = action->ActionExecTimeList.Count();
+    for (int num = 0; num < count && target; num++) {
+        int64_t id = Announce(*target, action->ActionId);
+        for (time += BattleDefine::DELTA_TIME; !skill->Cancel && !action->CancelByIfForAll && time < action->ActionExecTimeList[num].Time;
+             time += BattleDefine::DELTA_TIME)
+            co_await NextFrame();
+        if (skill->Cancel || action->CancelByIfForAll || !target) {
+            action->OnActionEnd();
+            Release(target, id);
+            co_return;
+        }
+        ExecAction(*skill, *action, *target, num, time);
+        Release(target, id);
+        if (num + 1 == count && action->ActionType != eActionType::MOVE)
+            action->OnActionEnd();
+    }
+}
+
+void UnitActionController::ExecAction(Skill& skill, ActionParameter& action, UnitCtrl& target, int num, float time)
+{
+    ActionValues values = action.EffectiveValues();
+    Dictionary<int, bool> enabledChildAction;
+    ActionExecution execution{*Owner, target, num, *this, skill, time, values, enabledChildAction};
+    if (!target.ResistStatus(action.ActionType, action.ActionDetail1, Owner))
+        action.ExecAction(execution);
+    if (action.ActionType == eActionType::REFLEXIVE)
+        return;
+
+    const bool* hasHit = action.HitOnceDic.TryGet(target.UnitInstanceId);
+    bool isLast = num + 1 == action.ActionExecTimeList.Count();
+    if (hasHit && !isLast)
+        return;
+    if (hasHit && !*hasHit)
+        for (int index : action.ActionChildrenIndexes)
+            skill.ActionParameters[index]->OnActionEnd();
+    else
+        ExecChildrenAction(action, execution);
+}
+
+void UnitActionController::ExecChildrenAction(const ActionParameter& action, const ActionExecution& execution)
+{
+    constexpr int RELEASE = 3;   // a changed form that ends is no action of its own
+    bool isLast = execution.num + 1 == action.ActionExecTimeList.Count();
+    for (int index : action.ActionChildrenIndexes) {
+        const Shared<ActionParameter>& child = execution.skill.ActionParameters[index];
+        bool isRelease = child->ActionType == eActionType::MODE_CHANGE && child->ActionDetail1 == RELEASE;
+        if (isRelease || !execution.enabledChildAction.Get(child->ActionId, true) ||
+            (action.ActionType == eActionType::ATTACK && !isLast))
+            continue;
+        AppendCoroutine(ExecActionWithDelayAndTarget(skillDictionary[execution.skill.SkillId], child, &execution.target,
+                                                     execution.starttime, false),
+                        execution.skill);
+    }
+}
+
+void UnitActionController::CancelAction(int skillId) { skillDictionary[skillId]->Cancel = true; }
+
+bool UnitActionController::HasNextAnime(int skillId) const
+{
+    const Skill& skill = *skillDictionary[skillId];
+    bool canGoOn = skill.AnimId == UnitCtrl::Motion::SKILL || skill.AnimId == UnitCtrl::Motion::SKILL_EVOLUTION;
+    return canGoOn && Owner->GetCurrentSkeletonCtrl()->IsAnimation(skill.AnimId, skill.SkillNum, LOOP_MOTION_NUMBER);
+}

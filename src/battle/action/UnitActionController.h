@@ -1,0 +1,70 @@
+// Runs the skills of one unit. It stands beside its UnitCtrl on the unit's template, which holds what the unit's author has
+// set: when each action takes effect, and what is seen of it. What each skill does follows from the master data.
+//
+//     SkillSetup.cpp      puts both together when the unit comes into the battle
+//     SkillExecution.cpp  a use of a skill, from its targets to the last hit
+//     TargetSearch.cpp    whom an action reaches, and in which order
+#pragma once
+
+#include "battle/action/Skill.h"
+#include "engine/scene/Component.h"
+
+class BattleManager;
+struct UnitParameter;
+namespace Master {
+struct UnitSkillData;
+}
+
+class UnitActionController final : public Component {
+public:
+    void Initialize(UnitCtrl& owner, const UnitParameter& parameter);
+    void ExecActionOnStart();
+    void ExecActionOnWaveStart();
+
+    bool StartAction(int skillId);   // false: nobody there to act on, or silenced
+    void CancelAction(int skillId);
+    bool HasNextAnime(int skillId) const;   // the skill goes on with another motion
+    ::SkillMotionType GetSkillMotionType(int skillId) const { return skillDictionary[skillId]->SkillMotionType; }
+    bool IsModeChange(int skillId) const { return skillDictionary[skillId]->IsModeChange; }
+
+    // For actions that start others, and find their targets themselves
+    void ExecUnitActionWithDelay(const Shared<Skill>& skill, const Shared<ActionParameter>& action, bool first);
+    void searchAndSortTarget(const Skill& skill, ActionParameter& action, float baseX, bool considersBodyWidth = true);
+
+    Ref<UnitCtrl> Owner;
+    Dictionary<int, Shared<Skill>> skillDictionary;   // by their ids, all that the unit can use
+
+    bool Skill1IsChargeTime = false;   // the union burst is one that is charged
+    bool Skill1Charging = false, Skill1ModeChanging = false;
+    bool ContinuousActionEndDone = false;
+    bool isUnionBurstOnlyOwner = false;
+
+    void Fields(FieldList& list) override;
+
+private:
+    void CreateNormalAttack();
+    void RegisterSkills(const Master::UnitSkillData& skills);
+    void setSkillParameter(Skill& skill, int skillId);
+    void createActionValue(Skill& skill, const Master::SkillAction& row, int place);
+    static void dependActionSolve(Skill& skill);
+
+    bool FindTargets(Skill& skill);   // of all actions; false when nobody is there
+    void FindTargetsOfChildren(Skill& skill, ActionParameter& action);
+    int64_t Announce(UnitCtrl& target, int actionId) const;
+    void Release(Ref<UnitCtrl> target, int64_t id) const;
+    Routine ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action, Ref<UnitCtrl> target,
+                                         float time, bool first);
+    void ExecAction(Skill& skill, ActionParameter& action, UnitCtrl& target, int num, float time);
+    void ExecChildrenAction(const ActionParameter& action, const ActionExecution& execution);
+    void AppendCoroutine(Routine routine, const Skill& skill) const;
+
+    void searchTargetUnit(const Skill& skill, ActionParameter& action, float baseX, bool considersBodyWidth);
+    bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
+    void sortTargetListByTargetPattern(ActionParameter& action);
+
+    BattleManager* battleManager = nullptr;
+
+    // By the unit's author; the n-th skill serves the n-th id of the unit's row.
+    List<float> AttackTimes;   // of the normal attack; without any it hits when its weapon does
+    List<Skill> UnionBurstList, MainSkillList, SpecialSkillList, MainSkillEvolutionList;
+};

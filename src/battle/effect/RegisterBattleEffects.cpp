@@ -1,9 +1,0 @@
-#include "battle/effect/RegisterBattleEffects.h"
-
-#include "battle/effect/SkeletonCircleEffectChild.h"
-
-void RegisterBattleEffects()
-{
-    REGISTER(CircleEffectChild);
-    REGISTER(SkeletonCircleEffectChild);
-}

@@ -1,0 +1,355 @@
+#include "battle/BattleManager.h"
+#include "battle/BattleUtil.h"
+#include "battle/action/UnitActionController.h"
+#include "battle/unit/UnitCtrl.h"
+
+using State = ActionState;
+
+void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
+{
+    if (state != State::WALK && state != State::IDLE)
+        CancelByConvert = false;
+    if (state == State::SKILL_1)
+        skillId = UnionBurstSkillId;
+    const BattleLog& log = battleManager->battleLog;
+    int before = static_cast<int>(CurrentState);
+    if (state == State::SKILL_1)
+        log.AppendBattleLog({eBattleLogType::BUTTON_TAP, 0, skillId, before}, this, this);
+    log.AppendBattleLog({eBattleLogType::SET_STATE, static_cast<int>(state), skillId, before}, this, this);
+
+    if (!m_bPause) {
+        GetCurrentSkeletonCtrl()->Resume();
+        GetCurrentSkeletonCtrl()->SetTimeScale(1);
+    }
+    setRecastTime(nextSkillId);
+    SetDirectionAuto();
+    switch (state) {
+    case State::IDLE: return setStateIdle();
+    case State::ATK: return setStateAttack();
+    case State::SKILL_1: return setStateSkill1();
+    case State::SKILL: return setStateSkill(skillId);
+    case State::WALK: return setStateWalk();
+    case State::DAMAGE: return setStateDamage(quiet);
+    case State::DIE: return setStateDie();
+    case State::GAME_START: return setStateGameStart();
+    }
+}
+
+bool UnitCtrl::IsCancelActionState(bool isSkill1) const
+{
+    if (CurrentState == State::DAMAGE || CurrentState == State::DIE)
+        return true;
+    return CurrentState == State::SKILL_1 ? !isSkill1 : CancelByAwake || CancelByConvert;
+}
+
+void UnitCtrl::SetPause(bool value)
+{
+    m_bPause = value;
+    Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
+    if (value && !battleManager->BlackoutUnitTargetList.Contains(this))
+        figure->Pause();
+    else if (!value && !IsUnableActionState())
+        figure->Resume();
+}
+
+float UnitCtrl::DeltaTimeForPause() const
+{
+    return m_bPause && !isPlayingNoCutinMotion ? 0 : BattleDefine::DELTA_TIME;
+}
+
+void UnitCtrl::AppendCoroutine(Routine routine, ePauseType pauseType, Ref<UnitCtrl> unit) const
+{
+    battleManager->AppendCoroutine(std::move(routine), pauseType, unit);
+}
+
+void UnitCtrl::_Update()
+{
+    if (!TimeToDie)
+        return;
+    battleManager->RemoveCoroutine(this);
+    sceneObject->Destroy();
+}
+
+bool UnitCtrl::IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
+
+// Always beside what the unit does, and after it: whoever comes into reach is seen in the next step.
+Routine UnitCtrl::updateAttackTarget()
+{
+    for (;;) {
+        // The first skill of a pattern is used from as far away as it reaches.
+        bool isSkillFirst = patternPlace.IsAtStart() && patternPlace.Current() != ATTACK_ID;
+        float width = isSkillFirst ? SkillAreaWidthList[patternPlace.Current()] : SearchAreaSize;
+        FindUnitsInReach(TargetEnemyList, battleManager->OpponentsOf(*this), width);
+        FindUnitsInReach(targetPlayerList, battleManager->SideOf(*this), width);
+        co_await NextFrame();
+    }
+}
+
+void UnitCtrl::FindUnitsInReach(List<Ref<UnitCtrl>>& inReach, const List<Ref<UnitCtrl>>& units, float width) const
+{
+    for (const Ref<UnitCtrl>& unit : units) {
+        if (!unit)
+            continue;
+        if (judgeFrontAreaTarget(*unit, width))
+            inReach.AddIfNoContains(unit);
+        else
+            inReach.Remove(unit);
+    }
+    for (int i = inReach.Count() - 1; i >= 0; i--)
+        if (!units.Contains(inReach[i]))
+            inReach.RemoveAt(i);
+}
+
+void UnitCtrl::setStateIdle()
+{
+    if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
+        return;
+    SetDirectionAuto();
+    if (CurrentState == State::IDLE || CurrentState == State::DIE)
+        return;
+    CurrentState = State::IDLE;
+    if (StandByDone) {
+        if (!IsPlaying(Motion::IDLE))
+            PlayAnime(Motion::IDLE, true);
+        battleManager->CallbackStartDashDone(*this);
+    } else {
+        PlayAnime(Motion::STAND_BY);
+        AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
+    }
+    AppendCoroutine(updateIdle(), ePauseType::SYSTEM, this);
+}
+
+static int CountStanding(const List<Ref<UnitCtrl>>& units)
+{
+    int count = 0;
+    for (const Ref<UnitCtrl>& unit : units)
+        count += unit && unit->IsStanding();
+    return count;
+}
+
+// Nobody is in reach: the opponents, or for somebody confused his own side.
+bool UnitCtrl::MustWalk() const
+{
+    if (!IsConfusionOrConvert())
+        return TargetEnemyList.IsEmpty();
+    for (const Ref<UnitCtrl>& unit : targetPlayerList)
+        if (unit->IsStanding() && unit.Get() != this)
+            return false;
+    return CountStanding(battleManager->SideOf(*this)) != 1;
+}
+
+Routine UnitCtrl::updateIdle()
+{
+    for (;; co_await NextFrame()) {
+        if (ModeChangeEnd)
+            continue;
+        if (JoyFlag) {
+            setStateJoy();
+            JoyFlag = false;
+            co_return;
+        }
+        if (IdleOnly && !IsCoopUnit) {
+            if (!IsSummonOrPhantom())
+                continue;
+            AppendCoroutine(FadeAsSummon(), ePauseType::SYSTEM, this);
+            co_return;
+        }
+        if (!patternPlace.HasLoop())
+            continue;
+        OnUpdateWhenIdle(battleManager->TimeLimit);
+        if (CurrentState != State::IDLE)
+            co_return;
+        if (battleManager->BlackOutUnitList->Contains(this))
+            continue;
+        if (MustWalk()) {
+            isRunForCatchUp |= !IsConfusionOrConvert();
+            SetState(State::WALK);
+            co_return;
+        }
+        if (battleManager->ActionStartTimeCounter <= 0 || IsOther)
+            m_fCastTimer -= DeltaTimeForPause();
+        if (m_fCastTimer <= 0) {
+            NextAction();
+            co_return;
+        }
+        if (Hp <= 0) {
+            SetState(State::DIE);
+            co_return;
+        }
+    }
+}
+
+void UnitCtrl::NextAction()
+{
+    int skill = patternPlace.Current();
+    int next = patternPlace.Advance();
+    CancelByAwake = false;
+    SetState(skill == ATTACK_ID ? State::ATK : State::SKILL, next, skill);
+}
+
+void UnitCtrl::setStateAttack()
+{
+    CurrentState = State::ATK;
+    CurrentSkillId = ATTACK_ID;
+    if (!unitActionController->StartAction(ATTACK_ID))
+        return SetState(State::IDLE);
+    ChargeEnergy(eSetEnergyType::BY_ATK, skillStackVal, this);
+    AppendCoroutine(updateAttack(), ePauseType::SYSTEM, this);
+}
+
+Routine UnitCtrl::updateAttack()
+{
+    while (!IsCancelActionState(false)) {
+        if (!IsPlayingBattleMotion()) {
+            SetState(State::IDLE);
+            EndCancel();
+            co_return;
+        }
+        co_await NextFrame();
+    }
+    unitActionController->CancelAction(ATTACK_ID);
+    EndCancel();
+}
+
+void UnitCtrl::setStateSkill(int skillId)
+{
+    if (skillId == 0)
+        return;
+    CurrentState = State::SKILL;
+    CurrentSkillId = skillId;
+    if (IsAbnormalState(eAbnormalState::SILENCE) && AttackWhenSilence)
+        return SetState(State::ATK);
+    if (!unitActionController->StartAction(skillId) && !IsBoss)   // a boss is seen trying
+        return SetState(State::IDLE);
+    ChargeEnergy(eSetEnergyType::BY_ATK, skillStackVal, this);
+    AppendCoroutine(updateSkill(skillId), ePauseType::SYSTEM, this);
+}
+
+Routine UnitCtrl::updateSkill(int skillId)
+{
+    for (;; co_await NextFrame()) {
+        bool isOver = CancelByConvert || CurrentState == State::SKILL_1 || CurrentState == State::DAMAGE ||
+                      CurrentState == State::DIE;
+        if (isOver || (CancelByAwake && skillId != CurrentTriggerSkillId)) {
+            unitActionController->CancelAction(skillId);
+            EndCancel();
+            co_return;
+        }
+        if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
+            continue;
+        if (unitActionController->HasNextAnime(skillId))
+            co_return;   // whoever plays the next motion ends the skill
+        SetState(State::IDLE);
+        EndCancel();
+        co_return;
+    }
+}
+
+void UnitCtrl::setStateSkill1()
+{
+    CurrentState = State::SKILL_1;
+    CurrentSkillId = UnionBurstSkillId;
+    if (!unitActionController->StartAction(UnionBurstSkillId))
+        return SetState(State::IDLE);
+    AppendCoroutine(updateSkill1(), ePauseType::SYSTEM, this);
+}
+
+Routine UnitCtrl::updateSkill1()
+{
+    auto isOver = [](const UnitCtrl& unit) {
+        return unit.CurrentState == State::DAMAGE || unit.CurrentState == State::DIE;
+    };
+    while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
+        co_await NextFrame();
+    if (!CancelByConvert && !isOver(*this)) {
+        if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
+            SetState(State::IDLE);
+            CancelByConvert = false;
+            co_return;
+        }
+        while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst
+            co_await NextFrame();
+        if (CurrentState == State::IDLE)
+            co_return;
+    }
+    unitActionController->CancelAction(UnionBurstSkillId);
+    CancelByConvert = false;
+}
+
+void UnitCtrl::setStateWalk()
+{
+    if (CurrentState != State::IDLE)
+        return;
+    SetDirectionAuto();
+    CurrentState = State::WALK;
+    AppendCoroutine(updateWalk(), ePauseType::SYSTEM, this);
+    bool hasStarted = isRunForCatchUp || StandByDone;
+    PlayAnime(moveRate == 0 ? Motion::IDLE : hasStarted ? Motion::RUN : Motion::RUN_GAME_START, true);
+}
+
+bool UnitCtrl::HasArrived() const
+{
+    if (IdleOnly)
+        return true;
+    if (IsConfusionOrConvert())
+        return targetPlayerList.Count() > 1 || CountStanding(battleManager->SideOf(*this)) == 1;
+    return !TargetEnemyList.IsEmpty();
+}
+
+// There is nobody to walk to: they wait to be revived, or nobody sees them.
+static bool IsNobodyThere(const List<Ref<UnitCtrl>>& opponents)
+{
+    bool areAllFallen = true, areAllHidden = true;
+    for (const Ref<UnitCtrl>& unit : opponents) {
+        areAllFallen &= unit->Hp <= 0;
+        areAllHidden &= unit->IsStealth || unit->Hp == 0;
+    }
+    return areAllFallen || areAllHidden;
+}
+
+Routine UnitCtrl::updateWalk()
+{
+    while (CurrentState != State::SKILL_1 && CurrentState != State::DAMAGE && CurrentState != State::DIE) {
+        if (HasArrived()) {
+            isRunForCatchUp = false;
+            SetState(State::IDLE);
+            co_return;
+        }
+        bool isOnTheWay = battleManager->GameState == eBattleGameState::NEXT_WAVE_PROCESS;
+        if (!isOnTheWay && IsNobodyThere(battleManager->OpponentsOf(*this))) {
+            if (IsPlaying(Motion::RUN))
+                PlayAnime(Motion::IDLE, true);
+        } else {
+            if (IsPlaying(Motion::IDLE) && moveRate != 0)
+                PlayAnime(Motion::RUN, true);
+            float step = moveRate * DeltaTimeForPause() * (isRunForCatchUp ? 1 : BattleDefine::RUN_MOVE_RATE);
+            transform().SetLocalPosX(X() + step);
+        }
+        SetDirectionAuto();
+        co_await NextFrame();
+    }
+    isRunForCatchUp = false;
+}
+
+Ref<BattleSkeletonController> UnitCtrl::GetCurrentSkeletonCtrl() const
+{
+    return motionPrefix == -1 ? UnitSkeletonCtrl : UnitSkeletonCtrlModeChange;
+}
+
+void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
+{
+    currentMotion = motion;
+    GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
+}
+
+void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime)
+{
+    currentMotion = motion;
+    Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
+    figure->PlayAnime(motion, number, part, motionPrefix, false, startTime);
+    if (startTime <= 0)
+        return;
+    auto entry = figure->GetState().GetCurrent(0);
+    entry->time = entry->lastTime = startTime;
+    figure->ApplyNow();
+}

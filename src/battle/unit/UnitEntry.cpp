@@ -1,0 +1,52 @@
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+
+Routine UnitCtrl::updateStandBy()
+{
+    while (IsPlayingBattleMotion() && CurrentState == ActionState::IDLE)
+        co_await NextFrame();
+    StandByDone = true;
+    battleManager->CallbackStanbyDone(*this);
+    if (CurrentState == ActionState::IDLE)
+        PlayAnime(Motion::IDLE, true);
+}
+
+void UnitCtrl::setStateGameStart()
+{
+    SetLeftDirection(true);
+    PlayAnime(Motion::GAME_START);
+    CurrentState = ActionState::GAME_START;
+    AppendCoroutine(updateGameStart(), ePauseType::SYSTEM);
+}
+
+// A boss lets everybody wait for a moment, and then shows itself.
+Routine UnitCtrl::updateGameStart()
+{
+    for (float time = DeltaTimeForPause(); time <= BossAppearDelay; time += DeltaTimeForPause()) {
+        GetCurrentSkeletonCtrl()->Pause();
+        co_await NextFrame();
+    }
+    GetCurrentSkeletonCtrl()->Resume();
+    PlayAnime(Motion::GAME_START);
+    battleManager->Screen().ShowMoment(*this, BattleScreen::Moment::ENTRY);
+    while (!IsDead && IsPlayingBattleMotion() && !CancelByAwake)
+        co_await NextFrame();
+
+    GameStartDone = true;
+    if (IsDepthBack) {
+        IsDepthBack = false;
+        SetSortOrderBack();
+    }
+    if (!IsDead && !CancelByAwake)
+        SetState(ActionState::IDLE);
+}
+
+// A boss's shadows stay where they are until it has shown itself.
+Routine UnitCtrl::waitBossMotionEnd()
+{
+    while (!battleManager->GetBossUnit()->GameStartDone)
+        co_await NextFrame();
+    IsMoveSpeedForceZero = false;
+    SetLeftDirection(IsOther);
+    SetState(ActionState::IDLE);
+}

@@ -1,0 +1,135 @@
+#include "modes/battle/BattleFile.h"
+
+#include "data/UnitParameter.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterWaveGroupData.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitSkillData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Lines.h"
+#include "engine/base/Text.h"
+
+static int NumberIn(const std::string& word)
+{
+    if (auto number = ParseInt(word))
+        return *number;
+    throw BattleFileError("'" + word + "' is no number");
+}
+
+static List<SkillLevelInfo> Levels(const List<int>& skills, int level)
+{
+    List<SkillLevelInfo> levels;
+    for (int skill : skills)
+        levels.Add({.SkillId = skill, .SkillLevel = skill == 0 ? 0 : level});
+    return levels;
+}
+
+static Shared<UnitParameter> ReadUnit(const Line& line)
+{
+    auto master = MasterDataManager::Instance();
+    auto unit = MakeShared<UnitData>();
+    unit->Id = line.words.size() > 1 ? NumberIn(line.words[1]) : 0;
+    auto skills = master->masterUnitSkillData->Get(unit->Id);
+    if (!skills || !master->masterUnitData->Get(unit->Id))
+        throw BattleFileError(Format("nobody knows the unit {0}", unit->Id));
+    unit->UnitLevel = unit->UnitRarity = unit->PromotionLevel = 1;
+    for (size_t i = 2; i < line.words.size(); i++) {
+        const std::string& word = line.words[i];
+        size_t equals = std::min(word.find('='), word.size());
+        std::string name = word.substr(0, equals);
+        int value = NumberIn(word.substr(std::min(equals + 1, word.size())));
+        if (name == "level")
+            unit->UnitLevel = value;
+        else if (name == "rarity")
+            unit->UnitRarity = value;
+        else if (name == "rank")
+            unit->PromotionLevel = value;
+        else
+            throw BattleFileError("a unit has no '" + name + "'; it has level, rarity and rank");
+    }
+    unit->UnionBurst = Levels(skills->UnionBurstIds(), unit->UnitLevel);
+    unit->MainSkill = Levels(skills->MainSkillIds, unit->UnitLevel);
+    unit->ExSkill = Levels(skills->ExSkillIds, unit->UnitLevel);
+    return MakeShared<UnitParameter>(unit);
+}
+
+static Shared<UnitParameter> MakeEnemy(int enemyId)
+{
+    auto master = MasterDataManager::Instance();
+    auto row = master->masterEnemyParameter->GetFromAllKind(enemyId);
+    if (!row)
+        throw BattleFileError(Format("nobody knows the enemy {0}", enemyId));
+    auto enemy = MakeShared<UnitData>();
+    enemy->Id = enemyId;
+    enemy->UnitLevel = row->level;
+    enemy->UnitRarity = row->rarity;
+    enemy->PromotionLevel = row->promotion_level;
+    enemy->ResistStatusId = row->resist_status_id;
+    auto skills = master->masterUnitSkillData->Get(row->unit_id);
+    if (!skills)
+        throw BattleFileError(Format("the enemy {0} is a unit without skills", enemyId));
+    enemy->UnionBurst = Levels(skills->UnionBurstIds(), row->union_burst_level);
+    for (int i = 0; i < skills->MainSkillIds.Count(); i++)
+        enemy->MainSkill.Add({.SkillId = skills->MainSkillIds[i], .SkillLevel = row->main_skill_lv[i]});
+    for (int i = 0; i < skills->ExSkillIds.Count(); i++)
+        enemy->ExSkill.Add({.SkillId = skills->ExSkillIds[i], .SkillLevel = row->ex_skill_lv[i]});
+    return MakeShared<UnitParameter>(enemy);
+}
+
+static void AddQuest(BattleStage& stage, int questId)
+{
+    auto master = MasterDataManager::Instance();
+    auto quest = master->masterQuestData->Get(questId);
+    if (!quest)
+        throw BattleFileError(Format("nobody knows the quest {0}", questId));
+    stage.BattleTimeLimit = static_cast<float>(quest->limit_time);
+    for (int group : quest->wave_group_id) {
+        auto forms = master->masterWaveGroupData->GetWaveGroup(group);
+        if (forms.IsEmpty())
+            continue;
+        List<Shared<UnitParameter>> enemies;
+        for (int enemy : forms[0]->enemy_id)
+            if (enemy != 0)
+                enemies.Add(MakeEnemy(enemy));
+        stage.CurrentBattleWaves.Add(enemies);
+    }
+}
+
+BattleOpening ReadBattle(const std::string& text)
+{
+    BattleOpening opening;
+    opening.stage = MakeShared<BattleStage>();
+    BattleStage& stage = *opening.stage;
+    stage.BattleTimeLimit = 90;
+    auto fail = [](int line, const std::string& problem) {
+        throw BattleFileError("line " + std::to_string(line) + ": " + problem);
+    };
+    for (const Line& line : ReadLines(text, fail)) {
+        try {
+            const std::string& what = line.words[0];
+            if (what == "unit") {
+                opening.party.Add(ReadUnit(line));
+            } else if (what == "wave") {
+                List<Shared<UnitParameter>> enemies;
+                for (size_t i = 1; i < line.words.size(); i++)
+                    enemies.Add(MakeEnemy(NumberIn(line.words[i])));
+                stage.CurrentBattleWaves.Add(enemies);
+            } else if (line.words.size() != 2) {
+                throw BattleFileError("'" + what + "' takes one number");
+            } else if (what == "seed") {
+                stage.Seed = NumberIn(line.words[1]);
+            } else if (what == "limit") {
+                stage.BattleTimeLimit = static_cast<float>(NumberIn(line.words[1]));
+            } else if (what == "quest") {
+                AddQuest(stage, NumberIn(line.words[1]));
+            } else {
+                throw BattleFileError("there is no '" + what + "'; there are seed, limit, unit, wave and quest");
+            }
+        } catch (const BattleFileError& error) {
+            fail(line.number, error.what());
+        }
+    }
+    return opening;
+}

@@ -1,3 +1,4 @@
+#include "core/time/TimeUtil.h"
 #include "data/ArenaParameters.h"
 #include "data/ShopRecords.h"
 #include "data/master/MasterDataManager.h"
@@ -9,7 +10,6 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/GachaRecords.h"
 #include "rules/PresentInfo.h"
 
@@ -140,7 +140,7 @@ void UserData::SetFestivalGachaInSessionFromMasterData()
         return;
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary())
         if (gacha->gacha_id >= FIRST_FESTIVAL && gacha->gacha_id <= LAST_FESTIVAL &&
-            UserUtil::IsWithinTheTimeLimit(NowUnixTime(), gacha->start_time, gacha->end_time))
+            TimeUtil::IsWithinTheTimeLimit(NowUnixTime(), gacha->start_time, gacha->end_time))
             FestivalGachaInSession = true;
 }
 

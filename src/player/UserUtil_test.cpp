@@ -48,19 +48,6 @@ struct PlayersRules : testing::Test, TestSave {
     UserData* user = nullptr;
 };
 
-TEST_F(PlayersRules, TakeBothEndsOfAPeriodAndOpenOnes)
-{
-    struct Case {
-        int now, start, end;
-        bool isWithin;
-    };
-    for (Case c : {Case{100, 0, 0, true}, Case{100, 100, 100, true}, Case{100, 101, 0, false}, Case{100, 0, 100, true},
-                   Case{100, 50, 99, false}})
-        EXPECT_EQ(c.isWithin, IsWithinTheTimeLimit(c.now, c.start, c.end)) << c.start << " to " << c.end;
-    EXPECT_TRUE(IsWithinTheTimeLimit(NOW, "", "2018/04/02 13:00:00"));
-    EXPECT_FALSE(IsWithinTheTimeLimit(NOW, "2018/04/02 13:00:01", ""));
-}
-
 TEST_F(PlayersRules, SayHowLongAgoAndHowLong)
 {
     struct Case {

@@ -1,5 +1,6 @@
 #include "rules/LoginBonusTempData.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/eLoginBonusType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/login_bonus/MasterLoginBonusAdv.h"
@@ -8,7 +9,6 @@
 #include "outgame/vote/VoteUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "ui/screen/ViewManager.h"
 
 void LoginBonusTempData::Reserve(const List<LoginBonusData>& bonuses)
@@ -49,7 +49,7 @@ bool LoginBonusTempData::IsExistAdvLoginBonus()
             bool isToday =
                 (type == eAdvLoginBonusStoryIDCheckType::DAY_COUNT && story->targetDay == bonus.CountNum) ||
                 (type == eAdvLoginBonusStoryIDCheckType::DATE_TIME &&
-                 UserUtil::IsWithinTheTimeLimit(checkAdvPlayUnixTime, story->start_time, story->end_time));
+                 TimeUtil::IsWithinTheTimeLimit(checkAdvPlayUnixTime, story->start_time, story->end_time));
             if (!isToday)
                 continue;
             PlayLoginBonusStoryCampaignId = bonus.CampaignId;

@@ -46,7 +46,7 @@ std::string QuestUtility::CreateMainQuestName(int questId)
 template <class Row>
 static bool IsInTime(const Row& row)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row.start_time, row.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row.start_time, row.end_time);
 }
 
 bool QuestUtility::IsReachable(const Master::QuestData& quest)

@@ -16,7 +16,6 @@
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -36,7 +35,7 @@ Ref<const Master::ClanBattlePeriod> ClanBattleUtil::GetCurrentPeriod()
 static bool IsIntervalTermFromMaster(int64_t now)
 {
     for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, period->interval_start, period->interval_end))
+        if (TimeUtil::IsWithinTheTimeLimit(now, period->interval_start, period->interval_end))
             return true;
     return false;
 }
@@ -50,7 +49,7 @@ bool ClanBattleUtil::IsClanBattleHeld()
 bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
 {
     for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
+        if (TimeUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
             return true;
     return false;
 }

@@ -45,7 +45,7 @@ static bool isClanBattleMission(eMissionCondition condition)
 // event.
 static bool isHiddenMission(const Master::MissionData& mission, int64_t now)
 {
-    return !UserUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
+    return !TimeUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
            MissionUtility::GetRizuzuzSpecialPurpose(mission.mission_condition) == eRizuzuzSpecialPurpose::GET_POINT;
 }
 

@@ -1,5 +1,6 @@
 #include "outgame/title/DataUtility.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitIntroduction.h"
 #include "engine/base/Log.h"
@@ -8,7 +9,6 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -31,7 +31,7 @@ static void setupNewCharacterIntroduction()
     List<int> shown = SaveDataManager::Instance()->NewCharacterIntroduction();
     for (auto introduction : MasterDataManager::Instance()->masterUnitIntroduction->dictionary())
         if (!shown.Contains(introduction->id) &&
-            UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), introduction->start_time,
+            TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), introduction->start_time,
                                            introduction->end_time))
             TempData::CreateInstance()->NewCharacterIntroductionIdList.Add(introduction->gachaId);
 }

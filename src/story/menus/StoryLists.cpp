@@ -37,7 +37,7 @@ static bool IsVisible(const Master::StoryDetail& story, const UserStory& status)
 
 static bool IsRunning(const Master::StoryDetail& story)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), story.start_time, story.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), story.start_time, story.end_time);
 }
 
 static bool IsInEventList(const Master::StoryDetail& story)

@@ -202,7 +202,7 @@ static List<Ref<const Master::GachaData>> GachasOf(GachaDefine::eGachaType type)
 
 static bool IsRunning(const Master::GachaData& gacha)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), gacha.start_time, gacha.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), gacha.start_time, gacha.end_time);
 }
 
 // The balloon goes with the gacha that it speaks of, unless another one follows.

@@ -1,6 +1,7 @@
 #include "ui/screen/ViewBackgroundController.h"
 
 #include "core/dispatch/Answer.h"
+#include "core/time/TimeUtil.h"
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterBgData.h"
@@ -11,7 +12,6 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/GachaUtility.h"
@@ -135,7 +135,7 @@ int ViewBackgroundController::searchBgId(eViewId view) const
     if (background->eventId > 0 && TutorialManager::IsStartTutorial())
         if (auto event = masterDataMgr->masterEventBgData->Get(background->eventId);
             event &&
-            UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
+            TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
             return event->bgId;
     return background->bgId == UNIT_BG_ID ? TEMPORARY_UNIT_BG_ID : background->bgId;
 }

@@ -5,13 +5,13 @@
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/master/shop/MasterShopStaticPriceGroup.h"
 #include "outgame/mission/MissionData.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/GachaRecords.h"
 #include "rules/PresentInfo.h"
+#include "rules/TutorialState.h"
 
 bool UserData::IsHomeNotification() const
 {
@@ -136,7 +136,7 @@ void UserData::SetFestivalGachaInSessionFromMasterData()
 {
     constexpr int FIRST_FESTIVAL = 50000, LAST_FESTIVAL = 60000;
     FestivalGachaInSession = false;
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return;
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary())
         if (gacha->gacha_id >= FIRST_FESTIVAL && gacha->gacha_id <= LAST_FESTIVAL &&
@@ -146,12 +146,12 @@ void UserData::SetFestivalGachaInSessionFromMasterData()
 
 bool UserData::IsReleaseGachaCeiling() const
 {
-    return !TutorialManager::IsStartTutorial() && IsReached(GachaCeilingReleaseUnixTime);
+    return !TutorialState::IsStartTutorial() && IsReached(GachaCeilingReleaseUnixTime);
 }
 
 bool UserData::IsReleaseMultiPullGachaTiket() const
 {
-    return !TutorialManager::IsStartTutorial() && IsReached(gachaMultipullTicketReleaseUnixTime);
+    return !TutorialState::IsStartTutorial() && IsReached(gachaMultipullTicketReleaseUnixTime);
 }
 
 void UserData::UpdateArenaBattleNumber(int number) { ArenaParameters->ArenaInfo->BattleNumber = number; }

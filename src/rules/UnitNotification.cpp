@@ -15,8 +15,8 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitRarity.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitNotificationInfo.h"
 
@@ -213,7 +213,7 @@ static void UpdateLevelUp(const UnitData& unit, int64_t expInItems, const UnitUt
 
 static bool CanUpdate()
 {
-    return MasterDataManager::Instance() && Tables().IsSetupFinished() && !TutorialManager::IsStartTutorial();
+    return MasterDataManager::Instance() && Tables().IsSetupFinished() && !TutorialState::IsStartTutorial();
 }
 
 void UnitUtility::UpdateUnitNotification(UnitNotificationType type, int unitId, int64_t localGold, bool isRefresh,

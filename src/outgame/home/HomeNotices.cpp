@@ -62,14 +62,14 @@ void ViewHome::FinishFadeIn()
 bool ViewHome::IsTakenOver()
 {
     using enum TutorialDefine::SceneID;
-    if (TutorialManager::IsStartTutorial() || TutorialUtility::CheckAndStartForceExecTutorial(false))
+    if (TutorialState::IsStartTutorial() || TutorialUtility::CheckAndStartForceExecTutorial(false))
         return true;
-    if (TutorialManager::IsClanReleaseTutorial()) {
+    if (TutorialState::IsClanReleaseTutorial()) {
         ReleaseClan();
         return true;
     }
-    bool isLimitedShop = TutorialManager::IsLimitedShopReleaseTutorial();
-    if (isLimitedShop || TutorialManager::IsDungeonCoinGetTutorial()) {
+    bool isLimitedShop = TutorialState::IsLimitedShopReleaseTutorial();
+    if (isLimitedShop || TutorialState::IsDungeonCoinGetTutorial()) {
         if (isLimitedShop)
             shopIcon->SetIcon(true);
         tutorialMgr->SetTutorialButtonInfo(

@@ -7,7 +7,6 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
 #include "outgame/mission/MissionData.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -15,6 +14,7 @@
 #include "resource/ResourceManager.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitNotification.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
@@ -93,7 +93,7 @@ void HomeUtility::SetupDisplayCommon()
     UserData::Instance()->UsualMissionData->LoadMissionSaveData();
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL);
     Ref<FooterController> footer = ViewManager::Instance()->Footer();
-    if (footer && !TutorialManager::IsStartTutorial())
+    if (footer && !TutorialState::IsStartTutorial())
         footer->UpdateFooterNoticeIconAll();
 }
 

@@ -12,12 +12,12 @@
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopUtility.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/vote/VoteUtility.h"
 #include "outgame/web/WebDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -52,12 +52,12 @@ bool PartsBanner::IsValid(const Master::Banner& banner, bool isShowRoom)
         return false;
     switch (eSystemId(banner.system_id)) {
     case eSystemId::FESTIVAL_GACHA:
-        return !TutorialManager::IsStartTutorial();
+        return !TutorialState::IsStartTutorial();
     case eSystemId::START_DASH_GACHA:
         return user->StartDashGachaStartUnixTime != 0 && user->StartDashGachaEndUnixTime != 0 &&
                TimeUtil::IsWithinTheTimeLimit(now, user->StartDashGachaStartUnixTime, user->StartDashGachaEndUnixTime);
     case eSystemId::LEGEND_GACHA:
-        return !TutorialManager::IsStartTutorial() && user->CanPullStarLegendGacha();
+        return !TutorialState::IsStartTutorial() && user->CanPullStarLegendGacha();
     case eSystemId::CARTOON:
         return user->IsCartoonOpenSP;
     default:

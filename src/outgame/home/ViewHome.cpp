@@ -125,7 +125,7 @@ void ViewHome::setAnchorObjectActive(bool active)
 
 void ViewHome::requestHomeIndex()
 {
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         TakeTutorialIndex();
         return;
     }
@@ -246,11 +246,11 @@ Routine ViewHome::ShowCharacter()
 void ViewHome::setHomeContentsButtonState()
 {
     const Shared<CampaignData>& campaigns = UserData::Instance()->CampaignData;
-    bool isTutorial = TutorialManager::IsStartTutorial();
+    bool isTutorial = TutorialState::IsStartTutorial();
     campaignButtion->SetActive(!isTutorial && campaigns && campaigns->IsOpenCampaign());
     paymentCampaignButton->SetActive(!isTutorial && purchasePaymentItem());
     campaignTable->Reposition();
-    clanIcon->SetVisibleLockIcon(TutorialManager::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
+    clanIcon->SetVisibleLockIcon(TutorialState::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
     contentBannerSetting();
 }
 
@@ -347,7 +347,7 @@ Routine ViewHome::playHomeIconAnimation()
 
 void ViewHome::onClickShop()
 {
-    if (TutorialManager::IsDungeonCoinGetTutorial())
+    if (TutorialState::IsDungeonCoinGetTutorial())
         return ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
     Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
     bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;

@@ -14,7 +14,9 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/BuiltInResources.h"
 #include "resource/ResourceCommon.h"
+#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "story/StoryReading.h"
@@ -38,11 +40,19 @@ static void GoToStartTutorial()
     ViewUtil::SetUpAndGoTutotialStory(scene.StoryId, scene.QuestId);
 }
 
+static std::string Texts()
+{
+    Ref<FileAsset> downloaded;
+    if (ResourceManager::IsUseAssetBundle())
+        downloaded = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::CONST_TEXT);
+    return downloaded ? downloaded->bytes : ConstTextData::WriteCsv();
+}
+
 Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
 {
     constexpr float VOICE_FADE = 0.25f;
     ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded = true;
-    ConstTextData::CreateInstanceAndLoadInitialize();
+    ConstTextData::CreateInstanceAndLoadInitialize(Texts());
     MyPartyUtility::InitUserMyPartyName();
     Answer<> isLoaded;
     ResourceCommon::CreateInstanceAndLoadInitialize(isLoaded);
@@ -58,7 +68,7 @@ Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
         co_await isAttached;
     }
     auto user = UserData::Instance();
-    if (TutorialManager::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
+    if (TutorialState::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
         user->InitTutorialUserData();
         TutorialUtility::ExecTaskUpdateStep(&GoToStartTutorial, "", true);
     } else {

@@ -94,9 +94,9 @@ static int CountToReceive(const MissionData& missions, eMissionType type)
 eMissionType PartsMissionMain::FirstTab() const
 {
     const MissionData& missions = *missionData;
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return eMissionType::Always;
-    if (TutorialManager::IsLogin2DayTutorial())
+    if (TutorialState::IsLogin2DayTutorial())
         return eMissionType::Daily;
     for (eMissionType type : tabSettingMissionTypeList)
         if (CountToReceive(missions, type) > 0)
@@ -171,7 +171,7 @@ void PartsMissionMain::updateMissionBadge()
 
 void PartsMissionMain::onClickAllGetButton()
 {
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_ACCEPT, true);
         TutorialUtility::ExecTaskUpdateStep(Bind(
             this, [this] { onSucceededAccepting(UserData::Instance()->TutorialMissionAccept->Common()); }));

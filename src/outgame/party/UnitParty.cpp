@@ -15,10 +15,10 @@
 #include "network/ApiManager.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/PartyDialogs.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitSort.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -176,7 +176,7 @@ void UnitUtility::UpdateSameCharaPossession(bool isCheckUnit)
 void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback, bool isForceExec)
 {
     auto save = SaveDataManager::Instance();
-    if ((!isForceExec && TutorialManager::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
+    if ((!isForceExec && TutorialState::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
         !save->IsFirstTimeSameCharaSetting())
         return;
     save->SetIsFirstTimeSameCharaSetting(false);

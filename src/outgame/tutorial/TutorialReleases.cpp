@@ -4,7 +4,6 @@
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -13,6 +12,7 @@
 #include "rules/RoomUtil.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "rules/TutorialState.h"
 #include "ui/screen/ViewManager.h"
 
 using TutorialDefine::STORY_TUTORIAL_GUILD_STORY_ID, TutorialDefine::STORY_TUTORIAL_STORY_ID;
@@ -211,8 +211,8 @@ bool TutorialUtility::IsStoryTutorialReserve()
 
 bool TutorialUtility::IsHomeViewNeedToBack()
 {
-    return CheckAndStartForceExecTutorial(true) || TutorialManager::IsClanReleaseTutorial() ||
-           TutorialManager::IsDungeonCoinGetTutorial() || TutorialManager::IsLimitedShopReleaseTutorial() ||
+    return CheckAndStartForceExecTutorial(true) || TutorialState::IsClanReleaseTutorial() ||
+           TutorialState::IsDungeonCoinGetTutorial() || TutorialState::IsLimitedShopReleaseTutorial() ||
            QuestUtility::IsFirstDungeonRelease() || GetReleaseContentStartViewId() != eViewId::NONE ||
            SaveDataManager::Instance()->ReserveTutorialLogin2DayExec() || RizuzuzUtility::IsQuestOpenTutorialEnable();
 }

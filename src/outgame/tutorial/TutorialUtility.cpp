@@ -84,7 +84,7 @@ void TutorialUtility::LevelUpDialogOnBackKey()
 {
     auto tutorials = TutorialManager::Instance();
     SceneID scene = tutorials->CurrentSceneID();
-    if (TutorialManager::IsStartTutorial() &&
+    if (TutorialState::IsStartTutorial() &&
         (scene == SceneID::QUEST_1_LEVEL_UP_OK || scene == SceneID::QUEST_2_LEVEL_UP_OK))
         tutorials->ForceProgressionNextScene();
 }
@@ -126,8 +126,7 @@ bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
 
 bool TutorialUtility::IsRoomTutorialExec()
 {
-    return TutorialManager::IsRoom1FTutorial() || TutorialManager::IsRoom2FTutorial() ||
-           TutorialManager::IsRoom3FTutorial();
+    return TutorialState::IsRoom1FTutorial() || TutorialState::IsRoom2FTutorial() || TutorialState::IsRoom3FTutorial();
 }
 
 bool TutorialUtility::IsTheEndEquipEnchantTutorial()

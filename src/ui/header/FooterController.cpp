@@ -6,7 +6,6 @@
 #include "data/master/gacha/MasterGachaData.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -14,6 +13,7 @@
 #include "rules/GachaRecords.h"
 #include "rules/GachaUtility.h"
 #include "rules/RoomUtil.h"
+#include "rules/TutorialState.h"
 #include "sound/JukeboxUtil.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
@@ -243,7 +243,7 @@ void FooterController::OnTap(eViewCategory category)
             view = way.view;
     if (views->CurrentViewId() == view)
         return;
-    if (!TutorialManager::IsStartTutorial() && UserData::Instance()->TimeData.IsNextDayCheck(true)) {
+    if (!TutorialState::IsStartTutorial() && UserData::Instance()->TimeData.IsNextDayCheck(true)) {
         views->ShowDialogDateChanged();
         return;
     }

@@ -8,13 +8,13 @@
 #include "data/master/etc/MasterEventBgData.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "outgame/title/VisualCustomizeManager.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/GachaUtility.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
@@ -132,7 +132,7 @@ int ViewBackgroundController::searchBgId(eViewId view) const
     auto background = masterDataMgr->masterBgData->Get(NameOf(view));
     if (!background)
         return 0;
-    if (background->eventId > 0 && TutorialManager::IsStartTutorial())
+    if (background->eventId > 0 && TutorialState::IsStartTutorial())
         if (auto event = masterDataMgr->masterEventBgData->Get(background->eventId);
             event &&
             TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
@@ -174,7 +174,7 @@ MovieData ViewBackgroundController::SearchMovie(eViewId view) const
         auto gacha = GachaUtility::GetGachaType(TempData::Instance()->GachaTemp.StartGachaType);
         if (gacha == GachaDefine::eGachaType::NORMAL || GachaUtility::IsOnlyNormalGacha())
             return {};
-        if (TutorialManager::IsStartTutorial())
+        if (TutorialState::IsStartTutorial())
             return {eMovieType::VIEW_GACHA_TUTORIAL, TUTORIAL_GACHA_MOVIE};
         return {GachaUtility::GachaTypeMovies[gacha], GachaUtility::GetMovieId(gacha)};
     }
@@ -284,7 +284,7 @@ bool ViewBackgroundController::isNaviVoicePlayable(eViewId view) const
     case eViewId::COOP_TOP:
         return false;
     case eViewId::MISSION:
-        return !TutorialManager::IsStartTutorial() && !TutorialManager::IsLogin2DayTutorial();
+        return !TutorialState::IsStartTutorial() && !TutorialState::IsLogin2DayTutorial();
     case eViewId::QUEST_SPECIAL:
         return saveDataMgr->TutorialQuestSpecial();
     case eViewId::QUEST_UNIQUE_EQUIP:

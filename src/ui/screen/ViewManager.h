@@ -135,6 +135,7 @@ public:
     void SetInVisibleAll();   // for errors that lead to the title
 
     bool IsSnsBattlePause = false;   // the battle that starts next begins with a pause
+    Action<TutorialDefine::eCallPhaseType> TellTutorial;   // that its moment may have come; the tutorial manager sets it
 
     void Fields(FieldList& list) override;
 
@@ -153,7 +154,6 @@ private:
     Routine LoadNextView(bool isPreload);
     Ref<ViewBase> MakeView(Ref<SceneObject> original);
     bool Call(void (ViewBase::*step)());
-    void TellTutorial(TutorialDefine::eCallPhaseType phase);
     void OnTouchScreen();
 
     void OpenNotice(eTextId text, const FormatArguments& arguments);

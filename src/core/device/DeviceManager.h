@@ -1,4 +1,5 @@
-// What every request tells the server of this device. These values name a person's device: they never go into a log.
+// What every request tells the server of this device, and whether it has a network. These values name a person's device:
+// they never go into a log.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,6 +7,10 @@
 class DeviceManager final : public Component {
 public:
     enum class DeviceType : int { NONE, IPHONE, ANDROID, WINDOWS, OSX };
+
+    static void AddLaunchSettings();
+
+    static bool IsReachability();   // of the network
 
     std::string GetAppVersionName() const { return strBuildVersionName; }
     void SetVersionName();

@@ -11,4 +11,5 @@ void RegisterDevice()
     REGISTER(LocalPushManager);
     REGISTER(QualityManager);
     CustomPreference::AddLaunchSettings();
+    DeviceManager::AddLaunchSettings();
 }

@@ -126,7 +126,6 @@ void ViewLoginBonus::execLoginBonusProcess()
         int bonusId = waiting.ReserveLoginBonusIdList()[0];
         auto bonus = MasterDataManager::Instance()->masterLoginBonusData->Get(bonusId);
         auto type = bonus ? static_cast<eLoginBonusType>(bonus->login_bonus_type) : eLoginBonusType();
-        Action<> next = Bind(this, &ViewLoginBonus::execLoginBonusProcess);
         if (type == eLoginBonusType::ADV && waiting.IsExistAdvLoginBonus()) {
             loadingMgr->DisableTips();
             waiting.UnreservingLoginBonusId(bonusId);
@@ -135,8 +134,7 @@ void ViewLoginBonus::execLoginBonusProcess()
         }
         waiting.UnreservingLoginBonusId(bonusId);
         if (type == eLoginBonusType::NORMAL && !waiting.LoginBonusList.Normal.IsEmpty()) {
-            Dialogs::OpenLoginBonusVexel(isNewStampCard ? VexelType::LOGIN_BONUS_NEW_SHEET : VexelType::LOGIN_BONUS, next,
-                                         LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0);
+            Present(isNewStampCard ? VexelType::LOGIN_BONUS_NEW_SHEET : VexelType::LOGIN_BONUS);
             return;
         }
         bool isMotion = type == eLoginBonusType::START_DASH || type == eLoginBonusType::CAMPAIGN_VEXEL_EFFECT;
@@ -146,10 +144,17 @@ void ViewLoginBonus::execLoginBonusProcess()
         VexelType card;
         loginbonusManager->SetCampaignLoginBonusData(campaign->rewards, campaign->today, createRewardMessage(campaign->today));
         loginbonusManager->TryGetCampaignVexelType(card);
-        Dialogs::OpenLoginBonusVexel(card, next, LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0);
+        Present(card);
         return;
     }
     Leave();
+}
+
+void ViewLoginBonus::Present(VexelType type)
+{
+    Dialogs::OpenLoginBonusVexel(type, Bind(this, &ViewLoginBonus::execLoginBonusProcess),
+                                 LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0,
+                                 Bind(loginbonusManager.Get(), &LoginBonusManager::Fill, type));
 }
 
 void ViewLoginBonus::Leave()

@@ -236,7 +236,6 @@ public:
     void UpdateReleaseContentData(const List<ReleaseContentData>& releaseList);
 
     // Home, presents and missions
-    bool IsHomeNotification() const;
     Shared<::PresentInfo> PresentInfo, PresentHistory;
     Shared<MissionData> UsualMissionData, RizuzuzMissionData, EmblemMissionData;
     Shared<::CampaignData> CampaignData;

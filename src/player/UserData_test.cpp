@@ -12,7 +12,6 @@
 #include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
 #include "engine/app/Clock.h"
-#include "outgame/mission/MissionData.h"
 #include "outgame/party/MyPartyDefine.h"
 #include "player/LoadRequests.h"
 #include "player/Notification.h"
@@ -242,22 +241,6 @@ TEST_F(PlayersState, SellsEachGoodAsOftenAsItIsThere)
     user->BuyShopItem(eSystemId::MEMORY_PIECE_SHOP, 1, 1);
     EXPECT_EQ(50, exchange->Price->CurrencyNum);
     EXPECT_FALSE(exchange->IsSold());
-}
-
-TEST_F(PlayersState, ShowsTheBadgeOfHomeForAnyNews)
-{
-    EXPECT_FALSE(user->IsHomeNotification());
-    user->LimitedShopList = {MakeShared<LimitedShop>(LimitedShop{206, user->NowUnixTime()})};
-    EXPECT_FALSE(user->IsHomeNotification());
-    user->LimitedShopList[0]->CloseTime++;
-    EXPECT_TRUE(user->IsHomeNotification());
-    user->LimitedShopList.Clear();
-
-    user->PresentInfo->PresentCount = 1;
-    EXPECT_TRUE(user->IsHomeNotification());
-    user->PresentInfo->PresentCount = 0;
-    save->SetTutorialLimitedShopOpen(true);
-    EXPECT_TRUE(user->IsHomeNotification());
 }
 
 TEST_F(PlayersState, HasNewFreeDrawsAtTheFirstTimeOfTheListThatComes)

@@ -4,7 +4,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/master/shop/MasterShopStaticPriceGroup.h"
-#include "outgame/mission/MissionData.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -12,16 +11,6 @@
 #include "rules/GachaRecords.h"
 #include "rules/PresentInfo.h"
 #include "rules/TutorialState.h"
-
-bool UserData::IsHomeNotification() const
-{
-    if (UsualMissionData->EnableReceiveMissionCount >= 1 || PresentInfo->PresentCount >= 1 || IsClanNotification)
-        return true;
-    for (const Shared<LimitedShop>& shop : LimitedShopList)
-        if (NowUnixTime() < shop->CloseTime)
-            return true;
-    return SaveDataManager::Instance()->TutorialLimitedShopOpen();
-}
 
 Shared<ShopInfo> UserData::findShopInfo(eSystemId systemId) const
 {

@@ -16,13 +16,13 @@
 #include "outgame/clan/ClanUtility.h"
 #include "player/InitSettingParameter.h"
 #include "player/Notification.h"
+#include "player/PlayerEvents.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserDefine.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/setting/LocalPushManager.h"
 
 using StoryDefine::StoryDetailType;
 
@@ -185,7 +185,7 @@ void UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitI
     if (save->NotificationFavoriteCharaPush() || save->NotificationFavoriteUnitId() == favoriteUnitId)
         return;
     save->SetNotificationFavoriteUnitId(favoriteUnitId);
-    LocalPushManager::Instance()->RequestLocalNotificationsFromCache();
+    PlayerEvents::OnChange(PlayerEvents::eChange::FAVORITE);
 }
 
 bool UserUtil::IsAnyMaxRoomPushNotifyItem(int64_t now)

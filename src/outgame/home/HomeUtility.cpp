@@ -1,5 +1,6 @@
 #include "outgame/home/HomeUtility.h"
 
+#include "data/ShopRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
@@ -13,6 +14,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/StoryUtility.h"
+#include "rules/PresentInfo.h"
 #include "rules/TowerUtility.h"
 #include "rules/TutorialState.h"
 #include "rules/UnitNotification.h"
@@ -98,6 +100,18 @@ void HomeUtility::SetupDisplayCommon()
 }
 
 // One for each mode that runs
+bool HomeUtility::IsHomeNotification()
+{
+    auto user = UserData::Instance();
+    if (user->UsualMissionData->EnableReceiveMissionCount >= 1 || user->PresentInfo->PresentCount >= 1 ||
+        user->IsClanNotification)
+        return true;
+    for (const Shared<LimitedShop>& shop : user->LimitedShopList)
+        if (user->NowUnixTime() < shop->CloseTime)
+            return true;
+    return SaveDataManager::Instance()->TutorialLimitedShopOpen();
+}
+
 List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> parent)
 {
     List<Ref<PartsHomeBanner>> banners;

@@ -2,6 +2,7 @@
 
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
+#include "outgame/home/HomeUtility.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "player/SaveDataManager.h"
@@ -42,5 +43,5 @@ void ShopUtility::UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeare
         if (shop->CloseTime == 0)   // the first one ever, which waits for its introduction
             SaveDataManager::Instance()->SetTutorialLimitedShopOpen(true);
     }
-    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, user->IsHomeNotification());
+    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, HomeUtility::IsHomeNotification());
 }

@@ -15,6 +15,7 @@
 #include "rules/RoomUtil.h"
 #include "rules/TutorialState.h"
 #include "sound/JukeboxUtil.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -121,7 +122,7 @@ void FooterController::UpdateFooterNoticeIcon(eViewCategory category)
     auto user = UserData::Instance();
     switch (category) {
     case eViewCategory::HOME:
-        return SetFooterNoticeIcon(category, user->IsHomeNotification());
+        return SetFooterNoticeIcon(category, ScreenQuestions::IsHomeNotification());
     case eViewCategory::UNIT:
         return SetFooterNoticeIcon(category, user->IsNotificationUnitExist());
     case eViewCategory::QUEST:

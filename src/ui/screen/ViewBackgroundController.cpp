@@ -7,7 +7,6 @@
 #include "data/master/etc/MasterBgData.h"
 #include "data/master/etc/MasterEventBgData.h"
 #include "data/master/unit/MasterNaviComment.h"
-#include "outgame/title/VisualCustomizeManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -23,6 +22,7 @@
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewAnimationManager.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 
@@ -159,8 +159,8 @@ static constexpr int CHARACTER_MOVIE_INDEX = 2;
 MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
-    if (auto season = VisualCustomizeManager::ChangeMovie(movie.Type); season.MovieType != eMovieType::NONE)
-        return {season.MovieType, season.Index};
+    if (MovieData ofSeason = ScreenQuestions::ChangeMovie(movie.Type); !ofSeason.IsNone())
+        return ofSeason;
     auto user = UserData::Instance();
     if (view == eViewId::HOME) {
         List<int> favorites = user ? user->FindPartyUnitIdArray(ePartyType::FAVORITE) : List<int>();

@@ -9,6 +9,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UITexture.h"
+#include "player/PlayerEvents.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceManager.h"
 #include "rules/TutorialState.h"
@@ -41,6 +42,7 @@ void ViewManager::onInit()
     backgroundController->Init();
     blockLayerMgr->SetEnabledAll(false);
     partsBand->InitLeftRight();
+    PlayerEvents::OnChange = Bind(this, &ViewManager::OnPlayerChange);
 }
 
 void ViewManager::ChangeView(eViewId next, bool enableLoadBlock)

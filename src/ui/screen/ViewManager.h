@@ -18,14 +18,17 @@ class BoxCollider;
 class Camera;
 class FooterController;
 class HeaderController;
+class MissionNoticeWindowBase;
 class PartsBackGround;
 class PartsBand;
-class PartsMissionNoticeWindow;
 class PartsNaviCharacter;
 class PartsNoticeWindow;
 class PartsUnitSkeleton;
 class ViewBackgroundController;
 class ViewBase;
+namespace PlayerEvents {
+enum class eChange;
+}
 namespace TutorialDefine {
 enum class eCallPhaseType : int;
 }
@@ -155,6 +158,7 @@ private:
     Ref<ViewBase> MakeView(Ref<SceneObject> original);
     bool Call(void (ViewBase::*step)());
     void OnTouchScreen();
+    void OnPlayerChange(PlayerEvents::eChange change);
 
     void OpenNotice(eTextId text, const FormatArguments& arguments);
     void OpenNotice(const std::string& text);
@@ -182,7 +186,7 @@ private:
     Ref<HeaderController> headerController;
     Ref<FooterController> footerController;
     Ref<PartsNoticeWindow> partsNoticeWindow;
-    Ref<PartsMissionNoticeWindow> partsMissionNoticeWindow;
+    Ref<MissionNoticeWindowBase> partsMissionNoticeWindow;
     bool hasResidentObjects = false;
 
     eViewId currentViewId{}, nextViewId{}, beforeViewId{};

@@ -6,10 +6,6 @@
 #include "data/master/login_bonus/MasterLoginBonusAdv.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
-#include "outgame/vote/VoteUtility.h"
-#include "player/TempData.h"
-#include "player/UserData.h"
-#include "ui/screen/ViewManager.h"
 
 void LoginBonusTempData::Reserve(const List<LoginBonusData>& bonuses)
 {
@@ -62,26 +58,4 @@ bool LoginBonusTempData::IsExistAdvLoginBonus()
         }
     }
     return false;
-}
-
-void LoginBonusTempData::StartAdvLoginBonus()
-{
-    auto temp = TempData::Instance();
-    eViewId view = eViewId::LOGING_BONUS;
-    if (!IsReserveLoginBonus()) {
-        view = eViewId::HOME;
-        if (VoteUtility::IsVoteLoginNeedViewing()) {
-            temp->CharacterVoteOpenningId =
-                VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), VoteDefine::eVotePeriodType::ALL);
-            view = eViewId::CHARACTER_VOTE_OPENING;
-        }
-    }
-    if (playLoginBonusStoryId != -1) {
-        temp->StoryTemp.SetupStoryData(playLoginBonusStoryId, view, false);
-        temp->SelectStoryID = playLoginBonusStoryId;
-        temp->IsIgoreStoryMaintenanceCheckAPI = true;
-        temp->IsLoginHomeAccess = true;
-        view = eViewId::STORY_ADVENTURE;
-    }
-    ViewManager::Instance()->ChangeView(view);
 }

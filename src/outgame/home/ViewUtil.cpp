@@ -124,7 +124,7 @@ void ViewUtil::GotoLoginBonusOrHome()
         ChangeTo(eViewId::LOGING_BONUS);
     } else if (bonus.IsExistAdvLoginBonus()) {
         bonus.UnreservingLoginBonusId(bonus.PlayLoginBonusStoryCampaignId);
-        bonus.StartAdvLoginBonus();
+        StartAdvLoginBonus();
     } else if (bonus.AnniversaryLoginBonusInfo) {
         ChangeTo(eViewId::ANNIVERSARY_LOGIN_BONUS);
     } else if (VoteUtility::IsVoteLoginNeedViewing()) {
@@ -132,6 +132,29 @@ void ViewUtil::GotoLoginBonusOrHome()
     } else {
         ChangeTo(eViewId::HOME);
     }
+}
+
+void ViewUtil::StartAdvLoginBonus()
+{
+    auto temp = TempData::Instance();
+    const LoginBonusTempData& bonus = temp->LoginBonusTemp;
+    eViewId view = eViewId::LOGING_BONUS;
+    if (!bonus.IsReserveLoginBonus()) {
+        view = eViewId::HOME;
+        if (VoteUtility::IsVoteLoginNeedViewing()) {
+            temp->CharacterVoteOpenningId =
+                VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), VoteDefine::eVotePeriodType::ALL);
+            view = eViewId::CHARACTER_VOTE_OPENING;
+        }
+    }
+    if (int storyId = bonus.PlayLoginBonusStoryId(); storyId != -1) {
+        temp->StoryTemp.SetupStoryData(storyId, view, false);
+        temp->SelectStoryID = storyId;
+        temp->IsIgoreStoryMaintenanceCheckAPI = true;
+        temp->IsLoginHomeAccess = true;
+        view = eViewId::STORY_ADVENTURE;
+    }
+    ChangeTo(view);
 }
 
 // Where the votes are told of now

@@ -6,6 +6,7 @@
 #include "data/eLoginBonusType.h"
 #include "data/master/MasterDataManager.h"
 #include "motion/presentation/DialogVexelPlayer.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/vote/VoteUtility.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -129,7 +130,7 @@ void ViewLoginBonus::execLoginBonusProcess()
         if (type == eLoginBonusType::ADV && waiting.IsExistAdvLoginBonus()) {
             loadingMgr->DisableTips();
             waiting.UnreservingLoginBonusId(bonusId);
-            waiting.StartAdvLoginBonus();
+            ViewUtil::StartAdvLoginBonus();
             return;
         }
         waiting.UnreservingLoginBonusId(bonusId);

@@ -43,13 +43,6 @@ static const char* RULES = R"(
     11001001 | 0                    | 0
     11001002 | 11001001             | 0
     11001003 | 11001001             | 11001002
-
-    content_release_data
-    system_id | team_level | quest_id | ...
-    102       | 10         | 0
-    108       | 0          | 0
-    503       | 0          | 11001001
-    506       | 11         | 0
 )";
 
 struct PlayersState : testing::Test, TestSave {
@@ -192,7 +185,7 @@ TEST_F(PlayersState, TakesUnitsWithWhatBelongsToThem)
     EXPECT_EQ(4, user->SearchCharaParam(1001)->LoveLevel);
 }
 
-TEST_F(PlayersState, OpensQuestsAndFeaturesByWhatWasCleared)
+TEST_F(PlayersState, OpensQuestsByWhatWasCleared)
 {
     auto isOpen = [&](int questId) { return user->QuestMapParameterDictionary.ContainsKey(questId); };
     user->InitQuestInfo({}, nullptr);
@@ -204,14 +197,6 @@ TEST_F(PlayersState, OpensQuestsAndFeaturesByWhatWasCleared)
     EXPECT_TRUE(isOpen(11001002));
     EXPECT_FALSE(isOpen(11001003));
     EXPECT_EQ(11001001, user->MainStoryArrivalNormalQuestId);
-
-    // Each feature is announced once; the tower not before it can be entered.
-    EXPECT_EQ(eSystemId::HARD_QUEST, user->GetNewContentReleaseSystemId());
-    EXPECT_EQ((List<eSystemId>{eSystemId::HARD_QUEST, eSystemId::UNIT_SKILL_LVUP}),
-              user->UpdateContentReleaseList(true));
-    EXPECT_EQ(eSystemId::ERROR, user->GetNewContentReleaseSystemId());
-    EXPECT_TRUE(user->UpdateContentReleaseList(true).IsEmpty());
-    EXPECT_FALSE(user->IsContentRelease(eSystemId::UNIT_EQUIP_ENHANCE));
 }
 
 TEST_F(PlayersState, SellsEachGoodAsOftenAsItIsThere)

@@ -57,6 +57,13 @@ bool UserUtil::IsStaminaOverLimit(int incStamina)
 
 bool UserUtil::IsStaminaMax() { return UserData::Instance()->UserInfo->UserStamina >= GetCurrentMaxStamina(); }
 
+bool UserUtil::CheckReleaseContents(int systemId)
+{
+    auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(systemId);
+    return release && UserData::Instance()->UserInfo->TeamLevel >= release->team_level &&
+           (release->quest_id < 1 || IsUnlockQuestClear(release->quest_id));
+}
+
 std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
 {
     constexpr int CONTENTS_UNRELEASE_FUNC_LV = 999;   // closed for everybody
@@ -72,7 +79,7 @@ std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
 
 bool UserUtil::NoticeUnreleaseContentsText(eSystemId systemId)
 {
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
+    if (CheckReleaseContents(systemId))
         return false;
     ViewManager::Instance()->OpenNoticeWindow(GetUnreleaseContentsText(systemId));
     return true;

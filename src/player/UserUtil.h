@@ -22,6 +22,8 @@ bool IsStaminaOverLimit(int incStamina);
 bool IsStaminaMax();
 
 // Locked features
+bool CheckReleaseContents(int systemId);   // whether it is open for the player
+inline bool CheckReleaseContents(eSystemId systemId) { return CheckReleaseContents(static_cast<int>(systemId)); }
 std::string GetUnreleaseContentsText(eSystemId systemId);
 bool NoticeUnreleaseContentsText(eSystemId systemId);   // tells the player, if it is locked
 bool IsUnlockQuestClear(int questId);

@@ -8,7 +8,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/ApiManager.h"
@@ -16,6 +15,7 @@
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -95,8 +95,7 @@ void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBa
 
 bool ClanBattleUtil::CheckJoinedClan()
 {
-    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
-    if (!releases->CheckReleaseContents(eSystemId::CLAN))
+    if (!UserUtil::CheckReleaseContents(eSystemId::CLAN))
         ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_NOT_JOIND_CLAN_DETAIL);
     else if (UserData::Instance()->IsInClan())
         return true;

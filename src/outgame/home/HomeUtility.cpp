@@ -8,13 +8,14 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
 #include "outgame/mission/MissionData.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "rules/StoryUtility.h"
 #include "rules/PresentInfo.h"
+#include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
 #include "rules/TutorialState.h"
 #include "rules/UnitNotification.h"
@@ -58,7 +59,7 @@ void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)
     bool isFirst = !temp->IsExecHomeApiFromTitle;
     if (isFirst) {
         StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
-        user->UpdateContentReleaseList(false);
+        TutorialUtility::UpdateContentReleaseList(false);
     }
     if (answer.UserClan) {
         user->UserClan = answer.UserClan;
@@ -99,7 +100,6 @@ void HomeUtility::SetupDisplayCommon()
         footer->UpdateFooterNoticeIconAll();
 }
 
-// One for each mode that runs
 bool HomeUtility::IsHomeNotification()
 {
     auto user = UserData::Instance();
@@ -112,6 +112,7 @@ bool HomeUtility::IsHomeNotification()
     return SaveDataManager::Instance()->TutorialLimitedShopOpen();
 }
 
+// One for each mode that runs
 List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> parent)
 {
     List<Ref<PartsHomeBanner>> banners;

@@ -7,8 +7,6 @@
 #include "data/TutorialRecords.h"
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/base/Text.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
@@ -62,11 +60,6 @@ FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentI
           buttonBeforeButton, charaTouchObject,
           bannerParent, homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
           paymentCampaignButton, contentBanner)
-
-static bool IsOpenFeature(eSystemId feature)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
-}
 
 ViewHome::ViewHome() = default;
 ViewHome::~ViewHome() = default;
@@ -177,7 +170,7 @@ void ViewHome::onRequestHomeIndex()
 // A link has opened the game for somebody's co-op quest.
 void ViewHome::joinSharedCoop()
 {
-    if (!IsOpenFeature(eSystemId::COOP_QUEST)) {
+    if (!UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST)) {
         OpenSharedCoopNotice(eTextId::SNS_LOCKED_SENTENCE);
         return;
     }
@@ -250,7 +243,8 @@ void ViewHome::setHomeContentsButtonState()
     campaignButtion->SetActive(!isTutorial && campaigns && campaigns->IsOpenCampaign());
     paymentCampaignButton->SetActive(!isTutorial && purchasePaymentItem());
     campaignTable->Reposition();
-    clanIcon->SetVisibleLockIcon(TutorialState::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
+    clanIcon->SetVisibleLockIcon(TutorialState::IsClanReleaseTutorial() ||
+                                 !UserUtil::CheckReleaseContents(eSystemId::CLAN));
     contentBannerSetting();
 }
 

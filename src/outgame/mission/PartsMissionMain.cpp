@@ -173,8 +173,9 @@ void PartsMissionMain::onClickAllGetButton()
 {
     if (TutorialState::IsStartTutorial()) {
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_ACCEPT, true);
-        TutorialUtility::ExecTaskUpdateStep(Bind(
-            this, [this] { onSucceededAccepting(UserData::Instance()->TutorialMissionAccept->Common()); }));
+        TutorialUtility::ExecTaskUpdateStep(Bind(this, [this] {
+            onSucceededAccepting(TaskImplUtility::CommonOf(*UserData::Instance()->TutorialMissionAccept));
+        }));
     } else if (missionData->IsMissionDisableReceiveOnly(selectedMissionTab))
         viewMgr->OpenNoticeWindow(eTextId::MISSION_DISABLE_RECEIVE_NOTICE);
     else

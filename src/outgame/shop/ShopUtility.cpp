@@ -1,18 +1,17 @@
 #include "outgame/shop/ShopUtility.h"
 
 #include "data/eSystemId.h"
-#include "data/master/MasterDataManager.h"
-#include "outgame/home/HomeUtility.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "outgame/home/HomeUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/screen/ViewManager.h"
 
 // The clan battle's shop stays for whoever has been there once, or has coins left.
 bool ShopUtility::IsShopReleased(eSystemId systemId)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId) &&
+    return UserUtil::CheckReleaseContents(systemId) &&
            (systemId != eSystemId::CLAN_BATTLE_SHOP || SaveDataManager::Instance()->TutorialClanBattleUnlock() ||
             ClanBattleUtil::IsClanBattleOpen(true) || UserData::Instance()->ClanCoin() > 0);
 }
@@ -21,7 +20,7 @@ Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
 {
     Shared<LimitedShop> found;
     int id = static_cast<int>(systemId);
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
+    if (UserUtil::CheckReleaseContents(systemId))
         for (const Shared<LimitedShop>& shop : UserData::Instance()->LimitedShopList)
             if (shop->SystemId == id)
                 found = shop;

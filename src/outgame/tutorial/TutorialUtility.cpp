@@ -2,7 +2,6 @@
 
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "network/ApiManager.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -11,6 +10,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace TutorialDefine;
@@ -113,9 +113,8 @@ bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
         return true;
     }
 
-    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
     if (GetRegistReleaseContent() != eSystemId::ERROR || save->GetUnitContentRelease(UnitContentID::SKILL) ||
-        !releases->CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP) ||
+        !UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP) ||
         !UserData::Instance()->IsLowSkillLevel(TUTORIAL_PARTY_MEMBER_1, SKILL_ENHANCE_TUTORIAL_ID,
                                                SKILL_ENHANCE_TUTORIAL_LEVEL))
         return false;

@@ -1,7 +1,6 @@
 #include "ui/header/FooterController.h"
 
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "engine/ui/UIPanel.h"
@@ -15,8 +14,8 @@
 #include "rules/RoomUtil.h"
 #include "rules/TutorialState.h"
 #include "sound/JukeboxUtil.h"
-#include "ui/screen/ScreenQuestions.h"
 #include "ui/header/UnlockContentsAnimation.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
@@ -62,11 +61,6 @@ Ref<PartsFooterIcon> FooterController::IconOf(eViewCategory category) const
     return nullptr;
 }
 
-static bool IsOpen(eSystemId feature)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
-}
-
 void FooterController::Init()
 {
     for (const Way& way : Ways()) {
@@ -108,7 +102,7 @@ void FooterController::SetStatusDisable(eViewCategory category)
 void FooterController::CheckFooterIconLockedFlag(bool forceUpdate)
 {
     using enum PartsFooterIcon::eType;
-    townIcon->Locked = !IsOpen(eSystemId::ROOM_1F);
+    townIcon->Locked = !UserUtil::CheckReleaseContents(eSystemId::ROOM_1F);
     bool isDisabled = townIcon->ShowType() == DISABLE;
     if (isDisabled == townIcon->Locked && !isDisabled)
         return;
@@ -160,7 +154,7 @@ void FooterController::UpdateNewIcon()
     auto user = UserData::Instance();
     user->SetFestivalGachaInSessionFromMasterData();
     auto campaigns = MasterDataManager::Instance()->masterCampaignFreegacha;
-    bool isNewGacha = GachaUtility::NewGachaEventNotification() && !campaigns->IsDuringCampaign() &&
+    bool isNewGacha = GachaUtility::NewGachaEventNotification() && !campaigns->IsDuringCampaign(user->NowUnixTime()) &&
                       !user->FestivalGachaInSession && !user->CanPullStarLegendGacha();
     SetFooterNewIcon(eViewCategory::GACHA, isNewGacha);
     if (isNewGacha)

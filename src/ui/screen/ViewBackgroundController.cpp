@@ -13,6 +13,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/GachaUtility.h"
+#include "rules/NaviComment.h"
 #include "rules/TutorialState.h"
 #include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
@@ -21,8 +22,8 @@
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
-#include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ScreenQuestions.h"
+#include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 
@@ -305,7 +306,7 @@ void ViewBackgroundController::SetNaviCharaParam(eNaviComment whereType)
     if (whereType == eNaviComment::NONE)
         soundMgr->StopVoice();
     else
-        loadRequestNaviComment = masterDataMgr->masterNaviComment->GetNaviComment(static_cast<int>(whereType));
+        loadRequestNaviComment = GetNaviComment(whereType);
     beforNaviCharaWhereType = loadRequestNaviComment ? whereType : eNaviComment::NONE;
 }
 

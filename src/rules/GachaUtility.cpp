@@ -4,13 +4,13 @@
 #include "core/time/DateTimeUtils.h"
 #include "core/time/TimeUtil.h"
 #include "data/GachaResult.h"
+#include "data/eMovieType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/UnitNotification.h"
-#include "sound/movie/MovieManager.h"
 
 using GachaKind = GachaDefine::eGachaType;
 

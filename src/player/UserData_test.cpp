@@ -1,3 +1,4 @@
+#include "data/MyPartyInfo.h"
 #include "player/UserData.h"
 
 #include "core/save/TestSave.h"
@@ -12,7 +13,6 @@
 #include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
 #include "engine/app/Clock.h"
-#include "outgame/party/MyPartyDefine.h"
 #include "player/LoadRequests.h"
 #include "player/Notification.h"
 #include "rules/CampaignData.h"

@@ -21,6 +21,7 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "rules/OwnUnits.h"
 #include "rules/eUnitIcon.h"
 
 static ExpLevels& UnitLevels() { return *MasterDataManager::Instance()->masterExperienceUnit; }

@@ -16,6 +16,7 @@
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "rules/OwnUnits.h"
 #include "rules/TutorialState.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitNotificationInfo.h"

@@ -157,22 +157,6 @@ Dictionary<int, List<int>> UnitUtility::CheckAllPartySameCharaRemove(const Dicti
     return result;
 }
 
-// Whoever has seen the introduction of the option must have had two such units once.
-void UnitUtility::UpdateSameCharaPossession(bool isCheckUnit)
-{
-    auto user = UserData::Instance();
-    if (user->IsSameCharaHave)
-        return;
-    if (!SaveDataManager::Instance()->IsFirstTimeSameCharaSetting())
-        user->IsSameCharaHave = true;
-    else if (isCheckUnit) {
-        List<int> unitIds;
-        for (const auto& [unitId, unit] : user->UnitParameterDictionary)
-            unitIds.Add(unitId);
-        user->IsSameCharaHave = !Characters().GetSameCharaList(unitIds, 0).IsEmpty();
-    }
-}
-
 void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback, bool isForceExec)
 {
     auto save = SaveDataManager::Instance();

@@ -16,6 +16,7 @@
 #include "sound/JukeboxUtil.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ScreenQuestions.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"

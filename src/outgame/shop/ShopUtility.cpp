@@ -2,10 +2,10 @@
 
 #include "data/eSystemId.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "outgame/home/HomeUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
 // The clan battle's shop stays for whoever has been there once, or has coins left.
@@ -42,5 +42,5 @@ void ShopUtility::UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeare
         if (shop->CloseTime == 0)   // the first one ever, which waits for its introduction
             SaveDataManager::Instance()->SetTutorialLimitedShopOpen(true);
     }
-    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, HomeUtility::IsHomeNotification());
+    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, ScreenQuestions::IsHomeNotification());
 }

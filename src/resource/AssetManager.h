@@ -100,6 +100,7 @@ public:
 private:
     void Wake() override;
     void Start() override;
+    void OnDestroy() override { ClearAssetCacheAssetBundle(); }   // what came from bundles outlives the world otherwise
     Routine StartWithStore();
     void Update() override;
     void OnApplicationPause(bool isPaused) override;

@@ -3,7 +3,8 @@
 // Enemies of quests have ids of their own, from 1000000 on, and look like one of the others.
 //
 // More of UnitUtility: OwnUnits.h (what the player has), UnitStatus.h (status and power), UnitGrowth.h (levels, bonds,
-// skills), UnitEquipment.h, UnitNotification.h (badges), UnitSkin.h, UnitParty.h, UnitPresentation.h. Sorting: UnitSort.h.
+// skills), UnitEquipment.h, UnitNotification.h (badges), UnitSkin.h, UnitParty.h, UnitPresentation.h. Sorting:
+// UnitSort.h.
 #pragma once
 
 #include "data/UnitDefine.h"

@@ -10,8 +10,7 @@
 #include "network/BaseTask.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/PartsDialogCommonText.h"
+#include "ui/dialog/DialogSubmit.h"
 
 using eButton = DialogSubmit::eButtonLabel;
 

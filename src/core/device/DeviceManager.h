@@ -1,5 +1,4 @@
-// What every request tells the server of this device, and whether it has a network. These values name a person's device:
-// they never go into a log.
+// What every request tells the server of this device. These values name a person's device: they never go into a log.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -10,7 +9,7 @@ public:
 
     static void AddLaunchSettings();
 
-    static bool IsReachability();   // of the network
+    static bool IsReachability();   // there is a network
 
     std::string GetAppVersionName() const { return strBuildVersionName; }
     void SetVersionName();

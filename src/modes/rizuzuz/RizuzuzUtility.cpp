@@ -1,7 +1,5 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 
-#include "core/text/ConstText.h"
-#include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"

@@ -40,6 +40,7 @@ static void GoToStartTutorial()
     ViewUtil::SetUpAndGoTutotialStory(scene.StoryId, scene.QuestId);
 }
 
+// The downloaded ones; without downloads the program's own.
 static std::string Texts()
 {
     Ref<FileAsset> downloaded;

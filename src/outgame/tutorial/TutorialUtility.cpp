@@ -1,7 +1,6 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
 #include "data/ePartyType.h"
-#include "data/master/MasterDataManager.h"
 #include "network/ApiManager.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"

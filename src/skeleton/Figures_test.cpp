@@ -56,19 +56,13 @@ struct Figures : testing::Test {
             motions.Add(motion);
         }
         files["skeleton/animation/02_COMMON_BATTLE.vkrd"] = WriteAnimationBinary(motions);
-        Unload();   // what an earlier test has downloaded there
     }
     ~Figures() override
     {
-        Unload();
-        Assets::SetDownloads(nullptr);
-        Toolbox::Clear();
-    }
-
-    void Unload() const
-    {
         for (const auto& [place, bytes] : files)
             UnloadDownloadedResource(place);
+        Assets::SetDownloads(nullptr);
+        Toolbox::Clear();
     }
 
     TestFolder folder;

@@ -2,6 +2,8 @@
 
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "data/UnitParameter.h"
+#include "rules/UnitDamageInfo.h"
 
 int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
 
@@ -32,6 +34,15 @@ void BaseBattleProcessor::SetupEnemyStartProcess(UnitCtrl& enemy, int index)
 void BaseBattleProcessor::SortPosition(List<Ref<UnitCtrl>>& units) const
 {
     units.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->SearchAreaSize < b->SearchAreaSize; });
+}
+
+Shared<UnitDamageInfo> BaseBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
+{
+    auto record = MakeShared<UnitDamageInfo>();
+    record->unit_id = unit.UnitId;
+    record->rarity = unit.Rarity;
+    record->skin_data = unit.UnitParameter->UniqueData->SkinData;
+    return record;
 }
 
 void BaseBattleProcessor::FinishWave()

@@ -10,6 +10,7 @@ class BattleManager;
 class UnitCtrl;
 enum class eBattleResult : int;
 struct ContinuousUnit;
+struct UnitDamageInfo;
 struct UnitData;
 struct UnitParameter;
 
@@ -21,7 +22,7 @@ public:
     virtual int GetSeed() const;
     virtual float GetActionStartTime() const { return 0; }   // until then the player's units wait
     virtual int GetEnemyPoint() const { return 0; }
-    virtual void AddUnitSkillUseCount(UnitCtrl&) {}
+    virtual void AddUnitSkillUseCount(Dictionary<int, int>& /* by the skills */, int /* unitId */) {}
     virtual void SetupHpAndEnergy() {}
     virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}
     virtual void PrepareBattle() {}
@@ -31,10 +32,11 @@ public:
     virtual const List<Shared<UnitParameter>>& GetEnemyAtWaveIdx(int wave) const;
     virtual Shared<ContinuousUnit> GetContinuousUnit(int, const UnitData&) const { return nullptr; }
     virtual bool CheckContinuousUnitDead(int, const UnitData&) const { return false; }
-    virtual void ModifyUnitCtrl(UnitCtrl&) {}
+    virtual void ModifyUnitCtrl(UnitCtrl&, const UnitData&) {}   // before it takes its values
     virtual void SetupDropItem(UnitCtrl&, int wave, int enemyId);   // gold and rewards; nothing
     virtual void SetupEnemyStartProcess(UnitCtrl& enemy, int index);
     virtual void SortPosition(List<Ref<UnitCtrl>>& units) const;   // who reaches least stands in front
+    virtual Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const;   // what it has done, for the reports
     virtual bool JudgeIgnoreUnit(const UnitCtrl&) const { return false; }   // whether a side stands without it
 
     // Stories; 0 for none

@@ -4,16 +4,20 @@
 
 #include <cmath>
 
-constexpr float WIN_WALK_SPEED = 1600, REST_BEFORE_RESULT = 0.6f;
+constexpr float WIN_WALK_SPEED = 1600, REST_AFTER_WALK = 0.6f;
+constexpr float RESULT_POS_DIFF_MIN = 0.1f;   // whoever is so near has arrived
 
 void BattleManager::finishBattle(eBattleResult result)
 {
     if (BattleResult != eBattleResult::INVALID_VALUE)
         return;
     BattleResult = result;
-    GamePause(false);   // time-up and stories leave it standing
+    isPauseTimeLimit = true;
     battleTimeScale.StopSlowEffect();
     battleTimeScale.SetSpeedupFlag(false);
+    for (const List<Ref<UnitCtrl>>* side : {&EnemyList, &UnitList})
+        for (const Ref<UnitCtrl>& unit : *side)
+            unit->IdleOnly = true;
     battleProcessor->FinishBattle();
 }
 
@@ -25,47 +29,62 @@ Routine BattleManager::WaitAndStartUnitMove()
     if (BattleResult == eBattleResult::WIN)
         AppendCoroutine(WalkToResult(), ePauseType::SYSTEM, nullptr);
     else
-        onEnd(BattleResult);
+        StartRoutine(StartResult());
 }
 
-// The winners run to one row, each at a pace of its own. Who stands in front of the party comes to the right.
+Routine BattleManager::StartResult()
+{
+    co_await Seconds(battleProcessor->GetResultWaitTime(BattleResult));
+    onEnd(BattleResult);
+}
+
+static bool HasArrived(const UnitCtrl& unit, float x, float targetX)
+{
+    return std::abs(x - targetX) <= RESULT_POS_DIFF_MIN || (unit.IsLeftDir() ? x <= targetX : x >= targetX);
+}
+
+// The party runs to one row, each at a pace of its own. Who stands in front of it comes to the right, and the fallen come
+// along: they stand behind whom they followed.
 Routine BattleManager::WalkToResult()
 {
     struct Walker {
         Ref<UnitCtrl> unit;
         Vector3 target;
-        float pace;
+        float pace;   // 0 once it stands there
     };
     List<Walker> walkers;
+    int living = 0, place = -1;
     for (const Ref<UnitCtrl>& unit : UnitCtrls)
-        if (unit && !unit->IsDead)
-            walkers.Add({unit, {0, BattleDefine::QUEST_WIN_POS_Y, 0}, random.Float(0.8f, 1.2f)});
-    for (int i = 0; i < walkers.Count(); i++) {
-        auto& [unit, target, pace] = walkers[i];
-        target.x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(walkers.Count() - 1) / 2 - static_cast<float>(i));
-        unit->SetLeftDirection(target.x < unit->X());
+        living += unit && !unit->IsDead;
+    for (const Ref<UnitCtrl>& unit : UnitCtrls) {
+        if (!unit)
+            continue;
+        place += !unit->IsDead;
+        float x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(living - 1) / 2 - static_cast<float>(place));
+        walkers.Add({unit, {x, BattleDefine::QUEST_WIN_POS_Y, 0}, random.Float(0.8f, 1.2f)});
+        unit->SetLeftDirection(x < unit->X());
         unit->PlayAnime(UnitCtrl::Motion::RUN, true);
     }
-    for (bool isAnybodyWalking = true; isAnybodyWalking; co_await NextFrame()) {
+    for (bool isAnybodyWalking = true; isAnybodyWalking;) {
         isAnybodyWalking = false;
         for (auto& [unit, target, pace] : walkers) {
-            Vector3 way = target - unit->transform().LocalPosition();
-            float step = WIN_WALK_SPEED * BattleDefine::DELTA_TIME * pace;
-            bool isPast = unit->IsLeftDir() ? way.x >= 0 : way.x <= 0;
             if (pace == 0)
                 continue;
-            if (isPast || std::abs(way.x) <= 0.1f) {
+            Vector3 from = unit->transform().LocalPosition(), way = target - from;
+            if (HasArrived(*unit, from.x, target.x)) {
                 unit->transform().SetLocalPosition(target);
                 unit->PlayAnime(UnitCtrl::Motion::IDLE, true);
                 pace = 0;
                 continue;
             }
+            Vector3 next = from + way * (WIN_WALK_SPEED * BattleDefine::DELTA_TIME * pace / way.Length());
+            unit->transform().SetLocalPosition(HasArrived(*unit, next.x, target.x) ? target : next);
             isAnybodyWalking = true;
-            float length = std::hypot(way.x, way.y);
-            unit->transform().SetLocalPosition(unit->transform().LocalPosition() + way * std::min(step / length, 1.0f));
         }
+        if (isAnybodyWalking)
+            co_await NextFrame();
     }
-    for (float time = 0; time <= REST_BEFORE_RESULT; time += BattleDefine::DELTA_TIME)
+    for (float rest = BattleDefine::DELTA_TIME; rest <= REST_AFTER_WALK; rest += BattleDefine::DELTA_TIME)
         co_await NextFrame();
-    onEnd(BattleResult);
+    StartRoutine(StartResult());
 }

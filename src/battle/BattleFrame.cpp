@@ -10,8 +10,6 @@ constexpr float TIME_UP_WAIT_TIME = 0.5f;
 // As many steps as the frame's time holds; what is left over counts for the next one.
 void BattleManager::Update()
 {
-    if (!isReady)
-        return;
     hasStepRun = false;
     float time = World::Current().DeltaTime();
     if (!screen->IsPaused())
@@ -37,7 +35,6 @@ void BattleManager::Update()
 
 void BattleManager::updateFrame()
 {
-    hasStepRun = true;
     if (ActionStartTimeCounter > 0)
         ActionStartTimeCounter -= DELTA_TIME;
     if (!isPauseTimeLimit && BlackOutUnitList->IsEmpty()) {
@@ -47,6 +44,8 @@ void BattleManager::updateFrame()
             return EndByTime();
     }
     FrameCount++;
+    if (TimeLimit <= 0 && BattleResult != eBattleResult::WIN)
+        return;   // the time is up: nobody acts any more
 
     if (GameState == eBattleGameState::PLAY || GameState == eBattleGameState::WAIT_WAVE_END) {
         for (int i = 0, count = UnitList.Count(); i < count && i < UnitList.Count(); i++)
@@ -67,6 +66,7 @@ void BattleManager::updateFrame()
     }
     for (const Action<>& action : std::exchange(atEndOfStep, {}))
         action();
+    hasStepRun = true;
 }
 
 void BattleManager::EndByTime()

@@ -37,7 +37,7 @@ public:
     ~BattleManager() override;
 
     void Init(BattleOpening opening);
-    bool BattleReady() const { return isReady; }
+    bool BattleReady() const { return isReady; }   // the screen may fade in; then it begins
 
     Action<eBattleResult> onEnd;       // once the winners stand there, or the loser lies
     Action<> onDecided;                // in the step that decides a wave: a side's last one falls, or the time is up
@@ -108,6 +108,7 @@ public:
     void RemoveUnitSkeletonControllerList(Ref<BattleSkeletonController> controller) override;
 
 private:
+    void Wake() override;
     void Update() override;
     void updateFrame();
     void EndByTime();
@@ -116,6 +117,8 @@ private:
     // The start
     Routine CreateUnits(List<Shared<UnitParameter>> party);
     void BeginBattle();
+    void Enlist(UnitCtrl& unit);   // gives it its number, and a record of what it does
+    bool IsBossWave(int wave) const;
     void onDieEnemy(Ref<UnitCtrl> enemy);
     Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);
@@ -133,6 +136,7 @@ private:
     void finishBattle(eBattleResult result);
     Routine WaitAndStartUnitMove();
     Routine WalkToResult();
+    Routine StartResult();
 
     BattleScreen* screen;
     BattleScreen nobody;

@@ -9,7 +9,6 @@
 #include "engine/base/Log.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "rules/UnitDamageInfo.h"
 #include "rules/UnitSkin.h"
 #include "rules/UnitSort.h"
 
@@ -20,6 +19,8 @@ FIELDS(BattleManager, unitParent, enemyParent, energyGainValueSkillFront, energy
 BattleManager::BattleManager() : screen(&nobody) {}
 
 BattleManager::~BattleManager() { BattleSkeletonController::StaticRelease(); }
+
+void BattleManager::Wake() { SetEnabled(false); }   // until both sides stand there
 
 void BattleManager::Init(BattleOpening opening)
 {
@@ -51,8 +52,9 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
         UnitCtrls.Add(unit);
         if (unit) {
             UnitList.Add(unit);
-            battleProcessor->AddUnitSkillUseCount(*unit);
-            unit->BattleStartProcess(BattleDefine::GetUnitRespawnPos(i));
+            eUnitRespawnPos lane = BattleDefine::GetUnitRespawnPos(i);
+            unit->transform().SetLocalPosY(BattleDefine::RESPAWN_POS(lane));
+            unit->BattleStartProcess(lane);
         }
         co_await NextFrame();
     }
@@ -64,11 +66,14 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
             co_await NextFrame();
         }
     }
+    if (waves == 0)
+        allWaveEnemyUnitCtrlList.Add({});   // a story may need nobody
     ChooseBoss();
     BeginBattle();
+    isReady = true;
     while (!screen->HasFadedIn())
         co_await NextFrame();
-    isReady = true;
+    SetEnabled(true);
     battleProcessor->CleanUpData();
 }
 
@@ -103,6 +108,10 @@ Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, 
     skeleton->SetAnimeEventDelegateForBattle(Bind(skeleton, [skeleton = skeleton.Get()] { skeleton->IsStopState = true; }));
     skeleton->SetDropTreasureBoxTime();
     unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});
+    if (isOther)
+        battleProcessor->ModifyUnitCtrl(*unit, data);
+    else
+        battleProcessor->AddUnitSkillUseCount(unit->SkillUseCount, prefabId);
     unit->Initialize(*this, parameter, isOther);
     return unit;
 }
@@ -116,7 +125,6 @@ void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
     if (!enemy)
         return;
     enemy->SetActive(false);
-    battleProcessor->ModifyUnitCtrl(*enemy);
     battleProcessor->SetupDropItem(*enemy, wave, data.Id);
     if (auto carried = battleProcessor->GetContinuousUnit(wave, data)) {
         enemy->SetCurrentHp(carried->Hp);
@@ -127,8 +135,6 @@ void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
 
 void BattleManager::ChooseBoss()
 {
-    if (allWaveEnemyUnitCtrlList.IsEmpty())
-        return;
     const List<Ref<UnitCtrl>>& last = allWaveEnemyUnitCtrlList.Last();
     for (int i = last.Count() - 1; i >= 0 && !bossUnit; i--)   // they stand there backwards
         if (last[i]->IsBoss)
@@ -139,6 +145,7 @@ void BattleManager::ChooseBoss()
 
 void BattleManager::BeginBattle()
 {
+    IsBossBattle = IsBossWave(CurrentWave);
     setupCurrentEnemy();
     for (const Ref<UnitCtrl>& enemy : EnemyList)
         enemy->WaveStartProcess(true);
@@ -151,11 +158,24 @@ void BattleManager::BeginBattle()
         if (enemy->StartStateIsWalk)
             enemy->Enter();
     battleProcessor->SetupHpAndEnergyAfterApplyPassiveSkill();
-    for (const Ref<UnitCtrl>& unit : UnitList)
-        unit->ExecActionOnStartAndDetermineInstanceID();
-    for (const Ref<UnitCtrl>& enemy : EnemyList)
-        enemy->ExecActionOnStartAndDetermineInstanceID();
+    for (const List<Ref<UnitCtrl>>* side : {&UnitList, &EnemyList})
+        for (const Ref<UnitCtrl>& unit : *side)
+            Enlist(*unit);
     battleProcessor->PrepareBattle();
+}
+
+void BattleManager::Enlist(UnitCtrl& unit)
+{
+    unit.ExecActionOnStartAndDetermineInstanceID();
+    unit.UnitDamageInfo = battleProcessor->CreateDamageData(unit);
+}
+
+bool BattleManager::IsBossWave(int wave) const
+{
+    for (const Ref<UnitCtrl>& enemy : allWaveEnemyUnitCtrlList[wave])
+        if (enemy->IsBoss)
+            return true;
+    return false;
 }
 
 // Those of the other waves wait out of sight.
@@ -164,15 +184,13 @@ void BattleManager::setupCurrentEnemy()
     for (int wave = 0; wave < allWaveEnemyUnitCtrlList.Count(); wave++)
         for (const Ref<UnitCtrl>& enemy : allWaveEnemyUnitCtrlList[wave])
             enemy->SetActive(wave == CurrentWave);
-    EnemyList = CurrentWave < allWaveEnemyUnitCtrlList.Count() ? allWaveEnemyUnitCtrlList[CurrentWave] : List<Ref<UnitCtrl>>();
+    EnemyList = allWaveEnemyUnitCtrlList[CurrentWave];
     battleProcessor->SortPosition(EnemyList);
     Dictionary<int, int> alike;
-    IsBossBattle = false;
     for (const Ref<UnitCtrl>& enemy : EnemyList) {
         int before = alike.Get(enemy->UnitId, 0);
         alike.Set(enemy->UnitId, before + 1);
         enemy->SetOverlapPos(static_cast<float>(before * 100));
-        IsBossBattle |= enemy->IsBoss;
         IsSortBackBossBattle |= enemy->BossSortIsBack;
     }
     for (int i = 0; i < EnemyList.Count(); i++) {

@@ -102,10 +102,7 @@ Routine BattleManager::updateNextBattleWalk()
 {
     for (float time = 0; time <= WALK_TO_NEXT_WAVE; time += BattleDefine::DELTA_TIME)
         co_await NextFrame();
-    bool isBossWave = false;
-    for (const Ref<UnitCtrl>& enemy : allWaveEnemyUnitCtrlList[CurrentWave + 1])
-        isBossWave |= enemy->IsBoss;
-    screen->PlayWaveCurtain(isBossWave, Bind(this, [this] { CallAtEndOfStep(Bind(this, &BattleManager::incrementWave)); }));
+    screen->PlayWaveCurtain(IsBossWave(CurrentWave + 1), Bind(this, [this] { CallAtEndOfStep(Bind(this, &BattleManager::incrementWave)); }));
 }
 
 void BattleManager::incrementWave()
@@ -113,12 +110,13 @@ void BattleManager::incrementWave()
     CurrentWave++;
     nextWaveStartStoryId = battleProcessor->GetNextWaveStartStoryId();
     startAdvPlayed = nextWaveStartStoryId == 0;
-    setupCurrentEnemy();
+    IsBossBattle = IsBossWave(CurrentWave);
     for (const Ref<UnitCtrl>& unit : UnitList)
         unit->WaveStartProcess(false);
+    setupCurrentEnemy();
     for (const Ref<UnitCtrl>& enemy : EnemyList) {
         enemy->WaveStartProcess(false);
-        enemy->ExecActionOnStartAndDetermineInstanceID();
+        Enlist(*enemy);
         if (enemy->StartStateIsWalk)
             enemy->Enter();
     }

@@ -29,7 +29,11 @@ void CoroutineData::Add(Ref<Component> unit, Routine routine)
 
 void CoroutineData::Remove(Ref<Component> unit)
 {
-    units.RemoveAll([&](const UnitRoutines& it) { return it.unit == unit; });
+    for (UnitRoutines& it : units)
+        if (it.unit == unit) {
+            it.unit = nullptr;   // its place goes with the next step: this one may still be under way
+            it.routines->Destroy();
+        }
 }
 
 void CoroutineData::Update()

@@ -56,6 +56,7 @@ struct Figures : testing::Test {
             motions.Add(motion);
         }
         files["skeleton/animation/02_COMMON_BATTLE.vkrd"] = WriteAnimationBinary(motions);
+        files["skeleton/animation/ROOM_SKELETONUNIT_ANIMATION_000007_190101.vkrd"] = WriteAnimationBinary(motions);
     }
     ~Figures() override
     {
@@ -118,6 +119,23 @@ TEST_F(Figures, GetSetsOfMotionsAndLoseThemAgain)
     EXPECT_FALSE(unit->IsAnimation(Anime::IDLE));
     manager->ResetAllData();
     EXPECT_EQ(0, manager->GetLoadedAnimationList(Set::COMMON_BATTLE).Count());
+}
+
+TEST_F(Figures, GiveBackTheFileOfASetWithTwoNumbers)
+{
+    auto unit = BattleSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL_BOUND, 190101, 1, object);
+    auto manager = SkeletonManager::Instance();
+    auto isHeld = [] {
+        return ResourceManager::Instance()->GetResourceIndexDictionary(
+                   eResourceId::ROOM_SKELETONUNIT_ANIMATION_EACH_UNIQUE) != nullptr;
+    };
+    manager->LoadAnimationImmediately(Set::ROOM_ITEM_UNIQUE, 7, 190101, *unit->GetSkeletonDataAsset());
+    EXPECT_TRUE(isHeld());
+    int64_t index = SkeletonManager::CreateRoomUniqueAnimationResourceIndex(7, 190101);
+    EXPECT_TRUE(manager->GetLoadedAnimationList(Set::ROOM_ITEM_UNIQUE).Contains(index));
+    manager->UnloadAnimationResourceImmediately(Set::ROOM_ITEM_UNIQUE, index);
+    EXPECT_FALSE(isHeld());
+    EXPECT_EQ(0, manager->GetLoadedAnimationList(Set::ROOM_ITEM_UNIQUE).Count());
 }
 
 TEST_F(Figures, PlayFadeAndWearSkins)

@@ -16,8 +16,8 @@ void SkeletonManager::Load(Set set, int64_t fileIndex, int64_t keyIndex, Skeleto
     if (!loaded)
         return;
     List<std::string> names = skeleton.AddAnimations(dynamic_cast<FileAsset&>(*loaded).bytes);
-    if (int64_t key = MakeAnimationKey(set, keyIndex); !animationNameDictionary.ContainsKey(key))
-        animationNameDictionary.Add(key, names);
+    if (int64_t key = MakeAnimationKey(set, keyIndex); !loadedSets.ContainsKey(key))
+        loadedSets.Add(key, {fileIndex, names});
 }
 
 void SkeletonManager::LoadAnimationImmediately(Set set, int resourceIndex, SkeletonDataAsset& skeleton)
@@ -34,8 +34,8 @@ void SkeletonManager::LoadAnimationImmediately(Set set, int index1, int index2, 
 
 void SkeletonManager::Remove(Set set, int64_t keyIndex, SkeletonDataAsset& skeleton)
 {
-    if (const List<std::string>* names = animationNameDictionary.TryGet(MakeAnimationKey(set, keyIndex)))
-        skeleton.RemoveAnimations(*names);
+    if (const LoadedSet* loaded = loadedSets.TryGet(MakeAnimationKey(set, keyIndex)))
+        skeleton.RemoveAnimations(loaded->animationNames);
 }
 
 void SkeletonManager::RemoveAnimationImmediately(Set set, int resourceIndex, SkeletonDataAsset& skeleton)
@@ -53,14 +53,16 @@ void SkeletonManager::UnloadAnimationResourceImmediately(Set set, int64_t resour
 {
     if (resourceIndex == -1)
         return;
-    resourceMgr->UnloadResourceId(SkeletonDefine::GetResourceId(set), resourceIndex);
-    animationNameDictionary.Remove(MakeAnimationKey(set, resourceIndex));
+    int64_t key = MakeAnimationKey(set, resourceIndex);
+    const LoadedSet* loaded = loadedSets.TryGet(key);
+    resourceMgr->UnloadResourceId(SkeletonDefine::GetResourceId(set), loaded ? loaded->fileIndex : resourceIndex);
+    loadedSets.Remove(key);
 }
 
 HashSet<int64_t> SkeletonManager::GetLoadedAnimationList(Set set) const
 {
     HashSet<int64_t> indexes;
-    for (const auto& [key, names] : animationNameDictionary)
+    for (const auto& [key, loaded] : loadedSets)
         if (key >> ANIMATIONKEY_SEPARATE_SHIFT == static_cast<int64_t>(set))
             indexes.Add(key & ANIMATIONKEY_SEPARATE_MASK);
     return indexes;

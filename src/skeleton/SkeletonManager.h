@@ -14,11 +14,11 @@ public:
     void RemoveAnimationImmediately(eSkeletonBinaryAnimationId set, int resourceIndex, SkeletonDataAsset& skeleton);
     void RemoveAnimationImmediately(eSkeletonBinaryAnimationId set, int index1, int index2, SkeletonDataAsset& skeleton);
 
-    // Gives the file back. Skeletons keep the motions that they have.
+    // Gives the file back. Skeletons keep the motions that they have. Two numbers come as their ResourceIndex below.
     void UnloadAnimationResourceImmediately(eSkeletonBinaryAnimationId set, int64_t resourceIndex);
 
     HashSet<int64_t> GetLoadedAnimationList(eSkeletonBinaryAnimationId set) const;   // the indexes
-    void ResetAllData() { animationNameDictionary.Clear(); }
+    void ResetAllData() { loadedSets.Clear(); }
 
     // The index with which a character's set is loaded, or -1 when it has none. The type is that of its weapon.
     static int SelectResourceIndexFromUnitIdWeaponId(eSkeletonBinaryAnimationId set, int unitId, int motionType);
@@ -43,5 +43,9 @@ private:
     void Load(eSkeletonBinaryAnimationId set, int64_t fileIndex, int64_t keyIndex, SkeletonDataAsset& skeleton);
     void Remove(eSkeletonBinaryAnimationId set, int64_t keyIndex, SkeletonDataAsset& skeleton);
 
-    Dictionary<int64_t, List<std::string>> animationNameDictionary;
+    struct LoadedSet {
+        int64_t fileIndex;   // two numbers make another one in a file's index than in a set's
+        List<std::string> animationNames;
+    };
+    Dictionary<int64_t, LoadedSet> loadedSets;
 };

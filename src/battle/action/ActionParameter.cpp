@@ -5,6 +5,7 @@
 void ActionParameter::BeginUse()
 {
     CancelByIfForAll = false;
+    IdOffsetDictionary.Clear();
     AdditionalValue = ActionValues(0);
     MultipleValue = ActionValues(1);
 }

@@ -86,9 +86,8 @@ void AttackAction::ExecAction(const ActionExecution& execution)
 
 void UpperLimitAttackAction::ExecAction(const ActionExecution& execution)
 {
-    float share = WeightOf(execution.num) / ActionWeightSum;
-    Attack(execution, false, [this, share, values = execution.values](int damage, float criticalFactor) {
-        return Limit(damage, criticalFactor, share, values);
+    Attack(execution, false, [this, &execution](int damage, float criticalFactor) {
+        return Limit(damage, criticalFactor, WeightOf(execution.num) / ActionWeightSum, execution.values);
     });
 }
 

@@ -9,6 +9,7 @@ bool UnitActionController::StartAction(int skillId)
 {
     Shared<Skill> skill = skillDictionary[skillId];
     skill->BeginUse(Owner->transform().LocalPosition());
+    ContinuousActionEndDone = false;
     bool hasTarget = FindTargets(*skill);
     battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
 
@@ -124,26 +125,29 @@ Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, 
     int count = action->ActionExecTimeList.Count();
     for (int num = 0; num < count && target; num++) {
         int64_t id = Announce(*target, action->ActionId);
-        for (time += BattleDefine::DELTA_TIME; !skill->Cancel && !action->CancelByIfForAll && time < action->ActionExecTimeList[num].Time;
-             time += BattleDefine::DELTA_TIME)
-            co_await NextFrame();
-        if (skill->Cancel || action->CancelByIfForAll || !target) {
-            action->OnActionEnd();
-            Release(target, id);
-            co_return;
+        for (;; co_await NextFrame()) {
+            time += BattleDefine::DELTA_TIME;   // also after each execution: those of one step come a step apart
+            if (skill->Cancel || action->CancelByIfForAll || !target) {
+                action->OnActionEnd();
+                Release(target, id);
+                co_return;
+            }
+            if (time >= action->ActionExecTimeList[num].Time)
+                break;
         }
-        ExecAction(*skill, *action, *target, num, time);
+        ExecAction(skill, *action, *target, num, time);
         Release(target, id);
         if (num + 1 == count && action->ActionType != eActionType::MOVE)
             action->OnActionEnd();
     }
 }
 
-void UnitActionController::ExecAction(Skill& skill, ActionParameter& action, UnitCtrl& target, int num, float time)
+void UnitActionController::ExecAction(const Shared<Skill>& skill, ActionParameter& action, UnitCtrl& target, int num,
+                                      float time)
 {
     ActionValues values = action.EffectiveValues();
     Dictionary<int, bool> enabledChildAction;
-    ActionExecution execution{*Owner, target, num, *this, skill, time, values, enabledChildAction};
+    ActionExecution execution{*Owner, target, num, *this, *skill, time, values, enabledChildAction};
     if (!target.ResistStatus(action.ActionType, action.ActionDetail1, Owner))
         action.ExecAction(execution);
     if (action.ActionType == eActionType::REFLEXIVE)
@@ -155,24 +159,23 @@ void UnitActionController::ExecAction(Skill& skill, ActionParameter& action, Uni
         return;
     if (hasHit && !*hasHit)
         for (int index : action.ActionChildrenIndexes)
-            skill.ActionParameters[index]->OnActionEnd();
+            skill->ActionParameters[index]->OnActionEnd();
     else
-        ExecChildrenAction(action, execution);
+        ExecChildrenAction(skill, action, execution);
 }
 
-void UnitActionController::ExecChildrenAction(const ActionParameter& action, const ActionExecution& execution)
+void UnitActionController::ExecChildrenAction(const Shared<Skill>& skill, const ActionParameter& action,
+                                              const ActionExecution& execution)
 {
     constexpr int RELEASE = 3;   // a changed form that ends is no action of its own
     bool isLast = execution.num + 1 == action.ActionExecTimeList.Count();
     for (int index : action.ActionChildrenIndexes) {
-        const Shared<ActionParameter>& child = execution.skill.ActionParameters[index];
+        const Shared<ActionParameter>& child = skill->ActionParameters[index];
         bool isRelease = child->ActionType == eActionType::MODE_CHANGE && child->ActionDetail1 == RELEASE;
         if (isRelease || !execution.enabledChildAction.Get(child->ActionId, true) ||
             (action.ActionType == eActionType::ATTACK && !isLast))
             continue;
-        AppendCoroutine(ExecActionWithDelayAndTarget(skillDictionary[execution.skill.SkillId], child, &execution.target,
-                                                     execution.starttime, false),
-                        execution.skill);
+        AppendCoroutine(ExecActionWithDelayAndTarget(skill, child, &execution.target, execution.starttime, false), *skill);
     }
 }
 

@@ -54,8 +54,8 @@ private:
     void Release(Ref<UnitCtrl> target, int64_t id) const;
     Routine ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action, Ref<UnitCtrl> target,
                                          float time, bool first);
-    void ExecAction(Skill& skill, ActionParameter& action, UnitCtrl& target, int num, float time);
-    void ExecChildrenAction(const ActionParameter& action, const ActionExecution& execution);
+    void ExecAction(const Shared<Skill>& skill, ActionParameter& action, UnitCtrl& target, int num, float time);
+    void ExecChildrenAction(const Shared<Skill>& skill, const ActionParameter& action, const ActionExecution& execution);
     void AppendCoroutine(Routine routine, const Skill& skill) const;
 
     void searchTargetUnit(const Skill& skill, ActionParameter& action, float baseX, bool considersBodyWidth);

@@ -283,7 +283,7 @@ void UnitCtrl::setStateWalk()
     if (CurrentState != State::IDLE)
         return;
     CurrentState = State::WALK;
-    AppendCoroutine(updateWalk(), ePauseType::SYSTEM, this);
+    AppendCoroutine(updateWalk(++walkCoroutineId), ePauseType::SYSTEM, this);
     bool hasStarted = isRunForCatchUp || StandByDone;
     PlayAnime(moveRate == 0 ? Motion::IDLE : hasStarted ? Motion::RUN : Motion::RUN_GAME_START, true);
 }
@@ -308,9 +308,11 @@ static bool IsNobodyThere(const List<Ref<UnitCtrl>>& opponents)
     return areAllFallen || areAllHidden;
 }
 
-Routine UnitCtrl::updateWalk()
+Routine UnitCtrl::updateWalk(int id)
 {
     while (CurrentState != State::SKILL_1 && CurrentState != State::DAMAGE && CurrentState != State::DIE) {
+        if (id != walkCoroutineId)
+            co_return;   // it stopped and set out again: two of these would make it twice as fast
         if (HasArrived()) {
             isRunForCatchUp = false;
             SetState(State::IDLE);

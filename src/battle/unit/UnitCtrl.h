@@ -225,7 +225,7 @@ private:
     Routine updateAttack();
     Routine updateSkill(int skillId);
     Routine updateSkill1();
-    Routine updateWalk();
+    Routine updateWalk(int id);
     bool HasArrived() const;
     Routine updateStandBy();
     Routine updateGameStart();
@@ -272,7 +272,7 @@ private:
     bool m_bPause = false;
     bool isRunForCatchUp = false;   // nobody is in reach
     bool isDeadBySetCurrentHp = false;
-    int damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
+    int walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
     int motionPrefix = -1;   // 1 in its changed form
     bool isPlayingNoCutinMotion = false;
     Motion currentMotion{};

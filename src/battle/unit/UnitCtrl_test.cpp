@@ -90,6 +90,19 @@ TEST_F(BattleUnits, RecoverBetweenWavesFirstTheirHPAndThenTheirTP)
     }
 }
 
+TEST_F(BattleUnits, WalkNoFasterForHavingStoppedOnTheWay)
+{
+    TestBattle battle(DUEL);
+    UnitCtrl& unit = battle.Unit();
+    battle.Step();
+    unit.SetState(ActionState::IDLE);
+    battle.Step();
+    battle.Step();
+    float from = unit.X();
+    battle.Step();
+    EXPECT_NEAR(unit.MoveSpeed / 60, unit.X() - from, 0.02f);
+}
+
 TEST_F(BattleUnits, StayAwayWhenNobodyKnowsThemOrTheyHaveNoFigure)
 {
     BattleOpening opening = ReadBattle("unit 100101 level=50\nunit 100201\nwave 2001003 2001003 2001003\n");

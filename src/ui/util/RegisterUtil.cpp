@@ -2,6 +2,7 @@
 
 #include "ui/util/DebugMenu.h"
 #include "ui/util/MemoryCalculation.h"
+#include "ui/util/PositionQuadraticBezierCurveAnimation.h"
 #include "ui/util/Tweens.h"
 #include "ui/util/WaitComponent.h"
 
@@ -11,6 +12,7 @@ void RegisterUtil()
     REGISTER(ExtendedTweenAlpha);
     REGISTER(ExtendedTweenScale);
     REGISTER(MemoryCalculation);
+    REGISTER(PositionQuadraticBezierCurveAnimation);
     REGISTER(SyncTweenPosition);
     REGISTER(WaitComponent);
 }

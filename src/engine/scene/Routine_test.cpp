@@ -39,6 +39,17 @@ struct Runner : Component {
         co_await NextFrame();
         throw std::runtime_error("expected");
     }
+    Routine Recover()
+    {
+        try {
+            steps += "begun ";
+            co_await WaitFor(Fail());
+        } catch (const std::exception& error) {
+            steps += error.what();
+        }
+        co_await NextFrame();
+        steps += " recovered ";
+    }
     Routine StopMyself()
     {
         StopRoutine(self);
@@ -106,16 +117,23 @@ TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)
     EXPECT_EQ("s1 s2 send ", Steps());
 }
 
-TEST_F(Routines, AnErrorEndsOneRoutineAndLeavesItsWaiterWaiting)
+TEST_F(Routines, AnErrorReachesWhoeverWaitsAndIsLoggedWhenNobodyTakesIt)
 {
     int errors = Log::ErrorCount();
-    Routine failing = runner->StartRoutine(runner->Fail());
-    runner->StartRoutine(runner->WaitFor(failing));
-    runner->StartRoutine(runner->WaitFor(failing));
-    runner->StartRoutine(runner->Count("c", 1));
+    runner->StartRoutine(runner->Recover());
     world.Frames(3);
-    EXPECT_EQ("c0 cend ", Steps());
-    EXPECT_EQ(errors + 1, Log::ErrorCount());
+    EXPECT_EQ("begun expected recovered ", Steps());
+    EXPECT_EQ(errors, Log::ErrorCount());
+
+    Routine failing = runner->StartRoutine(runner->Fail());
+    Routine first = runner->StartRoutine(runner->WaitFor(failing));
+    Routine second = runner->StartRoutine(runner->WaitFor(failing));
+    world.Frames(3);
+    Routine late = runner->StartRoutine(runner->WaitFor(failing));
+    for (const Routine& waiter : {first, second, late})
+        EXPECT_TRUE(waiter.Error() && !waiter.IsRunning());
+    EXPECT_EQ("", Steps());
+    EXPECT_EQ(errors + 3, Log::ErrorCount());
 }
 
 TEST_F(Routines, CanStopThemselvesAndWaitForEachOther)

@@ -1,6 +1,7 @@
 #include "ui/dialog/DialogBase.h"
 
 #include "engine/input/Collider.h"
+#include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenPosition.h"
@@ -129,7 +130,7 @@ void DialogBase::FinishAppearing()
 {
     blockLayerMgr->SetBlockDialog(false);
     isProcess = false;
-    finishShow();
+    Tell("finishShow", &DialogBase::finishShow);
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
         viewMgr->NotifyDialogFinishShow();
     MoveToLayer();
@@ -153,13 +154,13 @@ void DialogBase::Hide()
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
         blockLayerMgr->SetBlockDialog(false);
-        startHide();
+        Tell("startHide", &DialogBase::startHide);
         Vanish();
         return;
     }
     blockLayerMgr->SetBlockDialog(true);
     isProcess = true;
-    startHide();
+    Tell("startHide", &DialogBase::startHide);
 
     filter->ClearOnClickDelegate();
     dialogMgr->PlayReverseBlur(*this, filter->GetDuration());
@@ -186,13 +187,19 @@ void DialogBase::FinishHiding()
 void DialogBase::Vanish()
 {
     isProcess = isHiding = false;
-    finishHide();
+    Tell("finishHide", &DialogBase::finishHide);
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
         viewMgr->NotifyDialogFinishHide();
     ReleaseFilter();
     isIgnoreDestroyViewChange = false;
     SetActive(false);
+}
+
+// One that fails comes and goes like any other, or the screen could never be touched again.
+void DialogBase::Tell(const char* name, void (DialogBase::*step)())
+{
+    Guarded(*this, name, static_cast<void (Component::*)()>(step));
 }
 
 void DialogBase::ReleaseFilter()

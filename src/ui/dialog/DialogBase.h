@@ -68,6 +68,7 @@ private:
     void FinishAppearing();
     void FinishHiding();
     void Vanish();
+    void Tell(const char* name, void (DialogBase::*step)());
     void MoveToLayer();
     void ReleaseFilter();
 

@@ -1,5 +1,6 @@
 // Downloads from the running server, which can be told to misbehave.
 #include "TestGame.h"
+#include "core/save/SavedataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Files.h"
@@ -16,6 +17,7 @@
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/download/DownloadManager.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/UIThumbnailLoader.h"
 
 #include <csignal>
@@ -283,7 +285,7 @@ struct ListServer : TestFileServer {
 TEST_F(Downloading, RefusesListsThatNameFilesOutsideTheCache)
 {
     ListServer lists;
-    for (const char* name : {"a/../../evil", "/tmp/evil", "players/evil", "a/t/../x", "evil", ""}) {
+    for (const char* name : {"a/../../evil", "/tmp/evil", "players/evil", "a/t/../x", "evil", "a", "s/t/", ""}) {
         SCOPED_TRACE(name);
         lists.files["sound2manifest"] = std::string(name) + ",00000000000000000000000000000000,common,1\n";
         DownloadingGame player(device.path);
@@ -304,6 +306,18 @@ TEST_F(Downloading, NoticesThatTheListOfListsWasCutShort)
     DownloadingGame player(device.path);
     EXPECT_FALSE(player.ReadLists(100));
     EXPECT_TRUE(DialogManager::Instance()->IsOpen());
+}
+
+TEST_F(Downloading, StopsAtTheSizeThatTheListAnnounces)
+{
+    ListServer lists;
+    lists.files["sound2manifest"] = "s/endless.awb," + lists.Add(std::string(1 << 24, 'x')) + ",common,1000\n";
+    DownloadingGame player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    player.BeginToFetch();
+    EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 6000));
+    EXPECT_FALSE(AssetManager::AssetFileExists("s/endless.awb"));
+    EXPECT_EQ("", Toolbox::SavedataManager->GetString(eSaveKey::DL_RES_VER)) << "the next start fetches the lists anew";
 }
 
 TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
@@ -360,11 +374,15 @@ TEST_F(Downloading, WorksOffWhatScreensAskForInTheirOrder)
     downloads.AddDownloadBgm("one");
     downloads.AddDownloadBgm("one");
     downloads.AddDownloadBgm("none");
-    downloads.ExecuteDownloadAssetBundle(note("one "));
+    downloads.ExecuteDownloadAssetBundle(Bind(player.downloads, [&] {
+        calls += "one ";
+        throw std::runtime_error("expected");   // which holds up nobody else
+    }));
     downloads.AddDownloadVoice("two");
     downloads.ExecuteDownloadAssetBundle(note("two"));
     EXPECT_TRUE(player.FramesUntil([&] { return calls.ends_with("two"); }));
     EXPECT_EQ("nothing one two", calls);
+    EXPECT_FALSE(BlockLayerManager::Instance()->IsColliderEnabled());
     EXPECT_EQ("b/one.awb", BytesOf("b/one.awb"));
     EXPECT_FALSE(ResourceManager::IsEachTimeDownload("b/none.acb"));
     EXPECT_TRUE(ResourceManager::IsEachTimeDownload("b/one.acb"));

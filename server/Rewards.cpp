@@ -4,7 +4,7 @@
 #include "data/InventoryInfo.h"
 #include "data/UserRecords.h"
 
-static constexpr int MAX_STOCK = 9999, MAX_MONEY = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
+static constexpr int MAX_STOCK = 9999, MAX_STAMINA = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
 
 namespace {
 
@@ -17,60 +17,71 @@ struct Possessions {
     List<InventoryInfo> itemList, materialList, userEquip;
 };
 
+struct Rules {
+    struct Settings {
+        void Fields(FieldList& list);
+        LimitSetting limit;
+    };
+    void Fields(FieldList& list);
+    Settings iniSetting;
+};
+
 }
 
 FIELDS(Possessions, userInfo, userJewel, userGold, itemList, materialList, userEquip)
-
-static bool AddMoney(int& purse, int count)
-{
-    if (count > MAX_MONEY - purse)
-        return false;
-    purse += count;
-    return true;
-}
+FIELDS(Rules::Settings, limit)
+FIELDS(Rules, iniSetting)
 
 static bool IsMaterial(const InventoryInfo& good) { return good.Id >= FIRST_MATERIAL && good.Id <= LAST_MATERIAL; }
 
-static bool AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
+static void AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
 {
     for (InventoryInfo& stock : stocks)
         if (stock.Id == reward.Id) {
-            if (reward.Count > MAX_STOCK - stock.Stock)
-                return false;
             stock.Stock += reward.Count;
-            return true;
+            return;
         }
     stocks.Add({.Id = reward.Id, .Type = reward.Type, .Stock = reward.Count});
-    return reward.Count <= MAX_STOCK;
 }
 
 bool Rewards::Give(Player& player, const InventoryInfo& reward)
 {
+    if (reward.Count > RoomFor(player, reward))
+        return false;
     auto owned = player.Read<Possessions>();
-    bool isTaken = true;
     switch (reward.Type) {
     case eInventoryType::Jewel:
-        isTaken = AddMoney(owned.userJewel.FreeJewel, reward.Count);
+        owned.userJewel.FreeJewel += reward.Count;
         break;
     case eInventoryType::Gold:
-        isTaken = AddMoney(owned.userGold.GoldIdFree, reward.Count);
+        owned.userGold.GoldIdFree += reward.Count;
         break;
     case eInventoryType::Stamina:
-        isTaken = AddMoney(owned.userInfo.UserStamina, reward.Count);
+        owned.userInfo.UserStamina += reward.Count;
         break;
     case eInventoryType::Item:
-        isTaken = AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
+        AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
         break;
     case eInventoryType::Equip:
-        isTaken = AddStock(owned.userEquip, reward);
+        AddStock(owned.userEquip, reward);
         break;
     default:
         throw std::invalid_argument("nobody can be given a reward of type " +
                                     std::to_string(static_cast<int>(reward.Type)) + " yet");
     }
-    if (isTaken)
-        player.Write(owned);
-    return isTaken;
+    player.Write(owned);
+    return true;
+}
+
+int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
+{
+    LimitSetting limit = player.Read<Rules>().iniSetting.limit;
+    int most = good.Type == eInventoryType::Jewel   ? limit.LimitFreeJewel
+               : good.Type == eInventoryType::Gold  ? limit.LimitGold
+               : good.Type == eInventoryType::Equip ? limit.LimitEquipmentNum
+               : good.Type == eInventoryType::Item  ? MAX_STOCK
+                                                    : MAX_STAMINA;
+    return most - std::max(0, StockOf(player, good));
 }
 
 bool Rewards::Take(Player& player, const InventoryInfo& item)

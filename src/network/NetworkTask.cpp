@@ -77,7 +77,8 @@ void NetworkTask::PrepareHeaders(std::string_view packedParams)
         {"TRACKING-ID", device.GetTrackingId()},
         {"BATTLE-LOGIC-VERSION", "3"},
     });
-    if (Clock::IsSimulated())   // a scripted run's own server goes by this clock
+    bool isOwnServer = CustomPreference::GetApplicationServerURL() == CustomPreference::GetOwnServerURL();
+    if (Clock::IsSimulated() && isOwnServer)   // it goes by the clock of the scripted run
         header.emplace_back("LOCAL-CLOCK", std::to_string(Clock::Now()));
 }
 

@@ -167,6 +167,7 @@ TEST_F(Network, SignsANewPlayerUpAndRemembersHim)
                              "BATTLE-LOGIC-VERSION"})
         EXPECT_EQ(1u, requests[2].headers.count(name)) << name;
     EXPECT_NE("session", requests[2].headers["SID"]);
+    EXPECT_EQ(0u, requests[2].headers.count("LOCAL-CLOCK")) << "only the run's own server goes by its clock";
 
     // Also when the program is killed now
     TestFolder copy;
@@ -311,6 +312,11 @@ TEST_F(Network, KeepsTheResourceVersionThatTheServerWants)
     EXPECT_EQ("", screen.dialog);
     EXPECT_EQ("10000003", Toolbox::SavedataManager->GetString(eSaveKey::RES_VER));
     EXPECT_EQ("7", CustomPreference::GetAppResourceVersionSuffix());
+
+    server.Answer("check/game_start", "{}", R"({"required_res_ver":10000004})");
+    Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
+    EXPECT_TRUE(RunUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
+    EXPECT_THAT(CustomPreference::GetAssetBundleManifestURL(), testing::HasSubstr("/10000004/"));
 }
 
 TEST_F(Network, SpeaksPlainJsonWhenAsked)

@@ -1,4 +1,4 @@
-// Asks the system whether the game may do what it forbids to others, such as writing pictures where everybody sees them.
+// Asks the system whether the game may do what needs a permission, such as writing pictures where everybody sees them.
 // A desktop forbids nothing and asks nobody, so the answer is there at the end of the frame.
 #pragma once
 
@@ -10,7 +10,8 @@ enum class ePermissionResult : int { NONE, SUCCESS, FAILED };
 
 class PermissionManager final : public ManagerSingleton<PermissionManager> {
 public:
-    void Exec(ePermission permission, Action<ePermissionResult> callback);   // one question at a time; others are dropped
+    // One question at a time: whoever asks meanwhile gets no answer.
+    void Exec(ePermission permission, Action<ePermissionResult> callback);
 
 private:
     void onInit() override {}

@@ -213,10 +213,11 @@ TEST_F(Title, LeadsOnWhateverArrivesBrokenAtAFirstStart)
         EXPECT_TRUE(FramesUntil(isAsked, 3600));
     }
 
-    int number = 0;
-    for (const std::string& file : Toolbox::AssetManager->GetAssetDiffList(AssetBundleEditorTag::ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH))
-        Obey("fault " + file + (number++ % 2 ? " cut" : " lost"));
-    EXPECT_GT(number, 40);
+    List<std::string> files =
+        Toolbox::AssetManager->GetAssetDiffList(AssetBundleEditorTag::ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH);
+    EXPECT_GT(files.Count(), 40);
+    for (int i = 0; i < files.Count(); i++)
+        Obey("fault " + files[i] + (i % 2 ? " cut" : " lost"));
     Play("tap COMMON_SMALL_TEXT/twoRightButton");
     ArriveAtHome();
 }

@@ -56,9 +56,11 @@ void AudioManager::DownloadAgain(const std::string& cueSheetName)
 {
     for (const auto& row : SOUND_GROUPS)
         for (bool tmp : {false, true})
-            for (Extension ext : {Extension::Acb, Extension::Awb})
-                if (std::string file = GetFilePath(cueSheetName, row.group, ext, tmp); AssetManager::AssetFileExists(file))
+            for (Extension ext : {Extension::Acb, Extension::Awb}) {
+                std::string file = GetFilePath(cueSheetName, row.group, ext, tmp);
+                if (AssetManager::AssetFileExists(file))
                     Toolbox::AssetManager->DownloadAgain(file);
+            }
 }
 
 AudioPlayback AudioManager::Play(SoundGroup group, int index, const RequestCueInfo& info, const PlayParameters& param,

@@ -142,6 +142,21 @@ TEST_F(OpenDialogs, ThatCantBeOpenedLeaveTheScreenFree)
     EXPECT_FALSE(IsBlocked());
 }
 
+TEST_F(OpenDialogs, WhoseEndFailsAreGoneAllTheSame)
+{
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
+    param->SetOneButtonParam(eTextId::OK, false, nullptr);
+    param->FinishHideCallback = Bind(manager, [] { throw std::runtime_error("expected"); });
+    manager->OpenSmallCommon(eDialogId::COMMON_SMALL_TEXT, param);
+    Settle();
+    manager->CloseAll();
+    Settle();
+    EXPECT_FALSE(manager->IsOpen());
+    manager->OpenSubmit("next", "");
+    Settle();
+    EXPECT_TRUE(Find("next"));
+}
+
 TEST_F(OpenDialogs, ComeBackWithoutNewObjects)
 {
     int objects = 0;

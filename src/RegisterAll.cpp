@@ -49,6 +49,7 @@
 #include "story/player/RegisterStoryPlayer.h"
 #include "story/scene/RegisterStoryScene.h"
 #include "ui/dialog/RegisterDialogs.h"
+#include "ui/download/RegisterDownload.h"
 #include "ui/effect/RegisterEffects.h"
 #include "ui/figure/RegisterFigures.h"
 #include "ui/header/RegisterHeader.h"
@@ -104,6 +105,7 @@ void RegisterAll()
     RegisterFigures();
     RegisterUtil();
     RegisterDialogs();
+    RegisterDownload();
     RegisterScreens();
     RegisterTitle();
     RegisterSetting();

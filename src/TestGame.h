@@ -8,7 +8,6 @@
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/GameSystem.h"
-#include "ui/boot/SceneManager.h"
 #include "ui/screen/ViewManager.h"
 
 #include <malloc.h>
@@ -42,7 +41,7 @@ struct BootedGame {
     {
         Clock::Simulate(true);
         world.LoadScene("_Boot");
-        FramesUntil([this] { return IsBooted(); });
+        FramesUntil(GameSystem::HasBegun);
         if (auto views = ViewManager::Instance()) {
             views->ChangeForceView(eViewId::NONE);
             FramesUntil([views] { return !views->IsChanging(); });
@@ -50,14 +49,6 @@ struct BootedGame {
     }
 
     ~BootedGame() { Clock::Simulate(false); }
-
-    // The game stands, and its first view was asked for.
-    bool IsBooted()
-    {
-        return Toolbox::BootSystem && GameSystem::Initialize() &&
-               Toolbox::SceneManager->ActiveSceneType() == SceneType::_Splash && !world.Find("SplashController") &&
-               !world.Find("BlankScene");
-    }
 
     // Answers whether it came about, within ten seconds of game time unless said otherwise.
     bool FramesUntil(const std::function<bool()>& isThere, int most = 600)

@@ -6,6 +6,7 @@
 #include "engine/app/Preferences.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
+#include "modes/battle/BattleCommand.h"
 #include "server/ScriptStep.h"
 
 #include <iostream>
@@ -24,6 +25,8 @@ static int RunProgram(std::vector<std::string> arguments)
     CustomPreference::TakeServers();   // a wrong address shows before anything starts
 
     Preferences preferences(options.dataFolder);
+    if (!(*battleToPlay).empty())
+        return PlayBattleFile(*battleToPlay);
     World world;
     world.LoadScene("_Boot");
     int status = Application::Run();

@@ -55,6 +55,15 @@ run_script() {
     fi
 }
 
+# An include that goes up counts as a test that failed.
+run_stairs() {
+    if tools/stairs >"$results/stairs.failures"; then
+        echo 1 0 >"$results/stairs.counts"
+    else
+        echo 0 1 >"$results/stairs.counts"
+    fi
+}
+
 # Starts a job as soon as a core is free.
 start() {
     while (($(jobs -rp | wc -l) >= $(nproc))); do
@@ -63,6 +72,7 @@ start() {
     "$@" &
 }
 
+[[ stairs != *"$filter"* ]] || start run_stairs
 if [ -x $tests ]; then
     if ! "$tests" --gtest_list_tests --gtest_filter="*$filter*" >"$results/list" 2>&1; then
         if grep -q "LeakSanitizer has encountered a fatal error" "$results/list"; then

@@ -8,6 +8,11 @@ NAMED_ENUM(eStoryStatus, INVALID_VALUE = -1, LOCKED = 1, UNVIEWED, VIEWING)   //
 namespace StoryDefine {
 
 NAMED_ENUM(StoryDetailType, NONE, CHARACTER, MAIN, GUILD, EXTRA, EVENT, TOWER = 7, QUEST = 9, MAX)
+inline StoryDetailType GetStoryDetailType(int storyGroupId)
+{
+    auto type = static_cast<StoryDetailType>(storyGroupId / 1000);
+    return NamesOf(type).NameOf(storyGroupId / 1000) ? type : StoryDetailType::NONE;
+}
 
 // What it takes to open a story.
 NAMED_ENUM(eStoryVisibleType,

@@ -2,7 +2,6 @@
 
 #include "core/text/TextId.h"
 #include "data/MissionDefine.h"
-#include "ui/screen/ViewDefine.h"
 
 #include <algorithm>
 
@@ -54,25 +53,6 @@ const Dictionary<eSystemId, eTextId>& SystemIdDefine::SystemIdTextDictionary()
     };
     return texts;
 }
-
-const Dictionary<eSystemId, SystemIdDefine::ContentReleaseInfo> SystemIdDefine::ContentReleaseInfoDictionary{
-    // clang-format off
-    {eSystemId::HARD_QUEST,         {eViewId::QUEST_MAP, eTextId::MAIN_QUEST_HARD_LEVEL, false, false}},
-    {eSystemId::UNIT_SKILL_LVUP,    {eViewId::QUEST_MAP, eTextId::SKILL_REINFORCE_TITLE, false, false}},
-    {eSystemId::ROOM_1F,            {eViewId::QUEST_MAP, eTextId::ROOM,                  false, true}},
-    {eSystemId::SPECIAL_QUEST,      {eViewId::QUEST_MAP, eTextId::TRAINING_QUEST,        false, false}},
-    {eSystemId::COOP_QUEST,         {eViewId::QUEST_MAP, eTextId::COOP,                  false, false}},
-    {eSystemId::UNIT_EQUIP_ENHANCE, {eViewId::NONE,      eTextId::EQUIP_ENHANCE,         false, false}},
-    {eSystemId::LIMITED_SHOP,       {eViewId::QUEST_MAP, eTextId::LIMITED_SHOP,          false, false}},
-    {eSystemId::CLAN,               {eViewId::QUEST_MAP, eTextId::CONTENT_RELEASE_TEXT_CLAN_AND_CLAN_BATTLE, false, false}},
-    {eSystemId::ROOM_2F,            {eViewId::QUEST_MAP, eTextId::ROOM_2F,               false, true}},
-    {eSystemId::NORMAL_ARENA,       {eViewId::QUEST_MAP, eTextId::BATTLE_ARENA,          false, true}},
-    {eSystemId::ROOM_3F,            {eViewId::QUEST_MAP, eTextId::ROOM_3F,               false, true}},
-    {eSystemId::GRAND_ARENA,        {eViewId::QUEST_MAP, eTextId::GRAND_ARENA,           false, true}},
-    {eSystemId::TOWER,              {eViewId::QUEST_MAP, eTextId::TOWER,                 true,  false}},
-    {eSystemId::UNIQUE_EQUIPMENT,   {eViewId::QUEST_MAP, eTextId::UNIQUE_EQUIP_QUEST,    false, false}},
-    // clang-format on
-};
 
 const Dictionary<eSystemId, eSystemId> SystemIdDefine::ContentReleaseIconDictionary{
     {eSystemId::NORMAL_ARENA, eSystemId::NORMAL_ARENA},

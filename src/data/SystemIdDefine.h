@@ -1,11 +1,10 @@
-// What hangs on the game's features: the kinds of areas, names, and how a newly opened feature is announced.
+// What hangs on the game's features: the kinds of areas, names and icons.
 #pragma once
 
 #include "data/eSystemId.h"
 
 enum class eMissionStatusType : int;
 enum class eTextId : int;
-enum class eViewId : int;
 
 namespace SystemIdDefine {
 
@@ -33,15 +32,6 @@ NAMED_ENUM(eWeaponSeType,
 NAMED_ENUM(eWeaponMotionType,
     DEFAULT, KNUCKLE, SHORTSWORD, AX, SWORD, LONGSWORD, SPEAR, WAND, ARROW, DAGGER, LONGSWORD_2, WAND_KIMONO = 21,
     SWORD_KIMONO, NO_WAND_WITCH)
-
-// A feature whose opening is announced
-struct ContentReleaseInfo {
-    eViewId MoveTarget;        // where the player is led then; NONE: he stays
-    eTextId Text;              // its name
-    bool MoveButtonEnable;     // a button leads there, too
-    bool IsTutorialEndCheck;   // during a tutorial the announcement waits for its end
-};
-extern const Dictionary<eSystemId, ContentReleaseInfo> ContentReleaseInfoDictionary;   // in the order of announcing
 
 // The unlock icon of a feature is that of another one.
 extern const Dictionary<eSystemId, eSystemId> ContentReleaseIconDictionary;

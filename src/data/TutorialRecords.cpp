@@ -3,7 +3,6 @@
 #include "data/GachaInfo.h"
 #include "data/ShopRecords.h"
 #include "data/UnitData.h"
-#include "outgame/mission/MissionAnswers.h"
 
 FIELDS(TutorialHomeIndex, MissionCount, UnreadMessageCount, Optional(LimitedShop), Optional(UserClan))
 FIELDS(TutorialBattleStart, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo))
@@ -19,8 +18,3 @@ FIELDS(TutorialGachaExec, RewardInfoList, Optional(AddPresentCount))
 FIELDS(TutorialMissionIndex, Missions, DailyResetTime)
 FIELDS(TutorialMissionAccept, Optional(TeamLevel), Optional(TeamExp), Optional(StaminaInfo), Optional(Rewards),
        FlagExchangeTeamExp, Optional(AddPresentCount))
-
-TaskImplUtility::ParamCommonMissionAccept TutorialMissionAccept::Common() const
-{
-    return {TeamLevel, TeamExp, StaminaInfo, Rewards, AddPresentCount, FlagExchangeTeamExp};
-}

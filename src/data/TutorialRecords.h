@@ -10,9 +10,6 @@
 
 struct GachaParameter;
 struct LimitedShop;
-namespace TaskImplUtility {
-struct ParamCommonMissionAccept;
-}
 
 struct TutorialHomeIndex {
     void Fields(FieldList& list);
@@ -93,7 +90,6 @@ struct TutorialMissionIndex {
 
 struct TutorialMissionAccept {
     void Fields(FieldList& list);
-    TaskImplUtility::ParamCommonMissionAccept Common() const;
 
     int TeamLevel = -1, TeamExp = -1;   // -1: as before
     Shared<UserStaminaInfo> StaminaInfo;

@@ -1,11 +1,9 @@
 #include "data/UnitUtility.h"
 
-#include "data/UnitParameter.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/unit/MasterPositionSetting.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "player/UserData.h"
 
 using UnitDefine::UnitType;
 
@@ -20,16 +18,6 @@ int UnitUtility::GetUnitResourceId(int unitId)
 int UnitUtility::ConversionClass1UnitId(int baseUnitId)
 {
     return GetClassId(baseUnitId) < 2 ? baseUnitId : GetUnitId(GetCharaId(baseUnitId), 1);
-}
-
-UnitDefine::eUnitClassId UnitUtility::GetMaxClassId(int unitId) { return GetMaxClassIdFromCharaId(GetCharaId(unitId)); }
-
-UnitDefine::eUnitClassId UnitUtility::GetMaxClassIdFromCharaId(int charaId)
-{
-    int classId = 0;
-    while (UserData::Instance()->IsMyUnit(GetUnitId(charaId, classId + 1)))
-        classId++;
-    return UnitDefine::eUnitClassId(classId);
 }
 
 bool UnitUtility::IsPersonUnit(int unitId)
@@ -58,17 +46,6 @@ int UnitUtility::GetSkeletonCharaBaseAnimationNumber(int unitId)
         return unitId;
     auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId);
     return unit && unit->MotionType != 0 ? 0 : unitId;
-}
-
-Shared<UserChara> UnitUtility::SearchCharaParamByUnitId(int unitId)
-{
-    auto user = UserData::Instance();
-    return user ? user->SearchCharaParam(GetCharaId(unitId)) : nullptr;
-}
-
-UnitData& UnitUtility::OwnUnit(int unitId)
-{
-    return *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
 }
 
 eUnitBattlePos UnitUtility::GetUnitPosType(float searchAreaWidth)

@@ -2,14 +2,12 @@
 // form of character 1001. The first digit tells what kind of unit it is. 100131 is a look of unit 100101 (UnitSkin.h).
 // Enemies of quests have ids of their own, from 1000000 on, and look like one of the others.
 //
-// More of UnitUtility: UnitStatus.h (status and power), UnitGrowth.h (levels, bonds, skills), UnitEquipment.h,
-// UnitNotification.h (badges), UnitSkin.h, UnitParty.h, UnitPresentation.h. Sorting: UnitSort.h.
+// More of UnitUtility: OwnUnits.h (what the player has), UnitStatus.h (status and power), UnitGrowth.h (levels, bonds,
+// skills), UnitEquipment.h, UnitNotification.h (badges), UnitSkin.h, UnitParty.h, UnitPresentation.h. Sorting:
+// UnitSort.h.
 #pragma once
 
 #include "data/UnitDefine.h"
-
-struct UnitData;
-struct UserChara;
 
 // How far in front a unit stands; the rest are filters for lists of units.
 NAMED_ENUM(eUnitBattlePos, NONE, FRONT, MIDDLE, BACK, ALL, SUPPORT)
@@ -25,10 +23,6 @@ constexpr int GetUnitId(int characterId, int jobId) { return characterId * 100 +
 int ConversionClass1UnitId(int baseUnitId);
 constexpr int GetShadowUnitId(int unitId) { return unitId - unitId % 100 + UnitDefine::SHADOW_UNIT_ADD_ID + 1; }
 
-// How many forms of a character the player has, from the first on without a gap
-UnitDefine::eUnitClassId GetMaxClassId(int unitId);
-UnitDefine::eUnitClassId GetMaxClassIdFromCharaId(int charaId);
-
 constexpr UnitDefine::UnitType getUnitType(int unitId) { return UnitDefine::UnitType(unitId / 100000); }
 constexpr bool IsUnitTypePersonOnly(int unitId) { return getUnitType(unitId) == UnitDefine::UnitType::PERSON; }
 constexpr bool JudgeIsGuest(int unitId) { return getUnitType(unitId) == UnitDefine::UnitType::GUEST; }
@@ -40,10 +34,8 @@ bool IsMonsterUnit(int unitId);
 bool JudgeIsBoss(int unitId);
 bool JudgeIsSummon(int unitId);
 
-int GetSummonResourceId(int unitId);                      // its figure
-int GetSkeletonCharaBaseAnimationNumber(int unitId);      // its motions: 0 are those that all persons share
-Shared<UserChara> SearchCharaParamByUnitId(int unitId);   // may be empty
-UnitData& OwnUnit(int unitId);                            // the player's, who must have it
+int GetSummonResourceId(int unitId);                   // its figure
+int GetSkeletonCharaBaseAnimationNumber(int unitId);   // its motions: 0 are those that all persons share
 
 eUnitBattlePos GetUnitPosType(float searchAreaWidth);
 std::string GetUnitPosSpriteName(float searchAreaWidth);

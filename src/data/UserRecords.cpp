@@ -15,3 +15,5 @@ FIELDS(UserEmblem, EmblemId, ExValue)
 FIELDS(UserMyParty, TabNumber, PartyNumber, PartyLabelType, PartyName, UnitId1, UnitId2, UnitId3, UnitId4, UnitId5)
 FIELDS(UserMyPartyTab, TabNumber, TabName)
 FIELDS(UserBirthDayVoice, Birthday, BirthdayPeriod)
+
+bool UserMyParty::IsBlankParty() const { return std::max({UnitId1, UnitId2, UnitId3, UnitId4, UnitId5}) <= 0; }

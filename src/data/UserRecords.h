@@ -114,6 +114,8 @@ struct UserMyParty {
     int PartyLabelType = 0;
     std::string PartyName;
     int UnitId1 = 0, UnitId2 = 0, UnitId3 = 0, UnitId4 = 0, UnitId5 = 0;   // 0 is an empty place
+
+    bool IsBlankParty() const;   // without any unit
 };
 
 struct UserMyPartyTab {

@@ -1,6 +1,7 @@
 #include "modes/RegisterModes.h"
 
 #include "engine/scene/Class.h"
+#include "modes/battle/BattleCommand.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/DialogQuestDetail.h"
@@ -17,6 +18,7 @@
 
 void RegisterModes()
 {
+    LaunchSettings::Add(battleToPlay);
     REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogSkipTicketResult);

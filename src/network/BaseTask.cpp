@@ -8,6 +8,7 @@
 #include "player/Notification.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/AssetManager.h"
 
 const BaseTask::Row BaseTask::ROWS[] = {
     {},
@@ -37,11 +38,19 @@ BaseTask::BaseTask(eApiType type)
     AddSkipQuendoCheckResultCode(handledCodes);
 }
 
+static void KeepServerTime(int64_t serverTime)
+{
+    UserData::CreateInstance()->TimeData.Set(serverTime);
+    // The title screen dresses for the season by it, before the next start has reached the server.
+    if (Toolbox::AssetManager)
+        Toolbox::AssetManager->SaveLongLocalDatahash(AssetDefine::LOCAL_DB_ANNIVERSARY_CUSTOMIZE_TIME_KEY, serverTime);
+}
+
 void BaseTask::Parse()
 {
     bool isGood = resultCode == QuendoNetworkDefine::API_RESULT_SUCCESS_CODE;
     if (isGood)
-        UserData::CreateInstance()->TimeData.Set(getDataHeader()["servertime"].ToInteger());
+        KeepServerTime(getDataHeader()["servertime"].ToInteger());
     if (!isGood && !handledCodes.Contains(resultCode))
         return;
     if (!Data().IsThere())

@@ -1,9 +1,8 @@
 #include "network/NetworkManager.h"
 
 #include "core/Toolbox.h"
-#include "engine/app/Application.h"
+#include "core/device/DeviceManager.h"
 #include "engine/app/Clock.h"
-#include "engine/app/LaunchSettings.h"
 #include "engine/base/Log.h"
 #include "network/BootNetwork.h"
 #include "network/Certification.h"
@@ -14,10 +13,6 @@
 static constexpr double TIME_OUT = 30;   // seconds
 static constexpr double INTERNET_REACHABILITY_STABILITY_TIME = 0.5;
 static constexpr size_t MAX_LOGGED_PAGE = 1800;   // letters of a server's error page
-
-static LaunchSetting<bool> offline("offline", false, "behave as if there were no network");
-
-void NetworkManager::AddLaunchSettings() { LaunchSettings::Add(offline); }
 
 void NetworkManager::Start()
 {
@@ -56,7 +51,7 @@ Routine NetworkManager::Send(Shared<NetworkTask> task, bool isRetry)
 
     if (isRetry)
         co_await checkReachAbilityStability();
-    if (isRetry ? !isStable : !IsReachability()) {
+    if (isRetry ? !isStable : !DeviceManager::IsReachability()) {
         Fail(*task, NetworkTask::ResultCode::Error, "there is no network", true);
         co_return;
     }
@@ -117,18 +112,13 @@ Routine NetworkManager::checkReachAbilityStability()
 {
     double started = Clock::Now(), stableSince = started;
     while (Clock::Now() - stableSince <= INTERNET_REACHABILITY_STABILITY_TIME) {
-        if (!IsReachability())
+        if (!DeviceManager::IsReachability())
             stableSince = Clock::Now();
         if (stableSince - started > TIME_OUT)
             break;
         co_await NextFrame();
     }
-    isStable = IsReachability();
-}
-
-bool NetworkManager::IsReachability() const
-{
-    return !*offline && Application::InternetReachability() != Application::NOT_REACHABLE;
+    isStable = DeviceManager::IsReachability();
 }
 
 void NetworkManager::ReturnToTitle() { SoftwareReset::exec(); }

@@ -6,8 +6,6 @@
 
 class NetworkManager final : public Component {
 public:
-    static void AddLaunchSettings();
-
     // Waits for its turn, and ends once the answer has been dealt with. One of the callbacks tells how it went;
     // that of a result code may come before the player has read the message.
     Routine Connect(Shared<NetworkTask> task, Action<NetworkTask::ResultCode> callbackOnSuccess = nullptr,
@@ -16,7 +14,6 @@ public:
     void Retry(Shared<NetworkTask> task);   // for the messages of errors
     Shared<NetworkTask> LastRequestTask() const { return lastRequestTask; }
 
-    bool IsReachability() const;
     bool IsConnecting() const { return isConnect; }
     void ReturnToTitle();   // starts the whole game anew
 

@@ -10,10 +10,7 @@
 #include "network/BaseTask.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
-#include "outgame/account/DataTransferTempData.h"
-#include "outgame/account/SocialServiceUtility.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/PartsDialogCommonText.h"
+#include "ui/dialog/DialogSubmit.h"
 
 using eButton = DialogSubmit::eButtonLabel;
 
@@ -135,32 +132,6 @@ void NetworkUI::OpenTimeOutErrorPopUp(bool canRetry) { OpenLostPopUp(eTextId::SY
 void NetworkUI::OpenHttpStatusErrorPopUp(bool canRetry) { OpenLostPopUp(eTextId::SYSTEM_TEXT_0007, canRetry); }
 void NetworkUI::OpenRetryFailErrorPopup() { OpenLostPopUp(eTextId::SYSTEM_TEXT_0018, false); }
 void NetworkUI::OpenParseFailedPopUp() { OpenLostPopUp(eTextId::OCCUR_ERROR_BY_FETCH_SERVER_DATA, false); }
-
-static bool ignorSocialTimeoutError = false;
-
-void NetworkUI::SetIgnorSocialServiceNoResponseErrorPopup(bool ignore) { ignorSocialTimeoutError = ignore; }
-
-void NetworkUI::OpenSocialServiceNoResponseErrorPopup()
-{
-    if (ignorSocialTimeoutError)
-        return;
-    auto attempt = DataTransferTempData::Instance();
-    if (attempt && attempt->FromServiceType == DataTransferTempData::TransitionFromService::FACEBOOK) {
-        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED),
-                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
-        return;
-    }
-    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
-    param->SetTitle(eTextId::SERVER_ERROR_0002);
-    param->MainText = ConstText::Format(eTextId::SOCIAL_NO_RESPONSE, SocialServiceUtility::GetSocialServiceName());
-    param->SetOneButtonParam(eTextId::OK, false);
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::SOCIAL_TIMEOUT_ERROR, param);
-}
-
-void NetworkUI::CloseSocialServiceNoResponseErrorPopup()
-{
-    DialogManager::Instance()->ForceCloseOne(eDialogId::SOCIAL_TIMEOUT_ERROR);
-}
 
 static bool IsMaintenance(int code)
 {

@@ -20,11 +20,6 @@ void OpenHttpStatusErrorPopUp(bool canRetry);
 void OpenRetryFailErrorPopup();
 void OpenParseFailedPopUp();
 
-// A sign-in to an outside account got no answer.
-void OpenSocialServiceNoResponseErrorPopup();
-void CloseSocialServiceNoResponseErrorPopup();
-void SetIgnorSocialServiceNoResponseErrorPopup(bool ignore);
-
 // The server refused, with one of its codes and perhaps with words of its own. All but the last report the code to
 // whoever sent the request; after that one the task does so.
 void OpenResourceVersionUpPopUp();

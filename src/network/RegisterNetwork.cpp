@@ -16,7 +16,6 @@ void RegisterNetwork()
 
     RegisterNet();
     Cryptographer::AddLaunchSettings();
-    NetworkManager::AddLaunchSettings();
     NetworkUI::AddLaunchSettings();
     URLScheme::AddLaunchSettings();
 }

@@ -11,7 +11,6 @@
 #include "data/ShopRecords.h"
 #include "data/TowerRecords.h"
 #include "data/UnitData.h"
-#include "network/Api.h"
 #include "player/InitSettingParameter.h"
 #include "player/Notification.h"
 #include "player/SaveDataManager.h"
@@ -34,9 +33,6 @@ FIELDS_ON(LoadCommonReceiveParam, LoadIndexReceiveParam, IniSetting, Optional(Us
           Optional(As), Optional(Gs), Optional(SdgStart), Optional(SdgEnd), Optional(Jb), Optional(Tf), Optional(Sv),
           Optional(Ue), Optional(Gl), Optional(Tt), Optional(Bv), Optional(Ccb), Optional(Em), Optional(Pfm),
           Optional(Ns), Optional(Ex))
-
-DEFINE_API(LoadIndex)
-DEFINE_API(LoadNextDayIndex)
 
 template <class... Record>
 static void RequireEach(const Shared<Record>&... records)

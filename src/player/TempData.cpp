@@ -5,8 +5,8 @@
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
-#include "outgame/mission/MissionUtility.h"
 #include "player/Notification.h"
+#include "player/PlayerEvents.h"
 #include "player/UserData.h"
 #include "rules/UnitDamageInfo.h"
 
@@ -92,7 +92,7 @@ void TempData::InitNotification(const Shared<Notification>& notification)
     TempCoopNotification = invitation;
     // The first load comes before the master data. What it would tell, the list of missions tells, too.
     if (notification && !notification->Mission.IsEmpty() && MasterDataManager::Instance()->IsSetupFinished())
-        MissionUtility::AddMissionNoticeInfo(notification->Mission);
+        PlayerEvents::OnMissionNotice(notification->Mission);
 }
 
 void TempData::UpdateNotification(const Shared<Notification>& notification)

@@ -7,6 +7,7 @@
 #include "data/GachaInfo.h"
 #include "data/GachaResult.h"
 #include "data/MusicIdData.h"
+#include "data/MyPartyInfo.h"
 #include "data/QuestRecords.h"
 #include "data/ShopRecords.h"
 #include "data/TowerRecords.h"
@@ -15,11 +16,10 @@
 #include "data/VoteRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
-#include "outgame/mission/MissionData.h"
-#include "outgame/party/MyPartyDefine.h"
 #include "player/InitSettingParameter.h"
 #include "player/LoadRequests.h"
 #include "player/Notification.h"
+#include "player/PlayerEvents.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/CampaignData.h"
@@ -110,9 +110,7 @@ void UserData::initUserData(const LoadIndexReceiveParam& param)
     canStarLegendGacha = param.CanGuaranteeGacha;
     isNormalGachaMorePullEnable = false;
 
-    UsualMissionData = MakeShared<MissionData>(MissionData::eMissionGroup::USUAL);
-    RizuzuzMissionData = MakeShared<MissionData>(MissionData::eMissionGroup::RIZUZUZ);
-    EmblemMissionData = MakeShared<MissionData>(MissionData::eMissionGroup::EMBLEM);
+    PlayerEvents::OnBegin(*this);
     PresentInfo = MakeShared<::PresentInfo>(false);
     PresentHistory = MakeShared<::PresentInfo>(true);
     DailyResetJewel = param.Drj;

@@ -228,15 +228,12 @@ public:
     bool IsUnViewedAnyStory() const;
     int LatestViewingMainId() const;   // the group of the main story that he has read last
 
-    // The features that have been announced to him. What is open is the master data's affair.
+    // The features that have been announced to him. TutorialUtility finds the new ones.
     List<eSystemId> ReleaseContentIds;
     bool IsContentRelease(eSystemId systemId) const { return ReleaseContentIds.Contains(systemId); }
-    List<eSystemId> UpdateContentReleaseList(bool isNewListCreate);   // the new ones, if asked for
-    eSystemId GetNewContentReleaseSystemId() const;                   // ERROR: none
     void UpdateReleaseContentData(const List<ReleaseContentData>& releaseList);
 
     // Home, presents and missions
-    bool IsHomeNotification() const;
     Shared<::PresentInfo> PresentInfo, PresentHistory;
     Shared<MissionData> UsualMissionData, RizuzuzMissionData, EmblemMissionData;
     Shared<::CampaignData> CampaignData;

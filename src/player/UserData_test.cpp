@@ -1,3 +1,4 @@
+#include "data/MyPartyInfo.h"
 #include "player/UserData.h"
 
 #include "core/save/TestSave.h"
@@ -12,8 +13,6 @@
 #include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
 #include "engine/app/Clock.h"
-#include "outgame/mission/MissionData.h"
-#include "outgame/party/MyPartyDefine.h"
 #include "player/LoadRequests.h"
 #include "player/Notification.h"
 #include "rules/CampaignData.h"
@@ -44,13 +43,6 @@ static const char* RULES = R"(
     11001001 | 0                    | 0
     11001002 | 11001001             | 0
     11001003 | 11001001             | 11001002
-
-    content_release_data
-    system_id | team_level | quest_id | ...
-    102       | 10         | 0
-    108       | 0          | 0
-    503       | 0          | 11001001
-    506       | 11         | 0
 )";
 
 struct PlayersState : testing::Test, TestSave {
@@ -193,7 +185,7 @@ TEST_F(PlayersState, TakesUnitsWithWhatBelongsToThem)
     EXPECT_EQ(4, user->SearchCharaParam(1001)->LoveLevel);
 }
 
-TEST_F(PlayersState, OpensQuestsAndFeaturesByWhatWasCleared)
+TEST_F(PlayersState, OpensQuestsByWhatWasCleared)
 {
     auto isOpen = [&](int questId) { return user->QuestMapParameterDictionary.ContainsKey(questId); };
     user->InitQuestInfo({}, nullptr);
@@ -205,14 +197,6 @@ TEST_F(PlayersState, OpensQuestsAndFeaturesByWhatWasCleared)
     EXPECT_TRUE(isOpen(11001002));
     EXPECT_FALSE(isOpen(11001003));
     EXPECT_EQ(11001001, user->MainStoryArrivalNormalQuestId);
-
-    // Each feature is announced once; the tower not before it can be entered.
-    EXPECT_EQ(eSystemId::HARD_QUEST, user->GetNewContentReleaseSystemId());
-    EXPECT_EQ((List<eSystemId>{eSystemId::HARD_QUEST, eSystemId::UNIT_SKILL_LVUP}),
-              user->UpdateContentReleaseList(true));
-    EXPECT_EQ(eSystemId::ERROR, user->GetNewContentReleaseSystemId());
-    EXPECT_TRUE(user->UpdateContentReleaseList(true).IsEmpty());
-    EXPECT_FALSE(user->IsContentRelease(eSystemId::UNIT_EQUIP_ENHANCE));
 }
 
 TEST_F(PlayersState, SellsEachGoodAsOftenAsItIsThere)
@@ -242,22 +226,6 @@ TEST_F(PlayersState, SellsEachGoodAsOftenAsItIsThere)
     user->BuyShopItem(eSystemId::MEMORY_PIECE_SHOP, 1, 1);
     EXPECT_EQ(50, exchange->Price->CurrencyNum);
     EXPECT_FALSE(exchange->IsSold());
-}
-
-TEST_F(PlayersState, ShowsTheBadgeOfHomeForAnyNews)
-{
-    EXPECT_FALSE(user->IsHomeNotification());
-    user->LimitedShopList = {MakeShared<LimitedShop>(LimitedShop{206, user->NowUnixTime()})};
-    EXPECT_FALSE(user->IsHomeNotification());
-    user->LimitedShopList[0]->CloseTime++;
-    EXPECT_TRUE(user->IsHomeNotification());
-    user->LimitedShopList.Clear();
-
-    user->PresentInfo->PresentCount = 1;
-    EXPECT_TRUE(user->IsHomeNotification());
-    user->PresentInfo->PresentCount = 0;
-    save->SetTutorialLimitedShopOpen(true);
-    EXPECT_TRUE(user->IsHomeNotification());
 }
 
 TEST_F(PlayersState, HasNewFreeDrawsAtTheFirstTimeOfTheListThatComes)

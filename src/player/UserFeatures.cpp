@@ -1,27 +1,16 @@
+#include "core/time/TimeUtil.h"
 #include "data/ArenaParameters.h"
 #include "data/ShopRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "data/master/shop/MasterShopStaticPriceGroup.h"
-#include "outgame/mission/MissionData.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/GachaRecords.h"
 #include "rules/PresentInfo.h"
-
-bool UserData::IsHomeNotification() const
-{
-    if (UsualMissionData->EnableReceiveMissionCount >= 1 || PresentInfo->PresentCount >= 1 || IsClanNotification)
-        return true;
-    for (const Shared<LimitedShop>& shop : LimitedShopList)
-        if (NowUnixTime() < shop->CloseTime)
-            return true;
-    return SaveDataManager::Instance()->TutorialLimitedShopOpen();
-}
+#include "rules/TutorialState.h"
 
 Shared<ShopInfo> UserData::findShopInfo(eSystemId systemId) const
 {
@@ -136,22 +125,22 @@ void UserData::SetFestivalGachaInSessionFromMasterData()
 {
     constexpr int FIRST_FESTIVAL = 50000, LAST_FESTIVAL = 60000;
     FestivalGachaInSession = false;
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return;
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary())
         if (gacha->gacha_id >= FIRST_FESTIVAL && gacha->gacha_id <= LAST_FESTIVAL &&
-            UserUtil::IsWithinTheTimeLimit(NowUnixTime(), gacha->start_time, gacha->end_time))
+            TimeUtil::IsWithinTheTimeLimit(NowUnixTime(), gacha->start_time, gacha->end_time))
             FestivalGachaInSession = true;
 }
 
 bool UserData::IsReleaseGachaCeiling() const
 {
-    return !TutorialManager::IsStartTutorial() && IsReached(GachaCeilingReleaseUnixTime);
+    return !TutorialState::IsStartTutorial() && IsReached(GachaCeilingReleaseUnixTime);
 }
 
 bool UserData::IsReleaseMultiPullGachaTiket() const
 {
-    return !TutorialManager::IsStartTutorial() && IsReached(gachaMultipullTicketReleaseUnixTime);
+    return !TutorialState::IsStartTutorial() && IsReached(gachaMultipullTicketReleaseUnixTime);
 }
 
 void UserData::UpdateArenaBattleNumber(int number) { ArenaParameters->ArenaInfo->BattleNumber = number; }

@@ -4,13 +4,14 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "player/InitSettingParameter.h"
+#include "player/PlayerEvents.h"
 #include "player/UserData.h"
 #include "player/UserDefine.h"
-#include "ui/screen/ViewManager.h"
 
 #include <algorithm>
 #include <limits>
 
+using PlayerEvents::eChange;
 using UserDefine::eLimitType;
 
 int UserData::FreeJewel() const { return userJewel->FreeJewel; }
@@ -22,29 +23,23 @@ int UserData::PaidGold() const { return userGold->GoldIdPay; }
 struct Purse {
     int* stock = nullptr;
     eLimitType limit{};
-    void (ViewManager::*notify)() = nullptr;
+    eChange change{};
 };
 
 static Purse PurseOf(eCurrencyId id, UserJewel& jewel, UserGold& gold)
 {
     switch (id) {
     case eCurrencyId::PaidJewel:
-        return {&jewel.Jewel, eLimitType::JEWEL, &ViewManager::NotifyChangeJewel};
+        return {&jewel.Jewel, eLimitType::JEWEL, eChange::JEWEL};
     case eCurrencyId::FreeJewel:
-        return {&jewel.FreeJewel, eLimitType::FREE_JEWEL, &ViewManager::NotifyChangeJewel};
+        return {&jewel.FreeJewel, eLimitType::FREE_JEWEL, eChange::JEWEL};
     case eCurrencyId::GoldIdPay:
-        return {&gold.GoldIdPay, eLimitType::GOLD, &ViewManager::NotifyChangeUserGameCurrency};
+        return {&gold.GoldIdPay, eLimitType::GOLD, eChange::CURRENCY};
     case eCurrencyId::GoldIdFree:
-        return {&gold.GoldIdFree, eLimitType::GOLD, &ViewManager::NotifyChangeUserGameCurrency};
+        return {&gold.GoldIdFree, eLimitType::GOLD, eChange::CURRENCY};
     default:
         return {};
     }
-}
-
-static void Notify(void (ViewManager::*notify)())
-{
-    if (auto views = ViewManager::Instance())
-        (*views.*notify)();
 }
 
 // What the server tells is stored as it is, even above the limit; an amount that would lead above it is dropped.
@@ -57,7 +52,7 @@ void UserData::updateCurrency(eCurrencyId id, int stock, int addCount)
     if (sum > GetLimitValue(purse.limit, 0))
         sum -= addCount;
     *purse.stock = static_cast<int>(sum);
-    Notify(purse.notify);
+    PlayerEvents::OnChange(purse.change);
 }
 
 void UserData::addCurrency(eCurrencyId id, int count)
@@ -118,7 +113,7 @@ static void NotifyItem(int itemId)
         return;
     auto item = master->masterItemData->Get(itemId);
     if (item && eItemType(item->Type) == eItemType::Currency)
-        Notify(&ViewManager::NotifyChangeUserGameCurrency);
+        PlayerEvents::OnChange(eChange::CURRENCY);
 }
 
 void UserData::updateUserInventory(eInventoryType type, int id, int setNumber, int64_t createTime)

@@ -1,7 +1,7 @@
 #include "data/DeckRecords.h"
+#include "data/MyPartyInfo.h"
 #include "data/UnitDefine.h"
 #include "data/UnitParameter.h"
-#include "outgame/party/MyPartyUtility.h"
 #include "player/UserData.h"
 
 using UnitDefine::PARTY_UNIT_NUM;
@@ -132,8 +132,12 @@ void UserData::initUserMyParty(const List<UserMyPartyTab>& tabs, const List<User
         auto tab = MakeShared<MyPartyInfo>();
         tab->Tab = MakeShared<UserMyPartyTab>();
         tab->Tab->TabNumber = number;
-        for (int i = 1; i <= MyPartyDefine::MY_PARTY_MAX_LIST; i++)
-            tab->Party.Add(MakeShared<UserMyParty>(MyPartyUtility::GetBlankMyPartyData(number, i)));
+        for (int i = 1; i <= MyPartyDefine::MY_PARTY_MAX_LIST; i++) {
+            auto blank = MakeShared<UserMyParty>();
+            blank->TabNumber = number;
+            blank->PartyNumber = i;
+            tab->Party.Add(blank);
+        }
         UserMyPartyDic.Add(number, tab);
     }
     for (const UserMyPartyTab& tab : tabs)
@@ -147,7 +151,7 @@ void UserData::initUserMyParty(const List<UserMyPartyTab>& tabs, const List<User
     for (const auto& [number, tab] : UserMyPartyDic) {
         List<int>& blank = UserMyPartyEmptyDic.Add(number, {});
         for (const Shared<UserMyParty>& party : tab->Party)
-            if (MyPartyUtility::IsBlankParty(*party))
+            if (party->IsBlankParty())
                 blank.Add(party->PartyNumber);
     }
 }

@@ -1,31 +1,25 @@
 #include "data/ClanTempData.h"
 #include "data/RoomRecords.h"
 #include "player/InitSettingParameter.h"
+#include "player/PlayerEvents.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "player/UserDefine.h"
 #include "player/UserUtil.h"
 #include "rules/AgeRules.h"
-#include "ui/header/HeaderController.h"
-#include "ui/screen/ViewManager.h"
-#include "ui/setting/LocalPushManager.h"
 
 void UserData::UpdateStaminaInfo(int stamina, int64_t fullRecoverTime)
 {
     UserInfo->UserStamina = stamina;
     UserInfo->StaminaFullRecoveryTime = fullRecoverTime;
-    if (auto header = HeaderController::Instance())
-        header->NotifyStamina();
-    if (auto reminders = LocalPushManager::Instance())
-        reminders->RequestLocalNotification(eLocalPushType::STAMINA_MAX);
+    PlayerEvents::OnChange(PlayerEvents::eChange::STAMINA);
 }
 
 void UserData::UpdateTeamLevel(int teamLevel, int exp)
 {
     UserInfo->TeamLevel = teamLevel;
     UserInfo->TeamExp = exp;
-    if (auto views = ViewManager::Instance())
-        views->NotifyChangeTeamLevel();
+    PlayerEvents::OnChange(PlayerEvents::eChange::TEAM_LEVEL);
 }
 
 // What the clan's screens have heard since counts more than what home was told.

@@ -1,13 +1,10 @@
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
-#include "data/SystemIdDefine.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/quest/MasterQuestConditionData.h"
 #include "data/master/story/MasterTowerStoryDetail.h"
 #include "data/master/tower/MasterTowerQuestData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
-#include "outgame/tutorial/TutorialUtility.h"
 #include "player/ReleaseContentData.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -136,32 +133,6 @@ void UserData::InitEventQuestInfo(const UserQuestInfo& info, bool isUnlocked)
 {
     if (isUnlocked || EventQuestMapParameterDictionary.ContainsKey(info.QuestId))
         EventQuestMapParameterDictionary.Set(info.QuestId, info);
-}
-
-static bool IsReleased(eSystemId systemId)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId);
-}
-
-List<eSystemId> UserData::UpdateContentReleaseList(bool isNewListCreate)
-{
-    List<eSystemId> newIds;
-    for (const auto& [systemId, info] : SystemIdDefine::ContentReleaseInfoDictionary) {
-        if (IsContentRelease(systemId) || !IsReleased(systemId))
-            continue;
-        ReleaseContentIds.Add(systemId);
-        if (isNewListCreate && TutorialUtility::IsContentReleasePossible(systemId))
-            newIds.Add(systemId);
-    }
-    return newIds;
-}
-
-eSystemId UserData::GetNewContentReleaseSystemId() const
-{
-    for (const auto& [systemId, info] : SystemIdDefine::ContentReleaseInfoDictionary)
-        if (!IsContentRelease(systemId) && IsReleased(systemId) && TutorialUtility::IsContentReleasePossible(systemId))
-            return systemId;
-    return eSystemId::ERROR;
 }
 
 void UserData::UpdateReleaseContentData(const List<ReleaseContentData>& releaseList)

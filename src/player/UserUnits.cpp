@@ -2,9 +2,9 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitPromotion.h"
-#include "outgame/party/UnitParty.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 #include "rules/StoryUtility.h"
 #include "rules/UnitNotificationInfo.h"
 

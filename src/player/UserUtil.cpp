@@ -2,7 +2,6 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "core/time/DateTimeUtils.h"
 #include "data/ShopRecords.h"
 #include "data/StoryDefine.h"
 #include "data/eCurrencyId.h"
@@ -11,18 +10,13 @@
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/exp/MasterExperienceTeam.h"
 #include "data/master/goldset/MasterGoldsetDataTeamlevel.h"
-#include "data/master/inventory/MasterEquipmentData.h"
 #include "engine/base/Text.h"
-#include "outgame/clan/ClanUtility.h"
 #include "player/InitSettingParameter.h"
-#include "player/Notification.h"
+#include "player/PlayerEvents.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserDefine.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/screen/ViewManager.h"
-#include "ui/setting/LocalPushManager.h"
 
 using StoryDefine::StoryDetailType;
 
@@ -57,6 +51,13 @@ bool UserUtil::IsStaminaOverLimit(int incStamina)
 
 bool UserUtil::IsStaminaMax() { return UserData::Instance()->UserInfo->UserStamina >= GetCurrentMaxStamina(); }
 
+bool UserUtil::CheckReleaseContents(int systemId)
+{
+    auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(systemId);
+    return release && UserData::Instance()->UserInfo->TeamLevel >= release->team_level &&
+           (release->quest_id < 1 || IsUnlockQuestClear(release->quest_id));
+}
+
 std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
 {
     constexpr int CONTENTS_UNRELEASE_FUNC_LV = 999;   // closed for everybody
@@ -68,14 +69,6 @@ std::string UserUtil::GetUnreleaseContentsText(eSystemId systemId)
             return release->dialog;
     }
     return ConstText::Name(eTextId::UNRELEASE_FUNCTION);
-}
-
-bool UserUtil::NoticeUnreleaseContentsText(eSystemId systemId)
-{
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
-        return false;
-    ViewManager::Instance()->OpenNoticeWindow(GetUnreleaseContentsText(systemId));
-    return true;
 }
 
 bool UserUtil::IsUnlockQuestClear(int questId)
@@ -158,34 +151,13 @@ bool UserUtil::IsNpcViewerId(int viewerId) { return viewerId >= UserDefine::NPC_
 
 std::string UserUtil::GetSeparatedViewerId(int viewerId) { return ReplaceAll(Format("{0:N0}", viewerId), ",", " "); }
 
-UserUtil::eEquipRequestState UserUtil::GetRequestState(int equipId)
-{
-    auto user = UserData::Instance();
-    if (!user->UserClan || user->UserClan->ClanId == 0)
-        return eEquipRequestState::NOT_JOIN;
-    auto equipment = MasterDataManager::Instance()->masterEquipmentData->Get(equipId);
-    if (!equipment || equipment->EnableDonation <= 0)
-        return eEquipRequestState::CAN_NOT_REQUEST;
-    if (!user->HasBefore(eInventoryType::Equip, equipId))
-        return eEquipRequestState::NEVER_HAD;
-    return ClanUtility::CanRequestDonation() ? eEquipRequestState::OK : eEquipRequestState::LIMIT_REQUEST;
-}
-
-void UserUtil::OpenCanNotRequestNotice(eEquipRequestState requestState)
-{
-    constexpr eTextId NOTICES[] = {eTextId::NONE, eTextId::NOTICE_NOT_JOIN_CLAN, eTextId::NOTICE_DIDNT_GET_ITEM,
-                                   eTextId::NOTICE_LIMIT_REQUEST_COUNT, eTextId::NOTICE_CAN_NOT_REQUEST};
-    if (requestState != eEquipRequestState::OK)
-        ViewManager::Instance()->OpenNoticeWindow(NOTICES[static_cast<int>(requestState)]);
-}
-
 void UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId)
 {
     auto save = SaveDataManager::Instance();
     if (save->NotificationFavoriteCharaPush() || save->NotificationFavoriteUnitId() == favoriteUnitId)
         return;
     save->SetNotificationFavoriteUnitId(favoriteUnitId);
-    LocalPushManager::Instance()->RequestLocalNotificationsFromCache();
+    PlayerEvents::OnChange(PlayerEvents::eChange::FAVORITE);
 }
 
 bool UserUtil::IsAnyMaxRoomPushNotifyItem(int64_t now)
@@ -216,40 +188,6 @@ int64_t UserUtil::GetDailyJewelPackExpiredUnixTime()
         if (time > 0)
             return time;
     return 0;
-}
-
-// Notes that the player is warned now, or answers false.
-static bool IsMaintenanceWarningDue(int64_t start, int64_t now)
-{
-    auto save = SaveDataManager::Instance();
-    if (now >= start || save->LatestMaintenanceUnixTime() == 0)
-        return false;
-    bool isLast = now >= start - 5 * TimeUtil::MINUTE_SECOND && !save->IsMaintenanceNotifyFiveMinute();
-    if (!isLast && (now < start - TimeUtil::HOUR_SECOND || save->IsMaintenanceNotifyOneHour()))
-        return false;
-    if (isLast)
-        save->SetIsMaintenanceNotifyFiveMinute(true);
-    save->SetIsMaintenanceNotifyOneHour(true);
-    return true;
-}
-
-static std::string MaintenanceMessage(const MaintenanceStatus& maintenance)
-{
-    DateTime from(maintenance.From), to(maintenance.To);
-    return ConstText::Format(eTextId::MAINTENANCE_NOTIFY_TODAY, DateTimeUtils::ToStringFormatDateTime(from, false),
-                             from.Day() == to.Day() ? DateTimeUtils::ToStringFormatTime(to, true)
-                                                    : DateTimeUtils::ToStringFormatDateTimeWithoutYears(to, true));
-}
-
-void UserUtil::OpenMaintenanceAnnounceDialog(const Action<>& submitCallback)
-{
-    auto user = UserData::Instance();
-    const Shared<MaintenanceStatus>& maintenance = user->Maintenance;
-    if (maintenance && maintenance->From && IsMaintenanceWarningDue(maintenance->From, user->NowUnixTime()))
-        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::MAINTENANCE_NOTIFY_TITLE),
-                                              MaintenanceMessage(*maintenance), {.onClose = submitCallback});
-    else
-        submitCallback();
 }
 
 Dictionary<int, UserStory>* UserUtil::GetUserStoryStatusDic(StoryDetailType type)

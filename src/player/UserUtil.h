@@ -3,9 +3,7 @@
 
 #include "core/time/TimeUtil.h"
 #include "data/UserRecords.h"
-#include "engine/base/Callback.h"
 
-class Component;
 enum class eCurrencyId : int;
 enum class eSystemId : int;
 namespace StoryDefine {
@@ -13,16 +11,6 @@ enum class StoryDetailType : int;
 }
 
 namespace UserUtil {
-
-// Both ends belong to the period; one that is 0, or an empty text, is open.
-inline bool IsWithinTheTimeLimit(int64_t currentUnixTime, int64_t startTime, int64_t endTime)
-{
-    return (startTime <= 0 || currentUnixTime >= startTime) && (endTime <= 0 || currentUnixTime <= endTime);
-}
-inline bool IsWithinTheTimeLimit(int64_t currentUnixTime, const std::string& startTime, const std::string& endTime)
-{
-    return IsWithinTheTimeLimit(currentUnixTime, TimeUtil::ToUnixTime(startTime), TimeUtil::ToUnixTime(endTime));
-}
 
 // Stamina. A player may have more than fills up by itself.
 int GetCurrentMaxStamina();
@@ -32,8 +20,9 @@ bool IsStaminaOverLimit(int incStamina);
 bool IsStaminaMax();
 
 // Locked features
+bool CheckReleaseContents(int systemId);   // whether it is open for the player
+inline bool CheckReleaseContents(eSystemId systemId) { return CheckReleaseContents(static_cast<int>(systemId)); }
 std::string GetUnreleaseContentsText(eSystemId systemId);
-bool NoticeUnreleaseContentsText(eSystemId systemId);   // tells the player, if it is locked
 bool IsUnlockQuestClear(int questId);
 bool IsReleaseEmblem();
 
@@ -50,15 +39,8 @@ int64_t Num(eCurrencyId currencyId);   // what he has; -1 for no currency
 inline int64_t GetUserCurrency(eCurrencyId currencyId) { return Num(currencyId); }
 int CalcGoldShopTeamLevelGold();
 
-// Another player's profile. With `checkTaskCount` it waits until the game has asked the server for all else.
-void OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback = nullptr);
 bool IsNpcViewerId(int viewerId);
 std::string GetSeparatedViewerId(int viewerId);   // "123 456 789"
-
-// Asking the clan for equipment
-enum class eEquipRequestState : int { OK, NOT_JOIN, NEVER_HAD, LIMIT_REQUEST, CAN_NOT_REQUEST };
-eEquipRequestState GetRequestState(int equipId);
-void OpenCanNotRequestNotice(eEquipRequestState requestState);
 
 bool IsAnyMaxRoomPushNotifyItem(int64_t now);   // something in the room is full
 
@@ -70,12 +52,6 @@ int64_t GetDailyJewelPackExpiredUnixTime();
 
 // The device's notifications come from the player's favourite, unless he has switched that off.
 void RescheduleLocalPushNotifyByFavoriteUnitIdChange(int favoriteUnitId);
-
-// Asks for the player's birthday. The last callback is for cancelling.
-void OpenBirthDayInputDialog(Action<> finishCallback, Action<> cancelCallback, int initMonth = 1, int initDay = 1);
-
-// Warns of a maintenance that begins within the hour, and again within five minutes. Then goes on.
-void OpenMaintenanceAnnounceDialog(const Action<>& submitCallback);
 
 Dictionary<int, UserStory>* GetUserStoryStatusDic(StoryDefine::StoryDetailType type);   // null: none of that kind
 

@@ -1,5 +1,6 @@
 #include "resource/AssetManager.h"
 
+#include "core/device/QualityManager.h"
 #include "core/save/SavedataManager.h"
 #include "core/util/Cryptographer.h"
 #include "engine/app/Clock.h"
@@ -7,8 +8,6 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
-#include "ui/boot/SoftwareReset.h"
-#include "ui/dialog/DialogManager.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -40,6 +39,7 @@ Routine AssetManager::StartWithStore()
         Log::Warning(error.what());   // InitializeAssets tries again, and tells the player
     }
     Toolbox::AssetManager = this;
+    QualityManager::OnMovieQualityLevel = Bind(this, &AssetManager::ForgetDownloadedManifestVersions);
 }
 
 void AssetManager::MakeFolders()
@@ -104,18 +104,6 @@ std::string AssetManager::LoadFileToString(const std::string& assetName)
 
 void AssetManager::HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode, Action<> callBackAction)
 {
-    if (std::exchange(IsOpenHandleExceptionToResetDialog, true))
-        return;
-    Ref<DialogManager> dialogs = DialogManager::Instance();
-    Action<> startOver = Bind(this, [dialogs, callBackAction] {
-        if (dialogs)
-            dialogs->CloseAll();
-        callBackAction();
-        SoftwareReset::exec();
-    });
-    if (dialogs)
-        dialogs->OpenFrontSubmitWithMessageParam(DialogSubmit::eType::ASSETBANDLE_RESOURCE_ERROR,
-                                                 static_cast<int>(exceptionCode), startOver, true);
-    else
-        startOver();
+    if (!std::exchange(IsOpenHandleExceptionToResetDialog, true))
+        OpenResetDialog(exceptionCode, callBackAction);
 }

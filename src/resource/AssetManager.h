@@ -92,6 +92,7 @@ public:
     // Where only starting over helps: says so, once, with a number for the support. The action runs before the restart.
     void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode,
                                       Action<> callBackAction = nullptr) override;
+    static inline Action<AssetDefine::eExceptionCode, Action<>> OpenResetDialog;   // ui/download/DownloadUtil.cpp
 
     ::ObserveManager ObserveManager;
     PreinAssetBundleManager preinAssetBundleManager;
@@ -99,6 +100,7 @@ public:
 private:
     void Wake() override;
     void Start() override;
+    void OnDestroy() override { ClearAssetCacheAssetBundle(); }   // what came from bundles outlives the world otherwise
     Routine StartWithStore();
     void Update() override;
     void OnApplicationPause(bool isPaused) override;

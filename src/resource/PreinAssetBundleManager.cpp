@@ -1,14 +1,14 @@
 #include "resource/PreinAssetBundleManager.h"
 
 #include "core/save/SavedataManager.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "resource/AssetManager.h"
+#include "rules/TutorialState.h"
 
 #include <filesystem>
 
 void PreinAssetBundleManager::InitializeAfterManifestLoad()
 {
-    if (!TutorialManager::IsStartTutorial() && !Toolbox::SavedataManager->GetBool(eSaveKey::StopRemoveTempAsset))
+    if (!TutorialState::IsStartTutorial() && !Toolbox::SavedataManager->GetBool(eSaveKey::StopRemoveTempAsset))
         Toolbox::AssetManager->ClearTempAssetAll();
 }
 

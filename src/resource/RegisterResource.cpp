@@ -8,14 +8,10 @@
 #include "resource/ResourcesManager.h"
 #include "resource/ShaderManager.h"
 #include "resource/StillDisplayOffsetAsset.h"
-#include "ui/dialog/DialogSamples.h"
-#include "ui/download/DownloadDialogs.h"
-#include "ui/download/DownloadManager.h"
 
 void RegisterResource()
 {
     REGISTER(AssetManager);
-    REGISTER(DownloadManager);
     REGISTER(EffectManager);
     REGISTER(EffectObject);
     REGISTER(ResourceManager);
@@ -25,6 +21,4 @@ void RegisterResource()
     RegisterDataAsset<ResourceDefineAsset>("ResourceDefineAsset");
     RegisterDataAsset<SimpleTextureAssetData>("SimpleTextureAssetData");
     RegisterDataAsset<StillDisplayOffsetAsset>("StillDisplayOffsetAsset");
-
-    SAMPLE_DIALOG(OpenDownloadError(DownloadErrorType::CONNECT_ERROR, nullptr, nullptr));
 }

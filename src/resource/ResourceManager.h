@@ -131,6 +131,7 @@ public:
     Routine WaitLoadCompleteForViewChangeRoutine();
     void ClearForViewChange();
     Routine ClearForViewChangeAsync();   // the same over some frames; started already, the caller may wait for it
+    static inline Action<> OnClear;      // in either: motion/runtime/VxRootManager.cpp forgets what is gone, too
     void ClearForViewTitle();
     void RemoveAssetForceTemporary();
     void SetRemoveAssetForceTemporary(bool enable);

@@ -1,6 +1,5 @@
 // How the resource manager gives back what it loaded, and what a screen change does to it.
 #include "core/save/SavedataManager.h"
-#include "motion/runtime/VxRootManager.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
@@ -128,16 +127,10 @@ Routine ResourceManager::WaitLoadCompleteForViewChangeRoutine()
         co_await NextFrame();
 }
 
-static void OptimizeMotions()
-{
-    if (VxRootManager::Exists())
-        VxRootManager::Instance()->OptimizeAll();
-}
-
 void ResourceManager::ClearForViewChange()
 {
     ClearCache();
-    OptimizeMotions();
+    OnClear();
     assetMgr->UnloadAssetAll();
     isUnloadUnusedAssetsExecuting = false;
     KickUnloadUnusedAssets();
@@ -150,7 +143,7 @@ Routine ResourceManager::ClearOverFrames()
 {
     ClearCache();
     co_await NextFrame();
-    OptimizeMotions();
+    OnClear();
     co_await EndOfFrame();
     assetMgr->UnloadAssetAll();
     co_await EndOfFrame();

@@ -3,10 +3,10 @@
 #include "data/InventoryInfo.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
+#include "player/PlayerEvents.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/GachaRecords.h"
-#include "ui/header/FooterController.h"
 
 using GachaDefine::eGachaPullType;
 
@@ -127,8 +127,7 @@ static void UseCampaign(eGachaPullType pullType)
     (pullType == eGachaPullType::Single ? campaign.SinglePullExecCount : campaign.MultiPullExecCount)--;
     campaign.UpdateCampaignState();
     user->SetIsCanCampaignGacha();
-    if (auto footer = FooterController::Instance())
-        footer->UpdateFooterNoticeIcon(eViewCategory::GACHA);
+    PlayerEvents::OnChange(PlayerEvents::eChange::FREE_GACHA);
 }
 
 void GachaUtility::PayGachaCost()

@@ -1,11 +1,11 @@
 #include "rules/GachaRecords.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterCampaignFreegachaData.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/GachaUtility.h"
 
 FIELDS(GachaPointInfo, ExchangeId, CurrentPoint, MaxPoint)
@@ -58,7 +58,7 @@ void PaymentGachaCampaignInfo::SetCampaignGachaInfo(const CampaignGachaInfo& inf
     int64_t now = UserData::Instance()->NowUnixTime();
     for (int id : pullTargetGachaIDList) {
         auto gacha = master->masterGachaData->Get(id);
-        if (!gacha || !UserUtil::IsWithinTheTimeLimit(now, gacha->start_time, gacha->end_time))
+        if (!gacha || !TimeUtil::IsWithinTheTimeLimit(now, gacha->start_time, gacha->end_time))
             continue;
         using enum GachaDefine::eGachaType;
         GachaDefine::eGachaType type = GachaUtility::GetGachaType(id);

@@ -2,15 +2,15 @@
 
 #include "core/text/ConstText.h"
 #include "core/time/DateTimeUtils.h"
+#include "core/time/TimeUtil.h"
 #include "data/GachaResult.h"
+#include "data/eMovieType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/UnitNotification.h"
-#include "sound/movie/MovieManager.h"
 
 using GachaKind = GachaDefine::eGachaType;
 
@@ -96,7 +96,7 @@ bool GachaUtility::NewGachaEventNotification()
     for (auto gacha : MasterDataManager::Instance()->masterGachaData->dictionary()) {
         GachaKind type = GetGachaType(gacha->gacha_id);
         if (type == NORMAL || type == PLATINUM || type == FESTIVAL || gacha->start_time.empty() ||
-            gacha->end_time.empty() || !UserUtil::IsWithinTheTimeLimit(now, gacha->start_time, gacha->end_time))
+            gacha->end_time.empty() || !TimeUtil::IsWithinTheTimeLimit(now, gacha->start_time, gacha->end_time))
             continue;
         if (TimeUtil::ToUnixTime(gacha->start_time) > SaveDataManager::Instance()->GachaUpdateLastestNewUnixTime())
             return true;

@@ -1,15 +1,11 @@
 #include "rules/LoginBonusTempData.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/eLoginBonusType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/login_bonus/MasterLoginBonusAdv.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
-#include "outgame/vote/VoteUtility.h"
-#include "player/TempData.h"
-#include "player/UserData.h"
-#include "player/UserUtil.h"
-#include "ui/screen/ViewManager.h"
 
 void LoginBonusTempData::Reserve(const List<LoginBonusData>& bonuses)
 {
@@ -49,7 +45,7 @@ bool LoginBonusTempData::IsExistAdvLoginBonus()
             bool isToday =
                 (type == eAdvLoginBonusStoryIDCheckType::DAY_COUNT && story->targetDay == bonus.CountNum) ||
                 (type == eAdvLoginBonusStoryIDCheckType::DATE_TIME &&
-                 UserUtil::IsWithinTheTimeLimit(checkAdvPlayUnixTime, story->start_time, story->end_time));
+                 TimeUtil::IsWithinTheTimeLimit(checkAdvPlayUnixTime, story->start_time, story->end_time));
             if (!isToday)
                 continue;
             PlayLoginBonusStoryCampaignId = bonus.CampaignId;
@@ -62,26 +58,4 @@ bool LoginBonusTempData::IsExistAdvLoginBonus()
         }
     }
     return false;
-}
-
-void LoginBonusTempData::StartAdvLoginBonus()
-{
-    auto temp = TempData::Instance();
-    eViewId view = eViewId::LOGING_BONUS;
-    if (!IsReserveLoginBonus()) {
-        view = eViewId::HOME;
-        if (VoteUtility::IsVoteLoginNeedViewing()) {
-            temp->CharacterVoteOpenningId =
-                VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), VoteDefine::eVotePeriodType::ALL);
-            view = eViewId::CHARACTER_VOTE_OPENING;
-        }
-    }
-    if (playLoginBonusStoryId != -1) {
-        temp->StoryTemp.SetupStoryData(playLoginBonusStoryId, view, false);
-        temp->SelectStoryID = playLoginBonusStoryId;
-        temp->IsIgoreStoryMaintenanceCheckAPI = true;
-        temp->IsLoginHomeAccess = true;
-        view = eViewId::STORY_ADVENTURE;
-    }
-    ViewManager::Instance()->ChangeView(view);
 }

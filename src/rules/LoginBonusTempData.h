@@ -18,12 +18,9 @@ public:
     // Whether the screen of the login bonuses comes. Campaigns alone don't bring it.
     bool IsExistLoginBonus() const { return (currentCount && normalLoginCount) || lottyLoginCount; }
 
-    // Chooses the story that a bonus tells today, at most one for each load.
+    // Chooses the story that a bonus tells today, at most one for each load. ViewUtil::StartAdvLoginBonus plays it.
     bool IsExistAdvLoginBonus();
     int PlayLoginBonusStoryId() const { return playLoginBonusStoryId; }   // -1: none
-
-    // Plays it, and goes on to the other bonuses, a vote or home.
-    void StartAdvLoginBonus();
 
     ::LoginBonusList LoginBonusList;   // of the latest load
     bool IsTutorialLogin2Day = false;  // the player's second day

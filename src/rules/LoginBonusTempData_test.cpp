@@ -1,6 +1,5 @@
 #include "rules/LoginBonusTempData.h"
 
-#include "TestPlayingGame.h"
 #include "core/time/TimeUtil.h"
 #include "data/master/TestMaster.h"
 #include "engine/scene/TestWorld.h"
@@ -70,26 +69,4 @@ TEST(LoginBonuses, TellOneStoryForEachLoad)
     EXPECT_EQ(503, bonuses.PlayLoginBonusStoryId());
     ASSERT_EQ(1, bonuses.DispAdvLoginBonusItemList.Count());
     EXPECT_EQ(5, bonuses.DispAdvLoginBonusItemList[0].Count);
-}
-
-TEST(LoginBonuses, LeadThroughTheirStoryToWhatIsLeft)
-{
-    PlayingGame game;
-    constexpr int BONUS = 3, STORY = 3001001;   // its first day
-    auto temp = TempData::Instance();
-    for (bool isMoreLeft : {false, true}) {
-        LoginBonusList list;
-        list.Adv = {Bonus(BONUS, 0, 1)};
-        if (isMoreLeft)
-            list.Normal = {Bonus(1)};
-        temp->LoginBonusTemp = {};
-        temp->LoginBonusTemp.SetData(list, 0);
-        ASSERT_TRUE(temp->LoginBonusTemp.IsExistAdvLoginBonus());
-        temp->LoginBonusTemp.UnreservingLoginBonusId(BONUS);
-        temp->LoginBonusTemp.StartAdvLoginBonus();
-        EXPECT_EQ(STORY, temp->StoryTemp.StoryID);
-        EXPECT_EQ(isMoreLeft ? eViewId::LOGING_BONUS : eViewId::HOME, temp->StoryTemp.ReturnViewId);
-        EXPECT_TRUE(game.FramesUntil(
-            [] { return ViewManager::Instance()->CurrentViewId() == eViewId::STORY_ADVENTURE; }, 3600));
-    }
 }

@@ -1,7 +1,6 @@
 #include "rules/PresentInfo.h"
 
-#include "ui/header/FooterController.h"
-#include "ui/screen/ViewManager.h"
+#include "player/PlayerEvents.h"
 
 FIELDS(PresentHistoryInfo, PresentId, RewardType, RewardId, RewardCount, MessageId, MessageParamValue1,
        MessageParamValue2, MessageParamValue3, MessageParamValue4, CreateTime)
@@ -19,15 +18,13 @@ void PresentInfo::AddPresentCount(int count)
     if (count == 0)
         return;
     UpdatePresentCount(PresentCount + count);
-    if (auto views = ViewManager::Instance())
-        views->NotifyChangePresentCount();
+    PlayerEvents::OnChange(PlayerEvents::eChange::PRESENT_ADDED);
 }
 
 void PresentInfo::UpdatePresentCount(int count)
 {
     PresentCount = count;
-    if (auto footer = FooterController::Instance())
-        footer->UpdateFooterNoticeIconAll();
+    PlayerEvents::OnChange(PlayerEvents::eChange::PRESENT_COUNT);
 }
 
 void PresentInfo::AddPage(const List<PresentParameter>& presents)

@@ -43,10 +43,19 @@ std::string QuestUtility::CreateMainQuestName(int questId)
                              QuestDefine::QuestIdToQuestNumber(questId), ConstText::Name(difficulty));
 }
 
+// The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
+std::string QuestUtility::CreateRizuzuzQuestName(int questId)
+{
+    bool isNormal = questId % 1000 / 100 == 1;
+    return ConstText::Format(eTextId::EVENT_QUEST_NAME_FORMAT, 1, questId % 100,
+                             ConstText::Name(isNormal ? eTextId::QUEST_DIFFICULTY_NORMAL
+                                                      : eTextId::QUEST_DIFFICULTY_HARD));
+}
+
 template <class Row>
 static bool IsInTime(const Row& row)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row.start_time, row.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row.start_time, row.end_time);
 }
 
 bool QuestUtility::IsReachable(const Master::QuestData& quest)

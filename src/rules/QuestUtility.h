@@ -15,6 +15,7 @@ using SystemIdDefine::AreaType;
 int GetAreaId(int questId);   // -1 for an unknown quest
 constexpr bool IsMainQuest(int questId) { return questId >= 10000000 && questId < 20000000; }
 std::string CreateMainQuestName(int questId);   // such as "3-14 Normal"
+std::string CreateRizuzuzQuestName(int questId);   // of a story event
 
 // The player knows the quest, has the level for it, and its time has come.
 bool IsReachable(const Master::QuestData& quest);

@@ -1,16 +1,16 @@
 #include "rules/StampUtil.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/stamp/MasterStamp.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 
 List<int> StampUtil::GetStampIds()
 {
     int64_t now = UserData::Instance()->NowUnixTime();
     List<Ref<const Master::Stamp>> stamps;
     for (auto stamp : MasterDataManager::Instance()->masterStamp->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, stamp->start_date, stamp->end_date))
+        if (TimeUtil::IsWithinTheTimeLimit(now, stamp->start_date, stamp->end_date))
             stamps.Add(stamp);
     stamps.Sort([](auto a, auto b) { return a->disp_order < b->disp_order; });
     List<int> ids;

@@ -14,7 +14,6 @@
 #include "data/master/unit/MasterUnitProfile.h"
 #include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/QuestUtility.h"
@@ -65,7 +64,7 @@ static bool IsContentStoryOpen(const Master::StoryDetail& story, bool checkWatch
     auto user = UserData::Instance();
     int systemId = story.requirement_id;
     bool isThirdFloor = systemId == static_cast<int>(eSystemId::ROOM_3F);
-    if (!master->masterContentReleaseData->CheckReleaseContents(systemId) &&
+    if (!UserUtil::CheckReleaseContents(systemId) &&
         !(isThirdFloor && (user->ViewingStoryIdList.Contains(story.story_id) || user->IsExistDeckRoom3F())))
         return false;
 
@@ -253,7 +252,7 @@ static void AddEventTexts(List<std::string>& texts, const Master::StoryDetail& s
         return;
     if (condition->condition_quest_id > 0)
         texts.Add(ConstText::Format(eTextId::RELEASE_QUEST_TEXT,
-                                    RizuzuzUtility::CreateRizuzuzQuestName(condition->condition_quest_id)));
+                                    QuestUtility::CreateRizuzuzQuestName(condition->condition_quest_id)));
     if (auto boss = master->masterRizuzuzBoss->Get(condition->condition_boss_id))
         texts.Add(ConstText::Format(eTextId::RELEASE_QUEST_TEXT, boss->quest_name));
     if (auto mission = master->masterRizuzuzStationaryMissionData->Get(condition->condition_mission_id))

@@ -6,11 +6,11 @@
 #include "data/master/sekai/MasterSekaiTopData.h"
 #include "data/master/sekai/MasterSekaiUnlockStoryCondition.h"
 #include "data/master/story/MasterStoryDetail.h"
+#include "player/PlayerEvents.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/StoryUtility.h"
-#include "ui/header/FooterController.h"
 
 using StoryDefine::StoryDetailType;
 
@@ -134,8 +134,7 @@ void StoryUtility::UpdateStoryStatusDictionary(StoryDetailType type, const Actio
             dictionary.Set(storyId, status);
         }
     }
-    if (auto footer = FooterController::Instance())
-        footer->UpdateFooterNoticeIcon(eViewCategory::STORY);
+    PlayerEvents::OnChange(PlayerEvents::eChange::STORY);
     finishCallback();
 }
 

@@ -16,13 +16,9 @@ struct StoryDetail;
 
 namespace StoryUtility {
 
+using StoryDefine::GetStoryDetailType;
 using StoryDefine::StoryDetailType;
 
-inline StoryDetailType GetStoryDetailType(int storyGroupId)
-{
-    auto type = static_cast<StoryDetailType>(storyGroupId / 1000);
-    return NamesOf(type).NameOf(storyGroupId / 1000) ? type : StoryDetailType::NONE;
-}
 constexpr bool IsContentReleaseStoryType(int storyGroupId) { return storyGroupId >= 4000 && storyGroupId < 4100; }
 constexpr bool IsStoryEventOP(int storyId) { return storyId >= 5001000 && storyId % 1000 == 0; }   // an event's opening
 

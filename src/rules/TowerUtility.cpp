@@ -1,12 +1,12 @@
 #include "rules/TowerUtility.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/MissionDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerAreaData.h"
 #include "data/master/tower/MasterTowerExQuestData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 
 bool TowerUtility::IsTowerReleased(int64_t now)
 {
@@ -19,7 +19,7 @@ Ref<const Master::TowerSchedule> TowerUtility::GetCurrentSchedule()
     int64_t now = UserData::Instance()->NowUnixTime();
     if (IsTowerReleased(now))
         for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary())
-            if (UserUtil::IsWithinTheTimeLimit(now, season->start_time, season->end_time))
+            if (TimeUtil::IsWithinTheTimeLimit(now, season->start_time, season->end_time))
                 return season;
     return nullptr;
 }
@@ -41,7 +41,7 @@ bool TowerUtility::IsTowerMissionEnable(eMissionStatusType status)
         int64_t end = TimeUtil::ToUnixTime(season->end_time);
         if (status == eMissionStatusType::EnableReceive)
             end = EndOfDay(DateTime(end));
-        if (UserUtil::IsWithinTheTimeLimit(now, TimeUtil::ToUnixTime(season->start_time), end))
+        if (TimeUtil::IsWithinTheTimeLimit(now, TimeUtil::ToUnixTime(season->start_time), end))
             return true;
     }
     return false;

@@ -11,6 +11,7 @@
 #include "data/master/inventory/MasterUniqueEquipmentRankup.h"
 #include "data/master/unit/MasterUnitPromotion.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 
 using Master::InterfaceEquipmentCraft;
 using UnitDefine::UnitEquipmentStatus;

@@ -17,6 +17,7 @@
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "rules/EquipSettings.h"
+#include "rules/OwnUnits.h"
 
 using UnitDefine::UnitEquipmentStatus;
 

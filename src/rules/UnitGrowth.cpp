@@ -10,7 +10,6 @@
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/exp/MasterExperienceUnit.h"
 #include "data/master/exp/MasterLoveChara.h"
 #include "data/master/inventory/MasterItemData.h"
@@ -21,6 +20,8 @@
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "rules/OwnUnits.h"
 #include "rules/eUnitIcon.h"
 
 static ExpLevels& UnitLevels() { return *MasterDataManager::Instance()->masterExperienceUnit; }
@@ -255,7 +256,7 @@ List<SkillLevelUpDetail> UnitUtility::CalcMaxSkillLevelup(int unitId, int maxLev
                                                           int& usedGold)
 {
     auto master = MasterDataManager::Instance();
-    if (!master->masterContentReleaseData->CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
+    if (!UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
         return chosen;
 
     AddOpenSkills(unitId, chosen);

@@ -4,7 +4,6 @@
 #include "data/UnitUtility.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/exp/MasterExperienceUnit.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
 #include "data/master/inventory/MasterEquipmentEnhanceData.h"
@@ -15,8 +14,10 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitRarity.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "rules/OwnUnits.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitNotificationInfo.h"
 
@@ -27,11 +28,6 @@ using UnitDefine::UnitNotificationType;
 static MasterDataManager& Tables() { return *MasterDataManager::Instance(); }
 static int64_t Gold() { return UserData::Instance()->TotalGold(); }
 static int HeldItems(int id) { return UserData::Instance()->SearchPossession(eInventoryType::Item, id); }
-
-static bool IsOpen(eSystemId feature)
-{
-    return Tables().masterContentReleaseData->CheckReleaseContents(feature);
-}
 
 static UnitNotificationInfo& InfoOf(int unitId, int level)
 {
@@ -120,7 +116,7 @@ static void UpdateEquipment(const UnitData& unit, bool isRefresh)
 {
     if (isRefresh)
         UnitUtility::UpdateUnitEquipmentSlot(unit.Id);
-    bool canEnhance = IsOpen(eSystemId::UNIT_EQUIP_ENHANCE);
+    bool canEnhance = UserUtil::CheckReleaseContents(eSystemId::UNIT_EQUIP_ENHANCE);
     UpdateSlots(unit, canEnhance);
     UpdateUniqueSlots(unit, canEnhance);
 }
@@ -187,7 +183,7 @@ static void UpdateSkills(const UnitData& unit)
 {
     UnitNotificationInfo& info = InfoOf(unit);
     info.IsNoticeUnlock = false;
-    if (IsOpen(eSystemId::UNIT_SKILL_LVUP))
+    if (UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
         UpdateSkills(unit, Gold(), 0);
     else
         info.SkillInfo.Clear();
@@ -206,14 +202,14 @@ static void UpdateLevelUp(const UnitData& unit, int64_t expInItems, const UnitUt
     while (level < teamLevel && levels[level + 1] && exp + gain >= levels[level + 1]->total_exp)
         level++;
     if (chosenItems)
-        UpdateUniqueSlots(unit, IsOpen(eSystemId::UNIT_EQUIP_ENHANCE), level - unit.UnitLevel);
+        UpdateUniqueSlots(unit, UserUtil::CheckReleaseContents(eSystemId::UNIT_EQUIP_ENHANCE), level - unit.UnitLevel);
     InfoOf(unit).IsNoticeLevelUp =
         level < teamLevel && levels[level + 1] && exp + expInItems >= levels[level + 1]->total_exp;
 }
 
 static bool CanUpdate()
 {
-    return MasterDataManager::Instance() && Tables().IsSetupFinished() && !TutorialManager::IsStartTutorial();
+    return MasterDataManager::Instance() && Tables().IsSetupFinished() && !TutorialState::IsStartTutorial();
 }
 
 void UnitUtility::UpdateUnitNotification(UnitNotificationType type, int unitId, int64_t localGold, bool isRefresh,
@@ -258,7 +254,7 @@ void UnitUtility::UpdateUnitNotification(UnitNotificationType type, int unitId, 
         UpdateLevelUp(*one->UniqueData, calcStrengthItemExp());
         if (isRefresh)
             UpdateUnitEquipmentSlot(unitId);
-        UpdateUniqueSlots(*one->UniqueData, IsOpen(eSystemId::UNIT_EQUIP_ENHANCE));
+        UpdateUniqueSlots(*one->UniqueData, UserUtil::CheckReleaseContents(eSystemId::UNIT_EQUIP_ENHANCE));
         break;
     default:
         break;

@@ -12,7 +12,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "resource/ResourceDefineSkeleton.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitSort.h"
 
 using UnitDefine::eSkinType;
@@ -23,13 +23,6 @@ int UnitUtility::GetSkinId(int unitId, int rarity)
 }
 
 int UnitUtility::GetSkinId(int unitId, eSkinType skinType) { return GetSkinId(unitId, GetSetSkinNo(unitId, skinType)); }
-
-int UnitUtility::GetSkinId(eSkeletonType skeleton, int unitId, int rarity, eSkinType skin)
-{
-    if (!ResourceDefineSkeleton::IsSkinIdSkeletonType(skeleton))
-        return unitId;
-    return GetSkinId(unitId, rarity == UnitDefine::USER_DATA_RARITY ? GetSetSkinNo(unitId, skin) : rarity);
-}
 
 static bool IsHidden(bool isOtherUser)
 {

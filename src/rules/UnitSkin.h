@@ -5,7 +5,6 @@
 #include "data/UnitDataForView.h"
 #include "data/UnitDefine.h"
 
-enum class eSkeletonType : int;
 struct DungeonUnit;
 struct NodeFavoriteUnitInfo;
 struct SkinDataForRequest;
@@ -16,8 +15,6 @@ namespace UnitUtility {
 
 int GetSkinId(int unitId, int rarity);                       // or the number of a look: 1 and 3; only persons have them
 int GetSkinId(int unitId, UnitDefine::eSkinType skinType);   // as the player has chosen for his unit
-// By which the unit's figure is found. With USER_DATA_RARITY it looks as the player has chosen for his own.
-int GetSkinId(eSkeletonType skeleton, int unitId, int rarity, UnitDefine::eSkinType skin = UnitDefine::eSkinType::Sd);
 constexpr int SkinIdToUnitId(int skinId) { return skinId / 100 * 100 + skinId % 10; }
 constexpr int SkinIdToClassId(int skinId) { return skinId % 10; }
 constexpr int SkinIdToRarity(int skinId) { return skinId / 10 % 10; }

@@ -3,6 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitPromotion.h"
 #include "engine/scene/TestWorld.h"
+#include "outgame/title/DataUtility.h"
 #include "rules/TestPlayer.h"
 #include "rules/UnitNotification.h"
 
@@ -12,7 +13,7 @@ struct ManyUnits {
     ManyUnits()
     {
         master->CreateInstance();
-        master->Initialize();
+        DataUtility::OpenMasterData();
     }
 
     // The content has 24 units; what is worn is theirs.

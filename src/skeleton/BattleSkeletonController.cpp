@@ -2,7 +2,6 @@
 
 #include "battle/BattleUtil.h"
 #include "engine/scene/World.h"
-#include "rules/UnitSkin.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/SkeletonManager.h"
 
@@ -11,7 +10,7 @@ using Anime = eSkeletonCharacterAnimeId;
 void BattleSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                           CreatedCallback callback, int enemyColor)
 {
-    int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skin = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::LoadController(skeletonType, skin, enemyColor, parent, callback);
 }
 
@@ -19,7 +18,7 @@ Ref<BattleSkeletonController> BattleSkeletonController::LoadCreateImmidiate(eSke
                                                                             int rarity, Ref<SceneObject> parent,
                                                                             CreatedCallback callback)
 {
-    int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skin = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     return LoadCreateImmidiateBySkinId(skeletonType, skin, skin, 0, parent, callback);
 }
 

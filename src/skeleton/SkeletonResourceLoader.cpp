@@ -21,6 +21,14 @@ void SkeletonResourceSet::Build() const
         Skelton->SetScale(Info.animationScale);
 }
 
+int SkeletonResourceLoader::GetSkinId(eSkeletonType skeletonType, int unitId, int rarity, UnitDefine::eSkinType skin)
+{
+    if (!ResourceDefineSkeleton::IsSkinIdSkeletonType(skeletonType))
+        return unitId;
+    bool isOwn = rarity == UnitDefine::USER_DATA_RARITY;
+    return UnitUtility::GetSkinId(unitId, isOwn ? UnitUtility::GetSetSkinNo(unitId, skin) : rarity);
+}
+
 void SkeletonResourceLoader::Load(eSkeletonType skeletonType, int skinId, int trgIdx0, int trgIdx1,
                                   Ref<SceneObject> parent, Action<Shared<SkeletonResourceSet>> callback, bool isAsync)
 {

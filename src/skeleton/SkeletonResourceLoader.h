@@ -1,6 +1,7 @@
 // Loads what a figure is made of: its data, the skeleton that it shares with others, and the object that plays it.
 #pragma once
 
+#include "data/UnitDefine.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/skeleton/SkeletonDataAsset.h"
@@ -25,6 +26,10 @@ struct SkeletonResourceSet {
 };
 
 namespace SkeletonResourceLoader {
+
+// By which a unit's figure is found. With USER_DATA_RARITY it looks as the player has chosen for his own.
+int GetSkinId(eSkeletonType skeletonType, int unitId, int rarity,
+              UnitDefine::eSkinType skin = UnitDefine::eSkinType::Sd);
 
 // The figure's files go by the first index, or by both: most pass the skin's id and 0. The second is the colour of enemies
 // that have several; -1 for none. Answers before it returns when it isn't to load in the background.

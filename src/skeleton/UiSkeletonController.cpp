@@ -4,14 +4,13 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/RenderTexture.h"
 #include "engine/scene/World.h"
-#include "rules/UnitSkin.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/SkeletonManager.h"
 
 void UiSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                       CreatedCallback callback)
 {
-    int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skin = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::LoadController(skeletonType, skin, 0, parent, callback);
 }
 
@@ -19,7 +18,7 @@ Ref<UiSkeletonController> UiSkeletonController::LoadCreateImmidiate(eSkeletonTyp
                                                                     Ref<SceneObject> parent, bool isRegistCommon,
                                                                     CreatedCallback callback)
 {
-    int skin = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skin = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     return LoadCreateImmidiateWithoutRarity(skeletonType, skin, skin, 0, parent, isRegistCommon, callback);
 }
 

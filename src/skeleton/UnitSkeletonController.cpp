@@ -8,7 +8,7 @@
 void UnitSkeletonController::LoadCreate(eSkeletonType skeletonType, int unitId, int rarity, Ref<SceneObject> parent,
                                         CreatedCallback callback)
 {
-    int skinId = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skinId = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     SkeletonResourceLoader::LoadController(skeletonType, skinId, 0, parent, callback);
 }
 
@@ -16,7 +16,7 @@ Ref<UnitSkeletonController> UnitSkeletonController::LoadCreateImmidiate(eSkeleto
                                                                         int rarity, Ref<SceneObject> parent,
                                                                         CreatedCallback callback, int enemyColor)
 {
-    int skinId = UnitUtility::GetSkinId(skeletonType, unitId, rarity);
+    int skinId = SkeletonResourceLoader::GetSkinId(skeletonType, unitId, rarity);
     return LoadCreateImmidiateBySkinId(skeletonType, skinId, skinId, enemyColor, parent, std::move(callback));
 }
 

@@ -10,10 +10,10 @@
 #include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "network/ApiManager.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/StoryUtility.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitSkin.h"
 #include "story/ReadingRequests.h"
 #include "story/menus/StoryMenuDialogs.h"
@@ -44,7 +44,7 @@ void StoryUtility::OpenDownloadDialog(Action<> okAction, Action<> cancelAction)
         else
             temp->StoryTemp.Reset();
         temp->StoryTemp.SetVoiceDownload(isVoiceDownload);
-        temp->IsStoryViewing |= !TutorialManager::IsMainStoryTutorial();
+        temp->IsStoryViewing |= !TutorialState::IsMainStoryTutorial();
         okAction();
     };
     OpenDownloadDialogByStoryId(Bind(ViewManager::Instance(), begin), cancelAction, TempData::Instance()->SelectStoryID);
@@ -56,7 +56,7 @@ static Action<> Cancelling(const Action<>& cancelAction)
     return Bind(ViewManager::Instance(), [cancelAction] {
         TempData::Instance()->IsStoryViewing = false;
         cancelAction();
-        if (TutorialManager::IsActive())
+        if (TutorialState::IsActive())
             SoftwareReset::exec();
     });
 }
@@ -78,7 +78,7 @@ static void AskForVoices(const StoryPlayer::DownloadSize& size, const Action<boo
                                option(eTextId::STORY_VOICE_DOWNLOAD, size.withVoice),
                                Bind(views, [okAction] { okAction(true); }));
     param->center.isBlue = param->right.isBlue = true;
-    param->IsCloseBackKey = !TutorialManager::IsActive();
+    param->IsCloseBackKey = !TutorialState::IsActive();
     DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_ALERT_ONLY, param);
 }
 
@@ -86,7 +86,7 @@ void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkActio
 {
     StoryPlayer::DownloadSize size = StoryPlayer::GetDownloadAssetsSize(storyId);
     Action<> cancel = Cancelling(cancelAction);
-    eTextId cancelText = TutorialManager::IsActive() ? eTextId::SYSTEM_TEXT_0006 : eTextId::CANCEL;
+    eTextId cancelText = TutorialState::IsActive() ? eTextId::SYSTEM_TEXT_0006 : eTextId::CANCEL;
     if (QualityManager::GetVoiceDataAvailable())
         return AskForVoices(size, voiceDownloadOkAction, cancel, cancelText);
     if (size.withoutVoice == 0)
@@ -96,7 +96,7 @@ void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkActio
         ConstText::Name(eTextId::ADD_DATA_DOWNLOAD) + "\n" +
             DownloadUtil::MakeDownloadDataSizeStringFromBytes(size.withoutVoice),
         Bind(ViewManager::Instance(), [voiceDownloadOkAction] { voiceDownloadOkAction(false); }),
-        {.cancelText = ConstText::Name(cancelText), .onCancel = cancel, .closesOnBackKey = !TutorialManager::IsActive()});
+        {.cancelText = ConstText::Name(cancelText), .onCancel = cancel, .closesOnBackKey = !TutorialState::IsActive()});
 }
 
 void StoryUtility::GoToStory()

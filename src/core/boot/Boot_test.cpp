@@ -1,6 +1,7 @@
 #include "TestGame.h"
 #include "engine/base/Log.h"
 #include "outgame/title/GameInitializer.h"
+#include "ui/boot/SceneManager.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/screen/BlockLayerManager.h"
 
@@ -24,7 +25,7 @@ struct Boot : testing::Test, BootedGame {
 
 TEST_F(Boot, LeadsThroughItsScenesToTheFirstScreen)
 {
-    ASSERT_TRUE(IsBooted());
+    ASSERT_TRUE(GameSystem::HasBegun());
     EXPECT_TRUE(Toolbox::isFrameWorkLoaded());
     EXPECT_EQ(SceneType::_Splash, Toolbox::SceneManager->ActiveSceneType());
     EXPECT_EQ(SceneType::None, Toolbox::SceneManager->BeforeSceneType());
@@ -41,7 +42,7 @@ TEST_F(Boot, RepeatsAHundredTimesWithoutGrowth)
         SoftwareReset::exec();
         EXPECT_TRUE(SoftwareResetBase::IsSoftwareReset());
         world.Frames(3);
-        ASSERT_TRUE(FramesUntil([this] { return IsBooted(); }));
+        ASSERT_TRUE(FramesUntil(GameSystem::HasBegun));
         if (i == 10) {
             objects = CountObjects();
             memory = HeldMemory();

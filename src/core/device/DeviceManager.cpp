@@ -5,11 +5,21 @@
 #include "core/util/Utility.h"
 #include "engine/app/Application.h"
 #include "engine/app/Device.h"
+#include "engine/app/LaunchSettings.h"
 #include "engine/base/Text.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Assets.h"
 
 #include <filesystem>
+
+static LaunchSetting<bool> offline("offline", false, "behave as if there were no network");
+
+void DeviceManager::AddLaunchSettings() { LaunchSettings::Add(offline); }
+
+bool DeviceManager::IsReachability()
+{
+    return !*offline && Application::InternetReachability() != Application::NOT_REACHABLE;
+}
 
 void DeviceManager::Start()
 {

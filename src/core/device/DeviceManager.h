@@ -7,6 +7,10 @@ class DeviceManager final : public Component {
 public:
     enum class DeviceType : int { NONE, IPHONE, ANDROID, WINDOWS, OSX };
 
+    static void AddLaunchSettings();
+
+    static bool IsReachability();   // there is a network
+
     std::string GetAppVersionName() const { return strBuildVersionName; }
     void SetVersionName();
 

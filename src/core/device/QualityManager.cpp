@@ -5,7 +5,6 @@
 #include "engine/app/Device.h"
 #include "engine/app/Screen.h"
 #include "engine/render/Renderer.h"
-#include "resource/AssetManager.h"
 
 #include <charconv>
 
@@ -135,7 +134,7 @@ void QualityManager::SetMovieQualityLevel(MovieQualityLevel level)
         return;
     Toolbox::QualityManager->_movieQualityLevel = level;
     Toolbox::SavedataManager->SetInt(eSaveKey::MOVIEQUALIY, static_cast<int>(level));
-    Toolbox::AssetManager->ForgetDownloadedManifestVersions();
+    OnMovieQualityLevel();
 }
 void QualityManager::SetVoiceDataAvailable(bool available)
 {

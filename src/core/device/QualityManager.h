@@ -2,6 +2,7 @@
 // draws. That is at most 1280 wide, or 720 high on wide screens; the window shows it enlarged.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
 enum class GPUQualityLevel : int { Level_1, Level_2, Level_3, Level_4 };
@@ -28,7 +29,8 @@ public:
     static MovieQualityLevel GetMovieQualityLevel();
     static void SetAssetQualityLevel(AssetQualityLevel level);
     static void SetSoundQualityLevel(SoundQualityLevel level);
-    static void SetMovieQualityLevel(MovieQualityLevel level);   // the lists of movies are fetched anew
+    static void SetMovieQualityLevel(MovieQualityLevel level);
+    static inline Action<> OnMovieQualityLevel;   // the asset manager fetches the lists of movies anew
 
     static bool GetVoiceDataAvailable() { return _isVoiceDataAvailable; }
     static void SetVoiceDataAvailable(bool available);

@@ -3,12 +3,11 @@
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
 #include "core/device/QualityManager.h"
-#include "ui/setting/LocalPushManager.h"
 
 void RegisterDevice()
 {
     REGISTER(DeviceManager);
-    REGISTER(LocalPushManager);
     REGISTER(QualityManager);
     CustomPreference::AddLaunchSettings();
+    DeviceManager::AddLaunchSettings();
 }

@@ -1,4 +1,4 @@
-// The device's managers, and the addresses of the servers as launch settings.
+// The device's managers, and its launch settings, such as the addresses of the servers.
 #pragma once
 
 void RegisterDevice();

@@ -5,9 +5,6 @@
 #include "core/text/TextUtil.h"
 #include "core/util/Utility.h"
 #include "engine/base/Text.h"
-#include "resource/BuiltInResources.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 
 struct TextRow {
     const char* name;
@@ -97,13 +94,10 @@ FormatArgument ConstText::AddRankSuffix(const FormatArgument& argument)
     }
 }
 
-void ConstTextData::CreateInstanceAndLoadInitialize()
+void ConstTextData::CreateInstanceAndLoadInitialize(const std::string& csv)
 {
     DeleteInstance();
-    Ref<FileAsset> downloaded;   // else the program's own rows serve, in the same form
-    if (ResourceManager::IsUseAssetBundle())
-        downloaded = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::CONST_TEXT);
-    CreateInstance()->ConstTextDictionary = ReadCsv(downloaded ? downloaded->bytes : WriteCsv());
+    CreateInstance()->ConstTextDictionary = ReadCsv(csv);
 }
 
 Dictionary<eTextId, std::string> ConstTextData::ReadCsv(const std::string& csv)

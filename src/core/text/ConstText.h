@@ -26,12 +26,12 @@ FormatArgument AddRankSuffix(const FormatArgument& argument);   // what is no po
 
 class ConstTextData : public Singleton<ConstTextData> {
 public:
-    static void CreateInstanceAndLoadInitialize();
-
-    Dictionary<eTextId, std::string> ConstTextDictionary;
-
     // The texts as they are downloaded: CSV with the columns HASH, ID and STRING. Ids that this program doesn't know are
     // skipped.
     static Dictionary<eTextId, std::string> ReadCsv(const std::string& csv);
-    static std::string WriteCsv();
+    static std::string WriteCsv();   // the program's own rows, in the same form
+
+    static void CreateInstanceAndLoadInitialize(const std::string& csv = WriteCsv());
+
+    Dictionary<eTextId, std::string> ConstTextDictionary;
 };

@@ -1,9 +1,7 @@
 #include "core/time/TimeData.h"
 
-#include "core/Toolbox.h"
 #include "engine/app/Clock.h"
 #include "engine/scene/Component.h"
-#include "resource/AssetManager.h"
 
 using TimeUtil::TimeLeftParam;
 
@@ -19,9 +17,6 @@ void TimeData::Set(int64_t setServerTime)
             nextDayTime = nextDayTime + TimeUtil::DAY_SECOND;
         isAlreadySetNextDayTime = true;
     }
-    // The title screen dresses for the season by it, before the next start has reached the server.
-    if (Toolbox::AssetManager)
-        Toolbox::AssetManager->SaveLongLocalDatahash("variable/visualCustomizeTime", serverTime);
 }
 
 DateTime TimeData::GetNowTime() const { return DateTime(serverTime + Clock::DeviceSeconds() - connectClientTime); }

@@ -13,6 +13,16 @@ constexpr int MINUTE_SECOND = 60;
 
 int64_t ToUnixTime(const std::string& text);   // 0 for an empty one
 
+// Both ends belong to the period; one that is 0, or an empty text, is open.
+inline bool IsWithinTheTimeLimit(int64_t currentUnixTime, int64_t startTime, int64_t endTime)
+{
+    return (startTime <= 0 || currentUnixTime >= startTime) && (endTime <= 0 || currentUnixTime <= endTime);
+}
+inline bool IsWithinTheTimeLimit(int64_t currentUnixTime, const std::string& startTime, const std::string& endTime)
+{
+    return IsWithinTheTimeLimit(currentUnixTime, ToUnixTime(startTime), ToUnixTime(endTime));
+}
+
 // The time left, or, with a consuming time, what is left until the next of several things recovers.
 struct TimeLeftParam {
     int day = 0, hour = 0, minute = 0, second = 0;

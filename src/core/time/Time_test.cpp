@@ -47,6 +47,17 @@ TEST(DateTimeUtils, ReadsHoursOnTheTwelveHourClock)
     }
 }
 
+TEST(Periods, IncludeBothEndsAndMayBeOpen)
+{
+    constexpr int64_t NOW = 1522674000;
+    struct Case { int64_t now, start, end; bool isWithin; };
+    for (auto [now, start, end, isWithin] : {Case{100, 0, 0, true}, Case{100, 100, 100, true}, Case{100, 101, 0, false},
+             Case{100, 0, 100, true}, Case{100, 50, 99, false}})
+        EXPECT_EQ(isWithin, TimeUtil::IsWithinTheTimeLimit(now, start, end)) << start << " to " << end;
+    EXPECT_TRUE(TimeUtil::IsWithinTheTimeLimit(NOW, "", "2018/04/02 13:00:00"));
+    EXPECT_FALSE(TimeUtil::IsWithinTheTimeLimit(NOW, "2018/04/02 13:00:01", ""));
+}
+
 TEST(TimeLeft, CountsDownAndTellsRecoveries)
 {
     struct Case { int64_t seconds, consumingTime; int day, hour, minute, second, count; bool isEnd, isCharge; };

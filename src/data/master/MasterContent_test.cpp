@@ -1,6 +1,7 @@
 #include "data/master/TestMaster.h"
 #include "engine/base/Format.h"
 #include "engine/scene/TestWorld.h"
+#include "outgame/title/DataUtility.h"
 
 #include <gtest/gtest.h>
 
@@ -9,7 +10,8 @@ TEST(MasterContent, NamesOnlyWhatExists)
 {
     TestWorld world;
     auto master = SceneObject::Create("master")->AddComponent<MasterDataManager>();
-    ASSERT_TRUE(master->Initialize());
+    master->CreateInstance();
+    ASSERT_TRUE(DataUtility::OpenMasterData());
     struct Case {
         const char* table;
         std::vector<const char*> columns;

@@ -20,53 +20,6 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitEnemyData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
-#include "engine/app/Files.h"
-#include "engine/base/Hash.h"
-#include "engine/base/Log.h"
-#include "resource/AssetManager.h"
-#include "resource/BuiltInResources.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
-
-#include <filesystem>
-
-// Most tables are read long after this, so what has happened to the file must show now.
-static void CheckDownloadedFile()
-{
-    std::string name = ResourceManager::GetAssetName(eResourceId::MASTER_DATA);
-    auto handle = Toolbox::AssetManager->GetAssetHandle(name);
-    if (handle && Md5Text(AssetManager::LoadFileToString(name)) != handle->manifestDataHash)
-        throw DatabaseError("'" + name + "' isn't the file that was downloaded");
-}
-
-// The downloaded one; without downloads that which tools/pack_master wrote beside the program.
-static std::unique_ptr<DBProxy> OpenMasterDatabase()
-{
-    std::string path = std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/master.mdb";
-    if (ResourceManager::IsUseAssetBundle()) {
-        CheckDownloadedFile();
-        path = AssetManager::BuildAssetLocalCachePathPreinSupported("manifest/master.mdb");
-        auto file = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::MASTER_DATA);
-        Files::Replace(path, file->bytes);
-    }
-    auto database = std::make_unique<DBProxy>();
-    if (!database->Open(path))
-        throw DatabaseError("can't open '" + path + "'");
-    return database;
-}
-
-bool MasterDataManager::Initialize()
-{
-    if (isSetupFinished)
-        return true;
-    try {
-        Initialize(OpenMasterDatabase());
-    } catch (const std::exception& error) {
-        Log::Warning(std::string("the master data can't be used: ") + error.what());
-        SetMasterDB(nullptr);
-    }
-    return isSetupFinished;
-}
 
 void MasterDataManager::Initialize(std::unique_ptr<DBProxy> masterDbProxy)
 {

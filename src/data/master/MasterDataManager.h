@@ -8,12 +8,9 @@
 
 class MasterDataManager final : public ManagerSingleton<MasterDataManager>, public MasterTables {
 public:
-    // Opens the database and prepares what several tables make up together. False when it is damaged or too old; the
-    // game must start anew then.
-    bool Initialize();
+    // Takes this database and prepares what several tables make up together. Throws what is wrong with it.
+    void Initialize(std::unique_ptr<DBProxy> masterDbProxy);
     bool IsSetupFinished() const { return isSetupFinished; }
-
-    void Initialize(std::unique_ptr<DBProxy> masterDbProxy);   // with this one; throws what is wrong with it
 
 private:
     void onInit() override {}

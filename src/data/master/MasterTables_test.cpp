@@ -1,9 +1,10 @@
 #include "data/master/MasterTables.h"
+#include "data/master/table/MasterTable.h"
 
 #include "data/master/TestMaster.h"
-#include "data/master/unit/MasterUnitData.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
+#include "outgame/title/DataUtility.h"
 
 #include <gtest/gtest.h>
 
@@ -12,7 +13,8 @@ TEST(MasterTables, AnswerFromThePackedDatabase)
 {
     TestWorld world;
     auto master = SceneObject::Create("master")->AddComponent<MasterDataManager>();
-    ASSERT_TRUE(master->Initialize());
+    master->CreateInstance();
+    ASSERT_TRUE(DataUtility::OpenMasterData());
     for (const auto& table : master->All()) {
         SCOPED_TRACE(table->TableName());
         EXPECT_GE(table->Count(), 0);
@@ -38,17 +40,6 @@ TEST(MasterTables, AreFoundByNameAndGroup)
     EXPECT_EQ("unit_data", tables.Find("unit_data")->TableName());
     EXPECT_FALSE(tables.Find("UnitData"));
     EXPECT_EQ("master_enemy", MasterTables::GetKnownMasterGroups()[0]);
-}
-
-TEST(MasterDataManager, SetsItselfUpOnce)
-{
-    TestWorld world;
-    auto master = SceneObject::Create("master")->AddComponent<MasterDataManager>();
-    EXPECT_FALSE(master->IsSetupFinished());
-    EXPECT_TRUE(master->Initialize());
-    int units = master->masterUnitData->Count();
-    EXPECT_TRUE(master->Initialize());
-    EXPECT_EQ(units, master->masterUnitData->Count());
 }
 
 TEST(MasterDataManager, RefusesADatabaseThatWasCutOff)

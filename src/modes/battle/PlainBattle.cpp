@@ -6,6 +6,7 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "engine/audio/SoundSystem.h"
 #include "engine/base/Format.h"
 #include "engine/scene/World.h"
 #include "resource/ResourceId.h"
@@ -20,11 +21,13 @@ PlainBattle::PlainBattle(BattleOpening opening)
         result = how;
         course += NameOf(how) + "\n";
     });
+    SoundSystem::Instance()->Mixer().Pause(true);   // nobody listens
     battle->Init(std::move(opening));
 }
 
 PlainBattle::~PlainBattle()
 {
+    SoundSystem::Instance()->Mixer().Pause(false);
     if (battle)
         battle->sceneObject->DestroyImmediate();
 }

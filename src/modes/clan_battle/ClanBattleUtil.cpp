@@ -8,7 +8,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/ApiManager.h"
@@ -36,7 +35,7 @@ Ref<const Master::ClanBattlePeriod> ClanBattleUtil::GetCurrentPeriod()
 static bool IsIntervalTermFromMaster(int64_t now)
 {
     for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, period->interval_start, period->interval_end))
+        if (TimeUtil::IsWithinTheTimeLimit(now, period->interval_start, period->interval_end))
             return true;
     return false;
 }
@@ -50,7 +49,7 @@ bool ClanBattleUtil::IsClanBattleHeld()
 bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
 {
     for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
+        if (TimeUtil::IsWithinTheTimeLimit(now, period->start_time, period->end_time))
             return true;
     return false;
 }
@@ -96,8 +95,7 @@ void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBa
 
 bool ClanBattleUtil::CheckJoinedClan()
 {
-    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
-    if (!releases->CheckReleaseContents(eSystemId::CLAN))
+    if (!UserUtil::CheckReleaseContents(eSystemId::CLAN))
         ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_NOT_JOIND_CLAN_DETAIL);
     else if (UserData::Instance()->IsInClan())
         return true;

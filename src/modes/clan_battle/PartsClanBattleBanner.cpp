@@ -5,9 +5,9 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(PartsHomeBanner, PartsClanBattleBanner, Optional(ribbonTexture))
@@ -15,7 +15,7 @@ FIELDS_ON(PartsHomeBanner, PartsClanBattleBanner, Optional(ribbonTexture))
 void PartsClanBattleBanner::Initialize()
 {
     auto period = ClanBattleUtil::GetCurrentPeriod();
-    bool isShown = period && !TutorialManager::IsStartTutorial();
+    bool isShown = period && !TutorialState::IsStartTutorial();
     SetActive(isShown);
     if (!isShown)
         return;

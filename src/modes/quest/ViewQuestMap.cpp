@@ -6,7 +6,6 @@
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/quest/MasterQuestAreaData.h"
 #include "data/master/quest/MasterQuestConditionData.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -97,7 +96,7 @@ void ViewQuestMap::setSelectAreaId(int areaId)
     mapPicture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, NormalAreaOf(areaId)));
     normalSelected->SetActive(!isHard);
     hardSelected->SetActive(isHard);
-    bool isHardOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(eSystemId::HARD_QUEST);
+    bool isHardOpen = UserUtil::CheckReleaseContents(eSystemId::HARD_QUEST);
     hardLock->SetActive(!isHardOpen);
     partsQuestMap->Initialize(areaId);
     UpdateArrows();

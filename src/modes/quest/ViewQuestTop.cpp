@@ -21,6 +21,7 @@
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
@@ -58,11 +59,6 @@ const List<ViewQuestTop::Entry>& ViewQuestTop::Entries()
 ViewQuestTop::ViewQuestTop() = default;
 ViewQuestTop::~ViewQuestTop() = default;
 
-static bool IsReleased(eSystemId systemId)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId);
-}
-
 static bool HasCampaign(eSystemId systemId)
 {
     auto user = UserData::Instance();
@@ -87,7 +83,7 @@ void ViewQuestTop::setContentButtonState(QuestButton& entry, eSystemId systemId,
 {
     constexpr int RELEASE_INVALID_LEVEL = 999;
     bool isClanBattle = systemId == eSystemId::CLAN_BATTLE;
-    bool isReleased = IsReleased(systemId);
+    bool isReleased = UserUtil::CheckReleaseContents(systemId);
     bool isClosed = isClanBattle && (!ClanBattleUtil::IsClanBattleOpen(false) ||
                                      masterDataMgr->masterContentReleaseData->GetContentReleaseTeamLevel(
                                          static_cast<int>(systemId)) == RELEASE_INVALID_LEVEL);

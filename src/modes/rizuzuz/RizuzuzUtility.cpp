@@ -1,16 +1,12 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 
-#include "core/text/ConstText.h"
-#include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/event/MasterEventNaviCommentCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/story/MasterStoryData.h"
-#include "data/master/unit/MasterNaviComment.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -18,15 +14,6 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-
-// The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
-std::string RizuzuzUtility::CreateRizuzuzQuestName(int questId)
-{
-    bool isNormal = questId % 1000 / 100 == 1;
-    return ConstText::Format(eTextId::EVENT_QUEST_NAME_FORMAT, 1, questId % 100,
-                             ConstText::Name(isNormal ? eTextId::QUEST_DIFFICULTY_NORMAL
-                                                      : eTextId::QUEST_DIFFICULTY_HARD));
-}
 
 eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
 {
@@ -128,19 +115,4 @@ bool RizuzuzUtility::GetHowToPlayTextArray(const List<RizuzuzDefine::Description
         }
     }
     return !textArray.IsEmpty();
-}
-
-bool RizuzuzUtility::CheckNaviComment(const Master::NaviComment& comment)
-{
-    enum { UNLOCK_STORY = 1, LOCK_STORY };
-    if (comment.event_id != TempData::Instance()->RizuzuzTemp.SelectedEventId)
-        return false;
-    auto condition = MasterDataManager::Instance()->masterEventNaviCommentCondition->Get(comment.commentType);
-    for (int i = 0; condition && i < condition->condition_type.Count(); i++) {
-        int type = condition->condition_type[i];
-        bool isRead = UserData::Instance()->CheckStoryIsAlreadyViewing(condition->condition_value[i]);
-        if ((type == UNLOCK_STORY && !isRead) || (type == LOCK_STORY && isRead))
-            return false;
-    }
-    return true;
 }

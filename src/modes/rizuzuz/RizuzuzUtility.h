@@ -8,13 +8,7 @@ enum class eEventPeriod : int;
 enum class eSystemId : int;
 struct EventStatus;
 
-namespace Master {
-struct NaviComment;
-}
-
 namespace RizuzuzUtility {
-
-std::string CreateRizuzuzQuestName(int questId);
 
 eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
 Shared<EventStatus> GetOpenEventStatus();    // of the one that runs, as the server said; empty if there is none
@@ -39,8 +33,5 @@ bool IsTutorialStoryExist(int storyId);   // not every event has them all
 // when there is none.
 bool GetHowToPlayTextArray(const List<RizuzuzDefine::DescriptionType>& selected, List<int>& resIds,
                            List<std::string>& textArray);
-
-// Whether the event's guide may say this now.
-bool CheckNaviComment(const Master::NaviComment& comment);
 
 }

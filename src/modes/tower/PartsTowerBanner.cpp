@@ -3,9 +3,9 @@
 #include "data/eSystemId.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "outgame/home/ViewUtil.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "rules/TowerUtility.h"
+#include "ui/screen/UserNotices.h"
 
 void PartsTowerBanner::Initialize()
 {

@@ -244,11 +244,12 @@ void Dialogs::OpenVexelPlayer(VexelType type, Action<> closeCallback, const Dial
     dialog->RegistLabelAction(labelAction);
 }
 
-void Dialogs::OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId)
+void Dialogs::OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId,
+                                  Action<Ref<DialogVexelPlayer>> fill)
 {
     auto dialog = static_cast<DialogVexelPlayer*>(DialogManager::Instance()->Open(eDialogId::VEXEL_PLAYER).Get());
     dialog->SetCloseCallback(closeCallback);
-    dialog->InitializeLoginBonus(type, unitId, faceId);
+    dialog->InitializeLoginBonus(type, unitId, faceId, fill);
 }
 
 void Dialogs::OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished)

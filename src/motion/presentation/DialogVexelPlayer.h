@@ -59,7 +59,7 @@ public:
     };
 
     void Initialize(VexelType type, Shared<VexelPlayInfo> playInfo = nullptr);
-    void InitializeLoginBonus(VexelType type, int unit, int face);
+    void InitializeLoginBonus(VexelType type, int unit, int face, Action<Ref<DialogVexelPlayer>> fill);
     void PushNextType(VexelType next, Shared<VexelPlayInfo> info = nullptr);   // after those that are there already
 
     void SetShowCallback(Action<> callback) { showCallback = std::move(callback); }
@@ -74,11 +74,6 @@ public:
     bool IsNotUnloadVexel() const { return vexelType == VexelType::EVENT_RIZUZUZ_GACHA_RESULT; }
     static bool IsPlayed();   // any of them is shown
 
-    void Fields(FieldList& list) override;
-
-private:
-    enum class State { NONE, WAIT, SKIP };   // what a tap does
-
     struct PlayData {
         Ref<VexelPlayer> player;
         Ref<EffectActionController> controller;
@@ -87,6 +82,17 @@ private:
         const VexelInfo* info = nullptr;
         bool isLoaded = false;
     };
+    const PlayData& CurrentPlayData() const { return currentPlayData; }
+    void SetAnimationEvent(const std::string& label, Action<> action)   // once, when the label has come
+    {
+        animationEventCallbackDic.Set(label, action);
+    }
+
+    void Fields(FieldList& list) override;
+
+private:
+    enum class State { NONE, WAIT, SKIP };   // what a tap does
+
     struct NextPlayInfo {
         VexelType type;
         Shared<VexelPlayInfo> playInfo;
@@ -100,6 +106,7 @@ private:
     void onDestroy() override;
 
     void StartChain();
+    Routine WaitLoadResourceLogin(Action<Ref<DialogVexelPlayer>> fill);
     Routine LoadVexelResource(bool isNext, VexelType type, Shared<VexelPlayInfo> playInfo, Action<> onLoaded);
     void RequestResource(const PlayData& data);
     void CreateVexelObject(PlayData& data);
@@ -125,11 +132,6 @@ private:
     void ClearController();
     void DestroyPlayer();
     void EndSounds();
-
-    // Login bonuses
-    Routine WaitLoadResourceLogin(VexelType type);
-    void SetLoginBonusCallbacks(VexelType type);
-    void PlayNaviVoice(int number);
 
     Ref<CustomUIButton> curUiButton;
 
@@ -157,7 +159,8 @@ void OpenVexelPlayer(VexelType type, Action<> closeCallback, const DialogVexelPl
                      Shared<VexelPlayInfo> playInfo = nullptr);
 void OpenVexelPlayer(VexelType type, Action<> closeCallback, const DialogVexelPlayer::SkipInfo& skipInfo,
                      const DialogVexelPlayer::LabelAction& labelAction, Shared<VexelPlayInfo> playInfo = nullptr);
-void OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId);
+void OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId,
+                         Action<Ref<DialogVexelPlayer>> fill);   // before it plays
 void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 

@@ -1,22 +1,12 @@
-// Presentations of login bonuses: the login bonus manager fills them and answers their labels.
-#include "data/UnitUtility.h"
-#include "engine/base/Format.h"
+// Presentations of login bonuses: whoever opens one fills it before it plays, and answers its labels.
 #include "engine/ui/UIPanel.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
-#include "outgame/login_bonus/LoginBonusManager.h"
-#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "skeleton/UnitSkeletonController.h"
-#include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/ViewManager.h"
 
-static constexpr char NAVI_VOICE[] = "navi_voice_{0:D2}";
-
-static bool IsCampaign(VexelType type) { return type >= VexelType::LOGIN_BONUS_CAMPAIGN_01; }
-
-void DialogVexelPlayer::InitializeLoginBonus(VexelType type, int unit, int face)
+void DialogVexelPlayer::InitializeLoginBonus(VexelType type, int unit, int face, Action<Ref<DialogVexelPlayer>> fill)
 {
     StartChain();
     currentPlayData = {};
@@ -25,10 +15,10 @@ void DialogVexelPlayer::InitializeLoginBonus(VexelType type, int unit, int face)
     currentPlayData.playInfo->unitId = unit;
     currentPlayData.playInfo->faceId = face;
     vexelType = type;
-    StartRoutine(WaitLoadResourceLogin(type));
+    StartRoutine(WaitLoadResourceLogin(fill));
 }
 
-Routine DialogVexelPlayer::WaitLoadResourceLogin(VexelType type)
+Routine DialogVexelPlayer::WaitLoadResourceLogin(Action<Ref<DialogVexelPlayer>> fill)
 {
     auto isLoaded = MakeShared<bool>(false);
     Action<> onLoaded = Bind(this, [isLoaded] { *isLoaded = true; });
@@ -47,7 +37,7 @@ Routine DialogVexelPlayer::WaitLoadResourceLogin(VexelType type)
         currentPlayData.player->isOneShot = false;
         currentPlayData.player->SetVisible(false);
         SettingCommon(currentPlayData);
-        SetLoginBonusCallbacks(type);
+        fill(this);
 
         *isLoaded = false;
         resourceMgr->StartLoadIsRequested(onLoaded);
@@ -58,49 +48,4 @@ Routine DialogVexelPlayer::WaitLoadResourceLogin(VexelType type)
     }
     currentPlayData.isLoaded = true;
     Show();
-}
-
-void DialogVexelPlayer::SetLoginBonusCallbacks(VexelType type)
-{
-    Shared<LoginBonusManager> manager = LoginBonusManager::CreateInstance();
-    auto on = [&](const std::string& label, void (LoginBonusManager::*step)()) {
-        animationEventCallbackDic.Set(label, Bind(manager.Get(), step));
-    };
-    manager->SetVexelPlayer(currentPlayData.player);
-    if (IsCampaign(type)) {
-        manager->CampaignLoginBonusSetting();
-        on("sumi_all_on", &LoginBonusManager::CampaignSumiAllOnAction);
-        on("end", &LoginBonusManager::CampaignEndOnAction);
-        RegistLabelAction({0, currentPlayData.info->startMotionName,
-                           Bind(manager.Get(), &LoginBonusManager::CampaignPlayAction)});   // with the sound there
-        return;
-    }
-    manager->NormalLoginBonusSetting();
-    on("zoom_in", &LoginBonusManager::ZoomInAction);
-    on("sumi_all_on", &LoginBonusManager::SumiAllOnAction);
-    animationEventCallbackDic.Set("msg_3_on", Bind(this, [this] {
-        if (currentPlayData.skeleton)
-            currentPlayData.skeleton->ChangeSkin(eSkeletonSkinId::JOY);
-        if (Shared<LoginBonusManager> bonuses = LoginBonusManager::Instance())
-            bonuses->MsgThreeOnAction();
-    }));
-    for (int number : {1, 2, 3})
-        animationEventCallbackDic.Set(Format(NAVI_VOICE, number), Bind(this, &DialogVexelPlayer::PlayNaviVoice, number));
-    if (type != VexelType::LOGIN_BONUS_NEW_SHEET)
-        return;
-    manager->NewSheetNormalLoginBonusSetting();
-    on("complete_message", &LoginBonusManager::CompleteMessageAction);
-    on("illust_change", &LoginBonusManager::IllustChangeAction);
-    animationEventCallbackDic.Set("navi_voice_complete", Bind(this, &DialogVexelPlayer::PlayNaviVoice, 4));
-}
-
-void DialogVexelPlayer::PlayNaviVoice(int number)
-{
-    if (Shared<LoginBonusManager> manager = LoginBonusManager::Instance())
-        manager->NaviCharacterVoicePlay(number);
-    auto data = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
-        eResourceId::LIPSYNC_OTHERS_LOGIN, UnitUtility::GetCharaId(LoginBonusManager::NAVI_CHARACTER_UNIT_ID));
-    if (data && currentPlayData.controller && currentPlayData.skeleton)
-        currentPlayData.controller->PlayLipSync(
-            currentPlayData.skeleton, Format("{0}{1:D3}", LoginBonusManager::NAVI_CHARACTER_UNIT_ID, number), data);
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
 #include "motion/runtime/VxRoot.h"
+#include "resource/ResourceManager.h"
 
 #include <algorithm>
 
@@ -32,6 +33,7 @@ void VxRootManager::Wake()
     registeredManager = this;
     sceneObject->SurviveSceneLoads();
     World::Current().onSceneLoaded += Bind(this, &VxRootManager::OptimizeAll);
+    ResourceManager::OnClear = Bind(this, &VxRootManager::OptimizeAll);
     LoadGlobalData();
     UpdateScreenSize();
 }

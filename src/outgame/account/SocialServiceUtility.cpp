@@ -5,6 +5,9 @@
 #include "core/text/TextId.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
+#include "outgame/account/DataTransferTempData.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonText.h"
 
 using ACCOUNT_TYPE = SocialServiceUtility::ACCOUNT_TYPE;
 
@@ -61,7 +64,7 @@ void SocialServiceUtility::Finish(int number, const SignInAnswer& answer,
 {
     bool isSignedIn = !answer.accountId.empty();
     if (isSignedIn)
-        NetworkUI::CloseSocialServiceNoResponseErrorPopup();
+        DialogManager::Instance()->ForceCloseOne(eDialogId::SOCIAL_TIMEOUT_ERROR);
     if (!IsRunning() || number != signInCount)
         return;   // too late
     accountIds.Set(running, answer.accountId);
@@ -78,7 +81,24 @@ Routine SocialServiceUtility::WatchTime(int number)
         co_return;
     running = ACCOUNT_TYPE::NONE;
     NetworkUI::StopLoading();
-    NetworkUI::OpenSocialServiceNoResponseErrorPopup();
+    OpenSocialServiceNoResponseErrorPopup();
+}
+
+void SocialServiceUtility::OpenSocialServiceNoResponseErrorPopup()
+{
+    if (ignorSocialTimeoutError)
+        return;
+    auto attempt = DataTransferTempData::Instance();
+    if (attempt && attempt->FromServiceType == DataTransferTempData::TransitionFromService::FACEBOOK) {
+        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED),
+                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
+        return;
+    }
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
+    param->SetTitle(eTextId::SERVER_ERROR_0002);
+    param->MainText = ConstText::Format(eTextId::SOCIAL_NO_RESPONSE, GetSocialServiceName());
+    param->SetOneButtonParam(eTextId::OK, false);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::SOCIAL_TIMEOUT_ERROR, param);
 }
 
 void SocialServiceUtility::SignOut(ACCOUNT_TYPE account)

@@ -38,6 +38,7 @@ public:
     void SignInWithAppleSignIn(Action<bool> callback) { Begin(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE, callback); }
     void TvlSignIn(Action<bool, int, std::string> callback);   // with the error's code and text
     bool IsRunning() const { return running != ACCOUNT_TYPE::NONE; }
+    void SetIgnorSocialServiceNoResponseErrorPopup(bool ignore) { ignorSocialTimeoutError = ignore; }
 
     void SignOut(ACCOUNT_TYPE account = PLATFORM);   // not during a sign-in
     std::string AccountId(ACCOUNT_TYPE account = PLATFORM) const { return accountIds.Get(account, ""); }
@@ -49,9 +50,11 @@ private:
     void Begin(ACCOUNT_TYPE account, Action<bool, int, std::string> callback);
     void Finish(int number, const SignInAnswer& answer, const Action<bool, int, std::string>& callback);
     Routine WatchTime(int number);
+    void OpenSocialServiceNoResponseErrorPopup();
 
     Dictionary<ACCOUNT_TYPE, Shared<SignInService>> services;
     Dictionary<ACCOUNT_TYPE, std::string> accountIds;
     ACCOUNT_TYPE running = ACCOUNT_TYPE::NONE;
     int signInCount = 0;   // by which a late answer is recognised
+    bool ignorSocialTimeoutError = false;
 };

@@ -1,7 +1,6 @@
 #include "outgame/account/SocialServiceUtility.h"
 
 #include "TestGame.h"
-#include "network/NetworkUI.h"
 #include "network/StartTasks.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "ui/dialog/DialogManager.h"
@@ -61,11 +60,10 @@ TEST_F(SocialAccounts, AnswerTooLateAfterHalfAMinute)
     EXPECT_FALSE(accounts->IsRunning() || accounts->IsLoggedIn());
     EXPECT_TRUE(FramesUntil([] { return !DialogManager::Instance()->IsUse(eDialogId::SOCIAL_TIMEOUT_ERROR); }));
 
-    NetworkUI::SetIgnorSocialServiceNoResponseErrorPopup(true);
+    accounts->SetIgnorSocialServiceNoResponseErrorPopup(true);
     accounts->SignIn(Note());
     EXPECT_TRUE(FramesUntil([this] { return !accounts->IsRunning(); }, 1810));
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
-    NetworkUI::SetIgnorSocialServiceNoResponseErrorPopup(false);
 }
 
 TEST_F(SocialAccounts, AskAgainWhileTheGameDataIsNotLinked)

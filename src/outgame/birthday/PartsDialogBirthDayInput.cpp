@@ -8,7 +8,6 @@
 #include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/birthday/BirthdayRequests.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -111,11 +110,11 @@ static void openBirthDayInputConfirmDialog(int month, int day, Action<> onFinish
         api->AddProfileSetBirthDayPostParam({.birthday = month * 100 + day});
         api->Exec(Bind(dialogs, [=] { Dialogs::OpenBirthDayInputFinish(month, day, onFinish); }));
     };
-    auto back = [=] { UserUtil::OpenBirthDayInputDialog(onFinish, onCancel, month, day); };
+    auto back = [=] { Dialogs::OpenBirthDayInputDialog(onFinish, onCancel, month, day); };
     Dialogs::OpenBirthDayInputConfirm(month, day, Bind(dialogs, accept), Bind(dialogs, back));
 }
 
-void UserUtil::OpenBirthDayInputDialog(Action<> finishCallback, Action<> cancelCallback, int initMonth, int initDay)
+void Dialogs::OpenBirthDayInputDialog(Action<> finishCallback, Action<> cancelCallback, int initMonth, int initDay)
 {
     auto dialogs = DialogManager::Instance();
     Dialogs::OpenBirthDayInput(Bind(dialogs,

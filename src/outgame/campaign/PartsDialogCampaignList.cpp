@@ -3,7 +3,6 @@
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/campaign/MasterCampaignSchedule.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/campaign/CampaignDialogs.h"
@@ -11,6 +10,7 @@
 #include "outgame/home/ViewUtil.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "rules/CampaignData.h"
 #include "rules/eCampaignCategory.h"
@@ -57,7 +57,7 @@ void PartsDialogCampaignList::InitializeParam(Shared<ParamDialogCommonAbstract> 
 void PartsDialogCampaignList::callbackTrantition(const Master::CampaignSchedule& campaign)
 {
     auto systemId = static_cast<eSystemId>(campaign.system_id);
-    if (masterDataMgr->masterContentReleaseData->CheckReleaseContents(campaign.system_id))
+    if (UserUtil::CheckReleaseContents(campaign.system_id))
         transitionView(systemId);
     else if (systemId == eSystemId::RIZUZUZ_NORMAL_QUEST || systemId == eSystemId::RIZUZUZ_HARD_QUEST)
         MoveToStoryEvent(campaign);

@@ -1,9 +1,11 @@
 #include "outgame/clan/ClanUtility.h"
 
+#include "core/text/TextId.h"
 #include "data/ClanTempData.h"
 #include "data/UnitParameter.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
+#include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "player/InitSettingParameter.h"
@@ -78,6 +80,27 @@ void ClanUtility::ClearEquipRequestData()
     temp->SelfEquipRequestState = 0;
     SaveDataManager::Instance()->SetIsEquipRequestFinishChecked(false);
     SaveDataManager::Instance()->Save();
+}
+
+ClanUtility::eEquipRequestState ClanUtility::GetRequestState(int equipId)
+{
+    auto user = UserData::Instance();
+    if (!user->UserClan || user->UserClan->ClanId == 0)
+        return eEquipRequestState::NOT_JOIN;
+    auto equipment = MasterDataManager::Instance()->masterEquipmentData->Get(equipId);
+    if (!equipment || equipment->EnableDonation <= 0)
+        return eEquipRequestState::CAN_NOT_REQUEST;
+    if (!user->HasBefore(eInventoryType::Equip, equipId))
+        return eEquipRequestState::NEVER_HAD;
+    return CanRequestDonation() ? eEquipRequestState::OK : eEquipRequestState::LIMIT_REQUEST;
+}
+
+void ClanUtility::OpenCanNotRequestNotice(eEquipRequestState requestState)
+{
+    constexpr eTextId NOTICES[] = {eTextId::NONE, eTextId::NOTICE_NOT_JOIN_CLAN, eTextId::NOTICE_DIDNT_GET_ITEM,
+                                   eTextId::NOTICE_LIMIT_REQUEST_COUNT, eTextId::NOTICE_CAN_NOT_REQUEST};
+    if (requestState != eEquipRequestState::OK)
+        ViewManager::Instance()->OpenNoticeWindow(NOTICES[static_cast<int>(requestState)]);
 }
 
 int ClanUtility::CountFreeSupportPlaces()

@@ -15,6 +15,9 @@ void DeleteClanData();                        // the player has left it, or it i
 bool CanRequestDonation();   // there is none that still runs
 bool ExistRequestResult();   // the clan has answered it
 void ClearEquipRequestData();
+enum class eEquipRequestState : int { OK, NOT_JOIN, NEVER_HAD, LIMIT_REQUEST, CAN_NOT_REQUEST };
+eEquipRequestState GetRequestState(int equipId);   // whether he may ask for this now
+void OpenCanNotRequestNotice(eEquipRequestState requestState);
 
 int CountFreeSupportPlaces();   // where the player could lend the clan another unit now
 

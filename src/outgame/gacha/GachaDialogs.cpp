@@ -7,11 +7,11 @@
 #include "outgame/gacha/GachaDraw.h"
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
 #include "outgame/home/HomeQuestions.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/UserData.h"
 #include "rules/GachaPull.h"
 #include "rules/GachaRecords.h"
 #include "rules/GachaUtility.h"
+#include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 
@@ -109,7 +109,7 @@ static void OpenCampaignDialog(const GachaPullParameter& pull, bool bringsPoints
 void GachaUtility::OpenJewelGachaPullDialog(const GachaPullParameter& pull, Action<> buyOkCallBack,
                                             Action<> buyResourceDialogEndCallBack)
 {
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         if (pull.PullType == Pull::Single)
             PlayTutorialGachaAnimation();
         return;

@@ -33,7 +33,7 @@ static constexpr Vector3 ALONE{0, 30, 0};   // where a single one lies
 void ViewGachaResult::StartView()
 {
     auto temp = TempData::Instance();
-    tutorialMgr->SetTutorialBlockObject(TutorialManager::IsStartTutorial());
+    tutorialMgr->SetTutorialBlockObject(TutorialState::IsStartTutorial());
     gachaPullParameter = temp->GachaTemp.PullParameter;
     drawType = std::exchange(temp->GachaDrawType, -1);
     alertMemoryPieceCoinMessageParentObject->SetActive(false);
@@ -44,7 +44,7 @@ void ViewGachaResult::StartView()
     setResultButtonNode();
     StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::CHARACTER);   // new characters bring theirs
     StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::GUILD);
-    if (footerInstance && !TutorialManager::IsStartTutorial())
+    if (footerInstance && !TutorialState::IsStartTutorial())
         footerInstance->UpdateGachaBallon();
     callbackStartView();
 }
@@ -159,7 +159,7 @@ void ViewGachaResult::SlideInButtons()
 
 void ViewGachaResult::OpenReward(const GachaRewardInfo& reward)
 {
-    if (reward.RewardType == eInventoryType::Unit && !TutorialManager::IsStartTutorial())
+    if (reward.RewardType == eInventoryType::Unit && !TutorialState::IsStartTutorial())
         UnitUtility::OpenDialogCharacterDetail(reward.UnitId);
 }
 

@@ -17,13 +17,13 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/GachaRecords.h"
 #include "rules/GachaUtility.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/setting/SettingDialogs.h"
 #include "ui/widget/CustomUIButton.h"
@@ -79,7 +79,7 @@ void ViewGachaTop::StartView()
     viewMgr->NotifyNewFooterButton(eViewCategory::GACHA, false);
     GachaUtility::ResetGachaUpdateLastestNewUnixTime();
     TempData::Instance()->GachaTemp.GachaParameterDataClear();
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         tutorialMgr->SetTutorialBlockObject(true);
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::GACHA_INDEX, true);
         initialize();
@@ -305,7 +305,7 @@ void ViewGachaTop::FinishFadeIn()
     auto temp = TempData::Instance();
     Action<> last = Bind(this, &ViewGachaTop::FinishNotices);
     auto save = SaveDataManager::Instance();
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         tutorialMgr->SetTutorialButtonInfo(
             {TutorialDefine::SceneID::GACHA_TOP_PLATINUM_PLAY, partsSingleButton->BaseButton()});
     else if (temp->GachaTemp.IsResetGachaExchange())

@@ -10,6 +10,7 @@
 #include "modes/coop/CoopTempData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "network/ApiManager.h"
+#include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/PartsBanner.h"
 #include "outgame/home/PartsContentBanner.h"
@@ -33,6 +34,7 @@
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
 #include "ui/header/UnlockContentsAnimation.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/PartsStarControl.h"
@@ -62,14 +64,14 @@ void ViewHome::FinishFadeIn()
 bool ViewHome::IsTakenOver()
 {
     using enum TutorialDefine::SceneID;
-    if (TutorialManager::IsStartTutorial() || TutorialUtility::CheckAndStartForceExecTutorial(false))
+    if (TutorialState::IsStartTutorial() || TutorialUtility::CheckAndStartForceExecTutorial(false))
         return true;
-    if (TutorialManager::IsClanReleaseTutorial()) {
+    if (TutorialState::IsClanReleaseTutorial()) {
         ReleaseClan();
         return true;
     }
-    bool isLimitedShop = TutorialManager::IsLimitedShopReleaseTutorial();
-    if (isLimitedShop || TutorialManager::IsDungeonCoinGetTutorial()) {
+    bool isLimitedShop = TutorialState::IsLimitedShopReleaseTutorial();
+    if (isLimitedShop || TutorialState::IsDungeonCoinGetTutorial()) {
         if (isLimitedShop)
             shopIcon->SetIcon(true);
         tutorialMgr->SetTutorialButtonInfo(
@@ -242,12 +244,12 @@ void ViewHome::openBirthDayInput(const Action<>& callback)
         saveDataMgr->SetUserBirthdayFirstInputHome(true);
         callback();
     };
-    UserUtil::OpenBirthDayInputDialog(Bind(this,
-                                           [this, onEnd] {
-                                               isHomeCharacterUpdate = UserData::Instance()->IsBirthDayVoiceEnable();
-                                               onEnd();
-                                           }),
-                                      Bind(this, onEnd));
+    Dialogs::OpenBirthDayInputDialog(Bind(this,
+                                          [this, onEnd] {
+                                              isHomeCharacterUpdate = UserData::Instance()->IsBirthDayVoiceEnable();
+                                              onEnd();
+                                          }),
+                                     Bind(this, onEnd));
 }
 
 bool ViewHome::isBirthDayTutorialEnable() const

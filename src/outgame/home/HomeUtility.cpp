@@ -1,5 +1,6 @@
 #include "outgame/home/HomeUtility.h"
 
+#include "data/ShopRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
@@ -7,14 +8,16 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
 #include "outgame/mission/MissionData.h"
-#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitNotification.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
@@ -56,7 +59,7 @@ void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)
     bool isFirst = !temp->IsExecHomeApiFromTitle;
     if (isFirst) {
         StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
-        user->UpdateContentReleaseList(false);
+        TutorialUtility::UpdateContentReleaseList(false);
     }
     if (answer.UserClan) {
         user->UserClan = answer.UserClan;
@@ -93,8 +96,20 @@ void HomeUtility::SetupDisplayCommon()
     UserData::Instance()->UsualMissionData->LoadMissionSaveData();
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL);
     Ref<FooterController> footer = ViewManager::Instance()->Footer();
-    if (footer && !TutorialManager::IsStartTutorial())
+    if (footer && !TutorialState::IsStartTutorial())
         footer->UpdateFooterNoticeIconAll();
+}
+
+bool HomeUtility::IsHomeNotification()
+{
+    auto user = UserData::Instance();
+    if (user->UsualMissionData->EnableReceiveMissionCount >= 1 || user->PresentInfo->PresentCount >= 1 ||
+        user->IsClanNotification)
+        return true;
+    for (const Shared<LimitedShop>& shop : user->LimitedShopList)
+        if (user->NowUnixTime() < shop->CloseTime)
+            return true;
+    return SaveDataManager::Instance()->TutorialLimitedShopOpen();
 }
 
 // One for each mode that runs

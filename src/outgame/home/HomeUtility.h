@@ -13,6 +13,7 @@ namespace HomeUtility {
 void HomeIndexInitCommon(const HomeIndexReceiveParam& answer);   // the clan, and the footer's marks
 bool RequestHomeIndexCommon();   // afterwards, also without an answer: whether the gacha's exchange may be announced
 void SetupDisplayCommon();       // missions and badges anew
+bool IsHomeNotification();       // something waits for the player there
 List<Ref<PartsHomeBanner>> CreateHomeBannerList(Ref<SceneObject> parent);   // of the modes that run now
 
 }

@@ -12,12 +12,15 @@
 #include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeCharacter.h"
 #include "outgame/home/PartsHomeIcon.h"
+#include "outgame/mission/MissionData.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/PresentInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -70,6 +73,26 @@ TEST_F(Home, WorksWithoutFavorites)
     EXPECT_FALSE(Find("speechBubbleButton")->IsActive());
     EXPECT_TRUE(Find("shopIcon")->IsActive());
     EXPECT_EQ(errors, Log::ErrorCount());
+}
+
+TEST_F(Home, HasABadgeForAnythingThatWaits)
+{
+    user->UsualMissionData->SetEnableReceiveMissionCount(0);
+    user->PresentInfo->PresentCount = 0;
+    user->LimitedShopList = {MakeShared<LimitedShop>(LimitedShop{206, user->NowUnixTime()})};
+    EXPECT_FALSE(ScreenQuestions::IsHomeNotification());
+    user->LimitedShopList[0]->CloseTime++;
+    EXPECT_TRUE(ScreenQuestions::IsHomeNotification());
+    user->LimitedShopList.Clear();
+
+    user->PresentInfo->PresentCount = 1;
+    EXPECT_TRUE(ScreenQuestions::IsHomeNotification());
+    user->PresentInfo->PresentCount = 0;
+    user->UsualMissionData->SetEnableReceiveMissionCount(1);
+    EXPECT_TRUE(ScreenQuestions::IsHomeNotification());
+    user->UsualMissionData->SetEnableReceiveMissionCount(0);
+    save->SetTutorialLimitedShopOpen(true);
+    EXPECT_TRUE(ScreenQuestions::IsHomeNotification());
 }
 
 // What comes back is not told the news again.

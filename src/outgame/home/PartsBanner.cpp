@@ -1,6 +1,7 @@
 #include "outgame/home/PartsBanner.h"
 
 #include "core/text/TextId.h"
+#include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -11,13 +12,12 @@
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopUtility.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/vote/VoteUtility.h"
 #include "outgame/web/WebDialogs.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -47,17 +47,17 @@ bool PartsBanner::IsValid(const Master::Banner& banner, bool isShowRoom)
     auto user = UserData::Instance();
     int64_t now = user->NowUnixTime();
     bool hasTime = !banner.start_date.empty() && !banner.end_date.empty();
-    if ((hasTime && !UserUtil::IsWithinTheTimeLimit(now, banner.start_date, banner.end_date)) ||
+    if ((hasTime && !TimeUtil::IsWithinTheTimeLimit(now, banner.start_date, banner.end_date)) ||
         (isShowRoom && !banner.is_show_room))
         return false;
     switch (eSystemId(banner.system_id)) {
     case eSystemId::FESTIVAL_GACHA:
-        return !TutorialManager::IsStartTutorial();
+        return !TutorialState::IsStartTutorial();
     case eSystemId::START_DASH_GACHA:
         return user->StartDashGachaStartUnixTime != 0 && user->StartDashGachaEndUnixTime != 0 &&
-               UserUtil::IsWithinTheTimeLimit(now, user->StartDashGachaStartUnixTime, user->StartDashGachaEndUnixTime);
+               TimeUtil::IsWithinTheTimeLimit(now, user->StartDashGachaStartUnixTime, user->StartDashGachaEndUnixTime);
     case eSystemId::LEGEND_GACHA:
-        return !TutorialManager::IsStartTutorial() && user->CanPullStarLegendGacha();
+        return !TutorialState::IsStartTutorial() && user->CanPullStarLegendGacha();
     case eSystemId::CARTOON:
         return user->IsCartoonOpenSP;
     default:

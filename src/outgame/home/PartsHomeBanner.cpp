@@ -12,12 +12,12 @@
 #include "engine/ui/UITexture.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/home/EventUtility.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -96,7 +96,7 @@ bool PartsEventBanner::IsShown(const EventStatus& status)
 
 void PartsEventBanner::Initialize()
 {
-    if (!eventStatus || !IsShown(*eventStatus) || TutorialManager::IsStartTutorial()) {
+    if (!eventStatus || !IsShown(*eventStatus) || TutorialState::IsStartTutorial()) {
         SetActive(false);
         return;
     }
@@ -143,7 +143,7 @@ Ref<const Master::SekaiSchedule> PartsGlobalRaidBanner::CurrentSchedule()
 void PartsGlobalRaidBanner::Initialize()
 {
     auto schedule = CurrentSchedule();
-    if (!schedule || TutorialManager::IsStartTutorial()) {
+    if (!schedule || TutorialState::IsStartTutorial()) {
         SetActive(false);
         return;
     }

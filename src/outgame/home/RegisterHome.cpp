@@ -2,6 +2,8 @@
 
 #include "engine/scene/Class.h"
 #include "outgame/home/DriftingSparkles.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/home/HomeUtility.h"
 #include "outgame/home/LivingPicture.h"
 #include "outgame/home/PartsBanner.h"
 #include "outgame/home/PartsContentBanner.h"
@@ -11,9 +13,14 @@
 #include "outgame/home/PartsPlaceName.h"
 #include "outgame/home/ViewHome.h"
 #include "ui/figure/PartsCommentPanel.h"
+#include "ui/screen/ScreenQuestions.h"
 
 void RegisterHome()
 {
+    ScreenQuestions::IsHomeNotification = &HomeUtility::IsHomeNotification;
+    ScreenQuestions::OpenChargesGold = [] { HomeQuestions::OpenChargesGold(); };
+    ScreenQuestions::OpenChargesStamina = &HomeQuestions::OpenChargesStamina;
+    ScreenQuestions::OpenChargesJewel = [] { HomeQuestions::OpenChargesJewel(); };
     REGISTER(DriftingSparkles);
     REGISTER(LivingPicture);
     REGISTER(PartsBanner);

@@ -7,8 +7,6 @@
 #include "data/TutorialRecords.h"
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/base/Text.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
@@ -62,11 +60,6 @@ FIELDS_ON(ViewBase, ViewHome, shopIcon, clanIcon, newsIcon, missonIcon, presentI
           buttonBeforeButton, charaTouchObject,
           bannerParent, homeBannerParent, partsHomeCharacter, partsHomeViewRotate, campaignTable, campaignButtion,
           paymentCampaignButton, contentBanner)
-
-static bool IsOpenFeature(eSystemId feature)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
-}
 
 ViewHome::ViewHome() = default;
 ViewHome::~ViewHome() = default;
@@ -125,7 +118,7 @@ void ViewHome::setAnchorObjectActive(bool active)
 
 void ViewHome::requestHomeIndex()
 {
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         TakeTutorialIndex();
         return;
     }
@@ -177,7 +170,7 @@ void ViewHome::onRequestHomeIndex()
 // A link has opened the game for somebody's co-op quest.
 void ViewHome::joinSharedCoop()
 {
-    if (!IsOpenFeature(eSystemId::COOP_QUEST)) {
+    if (!UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST)) {
         OpenSharedCoopNotice(eTextId::SNS_LOCKED_SENTENCE);
         return;
     }
@@ -246,11 +239,12 @@ Routine ViewHome::ShowCharacter()
 void ViewHome::setHomeContentsButtonState()
 {
     const Shared<CampaignData>& campaigns = UserData::Instance()->CampaignData;
-    bool isTutorial = TutorialManager::IsStartTutorial();
+    bool isTutorial = TutorialState::IsStartTutorial();
     campaignButtion->SetActive(!isTutorial && campaigns && campaigns->IsOpenCampaign());
     paymentCampaignButton->SetActive(!isTutorial && purchasePaymentItem());
     campaignTable->Reposition();
-    clanIcon->SetVisibleLockIcon(TutorialManager::IsClanReleaseTutorial() || !IsOpenFeature(eSystemId::CLAN));
+    clanIcon->SetVisibleLockIcon(TutorialState::IsClanReleaseTutorial() ||
+                                 !UserUtil::CheckReleaseContents(eSystemId::CLAN));
     contentBannerSetting();
 }
 
@@ -347,7 +341,7 @@ Routine ViewHome::playHomeIconAnimation()
 
 void ViewHome::onClickShop()
 {
-    if (TutorialManager::IsDungeonCoinGetTutorial())
+    if (TutorialState::IsDungeonCoinGetTutorial())
         return ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
     Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
     bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;

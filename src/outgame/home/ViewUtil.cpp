@@ -14,7 +14,9 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/BuiltInResources.h"
 #include "resource/ResourceCommon.h"
+#include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "story/StoryReading.h"
@@ -38,11 +40,20 @@ static void GoToStartTutorial()
     ViewUtil::SetUpAndGoTutotialStory(scene.StoryId, scene.QuestId);
 }
 
+// The downloaded ones; without downloads the program's own.
+static std::string Texts()
+{
+    Ref<FileAsset> downloaded;
+    if (ResourceManager::IsUseAssetBundle())
+        downloaded = ResourceManager::Instance()->LoadResourceImmediately<FileAsset>(eResourceId::CONST_TEXT);
+    return downloaded ? downloaded->bytes : ConstTextData::WriteCsv();
+}
+
 Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
 {
     constexpr float VOICE_FADE = 0.25f;
     ResourceManager::Instance()->IsAllCommonAssetBundleDownloaded = true;
-    ConstTextData::CreateInstanceAndLoadInitialize();
+    ConstTextData::CreateInstanceAndLoadInitialize(Texts());
     MyPartyUtility::InitUserMyPartyName();
     Answer<> isLoaded;
     ResourceCommon::CreateInstanceAndLoadInitialize(isLoaded);
@@ -58,7 +69,7 @@ Routine ViewUtil::CoroutineGotoLoginBonusOrHome()
         co_await isAttached;
     }
     auto user = UserData::Instance();
-    if (TutorialManager::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
+    if (TutorialState::IsStartTutorial() && user->UserInfo->TutorialFlag < TutorialDefine::TUTORIAL_END_STEP) {
         user->InitTutorialUserData();
         TutorialUtility::ExecTaskUpdateStep(&GoToStartTutorial, "", true);
     } else {
@@ -114,7 +125,7 @@ void ViewUtil::GotoLoginBonusOrHome()
         ChangeTo(eViewId::LOGING_BONUS);
     } else if (bonus.IsExistAdvLoginBonus()) {
         bonus.UnreservingLoginBonusId(bonus.PlayLoginBonusStoryCampaignId);
-        bonus.StartAdvLoginBonus();
+        StartAdvLoginBonus();
     } else if (bonus.AnniversaryLoginBonusInfo) {
         ChangeTo(eViewId::ANNIVERSARY_LOGIN_BONUS);
     } else if (VoteUtility::IsVoteLoginNeedViewing()) {
@@ -122,6 +133,29 @@ void ViewUtil::GotoLoginBonusOrHome()
     } else {
         ChangeTo(eViewId::HOME);
     }
+}
+
+void ViewUtil::StartAdvLoginBonus()
+{
+    auto temp = TempData::Instance();
+    const LoginBonusTempData& bonus = temp->LoginBonusTemp;
+    eViewId view = eViewId::LOGING_BONUS;
+    if (!bonus.IsReserveLoginBonus()) {
+        view = eViewId::HOME;
+        if (VoteUtility::IsVoteLoginNeedViewing()) {
+            temp->CharacterVoteOpenningId =
+                VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), VoteDefine::eVotePeriodType::ALL);
+            view = eViewId::CHARACTER_VOTE_OPENING;
+        }
+    }
+    if (int storyId = bonus.PlayLoginBonusStoryId(); storyId != -1) {
+        temp->StoryTemp.SetupStoryData(storyId, view, false);
+        temp->SelectStoryID = storyId;
+        temp->IsIgoreStoryMaintenanceCheckAPI = true;
+        temp->IsLoginHomeAccess = true;
+        view = eViewId::STORY_ADVENTURE;
+    }
+    ChangeTo(view);
 }
 
 // Where the votes are told of now

@@ -15,6 +15,7 @@ namespace ViewUtil {
 Routine CoroutineGotoLoginBonusOrHome();
 void CheckNewCharacter();      // those who are introduced come before all else
 void GotoLoginBonusOrHome();
+void StartAdvLoginBonus();     // the story that a bonus tells, and then the other bonuses, a vote or home
 void SetUpAndGoTutotialStory(int storyId, int questId);   // a part of the prologue, and the battle in it or 0
 
 // The screen of a feature, or NONE: then the player is on his way already, or the feature has no screen.

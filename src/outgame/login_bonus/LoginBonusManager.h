@@ -8,6 +8,7 @@
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
 #include "motion/presentation/VexelType.h"
 
+class DialogVexelPlayer;
 class EffectActionController;
 class Texture;
 class VexelPlayer;
@@ -37,20 +38,7 @@ public:
                                    const std::string& message);
     bool TryGetCampaignVexelType(VexelType& type) const;   // false when none is made for so many days
 
-    // The presentation's steps
-    void SetVexelPlayer(Ref<VexelPlayer> player) { curPlayer = player; }
-    void NormalLoginBonusSetting();
-    void NewSheetNormalLoginBonusSetting();
-    void CampaignLoginBonusSetting();
-    void ZoomInAction();
-    void SumiAllOnAction();          // today's stamp is on the card
-    void MsgThreeOnAction();         // the navigator speaks of tomorrow
-    void CompleteMessageAction();
-    void IllustChangeAction();       // to the next card
-    void CampaignPlayAction();
-    void CampaignSumiAllOnAction();
-    void CampaignEndOnAction() { iconVexelList.Clear(); }
-    void NaviCharacterVoicePlay(int number) const;
+    void Fill(VexelType type, Ref<DialogVexelPlayer> dialog);   // before it plays, and as its labels come
 
     static InventoryInfo RewardOf(const Master::LoginBonusDetail& row);
     static bool IsMultipleViewItem(int rewardId, eInventoryType rewardType, int count);   // its amount is shown
@@ -63,6 +51,21 @@ private:
         Ref<VxMotion> itemMotion;
         std::string iconMotionLabel;
     };
+
+    // The presentation's steps
+    void NormalLoginBonusSetting();
+    void NewSheetNormalLoginBonusSetting();
+    void CampaignLoginBonusSetting();
+    void ZoomInAction();
+    void SumiAllOnAction();          // today's stamp is on the card
+    void MsgThreeOnAction();         // the navigator speaks of tomorrow
+    void CompleteMessageAction();
+    void IllustChangeAction();       // to the next card
+    void CampaignPlayAction();
+    void CampaignSumiAllOnAction();
+    void CampaignEndOnAction() { iconVexelList.Clear(); }
+    void PlayNaviVoice(Ref<DialogVexelPlayer> dialog, int number);
+    void NaviCharacterVoicePlay(int number) const;
 
     Ref<VxPlane> Plane(const char* format, int number = 0) const;
     Ref<VxObject> ObjectOf(const char* format, int number = 0) const;

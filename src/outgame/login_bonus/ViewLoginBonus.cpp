@@ -6,6 +6,7 @@
 #include "data/eLoginBonusType.h"
 #include "data/master/MasterDataManager.h"
 #include "motion/presentation/DialogVexelPlayer.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/vote/VoteUtility.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -126,17 +127,15 @@ void ViewLoginBonus::execLoginBonusProcess()
         int bonusId = waiting.ReserveLoginBonusIdList()[0];
         auto bonus = MasterDataManager::Instance()->masterLoginBonusData->Get(bonusId);
         auto type = bonus ? static_cast<eLoginBonusType>(bonus->login_bonus_type) : eLoginBonusType();
-        Action<> next = Bind(this, &ViewLoginBonus::execLoginBonusProcess);
         if (type == eLoginBonusType::ADV && waiting.IsExistAdvLoginBonus()) {
             loadingMgr->DisableTips();
             waiting.UnreservingLoginBonusId(bonusId);
-            waiting.StartAdvLoginBonus();
+            ViewUtil::StartAdvLoginBonus();
             return;
         }
         waiting.UnreservingLoginBonusId(bonusId);
         if (type == eLoginBonusType::NORMAL && !waiting.LoginBonusList.Normal.IsEmpty()) {
-            Dialogs::OpenLoginBonusVexel(isNewStampCard ? VexelType::LOGIN_BONUS_NEW_SHEET : VexelType::LOGIN_BONUS, next,
-                                         LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0);
+            Present(isNewStampCard ? VexelType::LOGIN_BONUS_NEW_SHEET : VexelType::LOGIN_BONUS);
             return;
         }
         bool isMotion = type == eLoginBonusType::START_DASH || type == eLoginBonusType::CAMPAIGN_VEXEL_EFFECT;
@@ -146,10 +145,17 @@ void ViewLoginBonus::execLoginBonusProcess()
         VexelType card;
         loginbonusManager->SetCampaignLoginBonusData(campaign->rewards, campaign->today, createRewardMessage(campaign->today));
         loginbonusManager->TryGetCampaignVexelType(card);
-        Dialogs::OpenLoginBonusVexel(card, next, LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0);
+        Present(card);
         return;
     }
     Leave();
+}
+
+void ViewLoginBonus::Present(VexelType type)
+{
+    Dialogs::OpenLoginBonusVexel(type, Bind(this, &ViewLoginBonus::execLoginBonusProcess),
+                                 LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0,
+                                 Bind(loginbonusManager.Get(), &LoginBonusManager::Fill, type));
 }
 
 void ViewLoginBonus::Leave()

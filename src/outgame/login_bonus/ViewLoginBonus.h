@@ -28,6 +28,7 @@ private:
     std::string createRewardMessage(const List<Master::LoginBonusDetail>& today) const;
 
     void execLoginBonusProcess();   // the next one, or home
+    void Present(VexelType type);
     void Leave();
 
     int endMessageCount = 1;   // how many words there are for a full card

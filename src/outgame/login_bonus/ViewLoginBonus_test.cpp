@@ -4,6 +4,7 @@
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxPlane.h"
 #include "motion/runtime/VxText.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/login_bonus/LoginBonusManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -66,4 +67,30 @@ TEST_F(LoginBonusCards, AreReplacedWhenTheyAreFull)
     EXPECT_TRUE(WaitFor("wait"));
     EXPECT_FALSE(IsStamped(6));
     EXPECT_TRUE(TapAndGoHome());
+}
+
+TEST(LoginBonusStories, LeadToWhatIsLeft)
+{
+    PlayingGame game;
+    constexpr int STORY = 3001001;
+    LoginBonusData withStory, other;
+    withStory.CampaignId = 3;
+    withStory.CountNum = 1;
+    other.CampaignId = 1;
+    auto temp = TempData::Instance();
+    for (bool isMoreLeft : {false, true}) {
+        LoginBonusList list;
+        list.Adv = {withStory};
+        if (isMoreLeft)
+            list.Normal = {other};
+        temp->LoginBonusTemp = {};
+        temp->LoginBonusTemp.SetData(list, 0);
+        ASSERT_TRUE(temp->LoginBonusTemp.IsExistAdvLoginBonus());
+        temp->LoginBonusTemp.UnreservingLoginBonusId(withStory.CampaignId);
+        ViewUtil::StartAdvLoginBonus();
+        EXPECT_EQ(STORY, temp->StoryTemp.StoryID);
+        EXPECT_EQ(isMoreLeft ? eViewId::LOGING_BONUS : eViewId::HOME, temp->StoryTemp.ReturnViewId);
+        EXPECT_TRUE(game.FramesUntil(
+            [] { return ViewManager::Instance()->CurrentViewId() == eViewId::STORY_ADVENTURE; }, 3600));
+    }
 }

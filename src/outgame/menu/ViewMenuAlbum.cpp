@@ -1,7 +1,6 @@
 #include "outgame/menu/ViewMenuAlbum.h"
 
-#include "core/Toolbox.h"
-#include "network/NetworkManager.h"
+#include "core/device/DeviceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -28,7 +27,7 @@ void ViewMenuAlbum::StartView()
 
 void ViewMenuAlbum::onClickButton(eViewId view)
 {
-    if (view == eViewId::MENU_ALBUM_TERM && !Toolbox::NetworkManager->IsReachability())
+    if (view == eViewId::MENU_ALBUM_TERM && !DeviceManager::IsReachability())
         dialogMgr->OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY);   // the server writes that book
     else
         viewMgr->ChangeView(view);

@@ -17,6 +17,7 @@
 #include "player/UserUtil.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
 #include "ui/setting/SettingDialogs.h"

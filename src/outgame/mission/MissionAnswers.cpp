@@ -1,6 +1,7 @@
 #include "outgame/mission/MissionAnswers.h"
 
 #include "data/CurrencyRecords.h"
+#include "data/TutorialRecords.h"
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
@@ -24,4 +25,10 @@ void TaskImplUtility::CommonMissionAcceptTask(const ParamCommonMissionAccept& pa
     if (param.StaminaInfo)
         user->UpdateStaminaInfo(param.StaminaInfo->UserStamina, param.StaminaInfo->StaminaFullRecoveryTime);
     user->UpdateUserInventoryByList(param.Rewards);
+}
+
+TaskImplUtility::ParamCommonMissionAccept TaskImplUtility::CommonOf(const TutorialMissionAccept& answer)
+{
+    return {answer.TeamLevel, answer.TeamExp,         answer.StaminaInfo,
+            answer.Rewards,   answer.AddPresentCount, answer.FlagExchangeTeamExp};
 }

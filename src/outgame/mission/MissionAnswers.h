@@ -4,6 +4,7 @@
 
 #include "outgame/mission/MissionData.h"
 
+struct TutorialMissionAccept;
 struct UserStaminaInfo;
 
 namespace TaskImplUtility {
@@ -27,5 +28,6 @@ struct ParamCommonMissionAccept {
     List<int> RoomItemLvUpMissionIdList = {};   // missions that raised the level of something in the room
 };
 void CommonMissionAcceptTask(const ParamCommonMissionAccept& param);
+ParamCommonMissionAccept CommonOf(const TutorialMissionAccept& answer);   // which the first tutorial has brought
 
 }

@@ -1,7 +1,7 @@
 #include "outgame/mission/MissionAnswers.h"
 
+#include "TestGame.h"
 #include "data/master/TestMaster.h"
-#include "engine/scene/TestWorld.h"
 #include "rules/PresentInfo.h"
 #include "rules/TestPlayer.h"
 
@@ -10,7 +10,7 @@
 TEST(MissionRewards, ChangeOnlyWhatTheServerTells)
 {
     using TaskImplUtility::CommonMissionAcceptTask;
-    TestWorld world;
+    TestGame world;
     TestMaster();
     TestPlayer player(10, 500);
     auto user = player.user;

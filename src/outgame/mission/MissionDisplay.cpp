@@ -45,7 +45,7 @@ static bool isClanBattleMission(eMissionCondition condition)
 // event.
 static bool isHiddenMission(const Master::MissionData& mission, int64_t now)
 {
-    return !UserUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
+    return !TimeUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
            MissionUtility::GetRizuzuzSpecialPurpose(mission.mission_condition) == eRizuzuzSpecialPurpose::GET_POINT;
 }
 
@@ -79,7 +79,7 @@ static bool IsLeftOut(const Master::MissionData& mission, eMissionStatusType sta
     auto releases = MasterDataManager::Instance()->masterContentReleaseData;
     bool isEventSystemId = false;
     bool isReleased = EventUtility::IsReleasedEventContent(static_cast<eSystemId>(mission.system_id), isEventSystemId);
-    if ((releases->CheckExistSystemId(mission.system_id) && !releases->CheckReleaseContents(mission.system_id)) ||
+    if ((releases->CheckExistSystemId(mission.system_id) && !UserUtil::CheckReleaseContents(mission.system_id)) ||
         IsOfLockedDungeon(mission) ||
         (isEventSystemId && !isReleased) ||
         (mission.EventId() != 0 && mission.EventId() != TempData::Instance()->RizuzuzTemp.SelectedEventId))

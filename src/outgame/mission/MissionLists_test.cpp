@@ -1,5 +1,5 @@
+#include "TestGame.h"
 #include "data/master/TestMaster.h"
-#include "engine/scene/TestWorld.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
 #include "rules/TestPlayer.h"
@@ -74,7 +74,7 @@ struct MissionLists : testing::Test {
         return text;
     }
 
-    TestWorld world;
+    TestGame world;
     Ref<MasterDataManager> master = TestMaster(MISSIONS);
     TestPlayer player{20, 0};
     Shared<MissionData> missions = player.user->UsualMissionData;

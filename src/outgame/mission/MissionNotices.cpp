@@ -6,8 +6,8 @@
 #include "outgame/mission/AchievementImpl.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/eMissionCondition.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
+#include "rules/TutorialState.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 
@@ -20,7 +20,7 @@ void MissionData::AddMissionNoticeInfo(List<MissionNotice> missionNotice)
     auto achievements = AchievementImpl::Instance();
     bool isAchievementEarned = false;
     for (const MissionNotice& notice : missionNotice) {
-        if (!TutorialManager::IsStartTutorial())
+        if (!TutorialState::IsStartTutorial())
             updateNoticeNewClearRankMission(notice.MissionId, notice.Count);
         if (notice.Count < notice.MaxTimes)
             continue;

@@ -7,10 +7,10 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "outgame/party/UnitParty.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "ui/header/FooterController.h"
 
 static constexpr int OPEN = static_cast<int>(eMissionStatusType::NoClear);
@@ -131,7 +131,7 @@ static constexpr int CLEAR_RANK = static_cast<int>(eMissionCondition::CLEAR_RANK
 // The server sets up the steps of this chain only when it is asked, once their time has come.
 void MissionData::checkClearRankNewMission()
 {
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return;
     bool isStepDone = false;
     for (auto& [missionId, info] : StationaryMissionData) {

@@ -94,9 +94,9 @@ static int CountToReceive(const MissionData& missions, eMissionType type)
 eMissionType PartsMissionMain::FirstTab() const
 {
     const MissionData& missions = *missionData;
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return eMissionType::Always;
-    if (TutorialManager::IsLogin2DayTutorial())
+    if (TutorialState::IsLogin2DayTutorial())
         return eMissionType::Daily;
     for (eMissionType type : tabSettingMissionTypeList)
         if (CountToReceive(missions, type) > 0)
@@ -171,10 +171,11 @@ void PartsMissionMain::updateMissionBadge()
 
 void PartsMissionMain::onClickAllGetButton()
 {
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_ACCEPT, true);
-        TutorialUtility::ExecTaskUpdateStep(Bind(
-            this, [this] { onSucceededAccepting(UserData::Instance()->TutorialMissionAccept->Common()); }));
+        TutorialUtility::ExecTaskUpdateStep(Bind(this, [this] {
+            onSucceededAccepting(TaskImplUtility::CommonOf(*UserData::Instance()->TutorialMissionAccept));
+        }));
     } else if (missionData->IsMissionDisableReceiveOnly(selectedMissionTab))
         viewMgr->OpenNoticeWindow(eTextId::MISSION_DISABLE_RECEIVE_NOTICE);
     else

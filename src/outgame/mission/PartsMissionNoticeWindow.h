@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "ui/screen/MissionNoticeWindowBase.h"
 
 class CustomUILabel;
 class MissionData;
@@ -11,10 +12,10 @@ class UIProgressBar;
 enum class eViewId : int;
 struct MissionNotice;
 
-class PartsMissionNoticeWindow final : public Component, private ManagerReferences {
+class PartsMissionNoticeWindow final : public MissionNoticeWindowBase, private ManagerReferences {
 public:
-    void Open(bool isObeyView);             // some screens don't want news of missions; nothing while notices are shown
-    void CancelOpen() { isCancelOpen = true; }   // what is about to be shown waits for the next Open
+    void Open(bool isObeyView) override;
+    void CancelOpen() override { isCancelOpen = true; }
 
     static bool isViewClanNotification(eViewId view);
     static bool isViewEquipDonateNotification(eViewId view);

@@ -10,7 +10,7 @@ FIELDS_ON(ViewBase, ViewMission, missionParts)
 
 void ViewMission::StartView()
 {
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::MISSION_INDEX, true);
     missionIndexApiExecFunc(Bind(this, &ViewMission::Show));
 }
@@ -24,7 +24,7 @@ void ViewMission::Show()
 
 void ViewMission::missionIndexApiExecFunc(Action<> finished)
 {
-    if (TutorialManager::IsStartTutorial()) {   // it has brought them
+    if (TutorialState::IsStartTutorial()) {   // it has brought them
         finished();
         return;
     }

@@ -186,7 +186,7 @@ void DialogCommonPartyEdit::startShow() { commonPartyEdit->OnStartShow(); }
 void DialogCommonPartyEdit::finishShow()
 {
     using namespace TutorialDefine;
-    if (!TutorialManager::IsStartTutorial())
+    if (!TutorialState::IsStartTutorial())
         return;
     auto choose = [this](SceneID scene, int unitId) {
         for (const Ref<UnitIcon>& icon : contentNode->GetComponentsInChildren<UnitIcon>())

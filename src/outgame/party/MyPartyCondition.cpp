@@ -11,6 +11,7 @@
 #include "outgame/party/UnitParty.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;

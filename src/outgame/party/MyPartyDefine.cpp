@@ -5,8 +5,6 @@
 #include "engine/ui/UISprite.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(MyPartyInfo, Optional(Tab), Optional(Party))
-
 const MyPartyDefine::Label* MyPartyDefine::GetPartyLabel(int labelType)
 {
     static constexpr Label LABELS[] = {

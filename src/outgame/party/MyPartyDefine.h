@@ -1,7 +1,7 @@
-// The parties that the player saves under names, in tabs of ten.
+// What the screens of saved parties have in common: kinds, labels and buttons.
 #pragma once
 
-#include "data/UserRecords.h"
+#include "data/MyPartyInfo.h"
 
 class CustomUILabel;
 class UISprite;
@@ -9,17 +9,8 @@ enum class eColor : int;
 enum class eTextId : int;
 enum class eUnitIconBottomLabel : int;
 
-struct MyPartyInfo {
-    void Fields(FieldList& list);
-
-    Shared<UserMyPartyTab> Tab;
-    List<Shared<UserMyParty>> Party;   // all ten, in their order; the blank ones, too
-};
-
 namespace MyPartyDefine {
 
-constexpr int MY_PARTY_MAX_TAB = 5;
-constexpr int MY_PARTY_MAX_LIST = 10;
 constexpr int MY_PARTY_MAX_UNIT = 5;
 
 // Letters of the names that the player gives

@@ -20,7 +20,7 @@ static void StoreParty(const UserMyParty& sent)
             *party = sent;
             List<int>& blank = user->UserMyPartyEmptyDic[sent.TabNumber];
             blank.Remove(sent.PartyNumber);
-            if (MyPartyUtility::IsBlankParty(sent))
+            if (sent.IsBlankParty())
                 blank.Add(sent.PartyNumber);
             blank.Sort([](int a, int b) { return a < b; });
         }

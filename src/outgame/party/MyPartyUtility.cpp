@@ -54,8 +54,6 @@ UserMyParty MyPartyUtility::MakeParty(int tabNumber, int partyNumber, const std:
     return party;
 }
 
-bool MyPartyUtility::IsBlankParty(const UserMyParty& party) { return GetSetupPartyCount(party) == 0; }
-
 int MyPartyUtility::GetSetupPartyCount(const UserMyParty& party)
 {
     int count = 0;

@@ -28,7 +28,6 @@ void InitUserMyPartyName();   // names for all that have none; needs the texts
 std::string DefaultPartyName(int partyNumber);
 UserMyParty GetBlankMyPartyData(int tabNumber, int partyNumber, const std::string& name = "");
 UserMyParty MakeParty(int tabNumber, int partyNumber, const std::string& name, const UserMyParty& from);
-bool IsBlankParty(const UserMyParty& party);   // without any unit
 int GetSetupPartyCount(const UserMyParty& party);
 List<int> GetUnitIdList(const UserMyParty& party);   // all five places; 0 is an empty one
 void SetUnitIdList(UserMyParty& party, const List<int>& unitIds);

@@ -40,7 +40,7 @@ void PartsMyPartyList::onClickButton(const ButtonParam& button)
 
 void PartsMyPartyList::onClickDisableButton(const ButtonParam& button)
 {
-    bool isBlank = MyPartyUtility::IsBlankParty(*button.MyParty);
+    bool isBlank = button.MyParty->IsBlankParty();
     viewMgr->OpenNoticeWindow(isBlank ? eTextId::MY_PARTY_NO_PARTY_INFO_NOTIFICATION
                                       : eTextId::MY_PARTY_ORGANIZED_RESTRICTION_NOTIFICATION);
 }
@@ -65,7 +65,7 @@ void PartsMyPartyList::Copy(const ButtonParam& source)
     });
     Dialogs::OpenDialogMyPartyCopy(source.MyParty,
                                    Bind(this, [source, onDone](Shared<UserMyParty> target, int targetPower) {
-                                       if (MyPartyUtility::IsBlankParty(*target))
+                                       if (target->IsBlankParty())
                                            MyPartyUtility::OverwriteSaveMyParty(*source.MyParty, *target, onDone);
                                        else
                                            Dialogs::OpenMyPartyOverwriteSaveConfirm(source.MyParty, source.TotalPower,

@@ -6,15 +6,14 @@
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/UnitParty.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 
 void PartsPartyEditQuest::Init(eType type)
 {
-    if (TutorialManager::IsStartTutorial() &&
-        TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1))
+    if (TutorialState::IsStartTutorial() && TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1))
         TutorialUtility::TemporarilyRemoveUnit();   // it has the whole party chosen
     static constexpr ePartyType PARTIES[] = {ePartyType::QUEST, ePartyType::ARENA_DEF, ePartyType::COOP,
                                              ePartyType::RIZUZUZ, ePartyType::TOWER};
@@ -36,7 +35,7 @@ void PartsPartyEditQuest::onInit()
 
 void PartsPartyEditQuest::OnClickDecide()
 {
-    if (TutorialManager::IsStartTutorial()) {   // it has shown how parties are made, and keeps the player's own
+    if (TutorialState::IsStartTutorial()) {   // it has shown how parties are made, and keeps the player's own
         UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, TempData::Instance()->TutorialbackUpPartyList);
         return DecideExec();
     }

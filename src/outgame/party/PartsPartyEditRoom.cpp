@@ -10,7 +10,7 @@
 #include "outgame/party/PartsPartyEditSelectPlate.h"
 #include "outgame/party/UnitParty.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/unit/UnitIcon.h"
 
 void PartsPartyEditRoom::Init(int releaseFloors, int defaultFloor)

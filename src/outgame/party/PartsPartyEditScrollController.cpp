@@ -1,6 +1,6 @@
 #include "outgame/party/PartsPartyEditScrollController.h"
 
-#include "outgame/tutorial/TutorialManager.h"
+#include "rules/TutorialState.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 
@@ -27,7 +27,7 @@ void PartsPartyEditScrollController::Show(UnitIcon& icon, int index)
     CustomUIButton& button = *icon.ButtonObject();
     button.onClick = {Bind(this, [this, &icon] { onClickUnitIconCallback(icon); })};
     button.onDisabledClick = {Bind(this, [this, &icon] { onDisabledUnitIconCallback(icon); })};
-    if (!TutorialManager::IsStartTutorial())
+    if (!TutorialState::IsStartTutorial())
         button.onLongPress = {Bind(this, [this, &icon] { onLongPressUnitIconCallback(icon); })};
     button.ChangeEnabledSE(CustomUIButton::eButtonSE::SMALL);
     button.ChangeDisabledSE(CustomUIButton::eButtonSE::CANCEL_SMALL);

@@ -15,10 +15,10 @@
 #include "network/ApiManager.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/PartyDialogs.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitSort.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -157,26 +157,10 @@ Dictionary<int, List<int>> UnitUtility::CheckAllPartySameCharaRemove(const Dicti
     return result;
 }
 
-// Whoever has seen the introduction of the option must have had two such units once.
-void UnitUtility::UpdateSameCharaPossession(bool isCheckUnit)
-{
-    auto user = UserData::Instance();
-    if (user->IsSameCharaHave)
-        return;
-    if (!SaveDataManager::Instance()->IsFirstTimeSameCharaSetting())
-        user->IsSameCharaHave = true;
-    else if (isCheckUnit) {
-        List<int> unitIds;
-        for (const auto& [unitId, unit] : user->UnitParameterDictionary)
-            unitIds.Add(unitId);
-        user->IsSameCharaHave = !Characters().GetSameCharaList(unitIds, 0).IsEmpty();
-    }
-}
-
 void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback, bool isForceExec)
 {
     auto save = SaveDataManager::Instance();
-    if ((!isForceExec && TutorialManager::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
+    if ((!isForceExec && TutorialState::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
         !save->IsFirstTimeSameCharaSetting())
         return;
     save->SetIsFirstTimeSameCharaSetting(false);

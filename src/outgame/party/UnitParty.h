@@ -45,7 +45,6 @@ std::optional<List<int>> CheckPartySameCharaRemove(const List<int>& party, ePart
                                                    const std::function<void(bool)>& callback = {});
 // The same for parties that fight together, by their numbers. Who is in an earlier one leaves the later ones.
 Dictionary<int, List<int>> CheckAllPartySameCharaRemove(const Dictionary<int, List<int>>& parties);
-void UpdateSameCharaPossession(bool isCheckUnit = false);
 // Introduces the setting that allows it, once. The callback comes only when the dialog has been shown.
 void OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback = {}, bool isForceExec = false);
 

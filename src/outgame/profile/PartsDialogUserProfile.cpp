@@ -47,7 +47,7 @@ static Routine RequestUserInfoAfterOthers(int viewerId, Action<> closeCallback)
     requestUserInfo(viewerId, closeCallback);
 }
 
-void UserUtil::OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback)
+void Dialogs::OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback)
 {
     if (checkTaskCount)
         target->StartRoutine(RequestUserInfoAfterOthers(viewerId, std::move(callback)));

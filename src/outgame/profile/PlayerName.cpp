@@ -4,9 +4,9 @@
 #include "core/text/TextId.h"
 #include "network/Api.h"
 #include "outgame/profile/ProfileDialogs.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
 #include "ui/dialog/PartsDialogInputText.h"
@@ -26,7 +26,7 @@ static void FinishRegistration(const std::string& name, Action<> finishCallback)
 static void RegisterName(const std::string& name, Action<> finishCallback)
 {
     auto onDone = Bind(DialogManager::Instance(), [name, finishCallback] { FinishRegistration(name, finishCallback); });
-    if (TutorialManager::IsStartTutorial()) {
+    if (TutorialState::IsStartTutorial()) {
         TutorialUtility::ExecTaskUpdateStep(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED, onDone, name);
     } else {
         ApiManager::Instance()->AddProfileRenamePostParam({.userName = name});

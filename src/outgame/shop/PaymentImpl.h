@@ -32,6 +32,7 @@ public:
 
 private:
     void Start() override;
+    void OnDestroy() override { FinalizePayment(); }
     void evInitializeFailed();
 
     PaymentProcessDependOnGameImpl paymentProcessDependOnGame;

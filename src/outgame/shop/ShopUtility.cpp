@@ -1,17 +1,17 @@
 #include "outgame/shop/ShopUtility.h"
 
 #include "data/eSystemId.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
 // The clan battle's shop stays for whoever has been there once, or has coins left.
 bool ShopUtility::IsShopReleased(eSystemId systemId)
 {
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId) &&
+    return UserUtil::CheckReleaseContents(systemId) &&
            (systemId != eSystemId::CLAN_BATTLE_SHOP || SaveDataManager::Instance()->TutorialClanBattleUnlock() ||
             ClanBattleUtil::IsClanBattleOpen(true) || UserData::Instance()->ClanCoin() > 0);
 }
@@ -20,7 +20,7 @@ Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
 {
     Shared<LimitedShop> found;
     int id = static_cast<int>(systemId);
-    if (MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(systemId))
+    if (UserUtil::CheckReleaseContents(systemId))
         for (const Shared<LimitedShop>& shop : UserData::Instance()->LimitedShopList)
             if (shop->SystemId == id)
                 found = shop;
@@ -42,5 +42,5 @@ void ShopUtility::UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeare
         if (shop->CloseTime == 0)   // the first one ever, which waits for its introduction
             SaveDataManager::Instance()->SetTutorialLimitedShopOpen(true);
     }
-    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, user->IsHomeNotification());
+    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, ScreenQuestions::IsHomeNotification());
 }

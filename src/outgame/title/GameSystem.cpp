@@ -1,12 +1,21 @@
 #include "outgame/title/GameSystem.h"
 
 #include "core/Toolbox.h"
+#include "engine/scene/World.h"
 #include "outgame/title/GameInitializer.h"
+#include "ui/boot/SceneManager.h"
 
 void GameSystem::Wake()
 {
     isInitialized = false;
     sceneObject->SurviveSceneLoads();
+}
+
+bool GameSystem::HasBegun()
+{
+    World& world = World::Current();
+    return Toolbox::BootSystem && isInitialized && Toolbox::SceneManager->ActiveSceneType() == SceneType::_Splash &&
+           !world.Find("SplashController") && !world.Find("BlankScene");
 }
 
 void GameSystem::Start() { StartRoutine(InitializeGame()); }

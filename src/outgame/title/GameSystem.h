@@ -7,6 +7,7 @@
 class GameSystem final : public Component {
 public:
     static bool Initialize() { return isInitialized; }
+    static bool HasBegun();   // and the first view was asked for
 
 private:
     void Wake() override;

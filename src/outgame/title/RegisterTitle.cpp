@@ -10,10 +10,17 @@
 #include "outgame/title/ViewAssetsDownload.h"
 #include "outgame/title/ViewSplash.h"
 #include "outgame/title/ViewTitle.h"
+#include "outgame/title/VisualCustomizeManager.h"
+#include "sound/movie/MovieUtility.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/screen/ScreenQuestions.h"
 
 void RegisterTitle()
 {
+    ScreenQuestions::ChangeMovie = [](eMovieType ofScreen) {
+        auto [type, id] = VisualCustomizeManager::ChangeMovie(ofScreen);
+        return MovieData{type, id};
+    };
     REGISTER(PartsAssetsDownload);
     REGISTER(PartsDialogDownloadSetting);
     REGISTER(PartsDialogSelectionDownloadMethod);

@@ -9,7 +9,7 @@
 #include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "engine/ui/tween/TweenAlpha.h"
-#include "network/ApiManager.h"
+#include "network/Api.h"
 #include "network/BootNetwork.h"
 #include "network/Certification.h"
 #include "network/NetworkManager.h"
@@ -194,6 +194,9 @@ Routine ViewTitle::onClickAfterProcess()
         co_await AccountTransfer();
     co_await Load();
 }
+
+DEFINE_API(LoadIndex)
+DEFINE_API(LoadNextDayIndex)
 
 // With a bar that counts the steps until the downloads are known, and then the downloads.
 Routine ViewTitle::Load()

@@ -10,7 +10,6 @@
 #include "outgame/title/FirstDownload.h"
 #include "outgame/title/PartsAssetsDownload.h"
 #include "outgame/title/StayAwake.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/LoadRequests.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -18,6 +17,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/CampaignData.h"
+#include "rules/TutorialState.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/download/DownloadManager.h"
 #include "ui/screen/LoadingManager.h"
@@ -54,7 +54,7 @@ void ViewAssetsDownload::FinishFadeIn() { StartRoutine(Download()); }
 
 Routine ViewAssetsDownload::Download()
 {
-    bool isTutorial = TutorialManager::IsStartTutorial();
+    bool isTutorial = TutorialState::IsStartTutorial();
     if (isTutorial && Toolbox::AssetManager->ObserveManager.isStillInProcess) {
         co_await AwaitRunningDownload();
         co_return;

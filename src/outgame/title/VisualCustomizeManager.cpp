@@ -1,6 +1,7 @@
 #include "outgame/title/VisualCustomizeManager.h"
 
 #include "core/Toolbox.h"
+#include "core/time/TimeUtil.h"
 #include "core/util/Utility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterVisualCustomize.h"
@@ -9,7 +10,6 @@
 #include "engine/base/Text.h"
 #include "outgame/title/PartsTitleUI.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -25,7 +25,7 @@ static TitleLook LookAt(int64_t time, const std::string& csv)
     TitleLook look;
     auto consider = [&](const List<std::string>& line) {
         auto prefab = ParseInt(line[1]), movie = ParseInt(line[2]), voice = ParseInt(line[3]);
-        if (prefab && movie && voice && UserUtil::IsWithinTheTimeLimit(time, line[4], line[5]))
+        if (prefab && movie && voice && TimeUtil::IsWithinTheTimeLimit(time, line[4], line[5]))
             look = {*prefab, *movie, *voice};
     };
     Utility::IterateCSV(csv, consider, false);
@@ -85,7 +85,7 @@ Ref<const Master::VisualCustomize> VisualCustomizeManager::GetCustomizeCsvRecord
 {
     int64_t now = UserData::Instance()->NowUnixTime();
     for (auto row : MasterDataManager::Instance()->masterVisualCustomize->dictionary())
-        if (UserUtil::IsWithinTheTimeLimit(now, row->start_time, row->end_time))
+        if (TimeUtil::IsWithinTheTimeLimit(now, row->start_time, row->end_time))
             return row;
     return {};
 }

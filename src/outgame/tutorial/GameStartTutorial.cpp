@@ -51,7 +51,7 @@ void GameStartTutorial::Apply(eApiTask task, bool isFirst)
             {user->TutorialMissionIndex->Missions, user->TutorialMissionIndex->DailyResetTime, {}});
         break;
     case eApiTask::MISSION_ACCEPT:
-        TaskImplUtility::CommonMissionAcceptTask(user->TutorialMissionAccept->Common());
+        TaskImplUtility::CommonMissionAcceptTask(TaskImplUtility::CommonOf(*user->TutorialMissionAccept));
         break;
     default:   // battles bring theirs once they can be fought
         break;

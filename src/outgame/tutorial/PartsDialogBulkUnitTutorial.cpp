@@ -2,11 +2,10 @@
 
 #include "core/text/TextId.h"
 #include "data/eSystemId.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
@@ -38,7 +37,7 @@ void PartsDialogBulkUnitTutorial::InitializeParam(Shared<ParamDialogCommonAbstra
     uniqueEquipButton->onClick = {
         Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, eTutorialId::UNIQUE_EQUIPMENT)};
     auto setUp = [this](CustomUIButton& button, SceneObject& lock, eSystemId feature, eTutorialId tutorialId) {
-        bool isOpen = masterDataMgr->masterContentReleaseData->CheckReleaseContents(feature);
+        bool isOpen = UserUtil::CheckReleaseContents(feature);
         lock.SetActive(!isOpen);
         button.SetEnabled(isOpen);
         button.onClick = {Bind(this, &PartsDialogBulkUnitTutorial::onClickHowToPlay, tutorialId)};

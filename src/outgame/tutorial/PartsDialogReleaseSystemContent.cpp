@@ -2,13 +2,14 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "data/SystemIdDefine.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -35,7 +36,7 @@ void PartsDialogReleaseSystemContent::InitializeParam(Shared<ParamDialogCommonAb
     } else {
         auto release = masterDataMgr->masterContentReleaseData->Get(static_cast<int>(systemId));
         questId = release ? release->quest_id : 0;
-        name = SystemIdDefine::ContentReleaseInfoDictionary[systemId].Text;
+        name = TutorialUtility::ContentReleaseInfoDictionary[systemId].Text;
         iconSprite->SetSpriteName("icon_unlock_" + std::to_string(static_cast<int>(systemId)));
     }
     iconSprite->SetActive(!isOfEvent);

@@ -7,6 +7,7 @@
 #include "outgame/tutorial/PartsDialogReleaseSystemContent.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "ui/dialog/DialogSamples.h"
 
 void RegisterTutorial()
@@ -15,6 +16,7 @@ void RegisterTutorial()
     REGISTER(DialogTutorialAdventure);
     REGISTER(PartsDialogBulkUnitTutorial);
     REGISTER(PartsDialogReleaseSystemContent);
+    REGISTER(TutorialManager);
     SAMPLE_DIALOG(OpenReleaseContent({static_cast<int>(eSystemId::NORMAL_ARENA)}, nullptr));
     SAMPLE_DIALOG(OpenTutorial(eTutorialId::TALENT_BLOOMING, nullptr));
     SAMPLE_DIALOG(OpenTutorialAdventure(31, nullptr, nullptr, false));

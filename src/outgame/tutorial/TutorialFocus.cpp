@@ -19,7 +19,11 @@
 
 using TutorialDefine::TutorialButtonInfo;
 
-void TutorialManager::onInit() { usualMaskAlpha = background->GetColor().a; }
+void TutorialManager::onInit()
+{
+    usualMaskAlpha = background->GetColor().a;
+    viewMgr->TellTutorial = Bind(this, &TutorialManager::ExecTutorialCommand);
+}
 
 void TutorialManager::AttachAtlas(Action<> onFinish)
 {
@@ -111,6 +115,7 @@ void TutorialManager::setFocusButton(const Registered& registered)
     constexpr float IN_FRONT = -10;
     SceneObject& object = *registered.object;
     focused.Add({registered, object.Parent(), object.LocalPosition(), object.LocalScale()});
+    hasFocusButton = true;
     object.SetParentWithChangeLayer(main, true);
     object.SetLocalPosition(object.LocalPosition() + Vector3{0, 0, IN_FRONT});
     buttonCallbackSwitch(focused[focused.Count() - 1]);
@@ -160,6 +165,7 @@ void TutorialManager::postTutorialUpdate(Ref<CustomUIButton> pressed)
 // Puts everything back into its place.
 void TutorialManager::resetFocusButton()
 {
+    hasFocusButton = false;
     for (const Focused& one : std::exchange(focused, {})) {
         const auto& [object, info] = one.registered;
         if (!object)

@@ -100,7 +100,7 @@ static void KeepRoomStep()
 {
     constexpr int START_ROOM_VIEW = static_cast<int>(TutorialDefine::RoomTutorialStep3F::START_ROOM_VIEW);
     auto save = SaveDataManager::Instance();
-    if (!TutorialManager::IsRoom3FTutorial() || save->RoomTutorialStep3F() >= START_ROOM_VIEW)
+    if (!TutorialState::IsRoom3FTutorial() || save->RoomTutorialStep3F() >= START_ROOM_VIEW)
         return;
     save->SetRoomTutorialStep3F(START_ROOM_VIEW);
     save->Save();

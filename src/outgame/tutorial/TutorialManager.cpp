@@ -25,10 +25,10 @@ FIELDS(TutorialManager, main, curUIPanel, background, arrowObject, arrowSprite)
 TutorialManager::TutorialManager() = default;
 TutorialManager::~TutorialManager() = default;
 
-bool TutorialManager::isTutorialExec(eTutorial tutorial)
+void TutorialManager::onDestroy()
 {
-    auto manager = Instance();
-    return (manager ? manager->currentTutorial : eTutorial::NONE) == tutorial;
+    currentTutorial = eTutorial::NONE;
+    hasFocusButton = false;
 }
 
 TutorialDefine::TutorialTask& TutorialManager::TaskOf(SceneID scene)

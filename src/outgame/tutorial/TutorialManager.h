@@ -3,7 +3,7 @@
 // A tutorial is a chain of scenes (TutorialScenes.inc): a story, an explanation, a button to press, a wait. A scene begins
 // when its moment has come on its screen, or right after the one before. Screens know nothing of the scenes but these:
 //
-//     if (TutorialManager::IsLogin2DayTutorial()) ...                                    whether one runs
+//     if (TutorialState::IsLogin2DayTutorial()) ...                                      whether one runs
 //     tutorialMgr->SetTutorialButtonInfo({SceneID::MISSION_ALL_RECEVE, allGetButton});   the button that a scene wants
 //     tutorialMgr->ExecTutorialCommand(eCallPhaseType::SPECIFIC);                        its moment, where only they know it
 #pragma once
@@ -11,6 +11,7 @@
 #include "core/ManagerSingleton.h"
 #include "engine/scene/Routine.h"
 #include "outgame/tutorial/TutorialScenes.h"
+#include "rules/TutorialState.h"
 
 #include <memory>
 
@@ -36,7 +37,7 @@ struct TutorialButtonInfo {
 
 }
 
-class TutorialManager final : public ManagerSingleton<TutorialManager> {
+class TutorialManager final : public ManagerSingleton<TutorialManager>, private TutorialState {
 public:
     using eCallPhaseType = TutorialDefine::eCallPhaseType;
     using eTutorial = TutorialDefine::eTutorial;
@@ -45,39 +46,6 @@ public:
 
     TutorialManager();
     ~TutorialManager();
-
-    // Which one runs
-    static bool isTutorialExec(eTutorial tutorial);
-    static bool IsActive() { return !isTutorialExec(eTutorial::NONE); }
-    static bool IsStartTutorial() { return isTutorialExec(eTutorial::GAME_START); }   // the one that begins with the game
-    static bool IsGuildStoryTutorial() { return isTutorialExec(eTutorial::GUILD_STORY); }
-    static bool IsMainStoryTutorial() { return isTutorialExec(eTutorial::MAIN_STORY); }
-    static bool IsTrainingQuestTutorial() { return isTutorialExec(eTutorial::TRAINING_QUEST); }
-    static bool IsHardQuestTutorial() { return isTutorialExec(eTutorial::HARD_QUEST); }
-    static bool IsSkillEnhanceTutorial() { return isTutorialExec(eTutorial::UNIT_SKILL_ENHANCE); }
-    static bool IsMemoryPieceTutorial() { return isTutorialExec(eTutorial::UNIT_MEMORY_PIECE); }
-    static bool IsEquipEnhanceTutorial() { return isTutorialExec(eTutorial::UNIT_EQUIP_ENHANCE); }
-    static bool IsEvolutionTutorial() { return isTutorialExec(eTutorial::UNIT_EVOLUTION); }
-    static bool IsFirstDungeonTutorial() { return isTutorialExec(eTutorial::FIRST_DUNGEON); }
-    static bool IsRoom1FTutorial() { return isTutorialExec(eTutorial::ROOM_RELEASE); }
-    static bool IsRoom2FTutorial() { return isTutorialExec(eTutorial::ROOM_2F_RELEASE); }
-    static bool IsRoom3FTutorial() { return isTutorialExec(eTutorial::ROOM_3F_RELEASE); }
-    static bool IsLogin2DayTutorial() { return isTutorialExec(eTutorial::LOGIN_2DAY); }
-    static bool IsShopFirstTimeTutorial() { return isTutorialExec(eTutorial::SHOP_FIRST_TIME); }
-    static bool IsShopMemoryPieceCoinTutorial() { return isTutorialExec(eTutorial::SHOP_MEMORY_PIECE_COIN); }
-    static bool IsDungeonCoinGetTutorial() { return isTutorialExec(eTutorial::DUNGEON_COIN_GET); }
-    static bool IsClanReleaseTutorial() { return isTutorialExec(eTutorial::CLAN); }
-    static bool IsCoopReleaseTutorial() { return isTutorialExec(eTutorial::COOP); }
-    static bool IsArenaReleaseTutorial() { return isTutorialExec(eTutorial::ARENA); }
-    static bool IsGrandArenaReleaseTutorial() { return isTutorialExec(eTutorial::GRAND_ARENA); }
-    static bool IsLimitedShopReleaseTutorial() { return isTutorialExec(eTutorial::LIMITED_SHOP); }
-    static bool IsClanBattleFirstMoveTutorial() { return isTutorialExec(eTutorial::CLAN_BATTLE); }
-    static bool IsClanBattleSimulatedTutorial() { return isTutorialExec(eTutorial::CLAN_BATTLE_SIMULATED); }
-    static bool IsEventBoxGachaTutorial() { return isTutorialExec(eTutorial::EVENT_BOX_GACHA); }
-    static bool IsTowerRecoveryTutorial() { return isTutorialExec(eTutorial::TOWER_FIRST_RECOVERY); }
-    static bool IsTowerReachingTutorial() { return isTutorialExec(eTutorial::TOWER_REACHING); }
-    static bool IsUniqueEquipQuestTutorial() { return isTutorialExec(eTutorial::UNIQUE_EQUIP_QUEST); }
-    static bool IsWorldMap2Tutorial() { return isTutorialExec(eTutorial::WORLD_MAP_02_RELEASE); }
 
     bool IsTutorialStartup() const { return requestSceneID != SceneID::NONE; }
     SceneID NextSceneID() const { return requestSceneID; }
@@ -138,7 +106,6 @@ public:
     void SetDepthControllTarget(SceneID scene, Ref<SkeletonController> figure, int originalDepth);
     void SetTutorialBlockObject(bool isBlocked);   // nobody may touch anything between two scenes
     bool IsUseTutorialBlock() const { return isUseTutorialBlock; }
-    bool FocusButtonExist() const { return !focused.IsEmpty(); }   // only one thing can be pressed now
 
     // The arrow's picture is downloaded with the tutorial.
     void AttachAtlas(Action<> onFinish);
@@ -181,6 +148,7 @@ private:
     };
 
     void onInit() override;
+    void onDestroy() override;
 
     // Flow
     void commonEntryProcess(eTutorial tutorial, Action<> onEnd);
@@ -218,7 +186,6 @@ private:
     Ref<SceneObject> arrowObject;
     Ref<UISprite> arrowSprite;
 
-    eTutorial currentTutorial{};
     Shared<TutorialFunctionAbstract> function;
     SceneID requestSceneID = SceneID::NONE;   // the next one, or the one that runs
     SceneID currentSceneID = SceneID::NONE;

@@ -48,14 +48,14 @@ TEST_F(Tutorials, LeadFromOneScreenToTheNext)
     Play(R"(
         play content/scripts/steps/read-tutorial.script
         wait TutorialManager/button)");
-    EXPECT_TRUE(TutorialManager::IsLogin2DayTutorial());
+    EXPECT_TRUE(TutorialState::IsLogin2DayTutorial());
     EXPECT_FALSE(save->ReserveTutorialLogin2DayExec());
     EXPECT_THROW(Play("tap shopIcon"), ScriptError) << "only one button can be pressed";
     Play("tap TutorialManager/button");
     EXPECT_EQ(SceneID::LOGIN_2DAY_ADV_2, tutorials->NextSceneID()) << "it goes on among the missions";
     EXPECT_EQ(eViewId::MISSION, ViewManager::Instance()->NextViewId());
     tutorials->EndForciblyTutorial();
-    EXPECT_FALSE(TutorialManager::IsActive());
+    EXPECT_FALSE(TutorialState::IsActive());
 }
 
 // What the button does by itself happens at each press; the last one that is wanted leads on.
@@ -97,13 +97,13 @@ TEST_F(Tutorials, StayWhenTheLastOneLedIntoThem)
     tutorials->BirthDayTutorialEntry(CommonTutorialStep::END, [] {
         TutorialManager::Instance()->ShopFirstTimeTutorialEntry(CommonTutorialStep::START);
     });
-    EXPECT_TRUE(TutorialManager::IsShopFirstTimeTutorial());
+    EXPECT_TRUE(TutorialState::IsShopFirstTimeTutorial());
     EXPECT_TRUE(tutorials->IsTutorialStartup());
     tutorials->EndForciblyTutorial();
-    EXPECT_FALSE(TutorialManager::IsActive());
+    EXPECT_FALSE(TutorialState::IsActive());
 
     tutorials->UnitSkillEnhanceTutorialEntry(CommonTutorialStep::END);   // has no scenes to go on with
-    EXPECT_FALSE(TutorialManager::IsActive());
+    EXPECT_FALSE(TutorialState::IsActive());
 }
 
 // Room 3F: the saved step says which scenes were seen.

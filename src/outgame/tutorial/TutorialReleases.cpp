@@ -1,21 +1,41 @@
 // What has opened waits on the device until its screen has announced it.
-#include "data/SystemIdDefine.h"
+#include "core/text/TextId.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "rules/QuestUtility.h"
 #include "rules/RoomUtil.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "rules/TutorialState.h"
 #include "ui/screen/ViewManager.h"
 
 using TutorialDefine::STORY_TUTORIAL_GUILD_STORY_ID, TutorialDefine::STORY_TUTORIAL_STORY_ID;
+
+const Dictionary<eSystemId, TutorialUtility::ContentReleaseInfo> TutorialUtility::ContentReleaseInfoDictionary{
+    // clang-format off
+    {eSystemId::HARD_QUEST,         {eViewId::QUEST_MAP, eTextId::MAIN_QUEST_HARD_LEVEL, false, false}},
+    {eSystemId::UNIT_SKILL_LVUP,    {eViewId::QUEST_MAP, eTextId::SKILL_REINFORCE_TITLE, false, false}},
+    {eSystemId::ROOM_1F,            {eViewId::QUEST_MAP, eTextId::ROOM,                  false, true}},
+    {eSystemId::SPECIAL_QUEST,      {eViewId::QUEST_MAP, eTextId::TRAINING_QUEST,        false, false}},
+    {eSystemId::COOP_QUEST,         {eViewId::QUEST_MAP, eTextId::COOP,                  false, false}},
+    {eSystemId::UNIT_EQUIP_ENHANCE, {eViewId::NONE,      eTextId::EQUIP_ENHANCE,         false, false}},
+    {eSystemId::LIMITED_SHOP,       {eViewId::QUEST_MAP, eTextId::LIMITED_SHOP,          false, false}},
+    {eSystemId::CLAN,               {eViewId::QUEST_MAP, eTextId::CONTENT_RELEASE_TEXT_CLAN_AND_CLAN_BATTLE, false, false}},
+    {eSystemId::ROOM_2F,            {eViewId::QUEST_MAP, eTextId::ROOM_2F,               false, true}},
+    {eSystemId::NORMAL_ARENA,       {eViewId::QUEST_MAP, eTextId::BATTLE_ARENA,          false, true}},
+    {eSystemId::ROOM_3F,            {eViewId::QUEST_MAP, eTextId::ROOM_3F,               false, true}},
+    {eSystemId::GRAND_ARENA,        {eViewId::QUEST_MAP, eTextId::GRAND_ARENA,           false, true}},
+    {eSystemId::TOWER,              {eViewId::QUEST_MAP, eTextId::TOWER,                 true,  false}},
+    {eSystemId::UNIQUE_EQUIPMENT,   {eViewId::QUEST_MAP, eTextId::UNIQUE_EQUIP_QUEST,    false, false}},
+    // clang-format on
+};
 
 // A reserve that begins with 0 holds nothing.
 template <class Test>
@@ -27,10 +47,7 @@ static List<int> StillWaiting(List<int> reserve, Test test)
     return reserve;
 }
 
-static bool IsCoopOpened()
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(eSystemId::COOP_QUEST);
-}
+static bool IsCoopOpened() { return UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST); }
 
 List<int> TutorialUtility::CreateReleaseAreaIds()
 {
@@ -77,10 +94,33 @@ bool TutorialUtility::UpdateReleaseStoryIds()
     return true;
 }
 
+List<eSystemId> TutorialUtility::UpdateContentReleaseList(bool isNewListCreate)
+{
+    auto user = UserData::Instance();
+    List<eSystemId> newIds;
+    for (const auto& [systemId, info] : ContentReleaseInfoDictionary) {
+        if (user->IsContentRelease(systemId) || !UserUtil::CheckReleaseContents(systemId))
+            continue;
+        user->ReleaseContentIds.Add(systemId);
+        if (isNewListCreate && IsContentReleasePossible(systemId))
+            newIds.Add(systemId);
+    }
+    return newIds;
+}
+
+eSystemId TutorialUtility::GetNewContentReleaseSystemId()
+{
+    for (const auto& [systemId, info] : ContentReleaseInfoDictionary)
+        if (!UserData::Instance()->IsContentRelease(systemId) && UserUtil::CheckReleaseContents(systemId) &&
+            IsContentReleasePossible(systemId))
+            return systemId;
+    return eSystemId::ERROR;
+}
+
 bool TutorialUtility::UpdateReserveContentReleaseIds()
 {
     auto save = SaveDataManager::Instance();
-    int released = static_cast<int>(UserData::Instance()->GetNewContentReleaseSystemId());
+    int released = static_cast<int>(GetNewContentReleaseSystemId());
     List<int> ids = save->ReserveContentReleaseSystemIds();
     if (released == 0 || ids.Contains(released))
         return false;
@@ -95,7 +135,7 @@ List<int> TutorialUtility::CreateContentReleaseIds()
     auto save = SaveDataManager::Instance();
     List<int> ids = save->ReserveContentReleaseSystemIds();
     ids.RemoveAll([](int id) { return id == 0 || (eSystemId(id) == eSystemId::COOP_QUEST && !IsCoopOpened()); });
-    List<eSystemId> released = UserData::Instance()->UpdateContentReleaseList(true);
+    List<eSystemId> released = UpdateContentReleaseList(true);
     for (eSystemId systemId : released)
         ids.Add(static_cast<int>(systemId));
     if (!released.IsEmpty())
@@ -118,7 +158,7 @@ eSystemId TutorialUtility::GetRegistReleaseContent()
 eViewId TutorialUtility::GetReleaseContentStartViewId()
 {
     eSystemId systemId = GetRegistReleaseContent();
-    auto info = SystemIdDefine::ContentReleaseInfoDictionary.TryGet(systemId);
+    auto info = ContentReleaseInfoDictionary.TryGet(systemId);
     bool isClosed = (systemId == eSystemId::COOP_QUEST && !IsCoopOpened()) ||
                     (systemId == eSystemId::TOWER && !TowerUtility::IsTowerOpened());
     bool isElsewhere = info && info->MoveTarget != ViewManager::Instance()->CurrentViewId();
@@ -211,8 +251,8 @@ bool TutorialUtility::IsStoryTutorialReserve()
 
 bool TutorialUtility::IsHomeViewNeedToBack()
 {
-    return CheckAndStartForceExecTutorial(true) || TutorialManager::IsClanReleaseTutorial() ||
-           TutorialManager::IsDungeonCoinGetTutorial() || TutorialManager::IsLimitedShopReleaseTutorial() ||
+    return CheckAndStartForceExecTutorial(true) || TutorialState::IsClanReleaseTutorial() ||
+           TutorialState::IsDungeonCoinGetTutorial() || TutorialState::IsLimitedShopReleaseTutorial() ||
            QuestUtility::IsFirstDungeonRelease() || GetReleaseContentStartViewId() != eViewId::NONE ||
            SaveDataManager::Instance()->ReserveTutorialLogin2DayExec() || RizuzuzUtility::IsQuestOpenTutorialEnable();
 }

@@ -1,8 +1,6 @@
 #include "outgame/tutorial/TutorialUtility.h"
 
 #include "data/ePartyType.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "network/ApiManager.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -11,6 +9,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace TutorialDefine;
@@ -84,7 +83,7 @@ void TutorialUtility::LevelUpDialogOnBackKey()
 {
     auto tutorials = TutorialManager::Instance();
     SceneID scene = tutorials->CurrentSceneID();
-    if (TutorialManager::IsStartTutorial() &&
+    if (TutorialState::IsStartTutorial() &&
         (scene == SceneID::QUEST_1_LEVEL_UP_OK || scene == SceneID::QUEST_2_LEVEL_UP_OK))
         tutorials->ForceProgressionNextScene();
 }
@@ -113,9 +112,8 @@ bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
         return true;
     }
 
-    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
     if (GetRegistReleaseContent() != eSystemId::ERROR || save->GetUnitContentRelease(UnitContentID::SKILL) ||
-        !releases->CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP) ||
+        !UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP) ||
         !UserData::Instance()->IsLowSkillLevel(TUTORIAL_PARTY_MEMBER_1, SKILL_ENHANCE_TUTORIAL_ID,
                                                SKILL_ENHANCE_TUTORIAL_LEVEL))
         return false;
@@ -126,8 +124,7 @@ bool TutorialUtility::CheckAndStartForceExecTutorial(bool isCheckOnly)
 
 bool TutorialUtility::IsRoomTutorialExec()
 {
-    return TutorialManager::IsRoom1FTutorial() || TutorialManager::IsRoom2FTutorial() ||
-           TutorialManager::IsRoom3FTutorial();
+    return TutorialState::IsRoom1FTutorial() || TutorialState::IsRoom2FTutorial() || TutorialState::IsRoom3FTutorial();
 }
 
 bool TutorialUtility::IsTheEndEquipEnchantTutorial()

@@ -7,6 +7,7 @@
 
 class CustomUIButton;
 enum class eSystemId : int;
+enum class eTextId : int;
 enum class eTutorialId : int;
 enum class eViewId : int;
 
@@ -28,6 +29,19 @@ void TemporarilyRemoveUnit();          // all of them
 void SettingTutorialGachaUnit();       // leaves only those that every player gets
 
 void LevelUpDialogOnBackKey();
+
+// A feature whose opening is announced
+struct ContentReleaseInfo {
+    eViewId MoveTarget;        // where the player is led then; NONE: he stays
+    eTextId Text;              // its name
+    bool MoveButtonEnable;     // a button leads there, too
+    bool IsTutorialEndCheck;   // during a tutorial the announcement waits for its end
+};
+extern const Dictionary<eSystemId, ContentReleaseInfo> ContentReleaseInfoDictionary;   // in the order of announcing
+
+// Those that are open now but were never announced. The first also notes them all as announced.
+List<eSystemId> UpdateContentReleaseList(bool isNewListCreate);   // an empty list unless asked for
+eSystemId GetNewContentReleaseSystemId();                         // the first, or ERROR
 
 // What has opened waits on the device until it was announced. The Update functions add what is new since, and answer
 // whether that was something.

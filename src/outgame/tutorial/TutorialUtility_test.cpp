@@ -8,6 +8,27 @@
 
 #include <gtest/gtest.h>
 
+TEST(ReleasedFeatures, AreAnnouncedOnceAndTheTowerNotBeforeItCanBeEntered)
+{
+    using namespace TutorialUtility;
+    TestSave saved;
+    TestMaster(R"(
+        content_release_data
+        system_id | team_level | quest_id | ...
+        102       | 10         | 0
+        108       | 0          | 0
+        503       | 0          | 11001001
+        506       | 11         | 0
+    )");
+    TestPlayer player(10, 0);
+    player.user->InitQuestInfo({UserQuestInfo{11001001, 1}}, nullptr);
+    EXPECT_EQ(eSystemId::HARD_QUEST, GetNewContentReleaseSystemId());
+    EXPECT_EQ((List<eSystemId>{eSystemId::HARD_QUEST, eSystemId::UNIT_SKILL_LVUP}), UpdateContentReleaseList(true));
+    EXPECT_EQ(eSystemId::ERROR, GetNewContentReleaseSystemId());
+    EXPECT_TRUE(UpdateContentReleaseList(true).IsEmpty());
+    EXPECT_FALSE(player.user->IsContentRelease(eSystemId::UNIT_EQUIP_ENHANCE));
+}
+
 TEST(ReleaseOfTheThirdFloor, IsAnnouncedUnlessThePlayerIsBeyondIt)
 {
     TestSave saved;

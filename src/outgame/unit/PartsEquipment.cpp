@@ -7,6 +7,7 @@
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitPresentation.h"

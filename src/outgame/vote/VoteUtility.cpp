@@ -2,10 +2,10 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/vote/MasterVoteData.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -14,7 +14,7 @@ using enum VoteDefine::eVotePeriodType;
 
 int VoteUtility::GetInSessionVoteId(int64_t nowUnixTime, eVotePeriodType periodType)
 {
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         return 0;
     auto vote = MasterDataManager::Instance()->masterVoteData->GetOpenVoteData(nowUnixTime, periodType);
     return vote ? vote->vote_id : 0;
@@ -47,7 +47,7 @@ void VoteUtility::ChangeViewVoteLogin()
 void VoteUtility::CheckAndOpenningViewing()
 {
     int& voteId = TempData::Instance()->CharacterVoteOpenningId;
-    if (TutorialManager::IsStartTutorial() || voteId <= 0)
+    if (TutorialState::IsStartTutorial() || voteId <= 0)
         return;
     SaveVoteLoginViewing(voteId, GetVotePeriod(voteId, UserData::Instance()->NowUnixTime()));
     voteId = 0;

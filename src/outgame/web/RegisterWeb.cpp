@@ -6,6 +6,7 @@
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/screen/ScreenQuestions.h"
 
 void RegisterWeb()
 {
@@ -14,6 +15,10 @@ void RegisterWeb()
     REGISTER(WebViewManager);
     REGISTER(WebViewScreen);
     WebViewManager::AddLaunchSettings();
+    ScreenQuestions::IsOpenWebView = [] {
+        auto web = WebViewManager::Instance();
+        return web && web->IsOpenWebView();
+    };
     SAMPLE_DIALOG(OpenWebInformation());
     SAMPLE_DIALOG(OpenWebView(eUrlId::HELP_MENU));
     SAMPLE_DIALOG(OpenWebView(eUrlId::USER_POLICY_FIRST_VIEW));

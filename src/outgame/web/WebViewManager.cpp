@@ -1,12 +1,11 @@
 #include "outgame/web/WebViewManager.h"
 
-#include "core/Toolbox.h"
 #include "core/device/CustomPreference.h"
+#include "core/device/DeviceManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
-#include "network/NetworkManager.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebPage.h"
 #include "outgame/web/WebViewScreen.h"
@@ -116,7 +115,7 @@ bool WebViewManager::IsOpenWebView() const
 
 bool WebViewManager::IsDisconnectNetwork(Action<> callback)
 {
-    if (Toolbox::NetworkManager->IsReachability())
+    if (DeviceManager::IsReachability())
         return false;
     dialogMgr->OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY, std::move(callback));
     return true;

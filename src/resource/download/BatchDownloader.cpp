@@ -1,17 +1,14 @@
 #include "resource/download/BatchDownloader.h"
 
-#include "core/Toolbox.h"
+#include "core/device/DeviceManager.h"
 #include "engine/app/Clock.h"
 #include "engine/base/Log.h"
-#include "network/NetworkManager.h"
 
 static bool IsRetriable(ErrorCode code)
 {
     return code != ErrorCode::HTTP_CLIENT_ERROR && code != ErrorCode::FILESYSTEM_ERROR &&
            code != ErrorCode::APPLICATION_ERROR;
 }
-
-static bool IsNetworkReachable() { return !Toolbox::NetworkManager || Toolbox::NetworkManager->IsReachability(); }
 
 BatchDownloader::BatchDownloader(std::vector<OneshotJob> given, Callbacks callbacks)
     : jobs(std::move(given)), callbacks(std::move(callbacks)), lastProgress(Clock::Now())
@@ -76,7 +73,7 @@ void BatchDownloader::Start(Active& file)
     file.isRunning = true;
     file.receivedSize = 0;
     file.lastProgress = Clock::Now();
-    if (!IsNetworkReachable())
+    if (!DeviceManager::IsReachability())
         OnJobError(file, ErrorCode::NETWORK_ERROR);
     else if (Tell(callbacks.onBegin, file))
         file.downloader.Start(*file.job);
@@ -105,7 +102,7 @@ void BatchDownloader::OnJobError(Active& file, ErrorCode code)
     int retryCount = file.dispatchCount - 1;
     if (retryCount >= AUTO_RETRY_COUNT_MAX && (isStalled || code == ErrorCode::CONSISTENCY_ERROR)) {
         givenUp = code;
-    } else if (!IsNetworkReachable()) {
+    } else if (!DeviceManager::IsReachability()) {
         givenUp = ErrorCode::NETWORK_ERROR;
     } else {
         StopTry(file);

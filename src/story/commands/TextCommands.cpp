@@ -4,8 +4,8 @@
 #include "data/TutorialDefine.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/TypewriterEffect.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "story/commands/StoryCommands.h"
 #include "story/player/StoryFindHelper.h"
@@ -125,7 +125,7 @@ void StoryCommandPlayerNameEdit::ExecCommand()
 {
     bool isNamed = UserData::Instance()->UserInfo->TutorialFlag >=
                    static_cast<int>(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED);
-    if (!TutorialManager::IsStartTutorial() || isNamed)
+    if (!TutorialState::IsStartTutorial() || isNamed)
         return OnCompleteCommand();
     HoldTouch();
     storyManager->OpenPlayerNameRegistrationDialog();   // it completes this once he has a name

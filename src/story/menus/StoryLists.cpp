@@ -6,7 +6,6 @@
 #include "data/UnitUtility.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/sekai/MasterSekaiBossFixReward.h"
 #include "data/master/sekai/MasterSekaiTopData.h"
 #include "data/master/sekai/MasterSekaiUnlockStoryCondition.h"
@@ -37,7 +36,7 @@ static bool IsVisible(const Master::StoryDetail& story, const UserStory& status)
 
 static bool IsRunning(const Master::StoryDetail& story)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), story.start_time, story.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), story.start_time, story.end_time);
 }
 
 static bool IsInEventList(const Master::StoryDetail& story)
@@ -400,12 +399,11 @@ static bool IsRaidKnown()
 List<StoryLists::Group> StoryLists::ExtraKinds()
 {
     List<Group> kinds;
-    auto releases = MasterDataManager::Instance()->masterContentReleaseData;
     EachStory(StoryDetailType::EXTRA, [&](const auto& story, const UserStory&) {
         if ((IsThirdFloor(story) && !IsThirdFloorOpen()) || (IsOfRaid(story) && !IsRaidKnown()))
             return;
         Group& kind = GroupOf(kinds, story.story_group_id);
-        bool isOpen = IsOfRaid(story) || releases->CheckReleaseContents(story.requirement_id);
+        bool isOpen = IsOfRaid(story) || UserUtil::CheckReleaseContents(story.requirement_id);
         kind.isOpen = isOpen || (kind.isOpen && kind.count > 0);
         kind.count++;
         kind.reached += IsExtraStoryReadable(story.story_id);

@@ -39,7 +39,7 @@ static void ReadStoryOfTutorial()
 
 void ReadChosenStory()
 {
-    if (TutorialManager::IsMainStoryTutorial())
+    if (TutorialState::IsMainStoryTutorial())
         return ReadStoryOfTutorial();
     auto temp = TempData::Instance();
     temp->StoryTemp.StoryDetailId = temp->SelectStoryID;
@@ -66,7 +66,7 @@ void ViewStoryDetail::Show(bool isFirstReading)
 void ViewStoryDetail::FinishFadeIn()
 {
     int& storyId = TempData::Instance()->SelectStoryID;
-    if (storyViewingFlag && !TutorialManager::IsActive())
+    if (storyViewingFlag && !TutorialState::IsActive())
         GiveReward(storyId);
     storyId = NO_STORY;
 }

@@ -34,7 +34,7 @@ void ViewStoryGroups::Show()
 void ViewStoryGroups::FinishFadeIn()
 {
     Contents contents = Describe();
-    if (contents.howToPlay && !contents.isHowToPlayLocked && !TutorialManager::IsGuildStoryTutorial())
+    if (contents.howToPlay && !contents.isHowToPlayLocked && !TutorialState::IsGuildStoryTutorial())
         TutorialUtility::CheckAndStartTutorialDialog(*contents.howToPlay, nullptr);
 }
 

@@ -25,7 +25,7 @@ void ViewStoryMainTop::FinishFadeIn()
     constexpr int FIRST_CHAPTER = 2001;
     tutorialMgr->SetTutorialButtonInfo(
         {TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_TOP_1SYOU, storyController->GetPlateButton(FIRST_CHAPTER)});
-    if (!TutorialManager::IsMainStoryTutorial())
+    if (!TutorialState::IsMainStoryTutorial())
         TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::MAIN_STORY, nullptr);
 }
 

@@ -11,12 +11,12 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
 #include "rules/StoryUtility.h"
 #include "ui/header/UnlockContentsAnimation.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -79,7 +79,7 @@ void ViewStoryTop::ShowLocks()
     characterStoryUnlockButton->SetEnable(true);
     guildStoryUnlockButton->LockDetailLabel()->SetText(LockTextOf(FIRST_GUILD_STORY));
     guildStoryUnlockButton->SetEnable(user->CheckStoryIsAlreadyUnlock(FIRST_GUILD_STORY) &&
-                                      !TutorialManager::IsGuildStoryTutorial());
+                                      !TutorialState::IsGuildStoryTutorial());
     // Its lock is seen once more, and opens before his eyes.
     extraStoryUnlockButton->LockDetailLabel()->SetText(LockTextOf(FIRST_EXTRA_STORY));
     extraStoryUnlockButton->SetEnable(hasOtherStories && saveDataMgr->TutorialExtraStoryUnlock());
@@ -97,11 +97,11 @@ void ViewStoryTop::FinishFadeIn()
 {
     for (Ref<ParticleSystem> sparkles : newIconEffects)
         sparkles->Play();
-    if (TutorialManager::IsGuildStoryTutorial()) {
+    if (TutorialState::IsGuildStoryTutorial()) {
         Unlock(guildStoryUnlockButton, Bind(this, [this] {
                    PointAt(TutorialDefine::SceneID::GUILD_STORY_STORY_TOP_GUILD, guildStoryUnlockButton);
                }));
-    } else if (TutorialManager::IsMainStoryTutorial()) {
+    } else if (TutorialState::IsMainStoryTutorial()) {
         PointAt(TutorialDefine::SceneID::MAIN_STORY_STORY_TOP_MAIN, mainStoryUnlockButton);
     } else if (hasOtherStories && !saveDataMgr->TutorialExtraStoryUnlock()) {
         saveDataMgr->SetTutorialExtraStoryUnlock(true);

@@ -7,7 +7,6 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "resource/AssetDefine.h"
@@ -16,6 +15,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/StoryUtility.h"
+#include "rules/TutorialState.h"
 #include "sound/audio/AudioManager.h"
 #include "sound/movie/MovieManager.h"
 #include "sound/movie/QuendoMovieManager.h"
@@ -107,7 +107,7 @@ Routine StoryPlayer::AssetBundleDownloadCoroutine(Ref<Component> view)
 
     if (questId != 0)
         co_await DownloadBattleStories(questId);
-    if (TutorialManager::IsMainStoryTutorial() && storyId == PROLOGUE)
+    if (TutorialState::IsMainStoryTutorial() && storyId == PROLOGUE)
         if (auto next = loadStoryAndLipsyncDataMain(AFTER_PROLOGUE))
             addDownloadAssetFromStoryData(AFTER_PROLOGUE, isVoiceWanted, *next);
 
@@ -431,7 +431,7 @@ static StoryPlayer::DownloadSize SizeOf(int storyId)
 StoryPlayer::DownloadSize StoryPlayer::GetDownloadAssetsSize(int storyId)
 {
     DownloadSize size = SizeOf(storyId);
-    if (storyId == PROLOGUE && TutorialManager::IsMainStoryTutorial()) {
+    if (storyId == PROLOGUE && TutorialState::IsMainStoryTutorial()) {
         DownloadSize next = SizeOf(AFTER_PROLOGUE);
         size.withVoice += next.withVoice;
         size.withoutVoice += next.withoutVoice;

@@ -1,7 +1,7 @@
 // Skipping the rest of a story: its rows are walked over without being shown, up to the next one that must be.
 #include "engine/base/Text.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/SoundCommands.h"
@@ -97,7 +97,7 @@ void StoryManager::SkipRow(const CommandStruct& row, SkippedScene& scene)
             StoryScene->Splitbackground(0, 0);
         break;
     case AUTO_END:
-        if (TutorialManager::IsStartTutorial()) {
+        if (TutorialState::IsStartTutorial()) {
             soundManager->StopVoice();
             soundManager->StopAllSe();
             soundManager->PauseBgmAll();

@@ -63,7 +63,7 @@ void StoryScene::StartView()
         panel->SetLocalScale(ScreenWrapper::GetUiScaleVector3());
 
     auto temp = TempData::Instance();
-    if (TutorialManager::IsStartTutorial() || std::exchange(temp->IsIgoreStoryMaintenanceCheckAPI, false))
+    if (TutorialState::IsStartTutorial() || std::exchange(temp->IsIgoreStoryMaintenanceCheckAPI, false))
         return SetupStory();
     apiMgr->AddStoryMaintenanceCheckPostParam({.storyId = temp->SelectStoryID});
     apiMgr->Exec(Bind(this, &StoryScene::SetupStory), [](int resultCode) {
@@ -246,9 +246,9 @@ void StoryScene::ReturnPrevScene()
     if (isChangeView)
         return;
     const eViewId next = TempData::Instance()->StoryTemp.ReturnViewId;
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         ReturnFromTutorial();
-    else if (TutorialManager::IsMainStoryTutorial() && next == eViewId::STORY_ADVENTURE)
+    else if (TutorialState::IsMainStoryTutorial() && next == eViewId::STORY_ADVENTURE)
         StoryUtility::RequestStoryViewing(PROLOGUE_END_STORY, &GoOnToNextPrologue);
     else if (viewMgr->CurrentViewId() != eViewId::STORY_ADVENTURE)
         StartRoutine(Timer(Bind(this, &StoryScene::FinishView)));   // it plays within another screen

@@ -3,7 +3,6 @@
 #include "core/Toolbox.h"
 #include "engine/app/Screen.h"
 #include "engine/scene/World.h"
-#include "outgame/shop/PaymentImpl.h"
 #include "player/SaveDataManager.h"
 #include "resource/AssetManager.h"
 #include "ui/boot/BootApp.h"
@@ -28,8 +27,6 @@ void SoftwareResetScene::Start()
         if (auto object = World::Current().Find(root))
             object->Destroy();
     Toolbox::Clear();
-    if (Toolbox::PaymentImpl)
-        Toolbox::PaymentImpl->FinalizePayment();
     SoftwareResetBase::isSoftwareReset = false;
     World::Current().LoadScene("_Boot");
 }

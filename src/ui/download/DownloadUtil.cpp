@@ -44,6 +44,22 @@ void DownloadUtil::OpenDialogDataDownload(Action<> action)
                         action, {.onCancel = askAgain});
 }
 
+void DownloadUtil::OpenResetDialog(AssetDefine::eExceptionCode code, Action<> action)
+{
+    Ref<DialogManager> dialogs = DialogManager::Instance();
+    auto startOver = [dialogs, action] {
+        if (dialogs)
+            dialogs->CloseAll();
+        action();
+        SoftwareReset::exec();
+    };
+    if (dialogs)
+        dialogs->OpenFrontSubmitWithMessageParam(DialogSubmit::eType::ASSETBANDLE_RESOURCE_ERROR,
+                                                 static_cast<int>(code), Bind(dialogs, startOver), true);
+    else
+        startOver();
+}
+
 List<std::string> DownloadUtil::GetCharaVoiceCueSheets(int unitId)
 {
     int character = UnitUtility::GetCharaId(unitId), form = unitId % 100;

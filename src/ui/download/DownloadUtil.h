@@ -8,12 +8,19 @@
 
 #include <string>
 
+namespace AssetDefine {
+enum class eExceptionCode : int;
+}
+
 namespace DownloadUtil {
 
 std::string MakeDownloadDataSizeStringFromBytes(int64_t sizeBytes);   // "(12.34 MB)"
 
 // Asks whether to download what is missing. There is no playing without it: who cancels may only go back to the title.
 void OpenDialogDataDownload(Action<> action);
+
+// The files on this device are broken. The action runs before the restart.
+void OpenResetDialog(AssetDefine::eExceptionCode code, Action<> action);
 
 // Fetches what is missing of these units' voices, before somebody speaks; for a union burst also what is heard and seen of it.
 // The callback tells whether anything was missing.

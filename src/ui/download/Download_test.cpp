@@ -94,7 +94,7 @@ TEST_F(Downloading, BringsEverythingOnceAndThenOnlyWhatHasChanged)
         EXPECT_GT(player.downloads->GetDownloadTotalSizeTutorialAll().assetBundles, 0);
         EXPECT_TRUE(player.Fetch());
         EXPECT_EQ(0, player.downloads->GetDownloadTotalOnlySize());
-        EXPECT_TRUE(MasterDataManager::Instance()->Initialize());
+        EXPECT_TRUE(DataUtility::OpenMasterData());
         EXPECT_TRUE(AssetManager::AssetFileExists("manifest/master.mdb")) << "that of the server was taken";
     }
     std::string before = BytesOf(PICTURES);
@@ -129,7 +129,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
     EXPECT_TRUE(player.ReadLists());
     EXPECT_EQ(List<std::string>{masterData}, player.Missing());
     EXPECT_TRUE(player.Fetch());
-    EXPECT_TRUE(MasterDataManager::Instance()->Initialize());
+    EXPECT_TRUE(DataUtility::OpenMasterData());
 }
 
 TEST_F(Downloading, GoesOnByItselfAfterAPassingFault)

@@ -10,12 +10,12 @@
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/campaign/CampaignDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceManager.h"
 #include "rules/eCampaignCategory.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -201,5 +201,5 @@ void CampaignIcons::onClickCampaignIcon(int slot)
                             ? ConstText::Format(eTextId::CAMPAIGN_DETAIL_253, TRAINING_MAX_INCREMENT_NUM)
                         : id == DUNGEON_SEASON_PACK_ID ? ConstText::Name(eTextId::CAMPAIGN_SEASON_DIALOG_TITLE_35)
                                                        : ConstText::Name(eTextId::CAMPAIGN_DIALOG_TITLE);
-    Dialogs::OpenCampaignDetailList({shown[slot]}, title, false, nullptr);
+    ScreenQuestions::OpenCampaignDetailList({shown[slot]}, title, false, nullptr);
 }

@@ -1,12 +1,10 @@
 #include "ui/header/FooterController.h"
 
 #include "data/master/MasterDataManager.h"
-#include "data/master/etc/MasterContentReleaseData.h"
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterGachaData.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -14,8 +12,11 @@
 #include "rules/GachaRecords.h"
 #include "rules/GachaUtility.h"
 #include "rules/RoomUtil.h"
+#include "rules/TutorialState.h"
 #include "sound/JukeboxUtil.h"
 #include "ui/header/UnlockContentsAnimation.h"
+#include "ui/screen/ScreenQuestions.h"
+#include "ui/screen/UserNotices.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
@@ -61,11 +62,6 @@ Ref<PartsFooterIcon> FooterController::IconOf(eViewCategory category) const
     return nullptr;
 }
 
-static bool IsOpen(eSystemId feature)
-{
-    return MasterDataManager::Instance()->masterContentReleaseData->CheckReleaseContents(feature);
-}
-
 void FooterController::Init()
 {
     for (const Way& way : Ways()) {
@@ -107,7 +103,7 @@ void FooterController::SetStatusDisable(eViewCategory category)
 void FooterController::CheckFooterIconLockedFlag(bool forceUpdate)
 {
     using enum PartsFooterIcon::eType;
-    townIcon->Locked = !IsOpen(eSystemId::ROOM_1F);
+    townIcon->Locked = !UserUtil::CheckReleaseContents(eSystemId::ROOM_1F);
     bool isDisabled = townIcon->ShowType() == DISABLE;
     if (isDisabled == townIcon->Locked && !isDisabled)
         return;
@@ -121,7 +117,7 @@ void FooterController::UpdateFooterNoticeIcon(eViewCategory category)
     auto user = UserData::Instance();
     switch (category) {
     case eViewCategory::HOME:
-        return SetFooterNoticeIcon(category, user->IsHomeNotification());
+        return SetFooterNoticeIcon(category, ScreenQuestions::IsHomeNotification());
     case eViewCategory::UNIT:
         return SetFooterNoticeIcon(category, user->IsNotificationUnitExist());
     case eViewCategory::QUEST:
@@ -159,7 +155,7 @@ void FooterController::UpdateNewIcon()
     auto user = UserData::Instance();
     user->SetFestivalGachaInSessionFromMasterData();
     auto campaigns = MasterDataManager::Instance()->masterCampaignFreegacha;
-    bool isNewGacha = GachaUtility::NewGachaEventNotification() && !campaigns->IsDuringCampaign() &&
+    bool isNewGacha = GachaUtility::NewGachaEventNotification() && !campaigns->IsDuringCampaign(user->NowUnixTime()) &&
                       !user->FestivalGachaInSession && !user->CanPullStarLegendGacha();
     SetFooterNewIcon(eViewCategory::GACHA, isNewGacha);
     if (isNewGacha)
@@ -202,7 +198,7 @@ static List<Ref<const Master::GachaData>> GachasOf(GachaDefine::eGachaType type)
 
 static bool IsRunning(const Master::GachaData& gacha)
 {
-    return UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), gacha.start_time, gacha.end_time);
+    return TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), gacha.start_time, gacha.end_time);
 }
 
 // The balloon goes with the gacha that it speaks of, unless another one follows.
@@ -243,7 +239,7 @@ void FooterController::OnTap(eViewCategory category)
             view = way.view;
     if (views->CurrentViewId() == view)
         return;
-    if (!TutorialManager::IsStartTutorial() && UserData::Instance()->TimeData.IsNextDayCheck(true)) {
+    if (!TutorialState::IsStartTutorial() && UserData::Instance()->TimeData.IsNextDayCheck(true)) {
         views->ShowDialogDateChanged();
         return;
     }

@@ -4,9 +4,9 @@
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
 #include "engine/ui/input/UIProgressBar.h"
-#include "outgame/home/HomeQuestions.h"
 #include "ui/header/PartsStaminaCharge.h"
 #include "ui/header/RollingNumber.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -19,11 +19,11 @@ FIELDS_ON(PartsHeaderPlayerInfoSimple, PartsHeaderPlayerInfoRoom, coinLabel)
 
 void PartsHeaderPlayerInfoSimple::Wake()
 {
-    goldButton->onClick = {[] { HomeQuestions::OpenChargesGold(); }};
+    goldButton->onClick = {ScreenQuestions::OpenChargesGold};
     if (staminaButton)
-        staminaButton->onClick = {&HomeQuestions::OpenChargesStamina};
+        staminaButton->onClick = {ScreenQuestions::OpenChargesStamina};
     if (jewelButton)
-        jewelButton->onClick = {[] { HomeQuestions::OpenChargesJewel(); }};
+        jewelButton->onClick = {ScreenQuestions::OpenChargesJewel};
     if (touchArea)
         touchArea->onPressNow = {Bind(this, &PartsHeaderPlayerInfoSimple::OnPressNow)};
 }

@@ -2,7 +2,7 @@
 
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
-#include "outgame/web/WebViewManager.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsNoticeWindow, warningLabel, tweenAlpha, background)
@@ -14,7 +14,7 @@ void PartsNoticeWindow::Wake()
 
 void PartsNoticeWindow::OpenWindow(const std::string& text)
 {
-    if (auto web = WebViewManager::Instance(); web && web->IsOpenWebView())
+    if (ScreenQuestions::IsOpenWebView())
         return;
     constexpr int MARGIN = 56, SMALLEST_WIDTH = 360, SMALLEST_HEIGHT = 72;
     SetActive(true);

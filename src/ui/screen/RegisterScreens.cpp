@@ -1,7 +1,6 @@
 #include "ui/screen/RegisterScreens.h"
 
 #include "engine/app/ScriptNames.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BgData.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -50,7 +49,6 @@ void RegisterScreens()
     REGISTER(PartsNoticeWindow);
     REGISTER(ScreenCapture);
     REGISTER(TapEffectController);
-    REGISTER(TutorialManager);
     REGISTER(TweenPattern);
     REGISTER(TweenPatternSetting);
     REGISTER(UITextureAnimation);

@@ -1,20 +1,20 @@
 #include "ui/screen/ViewBackgroundController.h"
 
 #include "core/dispatch/Answer.h"
+#include "core/time/TimeUtil.h"
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterBgData.h"
 #include "data/master/etc/MasterEventBgData.h"
 #include "data/master/unit/MasterNaviComment.h"
-#include "outgame/title/VisualCustomizeManager.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/GachaUtility.h"
+#include "rules/NaviComment.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
@@ -22,6 +22,7 @@
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewAnimationManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -132,10 +133,10 @@ int ViewBackgroundController::searchBgId(eViewId view) const
     auto background = masterDataMgr->masterBgData->Get(NameOf(view));
     if (!background)
         return 0;
-    if (background->eventId > 0 && TutorialManager::IsStartTutorial())
+    if (background->eventId > 0 && TutorialState::IsStartTutorial())
         if (auto event = masterDataMgr->masterEventBgData->Get(background->eventId);
             event &&
-            UserUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
+            TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), event->startDate, event->endDate))
             return event->bgId;
     return background->bgId == UNIT_BG_ID ? TEMPORARY_UNIT_BG_ID : background->bgId;
 }
@@ -159,8 +160,8 @@ static constexpr int CHARACTER_MOVIE_INDEX = 2;
 MovieData ViewBackgroundController::SearchMovie(eViewId view) const
 {
     MovieData movie{ViewDefine::viewDataDic[view].movieType};
-    if (auto season = VisualCustomizeManager::ChangeMovie(movie.Type); season.MovieType != eMovieType::NONE)
-        return {season.MovieType, season.Index};
+    if (MovieData ofSeason = ScreenQuestions::ChangeMovie(movie.Type); !ofSeason.IsNone())
+        return ofSeason;
     auto user = UserData::Instance();
     if (view == eViewId::HOME) {
         List<int> favorites = user ? user->FindPartyUnitIdArray(ePartyType::FAVORITE) : List<int>();
@@ -174,7 +175,7 @@ MovieData ViewBackgroundController::SearchMovie(eViewId view) const
         auto gacha = GachaUtility::GetGachaType(TempData::Instance()->GachaTemp.StartGachaType);
         if (gacha == GachaDefine::eGachaType::NORMAL || GachaUtility::IsOnlyNormalGacha())
             return {};
-        if (TutorialManager::IsStartTutorial())
+        if (TutorialState::IsStartTutorial())
             return {eMovieType::VIEW_GACHA_TUTORIAL, TUTORIAL_GACHA_MOVIE};
         return {GachaUtility::GachaTypeMovies[gacha], GachaUtility::GetMovieId(gacha)};
     }
@@ -284,7 +285,7 @@ bool ViewBackgroundController::isNaviVoicePlayable(eViewId view) const
     case eViewId::COOP_TOP:
         return false;
     case eViewId::MISSION:
-        return !TutorialManager::IsStartTutorial() && !TutorialManager::IsLogin2DayTutorial();
+        return !TutorialState::IsStartTutorial() && !TutorialState::IsLogin2DayTutorial();
     case eViewId::QUEST_SPECIAL:
         return saveDataMgr->TutorialQuestSpecial();
     case eViewId::QUEST_UNIQUE_EQUIP:
@@ -305,7 +306,7 @@ void ViewBackgroundController::SetNaviCharaParam(eNaviComment whereType)
     if (whereType == eNaviComment::NONE)
         soundMgr->StopVoice();
     else
-        loadRequestNaviComment = masterDataMgr->masterNaviComment->GetNaviComment(static_cast<int>(whereType));
+        loadRequestNaviComment = GetNaviComment(whereType);
     beforNaviCharaWhereType = loadRequestNaviComment ? whereType : eNaviComment::NONE;
 }
 

@@ -9,9 +9,10 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/tutorial/TutorialManager.h"
+#include "player/PlayerEvents.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "skeleton/SkeletonManager.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -41,13 +42,14 @@ void ViewManager::onInit()
     backgroundController->Init();
     blockLayerMgr->SetEnabledAll(false);
     partsBand->InitLeftRight();
+    PlayerEvents::OnChange = Bind(this, &ViewManager::OnPlayerChange);
 }
 
 void ViewManager::ChangeView(eViewId next, bool enableLoadBlock)
 {
     if (!ViewDefine::viewDataDic.ContainsKey(next))
         throw std::invalid_argument("no screen has the id '" + NameOf(next) + "': see Views.inc");
-    if (TutorialManager::IsStartTutorial())
+    if (TutorialState::IsStartTutorial())
         loadingMgr->DisableTips();
     nextViewId = next;
     blockLayerMgr->SetBlockLoad(enableLoadBlock);
@@ -260,10 +262,10 @@ Routine ViewManager::EnterView()
     }
     isCacheView = false;
 
-    bool isArenaTutorial = TutorialManager::IsArenaReleaseTutorial() || TutorialManager::IsGrandArenaReleaseTutorial();
+    bool isArenaTutorial = TutorialState::IsArenaReleaseTutorial() || TutorialState::IsGrandArenaReleaseTutorial();
     if (currentViewId != eViewId::NONE)
         viewStack.Move(currentViewId, nextViewId,
-                       {isCallChangeViewReturn, TutorialManager::IsMainStoryTutorial(), isArenaTutorial});
+                       {isCallChangeViewReturn, TutorialState::IsMainStoryTutorial(), isArenaTutorial});
     beforeViewId = std::exchange(currentViewId, nextViewId);
     if (footerController) {
         footerController->RestoreEnableByStateSave();
@@ -341,12 +343,6 @@ bool ViewManager::Call(void (ViewBase::*step)())
     }
 }
 
-void ViewManager::TellTutorial(eCallPhaseType phase)
-{
-    if (tutorialMgr)
-        tutorialMgr->ExecTutorialCommand(phase);
-}
-
 void ViewManager::OnTouchScreen()
 {
     if (currentView)
@@ -361,9 +357,9 @@ void ViewManager::Update()
 
 void ViewManager::OnBackKey()
 {
-    bool isLedByTutorial = TutorialManager::IsStartTutorial() && currentViewId != eViewId::BATTLE &&
+    bool isLedByTutorial = TutorialState::IsStartTutorial() && currentViewId != eViewId::BATTLE &&
                            currentViewId != eViewId::STORY_ADVENTURE;
-    bool isKeyOff = isLedByTutorial || (tutorialMgr && tutorialMgr->FocusButtonExist());
+    bool isKeyOff = isLedByTutorial || TutorialState::FocusButtonExist();
     if (blockLayerMgr->IsColliderEnabled() || isKeyOff || dialogMgr->CloseBackKey() || !currentView)
         return;
     if (DataOf(currentViewId).isPlayBackKeySe)

@@ -18,14 +18,17 @@ class BoxCollider;
 class Camera;
 class FooterController;
 class HeaderController;
+class MissionNoticeWindowBase;
 class PartsBackGround;
 class PartsBand;
-class PartsMissionNoticeWindow;
 class PartsNaviCharacter;
 class PartsNoticeWindow;
 class PartsUnitSkeleton;
 class ViewBackgroundController;
 class ViewBase;
+namespace PlayerEvents {
+enum class eChange;
+}
 namespace TutorialDefine {
 enum class eCallPhaseType : int;
 }
@@ -135,6 +138,7 @@ public:
     void SetInVisibleAll();   // for errors that lead to the title
 
     bool IsSnsBattlePause = false;   // the battle that starts next begins with a pause
+    Action<TutorialDefine::eCallPhaseType> TellTutorial;   // that its moment may have come; the tutorial manager sets it
 
     void Fields(FieldList& list) override;
 
@@ -153,8 +157,8 @@ private:
     Routine LoadNextView(bool isPreload);
     Ref<ViewBase> MakeView(Ref<SceneObject> original);
     bool Call(void (ViewBase::*step)());
-    void TellTutorial(TutorialDefine::eCallPhaseType phase);
     void OnTouchScreen();
+    void OnPlayerChange(PlayerEvents::eChange change);
 
     void OpenNotice(eTextId text, const FormatArguments& arguments);
     void OpenNotice(const std::string& text);
@@ -182,7 +186,7 @@ private:
     Ref<HeaderController> headerController;
     Ref<FooterController> footerController;
     Ref<PartsNoticeWindow> partsNoticeWindow;
-    Ref<PartsMissionNoticeWindow> partsMissionNoticeWindow;
+    Ref<MissionNoticeWindowBase> partsMissionNoticeWindow;
     bool hasResidentObjects = false;
 
     eViewId currentViewId{}, nextViewId{}, beforeViewId{};

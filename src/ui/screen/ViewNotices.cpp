@@ -5,7 +5,7 @@
 #include "engine/input/BoxCollider.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIRoot.h"
-#include "outgame/mission/PartsMissionNoticeWindow.h"
+#include "player/PlayerEvents.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -15,12 +15,14 @@
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
 #include "ui/screen/LayerDefine.h"
+#include "ui/screen/MissionNoticeWindowBase.h"
 #include "ui/screen/PartsBand.h"
 #include "ui/screen/PartsNoticeWindow.h"
 #include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewBackgroundController.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/setting/LocalPushManager.h"
 
 void ViewManager::OpenNotice(eTextId text, const FormatArguments& arguments)
 {
@@ -60,6 +62,43 @@ void ViewManager::ShowDialogDateChanged()
 void ViewManager::ShowDialogInputProhibitedText()
 {
     dialogMgr->OpenSubmit(ConstText::Name(eTextId::CRITICAL_ERROR_TITLE), ConstText::Name(eTextId::ERROR_PROHIBITED));
+}
+
+// The device's reminders go by the player, too.
+void ViewManager::OnPlayerChange(PlayerEvents::eChange change)
+{
+    using enum PlayerEvents::eChange;
+    auto reminders = LocalPushManager::Instance();
+    switch (change) {
+    case CURRENCY:
+        return NotifyChangeUserGameCurrency();
+    case JEWEL:
+        return NotifyChangeJewel();
+    case TEAM_LEVEL:
+        return NotifyChangeTeamLevel();
+    case PRESENT_ADDED:
+        return NotifyChangePresentCount();
+    case PRESENT_COUNT:
+        if (footerController)
+            footerController->UpdateFooterNoticeIconAll();
+        return;
+    case STORY:
+        if (footerController)
+            footerController->UpdateFooterNoticeIcon(eViewCategory::STORY);
+        return;
+    case FREE_GACHA:
+        if (footerController)
+            footerController->UpdateFooterNoticeIcon(eViewCategory::GACHA);
+        return;
+    case STAMINA:
+        if (headerController)
+            headerController->NotifyStamina();
+        reminders->RequestLocalNotification(eLocalPushType::STAMINA_MAX);
+        return;
+    case FAVORITE:
+        reminders->RequestLocalNotificationsFromCache();
+        return;
+    }
 }
 
 void ViewManager::NotifyChangeUserGameCurrency()
@@ -190,7 +229,7 @@ void ViewManager::CreateResidentObjects()
         return;
     headerController = resourceMgr->InstantiateAndGetComponent<HeaderController>(eResourceId::PARTS_HEADER, viewArea);
     footerController = resourceMgr->InstantiateAndGetComponent<FooterController>(eResourceId::PARTS_FOOTER, viewArea);
-    partsMissionNoticeWindow = resourceMgr->InstantiateAndGetComponent<PartsMissionNoticeWindow>(
+    partsMissionNoticeWindow = resourceMgr->InstantiateAndGetComponent<MissionNoticeWindowBase>(
         eResourceId::PARTS_MISSION_NOTIFICATION, missionNoticeWindowParent);
     backgroundController->InstantiateParts(viewArea);
     CreateNoticeWindow();

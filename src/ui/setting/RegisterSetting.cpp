@@ -2,6 +2,7 @@
 
 #include "data/eBattleCategory.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/setting/LocalPushManager.h"
 #include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
 #include "ui/setting/PartsDialogSystemSetting.h"
@@ -13,6 +14,7 @@
 
 void RegisterSetting()
 {
+    REGISTER(LocalPushManager);
     REGISTER(PartsDialogDownloadProgressShowSetting);
     REGISTER(PartsDialogFirstEnableSetting);
     REGISTER(PartsDialogSystemSetting);

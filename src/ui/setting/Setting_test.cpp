@@ -88,7 +88,7 @@ TEST_F(Settings, AskBeforeDownloadsNeedARestart)
         tap partsVoiceAssetDownload/rotationButtons0
         tap UNIT_PROFILE/oneButtonWhite
         tap COMMON_SMALL_TEXT/twoRightButton)");
-    EXPECT_TRUE(FramesUntil([&] { return !save && SaveDataManager::Instance() && IsBooted(); }, 3600));
+    EXPECT_TRUE(FramesUntil([&] { return !save && SaveDataManager::Instance() && GameSystem::HasBegun(); }, 3600));
     EXPECT_EQ(SavedValues::eVoiceAssetDownload::ON, SaveDataManager::Instance()->DownloadVoiceAsset());
 }
 

@@ -17,6 +17,7 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/OwnUnits.h"
 #include "rules/PromotionDefine.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitSkin.h"

@@ -1,9 +1,9 @@
+#include "outgame/title/DataUtility.h"
 #include "ui/unit/UnitIcon.h"
 
 #include "TestGame.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "data/master/MasterDataManager.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UISprite.h"
 #include "resource/ResourceId.h"
@@ -15,7 +15,7 @@
 #include <gtest/gtest.h>
 
 struct UnitIcons : testing::Test, BootedGame {
-    UnitIcons() { MasterDataManager::Instance()->Initialize(); }
+    UnitIcons() { DataUtility::OpenMasterData(); }
 
     // What is seen of it: a sprite's name, a label's text, or nothing
     std::string Shown(const std::string& part) const

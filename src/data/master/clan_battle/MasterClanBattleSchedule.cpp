@@ -1,13 +1,13 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
-#include "player/UserUtil.h"
 
 template <class Record>
 static Ref<const Record> LastAt(int64_t time, MasterRows<Record> rows)
 {
     for (int i = rows.Count() - 1; i >= 0; i--)
-        if (UserUtil::IsWithinTheTimeLimit(time, rows[i]->start_time, rows[i]->end_time))
+        if (TimeUtil::IsWithinTheTimeLimit(time, rows[i]->start_time, rows[i]->end_time))
             return rows[i];
     return {};
 }

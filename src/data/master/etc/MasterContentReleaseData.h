@@ -3,8 +3,6 @@
 
 #include "data/master/table/MasterTable.h"
 
-enum class eSystemId : int;
-
 namespace Master {
 
 struct ContentReleaseData {
@@ -22,6 +20,4 @@ class MasterContentReleaseData final : public MasterTable<Master::ContentRelease
 public:
     bool CheckExistSystemId(int systemId) { return HasKey(systemId); }
     int GetContentReleaseTeamLevel(int systemId);   // 0 for an unknown feature
-    bool CheckReleaseContents(int systemId);        // whether it is open for the player
-    bool CheckReleaseContents(eSystemId systemId) { return CheckReleaseContents(static_cast<int>(systemId)); }
 };

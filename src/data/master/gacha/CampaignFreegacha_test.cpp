@@ -1,15 +1,14 @@
-#include "core/save/TestSave.h"
+#include "core/time/TimeUtil.h"
 #include "data/master/TestMaster.h"
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "data/master/gacha/MasterCampaignFreegachaData.h"
-#include "rules/TestPlayer.h"
+#include "engine/scene/TestWorld.h"
 
 #include <gtest/gtest.h>
 
-struct FreeGachaCampaigns : testing::Test, TestSave {};
-
-TEST_F(FreeGachaCampaigns, RunFromTheFirstSecondToTheLastOfTheirFirstRow)
+TEST(FreeGachaCampaigns, RunFromTheFirstSecondToTheLastOfTheirFirstRow)
 {
+    TestWorld world;
     auto master = TestMaster(R"(
         campaign_freegacha
         id | campaign_id | start_time          | end_time            | ...
@@ -22,12 +21,9 @@ TEST_F(FreeGachaCampaigns, RunFromTheFirstSecondToTheLastOfTheirFirstRow)
         2  | 8           | 31
         3  | 7           | 32
     )");
-    TestPlayer player(1, 0);
     for (auto [time, isRunning] : {std::pair{"2018/03/31 23:59:59", false}, {"2018/04/01 00:00:00", true},
-                                   {"2018/04/02 23:59:59", true}, {"2018/04/03 00:00:00", false}}) {
-        player.user->TimeData.Set(TimeUtil::ToUnixTime(time));
-        EXPECT_EQ(isRunning, master->masterCampaignFreegacha->IsDuringCampaign()) << time;
-    }
+                                   {"2018/04/02 23:59:59", true}, {"2018/04/03 00:00:00", false}})
+        EXPECT_EQ(isRunning, master->masterCampaignFreegacha->IsDuringCampaign(TimeUtil::ToUnixTime(time))) << time;
     EXPECT_FALSE(master->masterCampaignFreegacha->GetGachaGampaignDetailData(8));
     EXPECT_EQ((List<int>{30, 32}), master->masterCampaignFreegachaData->CampaignGachaIdDict[7]);
 }

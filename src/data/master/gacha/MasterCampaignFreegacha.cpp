@@ -1,7 +1,6 @@
 #include "data/master/gacha/MasterCampaignFreegacha.h"
 
 #include "core/time/TimeUtil.h"
-#include "player/UserData.h"
 
 void MasterCampaignFreegacha::Setup()
 {
@@ -11,9 +10,8 @@ void MasterCampaignFreegacha::Setup()
                                    {TimeUtil::ToUnixTime(row->start_time), TimeUtil::ToUnixTime(row->end_time)});
 }
 
-bool MasterCampaignFreegacha::IsDuringCampaign() const
+bool MasterCampaignFreegacha::IsDuringCampaign(int64_t now) const
 {
-    int64_t now = UserData::Instance()->NowUnixTime();
     for (const auto& [id, campaign] : campaignDetailDict)
         if (campaign.CampaignStartTime <= now && now <= campaign.CampaignEndTime)
             return id > 0;

@@ -28,7 +28,7 @@ public:
     {
         return campaignDetailDict.TryGet(campaignId);
     }
-    bool IsDuringCampaign() const;
+    bool IsDuringCampaign(int64_t now) const;
 
 private:
     Dictionary<int, CampaignDetailData> campaignDetailDict;   // a campaign's first row has its times

@@ -9,7 +9,7 @@ namespace Master {
 
 struct EventStoryData {
     COLUMNS(
-        int story_group_id = 0;   // see StoryUtility::GetStoryDetailType
+        int story_group_id = 0;   // see StoryDefine::GetStoryDetailType
         int story_type = 0;
         int value = 0;                        // what the stories are about: the event, the character ...
         std::string COLUMN(title) rawTitle;   // may hold "\n" in letters; a chapter's: "Chapter 1_Its Name"

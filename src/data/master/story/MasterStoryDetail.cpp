@@ -2,8 +2,8 @@
 
 #include "data/master/story/MasterEventStoryDetail.h"
 #include "data/master/story/MasterTowerStoryDetail.h"
-#include "rules/StoryUtility.h"
 
+using StoryDefine::GetStoryDetailType;
 using StoryDefine::StoryDetailType;
 
 int Master::StoryDetail::GetRewardCount() const
@@ -33,7 +33,7 @@ void MasterStoryDetail::Setup()
         StoryCategoryDic.Add(type, {});
     LatestMainStoryGroupId = LatestMainStoryId = -1;
     for (auto story : dictionary()) {
-        StoryDetailType type = StoryUtility::GetStoryDetailType(story->story_group_id);
+        StoryDetailType type = GetStoryDetailType(story->story_group_id);
         if (auto* stories = StoryCategoryDic.TryGet(type))
             stories->Add(story->story_id, story);
         if (type == StoryDetailType::MAIN) {   // the table ends with the latest one

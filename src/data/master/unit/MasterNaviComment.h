@@ -29,12 +29,8 @@ struct NaviComment {
 class MasterNaviComment final : public MasterTable<Master::NaviComment> {
 public:
     Dictionary<int, List<Row>> NaviCommentDictioanry;   // by screen
+    Dictionary<int, int> callCountList;                 // how many were said there: they take turns
 
     void Setup();
     void AddNaviComment(Row comment);
-
-    Row GetNaviComment(int whereType);   // what is said there now; each call the next one
-
-private:
-    Dictionary<int, int> callCountList;
 };

@@ -1,6 +1,6 @@
 #include "data/master/vote/MasterVoteData.h"
 
-#include "player/UserUtil.h"
+#include "core/time/TimeUtil.h"
 
 using VoteDefine::eVotePeriodType;
 
@@ -11,13 +11,13 @@ bool Master::VoteData::IsOpen(int64_t unixTime, eVotePeriodType period) const
     int64_t voteEnd = TimeUtil::ToUnixTime(vote_end_time), resultStart = TimeUtil::ToUnixTime(result_start_time);
     switch (period) {
     case eVotePeriodType::VOTE:
-        return UserUtil::IsWithinTheTimeLimit(unixTime, vote_start_time, vote_end_time);
+        return TimeUtil::IsWithinTheTimeLimit(unixTime, vote_start_time, vote_end_time);
     case eVotePeriodType::AGGREGATE:
-        return UserUtil::IsWithinTheTimeLimit(unixTime, WholeMinute(voteEnd + 1), WholeMinute(resultStart - 1));
+        return TimeUtil::IsWithinTheTimeLimit(unixTime, WholeMinute(voteEnd + 1), WholeMinute(resultStart - 1));
     case eVotePeriodType::RESULT:
-        return UserUtil::IsWithinTheTimeLimit(unixTime, result_start_time, result_end_time);
+        return TimeUtil::IsWithinTheTimeLimit(unixTime, result_start_time, result_end_time);
     default:
-        return UserUtil::IsWithinTheTimeLimit(unixTime, vote_start_time, result_end_time);
+        return TimeUtil::IsWithinTheTimeLimit(unixTime, vote_start_time, result_end_time);
     }
 }
 

@@ -1,7 +1,8 @@
-#include "data/master/unit/MasterNaviComment.h"
+#include "rules/NaviComment.h"
 
 #include "core/save/TestSave.h"
 #include "data/master/TestMaster.h"
+#include "data/master/unit/MasterNaviComment.h"
 #include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +11,7 @@ struct NaviComments : testing::Test, TestSave {};
 
 TEST_F(NaviComments, TakeTurnsAmongThoseThatAreDue)
 {
-    auto master = TestMaster(R"(
+    TestMaster(R"(
         navi_comment
         comment_id | where_type | description | start_time          | end_time            | ...
         1          | 5          | A           |                     | 2030/01/01 00:00:00
@@ -23,7 +24,7 @@ TEST_F(NaviComments, TakeTurnsAmongThoseThatAreDue)
     auto lines = [&](int count) {
         std::string said;
         for (int i = 0; i < count; i++)
-            said += master->masterNaviComment->GetNaviComment(5)->description;
+            said += GetNaviComment(eNaviComment::QUEST_TOP)->description;
         return said;
     };
     int64_t time = TimeUtil::ToUnixTime("2018/04/02 12:00:00");
@@ -31,5 +32,5 @@ TEST_F(NaviComments, TakeTurnsAmongThoseThatAreDue)
     EXPECT_EQ("ABCAB", lines(5));
     player.user->TimeData.Set(time + 2 * TimeUtil::HOUR_SECOND);
     EXPECT_EQ("CA", lines(2));   // it goes on counting
-    EXPECT_FALSE(master->masterNaviComment->GetNaviComment(6));
+    EXPECT_FALSE(GetNaviComment(eNaviComment::DUNGEON));
 }

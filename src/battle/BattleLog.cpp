@@ -34,7 +34,9 @@ void BattleLog::AppendWaveEnd() const
 {
     for (const List<Ref<UnitCtrl>>* side : {&battleManager.UnitList, &battleManager.EnemyList})
         for (const Ref<UnitCtrl>& unit : *side) {
-            int damage = unit->UnitDamageInfo ? unit->UnitDamageInfo->damage : 0;
+            if (!unit->UnitDamageInfo)
+                continue;
+            int damage = unit->UnitDamageInfo->damage;
             AppendBattleLog({eBattleLogType::WAVE_END_HP, 0, unit->Hp}, unit.Get(), unit.Get());
             AppendBattleLog({eBattleLogType::WAVE_END_DAMAGE_AMOUNT, 0, damage}, unit.Get(), unit.Get());
         }

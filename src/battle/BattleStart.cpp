@@ -36,8 +36,18 @@ void BattleManager::Init(BattleOpening opening)
     StartRoutine(CreateUnits(opening.party));
 }
 
+static bool IsKnown(const Shared<UnitParameter>& parameter)
+{
+    if (parameter->UniqueData && parameter->MasterData && parameter->SkillData)
+        return true;
+    Log::Warning(Format("unit {0} is left out of the battle: the master data doesn't know it",
+                        parameter->UniqueData ? parameter->UniqueData->Id : 0));
+    return false;
+}
+
 Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
 {
+    party.RemoveAll([](const Shared<UnitParameter>& unit) { return !IsKnown(unit); });
     party.Sort([](const Shared<UnitParameter>& a, const Shared<UnitParameter>& b) {
         return UnitSort::IsBefore(*a->MasterData, *b->MasterData);
     });
@@ -80,11 +90,6 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
 Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther)
 {
     using enum eSkeletonType;
-    if (!parameter->UniqueData || !parameter->MasterData || !parameter->SkillData) {
-        Log::Warning(Format("unit {0} is left out of the battle: the master data doesn't know it",
-                            parameter->UniqueData ? parameter->UniqueData->Id : 0));
-        return nullptr;
-    }
     const UnitData& data = *parameter->UniqueData;
     int prefabId = UnitUtility::GetUnitResourceId(parameter->MasterData->PrefabId);
     auto unit = ResourceManager::Instance()->InstantiateAndGetComponent<UnitCtrl>(
@@ -118,6 +123,8 @@ Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, 
 
 void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
 {
+    if (!IsKnown(parameter))
+        return;
     const UnitData& data = *parameter->UniqueData;
     if (battleProcessor->CheckContinuousUnitDead(wave, data))
         return;

@@ -11,18 +11,26 @@ bool BattleUtil::Approximately(float a, float b)
     return std::abs(b - a) < std::max(1e-5f * largest, 8 * std::numeric_limits<float>::denorm_min());
 }
 
+int BattleUtil::Truncate(float number)
+{
+    constexpr float TOO_LARGE = 2147483648.0f;
+    if (std::abs(number) < TOO_LARGE)
+        return static_cast<int>(number);
+    return number < 0 ? std::numeric_limits<int>::min() : std::numeric_limits<int>::max();
+}
+
 int BattleUtil::FloatToInt(float number)
 {
     float next = number >= 0 ? std::ceil(number) : std::floor(number);
-    return static_cast<int>(Approximately(number, next) ? next : number);
+    return Truncate(Approximately(number, next) ? next : number);
 }
 
 int BattleUtil::FloatToIntReverseTruncate(float number)
 {
     float whole = std::trunc(number);
     if (Approximately(whole, number))
-        return static_cast<int>(whole);
-    return static_cast<int>(number > 0 ? std::ceil(number) : std::floor(number));
+        return Truncate(whole);
+    return Truncate(number > 0 ? std::ceil(number) : std::floor(number));
 }
 
 float BattleUtil::GetCriticalRate(float critical, int level, int targetLevel)

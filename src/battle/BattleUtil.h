@@ -8,6 +8,8 @@ namespace BattleUtil {
 
 bool Approximately(float a, float b);   // to five digits
 
+int Truncate(float number);   // toward zero; what is too large for a whole number becomes the largest there is
+
 // Toward zero. But a number that a rounding error left just below the next whole one is that one.
 int FloatToInt(float number);
 

@@ -126,9 +126,10 @@ void BattleSkeletonController::LateUpdateIndependentBattleSync()
 
 void BattleSkeletonController::SetAnimeEventDelegateForBattle(Action<> callback, int motionPrefix)
 {
-    const SkeletonData::Animation& damage = GetAnimations()[ConvertAnimeIdToAnimeName(Anime::DAMEGE, motionPrefix)];
+    std::string name = ConvertAnimeIdToAnimeName(Anime::DAMEGE, motionPrefix);
+    SkeletonData::Animation damage = GetSkeleton().Data().FindAnimation(name);
     stopStateEvent = callback;
-    if (!damage->events.IsEmpty())
+    if (damage && !damage->events.IsEmpty())
         StopStateTime = damage->events[0].time;
 }
 

@@ -14,8 +14,7 @@ bool UnitActionController::StartAction(int skillId)
     battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
 
     bool isSilenced = Owner->IsAbnormalState(eAbnormalState::SILENCE) && !Owner->AttackWhenSilence;
-    bool hasMotion = skill->AnimId != UnitCtrl::Motion::NONE &&
-                     Owner->GetCurrentSkeletonCtrl()->IsAnimation(skill->AnimId, skill->SkillNum, -1, Owner->MotionPrefix());
+    bool hasMotion = skill->AnimId != UnitCtrl::Motion::NONE;   // one that the figure lacks ends at once
     bool acts = (hasTarget || skill->ForcePlayNoTarget) && !isSilenced;
     if (hasMotion && (acts || (Owner->IsBoss && !Owner->IsConfusionOrConvert())))
         Owner->PlaySkillAnime(skill->AnimId, skill->SkillNum, -1, acts ? skill->CutInSkipTime : 0);

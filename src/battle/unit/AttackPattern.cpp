@@ -38,11 +38,11 @@ AttackPattern CreateAttackPattern(const Master::UnitAttackPattern& row, const Ma
     return pattern;
 }
 
-void AttackPatternPlace::Start(const AttackPattern& newPattern)
+void AttackPatternPlace::Start(AttackPattern newPattern)
 {
-    pattern = &newPattern;
+    pattern = std::move(newPattern);
     index = 0;
-    isLoop = pattern->opening.IsEmpty();
+    isLoop = pattern.opening.IsEmpty();
 }
 
 int AttackPatternPlace::Advance()

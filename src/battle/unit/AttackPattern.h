@@ -24,17 +24,17 @@ AttackPattern CreateAttackPattern(const Master::UnitAttackPattern& row, const Ma
 // How far a unit has come in its pattern.
 class AttackPatternPlace {
 public:
-    void Start(const AttackPattern& newPattern);   // at its first entry
+    void Start(AttackPattern newPattern);   // at its first entry
 
-    bool HasLoop() const { return !pattern->loop.IsEmpty(); }
-    bool IsAtStart() const { return !isLoop && index == 0 && !pattern->opening.IsEmpty(); }
+    bool HasLoop() const { return !pattern.loop.IsEmpty(); }
+    bool IsAtStart() const { return !isLoop && index == 0 && !pattern.opening.IsEmpty(); }
     int Current() const { return Sequence()[index]; }
     int Advance();   // answers what comes after the current one, which is current from now on
 
 private:
-    const List<int>& Sequence() const { return isLoop ? pattern->loop : pattern->opening; }
+    const List<int>& Sequence() const { return isLoop ? pattern.loop : pattern.opening; }
 
-    const AttackPattern* pattern = nullptr;
+    AttackPattern pattern;
     int index = 0;
     bool isLoop = false;
 };

@@ -47,7 +47,9 @@ static void EachPassiveAction(const UnitData& unit, const std::function<void(con
 
 static void Collect(PassiveActions& ownSide, PassiveActions& otherSide, const List<Shared<UnitParameter>>& units)
 {
-    for (const Shared<UnitParameter>& unit : units)
+    for (const Shared<UnitParameter>& unit : units) {
+        if (!unit->UniqueData)
+            continue;   // it won't come
         EachPassiveAction(*unit->UniqueData, [&](const Master::SkillAction& action, int level) {
             auto target = static_cast<PassiveTarget>(action.target_assignment);
             bool isHp = static_cast<eParamType>(action.action_detail[0]) == eParamType::HP;
@@ -56,6 +58,7 @@ static void Collect(PassiveActions& ownSide, PassiveActions& otherSide, const Li
             else if (target == PassiveTarget::OTHER_SIDE && !isHp)   // nobody takes the other side's HP
                 appendPassiveSkill(otherSide, action, level);
         });
+    }
 }
 
 void PassiveSkills::CollectParty(const List<Shared<UnitParameter>>& party, int position)

@@ -104,7 +104,6 @@ void UnitCtrl::setStateIdle()
 {
     if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
         return;
-    SetDirectionAuto();
     if (CurrentState == State::IDLE || CurrentState == State::DIE)
         return;
     CurrentState = State::IDLE;
@@ -140,7 +139,7 @@ bool UnitCtrl::MustWalk() const
 
 Routine UnitCtrl::updateIdle()
 {
-    for (;; co_await NextFrame()) {
+    for (float alpha = 1;; co_await NextFrame()) {
         if (ModeChangeEnd)
             continue;
         if (JoyFlag) {
@@ -149,10 +148,13 @@ Routine UnitCtrl::updateIdle()
             co_return;
         }
         if (IdleOnly && !IsCoopUnit) {
-            if (!IsSummonOrPhantom())
-                continue;
-            AppendCoroutine(FadeAsSummon(), ePauseType::SYSTEM, this);
-            co_return;
+            if (IsSummonOrPhantom()) {
+                alpha -= BattleDefine::DELTA_TIME;
+                FadeAsSummon(alpha);
+                if (alpha <= 0)
+                    co_return;
+            }
+            continue;
         }
         if (!patternPlace.HasLoop())
             continue;
@@ -280,9 +282,8 @@ void UnitCtrl::setStateWalk()
 {
     if (CurrentState != State::IDLE)
         return;
-    SetDirectionAuto();
     CurrentState = State::WALK;
-    AppendCoroutine(updateWalk(), ePauseType::SYSTEM, this);
+    AppendCoroutine(updateWalk(++walkCoroutineId), ePauseType::SYSTEM, this);
     bool hasStarted = isRunForCatchUp || StandByDone;
     PlayAnime(moveRate == 0 ? Motion::IDLE : hasStarted ? Motion::RUN : Motion::RUN_GAME_START, true);
 }
@@ -307,9 +308,11 @@ static bool IsNobodyThere(const List<Ref<UnitCtrl>>& opponents)
     return areAllFallen || areAllHidden;
 }
 
-Routine UnitCtrl::updateWalk()
+Routine UnitCtrl::updateWalk(int id)
 {
     while (CurrentState != State::SKILL_1 && CurrentState != State::DAMAGE && CurrentState != State::DIE) {
+        if (id != walkCoroutineId)
+            co_return;   // it stopped and set out again: two of these would make it twice as fast
         if (HasArrived()) {
             isRunForCatchUp = false;
             SetState(State::IDLE);

@@ -191,8 +191,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void Wake() override;
-
     void RegisterSkills(const List<int>& ids, const List<struct SkillLevelInfo>& levels, Motion motion);
     void TakeStatus(const struct UnitData& data);
     void TakeEnergyRates();
@@ -223,12 +221,11 @@ private:
     void FindUnitsInReach(List<Ref<UnitCtrl>>& inReach, const List<Ref<UnitCtrl>>& units, float width) const;
     Routine updateIdle();
     bool MustWalk() const;
-    Routine FadeAsSummon();
     void NextAction();
     Routine updateAttack();
     Routine updateSkill(int skillId);
     Routine updateSkill1();
-    Routine updateWalk();
+    Routine updateWalk(int id);
     bool HasArrived() const;
     Routine updateStandBy();
     Routine updateGameStart();
@@ -236,23 +233,23 @@ private:
     Routine updateDamage(int id);
     Routine updateDamageWhenIdle(bool damageMotionWhenUnionBurst);
     Routine updateDie(int id);
+    void FadeAsSummon(float alpha);
     void Disappear();
-    Routine waitCargeEnergy(float delay, float recoveryRate);
+    Routine waitCargeEnergy(float gained);
     bool IsPlayingBattleMotion() const;
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
+    void HoldDamagePose() const;
+    void resumeSkeletonWithTime();
     void DieNow();
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
-    void TellDamage(const HitOptions& options, int64_t damage, int64_t hpBefore, bool isCritical);
     void StealLife(UnitCtrl& target, int64_t damage, const class Skill* skill);
-    void TellLifeAmount();
     struct Cost {
         int code;
         float left;
     };
     Cost BurstCost() const;
     void SetAlpha(float alpha);
-    void ResumeMotion();
 
     BattleManager* battleManager = nullptr;
     std::optional<FixedTransform> transformRaw;
@@ -269,14 +266,13 @@ private:
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
 
-    Dictionary<int, AttackPattern> attackPatternDictionary;
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack
 
     bool m_bPause = false;
     bool isRunForCatchUp = false;   // nobody is in reach
     bool isDeadBySetCurrentHp = false;
-    int damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
+    int walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
     int motionPrefix = -1;   // 1 in its changed form
     bool isPlayingNoCutinMotion = false;
     Motion currentMotion{};

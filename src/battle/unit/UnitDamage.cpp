@@ -69,7 +69,8 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     }
     damage = std::min(damage, BattleDefine::MAX_DAMAGE);
     if (CurrentState == ActionState::DIE) {
-        battleManager->Screen().ShowDamage(hit, BattleUtil::FloatToInt(damage), isCritical);
+        if (options.hasEffect)
+            battleManager->Screen().ShowDamage(hit, BattleUtil::FloatToInt(damage), isCritical);
         return 0;
     }
     if (options.upperLimit)
@@ -80,13 +81,14 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
 
     int64_t landed = BattleUtil::FloatToInt(damage > 0 ? damage : 1);
     int64_t hpBefore = Hp;
-    Hp = std::max<int64_t>(hpBefore - landed, IsTough ? 1 : 0);
+    Hp = std::min(std::max<int64_t>(hpBefore - landed, IsTough ? 1 : 0), MaxHp);
     if (hpBefore > 0)
         options.onDamageHit(static_cast<float>(landed));
     float pinch = PINCH_HP_RATE * static_cast<float>(MaxHp);
     if (static_cast<float>(hpBefore) > pinch && static_cast<float>(Hp) < pinch)
         battleManager->Screen().ShowMoment(*this, BattleScreen::Moment::PINCH);
-    TellLifeAmount();
+    if (!IsBoss)
+        OnLifeAmmountChange(LifeAmount());
     if (options.hasEffect)
         battleManager->Screen().ShowDamage(hit, landed, isCritical);
 
@@ -108,8 +110,6 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     }
     return landed;
 }
-
-void UnitCtrl::TellLifeAmount() { OnLifeAmmountChange(LifeAmount()); }
 
 void UnitCtrl::SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType)
 {

@@ -6,7 +6,8 @@ constexpr float LONGEST_DAMAGE_WAIT = 10;   // how long what is on its way to it
 
 using Moment = BattleScreen::Moment;
 
-// A hit doesn't interrupt a unit that stands idle, but it is seen to flinch, and then goes on as before.
+// A hit doesn't interrupt a unit that stands idle, but it is seen to flinch, and then goes on as before. So does whoever a
+// burst is aimed at, while everybody else stands still.
 void UnitCtrl::PlayDamageWhenIdle(bool damageMotionWhenUnionBurst)
 {
     bool isTarget = battleManager->BlackoutUnitTargetList.Contains(this);
@@ -18,13 +19,14 @@ void UnitCtrl::PlayDamageWhenIdle(bool damageMotionWhenUnionBurst)
         auto current = figure.GetState().GetCurrent(0);
         flinch = {true, figure.IsStopState, figure.loop, current ? current->AnimationTime() : 0, figure.AnimationName()};
     }
-    std::string damageMotion = figure.ConvertAnimeIdToAnimeName(Motion::DAMEGE, motionPrefix);
     figure.SetTimeScale(1);
     figure.loop = isTarget && !damageMotionWhenUnionBurst;
-    if (figure.loop)
-        figure.GetState().SetAnimation(0, figure.ConvertAnimeIdToAnimeName(Motion::IDLE, motionPrefix), true);
-    else if (!isTarget || figure.AnimationName() != damageMotion)
-        figure.GetState().SetAnimation(0, damageMotion, false);
+    std::string motion = figure.ConvertAnimeIdToAnimeName(figure.loop ? Motion::IDLE : Motion::DAMEGE, motionPrefix);
+    if (!isTarget || figure.loop || figure.AnimationName() != motion) {
+        auto entry = figure.GetState().SetAnimation(0, motion, figure.loop);
+        if (isTarget && !figure.loop)
+            entry->time = entry->lastTime = entry->nextLastTime = BattleDefine::DELTA_TIME;
+    }
     AppendCoroutine(updateDamageWhenIdle(damageMotionWhenUnionBurst), ePauseType::IGNORE_BLACK_OUT);
 }
 
@@ -35,19 +37,21 @@ Routine UnitCtrl::updateDamageWhenIdle(bool damageMotionWhenUnionBurst)
         BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
         bool isTarget = battleManager->BlackoutUnitTargetList.Contains(this);
         if (wasTarget && !isTarget && Hp != 0) {
-            ResumeMotion();
+            resumeSkeletonWithTime();
             break;
         }
-        if (CurrentState != ActionState::IDLE && !isTarget)
+        bool isIdle = CurrentState == ActionState::IDLE;
+        if (!isIdle && !isTarget)
             break;
         if (IsPlaying(Motion::JOY_LONG))
             co_return;
-        bool hasEnded = !figure.IsPlayAnime();
-        bool isFlinching = figure.AnimationName() == figure.ConvertAnimeIdToAnimeName(Motion::DAMEGE, motionPrefix);
-        if (hasEnded && (CurrentState == ActionState::IDLE || (damageMotionWhenUnionBurst && Hp != 0 && isFlinching))) {
+        if (figure.IsPlayAnime())
+            continue;
+        auto nameOf = [&](Motion motion) { return figure.ConvertAnimeIdToAnimeName(motion, motionPrefix); };
+        if (isIdle || (damageMotionWhenUnionBurst && Hp != 0 && figure.AnimationName() == nameOf(Motion::DAMEGE))) {
             figure.loop = true;
-            figure.GetState().SetAnimation(0, figure.ConvertAnimeIdToAnimeName(Motion::IDLE, motionPrefix), true);
-            if (CurrentState == ActionState::IDLE)
+            figure.GetState().SetAnimation(0, nameOf(Motion::IDLE), true);
+            if (isIdle)
                 break;
             co_return;
         }
@@ -55,14 +59,28 @@ Routine UnitCtrl::updateDamageWhenIdle(bool damageMotionWhenUnionBurst)
     flinch.isActive = false;
 }
 
-void UnitCtrl::ResumeMotion()
+// Goes on where the figure was before a burst met it, unless it does something else by now.
+void UnitCtrl::resumeSkeletonWithTime()
 {
     BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
-    figure.loop = flinch.loop;
+    auto play = [&](const std::string& name, bool isLoop, float time, float speed) {
+        figure.loop = isLoop;
+        auto entry = figure.GetState().SetAnimation(0, name, isLoop);
+        entry->time = entry->lastTime = time;
+        figure.SetTimeScale(speed);
+    };
+    std::string playing = figure.AnimationName();
+    std::string idle = figure.ConvertAnimeIdToAnimeName(Motion::IDLE, motionPrefix);
+    std::string damage = figure.ConvertAnimeIdToAnimeName(Motion::DAMEGE, motionPrefix);
+    if (!playing.empty() && playing != idle && playing != damage)
+        return;
+    bool isHeld = flinch.isStopState && IsUnableActionState();
+    bool acted = CurrentState != ActionState::IDLE && CurrentState != ActionState::DAMAGE;
+    if (isHeld)
+        play(damage, false, figure.StopStateTime, 0);
+    else if (acted || (flinch.name == idle && !IsUnableActionState()))
+        play(flinch.name, flinch.loop, flinch.time, 1);
     figure.IsStopState = flinch.isStopState;
-    auto entry = figure.GetState().SetAnimation(0, flinch.name, flinch.loop);
-    entry->time = entry->lastTime = flinch.time;
-    figure.SetTimeScale(1);
 }
 
 void UnitCtrl::setStateDamage(bool quiet)
@@ -79,23 +97,18 @@ void UnitCtrl::setStateDamage(bool quiet)
 
 Routine UnitCtrl::updateDamage(int id)
 {
-    BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
-    auto holdPose = [](BattleSkeletonController& figure) {
-        if (auto current = figure.GetState().GetCurrent(0))
-            current->time = current->lastTime = figure.StopStateTime;
-        figure.Pause();
-    };
     for (float time = 0; id == damageCoroutineId; co_await NextFrame()) {
         if (Hp > 0) {
-            if (IsUnableActionState() && figure.IsStopState) {
-                holdPose(figure);
+            if (IsUnableActionState() && GetCurrentSkeletonCtrl()->IsStopState) {
+                flinch.isStopState = true;
+                HoldDamagePose();
                 while (IsUnableActionState() && Hp != 0) {
-                    co_await NextFrame();
                     if (id != damageCoroutineId)
                         co_return;
+                    co_await NextFrame();
                 }
             }
-            figure.Resume();
+            GetCurrentSkeletonCtrl()->Resume();
             if (Hp == 0) {
                 DieNow();
                 co_return;
@@ -104,18 +117,28 @@ Routine UnitCtrl::updateDamage(int id)
                 SetState(ActionState::IDLE);
                 co_return;
             }
-        } else if (ActionsTargetOnMe.IsEmpty() && KnockBackEnableCount < 1) {
-            figure.Resume();
+            continue;
+        }
+        time += BattleDefine::DELTA_TIME;
+        if (time > LONGEST_DAMAGE_WAIT)
+            ActionsTargetOnMe.Clear();
+        if (ActionsTargetOnMe.IsEmpty() && KnockBackEnableCount < 1) {
+            GetCurrentSkeletonCtrl()->Resume();
             DieNow();
             co_return;
-        } else {
-            time += BattleDefine::DELTA_TIME;
-            if (time > LONGEST_DAMAGE_WAIT)
-                ActionsTargetOnMe.Clear();
-            if (auto current = figure.GetState().GetCurrent(0); current && current->time >= figure.StopStateTime)
-                holdPose(figure);
         }
+        auto current = GetCurrentSkeletonCtrl()->GetState().GetCurrent(0);
+        if (current && current->lastTime >= GetCurrentSkeletonCtrl()->StopStateTime)
+            HoldDamagePose();
     }
+}
+
+void UnitCtrl::HoldDamagePose() const
+{
+    BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
+    if (auto current = figure.GetState().GetCurrent(0))
+        current->time = current->lastTime = figure.StopStateTime;
+    figure.Pause();
 }
 
 void UnitCtrl::DieNow()
@@ -188,24 +211,20 @@ Routine UnitCtrl::updateDie(int id)
 void UnitCtrl::Disappear()
 {
     std::exchange(OnDieFadeOutEnd, nullptr)(this);
-    if (UnitUtility::JudgeIsSummon(UnitId) || IsSummonOrPhantom() || IsCoopUnit)
+    if (UnitUtility::JudgeIsSummon(UnitId) || IsCoopUnit)
         battleManager->RemoveFromSide(*this);
     TimeToDie = IsCoopUnit;
     sceneObject->SetActive(false);
 }
 
 // Summoned units go with whoever has summoned them.
-Routine UnitCtrl::FadeAsSummon()
+void UnitCtrl::FadeAsSummon(float alpha)
 {
     battleManager->RemoveFromSide(*this);
-    for (float alpha = 1 - BattleDefine::DELTA_TIME; alpha > 0; alpha -= BattleDefine::DELTA_TIME) {
-        SetAlpha(alpha);
-        co_await NextFrame();
-    }
-    if (OnDeadForRevival) {
-        std::exchange(OnDeadForRevival, nullptr)(this);
-        co_return;
-    }
+    if (alpha > 0)
+        return SetAlpha(alpha);
+    if (OnDeadForRevival)
+        return std::exchange(OnDeadForRevival, nullptr)(this);
     CureAllAbnormalState();
     Disappear();
 }

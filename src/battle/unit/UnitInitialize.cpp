@@ -22,8 +22,6 @@ FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(
        Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
        Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir))
 
-void UnitCtrl::Wake() { transform(); }
-
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
 {
     battleManager = &battle;
@@ -53,7 +51,6 @@ void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& 
     SetEnergy(0, eSetEnergyType::INITIALIZE);
     StandByDone = IsSummonOrPhantom() || IsCoopUnit || category == eBattleCategory::TUTORIAL || battle.CurrentWave != 0 ||
                   !GetCurrentSkeletonCtrl()->IsAnimation(Motion::STAND_BY);
-    MeasureBody();
 
     RegisterSkills(skills.UnionBurstIds(), data.UnionBurst, Motion::SKILL);
     RegisterSkills(skills.MainSkillIds, data.MainSkill, Motion::SKILL);
@@ -72,6 +69,15 @@ void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& 
     TakeEnergyRates();
     unitActionController = GetComponent<UnitActionController>();
     unitActionController->Initialize(*this, *parameter);
+    MeasureBody();
+}
+
+static int LevelOf(int skill, const List<SkillLevelInfo>& levels)
+{
+    for (const SkillLevelInfo& info : levels)
+        if (info.SkillId == skill)
+            return info.SkillLevel;
+    return 0;
 }
 
 void UnitCtrl::RegisterSkills(const List<int>& ids, const List<SkillLevelInfo>& levels, Motion motion)
@@ -84,11 +90,7 @@ void UnitCtrl::RegisterSkills(const List<int>& ids, const List<SkillLevelInfo>& 
                 Log::Warning(Format("unit {0} has a skill {1} that the master data doesn't know", UnitId, id));
             continue;
         }
-        int level = 0;
-        for (const SkillLevelInfo& info : levels)
-            if (info.SkillId == id && level == 0)
-                level = info.SkillLevel;
-        SkillLevels.Set(id, level);
+        SkillLevels.Set(id, LevelOf(id, levels));
         SkillAreaWidthList.Set(id, row->skill_area_width >= 1 ? static_cast<float>(row->skill_area_width) : SearchAreaSize);
         castTimeDictionary.Set(id, static_cast<float>(row->skill_cast_time));
         animeIdDictionary.Set(id, motion);
@@ -232,15 +234,12 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
 
 void UnitCtrl::StartPattern(int patternId)
 {
-    if (!attackPatternDictionary.ContainsKey(patternId)) {
-        auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
-        if (!row)
-            Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
-        attackPatternDictionary.Add(
-            patternId, row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern());
-        AttackWhenSilence |= attackPatternDictionary[patternId].hasAttack;
-    }
-    patternPlace.Start(attackPatternDictionary[patternId]);
+    auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
+    if (!row)
+        Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
+    AttackPattern pattern = row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
+    AttackWhenSilence |= pattern.hasAttack;
+    patternPlace.Start(std::move(pattern));
 }
 
 void UnitCtrl::resetActionPatternAndCastTime()

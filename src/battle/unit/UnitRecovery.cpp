@@ -17,7 +17,7 @@ void UnitCtrl::SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOption
     Hp += value;
     log.AppendBattleLog({eBattleLogType::SET_RECOVERY, 0, value, Hp}, source.Get(), this);
     Hp = std::min(Hp, MaxHp);
-    TellLifeAmount();
+    OnLifeAmmountChange(LifeAmount());
     if (options.hasNumberEffect && !options.isUnionBurstLifeSteal)
         battleManager->Screen().ShowRecovery(*this, value);
 }
@@ -40,17 +40,21 @@ void UnitCtrl::BattleRecovery(float hpRate, float tpRate)
         return;
     bool isHealed = Hp < MaxHp && WaveHpRecovery >= 1;
     if (isHealed)
-        SetRecovery(static_cast<int>(hpRate * static_cast<float>(WaveHpRecoveryZero())), this);
-    if (energy < MAX_ENERGY && WaveEnergyRecovery >= 1)
-        AppendCoroutine(waitCargeEnergy(isHealed ? HEAL_INTERVAL : 0, tpRate), ePauseType::SYSTEM);
+        SetRecovery(static_cast<int>(hpRate * static_cast<float>(WaveHpRecovery)), this);
+    if (energy >= MAX_ENERGY || WaveEnergyRecovery < 1)
+        return;
+    float gained = static_cast<float>(WaveEnergyRecovery) * tpRate;
+    if (isHealed)
+        AppendCoroutine(waitCargeEnergy(gained), ePauseType::SYSTEM);
+    else
+        ChargeEnergy(eSetEnergyType::BATTLE_RECOVERY, gained, nullptr, true);
 }
 
-Routine UnitCtrl::waitCargeEnergy(float delay, float recoveryRate)
+Routine UnitCtrl::waitCargeEnergy(float gained)
 {
-    for (float time = 0; time < delay; time += BattleDefine::DELTA_TIME)
+    for (float time = 0; time < HEAL_INTERVAL; time += BattleDefine::DELTA_TIME)
         co_await NextFrame();
-    ChargeEnergy(eSetEnergyType::BATTLE_RECOVERY, static_cast<float>(WaveEnergyRecoveryZero()) * recoveryRate, nullptr,
-                 true);
+    ChargeEnergy(eSetEnergyType::BATTLE_RECOVERY, gained, nullptr, true);
 }
 
 void UnitCtrl::SetEnergy(float value, eSetEnergyType type, Ref<UnitCtrl> source)

@@ -1,12 +1,12 @@
 #include "modes/battle/BattleCommand.h"
 
-#include "data/master/MasterDataManager.h"
 #include "engine/app/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Assets.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/PlainBattle.h"
+#include "outgame/title/DataUtility.h"
 #include "outgame/title/GameSystem.h"
 #include "ui/screen/ViewManager.h"
 
@@ -29,7 +29,7 @@ static void Boot(World& world)
     ViewManager::Instance()->ChangeForceView(eViewId::NONE);
     while (ViewManager::Instance()->IsChanging())
         frame();
-    MasterDataManager::Instance()->Initialize();
+    OpenMasterData();
 }
 
 int PlayBattleFile(const std::string& file)

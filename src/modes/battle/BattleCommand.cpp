@@ -29,7 +29,7 @@ static void Boot(World& world)
     ViewManager::Instance()->ChangeForceView(eViewId::NONE);
     while (ViewManager::Instance()->IsChanging())
         frame();
-    OpenMasterData();
+    DataUtility::OpenMasterData();
 }
 
 int PlayBattleFile(const std::string& file)

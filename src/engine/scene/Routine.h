@@ -14,8 +14,8 @@
 // the object whose method it is. It takes values and Refs, never references, and is a method, never a lambda: what it
 // captures would be gone after the first wait.
 //
-// An error ends a routine and comes out of the `co_await` of whoever waits for it; without one it is logged. So what must
-// be set right again belongs into a destructor. A routine that waits for one which is stopped never goes on.
+// An error ends a routine and comes out of the `co_await` of whoever waits for it; without one it is logged. So what
+// must be set right again belongs into a destructor. A routine that waits for one which is stopped never goes on.
 #pragma once
 
 #include "engine/base/Shared.h"

@@ -393,9 +393,10 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     constexpr eResourceId ID = eResourceId::ROOM_ITEM_THUMBNAIL;
     int64_t index = ResourceManager::CreateIndex(7, 1);
     ListServer lists;
-    Bundle bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}};
-    lists.files["bdl_assetmanifest"] =
-        ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle.Write()) + ",every,9\n";
+    std::string bundle =
+        Bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}}.Write();
+    lists.files["bdl_assetmanifest"] = ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle) + ",every," +
+                                       std::to_string(bundle.size()) + "\n";
     DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
 

@@ -144,7 +144,8 @@ void RoutineRunner::Advance(Routine routine)
         try {
             goesOn = routine.Step();
         } catch (const std::exception& error) {
-            if (state.run != run || !state.waiter || IsAbandoned(*state.waiter))
+            bool isAwaited = state.waiter ? !IsAbandoned(*state.waiter) : state.startedByWaiter;
+            if (state.run != run || !isAwaited)
                 Log::Error(std::string("a routine ended early: ") + error.what());
         }
         if (state.run != run)   // stopped from within

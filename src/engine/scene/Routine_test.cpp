@@ -34,16 +34,17 @@ struct Runner : Component {
         co_await EndOfFrame();
         steps += "late ";
     }
-    Routine Fail()
+    Routine Fail(bool isAtOnce = false)
     {
-        co_await NextFrame();
+        if (!isAtOnce)
+            co_await NextFrame();
         throw std::runtime_error("expected");
     }
-    Routine Recover()
+    Routine Recover(bool isAtOnce)
     {
         try {
             steps += "begun ";
-            co_await WaitFor(Fail());
+            co_await WaitFor(Fail(isAtOnce));
         } catch (const std::exception& error) {
             steps += error.what();
         }
@@ -120,9 +121,11 @@ TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)
 TEST_F(Routines, AnErrorReachesWhoeverWaitsAndIsLoggedWhenNobodyTakesIt)
 {
     int errors = Log::ErrorCount();
-    runner->StartRoutine(runner->Recover());
-    world.Frames(3);
-    EXPECT_EQ("begun expected recovered ", Steps());
+    for (bool isAtOnce : {false, true}) {
+        runner->StartRoutine(runner->Recover(isAtOnce));
+        world.Frames(3);
+        EXPECT_EQ("begun expected recovered ", Steps());
+    }
     EXPECT_EQ(errors, Log::ErrorCount());
 
     Routine failing = runner->StartRoutine(runner->Fail());

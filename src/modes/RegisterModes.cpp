@@ -14,7 +14,6 @@
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
-#include "ui/dialog/DialogSamples.h"
 
 void RegisterModes()
 {
@@ -31,7 +30,4 @@ void RegisterModes()
     REGISTER(QuestButton);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(
-        eDialogId::SKIP_TICKET_RESULT, MakeShared<ParamDialogSkipTicketResult>(11001001, SkipResult({}), 1)));
-    SAMPLE_DIALOG(OpenQuestDetail({11001001, 11001002}, 11001002, nullptr, nullptr));
 }

@@ -14,6 +14,7 @@
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
 #include "network/StartTasks.h"
+#include "outgame/gacha/GachaRequests.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
 #include "player/LoadRequests.h"
@@ -21,6 +22,9 @@
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
+#include "rules/GachaRecords.h"
+#include "rules/OwnUnits.h"
+#include "server/Players.h"
 
 #include <gmock/gmock.h>
 
@@ -149,6 +153,34 @@ TEST_F(OtherEnd, TellsOnePlayerOfAnother)
     ask(12);
     EXPECT_FALSE(told);
     EXPECT_THAT(client.message.text, HasSubstr("no player"));
+}
+
+namespace {
+struct PointsForUnits {
+    void Fields(FieldList& list);
+    GachaPointInfo gachaPointInfo;
+};
+}
+FIELDS(PointsForUnits, gachaPointInfo)
+
+TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
+{
+    Client client(device);
+    client.LogIn();
+    client.Load();
+    Players players(server.folder.path + "/players.db");
+    players.FindByViewerId(Certification::ViewerId())->Write(PointsForUnits{{1, 200, 200}});
+    List<InventoryInfo> rewards;
+    ApiManager::Instance()->AddGachaExchangePointPostParam(
+        {.exchangeId = 1, .unitId = 101202, .currentPoint = 200},
+        Bind(ApiManager::Instance(),
+             [&](const GachaExchangePointReceiveParam& answer) { rewards = answer.RewardInfoList; }));
+    ApiManager::Instance()->Exec();
+    client.RunUntil([&] { return !rewards.IsEmpty() || !client.message.text.empty(); });
+    ASSERT_EQ(1, rewards.Count()) << client.message.text;
+    EXPECT_EQ(eInventoryType::Unit, rewards[0].Type);
+    client.Load();
+    EXPECT_EQ(UnitDefine::eUnitClassId(2), UnitUtility::GetMaxClassId(101201));
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

@@ -32,8 +32,8 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
            level * is_boss, is_boss
     FROM strengths CROSS JOIN growths;
 
--- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody else,
--- so that three waves in eight quests have those of 24 characters.
+-- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody
+-- else, so that three waves in eight quests have those of 24 characters.
 CREATE TEMP TABLE memories AS
     SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) AS number
     FROM unit_data GROUP BY unit_id / 100;
@@ -50,7 +50,8 @@ DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT quest_id FROM ques
 
 -- The first enemy carries them, and each one some gold.
 UPDATE wave_group_data
-    SET wave_group_id = id, odds = 100, drop_reward_id_1 = iif(id IN (SELECT drop_reward_id FROM enemy_reward_data), id, 0),
+    SET wave_group_id = id, odds = 100,
+        drop_reward_id_1 = iif(id IN (SELECT drop_reward_id FROM enemy_reward_data), id, 0),
         drop_gold_1 = 10 + 5 * (enemy_id_1 % 1000),
         drop_gold_2 = iif(enemy_id_2, 10 + 5 * (enemy_id_2 % 1000), 0),
         drop_gold_3 = iif(enemy_id_3, 10 + 5 * (enemy_id_3 % 1000), 0),
@@ -71,7 +72,7 @@ UPDATE quest_data
         wave_bgm_que_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
         start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
 
--- The equipment and the memories are shown before.
+-- The map shows the equipment and the memories beforehand; what else comes is a surprise.
 UPDATE quest_data
     SET (reward_image_1, reward_image_2, reward_image_3, reward_image_4, reward_image_5) =
         (SELECT min(reward_id_1), max(reward_id_1), min(reward_id_3), min(reward_id_3) + 1, max(reward_id_3)

@@ -30,7 +30,8 @@ INSERT INTO unit_background (unit_id, unit_name, bg_id, bg_name)
 
 INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1)
     SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(skill_id, 0)
-    FROM (SELECT unit_id, unit_id / 100 * 1000 + unit_id % 100 * 100 - 99 AS first FROM unit_data) LEFT JOIN skill_data ON skill_id = first + 11;
+    FROM (SELECT unit_id, unit_id / 100 * 1000 + unit_id % 100 * 100 - 99 AS first FROM unit_data)
+    LEFT JOIN skill_data ON skill_id = first + 11;
 
 -- Three ways to fight: two actions at the start, then a loop of five.
 WITH patterns (kind, a, b, c, d, e, f, g) AS (

@@ -17,13 +17,14 @@
 #include "outgame/gacha/GachaRequests.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
+#include "outgame/title/DataUtility.h"
 #include "player/LoadRequests.h"
 #include "player/UserData.h"
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
 #include "rules/GachaRecords.h"
-#include "rules/OwnUnits.h"
+#include "rules/UnitGrowth.h"
 #include "server/Players.h"
 
 #include <gmock/gmock.h>
@@ -165,11 +166,23 @@ FIELDS(PointsForUnits, gachaPointInfo)
 
 TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
 {
+    TestFolder folder;
+    int viewerId = 0;
+    {
+        GameServer before({.dataFolder = folder.path});
+        TestGameServer::SetAddress(before.Url());
+        Client client(device);
+        client.LogIn();
+        viewerId = client.Load()->ViewerId;
+    }
+    Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(PointsForUnits{{1, 200, 200}});
+
+    GameServer after({.dataFolder = folder.path});
+    TestGameServer::SetAddress(after.Url());
     Client client(device);
     client.LogIn();
+    ASSERT_TRUE(DataUtility::OpenMasterData());
     client.Load();
-    Players players(server.folder.path + "/players.db");
-    players.FindByViewerId(Certification::ViewerId())->Write(PointsForUnits{{1, 200, 200}});
     List<InventoryInfo> rewards;
     ApiManager::Instance()->AddGachaExchangePointPostParam(
         {.exchangeId = 1, .unitId = 101202, .currentPoint = 200},
@@ -180,7 +193,7 @@ TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
     ASSERT_EQ(1, rewards.Count()) << client.message.text;
     EXPECT_EQ(eInventoryType::Unit, rewards[0].Type);
     client.Load();
-    EXPECT_EQ(UnitDefine::eUnitClassId(2), UnitUtility::GetMaxClassId(101201));
+    EXPECT_EQ(12, UnitUtility::GetUpperLimitLoveRank(101201, 3));   // of 8 with one form
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

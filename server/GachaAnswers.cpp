@@ -294,12 +294,13 @@ static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, i
     return reward;
 }
 
+// The second form of a character comes to who has met the first.
 static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, Random& luck,
                               const GachaParameter& gacha, bool isLast)
 {
     int stars = DrawStars(luck, isLast);
-    List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE unit_id % 100 = 1 AND rarity = " +
-                                   std::to_string(stars));
+    List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
+    units.RemoveAll([&](int unitId) { return unitId % 100 > 1 && !player.Has(unitId - 1); });
     bool isPickup = GachaUtility::GetGachaType(gacha.Id) == GachaDefine::eGachaType::PICKUP;
     if (isPickup && stars == 3 && luck.Int(0, 2) == 0 && !gacha.RecommendUnit.IsEmpty()) {
         units.Clear();
@@ -368,8 +369,6 @@ static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaEx
                               request.unitId);
     if (stars == 0 || points.CurrentPoint < points.MaxPoint)
         throw Refusal(1, "You can't exchange your points for this character.");
-    if (request.unitId % 100 > 1 && !player.Has(request.unitId - 1))
-        throw Refusal(1, "Meet this character's first form before.");
     points.CurrentPoint -= points.MaxPoint;
     GachaExchangePointReceiveParam answer;
     answer.RewardInfoList.Add(Welcome(visit, player, book, request.unitId, stars));

@@ -4,6 +4,7 @@
 #include "core/device/CustomPreference.h"
 #include "core/text/ConstText.h"
 #include "core/util/Utility.h"
+#include "data/GachaDefine.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Hash.h"
 #include "engine/base/Json.h"
@@ -23,7 +24,6 @@
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
-#include "rules/GachaRecords.h"
 #include "rules/UnitGrowth.h"
 #include "server/Players.h"
 
@@ -157,14 +157,15 @@ TEST_F(OtherEnd, TellsOnePlayerOfAnother)
 }
 
 namespace {
-struct PointsForUnits {
+struct Purse {
     void Fields(FieldList& list);
-    GachaPointInfo gachaPointInfo;
+    ::UserJewel userJewel;
 };
 }
-FIELDS(PointsForUnits, gachaPointInfo)
+FIELDS(Purse, userJewel)
 
-TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
+// And with it come four more levels of the bond.
+TEST_F(OtherEnd, LetsTheSecondFormOfACharacterBeDrawn)
 {
     TestFolder folder;
     int viewerId = 0;
@@ -175,7 +176,7 @@ TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
         client.LogIn();
         viewerId = client.Load()->ViewerId;
     }
-    Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(PointsForUnits{{1, 200, 200}});
+    Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(Purse{{.FreeJewel = 999999}});
 
     GameServer after({.dataFolder = folder.path});
     TestGameServer::SetAddress(after.Url());
@@ -183,17 +184,17 @@ TEST_F(OtherEnd, GivesTheSecondFormOfACharacterToWhoKnowsTheFirst)
     client.LogIn();
     ASSERT_TRUE(DataUtility::OpenMasterData());
     client.Load();
-    List<InventoryInfo> rewards;
-    ApiManager::Instance()->AddGachaExchangePointPostParam(
-        {.exchangeId = 1, .unitId = 101202, .currentPoint = 200},
-        Bind(ApiManager::Instance(),
-             [&](const GachaExchangePointReceiveParam& answer) { rewards = answer.RewardInfoList; }));
-    ApiManager::Instance()->Exec();
-    client.RunUntil([&] { return !rewards.IsEmpty() || !client.message.text.empty(); });
-    ASSERT_EQ(1, rewards.Count()) << client.message.text;
-    EXPECT_EQ(eInventoryType::Unit, rewards[0].Type);
-    client.Load();
-    EXPECT_EQ(12, UnitUtility::GetUpperLimitLoveRank(101201, 3));   // of 8 with one form
+    EXPECT_EQ(8, UnitUtility::GetUpperLimitLoveRank(101201, 3));
+    for (int tens = 0; tens < 300 && !UserData::Instance()->IsMyUnit(101202); tens++) {
+        bool isDrawn = false;
+        ApiManager::Instance()->AddGachaExecPostParam(
+            {.gachaId = 20001, .gachaTimes = 10, .exchangeId = 1, .drawType = int(eGachaDrawType::Payment),
+             .currentCostNum = 0, .campaignId = 0},
+            Bind(ApiManager::Instance(), [&](const GachaExecReceiveParam&) { isDrawn = true; }));
+        ApiManager::Instance()->Exec();
+        ASSERT_TRUE(client.RunUntil([&] { return isDrawn; })) << client.message.text;
+    }
+    EXPECT_EQ(12, UnitUtility::GetUpperLimitLoveRank(101201, 3));
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

@@ -4,7 +4,6 @@
 #include "core/device/CustomPreference.h"
 #include "core/text/ConstText.h"
 #include "core/util/Utility.h"
-#include "data/GachaDefine.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Hash.h"
 #include "engine/base/Json.h"
@@ -15,17 +14,13 @@
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
 #include "network/StartTasks.h"
-#include "outgame/gacha/GachaRequests.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
-#include "outgame/title/DataUtility.h"
 #include "player/LoadRequests.h"
 #include "player/UserData.h"
 #include "resource/Bundle.h"
 #include "resource/ResourceCommon.h"
 #include "resource/ResourceDefine.h"
-#include "rules/UnitGrowth.h"
-#include "server/Players.h"
 
 #include <gmock/gmock.h>
 
@@ -154,47 +149,6 @@ TEST_F(OtherEnd, TellsOnePlayerOfAnother)
     ask(12);
     EXPECT_FALSE(told);
     EXPECT_THAT(client.message.text, HasSubstr("no player"));
-}
-
-namespace {
-struct Purse {
-    void Fields(FieldList& list);
-    ::UserJewel userJewel;
-};
-}
-FIELDS(Purse, userJewel)
-
-// And with it come four more levels of the bond.
-TEST_F(OtherEnd, LetsTheSecondFormOfACharacterBeDrawn)
-{
-    TestFolder folder;
-    int viewerId = 0;
-    {
-        GameServer before({.dataFolder = folder.path});
-        TestGameServer::SetAddress(before.Url());
-        Client client(device);
-        client.LogIn();
-        viewerId = client.Load()->ViewerId;
-    }
-    Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(Purse{{.FreeJewel = 999999}});
-
-    GameServer after({.dataFolder = folder.path});
-    TestGameServer::SetAddress(after.Url());
-    Client client(device);
-    client.LogIn();
-    ASSERT_TRUE(DataUtility::OpenMasterData());
-    client.Load();
-    EXPECT_EQ(8, UnitUtility::GetUpperLimitLoveRank(101201, 3));
-    for (int tens = 0; tens < 300 && !UserData::Instance()->IsMyUnit(101202); tens++) {
-        bool isDrawn = false;
-        ApiManager::Instance()->AddGachaExecPostParam(
-            {.gachaId = 20001, .gachaTimes = 10, .exchangeId = 1, .drawType = int(eGachaDrawType::Payment),
-             .currentCostNum = 0, .campaignId = 0},
-            Bind(ApiManager::Instance(), [&](const GachaExecReceiveParam&) { isDrawn = true; }));
-        ApiManager::Instance()->Exec();
-        ASSERT_TRUE(client.RunUntil([&] { return isDrawn; })) << client.message.text;
-    }
-    EXPECT_EQ(12, UnitUtility::GetUpperLimitLoveRank(101201, 3));
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

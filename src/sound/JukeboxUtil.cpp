@@ -12,7 +12,7 @@ Ref<const Master::MusicContent> JukeboxUtil::GetJukeboxData(eBGMKey bgmKey)
 {
     auto user = UserData::Instance();
     Shared<MusicIdData> choice = user ? user->JukeboxDataDic.Get(bgmKey, nullptr) : nullptr;
-    return choice && choice->music_id ? MasterDataManager::Instance()->masterMusicContent->Get(choice->music_id)
+    return choice && choice->musicId ? MasterDataManager::Instance()->masterMusicContent->Get(choice->musicId)
                                       : nullptr;
 }
 

@@ -32,9 +32,10 @@ struct Exchanges : testing::Test, PlayingGame {
     }
 
     // The same for the tasks that the framework sends itself
-    void Exchange(NetworkTask& task, const std::string& path, const std::string& sent, const std::string& answer)
+    void Exchange(NetworkTask& task, const std::string& path, const std::string& sent, const std::string& answer,
+                  const std::string& headers = "{}")
     {
-        Talk(task, path, sent, answer);
+        Talk(task, path, sent, answer, headers);
         task.CheckResultCode();
     }
 
@@ -43,7 +44,7 @@ struct Exchanges : testing::Test, PlayingGame {
         "id": 100101, "get_time": 1522540800, "start_rarety": 1, "unit_rarity": 3, "unit_level": 20, "unit_exp": 6000,
         "promotion_level": 3, "union_burst": [{"skill_id": 1001001, "skill_level": 10, "slot_number": 101}],
         "main_skill": [], "ex_skill": [], "free_skill": [], "power": 1234, "resist_status_id": 0, "identify_num": 0,
-        "equip_slot": [{"id": 101011, "is_slot": true, "enhancement_level": 1, "enhancement_pt": 20}],
+        "equip_slot": [{"id": 100022, "is_slot": true, "enhancement_level": 1, "enhancement_pt": 20}],
         "unique_equip_slot": [{"id": 130011, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0, "rank": 1}],
         "skin_data": {"icon_skin_id": 1, "sd_skin_id": 2, "still_skin_id": 3, "motion_id": 4}})";
 
@@ -51,20 +52,25 @@ struct Exchanges : testing::Test, PlayingGame {
     Shared<UserData> user = UserData::Instance();
 
 private:
-    static void Talk(NetworkTask& task, const std::string& path, const std::string& sent, const std::string& answer)
+    static void Talk(NetworkTask& task, const std::string& path, const std::string& sent, const std::string& answer,
+                     const std::string& headers = "{}")
     {
         task.Prepare(false, true);
         EXPECT_EQ(path, task.Path());
         json request = json::parse(task.Body());
         request.erase("viewer_id");
         EXPECT_EQ(json::parse(sent), request) << path;
-        task.SetResponseData(R"({"data_headers": {"result_code": 1, "servertime": 1522674000}, "data": )" + answer + "}");
+        json response{{"data_headers", {{"result_code", 1}}}, {"data", json::parse(answer)}};
+        response["data_headers"].update(json::parse(headers));
+        task.SetResponseData(response.dump());
     }
 
     // What an answer has is known to its record, and what the record knows is in the answer.
     static void ExpectWhole(const FieldTable& record, const json& answer, const std::string& place)
     {
-        ExpectKnown(record, answer, place);
+        json own = answer;
+        own.erase("notification");   // which any may bring
+        ExpectKnown(record, own, place);
         for (const FieldTable::Field& field : record.fields)
             EXPECT_TRUE(answer.contains(field.key)) << place << " is read with a key " << field.key;
     }

@@ -1,15 +1,11 @@
 #include "core/util/SystemIOUtil.h"
 
+#include "engine/base/Text.h"
+
 #include <filesystem>
 #include <fstream>
 
 namespace files = std::filesystem;
-
-static void ReplaceAll(std::string& text, std::string_view from, std::string_view to)
-{
-    for (size_t at = text.find(from); at != text.npos; at = text.find(from, at + to.size()))
-        text.replace(at, from.size(), to);
-}
 
 template <class Iterator>
 static List<std::string> EntriesOf(const std::string& directory, bool areDirectories)
@@ -51,17 +47,13 @@ List<std::string> SystemIOUtil::SplitPath(const std::string& path)
 
 std::string SystemIOUtil::WithoutExtention(const std::string& path)
 {
-    std::string extension = files::path(path).extension().string(), name = path;
-    if (!extension.empty())
-        ReplaceAll(name, extension, "");
-    return name;
+    std::string extension = files::path(path).extension().string();
+    return extension.empty() ? path : ReplaceAll(path, extension, "");
 }
 
-std::string SystemIOUtil::LfToCrLF(std::string text)
+std::string SystemIOUtil::LfToCrLF(const std::string& text)
 {
-    ReplaceAll(text, "\r\n", "\n");
-    ReplaceAll(text, "\n", "\r\n");
-    return text;
+    return ReplaceAll(ReplaceAll(text, "\r\n", "\n"), "\n", "\r\n");
 }
 
 List<std::string> SystemIOUtil::ReadStringList(const std::string& path)

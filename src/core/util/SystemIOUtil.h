@@ -15,7 +15,7 @@ List<std::string> GetDirectories(const std::string& directory, SearchOption opti
 
 List<std::string> SplitPath(const std::string& path);
 std::string WithoutExtention(const std::string& path);   // wherever the path has it
-std::string LfToCrLF(std::string text);
+std::string LfToCrLF(const std::string& text);
 
 List<std::string> ReadStringList(const std::string& path);   // its lines; none without the file
 

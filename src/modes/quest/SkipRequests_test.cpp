@@ -10,7 +10,7 @@ TEST_F(Exchanges, SkipQuests)
         R"({"quest_result_list": [{"reward_list": [{"id": 100011, "type": 4, "count": 2, "received": 2, "stock": 8}],
                                    "acquired_gold": 100, "acquired_team_exp": 10, "acquired_gold_list": [{"count": 5}]}],
             "bonus_reward_list": [{"id": 20001, "type": 2, "count": 1, "received": 1, "stock": 49}],
-            "level_info": {"team": {"start_level": 12, "total": 0, "unit_id": 0, "chara_id": 0},
+            "level_info": {"team": {"start_level": 14, "total": 0, "unit_id": 0, "chara_id": 0},
                            "unit": [{"start_level": 12, "total": 2300, "unit_id": 100101}],
                            "love": [{"start_level": 1, "total": 20, "chara_id": 1001}]},
             "user_gold": {"gold_id_pay": 10, "gold_id_free": 2000},
@@ -22,5 +22,5 @@ TEST_F(Exchanges, SkipQuests)
     EXPECT_EQ(38, user->SearchPossession(eInventoryType::Item, 23001));
     EXPECT_EQ(2010, user->TotalGold());
     EXPECT_EQ(77, user->UserInfo->UserStamina);
-    EXPECT_EQ(1, user->UserInfo->TeamLevel);
+    EXPECT_EQ(14, user->UserInfo->TeamLevel);
 }

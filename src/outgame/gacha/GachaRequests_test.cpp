@@ -3,8 +3,6 @@
 #include "TestExchange.h"
 #include "data/GachaInfo.h"
 #include "data/GachaResult.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/gacha/MasterCampaignFreegacha.h"
 #include "rules/GachaRecords.h"
 #include "rules/PresentInfo.h"
 
@@ -24,13 +22,12 @@ static std::string Offer(int campaignId)
 
 TEST_F(Exchanges, OfferGachasAndCampaignsThatTheMasterDataKnow)
 {
-    int campaignId = MasterDataManager::Instance()->masterCampaignFreegacha->dictionary()[0]->campaign_id;
     apiMgr->AddGachaIndexPostParam({});
-    Exchange<GachaIndexReceiveParam>("gacha/index", "{}", Offer(campaignId));
+    Exchange<GachaIndexReceiveParam>("gacha/index", "{}", Offer(1));
     const GachaParameter& gacha = *user->GachaInfo->GachaDictionary[20001];
     EXPECT_EQ(150, gacha.CostNumSingle);
     EXPECT_EQ(2, gacha.DiscountExecTimes);
-    EXPECT_EQ(campaignId, user->CampaignGachaInfo->CampaignId);
+    EXPECT_EQ(1, user->CampaignGachaInfo->CampaignId);
     EXPECT_EQ(3, user->CampaignGachaInfo->SinglePullExecCount);
     EXPECT_EQ(4, user->CampaignGachaInfo->MultiPullExecCount);
     EXPECT_EQ(1522540804, user->CampaignGachaInfo->MultiPullLastExecTime);

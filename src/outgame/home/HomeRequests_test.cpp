@@ -29,7 +29,10 @@ TEST_F(Exchanges, TellHomeWhatHasChanged)
             "training_quest_max_count": {"gold_quest": 5, "exp_quest": 6}, "training_quest_pack_end_time": 1900000001,
             "have_clan_battle_reward": 1, "gold": [900], "paid_jewel": 0, "free_jewel": 10,
             "alchemy_reward_list": [{"reward_info_list": [{"id": 20001, "type": 2, "count": 1, "received": 1}]}],
-            "alchemy_reward_time": 0, "season_pack_alert": 1, "season_pack_end_time": 1900000002})");
+            "alchemy_reward_time": 0, "season_pack_alert": 1, "season_pack_end_time": 1900000002,
+            "notification": {"cooperation": {"lobby_id": 8, "name": "Bo"}, "mission": [{"mission_id": 21001001, "count": 8,
+                "max_times": 10}], "equip_donation": {"donation_list": [{"equip_id": 100011, "num": 1, "name": "Bo"}],
+                "equip_list": [{"id": 100011, "type": 4, "stock": 7}], "request": )" + REQUEST + "}}}");
     EXPECT_EQ(7, user->UsualMissionData->GetUserMissionInfo(21001001)->ClearNum);
     EXPECT_EQ(212, user->LimitedShopList[0]->SystemId);
     EXPECT_EQ(2, user->QuestMapParameterDictionary[11001001].DailyClearCount);
@@ -39,4 +42,11 @@ TEST_F(Exchanges, TellHomeWhatHasChanged)
     EXPECT_EQ("Bo", TempData::Instance()->SelfEquipRequests->History[0].Name);
     EXPECT_TRUE(home.UnreadMessageList->CooperationData[0].IsStandby);
     EXPECT_EQ(1, home.HaveClanInvitation);
+
+    const Notification& news = *home.Notification;
+    EXPECT_EQ(8, news.Cooperation->LobbyId);
+    EXPECT_EQ(10, news.Mission[0].MaxTimes);
+    EXPECT_EQ(1, news.EquipDonation->DonationList[0].Num);
+    EXPECT_EQ(7, news.EquipDonation->EquipList[0].Stock);
+    EXPECT_EQ(5, news.EquipDonation->Request->RequestNum);
 }

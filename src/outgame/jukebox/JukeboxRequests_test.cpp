@@ -24,7 +24,7 @@ TEST_F(Exchanges, BuyAndChooseMusic)
                                    "{}");
 }
 
-TEST(Jukebox, GivesMusicThatIsNotSoldInItsTime)
+TEST(JukeboxSongs, AreGivenInTheirTimeUnlessTheyAreSold)
 {
     TestWorld world;
     TestMaster(R"(

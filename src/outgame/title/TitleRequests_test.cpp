@@ -8,11 +8,15 @@
 
 TEST_F(Exchanges, BeginTheGame)
 {
+    Certification::GenerateUdid();
     const std::string CARRIER = json(Toolbox::DeviceManager->GetCarrier()).dump();
     CheckAgreementTask terms;
     Exchange(terms, "tool/check_agreement", "{}", R"({"agreement_ver": 3, "policy_ver": 4})");
     SignUpTask signUp;
-    Exchange(signUp, "tool/signup", R"({"agreement_ver": 3, "policy_ver": 4, "carrier": )" + CARRIER + "}", "{}");
+    Exchange(signUp, "tool/signup", R"({"agreement_ver": 3, "policy_ver": 4, "carrier": )" + CARRIER + "}", "{}",
+             R"({"viewer_id": 77, "short_udid": 5, "udid": ")" + Certification::Udid() + "\"}");
+    EXPECT_EQ(77, Certification::ViewerId());
+    EXPECT_EQ(5, Certification::ShortUdid());
     CheckAgreementTask::CancelAgreement();
     GameStartCheckTask start;
     Exchange(start, "check/game_start", R"({"app_type": 0, "campaign_data": ""})",

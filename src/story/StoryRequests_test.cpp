@@ -26,8 +26,8 @@ TEST_F(Exchanges, ReadStories)
         "story/quest_start", R"({"quest_id": 2002002})",
         R"({"quest_wave_info": [{"enemy_info_list": [{"enemy_id": 100101, "drop_gold": 50, "drop_reward":
                 [{"id": 20001, "type": 2, "count": 1}]}]}], "limit_time": 90, "quest_id": 2002002,
-            "user_info": {"user_stamina": 77, "stamina_full_recovery_time": 9}, "enemy_list": [)" + UNIT +
-            R"(], "guest_data": [)" + UNIT + "]}");
+            "user_info": {"user_stamina": 77, "stamina_full_recovery_time": 9}, "enemy_list": [)" +
+            UNIT + R"(], "guest_data": [)" + UNIT + "]}");
     EXPECT_EQ(50, user->QuestStageParameter->CountGoldReward());
     EXPECT_EQ(1, TempData::Instance()->BattleStageData->CurrentBattleWaves[0].Count());
     EXPECT_EQ(100101, TempData::Instance()->GuestUnitParameter[0]->Id);

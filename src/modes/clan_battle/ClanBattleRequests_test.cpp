@@ -40,9 +40,9 @@ TEST(ClanBattle, KeepsWhomThePlayerHasUsedUntilTheNextDay)
 TEST_F(Exchanges, TellHowTheClansBattleStands)
 {
     apiMgr->AddClanBattleTopPostParam({.clanId = 77, .isFirst = 1, .currentClanBattleCoin = 40});
-    Exchange<ClanBattleTopReceiveParam>(
-        "clan_battle/top", R"({"clan_id": 77, "is_first": 1, "current_clan_battle_coin": 40})",
-        R"({"clan_battle_id": 1001, "period": 2, "lap_num": 3,
+    Exchange<ClanBattleTopReceiveParam>("clan_battle/top",
+                                        R"({"clan_id": 77, "is_first": 1, "current_clan_battle_coin": 40})",
+                                        R"({"clan_battle_id": 1001, "period": 2, "lap_num": 3,
             "boss_info": [{"order_num": 1, "enemy_id": 401010101, "max_hp": 6000000, "current_hp": 5}],
             "damage_history": [{"viewer_id": 5, "enemy_id": 401010101, "name": "Bo", "damage": 900, "kill": 1,
                                 "create_time": 1522540800, "history_id": 6}],

@@ -6,9 +6,9 @@
 TEST_F(Exchanges, FindALobby)
 {
     LobbyInfo lobby;
-    apiMgr->AddGetLobbyInfoPostParam({.lobbyId = 8, .joinType = 2}, Bind(apiMgr, [&](const GetLobbyInfoReceiveParam& answer) {
-        lobby = *answer.LobbyInfo;
-    }));
+    apiMgr->AddGetLobbyInfoPostParam(
+        {.lobbyId = 8, .joinType = 2},
+        Bind(apiMgr, [&](const GetLobbyInfoReceiveParam& answer) { lobby = *answer.LobbyInfo; }));
     Exchange<GetLobbyInfoReceiveParam>(
         "cooperation/lobby_info", R"({"lobby_id": 8, "join_type": 2})",
         R"({"lobby_info": {"lobby_id": 8, "quest_id": 41001, "lobby_comment": "Come", "level_limit": 30, "host_name": "Bo",

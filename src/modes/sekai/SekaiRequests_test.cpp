@@ -5,10 +5,9 @@
 TEST_F(Exchanges, ReportTheBattlesOfAWorldRaid)
 {
     List<HistoryReport> report;
-    apiMgr->AddSekaiHistoryReportPostParam({.sekaiId = 1, .historyId = 2, .historyViewerId = 5},
-                                           Bind(apiMgr, [&](const SekaiHistoryReportReceiveParam& answer) {
-                                               report = answer.HistoryReport;
-                                           }));
+    apiMgr->AddSekaiHistoryReportPostParam(
+        {.sekaiId = 1, .historyId = 2, .historyViewerId = 5},
+        Bind(apiMgr, [&](const SekaiHistoryReportReceiveParam& answer) { report = answer.HistoryReport; }));
     Exchange<SekaiHistoryReportReceiveParam>(
         "sekai/history_report", R"({"sekai_id": 1, "history_id": 2, "history_viewer_id": 5})",
         R"({"history_report": [{"viewer_id": 5, "unit_id": 100101, "unit_rarity": 3, "damage": 900,

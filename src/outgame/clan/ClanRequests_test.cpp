@@ -24,7 +24,8 @@ TEST_F(Exchanges, DescribeClans)
     apiMgr->AddClanInfoPostParam({.clanId = 0, .getUserEquip = 1});
     Exchange<ClanInfoReceiveParam>(
         "clan/info", R"({"clan_id": 0, "get_user_equip": 1})",
-        R"({"clan": {)" + CLAN + R"(}, "clan_status": 2, "user_equip": [{"id": 100011, "stock": 9, "create_time": 1522540803}],
+        R"({"clan": {)" + CLAN +
+            R"(}, "clan_status": 2, "user_equip": [{"id": 100011, "stock": 9, "create_time": 1522540803}],
             "have_join_request": 1, "unread_liked_count": 3, "is_equip_request_finish_checked": 1, "add_present_count": 2,
             "user_gold": {"gold_id_pay": 10, "gold_id_free": 2000}, "latest_request_time": 1522540802,
             "current_period_ranking": 6, "last_total_ranking": 7, "grade_rank": 4, "clan_point": 8,

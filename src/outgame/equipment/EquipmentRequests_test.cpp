@@ -19,10 +19,10 @@ TEST_F(Exchanges, MakeEquipment)
 
     apiMgr->AddUniqueEquipCraftPostParam(
         {.equipId = 130011, .equipRecipeList = {{100011, 2}}, .itemRecipeList = {{20001, 5}}, .currentEquipNum = 0});
-    Exchange<UniqueEquipCraftReceiveParam>(
-        "equipment/craft_unique", R"({"equip_id": 130011, "equip_recipe_list": [{"id": 100011, "count": 2}],
+    Exchange<UniqueEquipCraftReceiveParam>("equipment/craft_unique",
+                                           R"({"equip_id": 130011, "equip_recipe_list": [{"id": 100011, "count": 2}],
                                       "item_recipe_list": [{"id": 20001, "count": 5}], "current_equip_num": 0})",
-        MADE + R"("item_list": [{"id": 20001, "type": 2, "stock": 2}]})");
+                                           MADE + R"("item_list": [{"id": 20001, "type": 2, "stock": 2}]})");
     EXPECT_EQ(2, user->SearchPossession(Item, 20001));
 
     apiMgr->AddUniqueEquipRankupPostParam({.unitId = 100101,

@@ -44,12 +44,8 @@ TEST_F(Exchanges, OfferGachasAndCampaignsThatTheMasterDataKnow)
 TEST_F(Exchanges, DrawFromTheGacha)
 {
     int presents = user->PresentInfo->PresentCount;
-    apiMgr->AddGachaExecPostParam({.gachaId = 20001,
-                                   .gachaTimes = 10,
-                                   .exchangeId = 3,
-                                   .drawType = 6,
-                                   .currentCostNum = 1500,
-                                   .campaignId = 7});
+    apiMgr->AddGachaExecPostParam(
+        {.gachaId = 20001, .gachaTimes = 10, .exchangeId = 3, .drawType = 6, .currentCostNum = 1500, .campaignId = 7});
     Exchange<GachaExecReceiveParam>(
         "gacha/exec", R"({"gacha_id": 20001, "gacha_times": 10, "exchange_id": 3, "draw_type": 6,
                           "current_cost_num": 1500, "campaign_id": 7})",

@@ -18,8 +18,10 @@ TEST_F(Exchanges, TellHomeWhatHasChanged)
         R"({"missions": [{"mission_id": 21001001, "mission_status": 1, "clear_num": 7}], "season_pack": [],
             "daily_reset_time": 1522760400, "limited_shop": [{"system_id": 212, "close_time": 1900000000}],
             "user_clan": {"clan_id": 77, "latest_request_time": 0, "donation_num": 0, "leave_time": 0},
-            "have_clan_invitation": 1, "have_join_request": 2, "new_equip_donation": )" + REQUEST + R"(,
-            "unread_message_list": {"equip_requests": [)" + REQUEST + R"(], "cooperation_data": [{"message_id": 9,
+            "have_clan_invitation": 1, "have_join_request": 2, "new_equip_donation": )" +
+            REQUEST + R"(,
+            "unread_message_list": {"equip_requests": [)" +
+            REQUEST + R"(], "cooperation_data": [{"message_id": 9,
                 "quest_id": 41001, "lobby_id": 8, "level_limit": 30, "create_time": 1522540800, "accept_quest_time": 900,
                 "is_standby": true}]},
             "quest_list": [{"quest_id": 11001001, "clear_flg": 3, "result_type": 1, "daily_clear_count": 2,
@@ -32,7 +34,8 @@ TEST_F(Exchanges, TellHomeWhatHasChanged)
             "alchemy_reward_time": 0, "season_pack_alert": 1, "season_pack_end_time": 1900000002,
             "notification": {"cooperation": {"lobby_id": 8, "name": "Bo"}, "mission": [{"mission_id": 21001001, "count": 8,
                 "max_times": 10}], "equip_donation": {"donation_list": [{"equip_id": 100011, "num": 1, "name": "Bo"}],
-                "equip_list": [{"id": 100011, "type": 4, "stock": 7}], "request": )" + REQUEST + "}}}");
+                "equip_list": [{"id": 100011, "type": 4, "stock": 7}], "request": )" +
+            REQUEST + "}}}");
     EXPECT_EQ(7, user->UsualMissionData->GetUserMissionInfo(21001001)->ClearNum);
     EXPECT_EQ(212, user->LimitedShopList[0]->SystemId);
     EXPECT_EQ(2, user->QuestMapParameterDictionary[11001001].DailyClearCount);

@@ -21,7 +21,8 @@ void MusicBuyReceiveParam::Apply()
         return;
     auto user = UserData::Instance();
     if (!user->JukeboxPurchasedDic.ContainsKey(MusicId))
-        user->JukeboxPurchasedDic.Add(MusicId, MakeShared<MusicPurchasedData>(MusicPurchasedData{MusicId, PurchasedTime}));
+        user->JukeboxPurchasedDic.Add(MusicId,
+                                      MakeShared<MusicPurchasedData>(MusicPurchasedData{MusicId, PurchasedTime}));
     user->UpdateCurrencyAndInventory(nullptr, ItemData);
 }
 

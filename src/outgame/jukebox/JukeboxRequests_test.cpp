@@ -8,7 +8,8 @@ TEST_F(Exchanges, BuyAndChooseMusic)
 {
     apiMgr->AddMusicTopPostParam({});
     Exchange<MusicTopReceiveParam>(
-        "music/top", "{}", R"({"bgm_keys": [200, 211], "music_list_purchased": [{"music_id": 3, "purchased_time": 1522540800}]})");
+        "music/top", "{}",
+        R"({"bgm_keys": [200, 211], "music_list_purchased": [{"music_id": 3, "purchased_time": 1522540800}]})");
     EXPECT_EQ((List<int>{200, 211}), user->JukeboxBgmKeyList);
     EXPECT_EQ(1522540800, user->JukeboxPurchasedDic[3]->PurchasedTime);
 

@@ -2,8 +2,8 @@
 
 #include "network/Api.h"
 
-FIELDS(SetMyPartyPostParam, tabNumber, partyNumber, partyLabelType, partyName, unitId1, unitId2, unitId3,
-       unitId4, unitId5)
+FIELDS(SetMyPartyPostParam, tabNumber, partyNumber, partyLabelType, partyName, unitId1, unitId2, unitId3, unitId4,
+       unitId5)
 FIELDS(SetMyPartyTabPostParam, tabNumber, tabName)
 
 DEFINE_API(SetMyParty)

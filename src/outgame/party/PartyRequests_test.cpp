@@ -25,18 +25,20 @@ TEST_F(Exchanges, KeepParties)
     apiMgr->AddProfileFavoriteUnitPostParam({100101});
     Exchange<ProfileFavoriteUnitReceiveParam>("profile/favorite_unit", R"({"unit_id": 100101})", "{}");
     apiMgr->AddSetMyPartyPostParam({1, 3, 2, "Best", 100101, 100201, 0, 0, 0});
-    Exchange<SetMyPartyReceiveParam>("my_party/set_party",
-                                     R"({"tab_number": 1, "party_number": 3, "party_label_type": 2, "party_name": "Best",
+    Exchange<SetMyPartyReceiveParam>(
+        "my_party/set_party",
+        R"({"tab_number": 1, "party_number": 3, "party_label_type": 2, "party_name": "Best",
                                          "unit_id_1": 100101, "unit_id_2": 100201, "unit_id_3": 0, "unit_id_4": 0,
                                          "unit_id_5": 0})",
-                                     "{}");
+        "{}");
     apiMgr->AddSetMyPartyTabPostParam({2, "Arena"});
     Exchange<SetMyPartyTabReceiveParam>("my_party/set_tab", R"({"tab_number": 2, "tab_name": "Arena"})", "{}");
 }
 
 TEST_F(Exchanges, TellWhomTheClanLends)
 {
-    const std::string OWNER = R"({"owner_viewer_id": 5, "owner_name": "Bo", "current_support_unit": 1, "unit_data": )" + UNIT;
+    const std::string OWNER =
+        R"({"owner_viewer_id": 5, "owner_name": "Bo", "current_support_unit": 1, "unit_data": )" + UNIT;
 
     apiMgr->AddDungeonClanDispatchUnitListPostParam({31001});
     Exchange<DungeonClanDispatchUnitListReceiveParam>(
@@ -45,9 +47,9 @@ TEST_F(Exchanges, TellWhomTheClanLends)
     EXPECT_EQ(900, DungeonTempData::Instance()->DispatchUnitList[0]->Hp);
 
     apiMgr->AddClanBattleSupportUnitListPostParam({77});
-    Exchange<ClanBattleSupportUnitListReceiveParam>(
-        "clan_battle/support_unit_list", R"({"clan_id": 77})",
-        R"({"support_unit_list": [)" + OWNER + R"(, "remaining_count": 2}]})");
+    Exchange<ClanBattleSupportUnitListReceiveParam>("clan_battle/support_unit_list", R"({"clan_id": 77})",
+                                                    R"({"support_unit_list": [)" + OWNER +
+                                                        R"(, "remaining_count": 2}]})");
     EXPECT_EQ(2, ClanBattleTempData::Instance()->SupportUnitList[0]->RemainingCount);
 
     apiMgr->AddSekaiSupportUnitListPostParam({77});
@@ -57,9 +59,9 @@ TEST_F(Exchanges, TellWhomTheClanLends)
 
     auto& tower = *CreateSingletonTree<TowerTask>().Get<TowerTempData>();
     apiMgr->AddTowerSupportUnitListPostParam({});
-    Exchange<TowerSupportUnitListReceiveParam>(
-        "tower/support_unit_list", "{}",
-        R"({"support_unit_list": [)" + OWNER + R"(, "enable": 1, "hp": 900, "energy": 500}]})");
+    Exchange<TowerSupportUnitListReceiveParam>("tower/support_unit_list", "{}",
+                                               R"({"support_unit_list": [)" + OWNER +
+                                                   R"(, "enable": 1, "hp": 900, "energy": 500}]})");
     EXPECT_EQ(500, tower.DispatchUnitList[0]->Energy);
     apiMgr->AddTowerExSupportUnitListPostParam({});
     Exchange<TowerExSupportUnitListReceiveParam>("tower/ex_support_unit_list", "{}",

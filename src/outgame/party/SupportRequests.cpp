@@ -44,7 +44,8 @@ void DungeonClanDispatchUnitListReceiveParam::Apply()
 
 void ClanBattleSupportUnitListReceiveParam::Apply()
 {
-    ClanBattleTempData::CreateInstance()->SupportUnitList = StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
+    ClanBattleTempData::CreateInstance()->SupportUnitList =
+        StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
 }
 
 void SekaiSupportUnitListReceiveParam::Apply()

@@ -7,9 +7,8 @@
 TEST_F(Exchanges, ShowProfiles)
 {
     ProfileDataForView profile;
-    apiMgr->AddProfileGetPostParam({.targetViewerId = 5}, Bind(apiMgr, [&](const ProfileGetReceiveParam& answer) {
-        profile.Initialize(answer);
-    }));
+    apiMgr->AddProfileGetPostParam(
+        {.targetViewerId = 5}, Bind(apiMgr, [&](const ProfileGetReceiveParam& answer) { profile.Initialize(answer); }));
     Exchange<ProfileGetReceiveParam>(
         "profile/get_profile", R"({"target_viewer_id": 5})",
         R"({"user_info": {"viewer_id": 5, "user_name": "Bo", "user_comment": "Hi", "team_level": 33, "team_exp": 900,

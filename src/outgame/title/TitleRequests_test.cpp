@@ -29,24 +29,22 @@ TEST_F(Exchanges, BeginTheGame)
     Exchange(log, "report/client_log_report", R"({"log": "it broke"})", "{}");
 
     eAgreementState state{};
-    apiMgr->AddCheckAgreementPostParam({}, Bind(apiMgr, [&](const CheckAgreementReceiveParam& answer) {
-        state = answer.Policy->State;
-    }));
-    Exchange<CheckAgreementReceiveParam>(
-        "check/check_agreement", "{}", R"({"agreement": {"ver": 3, "state": 0}, "policy": {"ver": 4, "state": 2}})");
+    apiMgr->AddCheckAgreementPostParam(
+        {}, Bind(apiMgr, [&](const CheckAgreementReceiveParam& answer) { state = answer.Policy->State; }));
+    Exchange<CheckAgreementReceiveParam>("check/check_agreement", "{}",
+                                         R"({"agreement": {"ver": 3, "state": 0}, "policy": {"ver": 4, "state": 2}})");
     EXPECT_EQ(eAgreementState::NEED_AGREED_AGAIN, state);
     apiMgr->AddAcceptAgreementPostParam({.agreementType = 1, .agreementVer = 3, .policyVer = 4});
-    Exchange<AcceptAgreementReceiveParam>(
-        "check/accept_agreement", R"({"agreement_type": 1, "agreement_ver": 3, "policy_ver": 4})", "{}");
+    Exchange<AcceptAgreementReceiveParam>("check/accept_agreement",
+                                          R"({"agreement_type": 1, "agreement_ver": 3, "policy_ver": 4})", "{}");
 }
 
 // LoadAnswer tests how the whole state is read.
 TEST_F(Exchanges, BeginANewDay)
 {
     apiMgr->AddLoadNextDayIndexPostParam({.carrier = "me"});
-    Exchange<LoadNextDayIndexReceiveParam>(
-        "load/next_day_index", R"({"carrier": "me"})",
-        R"({"daily_reset_time": 1522760400,
+    Exchange<LoadNextDayIndexReceiveParam>("load/next_day_index", R"({"carrier": "me"})",
+                                           R"({"daily_reset_time": 1522760400,
             "login_bonus_list": {"first": [], "normal": [{"campaign_id": 1, "total_count": 2, "count_num": 2,
                 "type": "normal", "reward_type": 2, "reward_id": 20001, "reward_count": 5, "lottery_type": 0}],
                 "campaign": [], "lottery": [], "adv": [], "countdown": []},

@@ -23,7 +23,8 @@ struct TutorialExchanges : Exchanges {
     }
 
     const std::string BATTLE = R"("quest_wave_info": [{"enemy_info_list": [{"enemy_id": 100101, "drop_gold": 50,
-        "drop_reward": []}]}], "limit_time": 90, "user_info": null, "enemy_list": [)" + UNIT + "]";
+        "drop_reward": []}]}], "limit_time": 90, "user_info": null, "enemy_list": [)" +
+                               UNIT + "]";
     const std::string HOME = R"({"mission_count": 3, "unread_message_count": 4, "user_clan": {"clan_id": 0,
         "latest_request_time": 0, "donation_num": 0, "leave_time": 5, "clan_member_count": 0},
         "limited_shop": [{"system_id": 212, "close_time": 1900000000}]})";
@@ -58,8 +59,9 @@ TEST_F(TutorialExchanges, BringWhatTheScreensWouldAskFor)
         "last_free_gacha_time": 0, "discount_price": 0, "discount_exec_times": 0, "last_discount_gacha_time": 0}]}})");
     EXPECT_EQ(150, user->TutorialGachaIndex->GachaInfo[0]->CostNumSingle);
 
-    Begin(QUEST_2, "quest_two", R"({"gacha_exec": {"reward_info_list": [{"id": 100301, "type": 1, "unit_data": )" + UNIT +
-                                    R"(}], "add_present_count": 0}, "home_index": )" + HOME + ", " + QUEST + "}");
+    Begin(QUEST_2, "quest_two",
+          R"({"gacha_exec": {"reward_info_list": [{"id": 100301, "type": 1, "unit_data": )" + UNIT +
+              R"(}], "add_present_count": 0}, "home_index": )" + HOME + ", " + QUEST + "}");
     EXPECT_EQ(100301, TempData::Instance()->TutorialGachaGetUnitId);
 
     Begin(MISSION, "mission", R"({"mission_index": {"missions": [{"mission_id": 11001001, "mission_status": 1,

@@ -17,9 +17,9 @@ TEST_F(Exchanges, LetUnitsGrow)
     EXPECT_EQ(46, user->SearchPossession(Item, 20001));
 
     apiMgr->AddUnitEquipPostParam({.unitId = 100101, .equipSlotNum = 4});
-    Exchange<UnitEquipReceiveParam>(
-        "unit/equip", R"({"unit_id": 100101, "equip_slot_num": 4})",
-        R"({"unit_data": )" + UNIT + R"(, "equip_data": {"id": 100026, "type": 4, "count": 1, "stock": 0}})");
+    Exchange<UnitEquipReceiveParam>("unit/equip", R"({"unit_id": 100101, "equip_slot_num": 4})",
+                                    R"({"unit_data": )" + UNIT +
+                                        R"(, "equip_data": {"id": 100026, "type": 4, "count": 1, "stock": 0}})");
     EXPECT_EQ(0, user->SearchPossession(Equip, 100026));
 
     int presents = user->PresentInfo->PresentCount;

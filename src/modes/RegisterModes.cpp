@@ -10,6 +10,7 @@
 #include "modes/quest/PartsQuestMap.h"
 #include "modes/quest/PartsQuestPoint.h"
 #include "modes/quest/QuestButton.h"
+#include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
@@ -26,8 +27,10 @@ void RegisterModes()
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
+    REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsTowerBanner);
     REGISTER(QuestButton);
+    REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
 }

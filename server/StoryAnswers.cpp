@@ -91,7 +91,7 @@ static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStart
         for (int i = 0; i < 5; i++)
             if (int enemy = wave.GetInt(i)) {
                 enemies.EnemyInfoList.Add({.EnemyId = enemy, .DropReward = {}});
-                answer.EnemyList.Add(Fighter(enemy, enemy % 1000));
+                answer.EnemyList.Add(book.Enemy(enemy));
             }
         answer.QuestWaveInfo.Add(enemies);
     }

@@ -58,11 +58,7 @@ static UseExpItemReceiveParam UseExpItem(Visit& visit, const UseExpItemPostParam
         exp +=
             item.ItemNum * book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", item.ItemId);
     }
-    int highest = player.userInfo.TeamLevel;
-    int most = book.NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", highest);
-    unit.UnitExp = std::max(unit.UnitExp, std::min(unit.UnitExp + exp, most));
-    unit.UnitLevel = std::min(
-        highest, book.NumberOf("SELECT MAX(unit_level) FROM experience_unit WHERE total_exp <= ", unit.UnitExp));
+    book.AddExperience(unit, exp, player.userInfo.TeamLevel);
     Tell(unit, answer);
     visit.player.Write(player);
     return answer;

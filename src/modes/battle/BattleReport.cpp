@@ -31,12 +31,22 @@ static void LeaveBattle()
     views->ChangeViewReturnId(rematch != eViewId::NONE ? rematch : views->BeforeViewId());
 }
 
-void BattleReport::ResultApiSendExec(Action<> onAnswered)
+// A batch that is under way would take the requests along and tell nobody here of it.
+static Routine SendWhenFree(Action<> queueRequests, Action<> onAnswered)
 {
     auto requests = ApiManager::Instance();
-    if (requests->TaskCount() == 0)
-        return onAnswered();
-    requests->Exec(onAnswered, [](int) { LeaveBattle(); });
+    while (requests->TaskCount() > 0)
+        co_await NextFrame();
+    queueRequests();
+    if (requests->TaskCount() > 0)
+        requests->Exec(onAnswered, [](int) { LeaveBattle(); });
+    else
+        onAnswered();
+}
+
+void BattleReport::ResultApiSendExec(Action<> queueRequests, Action<> onAnswered)
+{
+    ApiManager::Instance()->StartRoutine(SendWhenFree(queueRequests, onAnswered));
 }
 
 void BattleReport::RetireBattle(BattleManager& battle)
@@ -46,6 +56,5 @@ void BattleReport::RetireBattle(BattleManager& battle)
     battle.battleTimeScale.SetSpeedupFlag(false);
     SoundManager::Instance()->DisableSoundListener();
     battle.BattleResult = eBattleResult::RETIRE;
-    battle.Processor().BattleRetire();
-    ResultApiSendExec(&LeaveBattle);
+    ResultApiSendExec(Bind(&battle.Processor(), &BaseBattleProcessor::BattleRetire), &LeaveBattle);
 }

@@ -12,8 +12,9 @@ namespace BattleReport {
 // How everybody stands at the end, the player's first; those who were only summoned are left out.
 List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId = 0);
 
-// Sends what the battle's processor has queued. When that is refused, the player returns to where he came from.
-void ResultApiSendExec(Action<> onAnswered);
+// Sends what is queued then; nothing at all is as good as answered. After a refusal the player returns to where he came
+// from.
+void ResultApiSendExec(Action<> queueRequests, Action<> onAnswered);
 
 void RetireBattle(BattleManager& battle);   // the player gives up, and returns there, too
 

@@ -94,12 +94,16 @@ void QuestBattleProcessor::FinishBattle()
         TutorialUtility::ExecTaskUpdateStep(goOn);
         return;
     }
+    BattleReport::ResultApiSendExec(Bind(this, &QuestBattleProcessor::QueueFinish), goOn);
+}
+
+void QuestBattleProcessor::QueueFinish()
+{
     ApiManager::Instance()->AddQuestFinishPostParam({.questId = battleManager.Stage->CurrentBattleId,
                                                      .remainTime = battleManager.GetMiliLimitTime(),
                                                      .unitHpList = BattleReport::CreateUnitHpInfoList(battleManager),
                                                      .autoClear = battleManager.OnlyAutoClearFlag,
                                                      .fps = SaveDataManager::Instance()->BattleFrameRate()});
-    BattleReport::ResultApiSendExec(goOn);
 }
 
 void QuestBattleProcessor::BattleRetire()

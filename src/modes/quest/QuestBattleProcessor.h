@@ -26,5 +26,7 @@ protected:
     eUnitRespawnPos getUnitRespawnPos(int index) const override;
 
 private:
+    void QueueFinish();
+
     List<WaveEnemyInfoList> drops;   // that no enemy carries yet
 };

@@ -21,10 +21,13 @@ OPTIONAL_FIELDS(QuestFinishReceiveParam, LevelInfo, UserInfo, FlagExchangeTeamEx
                 LimitedShopList, OpenStoryIds, QuestId, ClearFlag, ResultType, DailyClearCount, Rewards,
                 AddPresentCount, ReleaseContents, ClanPoint)
 FIELDS(QuestRetirePostParam, questId)
+FIELDS(QuestRecoverChallengePostParam, questId, currentCurrencyNum)
+FIELDS(QuestRecoverChallengeReceiveParam, UserJewel, UserQuest)
 
 DEFINE_API(QuestStart)
 DEFINE_API(QuestFinish)
 DEFINE_API(QuestRetire)
+DEFINE_API(QuestRecoverChallenge)
 
 static Shared<BattleStage> StageOf(const Master::QuestData& quest)
 {
@@ -77,4 +80,11 @@ void QuestStartReceiveParam::Apply()
     temp->QuestStartToken.clear();   // it has served; the next start is another one
     if (UserInfo)
         user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
+}
+
+void QuestRecoverChallengeReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    user->UpdateUserJewel(UserJewel);
+    user->QuestMapParameterDictionary[UserQuest.QuestId].DailyRecoveryCount = UserQuest.DailyRecoveryCount;
 }

@@ -11,6 +11,7 @@
 #include "player/ReleaseContentData.h"
 
 struct LimitedShop;
+struct UserJewel;
 struct UserStaminaInfo;
 
 struct QuestStartPostParam {
@@ -70,3 +71,18 @@ struct QuestRetirePostParam {
     int questId;
 };
 struct QuestRetireReceiveParam : BaseReceiveParam {};
+
+// Jewels buy back the tries of a day.
+struct QuestRecoverChallengePostParam {
+    void Fields(FieldList& list);
+
+    int questId;
+    int currentCurrencyNum;   // the jewels that the player was shown
+};
+struct QuestRecoverChallengeReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<::UserJewel> UserJewel;
+    QuestRecoverInfo UserQuest;
+};

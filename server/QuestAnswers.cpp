@@ -242,9 +242,41 @@ static List<int> OpenNextQuests(Adventurer& player, int questId, QuestBook& book
     return opened;
 }
 
-static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
+static List<InventoryInfo> RewardsForStars(int questId, int before, int now, QuestBook& book)
+{
+    List<InventoryInfo> rewards;
+    if (before == 0)
+        rewards.AddRange(book.RewardsOf(book.Of("clear_reward_group", questId)));
+    if (before != now && now == QuestDefine::CLEAR_STAR_MAX)
+        rewards.AddRange(book.RewardsOf(book.Of("rank_reward_group", questId)));
+    return rewards;
+}
+
+// What he can't carry is lost.
+static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
 {
     QuestBook book;
+    auto player = visit.player.Read<Adventurer>();
+    int starsBefore = RecordOf(answer.QuestId, player.questList).ClearFlg;
+    GiveRewards(visit, player.adventure.begun->QuestWaveInfo,
+                RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book));
+
+    player = visit.player.Read<Adventurer>();
+    auto around = visit.player.Read<Surroundings>();
+    UserQuestInfo& record = RecordOf(answer.QuestId, player.questList);
+    record.ClearFlg = std::max(starsBefore, answer.ClearFlag);
+    record.ResultType = answer.ResultType = 1;
+    int cost = book.StaminaFor(answer.QuestId, around.campaignList, visit.time);
+    Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
+        .Spend(cost - StaminaAtStart(answer.QuestId, cost, book));
+    answer.LevelInfo = RaiseParty(player, answer.QuestId, book);
+    answer.UserInfo = StaminaOf(player.userInfo);
+    answer.UnlockQuestList = OpenNextQuests(player, answer.QuestId, book, visit.time);
+    visit.player.Write(player);
+}
+
+static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
+{
     auto player = visit.player.Read<Adventurer>();
     if (!player.adventure.begun || player.adventure.begun->QuestId != request.questId)
         throw Refusal(1, "This quest hasn't begun.");
@@ -252,30 +284,12 @@ static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostPa
         return *player.adventure.ended;   // the first answer was lost on its way
 
     QuestFinishReceiveParam answer;
-    UserQuestInfo* record = &RecordOf(request.questId, player.questList);
     answer.QuestId = request.questId;
     answer.ClearFlag = StarsFor(request.unitHpList, visit.player.viewerId);
-    answer.DailyClearCount = record->DailyClearCount;
-    if (answer.ClearFlag > 0) {
-        List<InventoryInfo> forStars;
-        if (record->ClearFlg == 0)
-            forStars.AddRange(book.RewardsOf(book.Of("clear_reward_group", request.questId)));
-        if (record->ClearFlg < QuestDefine::CLEAR_STAR_MAX && answer.ClearFlag == QuestDefine::CLEAR_STAR_MAX)
-            forStars.AddRange(book.RewardsOf(book.Of("rank_reward_group", request.questId)));
-        GiveRewards(visit, player.adventure.begun->QuestWaveInfo, forStars);   // what he can't carry is lost
-
-        player = visit.player.Read<Adventurer>();
-        auto around = visit.player.Read<Surroundings>();
-        record = &RecordOf(request.questId, player.questList);
-        record->ClearFlg = std::max(record->ClearFlg, answer.ClearFlag);
-        record->ResultType = answer.ResultType = 1;
-        int cost = book.StaminaFor(request.questId, around.campaignList, visit.time);
-        Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
-            .Spend(cost - StaminaAtStart(request.questId, cost, book));
-        answer.LevelInfo = RaiseParty(player, request.questId, book);
-        answer.UserInfo = StaminaOf(player.userInfo);
-        answer.UnlockQuestList = OpenNextQuests(player, request.questId, book, visit.time);
-    }
+    answer.DailyClearCount = RecordOf(request.questId, player.questList).DailyClearCount;
+    if (answer.ClearFlag > 0)
+        Reward(visit, answer);
+    player = visit.player.Read<Adventurer>();
     player.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
     visit.player.Write(player);
     return answer;

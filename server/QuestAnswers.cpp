@@ -67,7 +67,7 @@ struct Stamina {
     void Require(int cost) const
     {
         if (user.UserStamina < cost)
-            throw Refusal(1, "You don't have enough stamina.");
+            throw Refusal("You don't have enough stamina.");
     }
 
     void Spend(int cost)
@@ -145,13 +145,13 @@ static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam
 
     List<int> party = PartyForQuests(around);
     if (party.IsEmpty())
-        throw Refusal(1, "Nobody is in your party.");
+        throw Refusal("Nobody is in your party.");
     if (!book.IsOpen(request.questId, player.questList, player.userInfo.TeamLevel, visit.time))
-        throw Refusal(1, "This quest isn't open.");
+        throw Refusal("This quest isn't open.");
     UserQuestInfo& record = RecordOf(request.questId, player.questList);
     int tries = book.Of("daily_limit", request.questId);
     if (tries > 0 && record.DailyClearCount >= tries * (1 + record.DailyRecoveryCount))
-        throw Refusal(1, "You can't try this quest again today.");
+        throw Refusal("You can't try this quest again today.");
     record.DailyClearCount++;
     Stamina stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time);
     int cost = book.StaminaFor(request.questId, around.campaignList, visit.time);
@@ -279,7 +279,7 @@ static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostPa
 {
     auto player = visit.player.Read<Adventurer>();
     if (!player.adventure.begun || player.adventure.begun->QuestId != request.questId)
-        throw Refusal(1, "This quest hasn't begun.");
+        throw Refusal("This quest hasn't begun.");
     if (player.adventure.ended)
         return *player.adventure.ended;   // the first answer was lost on its way
 
@@ -310,11 +310,11 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     for (const UserQuestInfo& quest : visit.player.Read<Records>().questList)
         isMastered |= quest.QuestId == request.questId && quest.ClearFlg == QuestDefine::CLEAR_STAR_MAX;
     if (request.randomCount < 1 || !isMastered)
-        throw Refusal(1, "You have to master this quest first.");
+        throw Refusal("You have to master this quest first.");
     InventoryInfo tickets{
         .Id = QuestDefine::SKIP_TICKET_ID, .Type = eInventoryType::Item, .Count = request.randomCount};
     if (!Rewards::Take(visit.player, tickets))
-        throw Refusal(1, "You don't have enough tickets.");
+        throw Refusal("You don't have enough tickets.");
 
     QuestSkipReceiveParam answer;
     for (int i = 0; i < request.randomCount; i++) {
@@ -327,7 +327,7 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
                 result.RewardList.AddRange(enemy.DropReward);
             }
         if (!GiveRewards(visit, waves, {}))
-            throw Refusal(1, "You can't carry that much.");
+            throw Refusal("You can't carry that much.");
         answer.QuestResultList.Add(result);
     }
 

@@ -5,6 +5,7 @@
 #include "modes/quest/SkipRequests.h"
 #include "network/ApiManager.h"
 #include "network/NetworkScreen.h"
+#include "outgame/home/HomeRequests.h"
 #include "rules/QuestUtility.h"
 #include "server/TestGameServer.h"
 
@@ -20,7 +21,11 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     PlayingGame game;
     std::string refusal;
 
-    QuestsOfServer() { game.LogIn(); }
+    QuestsOfServer()
+    {
+        game.LogIn();
+        Load();
+    }
     void OpenSubmit(const std::string&, const std::string& message, DialogSubmit::eButtonLabel,
                     Action<> onClose) override
     {
@@ -60,7 +65,9 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     void Load()
     {
         ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
-        Exec();
+        ApiManager::Instance()->AddHomeIndexPostParam(
+            {.messageId = 0, .tipsIdList = {}, .isFirst = 1, .goldHistory = 0});
+        EXPECT_EQ("", Exec());
     }
 
     static Shared<UserData> user() { return UserData::Instance(); }
@@ -91,7 +98,6 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
 
 TEST_F(QuestsOfServer, GiveTheSameToThePlayerAndToTheBooksAndOnlyOnce)
 {
-    Load();
     std::string before = Possessions();
     int stamina = user()->UserInfo->UserStamina;
     EXPECT_EQ("", Start(FIFTH_QUEST));

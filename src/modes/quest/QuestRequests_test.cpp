@@ -35,8 +35,13 @@ static constexpr const char* TWO_WAVES =
                            {"enemy_id":2001005,"drop_gold":5,"drop_reward":[]}]},
        {"enemy_info_list":[{"enemy_id":2003005,"drop_gold":20,"drop_reward":[{"id":20001,"type":2,"count":1}]}]})";
 
+struct AnsweringServer : TestServer {
+    AnsweringServer() { LaunchSettings::Set("api-server", Url()); }
+    ~AnsweringServer() { LaunchSettings::Set("api-server", "http://127.0.0.1:8080/"); }
+};
+
 struct QuestAnswers : testing::Test, NetworkScreen {
-    TestServer server;
+    AnsweringServer server;
     PlayingGame game;
     std::string message;
     Shared<UserData> user = UserData::Instance();
@@ -44,17 +49,13 @@ struct QuestAnswers : testing::Test, NetworkScreen {
 
     QuestAnswers()
     {
-        LaunchSettings::Set("api-server", server.Url());
         Certification::GenerateUdid();
         Certification::SetViewerId(77);
         Certification::SetShortUdid(5);
         server.KnowsDevice(Certification::Udid());
+        user->InitQuestInfo({{.QuestId = 11001001, .ClearFlg = 3}, {.QuestId = QUEST}}, nullptr);
     }
-    ~QuestAnswers() override
-    {
-        LaunchSettings::Set("api-server", "http://127.0.0.1:8080/");
-        ClanBattleTempData::DeleteInstance();
-    }
+    ~QuestAnswers() override { ClanBattleTempData::DeleteInstance(); }
     void OpenSubmit(const std::string&, const std::string& text, DialogSubmit::eButtonLabel, Action<>) override
     {
         message = text;

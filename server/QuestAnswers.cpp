@@ -61,7 +61,7 @@ struct Stamina {
         int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
         int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
         user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
-        sinceLastPoint = missing * int64_t(secondsForAPoint) - left;
+        sinceLastPoint = std::max<int64_t>(1, missing * int64_t(secondsForAPoint) - left);   // the game counts so
     }
 
     void Require(int cost) const
@@ -185,21 +185,15 @@ static int StarsFor(const List<UnitHpInfo>& units, int viewerId)
     return enemies == 0 ? 0 : QuestDefine::CLEAR_STAR_MAX - std::min(2, fallen);
 }
 
-// False when something was too much for him.
-static bool GiveRewards(Visit& visit, const List<WaveEnemyInfoList>& waves, const List<InventoryInfo>& forStars)
+static QuestResult DropsIn(const List<WaveEnemyInfoList>& waves)
 {
-    InventoryInfo gold{.Type = eInventoryType::Gold, .Count = 0};
-    List<InventoryInfo> rewards = forStars;
+    QuestResult drops;
     for (const WaveEnemyInfoList& wave : waves)
         for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
-            gold.Count += enemy.DropGold;
-            rewards.AddRange(enemy.DropReward);
+            drops.AcquiredGold += enemy.DropGold;
+            drops.RewardList.AddRange(enemy.DropReward);
         }
-    rewards.Add(gold);
-    bool isAllTaken = true;
-    for (const InventoryInfo& reward : rewards)
-        isAllTaken &= Rewards::Give(visit.player, reward);
-    return isAllTaken;
+    return drops;
 }
 
 static Shared<LevelInfo> RaiseParty(Adventurer& player, int questId, QuestBook& book)
@@ -258,8 +252,11 @@ static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
     QuestBook book;
     auto player = visit.player.Read<Adventurer>();
     int starsBefore = RecordOf(answer.QuestId, player.questList).ClearFlg;
-    GiveRewards(visit, player.adventure.begun->QuestWaveInfo,
-                RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book));
+    QuestResult drops = DropsIn(player.adventure.begun->QuestWaveInfo);
+    List<InventoryInfo> rewards = RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book);
+    rewards.AddRange(drops.RewardList);
+    rewards.Add({.Type = eInventoryType::Gold, .Count = drops.AcquiredGold});
+    Rewards::Give(visit.player, rewards);
 
     player = visit.player.Read<Adventurer>();
     auto around = visit.player.Read<Surroundings>();
@@ -317,19 +314,17 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
         throw Refusal("You don't have enough tickets.");
 
     QuestSkipReceiveParam answer;
+    List<InventoryInfo> rewards;
+    int exp = book.Of("team_exp", request.questId);
     for (int i = 0; i < request.randomCount; i++) {
-        QuestResult result;
-        result.AcquiredTeamExp = book.Of("team_exp", request.questId);
-        List<WaveEnemyInfoList> waves = book.Waves(request.questId);
-        for (const WaveEnemyInfoList& wave : waves)
-            for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
-                result.AcquiredGold += enemy.DropGold;
-                result.RewardList.AddRange(enemy.DropReward);
-            }
-        if (!GiveRewards(visit, waves, {}))
-            throw Refusal("You can't carry that much.");
+        QuestResult result = DropsIn(book.Waves(request.questId));
+        result.AcquiredTeamExp = exp;
+        rewards.AddRange(result.RewardList);
+        rewards.Add({.Type = eInventoryType::Gold, .Count = result.AcquiredGold});
         answer.QuestResultList.Add(result);
     }
+    if (!Rewards::Give(visit.player, rewards))
+        throw Refusal("You can't carry that much.");
 
     auto player = visit.player.Read<Adventurer>();
     UserInfo& user = player.userInfo;
@@ -340,7 +335,7 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     stamina.Spend(cost);
     answer.LevelInfo = MakeShared<LevelInfo>();
     answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
-    book.AddExperience(user, book.Of("team_exp", request.questId) * request.randomCount);
+    book.AddExperience(user, exp * request.randomCount);
     answer.LevelInfo->Team->Total = user.TeamExp;
     visit.player.Write(player);
 

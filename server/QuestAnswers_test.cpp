@@ -13,13 +13,14 @@
 
 using testing::HasSubstr;
 
-static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 6;
+static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 3;   // a campaign halves it
 
 // The player stands before the fifth quest, with a party of five.
 struct QuestsOfServer : testing::Test, NetworkScreen {
     TestGameServer server;
     PlayingGame game;
     std::string refusal;
+    Action<> close;
 
     QuestsOfServer()
     {
@@ -30,7 +31,7 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
                     Action<> onClose) override
     {
         refusal = message;
-        onClose();
+        close = onClose;
     }
 
     // Answers why it was refused.
@@ -40,7 +41,10 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
         bool isDone = false;
         auto requests = ApiManager::Instance();
         requests->Exec(Bind(requests, [&] { isDone = true; }), Bind(requests, [&](int) { isDone = true; }));
-        EXPECT_TRUE(game.FramesUntil([&] { return isDone; }));
+        EXPECT_TRUE(game.FramesUntil([&] {
+            std::exchange(close, nullptr)();
+            return isDone;
+        })) << refusal;
         return refusal;
     }
     std::string Start(int questId, const std::string& token = "")

@@ -1,6 +1,5 @@
 // The quests of the main story: they are fought, or over at once for who has mastered them. What the enemies drop is
 // decided at the start and kept, with the party that went. The end is believed as the game tells it, but only once.
-#include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/CurrencyRecords.h"
 #include "data/DeckRecords.h"
@@ -61,7 +60,8 @@ struct Stamina {
         int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
         int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
         user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
-        sinceLastPoint = std::max<int64_t>(1, missing * int64_t(secondsForAPoint) - left);   // the game counts so
+        // At least a second: the game still counts a point as missing that comes this very moment.
+        sinceLastPoint = std::max<int64_t>(1, missing * int64_t(secondsForAPoint) - left);
     }
 
     void Require(int cost) const

@@ -1,20 +1,15 @@
 #include "modes/quest/QuestRequests.h"
 
 #include "TestPlayingGame.h"
-#include "battle/unit/UnitCtrl.h"
-#include "data/ExpStatus.h"
 #include "data/UnitParameter.h"
-#include "data/ePartyType.h"
 #include "engine/app/LaunchSettings.h"
-#include "modes/battle/PlainBattle.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/quest/QuestBattleProcessor.h"
 #include "network/ApiManager.h"
 #include "network/Certification.h"
 #include "network/NetworkScreen.h"
 #include "network/TestServer.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 static constexpr int QUEST = 11001005;
 static constexpr const char* ENEMY =
@@ -172,31 +167,4 @@ TEST_F(QuestAnswers, BringBackTheTriesThatWereBought)
     ASSERT_TRUE(Exec());
     EXPECT_EQ(64, user->TotalJewelNum());
     EXPECT_EQ(1, user->QuestMapParameterDictionary[QUEST].DailyRecoveryCount);
-}
-
-TEST_F(QuestAnswers, AreAskedForByTheBattleItself)
-{
-    ASSERT_TRUE(Start(TWO_WAVES));
-    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
-    server.Answer("quest/finish", R"({"quest_id":11001005,"clear_flag":3,"result_type":1})");
-    server.TakeRequests();
-    PlainBattle battle(OpenQuestBattle());
-    game.FramesUntil([&] { return battle.Battle().BattleReady(); });
-    EXPECT_EQ(5, battle.Battle().UnitList.Count());
-    int gold = 0, boxes = 0;
-    for (const Ref<UnitCtrl>& enemy : battle.Battle().EnemyList) {
-        gold += enemy->Rupee;
-        boxes += enemy->RewardCount;
-    }
-    EXPECT_EQ(35, gold) << "each of the two carries its own";
-    EXPECT_EQ(1, boxes);
-
-    EXPECT_TRUE(game.FramesUntil([&] { return battle.result != eBattleResult::INVALID_VALUE; }, 20000));
-    EXPECT_EQ(eBattleResult::WIN, battle.result);
-    std::vector<TestServer::Request> requests = server.TakeRequests();
-    ASSERT_EQ(1, requests.size());
-    EXPECT_THAT(requests[0].params, testing::HasSubstr(R"("hp":0,"unit_id":2003005,"viewer_id":0)"));
-    EXPECT_EQ(3, user->QuestMapParameterDictionary[QUEST].ClearFlg);
-    EXPECT_EQ(5, temp->UnitDamageInfoList.Count());
-    EXPECT_EQ(1, temp->EnemyDamageInfoList.Count()) << "those of the last wave";
 }

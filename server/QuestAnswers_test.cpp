@@ -24,6 +24,7 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     PlayingGame game;
     std::string refusal;
     Action<> close;
+    bool isDone = false;
 
     QuestsOfServer()
     {
@@ -41,9 +42,9 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     std::string Exec()
     {
         refusal.clear();
-        bool isDone = false;
+        isDone = false;
         auto requests = ApiManager::Instance();
-        requests->Exec(Bind(requests, [&] { isDone = true; }), Bind(requests, [&](int) { isDone = true; }));
+        requests->Exec(Bind(requests, [this] { isDone = true; }), Bind(requests, [this](int) { isDone = true; }));
         EXPECT_TRUE(game.FramesUntil([&] {
             std::exchange(close, nullptr)();
             return isDone;

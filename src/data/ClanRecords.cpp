@@ -15,6 +15,7 @@ FIELDS(BlockUserDetail, BlockId, ClanName, TeamLevel, OwnerName, FavoriteUnit, O
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))
 FIELDS(TowerExDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, UnitData)
+FIELDS(ClanPoint, BeforePoint, AfterPoint, BeforeCount, AfterCount)
 FIELDS(ClanSetting, MaxMemberNum, MaxLeaderNum, MaxSubLeaderNum, DispatchInterval, ChatNumPerTime, ChatMaxNum,
        ChatExpireSec, ChatPollingTime, GoldUnitPeriod, GoldBase, GoldRatePower, GoldPerDispatchCount,
        RejoinRestrictionTime, LikeReward, DailyLikeRewardLimit, BeLikedReward, DailyBeLikedRewardLimit,

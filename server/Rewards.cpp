@@ -44,11 +44,8 @@ static void AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
     stocks.Add({.Id = reward.Id, .Type = reward.Type, .Stock = reward.Count});
 }
 
-bool Rewards::Give(Player& player, const InventoryInfo& reward)
+static void Add(Possessions& owned, const InventoryInfo& reward)
 {
-    if (reward.Count > RoomFor(player, reward))
-        return false;
-    auto owned = player.Read<Possessions>();
     switch (reward.Type) {
     case eInventoryType::Jewel:
         owned.userJewel.FreeJewel += reward.Count;
@@ -69,36 +66,11 @@ bool Rewards::Give(Player& player, const InventoryInfo& reward)
         throw std::invalid_argument("nobody can be given a reward of type " +
                                     std::to_string(static_cast<int>(reward.Type)) + " yet");
     }
-    player.Write(owned);
-    return true;
 }
 
-int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
+// -1 for what the game reckons by itself
+static int StockIn(const Possessions& owned, const InventoryInfo& good)
 {
-    LimitSetting limit = player.Read<Rules>().iniSetting.limit;
-    int most = good.Type == eInventoryType::Jewel   ? limit.LimitFreeJewel
-               : good.Type == eInventoryType::Gold  ? limit.LimitGold
-               : good.Type == eInventoryType::Equip ? limit.LimitEquipmentNum
-               : good.Type == eInventoryType::Item  ? MAX_STOCK
-                                                    : MAX_STAMINA;
-    return most - std::max(0, StockOf(player, good));
-}
-
-bool Rewards::Take(Player& player, const InventoryInfo& item)
-{
-    auto owned = player.Read<Possessions>();
-    for (InventoryInfo& stock : IsMaterial(item) ? owned.materialList : owned.itemList)
-        if (stock.Id == item.Id && stock.Stock >= item.Count) {
-            stock.Stock -= item.Count;
-            player.Write(owned);
-            return true;
-        }
-    return false;
-}
-
-int Rewards::StockOf(const Player& player, const InventoryInfo& good)
-{
-    auto owned = player.Read<Possessions>();
     switch (good.Type) {
     case eInventoryType::Jewel:
         return owned.userJewel.FreeJewel;
@@ -115,4 +87,50 @@ int Rewards::StockOf(const Player& player, const InventoryInfo& good)
     default:
         return -1;
     }
+}
+
+static int RoomIn(const Possessions& owned, const LimitSetting& limit, const InventoryInfo& good)
+{
+    int most = good.Type == eInventoryType::Jewel   ? limit.LimitFreeJewel
+               : good.Type == eInventoryType::Gold  ? limit.LimitGold
+               : good.Type == eInventoryType::Equip ? limit.LimitEquipmentNum
+               : good.Type == eInventoryType::Item  ? MAX_STOCK
+                                                    : MAX_STAMINA;
+    return most - std::max(0, StockIn(owned, good));
+}
+
+bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
+{
+    auto owned = player.Read<Possessions>();
+    LimitSetting limit = player.Read<Rules>().iniSetting.limit;
+    bool isAllTaken = true;
+    for (const InventoryInfo& reward : rewards)
+        if (reward.Count <= RoomIn(owned, limit, reward))
+            Add(owned, reward);
+        else
+            isAllTaken = false;
+    player.Write(owned);
+    return isAllTaken;
+}
+
+bool Rewards::Take(Player& player, const InventoryInfo& item)
+{
+    auto owned = player.Read<Possessions>();
+    for (InventoryInfo& stock : IsMaterial(item) ? owned.materialList : owned.itemList)
+        if (stock.Id == item.Id && stock.Stock >= item.Count) {
+            stock.Stock -= item.Count;
+            player.Write(owned);
+            return true;
+        }
+    return false;
+}
+
+int Rewards::StockOf(const Player& player, const InventoryInfo& good)
+{
+    return StockIn(player.Read<Possessions>(), good);
+}
+
+int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
+{
+    return RoomIn(player.Read<Possessions>(), player.Read<Rules>().iniSetting.limit, good);
 }

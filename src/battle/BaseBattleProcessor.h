@@ -47,6 +47,7 @@ public:
     virtual void FinishWave();     // leads on to the next one
     virtual void BattleRecovery(UnitCtrl& unit) const;   // before it
     virtual void FinishBattle();   // reports it, and calls CallbackRequestFinishBattle
+    virtual void BattleRetire() {}   // the player gives up; queues what the server is to be told
     virtual float GetWaitTimeWhenFinishBattle() const { return 0; }
     virtual float GetResultWaitTime(eBattleResult result) const;
 

@@ -1,6 +1,7 @@
 #include "ui/util/RegisterUtil.h"
 
 #include "ui/util/DebugMenu.h"
+#include "ui/util/ImagesController.h"
 #include "ui/util/MemoryCalculation.h"
 #include "ui/util/PositionQuadraticBezierCurveAnimation.h"
 #include "ui/util/Tweens.h"
@@ -11,8 +12,10 @@ void RegisterUtil()
     REGISTER(DebugMenu);
     REGISTER(ExtendedTweenAlpha);
     REGISTER(ExtendedTweenScale);
+    REGISTER(ImagesController);
     REGISTER(MemoryCalculation);
     REGISTER(PositionQuadraticBezierCurveAnimation);
+    REGISTER(RegularlyTween);
     REGISTER(SyncTweenPosition);
     REGISTER(WaitComponent);
 }

@@ -2,6 +2,7 @@
 
 #include "data/master/rizuzuz/MasterRizuzuzPresent.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
+#include "outgame/reward/PartsDialogPlayerLevelUp.h"
 #include "outgame/reward/PartsDungeonClearReward.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "ui/dialog/DialogSamples.h"
@@ -14,6 +15,7 @@ static InventoryInfo SampleReward(eInventoryType type, int id, int count)
 void RegisterReward()
 {
     REGISTER(PartsDialogMissionRewardAccept);
+    REGISTER(PartsDialogPlayerLevelUp);
     REGISTER(PartsDungeonClearReward);
     REGISTER(PartsDungeonClearRewardPlate);
     REGISTER(PartsDungeonClearRewardPlateController);
@@ -31,5 +33,6 @@ void RegisterReward()
         nullptr));
     SAMPLE_DIALOG(OpenClearReward({{31001, {1101}}, {31002, {1102}}}, {{10, {1103}}}, nullptr));
     SAMPLE_DIALOG(OpenTowerResultClearReward({1102}, nullptr, nullptr));
+    SAMPLE_DIALOG(OpenPlayerLevelUp(12, 2, nullptr));
     SAMPLE_DIALOG(OpenEventPresentRewardAccept(Master::RizuzuzPresent{}, nullptr));
 }

@@ -1,6 +1,5 @@
 #include "outgame/login_bonus/PartsCountDownLoginBonus.h"
 
-#include "data/InventoryInfo.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
@@ -28,13 +27,13 @@ List<Master::LoginBonusMessageData> PartsCountDownLoginBonus::getNaviMessageData
 }
 
 void PartsCountDownLoginBonus::SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today,
-                                       const InventoryInfo& reward, const std::string& rewardMessage)
+                                       const std::string& rewardMessage)
 {
     campaignId = bonus.login_bonus_id;
     naviMessageDataList = getNaviMessageDataList(campaignId, today.count);
     logoData = resourceMgr->InstantiateAndGetComponent<PartsCountDownLoginBonusLogo>(
         eResourceId::LOGIN_BONUS_LOGO_COUNT_DOWN_ITEM, logoParentObject, campaignId);
-    logoData->SetData(bonus, today, reward, rewardMessage);
+    logoData->SetData(bonus, today, rewardMessage);
     logoData->SetAnimatorFunction(Bind(this, [this] {
         if (!isFirstVoicePlay)
             playNextNaviVoice();

@@ -7,14 +7,13 @@
 #include "ui/figure/LipSyncPlayer.h"
 
 class PartsCountDownLoginBonusLogo;
-struct InventoryInfo;
 namespace Master {
 struct LoginBonusDetail;
 }
 
 class PartsCountDownLoginBonus final : public LoginBonusPresentation {
 public:
-    void SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today, const InventoryInfo& reward,
+    void SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today,
                  const std::string& rewardMessage);
 
     // What is said on a day, in its order

@@ -6,6 +6,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/login_bonus/LoginBonusManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/UnitSkin.h"
@@ -21,7 +22,7 @@ FIELDS_ON(LoginBonusLogo, PartsCountDownLoginBonusLogo, mainUnitParentPanel, sub
 
 // A day without a layout has its main character in the middle.
 void PartsCountDownLoginBonusLogo::SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today,
-                                           const InventoryInfo& reward, const std::string& rewardMessage)
+                                           const std::string& rewardMessage)
 {
     using UnitParam = LoginBonusUnitLayoutData::UnitParam;
     auto layouts = ResourceManager::Instance()->LoadResourceImmediately<LoginBonusUnitLayoutData>(
@@ -36,7 +37,7 @@ void PartsCountDownLoginBonusLogo::SetData(const Master::LoginBonusData& bonus, 
         if (units[i].UnitId > 0 && subUnitParentPanels[i])
             CreateUnit(units[i].UnitId, subUnitParentPanels[i], units[i]);
 
-    rewardInfo.SetReward(reward);
+    rewardInfo.SetReward(LoginBonusManager::RewardOf(today));
     itemInfoLabel->SetText(rewardMessage);
     ShowDaysLeft(std::max(1, bonus.count_num - today.count + 1));
     SetCommentPanelDeactive();

@@ -15,7 +15,7 @@ struct LoginBonusDetail;
 
 class PartsCountDownLoginBonusLogo final : public LoginBonusLogo {
 public:
-    void SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today, const InventoryInfo& reward,
+    void SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today,
                  const std::string& rewardMessage);
 
     void SetCommentPanel(int index, const std::string& name, const std::string& text);   // only this one is shown then

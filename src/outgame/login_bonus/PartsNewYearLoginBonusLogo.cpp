@@ -48,6 +48,7 @@ void PartsNewYearLoginBonusLogo::LoadUnits(int luckPattern)
             unitControlParams[i].ParentObject);
         if (unit) {
             unit->SetDepth(depth);
+            unit->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);   // they rejoice as after one
             if (HasOwnMotions(*unitAnimeGroupData))
                 unit->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::EVENT_STORY, campaignId);
         }

@@ -191,7 +191,7 @@ bool ViewLoginBonus::playSpecialLoginBonus(const Master::LoginBonusData& bonus)
         if (!HasResource(eResourceId::LOGIN_BONUS_LOGO_COUNT_DOWN_ITEM, id))
             return false;
         Create<PartsCountDownLoginBonus>(eResourceId::PARTS_LOGIN_BONUS_COUNT_DOWN)
-            ->SetData(bonus, today, campaign->rewards[0], message);
+            ->SetData(bonus, today, message);
         break;
     default:
         return false;

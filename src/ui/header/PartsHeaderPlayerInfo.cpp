@@ -51,7 +51,7 @@ void PartsHeaderPlayerInfoSimple::SetStamina(int now, int max, int overLimit)
         return;
     staminaProgressBar->SetValue(max > 0 ? static_cast<float>(now) / static_cast<float>(max) : 1);
     if (now >= overLimit || now > max)
-        progressStaminaLabel->SetText(ColorUtil::EnchantCode(eColor::UNIT_LABEL_RED, now) +   // light: the plate is dark
+        progressStaminaLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert, now) +
                                       ConstText::Name(eTextId::SLASH) + std::to_string(max));
     else
         progressStaminaLabel->SetText(eTextId::PROGRESS_PARAM, now, max);

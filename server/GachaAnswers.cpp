@@ -126,7 +126,8 @@ struct Collector {
 
     GachaUse& UseOf(int gachaId, int64_t now);
     CampaignGachaInfo CampaignLeft(GachaBook& book, int64_t now);
-    bool Has(int charaId) const;
+    bool Has(int unitId) const;
+    bool Knows(int charaId) const;
 };
 
 }
@@ -157,10 +158,18 @@ CampaignGachaInfo Collector::CampaignLeft(GachaBook& book, int64_t now)
     return campaign;
 }
 
-bool Collector::Has(int charaId) const
+bool Collector::Has(int unitId) const
 {
     for (const auto& unit : unitList)
-        if (UnitUtility::GetCharaId(unit->Id) == charaId)
+        if (unit->Id == unitId)
+            return true;
+    return false;
+}
+
+bool Collector::Knows(int charaId) const
+{
+    for (const auto& chara : userCharaInfo)
+        if (chara->CharaId == charaId)
             return true;
     return false;
 }
@@ -188,7 +197,7 @@ static void Pay(UserJewel& purse, int price, bool isPaidOnly)
 {
     int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);
     if (purse.Jewel < price - free)
-        throw Refusal(1, "You haven't got enough jewels for this.");
+        throw Refusal("You haven't got enough jewels for this.");
     purse.FreeJewel -= free;
     purse.Jewel -= price - free;
 }
@@ -196,7 +205,7 @@ static void Pay(UserJewel& purse, int price, bool isPaidOnly)
 static void UseTicket(Visit& visit, int ticketId)
 {
     if (ticketId == 0 || !Rewards::Take(visit.player, {.Id = ticketId, .Type = eInventoryType::Item, .Count = 1}))
-        throw Refusal(1, "You haven't got a ticket for this.");
+        throw Refusal("You haven't got a ticket for this.");
 }
 
 static bool TakeFromCampaign(Visit& visit, Collector& player, GachaBook& book, const GachaParameter& gacha, bool isTen)
@@ -246,7 +255,7 @@ static void PayFor(Visit& visit, Collector& player, GachaBook& book, const Gacha
     default:
         break;
     }
-    throw Refusal(1, "This draw isn't offered any more.");
+    throw Refusal("This draw isn't offered any more.");
 }
 
 static int DrawStars(Random& luck, bool isLast)
@@ -264,11 +273,11 @@ static int DrawStars(Random& luck, bool isLast)
 // Who is there already brings star chips instead.
 static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, int unitId, int stars)
 {
-    int charaId = UnitUtility::GetCharaId(unitId);
-    if (!player.Has(charaId)) {
+    if (!player.Has(unitId)) {
         auto unit = book.Newcomer(unitId, stars, visit.time);
         player.unitList.Add(unit);
-        player.userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
+        if (int charaId = UnitUtility::GetCharaId(unitId); !player.Knows(charaId))
+            player.userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
         return {.Id = unitId, .Type = eInventoryType::Unit, .Count = 1, .Received = 1, .Stock = 1, .UnitData = unit};
     }
     int chips = 0;
@@ -285,11 +294,13 @@ static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, i
     return reward;
 }
 
+// The second form of a character comes to who has met the first.
 static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, Random& luck,
                               const GachaParameter& gacha, bool isLast)
 {
     int stars = DrawStars(luck, isLast);
     List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
+    units.RemoveAll([&](int unitId) { return unitId % 100 > 1 && !player.Has(unitId - 1); });
     bool isPickup = GachaUtility::GetGachaType(gacha.Id) == GachaDefine::eGachaType::PICKUP;
     if (isPickup && stars == 3 && luck.Int(0, 2) == 0 && !gacha.RecommendUnit.IsEmpty()) {
         units.Clear();
@@ -323,7 +334,7 @@ static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& r
         if (open->Id == request.gachaId)
             gacha = open;
     if (!gacha)
-        throw Refusal(1, "This gacha is over.");
+        throw Refusal("This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
     PayFor(visit, player, book, *gacha, request);
@@ -357,7 +368,7 @@ static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaEx
                                   std::to_string(points.ExchangeId) + " AND unit_id = ",
                               request.unitId);
     if (stars == 0 || points.CurrentPoint < points.MaxPoint)
-        throw Refusal(1, "You can't exchange your points for this character.");
+        throw Refusal("You can't exchange your points for this character.");
     points.CurrentPoint -= points.MaxPoint;
     GachaExchangePointReceiveParam answer;
     answer.RewardInfoList.Add(Welcome(visit, player, book, request.unitId, stars));

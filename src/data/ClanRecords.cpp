@@ -11,9 +11,11 @@ FIELDS(ClanMemberInfo, ViewerId, Name, Optional(Emblem), Optional(Role), Level, 
        Optional(DispatchUnits), Optional(LastLoginTime), Optional(TotalPower))
 FIELDS(ClanData, Optional(Detail), Optional(Members))
 FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
+FIELDS(BlockUserDetail, BlockId, ClanName, TeamLevel, OwnerName, FavoriteUnit, OwnerLastLoginTime)
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))
 FIELDS(TowerExDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, UnitData)
+FIELDS(ClanPoint, BeforePoint, AfterPoint, BeforeCount, AfterCount)
 FIELDS(ClanSetting, MaxMemberNum, MaxLeaderNum, MaxSubLeaderNum, DispatchInterval, ChatNumPerTime, ChatMaxNum,
        ChatExpireSec, ChatPollingTime, GoldUnitPeriod, GoldBase, GoldRatePower, GoldPerDispatchCount,
        RejoinRestrictionTime, LikeReward, DailyLikeRewardLimit, BeLikedReward, DailyBeLikedRewardLimit,

@@ -73,6 +73,18 @@ struct OtherClanData : ClanData {
     int BlockId = 0;
 };
 
+// Somebody whose invitations the player doesn't want
+struct BlockUserDetail {
+    void Fields(FieldList& list);
+
+    int BlockId = 0;
+    std::string ClanName;
+    int TeamLevel = 0;
+    std::string OwnerName;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty
+    int64_t OwnerLastLoginTime = 0;
+};
+
 // Another player's unit that can be borrowed, with the HP and TP that it has left
 struct ClanDispatchUnit {
     void Fields(FieldList& list);
@@ -96,6 +108,14 @@ struct ClanBattleSupportUnit : ClanDispatchUnit {
 // The same for the tower's extra floors, where it is always unharmed
 struct TowerExDispatchUnit : ClanDispatchUnit {
     void Fields(FieldList& list);
+};
+
+// What a quest has earned him for the clan's battle
+struct ClanPoint {
+    void Fields(FieldList& list);
+
+    int BeforePoint = 0, AfterPoint = 0;
+    int BeforeCount = 0, AfterCount = 0;   // challenges
 };
 
 // How the server tunes clans. Times are in seconds.

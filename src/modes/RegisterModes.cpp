@@ -10,11 +10,11 @@
 #include "modes/quest/PartsQuestMap.h"
 #include "modes/quest/PartsQuestPoint.h"
 #include "modes/quest/QuestButton.h"
+#include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
-#include "ui/dialog/DialogSamples.h"
 
 void RegisterModes()
 {
@@ -27,11 +27,10 @@ void RegisterModes()
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
+    REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsTowerBanner);
     REGISTER(QuestButton);
+    REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(
-        eDialogId::SKIP_TICKET_RESULT, MakeShared<ParamDialogSkipTicketResult>(11001001, SkipResult({}), 1)));
-    SAMPLE_DIALOG(OpenQuestDetail({11001001, 11001002}, 11001002, nullptr, nullptr));
 }

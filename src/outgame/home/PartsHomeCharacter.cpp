@@ -107,6 +107,13 @@ void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
         StartRoutine(ShowStill(stillId, fadeExec, playChangeParticle));
 }
 
+void PartsHomeCharacter::FadeOut()
+{
+    constexpr float FADE_SECONDS = 0.2f;
+    if (facialCharacter->UnitId())
+        facialCharacter->tweenFaicalCharacterAplha(1, 0, FADE_SECONDS);
+}
+
 // It stands where it lives. On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
 Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChangeParticle)
 {

@@ -186,7 +186,7 @@ Routine ViewTitle::onClickAfterProcess()
         StartOver();
         co_return;
     }
-    if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
+    if (AchievementImpl::Instance()->HasService() && !saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
         co_await AskForSocialService();
     if (saveDataMgr->SnsAccountLogin())
         AchievementImpl::Instance()->SignIn();

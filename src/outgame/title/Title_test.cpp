@@ -53,8 +53,6 @@ struct Title : testing::Test, TestGameServer, BootedGame {
             tap buttonTos
             tap buttonPrivacy
             tap TERMS_OF_SERVICE/twoRightButton
-            wait COMMON_SMALL_TEXT
-            tap COMMON_SMALL_TEXT/twoLeftButton
             pass 0.5)");
     }
 

@@ -16,13 +16,14 @@ TEST(WebPages, AreReadBlockByBlock)
     auto blocks = ReadWebPage(
         "<!DOCTYPE html><html><head><title>unseen</title></head><body><!-- <p>nor this</p> -->\n"
         "<h2>News &amp; more</h2>\n <p>Two\n  <b>big</b> words,<br>one line.</p><script>no()</script>"
-        "<img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
+        "<meta name=\"message\" content=\"seen\"><img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
     std::string all;
     for (const WebBlock& block : blocks)
         all += std::to_string(block.kind) + ":" + block.text + "|" + block.address + "|" +
                std::to_string(block.height) + "\n";
     EXPECT_EQ("1:News & more||0\n"
               "0:Two [b]big[/b] words,\none line.||0\n"
+              "4:seen||0\n"
               "3:|/pictures/a.png|90\n"
               "2:Read on|detail/1?a=1&b=2|0\n"
               "0:tail||0\n",

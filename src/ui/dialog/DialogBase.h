@@ -70,6 +70,7 @@ private:
     void Vanish();
     void MoveToLayer();
     void ReleaseFilter();
+    void SetProcess(bool on);
 
     Ref<SceneObject> mainObj;      // is scaled and faded
     Ref<UIPanel> curUIPanel;       // its depth is the dialog's

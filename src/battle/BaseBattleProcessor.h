@@ -21,7 +21,6 @@ public:
     // The start
     virtual int GetSeed() const;
     virtual float GetActionStartTime() const { return 0; }   // until then the player's units wait
-    virtual int GetEnemyPoint() const { return 0; }
     virtual void AddUnitSkillUseCount(Dictionary<int, int>& /* by the skills */, int /* unitId */) {}
     virtual void SetupHpAndEnergy() {}
     virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}

@@ -111,6 +111,7 @@ private:
     void Wake() override;
     void Update() override;
     void updateFrame();
+    void EachFigure(void (BattleSkeletonController::*update)());
     void EndByTime();
     Routine TellTimeUp();
 

@@ -12,6 +12,7 @@
 #include "ui/unit/PartsPositionPlate.h"
 #include "ui/unit/PartsSortButton.h"
 #include "ui/unit/PartsUnitSortTypeToggle.h"
+#include "ui/unit/StarIconCtrl.h"
 #include "ui/unit/UnitDialogs.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/unit/UnitIconGauge.h"
@@ -49,6 +50,7 @@ void RegisterUnit()
     REGISTER(PartsPositionPlate);
     REGISTER(PartsSortButton);
     REGISTER(PartsUnitSortTypeToggle);
+    REGISTER(StarIconCtrl);
     REGISTER(UnitIcon);
     REGISTER(UnitIconGauge);
     SAMPLE_DIALOG(OpenUnitSort(UnitSort::eSortType::POWER, UnitSort::SortTypes(), nullptr));

@@ -7,6 +7,8 @@
 #include "outgame/web/WebViewScreen.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewBase.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
@@ -91,4 +93,28 @@ TEST(WebViews, LeadOnToOtherPagesAndBack)
     dialogs->CloseOne();
     EXPECT_TRUE(shows(eDialogId::WEB_VIEW, "Welcome to Ovrel"));
     EXPECT_EQ(0, web->GetWebViewStackCount());
+}
+
+TEST(WebViews, LeadFromAComicToTheirListAndOnlyThenAway)
+{
+    TestGameServer server;
+    PlayingGame game;
+    game.Go(eViewId::MENU_ALBUM_TOP);
+    game.Go(eViewId::CARTOON);
+    auto views = ViewManager::Instance();
+    auto find = [&](const std::string& text) -> Ref<UILabel> {
+        for (Ref<UILabel> label : views->CurrentView()->sceneObject->GetComponentsInChildren<UILabel>())
+            if (label->Text() == text)
+                return label;
+        return nullptr;
+    };
+    auto shows = [&](const std::string& text) { return game.FramesUntil([&] { return bool(find(text)); }); };
+    ASSERT_TRUE(shows("The Lost Hat"));
+    find("The Lost Hat")->sceneObject->GetComponentInParent<CustomUIButton>()->onClick[0]();
+    ASSERT_TRUE(shows("The next one"));
+    views->CurrentView()->OnBackKey();
+    ASSERT_TRUE(shows("Comics"));
+    EXPECT_EQ(eViewId::CARTOON, views->CurrentViewId());
+    views->CurrentView()->OnBackKey();
+    EXPECT_TRUE(game.FramesUntil([&] { return views->CurrentViewId() == eViewId::MENU_ALBUM_TOP; }));
 }

@@ -142,7 +142,8 @@ private:
             draft.places.insert(place);
             if (record.LoadType == eResourceLoadType::PRE_DOWNLOAD)
                 continue;
-            if (place.starts_with("skeleton/"))
+            bool isInFirstStory = record.ResourceId == eResourceId::STORY_CHARACTER_EMOTION_SKELETONDATA;
+            if (place.starts_with("skeleton/") && !isInFirstStory)
                 draft.category = FIGURES;
             if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
                 draft.category = ON_DEMAND;

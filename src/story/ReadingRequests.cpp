@@ -83,12 +83,13 @@ void StoryViewingReceiveParam::Apply()
     user->PresentInfo->AddPresentCount(AddPresentCount);
     user->UpdateCurrencyAndAddInventory(nullptr, {CreditedOf(temp->StoryRewardData)});
     user->UpdateReleaseContentData(ReleaseContents);
-    user->ViewingStoryIdList.Add(storyId);
+    bool isFirstReading = user->ViewingStoryIdList.Add(storyId);
     if (storyId == StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID)
         SaveDataManager::Instance()->SetInsertSpecialStory(true);
     else
         OpenWhatFollows(storyId);
-    StoryUtility::AddCharaStoryBonusParamEachStory(storyId);
+    if (isFirstReading)
+        StoryUtility::AddCharaStoryBonusParamEachStory(storyId);
 }
 
 void StoryQuestStartReceiveParam::Apply()

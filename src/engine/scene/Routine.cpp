@@ -108,8 +108,12 @@ void RoutineRunner::Resume(bool atEndOfFrame)
 
 static bool IsAbandoned(const State& state) { return !state.host || (state.hasOwner && !state.owner.IsAlive()); }
 
+static bool IsSuspended(const State& state) { return state.host && !state.host->IsActive(); }
+
 bool RoutineRunner::IsDue(const State& state) const
 {
+    if (IsSuspended(state))
+        return false;
     const Wait& wait = state.wait;
     if (wait.kind == Wait::END_OF_FRAME)
         return true;
@@ -183,6 +187,6 @@ void RoutineRunner::Finish(State& state)
 {
     state.isRunning = false;
     state.run++;
-    if (State* waiter = std::exchange(state.waiter, nullptr))
+    if (State* waiter = std::exchange(state.waiter, nullptr); waiter && !IsSuspended(*waiter))
         Advance(Routine(waiter));
 }

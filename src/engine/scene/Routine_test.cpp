@@ -106,6 +106,24 @@ TEST_F(Routines, EndWithTheirHostAlsoWhenItOnlySleeps)
     EXPECT_FALSE(outer.IsRunning());   // though it waits for another one
 }
 
+TEST_F(Routines, WaitWhileTheirHostIsOnlyPutAside)
+{
+    runner->StartRoutine(runner->Count("a", 5));
+    Steps();
+    runner->sceneObject->Suspend();
+    world.Frames(2);
+    EXPECT_EQ("", Steps());
+    runner->SetActive(true);
+    world.Frames(1);
+    EXPECT_EQ("a1 ", Steps());
+
+    runner->sceneObject->Suspend();
+    runner->SetActive(false);   // it isn't to come back
+    runner->SetActive(true);
+    world.Frames(2);
+    EXPECT_EQ("", Steps());
+}
+
 TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)
 {
     Routine separate = runner->StartRoutine(runner->Count("s", 3));

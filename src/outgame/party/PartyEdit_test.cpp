@@ -1,10 +1,13 @@
 #include "TestPlayingGame.h"
+#include "data/ClanRecords.h"
+#include "data/DungeonTempData.h"
 #include "data/SekaiTempData.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
+#include "outgame/party/PartsPartyEditDungeon.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartyDialogs.h"
@@ -177,6 +180,24 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
     EXPECT_EQ((List<int>{100101}), Party());
     EXPECT_EQ(0, raid->SupportUnitId);
     SekaiTempData::DeleteInstance();
+}
+
+TEST_F(PartyEdit, LeavesOutABorrowedUnitThatHasFallen)
+{
+    auto user = UserData::Instance();
+    auto lent = MakeShared<ClanDispatchUnit>();
+    lent->OwnerViewerId = 7;
+    lent->CurrentSupportUnit = 1;   // paid for
+    lent->UnitData = MakeShared<UnitData>(*user->UnitParameterDictionary[100201]->UniqueData);
+    DungeonTempData::CreateInstance()->DispatchUnitList = {lent};
+    user->SetPartyUnitIdArray(ePartyType::DUNGEON, {1});
+    for (int hp : {1, 0}) {
+        lent->Hp = hp;
+        auto edit = MakeShared<PartsPartyEditDungeon>();
+        edit->Init();
+        EXPECT_EQ(hp, edit->PartyUnitIdList(eSelectParty::PARTY_1).Count());
+    }
+    DungeonTempData::DeleteInstance();
 }
 
 TEST_F(PartyEdit, TakesASavedPartyWithoutWhoCantFight)

@@ -64,6 +64,7 @@ TEST(StoryScreen, TurnsPagesByTapsOrByItself)
     page = reader.Story().GetCurrentIndex();
     scene.OnBackKey();
     EXPECT_TRUE(scene.IsFullDisplayMode());
+    EXPECT_FALSE(reader.world.Find("logButton")) << "nothing lies on the picture";
     reader.FramesUntil([] { return false; }, 20);
     reader.Tap();
     EXPECT_FALSE(scene.IsFullDisplayMode());

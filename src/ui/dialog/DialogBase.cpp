@@ -80,20 +80,26 @@ void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
     filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
 }
 
+// Nothing can be touched as long as any dialog is on its way in or out.
+void DialogBase::SetProcess(bool on)
+{
+    isProcess = on;
+    blockLayerMgr->SetBlockDialog(dialogMgr->IsAnyProcess());
+}
+
 void DialogBase::Show()
 {
-    blockLayerMgr->SetBlockDialog(true);
-    SetActive(false);
-    isProcess = true;
+    SetProcess(true);
+    sceneObject->Suspend();   // what its content has begun to load goes on when it appears
     isWaitingToAppear = true;
     if (openType == eDialogOpen::IGNORE_ALPHA) {
         Appear();
         return;
     }
     // The manager waits: this dialog may be gone by then, and the screen would stay blocked.
-    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), blockLayer = blockLayerMgr] {
+    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), manager = dialogMgr, blockLayer = blockLayerMgr] {
         if (!dialog)
-            blockLayer->SetBlockDialog(false);
+            blockLayer->SetBlockDialog(manager->IsAnyProcess());
         else if (dialog->isWaitingToAppear)   // not if it was closed meanwhile
             dialog->Appear();
     })));
@@ -128,8 +134,7 @@ void DialogBase::Appear()
 
 void DialogBase::FinishAppearing()
 {
-    blockLayerMgr->SetBlockDialog(false);
-    isProcess = false;
+    SetProcess(false);
     Tell("finishShow", &DialogBase::finishShow);
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
         viewMgr->NotifyDialogFinishShow();
@@ -153,13 +158,11 @@ void DialogBase::Hide()
         return;   // it is not open, or about to be gone
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
-        blockLayerMgr->SetBlockDialog(false);
         Tell("startHide", &DialogBase::startHide);
         Vanish();
         return;
     }
-    blockLayerMgr->SetBlockDialog(true);
-    isProcess = true;
+    SetProcess(true);
     Tell("startHide", &DialogBase::startHide);
 
     filter->ClearOnClickDelegate();
@@ -174,10 +177,7 @@ void DialogBase::Hide()
 
 void DialogBase::FinishHiding()
 {
-    Action<> vanish = Bind(this, [this] {
-        blockLayerMgr->SetBlockDialog(false);
-        Vanish();
-    });
+    Action<> vanish = Bind(this, &DialogBase::Vanish);
     if (filter->IsAnimation())
         StartRoutine(Timer(WINDOW_CLOSE_DURATION, vanish));
     else
@@ -186,7 +186,8 @@ void DialogBase::FinishHiding()
 
 void DialogBase::Vanish()
 {
-    isProcess = isHiding = false;
+    isHiding = false;
+    SetProcess(false);
     Tell("finishHide", &DialogBase::finishHide);
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
@@ -212,7 +213,7 @@ void DialogBase::ReleaseFilter()
 void DialogBase::Destroy()
 {
     if (isProcess)
-        blockLayerMgr->SetBlockDialog(false);
+        SetProcess(false);
     ReleaseFilter();
     sceneObject->Destroy();
 }

@@ -71,6 +71,7 @@ private:
     void Tell(const char* name, void (DialogBase::*step)());
     void MoveToLayer();
     void ReleaseFilter();
+    void SetProcess(bool on);
 
     Ref<SceneObject> mainObj;      // is scaled and faded
     Ref<UIPanel> curUIPanel;       // its depth is the dialog's

@@ -112,6 +112,16 @@ TEST_F(OpenDialogs, OneThatIsClosedBeforeItAppearsStaysAway)
     EXPECT_FALSE(IsBlocked());
 }
 
+TEST_F(OpenDialogs, BlockTouchesUntilTheLastOneHasArrived)
+{
+    manager->OpenSubmit("first", "");
+    manager->OpenSubmit("second", "");
+    manager->ForceCloseOne();
+    EXPECT_TRUE(IsBlocked()) << "the first one is on its way";
+    Settle();
+    EXPECT_TRUE(Find("first"));
+}
+
 TEST_F(OpenDialogs, LeaveOnlyOnce)
 {
     int left = 0;

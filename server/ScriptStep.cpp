@@ -14,8 +14,7 @@ static void OrderServer(const std::string& order)
 {
     if ((*ownServer).empty())
         throw ScriptError("this program has no server of its own; start it with ./play");
-    std::string clock = Clock::IsSimulated() ? std::to_string(Clock::Now()) : "";
-    HttpRequest request = HttpRequest::Post(*ownServer + "control", {{"LOCAL-CLOCK", clock}}, order);
+    HttpRequest request = HttpRequest::Post(*ownServer + "control", {}, order);
     while (!request.Update())
         Clock::WaitForWork();
     if (!request.IsOk())

@@ -134,7 +134,7 @@ TEST(Maintenance, IsAnnouncedAnHourAndFiveMinutesBefore)
         OpenMaintenanceAnnounceDialog(goOn);
         bool isOpen = dialogs->IsOpen();
         EXPECT_NE(isOpen, calls == 1);
-        game.FramesUntil([] { return false; }, 60);
+        game.world.Frames(60);
         dialogs->CloseAll();
         game.FramesUntil([&] { return !dialogs->IsOpen(); });
         return isOpen;

@@ -107,7 +107,6 @@ static bool RunLiveFrame()
 
 static bool RunSimulatedFrame()
 {
-    Clock::WaitForWork();
     float delta = 1.0f / targetFrameRate;
     Clock::Advance(delta);
     World::Current().Frame(delta);

@@ -30,6 +30,7 @@ struct HttpRequest::Transfer {
     bool isDone = false;
     int status = 0;
     std::string error;
+    double comesAt = 0;   // by the simulated clock
     std::optional<Clock::Busy> busy;
 
     ~Transfer() { curl_slist_free_all(headers); }
@@ -150,9 +151,13 @@ private:
         long status = 0;
         curl_easy_getinfo(handle, CURLINFO_PRIVATE, &transfer);
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        curl_header* clock = nullptr;
+        curl_easy_header(handle, HttpRequest::CLOCK, 0, CURLH_HEADER, -1, &clock);
+        double comesAt = clock ? std::strtod(clock->value, nullptr) : 0;
         Close(*transfer);
 
         std::lock_guard guard(transfer->lock);
+        transfer->comesAt = comesAt;
         transfer->status = static_cast<int>(status);
         if (status >= 400)
             transfer->error = "the server answered with status " + std::to_string(status);
@@ -221,8 +226,10 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
         std::replace_if(line.begin(), line.end(), [](unsigned char letter) { return letter < ' '; }, ' ');
         list = curl_slist_append(list, line.c_str());
     }
+    if (Clock::IsSimulated())
+        list = curl_slist_append(list, (CLOCK + (": " + std::to_string(Clock::Now()))).c_str());
     transfer->headers = list;
-    transfer->busy.emplace();
+    transfer->busy.emplace("the request " + url);
     HttpThread::Instance().Give(HttpThread::START, transfer.get());
 }
 
@@ -232,7 +239,7 @@ bool HttpRequest::Update()
         return true;
     {
         std::lock_guard guard(transfer->lock);
-        if (!transfer->isDone)
+        if (!transfer->isDone || (Clock::IsSimulated() && Clock::Now() < transfer->comesAt))
             return false;
         body = std::move(transfer->received);
         status = transfer->status;

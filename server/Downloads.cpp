@@ -31,6 +31,18 @@ static bool IsDownloaded(const std::filesystem::path& file)
     return isSound ? name != SoundTables::PREINSTALL_CUESHEET : file.extension() == ".usm" && !name.ends_with("_h264");
 }
 
+static std::string HashOfFile(const std::string& path)
+{
+    Md5 hash;
+    std::ifstream file(path, std::ios::binary);
+    char piece[1 << 15];
+    while (file.read(piece, sizeof(piece)) || file.gcount() > 0)
+        hash.Add({piece, static_cast<size_t>(file.gcount())});
+    if (!file.eof())
+        throw std::runtime_error("can't read the file '" + path + "'");
+    return hash.Text();
+}
+
 Downloads::Downloads(const std::string& contentFolder, const std::string& builtFolder)
 {
     for (auto& [name, bundle] : PackBundles(contentFolder, builtFolder))
@@ -44,7 +56,7 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
             if (!IsDownloaded(entry.path()))
                 continue;
             std::string name = prefix + entry.path().lexically_relative(folder).string();
-            std::string hash = Md5Text(Assets::ReadFile(entry.path()));
+            std::string hash = HashOfFile(entry.path());
             bool isEarly = name.starts_with("s/") || name.starts_with("b/");
             const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : isEarly ? EARLY : CATEGORY;
             files[name] = {name, hash, category, entry.file_size(), nullptr, entry.path()};

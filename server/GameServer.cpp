@@ -127,7 +127,9 @@ struct GameServer::Running {
         }
         response.set_content_provider(file->size, "application/octet-stream",
                                       [all, file](size_t offset, size_t length, httplib::DataSink& sink) {
-                                          std::string piece = file->Read(offset, std::min(length, size_t(1) << 18));
+                                          if (file->bytes)
+                                              return sink.write(&(*file->bytes)[offset], length);
+                                          std::string piece = file->Read(offset, std::min(length, size_t(1) << 16));
                                           return sink.write(piece.data(), piece.size());
                                       });
     }

@@ -47,6 +47,10 @@ std::string Bundle::Write() const
     for (const auto& [name, bytes] : assets)
         file += std::to_string(bytes.size()) + " " + name + "\n";
     file += "\n";
+    size_t size = file.size();
+    for (const auto& [name, bytes] : assets)
+        size += bytes.size();
+    file.reserve(size);
     for (const auto& [name, bytes] : assets)
         file += bytes;
     return file;

@@ -130,7 +130,7 @@ private:
         curl_easy_setopt(handle, CURLOPT_PRIVATE, &transfer);
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, transfer.problem);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 256 * 1024L);
+        curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 64 * 1024L);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer.headers);

@@ -118,19 +118,19 @@ struct GameServer::Running {
             response.status = 404;
             return;
         }
-        if (fault || file->size == 0) {   // nothing can't be sent piece by piece
-            std::string bytes = file->Read(0, file->size);
+        std::shared_ptr<const FileParts> content = file->content;
+        if (fault || content->Size() == 0) {   // nothing can't be sent piece by piece
+            std::string bytes = content->ReadAll();
             if (fault && fault->isWrong && !bytes.empty())
                 bytes.back() ^= 1;
             Send(bytes, "application/octet-stream", fault, request, response);
             return;
         }
-        response.set_content_provider(file->size, "application/octet-stream",
-                                      [all, file](size_t offset, size_t length, httplib::DataSink& sink) {
-                                          if (file->bytes)
-                                              return sink.write(&(*file->bytes)[offset], length);
-                                          std::string piece = file->Read(offset, std::min(length, size_t(1) << 16));
-                                          return sink.write(piece.data(), piece.size());
+        response.set_content_provider(content->Size(), "application/octet-stream",
+                                      [content](size_t offset, size_t length, httplib::DataSink& sink) {
+                                          char piece[1 << 16];
+                                          size_t size = content->Read(offset, {piece, std::min(length, sizeof(piece))});
+                                          return sink.write(piece, size);
                                       });
     }
 

@@ -49,8 +49,8 @@ std::string FileParts::ReadAll() const
 std::string FileParts::Hash() const
 {
     Md5 hash;
-    std::vector<char> piece(1 << 16);
-    for (size_t offset = 0; offset < size; offset += piece.size())
-        hash.Add({piece.data(), Read(offset, piece)});
+    char piece[1 << 16];
+    for (size_t offset = 0; offset < size; offset += sizeof(piece))
+        hash.Add({piece, Read(offset, piece)});
     return hash.Text();
 }

@@ -8,8 +8,9 @@
 
 void FileParts::Add(std::string text)
 {
-    size += text.size();
-    parts.push_back({text, "", text.size()});
+    size_t length = text.size();
+    parts.push_back({std::move(text), "", length});
+    size += length;
 }
 
 void FileParts::AddFile(const std::string& path)

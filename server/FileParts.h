@@ -1,5 +1,5 @@
-// The bytes of a file to download, put together when they are read: from texts, and from other files. What is large lies
-// on the disk alone.
+// The bytes of a file to download, put together when they are read: from texts, and from other files. So what is large
+// lies on the disk alone.
 #pragma once
 
 #include <span>

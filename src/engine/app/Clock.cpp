@@ -1,5 +1,6 @@
 #include "engine/app/Clock.h"
 
+#include <algorithm>
 #include <chrono>
 #include <condition_variable>
 #include <ctime>
@@ -63,9 +64,10 @@ void Clock::Busy::Progress()
 
 void Clock::WaitForWork(double patience)
 {
+    double start = RealNow();
     std::unique_lock lock(workLock);
     while (!work.empty()) {
-        double left = lastProgress + patience - RealNow();
+        double left = std::max(start, lastProgress) + patience - RealNow();
         if (left <= 0)
             throw std::runtime_error("nothing moves any more: " + work[0]->what + " doesn't end");
         workChanged.wait_for(lock, std::chrono::duration<double>(left));

@@ -66,6 +66,8 @@ bool DBProxy::Exec(const std::string& sql)
 bool DBProxy::Copy(const DBProxy& other)
 {
     sqlite3_backup* copying = sqlite3_backup_init(handle, "main", other.handle, "main");
+    if (!copying)
+        return false;
     sqlite3_backup_step(copying, -1);
     return sqlite3_backup_finish(copying) == SQLITE_OK;
 }

@@ -13,8 +13,7 @@ static void OrderServer(const std::string& order)
     std::string server = CustomPreference::GetOwnServerURL();
     if (server.empty())
         throw ScriptError("this program has no server of its own; start it with ./play");
-    std::string clock = Clock::IsSimulated() ? std::to_string(Clock::Now()) : "";
-    HttpRequest request = HttpRequest::Post(server + "control", {{"LOCAL-CLOCK", clock}}, order);
+    HttpRequest request = HttpRequest::Post(server + "control", {}, order);
     while (!request.Update())
         Clock::WaitForWork();
     if (!request.IsOk())

@@ -21,7 +21,7 @@ TEST_F(Presentations, PlayOneAfterTheOtherAndTellWhenTheyAreOver)
     EXPECT_TRUE(FramesUntil([&] { return static_cast<bool>(chest()); }, 240));
     EXPECT_EQ(0, *over);
     EXPECT_TRUE(FramesUntil([&] { return *over == 1; }, 600));
-    FramesUntil([] { return false; }, 5);
+    world.Frames(5);
     EXPECT_FALSE(chest());
     EXPECT_FALSE(DialogVexelPlayer::IsPlayed());
     EXPECT_FALSE(manager->IsOpen());

@@ -35,7 +35,7 @@ struct LoginBonusCards : testing::Test, PlayingGame {
     }
     bool TapAndGoHome()
     {
-        FramesUntil([] { return false; }, 3);
+        world.Frames(3);
         auto dialog = DialogManager::Instance()->ObjectOf(eDialogId::VEXEL_PLAYER);
         RunHandlers(dialog->GetComponent<DialogVexelPlayer>()->CurUiButton()->onClick);
         return FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::HOME; });
@@ -52,7 +52,7 @@ TEST_F(LoginBonusCards, GetTodaysStampAndLeadHome)
     EXPECT_FALSE(IsStamped(3));
     EXPECT_TRUE(player->GetPlane("PLN_dum_item_scale_04")->Visible()) << "tomorrow's";
     EXPECT_TRUE(WaitFor("navi_voice_02"));
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     EXPECT_TRUE(IsStamped(3));
     EXPECT_TRUE(WaitFor("wait"));
     EXPECT_TRUE(TapAndGoHome());
@@ -65,7 +65,7 @@ TEST_F(LoginBonusCards, AreReplacedWhenTheyAreFull)
     Grant(14, 7);
     EXPECT_TRUE(IsStamped(6));
     EXPECT_TRUE(WaitFor("complete_message"));
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     EXPECT_TRUE(player->GetPlane("PLN_complete_message")->Visible());
     EXPECT_TRUE(WaitFor("wait"));
     EXPECT_FALSE(IsStamped(6));

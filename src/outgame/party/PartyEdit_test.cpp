@@ -44,7 +44,7 @@ struct PartyEdit : testing::Test, PlayingGame {
         for (const auto& icon : place.GetComponentsInChildren<UnitIcon>(true))
             if (icon->UnitId() == unitId) {
                 icon->ButtonObject()->OnClick();
-                FramesUntil([] { return false; }, 2);
+                world.Frames(2);
                 return;
             }
         ADD_FAILURE() << "no icon of " << unitId;
@@ -57,7 +57,7 @@ struct PartyEdit : testing::Test, PlayingGame {
     void Press(const char* name)
     {
         Button(name)->OnClick();
-        FramesUntil([] { return false; }, 2);
+        world.Frames(2);
     }
 
     List<int> Party(eSelectParty party = eSelectParty::PARTY_1)
@@ -162,10 +162,10 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
 
     Ref<SceneObject> supportTab = dialog->sceneObject->FindDescendant("buttons4");
     supportTab->FindDescendant("button")->GetComponent<CustomUIButton>()->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     Ref<SceneObject> list = dialog->PartyEditIns()->supportScrollController->sceneObject;
     list->GetComponentsInChildren<UnitIcon>()[0]->ButtonObject()->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     EXPECT_EQ((List<int>{1, 100101}), Party());   // Joss reaches less far than Lissel
     EXPECT_EQ(7, raid->SupportOwnerId);
 
@@ -173,7 +173,7 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
         ->FindDescendant("button")
         ->GetComponent<CustomUIButton>()
         ->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     TapInList(100201);
     EXPECT_EQ((List<int>{1, 100101}), Party());
     TapMember(100201);

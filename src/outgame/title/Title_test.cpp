@@ -2,7 +2,6 @@
 #include "core/boot/BootSystem.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
-#include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
 #include "outgame/account/AccountDialogs.h"
@@ -24,13 +23,6 @@ struct Title : testing::Test, TestGameServer, BootedGame {
         views->ChangeView(eViewId::SPLASH, false);
     }
 
-    void Play(const std::string& steps)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", steps);
-    }
     static bool IsAt(eViewId view)
     {
         auto views = ViewManager::Instance();

@@ -13,7 +13,7 @@ struct UnitScreens : testing::Test, PlayingGame {
     void Press(const Ref<SceneObject>& object)
     {
         object->GetComponent<CustomUIButton>()->OnClick();
-        FramesUntil([] { return false; }, 2);
+        world.Frames(2);
     }
     Ref<SceneObject> Sweet(int place) { return world.Find("sweetParent")->Child(place)->FindDescendant("button"); }
 };

@@ -4,7 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Files.h"
-#include "engine/app/ScriptRunner.h"
+#include "engine/app/TestWait.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/UITexture.h"
 #include "network/BootNetwork.h"
@@ -62,13 +62,7 @@ struct DownloadingGame : BootedGame {
     }
 
     static bool HasError() { return DialogManager::Instance()->ObjectOf(eDialogId::ERROR_DOWNLOAD_TEXT) != nullptr; }
-    void Tap(const std::string& button)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", "tap " + button);
-    }
+    void Tap(const std::string& button) { Play("tap " + button); }
 
     Ref<DownloadManager> downloads = DownloadManager::Instance();
     bool isFetched = false;
@@ -124,7 +118,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
         Files::Replace(AssetManager::BuildAssetLocalCachePathPreinSupported(masterData), bytes);
         EXPECT_FALSE(DataUtility::InitializeMasterData());
         EXPECT_FALSE(MasterDataManager::Instance()->IsSetupFinished());
-        player.FramesUntil([] { return false; }, 60);   // the dialog opens
+        player.world.Frames(60);   // the dialog opens
         player.Tap("oneButtonBlue\n pass 1");
     }
     DownloadingGame player(device.path);
@@ -256,8 +250,9 @@ TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsn
     for (int wanted : {5, 30}) {
         pid_t child;
         ASSERT_EQ(0, posix_spawn(&child, program, nullptr, nullptr, arguments, environ));
-        for (int i = 0; i < 60'000 && countFiles() < wanted; i++)
-            usleep(1000);
+        siginfo_t end{};
+        auto hasEnded = [&] { return waitid(P_PID, child, &end, WEXITED | WNOHANG | WNOWAIT) || end.si_pid; };
+        WaitFor([&] { return countFiles() >= wanted || hasEnded(); });
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         EXPECT_GE(countFiles(), wanted);
@@ -406,7 +401,7 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     loader.DownloadAndLoadAndDisplay();
     EXPECT_TRUE(player.FramesUntil([&] { return picture->MainTexture() != nullptr; }));
     EXPECT_TRUE(ResourceManager::GetAssetHandle(ID, index)->reference);
-    player.FramesUntil([] { return false; }, 2);
+    player.world.Frames(2);
     loader.DestroyAtClose();
     EXPECT_FALSE(ResourceManager::GetAssetHandle(ID, index)->reference);
 }

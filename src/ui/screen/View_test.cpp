@@ -50,10 +50,10 @@ TEST_F(Views, ComeAndGoAndLeadBack)
     EXPECT_TRUE(ScriptNames::Find("CLAN_SUPPORT").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     EXPECT_EQ(eViewId::CLAN_SUPPORT, views->CurrentViewId());
     views->OnBackKey();
     Settle();

@@ -79,10 +79,17 @@ void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
     filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
 }
 
-// Nothing can be touched as long as any dialog is on its way in or out.
+// Nothing can be touched until the dialog that comes or goes has done so.
 void DialogBase::SetProcess(bool on)
 {
     isProcess = on;
+    blockLayerMgr->SetBlockDialog(on);
+}
+
+// It has gone without these steps, and another one may still need the block.
+void DialogBase::DropProcess()
+{
+    isProcess = false;
     blockLayerMgr->SetBlockDialog(dialogMgr->IsAnyProcess());
 }
 
@@ -158,6 +165,7 @@ void DialogBase::Hide()
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
         startHide();
+        DropProcess();
         Vanish();
         return;
     }
@@ -176,7 +184,10 @@ void DialogBase::Hide()
 
 void DialogBase::FinishHiding()
 {
-    Action<> vanish = Bind(this, &DialogBase::Vanish);
+    Action<> vanish = Bind(this, [this] {
+        SetProcess(false);
+        Vanish();
+    });
     if (filter->IsAnimation())
         StartRoutine(Timer(WINDOW_CLOSE_DURATION, vanish));
     else
@@ -186,7 +197,6 @@ void DialogBase::FinishHiding()
 void DialogBase::Vanish()
 {
     isHiding = false;
-    SetProcess(false);
     finishHide();
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
@@ -206,7 +216,7 @@ void DialogBase::ReleaseFilter()
 void DialogBase::Destroy()
 {
     if (isProcess)
-        SetProcess(false);
+        DropProcess();
     ReleaseFilter();
     sceneObject->Destroy();
 }

@@ -52,7 +52,7 @@ static MovedPlayer Move(Visit& visit, const TransitionCodePostParams& request)
 {
     auto player = Find(visit, request);
     if (!player)
-        throw Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, "The link password has changed.");
+        throw Refusal("The link password has changed.");
     visit.players.ExchangeDevices(visit.player, *player);
     return {player->viewerId};
 }

@@ -127,7 +127,7 @@ std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
         std::string packed = Open(request, visit.player);
         auto answer = answers.find(request.path.substr(1));
         if (answer == answers.end())
-            throw Refusal(RESULT_CODE_SERVER_ERROR, "This server can't answer \"" + request.path + "\" yet.");
+            throw Refusal("This server can't answer \"" + request.path + "\" yet.");
         std::string data = answer->second(visit, Packed(packed));
         if (!players.database.Commit())
             throw DatabaseError("the player can't be saved: " + players.database.LastError());

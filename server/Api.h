@@ -7,6 +7,7 @@
 // function is refused by its name.
 #pragma once
 
+#include "network/QuendoNetworkDefine.h"
 #include "server/Faults.h"
 #include "server/Players.h"
 
@@ -27,6 +28,7 @@ struct Visit {
 
 // Thrown instead of an answer. The game shows it to the player and goes on.
 struct Refusal : std::runtime_error {
+    explicit Refusal(const std::string& message) : Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, message) {}
     Refusal(int code, const std::string& message) : std::runtime_error(message), code(code) {}
     int code;
 };

@@ -188,7 +188,7 @@ static void Pay(UserJewel& purse, int price, bool isPaidOnly)
 {
     int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);
     if (purse.Jewel < price - free)
-        throw Refusal(1, "You haven't got enough jewels for this.");
+        throw Refusal("You haven't got enough jewels for this.");
     purse.FreeJewel -= free;
     purse.Jewel -= price - free;
 }
@@ -196,7 +196,7 @@ static void Pay(UserJewel& purse, int price, bool isPaidOnly)
 static void UseTicket(Visit& visit, int ticketId)
 {
     if (ticketId == 0 || !Rewards::Take(visit.player, {.Id = ticketId, .Type = eInventoryType::Item, .Count = 1}))
-        throw Refusal(1, "You haven't got a ticket for this.");
+        throw Refusal("You haven't got a ticket for this.");
 }
 
 static bool TakeFromCampaign(Visit& visit, Collector& player, GachaBook& book, const GachaParameter& gacha, bool isTen)
@@ -246,7 +246,7 @@ static void PayFor(Visit& visit, Collector& player, GachaBook& book, const Gacha
     default:
         break;
     }
-    throw Refusal(1, "This draw isn't offered any more.");
+    throw Refusal("This draw isn't offered any more.");
 }
 
 static int DrawStars(Random& luck, bool isLast)
@@ -323,7 +323,7 @@ static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& r
         if (open->Id == request.gachaId)
             gacha = open;
     if (!gacha)
-        throw Refusal(1, "This gacha is over.");
+        throw Refusal("This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
     PayFor(visit, player, book, *gacha, request);
@@ -357,7 +357,7 @@ static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaEx
                                   std::to_string(points.ExchangeId) + " AND unit_id = ",
                               request.unitId);
     if (stars == 0 || points.CurrentPoint < points.MaxPoint)
-        throw Refusal(1, "You can't exchange your points for this character.");
+        throw Refusal("You can't exchange your points for this character.");
     points.CurrentPoint -= points.MaxPoint;
     GachaExchangePointReceiveParam answer;
     answer.RewardInfoList.Add(Welcome(visit, player, book, request.unitId, stars));

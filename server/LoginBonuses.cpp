@@ -2,6 +2,7 @@
 
 #include "server/Days.h"
 #include "server/MasterBook.h"
+#include "server/Quests.h"
 #include "server/Rewards.h"
 
 static constexpr int DAILY_BONUS = 1, WELCOME_BONUS = 2, DAYS_OF_A_CARD = 7;
@@ -57,6 +58,7 @@ LoginBonusList LoginBonuses::Today(Visit& visit)
     if (!isFirst && DayOf(days.last) >= DayOf(visit.time))
         return list;
     days.last = visit.time;
+    Quests::ForgetTries(visit.player);
     if (!isFirst) {
         days.count++;
         list.Normal.Add(Grant(visit, DAILY_BONUS, "normal", days.count));

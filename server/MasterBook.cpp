@@ -19,6 +19,17 @@ int MasterBook::NumberOf(const std::string& question, int value)
     return row.Step() ? row.GetInt(0) : 0;
 }
 
+std::string MasterBook::Columns(const std::string& pattern, int count)
+{
+    std::string columns;
+    for (int i = 1; i <= count; i++) {
+        columns += i == 1 ? "" : ", ";
+        for (char c : pattern)
+            columns += c == 'N' ? std::to_string(i) : std::string(1, c);
+    }
+    return columns;
+}
+
 InventoryInfo MasterBook::RewardIn(const Query& row, int column)
 {
     int count = row.GetInt(column + 2);
@@ -54,4 +65,44 @@ void MasterBook::AddExperience(UserInfo& user, int exp)
             NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", ++user.TeamLevel);
     if (user.UserStamina >= MaxStamina(user.TeamLevel))
         user.StaminaFullRecoveryTime = 0;
+}
+
+void MasterBook::AddExperience(UnitData& unit, int exp, int highestLevel)
+{
+    int most = NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", highestLevel);
+    unit.UnitExp = std::max(unit.UnitExp, std::min(unit.UnitExp + exp, most));
+    unit.UnitLevel = std::min(
+        highestLevel, NumberOf("SELECT MAX(unit_level) FROM experience_unit WHERE total_exp <= ", unit.UnitExp));
+}
+
+void MasterBook::AddBond(UserChara& character, int points, int rarity)
+{
+    int most = NumberOf("SELECT MAX(total_love) FROM love_chara WHERE unlocked_class = 1 AND rarity <= ", rarity);
+    character.CharaLove = std::max(character.CharaLove, std::min(character.CharaLove + points, most));
+    character.LoveLevel = NumberOf("SELECT MAX(love_level) FROM love_chara WHERE total_love <= ", character.CharaLove);
+}
+
+Shared<UnitData> MasterBook::Enemy(int enemyId)
+{
+    constexpr int MAIN_SKILLS = 10, EX_SKILLS = 5;
+    Query row = master.Query("SELECT level, rarity, promotion_level, resist_status_id, union_burst, union_burst_level, " +
+                             Columns("main_skill_N, main_skill_lv_N", MAIN_SKILLS) + ", " +
+                             Columns("ex_skill_N, ex_skill_lv_N", EX_SKILLS) +
+                             " FROM enemy_parameter JOIN unit_skill_data USING (unit_id) WHERE enemy_id = " +
+                             std::to_string(enemyId));
+    if (!row.Step())
+        throw DatabaseError("the master data have no enemy " + std::to_string(enemyId) + " with its skills");
+    auto enemy = MakeShared<UnitData>();
+    enemy->Id = enemyId;
+    enemy->UnitLevel = row.GetInt(0);
+    enemy->StartRarety = enemy->UnitRarity = row.GetInt(1);
+    enemy->PromotionLevel = row.GetInt(2);
+    enemy->ResistStatusId = row.GetInt(3);
+    int column = 4;
+    for (auto [skills, count] : {std::pair(&enemy->UnionBurst, 1), {&enemy->MainSkill, MAIN_SKILLS},
+                                 {&enemy->ExSkill, EX_SKILLS}})
+        for (int i = 0; i < count; i++, column += 2)
+            if (int skill = row.GetInt(column))
+                skills->Add({skill, row.GetInt(column + 1)});
+    return enemy;
 }

@@ -5,17 +5,23 @@
 #include "engine/database/DBProxy.h"
 
 struct EquipSlot;
+struct UnitData;
+struct UserChara;
 struct UserInfo;
 
 struct MasterBook {
     MasterBook();   // an error when the build hasn't made the file
 
     int NumberOf(const std::string& question, int value);   // the first number of the answer, or 0
+    static std::string Columns(const std::string& pattern, int count);   // N in it becomes 1, 2, 3 ...
     static InventoryInfo RewardIn(const Query& row, int column = 0);   // its type, id and number, from this column on
 
     List<EquipSlot> EquipmentOf(int unitId, int rank);   // empty when there is no such rank
     int MaxStamina(int teamLevel);
     void AddExperience(UserInfo& user, int exp);   // each level that he reaches also gives him stamina
+    void AddExperience(UnitData& unit, int exp, int highestLevel);   // what is too much for that is lost
+    void AddBond(UserChara& character, int points, int rarity);      // a unit with more stars can come closer
+    Shared<UnitData> Enemy(int enemyId);
 
     DBProxy master;
 };

@@ -67,14 +67,14 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
     }
     if (answer.Rewards.IsEmpty())
-        throw Refusal(1, "There is nothing to receive any more.");
+        throw Refusal("There is nothing to receive any more.");
 
     int exp = 0;
     for (const InventoryInfo& reward : answer.Rewards)
         if (reward.Type == eInventoryType::TeamExp)
             exp += reward.Count;
         else if (!Rewards::Give(visit.player, reward))
-            throw Refusal(1, "You can't carry that much.");
+            throw Refusal("You can't carry that much.");
 
     auto player = visit.player.Read<Achiever>();
     player.missions = accepted;

@@ -1,6 +1,5 @@
 // The parties that players choose.
 #include "data/UnitData.h"
-#include "network/QuendoNetworkDefine.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
@@ -28,7 +27,7 @@ static void CheckOwned(Visit& visit, const List<int>& unitIds)
         owned.Add(unit->Id);
     for (int id : unitIds)
         if (!owned.Contains(id))
-            throw Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, "You don't have all of these characters.");
+            throw Refusal("You don't have all of these characters.");
 }
 
 static void Store(Visit& visit, const List<DeckData>& changed)

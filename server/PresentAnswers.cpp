@@ -131,7 +131,7 @@ static PresentReceiveSingleReceiveParam ReceivePresent(Visit& visit, const Prese
             CloseBox(visit, box);
             return answer;
         }
-    throw Refusal(1, "This present isn't in your box any more.");
+    throw Refusal("This present isn't in your box any more.");
 }
 
 static PresentReceiveAllReceiveParam ReceiveAllPresents(Visit& visit, const PresentReceiveAllPostParam& request)

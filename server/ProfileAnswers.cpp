@@ -1,7 +1,6 @@
 // What players may know of each other.
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
-#include "network/QuendoNetworkDefine.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
@@ -19,7 +18,6 @@ struct Known {
 
 FIELDS(Known, userInfo, unitList)
 
-using QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR;
 
 static Shared<UnitDataForView> ForView(const UnitData& unit)
 {
@@ -39,7 +37,7 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
 {
     std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
     if (!player)
-        throw Refusal(RESULT_CODE_SERVER_ERROR, "There is no player with this ID.");
+        throw Refusal("There is no player with this ID.");
     auto known = player->Read<Known>();
     ProfileGetReceiveParam answer;
     answer.UserInfo = MakeShared<ProfileUserInfo>();

@@ -1,146 +1,368 @@
-// Quests that the player has mastered are over at once.
+// The quests of the main story: they are fought, or over at once for who has mastered them. What the enemies drop is
+// decided at the start and kept, with the party that went. The end is believed as the game tells it, but only once.
 #include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/CurrencyRecords.h"
+#include "data/DeckRecords.h"
 #include "data/QuestDefine.h"
+#include "data/ShopRecords.h"
+#include "data/UnitData.h"
+#include "data/UnitUtility.h"
+#include "modes/quest/QuestRequests.h"
 #include "modes/quest/SkipRequests.h"
 #include "player/InitSettingParameter.h"
-#include "rules/eCampaignCategory.h"
 #include "server/Api.h"
-#include "server/MasterBook.h"
+#include "server/QuestBook.h"
+#include "server/Quests.h"
 #include "server/Rewards.h"
 
 namespace {
+
+// The quest that a player fights, or has fought last
+struct Adventure {
+    void Fields(FieldList& list);
+
+    std::string token;
+    List<int> party;
+    Shared<QuestStartReceiveParam> begun;   // as it was answered, like the next one
+    Shared<QuestFinishReceiveParam> ended;
+};
 
 struct Adventurer {
     void Fields(FieldList& list);
 
     ::UserInfo userInfo;
     ::UserGold userGold;
+    List<UserQuestInfo> questList;
+    List<UnitData> unitList;
+    List<UserChara> userCharaInfo;
+    Adventure adventure;
+};
+
+struct Records {
+    void Fields(FieldList& list);
+
+    List<UserQuestInfo> questList;
 };
 
 struct Surroundings {
     void Fields(FieldList& list);
 
-    List<UserQuestInfo> questList;
+    List<DeckData> deckList;
     List<int> campaignList;   // that run for him
     InitSettingParameter iniSetting;
 };
 
-struct QuestBook : MasterBook {
-    int Of(const char* column, int questId)
+// Grows by a point every few minutes until it is full; more than that stays as it is.
+struct Stamina {
+    Stamina(UserInfo& user, int most, const Surroundings& around, int64_t now)
+        : user(user), most(most), secondsForAPoint(around.iniSetting.QuestSetting->RecoveryTime), now(now)
     {
-        return NumberOf(std::string("SELECT ") + column + " FROM quest_data WHERE quest_id = ", questId);
+        int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
+        int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
+        user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
+        sinceLastPoint = missing * int64_t(secondsForAPoint) - left;
     }
 
-    // Some campaigns make it cheaper.
-    int StaminaFor(int questId, const List<int>& campaigns, int64_t now)
+    void Require(int cost) const
     {
-        int stamina = Of("stamina", questId);
-        Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE campaign_category = " +
-                                  std::to_string(static_cast<int>(eCampaignCategory::HALF_STAMINA_NORMAL)));
-        while (rows.Step())
-            if (campaigns.Contains(rows.GetInt(0)) && TimeUtil::ToUnixTime(rows.GetText(1)) <= now &&
-                now <= TimeUtil::ToUnixTime(rows.GetText(2)))
-                return stamina / 2;
-        return stamina;
+        if (user.UserStamina < cost)
+            throw Refusal("You don't have enough stamina.");
     }
 
-    // The enemies of all waves drop their gold, and with some luck what they carry.
-    QuestResult Fight(int questId)
+    void Spend(int cost)
     {
-        QuestResult result;
-        result.AcquiredTeamExp = Of("team_exp", questId);
-        for (const char* wave : {"wave_group_id_1", "wave_group_id_2", "wave_group_id_3"}) {
-            Query drops = master.Query("SELECT drop_gold_1 + drop_gold_2 + drop_gold_3 + drop_gold_4 + drop_gold_5,"
-                                       " drop_reward_id_1 FROM wave_group_data WHERE wave_group_id = " +
-                                       std::to_string(Of(wave, questId)));
-            if (!drops.Step())
-                continue;
-            result.AcquiredGold += drops.GetInt(0);
-            AddDrops(result.RewardList, drops.GetInt(1));
-        }
-        return result;
+        user.UserStamina -= std::min(cost, user.UserStamina);
+        user.StaminaFullRecoveryTime =
+            user.UserStamina < most ? now + (most - user.UserStamina) * int64_t(secondsForAPoint) - sinceLastPoint : 0;
     }
 
-private:
-    void AddDrops(List<InventoryInfo>& rewards, int dropId)
-    {
-        for (char place : {'1', '2', '3', '4', '5'}) {
-            std::string columns = "reward_type_N, reward_id_N, reward_num_N, odds_N";
-            std::replace(columns.begin(), columns.end(), 'N', place);
-            Query drop = master.Query("SELECT " + columns +
-                                      " FROM enemy_reward_data WHERE drop_reward_id = " + std::to_string(dropId));
-            if (drop.Step() && drop.GetInt(1) != 0 && Random::Global().Int(0, 100) < drop.GetInt(3))
-                rewards.Add(RewardIn(drop));
-        }
-    }
+    UserInfo& user;
+    int most, secondsForAPoint;
+    int64_t now, sinceLastPoint;
 };
 
 }
 
-FIELDS(Adventurer, userInfo, userGold)
-FIELDS(Surroundings, questList, campaignList, iniSetting)
+FIELDS(Adventure, token, party, begun, ended)
+FIELDS(Adventurer, userInfo, userGold, questList, unitList, userCharaInfo, Optional(adventure))
+FIELDS(Records, questList)
+FIELDS(Surroundings, deckList, campaignList, iniSetting)
 
-// Stamina grows by a point every few minutes until it is full; more than that stays as it is.
-static void SpendStamina(UserInfo& user, int cost, int most, int secondsForAPoint, int64_t now)
+static Shared<UserStaminaInfo> StaminaOf(const UserInfo& user)
 {
-    int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
-    int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
-    user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
-    if (user.UserStamina < cost)
-        throw Refusal(1, "You don't have enough stamina.");
-    user.UserStamina -= cost;
-    int64_t begun = missing * int64_t(secondsForAPoint) - left;   // of the next point
-    user.StaminaFullRecoveryTime =
-        user.UserStamina < most ? now + (most - user.UserStamina) * int64_t(secondsForAPoint) - begun : 0;
+    return MakeShared<UserStaminaInfo>(UserStaminaInfo{user.UserStamina, user.StaminaFullRecoveryTime});
+}
+
+static UserQuestInfo& RecordOf(int questId, List<UserQuestInfo>& quests)
+{
+    for (UserQuestInfo& quest : quests)
+        if (quest.QuestId == questId)
+            return quest;
+    quests.Add({.QuestId = questId});
+    return quests[quests.Count() - 1];
+}
+
+static List<int> PartyForQuests(const Surroundings& around)
+{
+    List<int> party;
+    for (const DeckData& deck : around.deckList)
+        if (deck.DeckNumber == ePartyType::QUEST)
+            party = deck.UnitIds();
+    party.RemoveAll([](int unit) { return unit == UnitDefine::INVALID_UNIT_ID; });
+    return party;
+}
+
+static List<Shared<UnitData>> EnemiesIn(const List<WaveEnemyInfoList>& waves, QuestBook& book)
+{
+    Dictionary<int, Shared<UnitData>> enemies;
+    for (const WaveEnemyInfoList& wave : waves)
+        for (const WaveEnemyInfo& enemy : wave.EnemyInfoList)
+            if (!enemies.ContainsKey(enemy.EnemyId))
+                enemies.Add(enemy.EnemyId, book.Enemy(enemy.EnemyId));
+    List<Shared<UnitData>> each;
+    for (const auto& [id, enemy] : enemies)
+        each.Add(enemy);
+    return each;
+}
+
+// Only a little stamina goes at the start. The rest is the price of a victory.
+static int StaminaAtStart(int questId, int cost, QuestBook& book)
+{
+    return std::min(cost, book.Of("stamina_start", questId));
+}
+
+static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam& request)
+{
+    QuestBook book;
+    auto player = visit.player.Read<Adventurer>();
+    auto around = visit.player.Read<Surroundings>();
+    Adventure& adventure = player.adventure;
+    bool isSentAgain = adventure.begun && !adventure.ended && !request.token.empty() &&
+                       adventure.token == request.token && adventure.begun->QuestId == request.questId;
+    if (isSentAgain)
+        return *adventure.begun;
+
+    List<int> party = PartyForQuests(around);
+    if (party.IsEmpty())
+        throw Refusal("Nobody is in your party.");
+    if (!book.IsOpen(request.questId, player.questList, player.userInfo.TeamLevel, visit.time))
+        throw Refusal("This quest isn't open.");
+    UserQuestInfo& record = RecordOf(request.questId, player.questList);
+    int tries = book.Of("daily_limit", request.questId);
+    if (tries > 0 && record.DailyClearCount >= tries * (1 + record.DailyRecoveryCount))
+        throw Refusal("You can't try this quest again today.");
+    record.DailyClearCount++;
+    Stamina stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time);
+    int cost = book.StaminaFor(request.questId, around.campaignList, visit.time);
+    stamina.Require(cost);
+    stamina.Spend(StaminaAtStart(request.questId, cost, book));
+
+    QuestStartReceiveParam answer;
+    answer.QuestId = request.questId;
+    answer.LimitTime = book.Of("limit_time", request.questId);
+    answer.QuestWaveInfo = book.Waves(request.questId);
+    answer.EnemyList = EnemiesIn(answer.QuestWaveInfo, book);
+    answer.UserInfo = StaminaOf(player.userInfo);
+    answer.BattleLogId = static_cast<int>(visit.time);
+    answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
+    adventure = {request.token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr};
+    visit.player.Write(player);
+    return answer;
+}
+
+// 0 for a defeat. Whoever has fallen costs a star, but never the last one.
+static int StarsFor(const List<UnitHpInfo>& units, int viewerId)
+{
+    int fallen = 0, enemies = 0;
+    for (const UnitHpInfo& unit : units)
+        if (unit.viewer_id == viewerId)
+            fallen += unit.hp <= 0;
+        else if (unit.hp > 0)
+            return 0;
+        else
+            enemies++;
+    return enemies == 0 ? 0 : QuestDefine::CLEAR_STAR_MAX - std::min(2, fallen);
+}
+
+// False when something was too much for him.
+static bool GiveRewards(Visit& visit, const List<WaveEnemyInfoList>& waves, const List<InventoryInfo>& forStars)
+{
+    InventoryInfo gold{.Type = eInventoryType::Gold, .Count = 0};
+    List<InventoryInfo> rewards = forStars;
+    for (const WaveEnemyInfoList& wave : waves)
+        for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
+            gold.Count += enemy.DropGold;
+            rewards.AddRange(enemy.DropReward);
+        }
+    rewards.Add(gold);
+    bool isAllTaken = true;
+    for (const InventoryInfo& reward : rewards)
+        isAllTaken &= Rewards::Give(visit.player, reward);
+    return isAllTaken;
+}
+
+static Shared<LevelInfo> RaiseParty(Adventurer& player, int questId, QuestBook& book)
+{
+    auto levels = MakeShared<LevelInfo>();
+    UserInfo& user = player.userInfo;
+    levels->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
+    book.AddExperience(user, book.Of("team_exp", questId));
+    levels->Team->Total = user.TeamExp;
+
+    for (UnitData& unit : player.unitList) {
+        if (!player.adventure.party.Contains(unit.Id))
+            continue;
+        int levelBefore = unit.UnitLevel, charaId = UnitUtility::GetCharaId(unit.Id);
+        book.AddExperience(unit, book.Of("unit_exp", questId), user.TeamLevel);
+        levels->Unit.Add({.StartLevel = levelBefore, .Total = unit.UnitExp, .UnitId = unit.Id});
+        for (UserChara& character : player.userCharaInfo) {
+            if (character.CharaId != charaId)
+                continue;
+            int bondBefore = character.LoveLevel;
+            book.AddBond(character, book.Of("love", questId), unit.UnitRarity);
+            levels->Love.Add({.StartLevel = bondBefore, .Total = character.CharaLove, .CharaId = charaId});
+        }
+    }
+    return levels;
+}
+
+static List<int> OpenNextQuests(Adventurer& player, int questId, QuestBook& book, int64_t now)
+{
+    List<int> opened;
+    for (int next : book.QuestsAfter(questId)) {
+        bool isKnown = false;
+        for (const UserQuestInfo& quest : player.questList)
+            isKnown |= quest.QuestId == next;
+        if (isKnown || !book.IsOpen(next, player.questList, player.userInfo.TeamLevel, now))
+            continue;
+        player.questList.Add({.QuestId = next});
+        opened.Add(next);
+    }
+    return opened;
+}
+
+static List<InventoryInfo> RewardsForStars(int questId, int before, int now, QuestBook& book)
+{
+    List<InventoryInfo> rewards;
+    if (before == 0)
+        rewards.AddRange(book.RewardsOf(book.Of("clear_reward_group", questId)));
+    if (before != now && now == QuestDefine::CLEAR_STAR_MAX)
+        rewards.AddRange(book.RewardsOf(book.Of("rank_reward_group", questId)));
+    return rewards;
+}
+
+// What he can't carry is lost.
+static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
+{
+    QuestBook book;
+    auto player = visit.player.Read<Adventurer>();
+    int starsBefore = RecordOf(answer.QuestId, player.questList).ClearFlg;
+    GiveRewards(visit, player.adventure.begun->QuestWaveInfo,
+                RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book));
+
+    player = visit.player.Read<Adventurer>();
+    auto around = visit.player.Read<Surroundings>();
+    UserQuestInfo& record = RecordOf(answer.QuestId, player.questList);
+    record.ClearFlg = std::max(starsBefore, answer.ClearFlag);
+    record.ResultType = answer.ResultType = 1;
+    int cost = book.StaminaFor(answer.QuestId, around.campaignList, visit.time);
+    Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
+        .Spend(cost - StaminaAtStart(answer.QuestId, cost, book));
+    answer.LevelInfo = RaiseParty(player, answer.QuestId, book);
+    answer.UserInfo = StaminaOf(player.userInfo);
+    answer.UnlockQuestList = OpenNextQuests(player, answer.QuestId, book, visit.time);
+    visit.player.Write(player);
+}
+
+static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
+{
+    auto player = visit.player.Read<Adventurer>();
+    if (!player.adventure.begun || player.adventure.begun->QuestId != request.questId)
+        throw Refusal("This quest hasn't begun.");
+    if (player.adventure.ended)
+        return *player.adventure.ended;   // the first answer was lost on its way
+
+    QuestFinishReceiveParam answer;
+    answer.QuestId = request.questId;
+    answer.ClearFlag = StarsFor(request.unitHpList, visit.player.viewerId);
+    answer.DailyClearCount = RecordOf(request.questId, player.questList).DailyClearCount;
+    if (answer.ClearFlag > 0)
+        Reward(visit, answer);
+    player = visit.player.Read<Adventurer>();
+    player.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
+    visit.player.Write(player);
+    return answer;
+}
+
+// What the start has cost is gone, and the drops go with it.
+static void RetireFromQuest(Visit& visit, const QuestRetirePostParam&)
+{
+    auto player = visit.player.Read<Adventurer>();
+    player.adventure = {};
+    visit.player.Write(player);
 }
 
 static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& request)
 {
     QuestBook book;
-    auto around = visit.player.Read<Surroundings>();
     bool isMastered = false;
-    for (const UserQuestInfo& quest : around.questList)
+    for (const UserQuestInfo& quest : visit.player.Read<Records>().questList)
         isMastered |= quest.QuestId == request.questId && quest.ClearFlg == QuestDefine::CLEAR_STAR_MAX;
     if (request.randomCount < 1 || !isMastered)
-        throw Refusal(1, "You have to master this quest first.");
+        throw Refusal("You have to master this quest first.");
     InventoryInfo tickets{
         .Id = QuestDefine::SKIP_TICKET_ID, .Type = eInventoryType::Item, .Count = request.randomCount};
     if (!Rewards::Take(visit.player, tickets))
-        throw Refusal(1, "You don't have enough tickets.");
+        throw Refusal("You don't have enough tickets.");
 
     QuestSkipReceiveParam answer;
-    int exp = 0;
     for (int i = 0; i < request.randomCount; i++) {
-        QuestResult result = book.Fight(request.questId);
-        exp += result.AcquiredTeamExp;
-        result.RewardList.Add({.Type = eInventoryType::Gold, .Count = result.AcquiredGold});
-        for (const InventoryInfo& reward : result.RewardList)
-            if (!Rewards::Give(visit.player, reward))
-                throw Refusal(1, "You can't carry that much.");
-        result.RewardList.RemoveAt(result.RewardList.Count() - 1);
+        QuestResult result;
+        result.AcquiredTeamExp = book.Of("team_exp", request.questId);
+        List<WaveEnemyInfoList> waves = book.Waves(request.questId);
+        for (const WaveEnemyInfoList& wave : waves)
+            for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
+                result.AcquiredGold += enemy.DropGold;
+                result.RewardList.AddRange(enemy.DropReward);
+            }
+        if (!GiveRewards(visit, waves, {}))
+            throw Refusal("You can't carry that much.");
         answer.QuestResultList.Add(result);
     }
 
     auto player = visit.player.Read<Adventurer>();
     UserInfo& user = player.userInfo;
-    SpendStamina(user, book.StaminaFor(request.questId, around.campaignList, visit.time) * request.randomCount,
-                 book.MaxStamina(user.TeamLevel), around.iniSetting.QuestSetting->RecoveryTime, visit.time);
+    auto around = visit.player.Read<Surroundings>();
+    Stamina stamina(user, book.MaxStamina(user.TeamLevel), around, visit.time);
+    int cost = book.StaminaFor(request.questId, around.campaignList, visit.time) * request.randomCount;
+    stamina.Require(cost);
+    stamina.Spend(cost);
     answer.LevelInfo = MakeShared<LevelInfo>();
-    answer.LevelInfo->Team = MakeShared<GaugeInfo>();
-    answer.LevelInfo->Team->StartLevel = user.TeamLevel;
-    book.AddExperience(user, exp);
+    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
+    book.AddExperience(user, book.Of("team_exp", request.questId) * request.randomCount);
     answer.LevelInfo->Team->Total = user.TeamExp;
     visit.player.Write(player);
 
     tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.ItemList.Add(tickets);
     answer.UserGold = MakeShared<UserGold>(player.userGold);
-    answer.UserInfo = MakeShared<UserStaminaInfo>();
-    answer.UserInfo->UserStamina = user.UserStamina;
-    answer.UserInfo->StaminaFullRecoveryTime = user.StaminaFullRecoveryTime;
+    answer.UserInfo = StaminaOf(user);
     return answer;
 }
 
-void AddQuestAnswers(Api& api) { api.Add("quest/quest_skip", QuestSkip); }
+void Quests::ForgetTries(Player& player)
+{
+    auto records = player.Read<Records>();
+    for (UserQuestInfo& quest : records.questList)
+        quest.DailyClearCount = quest.DailyRecoveryCount = 0;
+    player.Write(records);
+}
+
+void AddQuestAnswers(Api& api)
+{
+    api.Add("quest/start", BeginQuest);
+    api.Add("quest/finish", FinishQuest);
+    api.Add("quest/retire", RetireFromQuest);
+    api.Add("quest/quest_skip", QuestSkip);
+}

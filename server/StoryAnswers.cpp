@@ -31,7 +31,7 @@ static List<InventoryInfo> RewardsOf(int storyId)
     MasterBook book;
     Query row = book.master.Query(question);
     if (!row.Step())
-        throw Refusal(1, "There is no such story.");
+        throw Refusal("There is no such story.");
     List<InventoryInfo> rewards;
     for (int i = 0; i < 9; i += 3)
         if (row.GetInt(i + 1) != 0)
@@ -45,7 +45,7 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     List<InventoryInfo> rewards = RewardsOf(request.storyId);
     auto reader = visit.player.Read<Reader>();
     if (reader.readStoryIds.Contains(request.storyId))
-        throw Refusal(1, "You have read this story already.");
+        throw Refusal("You have read this story already.");
     reader.readStoryIds.Add(request.storyId);
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards)
@@ -74,7 +74,7 @@ static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStart
     Query quest = book.master.Query("SELECT limit_time, guest_unit_1, guest_unit_2, guest_unit_3, guest_unit_4,"
                                     " guest_unit_5 FROM story_quest_data WHERE story_quest_id = " + id);
     if (!quest.Step())
-        throw Refusal(1, "There is no such battle.");
+        throw Refusal("There is no such battle.");
     StoryQuestStartReceiveParam answer;
     answer.QuestId = request.questId;
     answer.LimitTime = quest.GetInt(0);
@@ -91,7 +91,7 @@ static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStart
         for (int i = 0; i < 5; i++)
             if (int enemy = wave.GetInt(i)) {
                 enemies.EnemyInfoList.Add({.EnemyId = enemy, .DropReward = {}});
-                answer.EnemyList.Add(Fighter(enemy, enemy % 1000));
+                answer.EnemyList.Add(book.Enemy(enemy));
             }
         answer.QuestWaveInfo.Add(enemies);
     }

@@ -24,7 +24,7 @@ static UnitData& UnitOf(Household& player, int unitId)
     for (UnitData& unit : player.unitList)
         if (unit.Id == unitId)
             return unit;
-    throw Refusal(1, "You don't have this character.");
+    throw Refusal("You don't have this character.");
 }
 
 static InventoryInfo Take(List<InventoryInfo>& stocks, int id, int count)
@@ -34,7 +34,7 @@ static InventoryInfo Take(List<InventoryInfo>& stocks, int id, int count)
             stock.Stock -= count;
             return stock;
         }
-    throw Refusal(1, "You don't have that many.");
+    throw Refusal("You don't have that many.");
 }
 
 // As it is now. The game works out its power.
@@ -58,11 +58,7 @@ static UseExpItemReceiveParam UseExpItem(Visit& visit, const UseExpItemPostParam
         exp +=
             item.ItemNum * book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", item.ItemId);
     }
-    int highest = player.userInfo.TeamLevel;
-    int most = book.NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", highest);
-    unit.UnitExp = std::max(unit.UnitExp, std::min(unit.UnitExp + exp, most));
-    unit.UnitLevel = std::min(
-        highest, book.NumberOf("SELECT MAX(unit_level) FROM experience_unit WHERE total_exp <= ", unit.UnitExp));
+    book.AddExperience(unit, exp, player.userInfo.TeamLevel);
     Tell(unit, answer);
     visit.player.Write(player);
     return answer;
@@ -75,7 +71,7 @@ static UnitEquipReceiveParam Equip(Visit& visit, const UnitEquipPostParam& reque
     EquipSlot& slot = unit.EquipSlot[request.equipSlotNum - 1];
     int level = MasterBook().NumberOf("SELECT require_level FROM equipment_data WHERE equipment_id = ", slot.Id);
     if (slot.IsSlot || unit.UnitLevel < level)
-        throw Refusal(1, "This can't be put on now.");
+        throw Refusal("This can't be put on now.");
     UnitEquipReceiveParam answer;
     answer.EquipData = Take(player.userEquip, slot.Id, 1);
     slot.IsSlot = true;
@@ -108,10 +104,10 @@ static UnitPromotionReceiveParam Promote(Visit& visit, const UnitPromotionPostPa
     UnitData& unit = UnitOf(player, request.unitId);
     for (const EquipSlot& slot : unit.EquipSlot)
         if (!slot.IsSlot)
-            throw Refusal(1, "All pieces must be worn first.");
+            throw Refusal("All pieces must be worn first.");
     unit.EquipSlot = book.EquipmentOf(unit.Id, ++unit.PromotionLevel);
     if (unit.EquipSlot.IsEmpty())
-        throw Refusal(1, "There is no higher rank.");
+        throw Refusal("There is no higher rank.");
     LearnSkill(unit, book);
     UnitPromotionReceiveParam answer;
     Tell(unit, answer);

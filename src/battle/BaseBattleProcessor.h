@@ -21,7 +21,6 @@ public:
     // The start
     virtual int GetSeed() const;
     virtual float GetActionStartTime() const { return 0; }   // until then the player's units wait
-    virtual int GetEnemyPoint() const { return 0; }
     virtual void AddUnitSkillUseCount(Dictionary<int, int>& /* by the skills */, int /* unitId */) {}
     virtual void SetupHpAndEnergy() {}
     virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}
@@ -48,6 +47,7 @@ public:
     virtual void FinishWave();     // leads on to the next one
     virtual void BattleRecovery(UnitCtrl& unit) const;   // before it
     virtual void FinishBattle();   // reports it, and calls CallbackRequestFinishBattle
+    virtual void BattleRetire() {}   // the player gives up; queues what the server is to be told
     virtual float GetWaitTimeWhenFinishBattle() const { return 0; }
     virtual float GetResultWaitTime(eBattleResult result) const;
 

@@ -43,8 +43,8 @@ static bool HasArrived(const UnitCtrl& unit, float x, float targetX)
     return std::abs(x - targetX) <= RESULT_POS_DIFF_MIN || (unit.IsLeftDir() ? x <= targetX : x >= targetX);
 }
 
-// The party runs to one row, each at a pace of its own. Who stands in front of it comes to the right, and the fallen come
-// along: they stand behind whom they followed.
+// The whole party runs to one row, each at a pace of its own. Who stands in front of it comes to the right; the fallen go to
+// the place of the last living one before them.
 Routine BattleManager::WalkToResult()
 {
     struct Walker {

@@ -25,12 +25,17 @@ void BattleManager::Update()
         if (deltaTimeAccumulated < DELTA_TIME)
             break;
     }
-    if (hasStepRun)
-        return;
-    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
-        figure->UpdateIndependentBattleSync();
-    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
-        figure->LateUpdateIndependentBattleSync();
+    if (!hasStepRun) {
+        EachFigure(&BattleSkeletonController::UpdateIndependentBattleSync);
+        EachFigure(&BattleSkeletonController::LateUpdateIndependentBattleSync);
+    }
+}
+
+void BattleManager::EachFigure(void (BattleSkeletonController::*update)())
+{
+    for (const Ref<BattleSkeletonController>& figure : unitSkeletonControllerList)
+        if (figure)
+            (*figure.*update)();
 }
 
 void BattleManager::updateFrame()
@@ -54,10 +59,8 @@ void BattleManager::updateFrame()
             EnemyList[i]->_Update();
     }
     coroutines._Update();
-    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
-        figure->RealUpdate();
-    for (Ref<BattleSkeletonController> figure : unitSkeletonControllerList)
-        figure->RealLateUpdate();
+    EachFigure(&BattleSkeletonController::RealUpdate);
+    EachFigure(&BattleSkeletonController::RealLateUpdate);
 
     if (GameState == eBattleGameState::WAIT_WAVE_END) {
         actionWaitTime += DELTA_TIME;

@@ -63,6 +63,7 @@ public:
     eBattleGameState GameState{};
     eBattleResult BattleResult{-1};
     eBattleCategory BattleCategory{};
+    bool OnlyAutoClearFlag = false;      // the player has left everything to his units
     bool IsBossBattle = false;           // in this wave
     bool IsSortBackBossBattle = false;   // some boss is drawn behind the others
     bool IsPauseFrameCount = false;      // no step may run
@@ -111,6 +112,7 @@ private:
     void Wake() override;
     void Update() override;
     void updateFrame();
+    void EachFigure(void (BattleSkeletonController::*update)());
     void EndByTime();
     Routine TellTimeUp();
 

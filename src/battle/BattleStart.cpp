@@ -11,6 +11,7 @@
 #include "resource/ResourceManager.h"
 #include "rules/UnitSkin.h"
 #include "rules/UnitSort.h"
+#include "skeleton/SkeletonResourceLoader.h"
 
 FIELDS(BattleManager, unitParent, enemyParent, energyGainValueSkillFront, energyGainValueSkillMiddle,
        energyGainValueSkillBack, Optional(energyStackValueDefeat), Optional(energyStackRatioDamagedFront),
@@ -98,8 +99,10 @@ Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, 
         return nullptr;
     unit->IsShadow = isOther && (UnitUtility::IsPersonUnit(prefabId) || parameter->MasterData->VisualChangeFlag != 0);
     eSkeletonType figure = parameter->EnemyColor != 0 ? SD_COLOR_ENEMY_BOUND : unit->IsShadow ? SD_SHADOW_BOUND : SD_NORMAL_BOUND;
-    auto skeleton = BattleSkeletonController::LoadCreateImmidiate(
-        figure, prefabId, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther), unit->sceneObject);
+    int skin = SkeletonResourceLoader::GetSkinId(figure, prefabId,
+                                                 UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther));
+    auto skeleton = BattleSkeletonController::LoadCreateImmidiateBySkinId(figure, skin, skin, parameter->EnemyColor,
+                                                                          unit->sceneObject);
     if (!skeleton) {
         Log::Warning(Format("unit {0} is left out of the battle: it has no figure", data.Id));
         unit->sceneObject->Destroy();

@@ -14,6 +14,7 @@ FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))
 FIELDS(TowerExDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, UnitData)
+FIELDS(ClanPoint, BeforePoint, AfterPoint, BeforeCount, AfterCount)
 FIELDS(ClanSetting, MaxMemberNum, MaxLeaderNum, MaxSubLeaderNum, DispatchInterval, ChatNumPerTime, ChatMaxNum,
        ChatExpireSec, ChatPollingTime, GoldUnitPeriod, GoldBase, GoldRatePower, GoldPerDispatchCount,
        RejoinRestrictionTime, LikeReward, DailyLikeRewardLimit, BeLikedReward, DailyBeLikedRewardLimit,

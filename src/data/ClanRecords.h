@@ -98,6 +98,14 @@ struct TowerExDispatchUnit : ClanDispatchUnit {
     void Fields(FieldList& list);
 };
 
+// What a quest has earned him for the clan's battle
+struct ClanPoint {
+    void Fields(FieldList& list);
+
+    int BeforePoint = 0, AfterPoint = 0;
+    int BeforeCount = 0, AfterCount = 0;   // challenges
+};
+
 // How the server tunes clans. Times are in seconds.
 struct ClanSetting {
     void Fields(FieldList& list);

@@ -7,9 +7,13 @@
 #include "data/QuestRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/etc/MasterContentReleaseData.h"
+#include "data/master/quest/MasterContentMapData.h"
+#include "data/master/quest/MasterCooperationQuestData.h"
 #include "data/master/quest/MasterQuestAreaData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
+#include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/base/Format.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
@@ -126,6 +130,39 @@ int QuestUtility::CalcHardChallengableNum(int questId)
 bool QuestUtility::CanChallengeAnyMore(int questId)
 {
     return QuestDefine::IsNormalQuest(questId) || CalcHardChallengableNum(questId) > 0;
+}
+
+static bool HasCleared(int questId) { return questId != 0 && UserData::Instance()->IsConditionQuestCleared(questId); }
+
+List<int> QuestUtility::CreatePossibleReleaseTrainingQuestList()
+{
+    List<int> quests;
+    for (auto quest : MasterDataManager::Instance()->masterTrainingQuestData->dictionary())
+        if (quest->unlock_quest_id[0] != 0 && HasCleared(quest->unlock_quest_id[1]) && IsInTime(*quest))
+            quests.Add(quest->quest_id);
+    return quests;
+}
+
+List<int> QuestUtility::CreatePossibleReleaseCoopQuestList()
+{
+    List<int> quests;
+    for (auto quest : MasterDataManager::Instance()->masterCooperationQuestData->dictionary())
+        if (quest->difficulty_level != 0 && HasCleared(quest->unlock_quest_id[0]))
+            quests.Add(quest->quest_id);
+    return quests;
+}
+
+// The quest that opens the whole feature is told with that.
+List<int> QuestUtility::CreatePossibleReleaseUniqueEquipQuestList()
+{
+    auto master = MasterDataManager::Instance();
+    List<int> quests;
+    for (auto place : master->masterContentMapData->dictionary()) {
+        auto feature = master->masterContentReleaseData->Get(place->system_id);
+        if (HasCleared(place->condition_quest_id) && !(feature && feature->quest_id == place->condition_quest_id))
+            quests.Add(place->condition_quest_id);
+    }
+    return quests;
 }
 
 List<InventoryInfo> QuestUtility::FetchQuestRewardDataList(int rewardGroupId)

@@ -29,6 +29,11 @@ int GetHardChallengableMaxNum(int questId);
 int CalcHardChallengableNum(int questId);   // that are left; may be below 0
 bool CanChallengeAnyMore(int questId);
 
+// What clearing quests has opened so far
+List<int> CreatePossibleReleaseTrainingQuestList();
+List<int> CreatePossibleReleaseCoopQuestList();
+List<int> CreatePossibleReleaseUniqueEquipQuestList();   // by the quests that opened their places on the map
+
 List<InventoryInfo> FetchQuestRewardDataList(int rewardGroupId);
 
 // The dungeons that are open, left in TempData, and the one that this quest has just opened, or 0 for none

@@ -21,6 +21,8 @@ public:
     ::ClanBattleTopInfo ClanBattleTopInfo;
     List<BossReward> BeforBossRewardList;   // that another screen has left to be shown there
 
+    Shared<::ClanPoint> ClanPoint;                  // what the last quest has earned; may be empty
+
     bool IsRehearsal = false;
     List<int> ClanBattleUsedUnit;   // today
 

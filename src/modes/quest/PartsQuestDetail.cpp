@@ -10,6 +10,7 @@
 #include "modes/quest/PartsDialogSkipTicketResult.h"
 #include "network/ApiManager.h"
 #include "outgame/home/HomeQuestions.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -47,6 +48,8 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
     auto user = UserData::Instance();
     const UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(questId);
     clearFlag = record ? record->ClearFlg : 0;
+    TempData::Instance()->IsAlreadyCleared = clearFlag > 0;
+    TempData::Instance()->IsClearThreeStar = clearFlag == QuestDefine::CLEAR_STAR_MAX;
 
     questNumberLabel->SetText(QuestUtility::CreateMainQuestName(questId));
     questNameLabel->SetText(quest.quest_name);

@@ -3,6 +3,7 @@
 #include "modes/quest/PartsQuestMap.h"
 #include "modes/quest/PartsQuestPoint.h"
 #include "rules/QuestUtility.h"
+#include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -12,7 +13,7 @@
 using Status = PartsQuestPoint::QuestIconStatus;
 
 // The player has cleared the first two quests, the second one with two stars.
-struct QuestMap : testing::Test, PlayingGame {
+struct QuestMap : testing::Test, TestGameServer, PlayingGame {
     Ref<PartsQuestMap> map;
 
     void SetUp() override
@@ -51,6 +52,7 @@ TEST_F(QuestMap, ShowsHowFarThePlayerHasCome)
 TEST_F(QuestMap, LeadsFromTheDetailsOverThePartyIntoBattle)
 {
     auto dialogs = DialogManager::Instance();
+    LogIn();
     Press(map->CurQuestPointList()[0]->sceneObject, "questPointButton");
     ASSERT_TRUE(FramesUntil([&] { return bool(dialogs->ObjectOf(eDialogId::QUEST_DETAIL)); }));
     Ref<SceneObject> details = dialogs->ObjectOf(eDialogId::QUEST_DETAIL);
@@ -69,5 +71,5 @@ TEST_F(QuestMap, LeadsFromTheDetailsOverThePartyIntoBattle)
     EXPECT_EQ(11001002, temp->SelectedQuestId);
     EXPECT_EQ(static_cast<int>(ePartyType::QUEST), temp->SelectedPartyType);
     EXPECT_EQ(11001002, temp->ViewQuestMapStartId);
-    EXPECT_EQ(16, temp->QuestStartToken.size());
+    EXPECT_EQ(11001002, temp->BattleStageData->CurrentBattleId);
 }

@@ -13,12 +13,15 @@
 #include "engine/ui/UITexture.h"
 #include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/PartsQuestMap.h"
+#include "modes/quest/QuestRequests.h"
+#include "network/ApiManager.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/PartyEditDefine.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
@@ -210,7 +213,21 @@ void ViewQuestMap::onDisablePartsQuestPoint(int questId)
 
 void ViewQuestMap::onEditButton()
 {
-    Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(this, &ViewQuestMap::startQuest), nullptr);
+    Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(this, &ViewQuestMap::onPartyDecided), nullptr);
+}
+
+void ViewQuestMap::onPartyDecided()
+{
+    if (TutorialState::IsStartTutorial()) {   // which has brought the answer already
+        tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_START, true);
+        startQuest();
+        return;
+    }
+    QuestUtility::CreateQuestStartToken();
+    apiMgr->AddQuestStartPostParam({.questId = TempData::Instance()->SelectedQuestId,
+                                    .token = TempData::Instance()->QuestStartToken,
+                                    .disableSkin = saveDataMgr->ApplySkinSettingsFromOtherUsers()});
+    apiMgr->Exec(Bind(this, &ViewQuestMap::startQuest));
 }
 
 // Later the map opens where the player was; after the first clear of his newest quest, at the next one.
@@ -222,7 +239,6 @@ void ViewQuestMap::startQuest()
     temp->ViewQuestMapStartId = isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
     temp->IsFromMainQuest = QuestUtility::IsMainQuest(questId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
-    QuestUtility::CreateQuestStartToken();
     dialogMgr->CloseOne();
     soundMgr->StopFadeBgm();
     LoadingManager::Instance()->DisableTips();

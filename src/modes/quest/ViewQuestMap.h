@@ -35,6 +35,7 @@ private:
     void CharacterPositionUpdate(int questId);
     void onSideArrow(int questId);   // the details show this quest now
     void onEditButton();
+    void onPartyDecided();   // asks the server for the quest
     void startQuest();
 
     Ref<PartsQuestMap> partsQuestMap;

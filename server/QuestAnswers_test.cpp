@@ -1,0 +1,154 @@
+#include "TestPlayingGame.h"
+#include "data/UnitParameter.h"
+#include "data/ePartyType.h"
+#include "modes/quest/QuestRequests.h"
+#include "modes/quest/SkipRequests.h"
+#include "network/ApiManager.h"
+#include "network/NetworkScreen.h"
+#include "outgame/home/HomeRequests.h"
+#include "rules/QuestUtility.h"
+#include "server/TestGameServer.h"
+
+#include <gmock/gmock.h>
+
+using testing::HasSubstr;
+
+static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 6;
+
+// The player stands before the fifth quest, with a party of five.
+struct QuestsOfServer : testing::Test, NetworkScreen {
+    TestGameServer server;
+    PlayingGame game;
+    std::string refusal;
+
+    QuestsOfServer()
+    {
+        game.LogIn();
+        Load();
+    }
+    void OpenSubmit(const std::string&, const std::string& message, DialogSubmit::eButtonLabel,
+                    Action<> onClose) override
+    {
+        refusal = message;
+        onClose();
+    }
+
+    // Answers why it was refused.
+    std::string Exec()
+    {
+        refusal.clear();
+        bool isDone = false;
+        auto requests = ApiManager::Instance();
+        requests->Exec(Bind(requests, [&] { isDone = true; }), Bind(requests, [&](int) { isDone = true; }));
+        EXPECT_TRUE(game.FramesUntil([&] { return isDone; }));
+        return refusal;
+    }
+    std::string Start(int questId, const std::string& token = "")
+    {
+        ApiManager::Instance()->AddQuestStartPostParam({.questId = questId, .token = token, .disableSkin = false});
+        return Exec();
+    }
+    std::string Finish(int questId, int fallen = 0, int enemyHp = 0)
+    {
+        List<UnitHpInfo> units{{0, 2003005, enemyHp}};
+        for (int unitId : user()->FindPartyUnitIdArray(ePartyType::QUEST))
+            units.Add({user()->UserInfo->ViewerId, unitId, fallen-- > 0 ? 0 : 100});
+        ApiManager::Instance()->AddQuestFinishPostParam(
+            {.questId = questId, .remainTime = 60000, .unitHpList = units, .autoClear = 0, .fps = 60});
+        return Exec();
+    }
+    std::string Retire(int questId)
+    {
+        ApiManager::Instance()->AddQuestRetirePostParam({.questId = questId});
+        return Exec();
+    }
+    void Load()
+    {
+        ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
+        ApiManager::Instance()->AddHomeIndexPostParam(
+            {.messageId = 0, .tipsIdList = {}, .isFirst = 1, .goldHistory = 0});
+        EXPECT_EQ("", Exec());
+    }
+
+    static Shared<UserData> user() { return UserData::Instance(); }
+    static int Stars(int questId) { return user()->QuestMapParameterDictionary[questId].ClearFlg; }
+
+    // All that a quest can change
+    static std::string Possessions()
+    {
+        std::string text;
+        auto add = [&](const char* what, int64_t number) { text += what + std::to_string(number) + " "; };
+        add("gold ", user()->TotalGold());
+        add("jewels ", user()->FreeJewel());
+        add("stamina ", user()->UserInfo->UserStamina);
+        add("level ", user()->UserInfo->TeamLevel);
+        add("exp ", user()->UserInfo->TeamExp);
+        for (eInventoryType type : {eInventoryType::Item, eInventoryType::Equip})
+            for (auto [id, count] : user()->ListUpPossession(type))
+                if (count > 0)
+                    add((std::to_string(id) + " x ").c_str(), count);
+        for (int unit : user()->FindPartyUnitIdArray(ePartyType::QUEST)) {
+            add("\nunit ", user()->UnitParameterDictionary[unit]->UniqueData->UnitLevel);
+            add("exp ", user()->UnitParameterDictionary[unit]->UniqueData->UnitExp);
+            add("bond ", user()->CharaParameterDictionary[unit / 100]->CharaLove);
+        }
+        return text;
+    }
+};
+
+TEST_F(QuestsOfServer, GiveTheSameToThePlayerAndToTheBooksAndOnlyOnce)
+{
+    std::string before = Possessions();
+    int stamina = user()->UserInfo->UserStamina;
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    const BattleStage& stage = *TempData::Instance()->BattleStageData;
+    EXPECT_EQ(3, stage.CurrentBattleWaves.Count());
+    EXPECT_NE(0, stage.Seed);
+    EXPECT_GT(stage.CurrentBattleGold, 0);
+    EXPECT_EQ("", Finish(FIFTH_QUEST));
+    EXPECT_EQ(3, Stars(FIFTH_QUEST));
+    EXPECT_EQ(stamina - STAMINA, user()->UserInfo->UserStamina);
+    EXPECT_TRUE(user()->QuestMapParameterDictionary.ContainsKey(SIXTH_QUEST));
+    std::string after = Possessions();
+    EXPECT_NE(before, after);
+
+    EXPECT_EQ("", Finish(FIFTH_QUEST)) << "as if the first answer had been lost";
+    Load();
+    EXPECT_EQ(after, Possessions());
+    EXPECT_EQ("", Start(SIXTH_QUEST));
+}
+
+TEST_F(QuestsOfServer, TakeOnlyALittleForABattleThatWasNotWon)
+{
+    int stamina = user()->UserInfo->UserStamina;
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    EXPECT_EQ("", Finish(FIFTH_QUEST, 5, 300));
+    EXPECT_EQ(0, Stars(FIFTH_QUEST));
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    EXPECT_EQ("", Retire(FIFTH_QUEST));
+    EXPECT_THAT(Finish(FIFTH_QUEST), HasSubstr("hasn't begun"));
+    Load();
+    EXPECT_EQ(stamina - 2, user()->UserInfo->UserStamina);
+
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    EXPECT_EQ("", Finish(FIFTH_QUEST, 1));
+    EXPECT_EQ(2, Stars(FIFTH_QUEST));
+}
+
+TEST_F(QuestsOfServer, BeginOnceForEachTokenAndNotForEverybody)
+{
+    EXPECT_EQ("", Start(FIFTH_QUEST, "abc"));
+    int seed = TempData::Instance()->BattleStageData->Seed, stamina = user()->UserInfo->UserStamina;
+    EXPECT_EQ("", Start(FIFTH_QUEST, "abc"));
+    EXPECT_EQ(seed, TempData::Instance()->BattleStageData->Seed);
+    EXPECT_EQ(stamina, user()->UserInfo->UserStamina);
+
+    EXPECT_THAT(Start(SIXTH_QUEST), HasSubstr("isn't open"));
+    EXPECT_THAT(Start(99), HasSubstr("isn't open"));
+
+    ApiManager::Instance()->AddQuestSkipPostParam({.questId = 11001001, .randomCount = 10, .currentTicketNum = 40});
+    EXPECT_EQ("", Exec());
+    while (user()->UserInfo->UserStamina >= STAMINA && refusal.empty())
+        Start(FIFTH_QUEST);
+    EXPECT_THAT(Start(FIFTH_QUEST), HasSubstr("stamina"));
+}

@@ -1,0 +1,100 @@
+#include "server/QuestBook.h"
+
+#include "core/time/TimeUtil.h"
+#include "core/util/Random.h"
+#include "rules/eCampaignCategory.h"
+
+static constexpr int PLACES_IN_WAVE = 5, DROPS_OF_ENEMY = 5, CONDITIONS = 5, REWARDS_OF_GROUP = 5;
+
+int QuestBook::Of(const char* column, int questId)
+{
+    return NumberOf(std::string("SELECT ") + column + " FROM quest_data WHERE quest_id = ", questId);
+}
+
+int QuestBook::StaminaFor(int questId, const List<int>& campaigns, int64_t now)
+{
+    int stamina = Of("stamina", questId);
+    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE campaign_category = " +
+                              std::to_string(static_cast<int>(eCampaignCategory::HALF_STAMINA_NORMAL)));
+    while (rows.Step())
+        if (campaigns.Contains(rows.GetInt(0)) && TimeUtil::ToUnixTime(rows.GetText(1)) <= now &&
+            now <= TimeUtil::ToUnixTime(rows.GetText(2)))
+            return stamina / 2;
+    return stamina;
+}
+
+static List<InventoryInfo> RollDrops(MasterBook& book, int dropId)
+{
+    List<InventoryInfo> drops;
+    Query row = book.master.Query("SELECT " +
+                                  MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N, odds_N", DROPS_OF_ENEMY) +
+                                  " FROM enemy_reward_data WHERE drop_reward_id = " + std::to_string(dropId));
+    if (row.Step())
+        for (int i = 0; i < 4 * DROPS_OF_ENEMY; i += 4)
+            if (row.GetInt(i + 1) != 0 && Random::Global().Int(0, 100) < row.GetInt(i + 3))
+                drops.Add(MasterBook::RewardIn(row, i));
+    return drops;
+}
+
+List<WaveEnemyInfoList> QuestBook::Waves(int questId)
+{
+    List<WaveEnemyInfoList> waves;
+    for (const char* group : {"wave_group_id_1", "wave_group_id_2", "wave_group_id_3"}) {
+        Query row = master.Query("SELECT " + Columns("enemy_id_N, drop_gold_N, drop_reward_id_N", PLACES_IN_WAVE) +
+                                 " FROM wave_group_data WHERE wave_group_id = " + std::to_string(Of(group, questId)));
+        if (!row.Step())
+            continue;
+        WaveEnemyInfoList wave;
+        for (int i = 0; i < 3 * PLACES_IN_WAVE; i += 3)
+            if (int enemy = row.GetInt(i))
+                wave.EnemyInfoList.Add({enemy, row.GetInt(i + 1), RollDrops(*this, row.GetInt(i + 2))});
+        waves.Add(wave);
+    }
+    return waves;
+}
+
+List<InventoryInfo> QuestBook::RewardsOf(int groupId)
+{
+    List<InventoryInfo> rewards;
+    Query row = master.Query("SELECT " + Columns("reward_type_N, reward_id_N, reward_num_N", REWARDS_OF_GROUP) +
+                             " FROM quest_reward_data WHERE reward_group_id = " + std::to_string(groupId));
+    if (row.Step())
+        for (int i = 0; i < 3 * REWARDS_OF_GROUP; i += 3)
+            if (row.GetInt(i + 1) != 0)
+                rewards.Add(RewardIn(row, i));
+    return rewards;
+}
+
+static bool IsCleared(int questId, const List<UserQuestInfo>& records)
+{
+    for (const UserQuestInfo& record : records)
+        if (record.QuestId == questId)
+            return record.ClearFlg > 0;
+    return questId == 0;
+}
+
+bool QuestBook::IsOpen(int questId, const List<UserQuestInfo>& records, int teamLevel, int64_t now)
+{
+    std::string id = std::to_string(questId);
+    Query quest = master.Query("SELECT limit_team_level, start_time, end_time FROM quest_data WHERE quest_id = " + id);
+    if (!quest.Step() || teamLevel < quest.GetInt(0) ||
+        !TimeUtil::IsWithinTheTimeLimit(now, quest.GetText(1), quest.GetText(2)))
+        return false;
+    Query conditions = master.Query("SELECT " + Columns("condition_quest_id_N", CONDITIONS) +
+                                    " FROM quest_condition_data WHERE quest_id = " + id);
+    if (conditions.Step())
+        for (int i = 0; i < CONDITIONS; i++)
+            if (!IsCleared(conditions.GetInt(i), records))
+                return false;
+    return true;
+}
+
+List<int> QuestBook::QuestsAfter(int questId)
+{
+    List<int> quests;
+    Query rows = master.Query("SELECT quest_id FROM quest_condition_data WHERE " + std::to_string(questId) + " IN (" +
+                              Columns("condition_quest_id_N", CONDITIONS) + ") ORDER BY quest_id");
+    while (rows.Step())
+        quests.Add(rows.GetInt(0));
+    return quests;
+}

@@ -1,0 +1,21 @@
+// What the master data say of quests, as the server fights and pays them.
+#pragma once
+
+#include "data/QuestRecords.h"
+#include "server/MasterBook.h"
+
+struct QuestBook : MasterBook {
+    int Of(const char* column, int questId);   // of its row
+
+    // Some campaigns make it cheaper.
+    int StaminaFor(int questId, const List<int>& campaigns, int64_t now);
+
+    // The enemies, each with its gold and, with some luck, what it carries
+    List<WaveEnemyInfoList> Waves(int questId);
+
+    List<InventoryInfo> RewardsOf(int groupId);
+
+    // Whether all that it asks for has been done. A quest that nobody knows is never open.
+    bool IsOpen(int questId, const List<UserQuestInfo>& records, int teamLevel, int64_t now);
+    List<int> QuestsAfter(int questId);
+};

@@ -1,0 +1,21 @@
+// Tells the server how a battle has ended. Whatever it answers, there is a way out of the battle.
+#pragma once
+
+#include "data/UnitRecords.h"
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+
+class BattleManager;
+
+namespace BattleReport {
+
+// How everybody stands at the end, the player's first; those who were only summoned are left out.
+List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId = 0);
+
+// Sends what is queued then; nothing at all is as good as answered. After a refusal the player returns to where he came
+// from.
+void ResultApiSendExec(Action<> queueRequests, Action<> onAnswered);
+
+void RetireBattle(BattleManager& battle);   // the player gives up, and returns there, too
+
+}

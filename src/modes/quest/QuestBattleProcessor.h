@@ -1,0 +1,32 @@
+// What the quests of the main story do in their own way while a battle runs: their stories, until they have been cleared
+// once, what the enemies drop, and the report to the server.
+#pragma once
+
+#include "battle/BaseBattleProcessor.h"
+#include "battle/BattleManager.h"
+#include "data/QuestRecords.h"
+
+BattleOpening OpenQuestBattle();   // of the quest that the server has begun; the screen is still to be set
+
+class QuestBattleProcessor final : public BaseBattleProcessor {
+public:
+    explicit QuestBattleProcessor(BattleManager& battle);
+
+    void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override;
+    Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
+
+    int GetNextWaveStartStoryId() const override;
+    int GetWaveEndStoryId() const override;
+
+    void FinishWave() override;
+    void FinishBattle() override;
+    void BattleRetire() override;
+
+protected:
+    eUnitRespawnPos getUnitRespawnPos(int index) const override;
+
+private:
+    void QueueFinish();
+
+    List<WaveEnemyInfoList> drops;   // that no enemy carries yet
+};

@@ -1,0 +1,200 @@
+// What the end of a quest changes: stars, rewards, levels and bonds, and all that has opened by it.
+#include "data/CurrencyRecords.h"
+#include "data/ExpStatus.h"
+#include "data/QuestDefine.h"
+#include "data/UnitParameter.h"
+#include "data/UnitStatus.h"
+#include "data/UnitUtility.h"
+#include "data/eCurrencyId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/quest/QuestRequests.h"
+#include "outgame/shop/ShopUtility.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/PresentInfo.h"
+#include "rules/QuestUtility.h"
+#include "rules/StoryUtility.h"
+#include "rules/UnitEquipment.h"
+
+namespace {
+
+// What the player can reach now. Compared with how it was before, it shows what a result has opened.
+struct OpenContents {
+    explicit OpenContents(const List<int>& charaIds) : stories(StoryUtility::GetReleaseStory(charaIds)) {}
+
+    static List<int> OpenedSince(const List<int>& before, List<int> now)
+    {
+        if (before.Count() >= now.Count())
+            return {};
+        now.RemoveAll([&](int id) { return before.Contains(id); });
+        return now;
+    }
+
+    void TellWhatOpened(const List<int>& charaIds) const
+    {
+        OpenContents now(charaIds);
+        auto temp = TempData::Instance();
+        temp->ReleaseQuestAreaID = OpenedSince(areas, now.areas);
+        temp->FirstReleaseTrainingQuestId = OpenedSince(trainingQuests, now.trainingQuests);
+        temp->FirstReleaseCoopQuestId = OpenedSince(coopQuests, now.coopQuests);
+        temp->ReleaseUniqueEquipQuestId = OpenedSince(uniqueEquipQuests, now.uniqueEquipQuests);
+        StoryUtility::CreateTemporaryReleaseStory(stories, now.stories);
+    }
+
+    List<int> areas = QuestUtility::CreateReleaseAreaIdList();
+    List<int> trainingQuests = QuestUtility::CreatePossibleReleaseTrainingQuestList();
+    List<int> coopQuests = QuestUtility::CreatePossibleReleaseCoopQuestList();
+    List<int> uniqueEquipQuests = QuestUtility::CreatePossibleReleaseUniqueEquipQuestList();
+    List<UserStory> stories;
+};
+
+}
+
+static List<int> CharactersIn(const Shared<LevelInfo>& levels)
+{
+    List<int> characters;
+    if (levels)
+        for (const GaugeInfo& unit : levels->Unit)
+            characters.Add(UnitUtility::GetCharaId(unit.UnitId));
+    return characters;
+}
+
+static void RaiseUnit(const ExpStatus& gained, const LevelParameter& levels)
+{
+    auto user = UserData::Instance();
+    Shared<UnitParameter> unit = user->UnitParameterDictionary.Get(gained.UnitId, nullptr);
+    if (!unit)
+        return;
+    int charaId = UnitUtility::GetCharaId(gained.UnitId);
+    if (!user->IsMyCharacter(charaId))
+        user->CharaParameterDictionary.Add(charaId, MakeShared<UserChara>(UserChara{charaId}));
+    UnitData& data = *unit->UniqueData;
+    UserChara& character = *user->CharaParameterDictionary[charaId];
+    TempData::Instance()->BeforeUnitParameters.Set(
+        gained.UnitId, {data.UnitLevel, data.UnitExp, character.LoveLevel, character.CharaLove});
+
+    data.UnitLevel = gained.Level;
+    data.UnitExp = gained.Exp;
+    for (const Shared<LoveStatus>& bond : levels.Love)
+        if (bond && bond->CharaId == charaId) {
+            character.LoveLevel = bond->Level;
+            character.CharaLove = bond->Total;
+        }
+    if (gained.Upgrade > 0)
+        UnitUtility::CalcParamAndSkill(data, nullptr, true);
+}
+
+static void UpdateLevelInfo(const Shared<LevelInfo>& info)
+{
+    if (!info)
+        return;
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    Shared<LevelParameter> levels = info->ParsedLevelParam();
+    user->QuestParameters->QuestLevelInfo = levels;
+    temp->BeforeUnitParameters.Clear();
+    for (const Shared<ExpStatus>& unit : levels->Unit)
+        if (unit)
+            RaiseUnit(*unit, *levels);
+    temp->BeforeTeamLevel = user->UserInfo->TeamLevel;
+    temp->BeforeTeamExp = user->UserInfo->TeamExp;
+    if (levels->Team)
+        user->UpdateTeamLevel(levels->Team->Level, levels->Team->Exp);
+}
+
+// That experience is exchanged is explained again when it begins anew.
+static void UpdateTeamExpExchanged(bool isExchanged)
+{
+    TempData::Instance()->IsExchangeTeamExp = isExchanged;
+    auto save = SaveDataManager::Instance();
+    if (isExchanged || !save->IsSkipDispTeamExpWasted())
+        return;
+    save->SetIsSkipDispTeamExpWasted(false);
+    save->Save();
+}
+
+static void UpdateReleaseContent()
+{
+    bool isNew = TutorialUtility::UpdateReserveContentReleaseIds();
+    isNew |= TutorialUtility::UpdateReleaseStoryIds();
+    isNew |= TutorialUtility::UpdateReleaseAreaIds();
+    auto save = SaveDataManager::Instance();
+    if (isNew || save->ReserveContentReleaseDungeonId() != 0)
+        save->Save();
+}
+
+// The quest's own, by the master data
+static List<InventoryInfo> RewardsForStars(int questId, int before, int now)
+{
+    List<InventoryInfo> rewards;
+    auto quest = MasterDataManager::Instance()->masterQuestData->Get(questId);
+    if (quest && now == QuestDefine::CLEAR_STAR_MAX && before != now)
+        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest->rank_reward_group));
+    if (quest && now > 0 && before == 0)
+        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
+    return rewards;
+}
+
+void QuestFinishReceiveParam::Apply()
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    temp->LatestClearStarNum = ClearFlag;
+    temp->ReleaseDungeonID.Clear();
+    temp->ReleaseUserStory.Clear();
+    List<int> characters = CharactersIn(LevelInfo);
+    OpenContents before(characters);
+
+    int starsBefore = 0;
+    if (UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(QuestId)) {
+        starsBefore = record->ClearFlg;
+        record->ClearFlg = std::max(starsBefore, ClearFlag);
+        record->ResultType = ResultType;
+        if (DailyClearCount > 0)
+            record->DailyClearCount = DailyClearCount;
+    }
+    ShopUtility::UpdateLimitedShopList(LimitedShopList);
+    user->UpdateReleaseContentData(ReleaseContents);
+    if (ResultType == 0) {
+        temp->NewFirstClearQuestId = 0;
+        return;
+    }
+
+    bool isFirstClear = ClearFlag > 0 && starsBefore == 0;
+    if (isFirstClear && QuestDefine::IsNormalQuest(QuestId))
+        temp->NewFirstClearQuestId = QuestId;
+    QuestUtility::CreateTemporaryReleaseDungeon(isFirstClear ? QuestId : 0);
+
+    temp->BeforeRupee = static_cast<int>(user->TotalGold());
+    const BattleStage& stage = *temp->BattleStageData;
+    InventoryInfo gold{.Id = static_cast<int>(eCurrencyId::GoldIdFree),
+                       .Type = eInventoryType::Gold,
+                       .Count = stage.CurrentBattleGold,
+                       .Received = stage.CurrentBattleGold};
+    temp->CurrentAdditionalBattleReward = Rewards;
+    user->UpdateCurrencyAndAddInventory(
+        nullptr, {stage.CurrentBattleReward, {gold}, RewardsForStars(QuestId, starsBefore, ClearFlag), Rewards});
+    UpdateLevelInfo(LevelInfo);
+    if (UserInfo)
+        user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
+
+    for (int questId : UnlockQuestList)
+        if (!user->QuestMapParameterDictionary.ContainsKey(questId))
+            user->QuestMapParameterDictionary.Add(questId, {.QuestId = questId});
+    temp->SelectedAreaId = -1;
+    UnitUtility::UpdateAllUnitEquipmentSlot();
+    temp->IsSendPresent = AddPresentCount > 0;
+    user->PresentInfo->AddPresentCount(AddPresentCount);
+    UpdateTeamExpExchanged(FlagExchangeTeamExp);
+
+    before.TellWhatOpened(characters);
+    StoryUtility::UpdateAllStoryStatusDictionary();
+    UpdateReleaseContent();
+    if (!ClanBattleTempData::Instance())
+        ClanBattleTempData::Init();
+    ClanBattleTempData::Instance()->ClanPoint = ClanPoint;
+}

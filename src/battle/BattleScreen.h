@@ -25,6 +25,7 @@ public:
     virtual void SetGold(int) {}         // all that has dropped
     virtual void PlayWaveCurtain(bool) {}   // whether a boss comes; CURTAIN_TIME later the wave behind it is another
     virtual void PlayTimeUp(Action<> onEnd) { onEnd(); }
+    virtual void ShowEnd(eBattleResult) {}   // the winners stand in a row, or the last one lies there
     virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
 
     // What is to be seen and heard of a unit

@@ -56,6 +56,12 @@ Ref<SkillEffectCtrl> BattleEffects::Play(eResourceId id, UnitCtrl& unit, Vector3
     return effect;
 }
 
+BattleEffects::Pile& BattleEffects::PileOf(const UnitCtrl& unit)
+{
+    Pile* pile = piles.TryGet(unit.UnitInstanceId);
+    return pile ? *pile : piles.Add(unit.UnitInstanceId, {});
+}
+
 int BattleEffects::Stack(double& last, int& count)
 {
     double now = World::Current().Time();
@@ -66,7 +72,7 @@ int BattleEffects::Stack(double& last, int& count)
 
 int BattleEffects::NextOrder(UnitCtrl& unit)
 {
-    Pile& pile = piles[unit.UnitInstanceId];
+    Pile& pile = PileOf(unit);
     double now = World::Current().Time();
     if (now - std::exchange(pile.lastOrder, now) > SORT_OFFSET_RESET_TIME)
         pile.order = 0;
@@ -105,7 +111,7 @@ void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCri
     if (landed < 0)
         return;
     UnitCtrl& unit = *hit.Target;
-    Pile& pile = piles[unit.UnitInstanceId];
+    Pile& pile = PileOf(unit);
     bool isByEnemy = hit.Source && hit.Source->IsLeftDir();
     ShowNumber(NumberOf(hit.DamegeEffectType, isByEnemy, isCritical), unit, std::to_string(landed),
                hit.DamageType == DamageData::eDamageType::MGC ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW,
@@ -132,13 +138,13 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
 
 void BattleEffects::ShowMiss(UnitCtrl& unit, eMissLogType)
 {
-    Pile& pile = piles[unit.UnitInstanceId];
+    Pile& pile = PileOf(unit);
     ShowNumber(MISS_EFFECT, unit, "", eDamageEffectColor::YELLOW, Stack(pile.lastHit, pile.hits));
 }
 
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
-    Pile& pile = piles[unit.UnitInstanceId];
+    Pile& pile = PileOf(unit);
     ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, Stack(pile.lastHeal, pile.heals));
     if (double now = World::Current().Time(); pile.lastEffect < 0 || now - pile.lastEffect >= COMBO_DAMAGE_INTERVAL) {
         pile.lastEffect = now;
@@ -149,7 +155,7 @@ void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 
 void BattleEffects::ShowEnergy(UnitCtrl& unit, int value)
 {
-    Pile& pile = piles[unit.UnitInstanceId];
+    Pile& pile = PileOf(unit);
     ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::BLUE, Stack(pile.lastEnergy, pile.energies));
 }
 

@@ -33,6 +33,7 @@ private:
         double lastHit = -1, lastHeal = -1, lastEnergy = -1, lastEffect = -1, lastOrder = -1;
         int hits = 0, heals = 0, energies = 0, order = 0;
     };
+    Pile& PileOf(const UnitCtrl& unit);
     static int Stack(double& last, int& count);
     int NextOrder(UnitCtrl& unit);
     void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int height);

@@ -20,53 +20,55 @@
 FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, wave, goldLabel, rewardsLabel,
        goldTweens, rewardsTweens, partsBossGauge, partsSkillWindow)
 
-using enum eBattleCategory;
 using eConfirm = DialogConfirm::eType;
 
 // What the pause button opens: the menu, in which one may or may not retire, or at once the question whether to leave.
 enum class Pause { MENU, MENU_ONLY, QUESTION };
 
-static constexpr struct HeaderContents {
+struct HeaderContents {
     eBattleCategory category;
     bool hasPauseButton, hasWaveNum, hasGold, hasReward;
     Pause pause;
     eConfirm question;   // before one leaves
-} HEADER_CONTENTS[] = {
-    //                       pause wave gold reward
-    {QUEST,                  true, true, true, true, Pause::MENU, eConfirm::QUEST_RETIRE_NOMAL},
-    {QUEST_REPLAY,           true, true, false, false, Pause::QUESTION, eConfirm::QUEST_REPLAY_QUIT},
-    {TRAINING,               true, true, true, true, Pause::MENU, eConfirm::QUEST_RETIRE_NOMAL},
-    {DUNGEON,                true, false, false, false, Pause::MENU, eConfirm::BATTLE_RETIRE},
-    {ARENA,                  true, false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
-    {ARENA_REPLAY,           true, false, false, false, Pause::QUESTION, eConfirm::REPLAY_QUIT},
-    {COOP,                   false, true, false, false, Pause::MENU, eConfirm::BATTLE_RETIRE},
-    {CLAN_BATTLE,            true, false, false, false, Pause::MENU_ONLY, eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
-    {GLOBAL_RAID,            true, false, false, false, Pause::MENU, eConfirm::BATTLE_RETIRE_LOSE_NOTHING},
-    {STORY,                  true, true, false, false, Pause::QUESTION, eConfirm::SKIP_STORY_BATTLE},
-    {TUTORIAL,               true, true, false, false, Pause::QUESTION, eConfirm::TUTORIAL_BATTLE_SKIP},
-    {GRAND_ARENA,            true, false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
-    {GRAND_ARENA_REPLAY,     true, false, false, false, Pause::QUESTION, eConfirm::REPLAY_QUIT},
-    {RIZUZUZ_BATTLE,         true, true, true, true, Pause::MENU, eConfirm::QUEST_RETIRE_NOMAL},
-    {RIZUZUZ_BOSS_BATTLE,    true, false, true, true, Pause::MENU, eConfirm::BOSS_BATTLE_RETIRE},
-    {RIZUZUZ_SPECIAL_BATTLE, true, false, true, true, Pause::MENU, eConfirm::BOSS_BATTLE_RETIRE},
-    {TOWER,                  true, false, true, true, Pause::MENU, eConfirm::BATTLE_RETIRE},
-    {TOWER_REHEARSAL,        true, false, false, false, Pause::MENU, eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
-    {TOWER_EX,               true, true, true, true, Pause::MENU, eConfirm::BATTLE_RETIRE},
-    {TOWER_REPLAY,           true, false, false, false, Pause::QUESTION, eConfirm::QUEST_REPLAY_QUIT},
-    {TOWER_EX_REPLAY,        true, true, false, false, Pause::QUESTION, eConfirm::QUEST_REPLAY_QUIT},
 };
 
 static const HeaderContents& ContentsOf(eBattleCategory category)
 {
-    for (const HeaderContents& row : HEADER_CONTENTS)
+    using enum eBattleCategory;
+    static constexpr HeaderContents ROWS[] = {
+        //                       pause  wave   gold   reward
+        {QUEST,                  true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {QUEST_REPLAY,           true,  true,  false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+        {TRAINING,               true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {DUNGEON,                true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {ARENA,                  true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {ARENA_REPLAY,           true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
+        {COOP,                   false, true,  false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {CLAN_BATTLE,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
+        {GLOBAL_RAID,            true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE_LOSE_NOTHING},
+        {STORY,                  true,  true,  false, false, Pause::QUESTION,  eConfirm::SKIP_STORY_BATTLE},
+        {TUTORIAL,               true,  true,  false, false, Pause::QUESTION,  eConfirm::TUTORIAL_BATTLE_SKIP},
+        {GRAND_ARENA,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {GRAND_ARENA_REPLAY,     true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
+        {RIZUZUZ_BATTLE,         true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {RIZUZUZ_BOSS_BATTLE,    true,  false, true,  true,  Pause::MENU,      eConfirm::BOSS_BATTLE_RETIRE},
+        {RIZUZUZ_SPECIAL_BATTLE, true,  false, true,  true,  Pause::MENU,      eConfirm::BOSS_BATTLE_RETIRE},
+        {TOWER,                  true,  false, true,  true,  Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {TOWER_REHEARSAL,        true,  false, false, false, Pause::MENU,      eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
+        {TOWER_EX,               true,  true,  true,  true,  Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {TOWER_REPLAY,           true,  false, false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+        {TOWER_EX_REPLAY,        true,  true,  false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+    };
+    for (const HeaderContents& row : ROWS)
         if (row.category == category)
             return row;
-    return HEADER_CONTENTS[0];
+    return ROWS[0];
 }
 
 // Some quests cost more to leave.
 static eConfirm RetireQuestion(eBattleCategory category)
 {
+    using enum eBattleCategory;
     using enum SystemIdDefine::AreaType;
     auto area = TempData::Instance()->SelectedAreaType;
     if (category == QUEST || category == TRAINING) {
@@ -155,7 +157,7 @@ void BattleHeaderController::OnClickPauseButton()
     if (contents.pause == Pause::QUESTION)
         return dialogMgr->OpenConfirm(contents.question, retire, resume, false);
 
-    bool isArena = category == ARENA, isGrandArena = category == GRAND_ARENA;
+    bool isArena = category == eBattleCategory::ARENA, isGrandArena = category == eBattleCategory::GRAND_ARENA;
     const BattleStage& stage = *battleManager->Stage;
     Dialogs::OpenBattleMenu(
         category, battleManager->UnitCtrls,

@@ -13,9 +13,9 @@ class UnitCtrl;
 class BattleUnitPanel final : public Component {
 public:
     struct Look {
-        bool isBorrowed = false;        // it shows the looks that its owner has chosen
+        bool isBorrowed = false;   // it shows the looks that its owner has chosen
         bool hasStars = true;
-        bool showsPosition = false;     // front, middle or back
+        bool showsPosition = false;   // front, middle or back
     };
     void Show(UnitCtrl& shown, const Look& look);
     void Step();   // after each step of the battle

@@ -16,7 +16,7 @@ static void DevPictures(benchmark::State& state)
     for (auto _ : state) {
         BattleOpening opening = ReadBattle(Assets::ReadFile(getenv("F") ? getenv("F") : "content/battles/boss.battle"));
         opening.stage->CurrentBattleBackgrounds = {11001, 11001, 11001};
-        ViewBattle::Open(opening);
+        ViewBattle::Open(opening, [](eBattleResult) {});
         game.FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
         double every = getenv("E") ? atof(getenv("E")) : 1;
         for (int i = 0; i < (getenv("N") ? atoi(getenv("N")) : 12); i++) {

@@ -4,10 +4,11 @@
 #include "battle/unit/UnitCtrl.h"
 #include "data/TutorialDefine.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UIGrid.h"
 #include "modes/battle/BattleUnitPanel.h"
 #include "ui/widget/PartsStarControl.h"
 
-FIELDS(UnitUiCtrl, panels)
+FIELDS(UnitUiCtrl, panels, grid)
 
 void UnitUiCtrl::Initialize(BattleManager& battle)
 {
@@ -22,6 +23,7 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
                                         .hasStars = battle.BattleCategory != eBattleCategory::STORY,
                                         .showsPosition = isDefence});
     }
+    grid->Reposition();
 }
 
 void UnitUiCtrl::_Update()

@@ -6,6 +6,7 @@
 
 class BattleManager;
 class BattleUnitPanel;
+class UIGrid;
 
 class UnitUiCtrl final : public Component {
 public:
@@ -16,4 +17,5 @@ public:
 
 private:
     List<Ref<BattleUnitPanel>> panels;
+    Ref<UIGrid> grid;   // in which they stand
 };

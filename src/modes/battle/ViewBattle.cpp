@@ -6,6 +6,7 @@
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleReport.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsSkillWindow.h"
@@ -19,12 +20,15 @@
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 
+constexpr float RESULT_ZOOM = 1.45f, RESULT_HEIGHT = -60;   // of the camera, on the winners
+
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds,
           curtain)
 
-void ViewBattle::Open(BattleOpening opening)
+void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
     next = std::move(opening);
+    onEnd = std::move(callback);
     ViewManager::Instance()->ChangeView(eViewId::BATTLE);
 }
 
@@ -39,7 +43,9 @@ void ViewBattle::StartView()
     effects->Begin(*battleManager);
     sounds->Begin(*battleManager);
     next.screen = this;
+    battleManager->onEnd = Bind(this, [](eBattleResult result) { onEnd(result); });
     battleManager->Init(std::exchange(next, {}));
+    header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
     header->Init(*battleManager);
     ShowBackground(0);
@@ -99,7 +105,20 @@ void ViewBattle::SetWave(int number)
 
 void ViewBattle::HideControls() { header->SetActive(false); }
 
-void ViewBattle::PlayTimeUp(Action<> onEnd) { onEnd(); }
+void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
+
+void ViewBattle::ShowEnd(eBattleResult result)
+{
+    sounds->ShowEnd(result);
+    if (result != eBattleResult::WIN)
+        return;
+    playCamera->StartRoutine(playCamera->ZoomToResult(RESULT_ZOOM, RESULT_HEIGHT));
+    for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+        if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
+            unit->SetLeftDirection(false);
+            unit->PlayAnime(UnitCtrl::Motion::JOY_SHORT);
+        }
+}
 
 void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int skillId) { sounds->ShowState(unit, state, skillId); }
 

@@ -1,6 +1,6 @@
 // The screen on which every battle is fought. Whoever has one to fight hands it over:
 //
-//     ViewBattle::Open({.stage = stage, .party = party, .createProcessor = ...});
+//     ViewBattle::Open({.stage = stage, .party = party, .createProcessor = ...}, onEnd);
 //
 // It carries the field, and tells the parts of the screen what happens: the header, the units' panels, effects and sounds.
 #pragma once
@@ -18,9 +18,9 @@ class TransformEffectCtrl;
 class UITexture;
 class UnitUiCtrl;
 
-class ViewBattle final : public ViewBase, private BattleScreen, private ApplicationListener {
+class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
 public:
-    static void Open(BattleOpening opening);
+    static void Open(BattleOpening opening, Action<eBattleResult> onEnd);
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }
@@ -47,7 +47,8 @@ private:
     void HideControls() override;
     void SetGold(int all) override;
     void PlayWaveCurtain(bool isBoss) override;
-    void PlayTimeUp(Action<> onEnd) override;
+    void PlayTimeUp(Action<> callback) override;
+    void ShowEnd(eBattleResult result) override;
 
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
@@ -59,6 +60,7 @@ private:
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
 
     static inline BattleOpening next;
+    static inline Action<eBattleResult> onEnd;
 
     Ref<SceneObject> field;
     Ref<BattleCameraEffect> playCamera;

@@ -10,6 +10,7 @@
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/ViewBattle.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
@@ -17,7 +18,7 @@
 struct BattleOnScreen : PlayingGame {
     BattleOnScreen()
     {
-        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")));
+        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")), nullptr);
         FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
         view = dynamic_cast<ViewBattle*>(ViewManager::Instance()->CurrentView().Get());
         header = view->sceneObject->GetComponentInChildren<BattleHeaderController>();
@@ -71,6 +72,29 @@ TEST(ViewBattle, WaitsForAPlayerWhoLooksElsewhereAndThenShowsTheMenu)
     EXPECT_FALSE(game.Runs());
 }
 
+TEST(ViewBattle, IsLeftOnlyOnceThePlayerHasConfirmedIt)
+{
+    BattleOnScreen game;
+    int retired = 0;
+    game.header->onRetire = Bind(game.header, [&] { retired++; });
+    auto press = [&](eDialogId dialog, const char* button) {
+        game.Wait(60);
+        auto object = DialogManager::Instance()->ObjectOf(dialog);
+        ASSERT_TRUE(object) << button;
+        object->FindDescendant(button)->GetComponent<CustomUIButton>()->OnClick();
+        game.Wait(60);
+    };
+    game.view->OnBackKey();
+    press(eDialogId::BATTLE_MENU, "threeRightButton");
+    press(eDialogId::COMMON_SMALL_TEXT, "twoLeftButton");   // rather not
+    EXPECT_EQ(0, retired);
+    press(eDialogId::BATTLE_MENU, "threeRightButton");
+    press(eDialogId::COMMON_SMALL_TEXT, "twoRightButton");
+    EXPECT_EQ(1, retired);
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+    EXPECT_FALSE(game.Runs());
+}
+
 TEST(BattleHeader, CountsABegunSecondAsAWholeOne)
 {
     struct Case {
@@ -109,7 +133,7 @@ TEST(PointCounter, TakesAnotherSetOfDigitsAsTheNumberShrinks)
 {
     BootedGame game;
     auto counter = SceneObject::Instantiate(*Template::Parse("test", R"(Counter
-    .PartsRuzederPointCounter purposeCount=150 spriteName=digit_{0} additiveSpriteName=light_{0} animationName=count_{0}
+    .PartsRuzederPointCounter spriteName=digit_{0} additiveSpriteName=light_{0} animationName=count_{0}
     particleRoot
         .ParticleSystem
     animator
@@ -127,6 +151,7 @@ TEST(PointCounter, TakesAnotherSetOfDigitsAsTheNumberShrinks)
         light
             .UISprite
 )"))->GetComponent<PartsRuzederPointCounter>();
+    counter->purposeCount = 150;
     struct Case {
         int points;
         const char *shown, *digit, *sprite;

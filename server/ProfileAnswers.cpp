@@ -18,7 +18,6 @@ struct Known {
 
 FIELDS(Known, userInfo, unitList)
 
-
 static Shared<UnitDataForView> ForView(const UnitData& unit)
 {
     auto view = MakeShared<UnitDataForView>();

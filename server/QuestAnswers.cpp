@@ -1,6 +1,5 @@
 // The quests of the main story: they are fought, or over at once for who has mastered them. What the enemies drop is
 // decided at the start and kept, with the party that went. The end is believed as the game tells it, but only once.
-#include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/CurrencyRecords.h"
 #include "data/DeckRecords.h"
@@ -28,21 +27,30 @@ struct Adventure {
     Shared<QuestFinishReceiveParam> ended;
 };
 
+struct Memory {
+    void Fields(FieldList& list);
+
+    Adventure adventure;
+};
+
 struct Adventurer {
     void Fields(FieldList& list);
 
     ::UserInfo userInfo;
-    ::UserGold userGold;
     List<UserQuestInfo> questList;
-    List<UnitData> unitList;
-    List<UserChara> userCharaInfo;
-    Adventure adventure;
 };
 
-struct Records {
+struct Companions {
     void Fields(FieldList& list);
 
-    List<UserQuestInfo> questList;
+    List<UnitData> unitList;
+    List<UserChara> userCharaInfo;
+};
+
+struct Purse {
+    void Fields(FieldList& list);
+
+    ::UserGold userGold;
 };
 
 struct Surroundings {
@@ -61,7 +69,8 @@ struct Stamina {
         int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
         int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
         user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
-        sinceLastPoint = missing * int64_t(secondsForAPoint) - left;
+        // At least a second: the game still counts a point as missing that comes this very moment.
+        sinceLastPoint = std::max<int64_t>(1, missing * int64_t(secondsForAPoint) - left);
     }
 
     void Require(int cost) const
@@ -85,8 +94,10 @@ struct Stamina {
 }
 
 FIELDS(Adventure, token, party, begun, ended)
-FIELDS(Adventurer, userInfo, userGold, questList, unitList, userCharaInfo, Optional(adventure))
-FIELDS(Records, questList)
+FIELDS(Memory, Optional(adventure))
+FIELDS(Adventurer, userInfo, questList)
+FIELDS(Companions, unitList, userCharaInfo)
+FIELDS(Purse, userGold)
 FIELDS(Surroundings, deckList, campaignList, iniSetting)
 
 static Shared<UserStaminaInfo> StaminaOf(const UserInfo& user)
@@ -135,14 +146,14 @@ static int StaminaAtStart(int questId, int cost, QuestBook& book)
 static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam& request)
 {
     QuestBook book;
+    Adventure last = visit.player.Read<Memory>().adventure;
+    bool isSentAgain = last.begun && !last.ended && !request.token.empty() && last.token == request.token &&
+                       last.begun->QuestId == request.questId;
+    if (isSentAgain)
+        return *last.begun;
+
     auto player = visit.player.Read<Adventurer>();
     auto around = visit.player.Read<Surroundings>();
-    Adventure& adventure = player.adventure;
-    bool isSentAgain = adventure.begun && !adventure.ended && !request.token.empty() &&
-                       adventure.token == request.token && adventure.begun->QuestId == request.questId;
-    if (isSentAgain)
-        return *adventure.begun;
-
     List<int> party = PartyForQuests(around);
     if (party.IsEmpty())
         throw Refusal("Nobody is in your party.");
@@ -166,8 +177,8 @@ static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam
     answer.UserInfo = StaminaOf(player.userInfo);
     answer.BattleLogId = static_cast<int>(visit.time);
     answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
-    adventure = {request.token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr};
     visit.player.Write(player);
+    visit.player.Write(Memory{{request.token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr}});
     return answer;
 }
 
@@ -185,45 +196,41 @@ static int StarsFor(const List<UnitHpInfo>& units, int viewerId)
     return enemies == 0 ? 0 : QuestDefine::CLEAR_STAR_MAX - std::min(2, fallen);
 }
 
-// False when something was too much for him.
-static bool GiveRewards(Visit& visit, const List<WaveEnemyInfoList>& waves, const List<InventoryInfo>& forStars)
+static QuestResult DropsIn(const List<WaveEnemyInfoList>& waves)
 {
-    InventoryInfo gold{.Type = eInventoryType::Gold, .Count = 0};
-    List<InventoryInfo> rewards = forStars;
+    QuestResult drops;
     for (const WaveEnemyInfoList& wave : waves)
         for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
-            gold.Count += enemy.DropGold;
-            rewards.AddRange(enemy.DropReward);
+            drops.AcquiredGold += enemy.DropGold;
+            drops.RewardList.AddRange(enemy.DropReward);
         }
-    rewards.Add(gold);
-    bool isAllTaken = true;
-    for (const InventoryInfo& reward : rewards)
-        isAllTaken &= Rewards::Give(visit.player, reward);
-    return isAllTaken;
+    return drops;
 }
 
-static Shared<LevelInfo> RaiseParty(Adventurer& player, int questId, QuestBook& book)
+static Shared<LevelInfo> RaiseParty(Visit& visit, UserInfo& user, const List<int>& party, int questId, QuestBook& book)
 {
     auto levels = MakeShared<LevelInfo>();
-    UserInfo& user = player.userInfo;
+    auto companions = visit.player.Read<Companions>();
     levels->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
     book.AddExperience(user, book.Of("team_exp", questId));
     levels->Team->Total = user.TeamExp;
 
-    for (UnitData& unit : player.unitList) {
-        if (!player.adventure.party.Contains(unit.Id))
+    int unitExp = book.Of("unit_exp", questId), bond = book.Of("love", questId);
+    for (UnitData& unit : companions.unitList) {
+        if (!party.Contains(unit.Id))
             continue;
         int levelBefore = unit.UnitLevel, charaId = UnitUtility::GetCharaId(unit.Id);
-        book.AddExperience(unit, book.Of("unit_exp", questId), user.TeamLevel);
+        book.AddExperience(unit, unitExp, user.TeamLevel);
         levels->Unit.Add({.StartLevel = levelBefore, .Total = unit.UnitExp, .UnitId = unit.Id});
-        for (UserChara& character : player.userCharaInfo) {
+        for (UserChara& character : companions.userCharaInfo) {
             if (character.CharaId != charaId)
                 continue;
             int bondBefore = character.LoveLevel;
-            book.AddBond(character, book.Of("love", questId), unit.UnitRarity);
+            book.AddBond(character, bond, unit.UnitRarity);
             levels->Love.Add({.StartLevel = bondBefore, .Total = character.CharaLove, .CharaId = charaId});
         }
     }
+    visit.player.Write(companions);
     return levels;
 }
 
@@ -253,15 +260,16 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
 }
 
 // What he can't carry is lost.
-static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
+static void Reward(Visit& visit, const Adventure& adventure, int starsBefore, QuestFinishReceiveParam& answer)
 {
     QuestBook book;
-    auto player = visit.player.Read<Adventurer>();
-    int starsBefore = RecordOf(answer.QuestId, player.questList).ClearFlg;
-    GiveRewards(visit, player.adventure.begun->QuestWaveInfo,
-                RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book));
+    QuestResult drops = DropsIn(adventure.begun->QuestWaveInfo);
+    List<InventoryInfo> rewards = RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book);
+    rewards.AddRange(drops.RewardList);
+    rewards.Add({.Type = eInventoryType::Gold, .Count = drops.AcquiredGold});
+    Rewards::Give(visit.player, rewards);
 
-    player = visit.player.Read<Adventurer>();
+    auto player = visit.player.Read<Adventurer>();
     auto around = visit.player.Read<Surroundings>();
     UserQuestInfo& record = RecordOf(answer.QuestId, player.questList);
     record.ClearFlg = std::max(starsBefore, answer.ClearFlag);
@@ -269,7 +277,7 @@ static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
     int cost = book.StaminaFor(answer.QuestId, around.campaignList, visit.time);
     Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
         .Spend(cost - StaminaAtStart(answer.QuestId, cost, book));
-    answer.LevelInfo = RaiseParty(player, answer.QuestId, book);
+    answer.LevelInfo = RaiseParty(visit, player.userInfo, adventure.party, answer.QuestId, book);
     answer.UserInfo = StaminaOf(player.userInfo);
     answer.UnlockQuestList = OpenNextQuests(player, answer.QuestId, book, visit.time);
     visit.player.Write(player);
@@ -277,37 +285,37 @@ static void Reward(Visit& visit, QuestFinishReceiveParam& answer)
 
 static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
 {
-    auto player = visit.player.Read<Adventurer>();
-    if (!player.adventure.begun || player.adventure.begun->QuestId != request.questId)
+    auto memory = visit.player.Read<Memory>();
+    const Adventure& adventure = memory.adventure;
+    if (!adventure.begun || adventure.begun->QuestId != request.questId)
         throw Refusal("This quest hasn't begun.");
-    if (player.adventure.ended)
-        return *player.adventure.ended;   // the first answer was lost on its way
+    if (adventure.ended)
+        return *adventure.ended;   // the first answer was lost on its way
 
+    auto quests = visit.player.Read<Adventurer>().questList;
+    const UserQuestInfo& record = RecordOf(request.questId, quests);
     QuestFinishReceiveParam answer;
     answer.QuestId = request.questId;
     answer.ClearFlag = StarsFor(request.unitHpList, visit.player.viewerId);
-    answer.DailyClearCount = RecordOf(request.questId, player.questList).DailyClearCount;
+    answer.DailyClearCount = record.DailyClearCount;
     if (answer.ClearFlag > 0)
-        Reward(visit, answer);
-    player = visit.player.Read<Adventurer>();
-    player.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
-    visit.player.Write(player);
+        Reward(visit, adventure, record.ClearFlg, answer);
+    memory.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
+    visit.player.Write(memory);
     return answer;
 }
 
 // What the start has cost is gone, and the drops go with it.
 static void RetireFromQuest(Visit& visit, const QuestRetirePostParam&)
 {
-    auto player = visit.player.Read<Adventurer>();
-    player.adventure = {};
-    visit.player.Write(player);
+    visit.player.Write(Memory());
 }
 
 static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& request)
 {
     QuestBook book;
     bool isMastered = false;
-    for (const UserQuestInfo& quest : visit.player.Read<Records>().questList)
+    for (const UserQuestInfo& quest : visit.player.Read<Adventurer>().questList)
         isMastered |= quest.QuestId == request.questId && quest.ClearFlg == QuestDefine::CLEAR_STAR_MAX;
     if (request.randomCount < 1 || !isMastered)
         throw Refusal("You have to master this quest first.");
@@ -317,19 +325,17 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
         throw Refusal("You don't have enough tickets.");
 
     QuestSkipReceiveParam answer;
+    List<InventoryInfo> rewards;
+    int exp = book.Of("team_exp", request.questId);
     for (int i = 0; i < request.randomCount; i++) {
-        QuestResult result;
-        result.AcquiredTeamExp = book.Of("team_exp", request.questId);
-        List<WaveEnemyInfoList> waves = book.Waves(request.questId);
-        for (const WaveEnemyInfoList& wave : waves)
-            for (const WaveEnemyInfo& enemy : wave.EnemyInfoList) {
-                result.AcquiredGold += enemy.DropGold;
-                result.RewardList.AddRange(enemy.DropReward);
-            }
-        if (!GiveRewards(visit, waves, {}))
-            throw Refusal("You can't carry that much.");
+        QuestResult result = DropsIn(book.Waves(request.questId));
+        result.AcquiredTeamExp = exp;
+        rewards.AddRange(result.RewardList);
+        rewards.Add({.Type = eInventoryType::Gold, .Count = result.AcquiredGold});
         answer.QuestResultList.Add(result);
     }
+    if (!Rewards::Give(visit.player, rewards))
+        throw Refusal("You can't carry that much.");
 
     auto player = visit.player.Read<Adventurer>();
     UserInfo& user = player.userInfo;
@@ -340,23 +346,23 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     stamina.Spend(cost);
     answer.LevelInfo = MakeShared<LevelInfo>();
     answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
-    book.AddExperience(user, book.Of("team_exp", request.questId) * request.randomCount);
+    book.AddExperience(user, exp * request.randomCount);
     answer.LevelInfo->Team->Total = user.TeamExp;
     visit.player.Write(player);
 
     tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.ItemList.Add(tickets);
-    answer.UserGold = MakeShared<UserGold>(player.userGold);
+    answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
     answer.UserInfo = StaminaOf(user);
     return answer;
 }
 
 void Quests::ForgetTries(Player& player)
 {
-    auto records = player.Read<Records>();
-    for (UserQuestInfo& quest : records.questList)
+    auto adventurer = player.Read<Adventurer>();
+    for (UserQuestInfo& quest : adventurer.questList)
         quest.DailyClearCount = quest.DailyRecoveryCount = 0;
-    player.Write(records);
+    player.Write(adventurer);
 }
 
 void AddQuestAnswers(Api& api)

@@ -1,6 +1,9 @@
 #include "TestPlayingGame.h"
+#include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
+#include "modes/battle/PlainBattle.h"
+#include "modes/quest/QuestBattleProcessor.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/SkipRequests.h"
 #include "network/ApiManager.h"
@@ -13,13 +16,15 @@
 
 using testing::HasSubstr;
 
-static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 6;
+static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 3;   // a campaign halves it
 
 // The player stands before the fifth quest, with a party of five.
 struct QuestsOfServer : testing::Test, NetworkScreen {
     TestGameServer server;
     PlayingGame game;
     std::string refusal;
+    Action<> close;
+    bool isDone = false;
 
     QuestsOfServer()
     {
@@ -30,17 +35,20 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
                     Action<> onClose) override
     {
         refusal = message;
-        onClose();
+        close = onClose;
     }
 
     // Answers why it was refused.
     std::string Exec()
     {
         refusal.clear();
-        bool isDone = false;
+        isDone = false;
         auto requests = ApiManager::Instance();
-        requests->Exec(Bind(requests, [&] { isDone = true; }), Bind(requests, [&](int) { isDone = true; }));
-        EXPECT_TRUE(game.FramesUntil([&] { return isDone; }));
+        requests->Exec(Bind(requests, [this] { isDone = true; }), Bind(requests, [this](int) { isDone = true; }));
+        EXPECT_TRUE(game.FramesUntil([&] {
+            std::exchange(close, nullptr)();
+            return isDone;
+        })) << refusal;
         return refusal;
     }
     std::string Start(int questId, const std::string& token = "")
@@ -118,6 +126,34 @@ TEST_F(QuestsOfServer, GiveTheSameToThePlayerAndToTheBooksAndOnlyOnce)
     EXPECT_EQ("", Start(SIXTH_QUEST));
 }
 
+TEST_F(QuestsOfServer, AreWonInTheBattleThatTheyBegan)
+{
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    auto temp = TempData::Instance();
+    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
+    PlainBattle battle(OpenQuestBattle());
+    game.FramesUntil([&] { return battle.Battle().BattleReady(); });
+    EXPECT_EQ(5, battle.Battle().UnitList.Count());
+    int gold = 0, rewards = 0;
+    for (const WaveEnemyInfo& enemy : *user()->QuestStageParameter->GetWaveEnemyInfo(0)) {
+        gold += enemy.DropGold;
+        rewards += enemy.DropReward.Count();
+    }
+    for (const Ref<UnitCtrl>& enemy : battle.Battle().EnemyList) {
+        gold -= enemy->Rupee;
+        rewards -= enemy->RewardCount;
+    }
+    EXPECT_EQ(0, gold) << "of several alike each carries its own";
+    EXPECT_EQ(0, rewards);
+
+    EXPECT_TRUE(game.FramesUntil([&] { return battle.result != eBattleResult::INVALID_VALUE; }, 30000));
+    EXPECT_EQ(eBattleResult::WIN, battle.result);
+    EXPECT_GT(Stars(FIFTH_QUEST), 0);
+    EXPECT_TRUE(user()->QuestMapParameterDictionary.ContainsKey(SIXTH_QUEST));
+    EXPECT_EQ(5, temp->UnitDamageInfoList.Count());
+    EXPECT_EQ(4, temp->EnemyDamageInfoList.Count()) << "those of the last wave";
+}
+
 TEST_F(QuestsOfServer, TakeOnlyALittleForABattleThatWasNotWon)
 {
     int stamina = user()->UserInfo->UserStamina;
@@ -148,7 +184,8 @@ TEST_F(QuestsOfServer, BeginOnceForEachTokenAndNotForEverybody)
 
     ApiManager::Instance()->AddQuestSkipPostParam({.questId = 11001001, .randomCount = 10, .currentTicketNum = 40});
     EXPECT_EQ("", Exec());
-    while (user()->UserInfo->UserStamina >= STAMINA && refusal.empty())
-        Start(FIFTH_QUEST);
+    for (int i = user()->UserInfo->UserStamina; i >= STAMINA; i--)
+        ApiManager::Instance()->AddQuestStartPostParam({.questId = FIFTH_QUEST, .token = "", .disableSkin = false});
+    EXPECT_EQ("", Exec());
     EXPECT_THAT(Start(FIFTH_QUEST), HasSubstr("stamina"));
 }

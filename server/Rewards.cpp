@@ -44,33 +44,33 @@ static bool AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
     return reward.Count <= MAX_STOCK;
 }
 
-bool Rewards::Give(Player& player, const InventoryInfo& reward)
+static bool Add(Possessions& owned, const InventoryInfo& reward)
 {
-    auto owned = player.Read<Possessions>();
-    bool isTaken = true;
     switch (reward.Type) {
     case eInventoryType::Jewel:
-        isTaken = AddMoney(owned.userJewel.FreeJewel, reward.Count);
-        break;
+        return AddMoney(owned.userJewel.FreeJewel, reward.Count);
     case eInventoryType::Gold:
-        isTaken = AddMoney(owned.userGold.GoldIdFree, reward.Count);
-        break;
+        return AddMoney(owned.userGold.GoldIdFree, reward.Count);
     case eInventoryType::Stamina:
-        isTaken = AddMoney(owned.userInfo.UserStamina, reward.Count);
-        break;
+        return AddMoney(owned.userInfo.UserStamina, reward.Count);
     case eInventoryType::Item:
-        isTaken = AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
-        break;
+        return AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
     case eInventoryType::Equip:
-        isTaken = AddStock(owned.userEquip, reward);
-        break;
+        return AddStock(owned.userEquip, reward);
     default:
         throw std::invalid_argument("nobody can be given a reward of type " +
                                     std::to_string(static_cast<int>(reward.Type)) + " yet");
     }
-    if (isTaken)
-        player.Write(owned);
-    return isTaken;
+}
+
+bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
+{
+    auto owned = player.Read<Possessions>();
+    bool isAllTaken = true;
+    for (const InventoryInfo& reward : rewards)
+        isAllTaken &= Add(owned, reward);
+    player.Write(owned);
+    return isAllTaken;
 }
 
 bool Rewards::Take(Player& player, const InventoryInfo& item)

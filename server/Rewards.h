@@ -1,14 +1,14 @@
 // What a player is given: it goes to where his load answer tells of it.
 #pragma once
 
+#include "data/InventoryInfo.h"
 #include "server/Players.h"
-
-struct InventoryInfo;
 
 namespace Rewards {
 
-// False when he can't carry any more of it; then nothing has changed.
-bool Give(Player& player, const InventoryInfo& reward);
+// False when he can't carry any more of something; of that he gets nothing.
+bool Give(Player& player, const List<InventoryInfo>& rewards);
+inline bool Give(Player& player, const InventoryInfo& reward) { return Give(player, List<InventoryInfo>{reward}); }
 
 // An item that he pays with. False when he hasn't got so many; then nothing has changed.
 bool Take(Player& player, const InventoryInfo& item);

@@ -1,20 +1,15 @@
 #include "modes/quest/QuestRequests.h"
 
 #include "TestPlayingGame.h"
-#include "battle/unit/UnitCtrl.h"
-#include "data/ExpStatus.h"
 #include "data/UnitParameter.h"
-#include "data/ePartyType.h"
 #include "engine/app/LaunchSettings.h"
-#include "modes/battle/PlainBattle.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/quest/QuestBattleProcessor.h"
 #include "network/ApiManager.h"
 #include "network/Certification.h"
 #include "network/NetworkScreen.h"
 #include "network/TestServer.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 
 static constexpr int QUEST = 11001005;
 static constexpr const char* ENEMY =
@@ -25,7 +20,7 @@ static std::string StartAnswer(const std::string& waves)
 {
     return R"({"quest_wave_info":[)" + waves + R"(],"limit_time":30,"quest_id":11001005,"enemy_list":[{"id":2001005,)" +
            ENEMY + R"(,{"id":2003005,)" + ENEMY +
-           R"(],"user_info":{"user_stamina":41,"stamina_full_recovery_time":1522700000},"battle_log_id":8,"seed":77,
+           R"(],"user_info":{"user_stamina":81,"stamina_full_recovery_time":0},"battle_log_id":8,"seed":77,
               "skin_data_for_request":[{"unit_id":100101,"icon_skin_id":100131,"sd_skin_id":0,"still_skin_id":0,
                                         "motion_id":0}]})";
 }
@@ -101,7 +96,7 @@ TEST_F(QuestAnswers, SetTheStageForTheBattle)
     ASSERT_EQ(1, stage.CurrentBattleReward.Count());
     EXPECT_EQ(3, stage.CurrentBattleReward[0].Count);
     EXPECT_EQ("A Light Without a Lamp", stage.BattleName);
-    EXPECT_EQ(41, user->UserInfo->UserStamina);
+    EXPECT_EQ(81, user->UserInfo->UserStamina);
     EXPECT_EQ(100131, user->UnitParameterDictionary[100101]->UniqueData->SkinData->IconSkinId);
     EXPECT_EQ("", temp->QuestStartToken) << "the next start is another one";
 }
@@ -128,7 +123,7 @@ TEST_F(QuestAnswers, CreditAVictoryAndTellWhatItOpened)
                       "unit":[{"start_level":12,"total":2600,"unit_id":100101},
                               {"start_level":12,"total":2500,"unit_id":100201}],
                       "love":[{"start_level":3,"total":525,"chara_id":1001}]},
-        "user_info":{"user_stamina":30,"stamina_full_recovery_time":0},
+        "user_info":{"user_stamina":80,"stamina_full_recovery_time":0},
         "unlock_quest_list":[11001006,11001001],"rewards":[{"id":20001,"type":2,"count":10}],"add_present_count":1,
         "clan_point":{"before_point":1,"after_point":4,"before_count":0,"after_count":0}})"));
     EXPECT_EQ(R"({"auto_clear":1,"fps":30,"quest_id":11001005,"remain_time":12345,)"
@@ -146,7 +141,7 @@ TEST_F(QuestAnswers, CreditAVictoryAndTellWhatItOpened)
     EXPECT_EQ(unitExp, temp->BeforeUnitParameters[100101].Exp);
     EXPECT_EQ(525, user->CharaParameterDictionary[1001]->CharaLove);
     EXPECT_EQ(300, user->CharaParameterDictionary[1002]->CharaLove) << "nothing was told of this bond";
-    EXPECT_EQ(30, user->UserInfo->UserStamina);
+    EXPECT_EQ(80, user->UserInfo->UserStamina);
     EXPECT_EQ(0, user->QuestMapParameterDictionary[11001006].ClearFlg);
     EXPECT_EQ(3, user->QuestMapParameterDictionary[11001001].ClearFlg);
     EXPECT_EQ(QUEST, temp->NewFirstClearQuestId);
@@ -172,31 +167,4 @@ TEST_F(QuestAnswers, BringBackTheTriesThatWereBought)
     ASSERT_TRUE(Exec());
     EXPECT_EQ(64, user->TotalJewelNum());
     EXPECT_EQ(1, user->QuestMapParameterDictionary[QUEST].DailyRecoveryCount);
-}
-
-TEST_F(QuestAnswers, AreAskedForByTheBattleItself)
-{
-    ASSERT_TRUE(Start(TWO_WAVES));
-    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
-    server.Answer("quest/finish", R"({"quest_id":11001005,"clear_flag":3,"result_type":1})");
-    server.TakeRequests();
-    PlainBattle battle(OpenQuestBattle());
-    game.FramesUntil([&] { return battle.Battle().BattleReady(); });
-    EXPECT_EQ(5, battle.Battle().UnitList.Count());
-    int gold = 0, boxes = 0;
-    for (const Ref<UnitCtrl>& enemy : battle.Battle().EnemyList) {
-        gold += enemy->Rupee;
-        boxes += enemy->RewardCount;
-    }
-    EXPECT_EQ(35, gold) << "each of the two carries its own";
-    EXPECT_EQ(1, boxes);
-
-    EXPECT_TRUE(game.FramesUntil([&] { return battle.result != eBattleResult::INVALID_VALUE; }, 20000));
-    EXPECT_EQ(eBattleResult::WIN, battle.result);
-    std::vector<TestServer::Request> requests = server.TakeRequests();
-    ASSERT_EQ(1, requests.size());
-    EXPECT_THAT(requests[0].params, testing::HasSubstr(R"("hp":0,"unit_id":2003005,"viewer_id":0)"));
-    EXPECT_EQ(3, user->QuestMapParameterDictionary[QUEST].ClearFlg);
-    EXPECT_EQ(5, temp->UnitDamageInfoList.Count());
-    EXPECT_EQ(1, temp->EnemyDamageInfoList.Count()) << "those of the last wave";
 }

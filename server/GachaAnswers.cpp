@@ -126,7 +126,8 @@ struct Collector {
 
     GachaUse& UseOf(int gachaId, int64_t now);
     CampaignGachaInfo CampaignLeft(GachaBook& book, int64_t now);
-    bool Has(int charaId) const;
+    bool Has(int unitId) const;
+    bool Knows(int charaId) const;
 };
 
 }
@@ -157,10 +158,18 @@ CampaignGachaInfo Collector::CampaignLeft(GachaBook& book, int64_t now)
     return campaign;
 }
 
-bool Collector::Has(int charaId) const
+bool Collector::Has(int unitId) const
 {
     for (const auto& unit : unitList)
-        if (UnitUtility::GetCharaId(unit->Id) == charaId)
+        if (unit->Id == unitId)
+            return true;
+    return false;
+}
+
+bool Collector::Knows(int charaId) const
+{
+    for (const auto& chara : userCharaInfo)
+        if (chara->CharaId == charaId)
             return true;
     return false;
 }
@@ -264,11 +273,11 @@ static int DrawStars(Random& luck, bool isLast)
 // Who is there already brings star chips instead.
 static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, int unitId, int stars)
 {
-    int charaId = UnitUtility::GetCharaId(unitId);
-    if (!player.Has(charaId)) {
+    if (!player.Has(unitId)) {
         auto unit = book.Newcomer(unitId, stars, visit.time);
         player.unitList.Add(unit);
-        player.userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
+        if (int charaId = UnitUtility::GetCharaId(unitId); !player.Knows(charaId))
+            player.userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
         return {.Id = unitId, .Type = eInventoryType::Unit, .Count = 1, .Received = 1, .Stock = 1, .UnitData = unit};
     }
     int chips = 0;
@@ -285,11 +294,13 @@ static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, i
     return reward;
 }
 
+// The second form of a character comes to who has met the first.
 static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, Random& luck,
                               const GachaParameter& gacha, bool isLast)
 {
     int stars = DrawStars(luck, isLast);
     List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
+    units.RemoveAll([&](int unitId) { return unitId % 100 > 1 && !player.Has(unitId - 1); });
     bool isPickup = GachaUtility::GetGachaType(gacha.Id) == GachaDefine::eGachaType::PICKUP;
     if (isPickup && stars == 3 && luck.Int(0, 2) == 0 && !gacha.RecommendUnit.IsEmpty()) {
         units.Clear();

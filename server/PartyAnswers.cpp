@@ -49,15 +49,15 @@ static DeckData MakeDeck(int number, List<int> units)
 
 static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
 {
-    Store(visit, {MakeDeck(deck.deck_number,
-                           {deck.unit_id_1, deck.unit_id_2, deck.unit_id_3, deck.unit_id_4, deck.unit_id_5})});
+    Store(visit, {MakeDeck(deck.deckNumber,
+                           {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
 }
 
 static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
 {
     List<DeckData> decks;
-    for (const DeckListData& deck : request.deck_list)
-        decks.Add(MakeDeck(deck.deck_number, deck.unit_list));
+    for (const DeckListData& deck : request.deckList)
+        decks.Add(MakeDeck(deck.deckNumber, deck.unitList));
     Store(visit, decks);
 }
 
@@ -104,9 +104,9 @@ static TowerExSupportUnitListReceiveParam TowerExSupport(Visit& visit, const Tow
 
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
 {
-    CheckOwned(visit, {request.unit_id});
+    CheckOwned(visit, {request.unitId});
     auto profile = visit.player.Read<Profile>();
-    profile.userInfo.FavoriteUnitId = request.unit_id;
+    profile.userInfo.FavoriteUnitId = request.unitId;
     visit.player.Write(profile);
 }
 
@@ -119,8 +119,8 @@ FIELDS(SavedParties, userMyParty, userMyPartyTab)
 
 static void SetMyParty(Visit& visit, const SetMyPartyPostParam& request)
 {
-    UserMyParty party{request.tab_number, request.party_number, request.party_label_type, request.party_name,
-                      request.unit_id_1, request.unit_id_2, request.unit_id_3, request.unit_id_4, request.unit_id_5};
+    UserMyParty party{request.tabNumber, request.partyNumber, request.partyLabelType, request.partyName,
+                      request.unitId1, request.unitId2, request.unitId3, request.unitId4, request.unitId5};
     CheckOwned(visit, MyPartyUtility::GetUnitIdList(party));
     auto saved = visit.player.Read<SavedParties>();
     saved.userMyParty.RemoveAll([&](const UserMyParty& old) {
@@ -133,8 +133,8 @@ static void SetMyParty(Visit& visit, const SetMyPartyPostParam& request)
 static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 {
     auto saved = visit.player.Read<SavedParties>();
-    saved.userMyPartyTab.RemoveAll([&](const UserMyPartyTab& old) { return old.TabNumber == request.tab_number; });
-    saved.userMyPartyTab.Add({request.tab_number, request.tab_name});
+    saved.userMyPartyTab.RemoveAll([&](const UserMyPartyTab& old) { return old.TabNumber == request.tabNumber; });
+    saved.userMyPartyTab.Add({request.tabNumber, request.tabName});
     visit.player.Write(saved);
 }
 

@@ -32,9 +32,26 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
            level * is_boss, is_boss
     FROM strengths CROSS JOIN growths;
 
--- The first enemy of a wave carries the drops of its quest, and each one some gold.
+-- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody
+-- else, so that three waves in eight quests have those of 24 characters.
+CREATE TEMP TABLE memories AS
+    SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) AS number
+    FROM unit_data GROUP BY unit_id / 100;
+
+INSERT INTO enemy_reward_data (drop_reward_id, drop_count, reward_type_1, reward_id_1, reward_num_1, odds_1,
+                               reward_type_2, reward_id_2, reward_num_2, odds_2,
+                               reward_type_3, reward_id_3, reward_num_3, odds_3)
+    SELECT id, 3, reward_type_1, reward_id_1 + iif(id % 10 = 1, 0, 10), reward_num_1, odds_1,
+           reward_type_2, reward_id_2, reward_num_2, odds_2, 2, memory, 1, 15
+    FROM wave_group_data JOIN enemy_reward_data ON drop_reward_id = id / 10
+    JOIN memories ON number = (drop_reward_id % 1000 - 1) * 3 + id % 10;
+
+DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT quest_id FROM quest_data);
+
+-- The first enemy carries them, and each one some gold.
 UPDATE wave_group_data
-    SET wave_group_id = id, odds = 100, drop_reward_id_1 = iif(id / 10 IN (SELECT drop_reward_id FROM enemy_reward_data), id / 10, 0),
+    SET wave_group_id = id, odds = 100,
+        drop_reward_id_1 = iif(id IN (SELECT drop_reward_id FROM enemy_reward_data), id, 0),
         drop_gold_1 = 10 + 5 * (enemy_id_1 % 1000),
         drop_gold_2 = iif(enemy_id_2, 10 + 5 * (enemy_id_2 % 1000), 0),
         drop_gold_3 = iif(enemy_id_3, 10 + 5 * (enemy_id_3 % 1000), 0),
@@ -55,9 +72,11 @@ UPDATE quest_data
         wave_bgm_que_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
         start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
 
+-- The map shows the equipment and the memories beforehand; what else comes is a surprise.
 UPDATE quest_data
-    SET (reward_image_1, reward_image_2) = (SELECT reward_id_1, reward_id_2 FROM enemy_reward_data
-                                            WHERE drop_reward_id = quest_id);
+    SET (reward_image_1, reward_image_2, reward_image_3, reward_image_4, reward_image_5) =
+        (SELECT min(reward_id_1), max(reward_id_1), min(reward_id_3), min(reward_id_3) + 1, max(reward_id_3)
+         FROM enemy_reward_data WHERE drop_reward_id / 10 = quest_id);
 
 UPDATE quest_area_data
     SET start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';

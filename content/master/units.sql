@@ -30,7 +30,8 @@ INSERT INTO unit_background (unit_id, unit_name, bg_id, bg_name)
 
 INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1)
     SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(skill_id, 0)
-    FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first FROM unit_data) LEFT JOIN skill_data ON skill_id = first + 11;
+    FROM (SELECT unit_id, unit_id / 100 * 1000 + unit_id % 100 * 100 - 99 AS first FROM unit_data)
+    LEFT JOIN skill_data ON skill_id = first + 11;
 
 -- Three ways to fight: two actions at the start, then a loop of five.
 WITH patterns (kind, a, b, c, d, e, f, g) AS (
@@ -65,23 +66,24 @@ INSERT INTO unit_rarity (unit_id, rarity, unit_material_id, consume_num, consume
            hp * 0.05, hp * 0.004, 50, 5, 5
     FROM strengths;
 
--- A memory for each unit: enough of them bring the unit, or another star.
+-- A memory for each character: enough of them bring the unit, or another star.
 INSERT INTO item_data (item_id, item_name, description, item_type)
     SELECT 30000 + unit_id / 100, unit_name || '''s Memory',
            'Enough of them bring ' || unit_name || ' to you, or another star.', 11
-    FROM unit_data;
+    FROM unit_data WHERE unit_id % 100 = 1;
 
 UPDATE item_data
     SET limit_num = 9999;
 
-INSERT INTO unlock_unit_condition (unit_id, unit_name, class_id,
+INSERT INTO unlock_unit_condition (unit_id, unit_name, class_id, pre_unit_id,
                                    condition_type_1, condition_type_detail_1, condition_id_1, count_1,
                                    condition_type_2, condition_type_detail_2, condition_id_2, count_2)
-    SELECT unit_id, unit_name, 1, 1, 2, 30000 + unit_id / 100, 45 * rarity, 1, 4, 94002, 5000 * rarity FROM unit_data;
+    SELECT unit_id, unit_name, unit_id % 100, iif(unit_id % 100 > 1, unit_id - 1, 0), 1, 2, 30000 + unit_id / 100, 45 * rarity, 1, 4, 94002, 5000 * rarity FROM unit_data;
 
--- Equipment: eight pieces in four grades, one for each rank.
+-- Equipment: eight pieces in seven grades, one for each rank.
 WITH grades (grade, maker, growth) AS (
-    VALUES (1, 'Apprentice''s', 1), (2, 'Traveller''s', 2.2), (3, 'Guildkeeper''s', 4), (4, 'Starwoven', 7)),
+    VALUES (1, 'Apprentice''s', 1), (2, 'Traveller''s', 2.2), (3, 'Guildkeeper''s', 4), (4, 'Starwoven', 7),
+           (5, 'Moonspun', 11), (6, 'Dawnlit', 16), (7, 'Worldmender''s', 22)),
 pieces (piece, name, text, hp, atk, magic_str, def, magic_def, critical, recovery) AS (
     VALUES (1, 'Blade',  'Sharp where it should be.',               0,  12, 0,  0, 0, 0,  0),
            (2, 'Staff',  'Leans on you as much as you lean on it.', 0,  0,  12, 0, 0, 0,  0),
@@ -95,14 +97,17 @@ INSERT INTO equipment_data (equipment_id, equipment_name, description, promotion
                             equipment_enhance_point, sale_price, require_level, enable_donation, hp, atk, magic_str,
                             def, magic_def, physical_critical,
                             magic_critical, wave_hp_recovery)
-    SELECT 100000 + 10 * grade + piece, maker || ' ' || name, text, grade, grade = 4, 5 * grade,
+    SELECT 100000 + 10 * grade + piece, maker || ' ' || name, text, grade, grade >= 3, 5 * grade,
            100 * grade * grade, 8 * grade - 7, grade < 4, hp * growth, atk * growth, magic_str * growth, def * growth,
            magic_def * growth, critical * growth, critical * growth, recovery * growth
     FROM grades CROSS JOIN pieces;
 
--- The last grade isn't found but made, of the one before.
-INSERT INTO equipment_craft (equipment_id, crafted_cost, condition_equipment_id_1, consume_num_1)
-    SELECT equipment_id, 3000, equipment_id - 10, 2 FROM equipment_data WHERE craft_flg;
+-- From the third grade on it isn't found but made: of two pieces of the second, and then also of the one before.
+INSERT INTO equipment_craft (equipment_id, crafted_cost, condition_equipment_id_1, consume_num_1,
+                             condition_equipment_id_2, consume_num_2)
+    SELECT equipment_id, 3000 * (promotion_level - 2), 100020 + equipment_id % 10, 2,
+           iif(promotion_level > 3, equipment_id - 10, 0), promotion_level > 3
+    FROM equipment_data WHERE craft_flg;
 
 -- Each enhancement adds a tenth.
 INSERT INTO equipment_enhance_rate (equipment_id, hp, atk, magic_str, def, magic_def, physical_critical, magic_critical,
@@ -111,11 +116,17 @@ INSERT INTO equipment_enhance_rate (equipment_id, hp, atk, magic_str, def, magic
            magic_critical / 10, wave_hp_recovery / 10
     FROM equipment_data;
 
+INSERT INTO unique_equipment_enhance_rate (equipment_id, hp, atk, magic_str, def, magic_def, physical_critical,
+                                           magic_critical, wave_hp_recovery)
+    SELECT equipment_id, hp / 10, atk / 10, magic_str / 10, def / 10, magic_def / 10, physical_critical / 10,
+           magic_critical / 10, wave_hp_recovery / 10
+    FROM unique_equipment_data;
+
 -- Fighters wear a blade and a jerkin, mages a staff and a robe.
 INSERT INTO unit_promotion (unit_id, promotion_level, equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4,
                             equip_slot_5, equip_slot_6)
     SELECT unit_id, level, first + atk_type, first + 2 + atk_type, first + 5, first + 6, first + 7, first + 8
-    FROM unit_data CROSS JOIN (SELECT level, 100000 + 10 * level AS first FROM levels WHERE level <= 4);
+    FROM unit_data CROSS JOIN (SELECT level, 100000 + 10 * level AS first FROM levels WHERE level <= 7);
 
 -- A unit that rises in rank leaves its equipment behind, but keeps what it gave.
 INSERT INTO unit_promotion_status (unit_id, promotion_level, hp, atk, magic_str, def, magic_def, physical_critical,

@@ -39,9 +39,9 @@ void BaseBattleProcessor::SortPosition(List<Ref<UnitCtrl>>& units) const
 Shared<UnitDamageInfo> BaseBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     auto record = MakeShared<UnitDamageInfo>();
-    record->unit_id = unit.UnitId;
+    record->unitId = unit.UnitId;
     record->rarity = unit.Rarity;
-    record->skin_data = unit.UnitParameter->UniqueData->SkinData;
+    record->skinData = unit.UnitParameter->UniqueData->SkinData;
     return record;
 }
 

@@ -11,6 +11,7 @@ FIELDS(ClanMemberInfo, ViewerId, Name, Optional(Emblem), Optional(Role), Level, 
        Optional(DispatchUnits), Optional(LastLoginTime), Optional(TotalPower))
 FIELDS(ClanData, Optional(Detail), Optional(Members))
 FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
+FIELDS(BlockUserDetail, BlockId, ClanName, TeamLevel, OwnerName, FavoriteUnit, OwnerLastLoginTime)
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))
 FIELDS(TowerExDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, UnitData)

@@ -73,6 +73,18 @@ struct OtherClanData : ClanData {
     int BlockId = 0;
 };
 
+// Somebody whose invitations the player doesn't want
+struct BlockUserDetail {
+    void Fields(FieldList& list);
+
+    int BlockId = 0;
+    std::string ClanName;
+    int TeamLevel = 0;
+    std::string OwnerName;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty
+    int64_t OwnerLastLoginTime = 0;
+};
+
 // Another player's unit that can be borrowed, with the HP and TP that it has left
 struct ClanDispatchUnit {
     void Fields(FieldList& list);

@@ -19,6 +19,10 @@ public:
     Shared<OtherClanData> OtherClanDetailInfo;
     bool HaveJoinRequest = false;     // somebody wants to join
     int UnreadLikePresentCount = 0;
-    int RemainingCount = 0, ClanPoint = 0;   // in the clan's battle: challenges that he has left, and what he has earned
+
+    // In its battles: challenges that he has left, what he has earned, and how the clan stands
+    int RemainingCount = 0, ClanPoint = 0;
+    int CurrentPeriodRanking = 0, LastTotalRanking = 0, ClanGrade = 0;
+
     int64_t LikedRewardUserPayGold = 0, LikedRewardUserFreeGold = 0;   // the player's gold after these
 };

@@ -54,8 +54,8 @@ struct UserItemParameter {
 struct UserEquipParameter {
     void Fields(FieldList& list);
 
-    int equip_id = 0;
-    int equip_count = 0;
+    int equipId = 0;
+    int equipCount = 0;
 };
 
 struct UserEquipParameterIdCount {

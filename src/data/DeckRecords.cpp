@@ -3,5 +3,5 @@
 #include "data/UnitDataForView.h"
 
 FIELDS(DeckData, DeckNumber, UnitId1, UnitId2, UnitId3, UnitId4, UnitId5)
-FIELDS(DeckListData, deck_number, unit_list)
+FIELDS(DeckListData, deckNumber, unitList)
 FIELDS(DeckListDataForView, DeckNumber, DeckDataForView)

@@ -18,8 +18,8 @@ struct DeckData {
 struct DeckListData {
     void Fields(FieldList& list);
 
-    int deck_number = 0;   // an ePartyType
-    List<int> unit_list;
+    int deckNumber = 0;   // an ePartyType
+    List<int> unitList;
 };
 
 // Another player's, to look at

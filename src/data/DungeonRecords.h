@@ -73,18 +73,18 @@ struct DungeonSetting {
 struct DungeonBattleStartUnit {
     void Fields(FieldList& list);
 
-    int owner_viewer_id = 0;
-    int unit_id = 0;
+    int ownerViewerId = 0;
+    int unitId = 0;
 };
 
 // A unit after a battle
 struct DungeonQueryUnit {
     void Fields(FieldList& list);
 
-    int owner_viewer_id = 0;
-    int unit_id = 0;
+    int ownerViewerId = 0;
+    int unitId = 0;
     int retired = 0;   // 1: it has fallen
     int hp = 0;
     int energy = 0;
-    List<SkillLimitCounter> skill_limit_counter;
+    List<SkillLimitCounter> skillLimitCounter;
 };

@@ -7,6 +7,6 @@
 struct UnreadStoryNoticeSetting {
     void Fields(FieldList& list);
 
-    std::string Time;   // a date and time; from this time of day on it may appear again
+    std::string Time;   // of the day, from which on it may appear again: "05:00:00", perhaps behind a date
     int Type = 0;       // 0: none; 1: main stories; 2: also characters'; 3: also guilds'
 };

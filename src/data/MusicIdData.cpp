@@ -1,4 +1,4 @@
 #include "data/MusicIdData.h"
 
-FIELDS(MusicIdData, Optional(bgm_key), Optional(music_id))
+FIELDS(MusicIdData, Optional(bgmKey), Optional(musicId))
 FIELDS(MusicPurchasedData, Optional(MusicId), Optional(PurchasedTime))

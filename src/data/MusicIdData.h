@@ -8,8 +8,8 @@ NAMED_ENUM(eBGMKey, INVALID_VALUE = -1, HOME = 200, ROOM_1F = 210, ROOM_2F, ROOM
 struct MusicIdData {
     void Fields(FieldList& list);
 
-    eBGMKey bgm_key = eBGMKey::INVALID_VALUE;
-    int music_id = 0;
+    eBGMKey bgmKey = eBGMKey::INVALID_VALUE;
+    int musicId = 0;
 };
 
 // A piece of music that he has bought, or been given

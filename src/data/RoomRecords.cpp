@@ -4,18 +4,18 @@
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
 
-FIELDS(RoomItemPosition, serial_id, direction, x, y)
-FIELDS(RoomTheme, Optional(floor_theme), Optional(wall_theme), Optional(background_theme))
+FIELDS(RoomItemPosition, serialId, direction, x, y)
+FIELDS(RoomTheme, Optional(floorTheme), Optional(wallTheme), Optional(backgroundTheme))
 FIELDS(RoomFloorLayout, Optional(floor), Optional(wall), Optional(theme))
-FIELDS(RoomWholeLayout, background_theme, floor_layout)
+FIELDS(RoomWholeLayout, backgroundTheme, floorLayout)
 FIELDS(RoomUserItem, SerialId, RoomItemId, RoomItemLevel, Optional(LevelUpEndTime), Optional(ItemBaseTime),
        Optional(ItemCount))
 FIELDS(RoomUserInfo, ViewerId, Name, Optional(Comment), TeamLevel, Optional(TodayLikeFlag), Optional(LikeTime),
        Optional(FlagRead), Optional(TotalLiked), Optional(LikeReward), FavoriteUnit, Optional(Emblem))
-FIELDS(RoomItemPositionForMyset, room_item_id, direction, x, y)
+FIELDS(RoomItemPositionForMyset, roomItemId, direction, x, y)
 FIELDS(RoomFloorLayoutForMyset, Optional(floor), Optional(wall), Optional(theme))
-FIELDS(RoomWholeLayoutForMyset, background_theme, floor_layout)
-FIELDS(RoomMysetElement, myset_index, myset_name, myset_update_time, myset_layout)
+FIELDS(RoomWholeLayoutForMyset, backgroundTheme, floorLayout)
+FIELDS(RoomMysetElement, mysetIndex, mysetName, mysetUpdateTime, mysetLayout)
 FIELDS(RoomSetting, ExtensionRoomStorageCost, ExtensionRoomStorageNum, MaxRoomStorageNum, Optional(ShorteningTime),
        Optional(UseJewel))
 FIELDS(RoomLikeHistoryReceiveParam, TotalLike, TotalBeLiked, TodayLikeCount, TodayBeLikedCount, LikeHistory,

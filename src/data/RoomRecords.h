@@ -12,7 +12,7 @@ struct UnitDataForView;
 struct RoomItemPosition {
     void Fields(FieldList& list);
 
-    int serial_id = 0;
+    int serialId = 0;
     int direction = 0;   // 0: right, 1: left
     int x = 0, y = 0;
 };
@@ -21,7 +21,7 @@ struct RoomItemPosition {
 struct RoomTheme {
     void Fields(FieldList& list);
 
-    int floor_theme = 0, wall_theme = 0, background_theme = 0;
+    int floorTheme = 0, wallTheme = 0, backgroundTheme = 0;
 };
 
 struct RoomFloorLayout {
@@ -34,8 +34,8 @@ struct RoomFloorLayout {
 struct RoomWholeLayout {
     void Fields(FieldList& list);
 
-    int background_theme = 0;
-    List<RoomFloorLayout> floor_layout;   // from the ground floor up
+    int backgroundTheme = 0;
+    List<RoomFloorLayout> floorLayout;   // from the ground floor up
 };
 
 // An item that the player has
@@ -71,7 +71,7 @@ struct RoomUserInfo {
 struct RoomItemPositionForMyset {
     void Fields(FieldList& list);
 
-    int room_item_id = 0;
+    int roomItemId = 0;
     int direction = 0;
     int x = 0, y = 0;
 };
@@ -84,16 +84,16 @@ struct RoomFloorLayoutForMyset {
 struct RoomWholeLayoutForMyset {
     void Fields(FieldList& list);
 
-    int background_theme = 0;
-    Shared<RoomFloorLayoutForMyset> floor_layout;
+    int backgroundTheme = 0;
+    Shared<RoomFloorLayoutForMyset> floorLayout;
 };
 struct RoomMysetElement {
     void Fields(FieldList& list);
 
-    int myset_index = 0;
-    std::string myset_name;
-    std::string myset_update_time;   // as it was sent
-    Shared<RoomWholeLayoutForMyset> myset_layout;
+    int mysetIndex = 0;
+    std::string mysetName;
+    std::string mysetUpdateTime;   // as it was sent
+    Shared<RoomWholeLayoutForMyset> mysetLayout;
 };
 
 struct RoomSetting {

@@ -9,6 +9,6 @@ FIELDS(ShopItem, Type, SlotId, ItemId, Num, Sold, Optional(EndTime), Price, Opti
 FIELDS(ShopInfo, SystemId, ResetCount, NextRenewalTime, ResetCost, Optional(ResetCostId), CloseTime,
        RemainingAppearCount, MaxAppearNum, ItemList)
 FIELDS(LimitedShop, SystemId, CloseTime)
-FIELDS(ShopBuyInfo, system_id, slot_id, current_currency_num, number)
+FIELDS(ShopBuyInfo, systemId, slotId, currentCurrencyNum, number)
 FIELDS(Alchemy, MaxCount, ExecCount)
 FIELDS(Shop, Alchemy, RecoverStamina)

@@ -88,9 +88,9 @@ struct LimitedShop {
 struct ShopBuyInfo {
     void Fields(FieldList& list);
 
-    int system_id = 0;
-    int slot_id = 0;
-    int current_currency_num = 0;
+    int systemId = 0;
+    int slotId = 0;
+    int currentCurrencyNum = 0;
     int number = 0;
 };
 

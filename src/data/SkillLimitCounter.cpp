@@ -1,3 +1,3 @@
 #include "data/SkillLimitCounter.h"
 
-FIELDS(SkillLimitCounter, skill_id, counter)
+FIELDS(SkillLimitCounter, skillId, counter)

@@ -6,6 +6,6 @@
 struct SkillLimitCounter {
     void Fields(FieldList& list);
 
-    int skill_id = 0;
+    int skillId = 0;
     int counter = 0;
 };

@@ -13,8 +13,8 @@ FIELDS(UnitData, Id, Optional(GetTime), Optional(StartRarety), UnitRarity, UnitL
 FIELDS(UnitDataForView, Id, Optional(UnitLevel), Optional(UnitRarity), Optional(PromotionLevel), Optional(Power),
        Optional(SkinData), Optional(UniqueEquipSlot))
 
-FIELDS(SkinDataForRequest, unit_id, icon_skin_id, sd_skin_id, still_skin_id, motion_id)
-FIELDS(SkillLevelUpDetail, location, step, current_level)
+FIELDS(SkinDataForRequest, unitId, iconSkinId, sdSkinId, stillSkinId, motionId)
+FIELDS(SkillLevelUpDetail, location, step, currentLevel)
 
 int64_t UnitData::GetTotalParam(eParamType type) const
 {

@@ -6,7 +6,7 @@
 
 FIELDS(ReplayUnitDataForView, Id, UnitLevel, UnitRarity, PromotionLevel, Optional(SkinData), Optional(UniqueEquipSlot),
        Optional(IsAlive))
-FIELDS(UnitHpInfo, viewer_id, unit_id, Optional(hp))
+FIELDS(UnitHpInfo, viewerId, unitId, Optional(hp))
 
 ContinuousUnit::ContinuousUnit(const DungeonUnit& unit)
     : UnitId(unit.UnitId), Hp(unit.Hp), Energy(unit.Energy), SkillLimitCounter(unit.SkillLimitCounter)

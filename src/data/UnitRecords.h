@@ -24,8 +24,8 @@ struct ReplayUnitDataForView {
 struct UnitHpInfo {
     void Fields(FieldList& list);
 
-    int viewer_id = 0;
-    int unit_id = 0;
+    int viewerId = 0;
+    int unitId = 0;
     int hp = 0;
 };
 

@@ -7,11 +7,11 @@
 struct SkinDataForRequest {
     void Fields(FieldList& list);
 
-    int unit_id = 0;
-    int icon_skin_id = 0;
-    int sd_skin_id = 0;
-    int still_skin_id = 0;
-    int motion_id = 0;
+    int unitId = 0;
+    int iconSkinId = 0;
+    int sdSkinId = 0;
+    int stillSkinId = 0;
+    int motionId = 0;
 };
 
 // A skill that is to be raised
@@ -20,5 +20,5 @@ struct SkillLevelUpDetail {
 
     int location = 0;   // an eSkillLocationCategory
     int step = 0;       // by so many levels
-    int current_level = 0;
+    int currentLevel = 0;
 };

@@ -20,7 +20,7 @@
 //
 // Keys are the fields' names in snake case, message_id; Named("key", field) gives another. An answer must bring all but
 // the optional fields, or a dialog leads to the title. One without any data changes nothing and calls nobody back. A
-// record with a constant TAKES_WHAT_FITS does without its wrong parts.
+// record with a constant TAKES_WHAT_FITS does without its wrong parts. TestExchange.h shows how both are tested.
 #pragma once
 
 #include "data/BaseReceiveParam.h"

@@ -29,8 +29,8 @@ void TempData::InitXorShiftRandom(int seed)
 Shared<UnitDamageInfo> TempData::CreateDamageData(int unitId, int viewerId, int rarity, bool isEnemy, int enemyColorId)
 {
     auto damage = MakeShared<UnitDamageInfo>();
-    damage->unit_id = unitId;
-    damage->viewer_id = viewerId;
+    damage->unitId = unitId;
+    damage->viewerId = viewerId;
     damage->rarity = rarity;
     if (isEnemy) {
         EnemyDamageInfoList.Add(damage);

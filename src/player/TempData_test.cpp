@@ -92,5 +92,5 @@ TEST_F(HandedOver, FightsOfTheGrandArenaGoBattleByBattle)
     temp->CreateDamageData(100101, 1, 3, false, 0);
     EXPECT_EQ(List<int>{9}, temp->EnemyColorIdList);
     EXPECT_EQ(1, temp->EnemyDamageInfoList.Count());
-    EXPECT_EQ(100101, temp->UnitDamageInfoList[0]->unit_id);
+    EXPECT_EQ(100101, temp->UnitDamageInfoList[0]->unitId);
 }

@@ -154,7 +154,7 @@ void UserData::initUserData(const LoadIndexReceiveParam& param)
 
     JukeboxDataDic.Clear();
     for (const Shared<MusicIdData>& music : param.Bgm)
-        JukeboxDataDic.Add(music->bgm_key, music);
+        JukeboxDataDic.Add(music->bgmKey, music);
     initUserMyParty(param.UserMyPartyTab, param.UserMyParty);
 }
 

@@ -237,7 +237,7 @@ TEST_F(PlayersState, HasNewFreeDrawsAtTheFirstTimeOfTheListThatComes)
     for (const Case& c :
          {Case{{{"2018/01/01 12:00:00"}, {"2018/01/01 04:00:00"}}, "2018/04/03 13:00:00", "2018/04/03 12:00:00"},
           Case{{{"2018/01/01 04:00:00"}, {"2018/01/01 12:00:00"}}, "2018/04/03 13:00:00", "2018/04/03 04:00:00"},
-          Case{{{"2018/01/01 18:00:00"}}, "2018/04/03 13:00:00", "2018/04/02 18:00:00"},
+          Case{{{"18:00:00"}}, "2018/04/03 13:00:00", "2018/04/02 18:00:00"},
           Case{{{"2018/01/01 18:00:00"}}, "2018/04/02 12:59:59", nullptr}, Case{{}, "2018/04/03 13:00:00", nullptr}}) {
         user->InitSettingParameter->NormalGachaSetting = MakeShared<NormalGachaSetting>(NormalGachaSetting{c.terms});
         user->SetNormalGachaMorePullSetting(1);

@@ -111,8 +111,7 @@ bool UserData::TryGetNextNormalGachaResetTime(DateTime& resetTime) const
     DateTime last = now;
     for (DateTime day = now.Date(); last.unixTime <= DailyResetTime; day = day + TimeUtil::DAY_SECOND)
         for (const NormalGachaTerm& term : InitSettingParameter->NormalGachaSetting->TermList) {
-            DateTime time = DateTime::Parse(term.Time);
-            last = day + (time - time.Date());
+            last = day + TimeUtil::ToSecondOfDay(term.Time);
             if (last > now) {
                 resetTime = last;
                 return true;

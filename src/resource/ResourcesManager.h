@@ -1,4 +1,5 @@
-// The framework's word on where resources come from, and on how large pictures are.
+// Where resources come from and how large pictures are, which holds for all of them. Whoever wants to load one by its id
+// asks the ResourceManager.
 #pragma once
 
 #include "core/Toolbox.h"

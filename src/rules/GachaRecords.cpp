@@ -10,7 +10,8 @@
 
 FIELDS(GachaPointInfo, ExchangeId, CurrentPoint, MaxPoint)
 FIELDS(GachaPointReset, ExchangeId, LostGachaPoint)
-FIELDS(CampaignGachaInfo, CampaignId, Fg1ExecCnt, Fg1LastExecTime, Fg10ExecCnt, Fg10LastExecTime)
+FIELDS(CampaignGachaInfo, CampaignId, Named("fg1_exec_cnt", Fg1ExecCnt), Named("fg1_last_exec_time", Fg1LastExecTime),
+       Named("fg10_exec_cnt", Fg10ExecCnt), Named("fg10_last_exec_time", Fg10LastExecTime))
 FIELDS(NormalGachaTerm, Time)
 FIELDS(NormalGachaSetting, TermList)
 
@@ -44,15 +45,17 @@ void GachaCeilingPointInfo::SetExchangeUnixTime(int64_t& start, int64_t& end) co
 
 void PaymentGachaCampaignInfo::SetCampaignGachaInfo(const CampaignGachaInfo& info)
 {
-    *this = {};
+    Reset();
+    auto master = MasterDataManager::Instance();
+    const List<int>* gachas = master->masterCampaignFreegachaData->CampaignGachaIdDict.TryGet(info.CampaignId);
+    if (!gachas)
+        return;   // it is for newer master data
+    pullTargetGachaIDList = *gachas;
     CampaignId = info.CampaignId;
     SinglePullExecCount = info.Fg1ExecCnt;
     SinglePullLastExecTime = info.Fg1LastExecTime;
     MultiPullExecCount = info.Fg10ExecCnt;
     MultiPullLastExecTime = info.Fg10LastExecTime;
-
-    auto master = MasterDataManager::Instance();
-    pullTargetGachaIDList = master->masterCampaignFreegachaData->CampaignGachaIdDict[CampaignId];
     if (!master->masterCampaignFreegacha->GetGachaGampaignDetailData(CampaignId))
         return;
     int64_t now = UserData::Instance()->NowUnixTime();

@@ -40,7 +40,7 @@ struct GachaPointReset {
 struct NormalGachaTerm {
     void Fields(FieldList& list);
 
-    std::string Time;   // a date and time, of which only the time counts
+    std::string Time;   // "05:00:00", perhaps behind a date
 };
 struct NormalGachaSetting {
     void Fields(FieldList& list);

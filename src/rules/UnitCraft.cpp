@@ -161,8 +161,8 @@ std::optional<UnitUtility::UniqueRankupMaterials> UnitUtility::CreateUniqueEquip
         return std::nullopt;
     UniqueRankupMaterials materials;
     for (const auto& [id, count] : walk.plan.materials)
-        (ItemUtil::DecisionItemType(id) == eInventoryType::Item ? materials.item_recipe_list
-                                                                : materials.equip_recipe_list)
+        (ItemUtil::DecisionItemType(id) == eInventoryType::Item ? materials.itemRecipeList
+                                                                : materials.equipRecipeList)
             .Add({id, count});
     return materials;
 }

@@ -44,7 +44,7 @@ int CalcNeededWholeCost(int unitId);                         // of all equipment
 List<UserEquipParameterIdCount> CreateEquipmentCraftPostData(int equipmentId);   // a new one, even if one is held
 List<UserEquipParameterIdCount> MakeCraftEquipList(int equipmentId);             // to have one
 struct UniqueRankupMaterials {
-    List<UserEquipParameterIdCount> equip_recipe_list, item_recipe_list;
+    List<UserEquipParameterIdCount> equipRecipeList, itemRecipeList;
 };
 std::optional<UniqueRankupMaterials> CreateUniqueEquipmentRankupPostData(int equipmentId, int rank);
 List<UserEquipParameterIdCount> EquipDictionaryToList(const Materials& materials);

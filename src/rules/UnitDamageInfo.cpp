@@ -3,7 +3,7 @@
 #include "data/UnitDataForView.h"
 #include "player/UserData.h"
 
-FIELDS(UnitDamageInfo, viewer_id, unit_id, Optional(damage), Optional(rarity), Optional(skin_data))
+FIELDS(UnitDamageInfo, viewerId, unitId, Optional(damage), Optional(rarity), Optional(skinData))
 
 static const UnitDataForView& FindView(const List<Shared<UnitDataForView>>& units, int unitId)
 {
@@ -18,9 +18,9 @@ void UnitUtility::UpdateUnitDamageInfoRarity(const List<Shared<UnitDamageInfo>>&
                                              const List<Shared<UnitDataForView>>& enemyUnits)
 {
     for (const Shared<UnitDamageInfo>& damage : damages) {
-        bool isPlayers = damage->viewer_id == UserData::Instance()->UserInfo->ViewerId;
-        const UnitDataForView& unit = FindView(isPlayers ? playerUnits : enemyUnits, damage->unit_id);
+        bool isPlayers = damage->viewerId == UserData::Instance()->UserInfo->ViewerId;
+        const UnitDataForView& unit = FindView(isPlayers ? playerUnits : enemyUnits, damage->unitId);
         damage->rarity = unit.UnitRarity;
-        damage->skin_data = unit.SkinData;
+        damage->skinData = unit.SkinData;
     }
 }

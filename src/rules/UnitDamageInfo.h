@@ -9,11 +9,11 @@ struct UnitDataForView;
 struct UnitDamageInfo {
     void Fields(FieldList& list);
 
-    int viewer_id = 0;
-    int unit_id = 0;
+    int viewerId = 0;
+    int unitId = 0;
     int damage = 0;
     int rarity = 0;
-    Shared<SkinData> skin_data;   // may be empty
+    Shared<SkinData> skinData;   // may be empty
 };
 
 namespace UnitUtility {

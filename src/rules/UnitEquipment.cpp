@@ -18,6 +18,7 @@
 #include "player/UserData.h"
 #include "rules/EquipSettings.h"
 #include "rules/OwnUnits.h"
+#include "rules/QuestUtility.h"
 
 using UnitDefine::UnitEquipmentStatus;
 
@@ -286,23 +287,13 @@ bool UnitUtility::IsUniqueEquipmentStrength(const UnitData& unit, int slotIndex)
     return slot.IsSlot && slot.EnhancementLevel < levels.LimitLevel(slotIndex, slot.Rank);
 }
 
-// The level of the player that opens an area: that of its first quest
-static int LevelOfArea(int areaId)
-{
-    Ref<const Master::QuestData> first;
-    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
-        if (quest->area_id == areaId && (!first || quest->quest_id < first->quest_id))
-            first = quest;
-    return first ? first->limit_team_level : 0;
-}
-
 static List<int> OpenQuestsThatDrop(int id)
 {
     List<int> quests;
     for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
         if (quest->reward_icons.Contains(id) &&
             UserData::Instance()->QuestMapParameterDictionary.ContainsKey(quest->quest_id) &&
-            TeamLevel() >= LevelOfArea(quest->area_id))
+            TeamLevel() >= QuestUtility::GetNextAreaReleaseCondition(quest->area_id))
             quests.Add(quest->quest_id);
     return quests;
 }

@@ -264,7 +264,7 @@ List<SkillLevelUpDetail> UnitUtility::CalcMaxSkillLevelup(int unitId, int maxLev
     for (int i = chosen.Count() - 1; i >= 0; i--)
         plan.Add(chosen[i]);
 
-    auto levelOf = [](const SkillLevelUpDetail& skill) { return skill.current_level + skill.step; };
+    auto levelOf = [](const SkillLevelUpDetail& skill) { return skill.currentLevel + skill.step; };
     while (!plan.IsEmpty()) {
         int lowest = 0;
         for (int i = 1; i < plan.Count(); i++)

@@ -96,9 +96,9 @@ int UnitUtility::GetSetSkinNo(int unitId, eSkinType type) { return GetSetSkinNo(
 void UnitUtility::UpdateSkinData(const List<SkinDataForRequest>& skins)
 {
     for (const SkinDataForRequest& skin : skins)
-        if (UserData::Instance()->IsMyUnit(skin.unit_id))
-            OwnUnit(skin.unit_id)
-                .UpdateSkinData({skin.icon_skin_id, skin.sd_skin_id, skin.still_skin_id, skin.motion_id});
+        if (UserData::Instance()->IsMyUnit(skin.unitId))
+            OwnUnit(skin.unitId)
+                .UpdateSkinData({skin.iconSkinId, skin.sdSkinId, skin.stillSkinId, skin.motionId});
 }
 
 void UnitUtility::UpdatePossibleChangeSkinList()

@@ -8,19 +8,12 @@
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitRarity.h"
+#include "engine/base/Text.h"
 #include "player/UserData.h"
 #include "rules/eUnitIcon.h"
 
 using namespace UnitSort;
 using UnitEntry = Units::Entry;
-
-// Large and small letters are the same.
-static std::string Folded(std::string name)
-{
-    for (char& letter : name)
-        letter = letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter - 'A' + 'a') : letter;
-    return name;
-}
 
 static int BondLevel(const UnitData& unit)
 {
@@ -47,7 +40,7 @@ static SortKey KeyOf(const UnitParameter& parameter, eSortType type)
     case eSortType::MAGIC_DEF:          return {"", {unit.TotalMagicDef(), unit.Id}};
     case eSortType::RANK:               return {"", {unit.PromotionLevel, unit.Id}};
     case eSortType::RARETY:             return {"", {unit.UnitRarity, unit.Id}};
-    case eSortType::JAPANESE_SYLLABARY: return {Folded(parameter.MasterData->Kana), {unit.Id}};
+    case eSortType::JAPANESE_SYLLABARY: return {LowerCase(parameter.MasterData->Kana), {unit.Id}};
     case eSortType::AFFECTION_RANK:     return {"", {BondLevel(unit), unit.Id}};
     case eSortType::OBTAIN:             return {"", {unit.GetTime, unit.Id}};
     default:                            return {"", {unit.UnitLevel, unit.UnitRarity, unit.PromotionLevel, unit.Id}};
@@ -159,7 +152,7 @@ List<Shared<ShopItem>> UnitSort::SortMemoryPiece(const Order& order, const List<
         FilterMemories(sorted, order.position);
 
     auto nameOf = [](const Shared<ShopItem>& item) {
-        return Folded(MasterDataManager::Instance()->masterItemData->Get(item->ItemId)->Name);
+        return LowerCase(MasterDataManager::Instance()->masterItemData->Get(item->ItemId)->Name);
     };
     if (order.type == eSortType::JAPANESE_SYLLABARY)
         sorted.Sort([&](const auto& a, const auto& b) { return nameOf(a) < nameOf(b); });

@@ -6,13 +6,11 @@
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 
-static constexpr int JUKEBOX_FREE_COST = -1, JUKEBOX_STORY_IGNORE_FLAG = -1;
-
 Ref<const Master::MusicContent> JukeboxUtil::GetJukeboxData(eBGMKey bgmKey)
 {
     auto user = UserData::Instance();
     Shared<MusicIdData> choice = user ? user->JukeboxDataDic.Get(bgmKey, nullptr) : nullptr;
-    return choice && choice->music_id ? MasterDataManager::Instance()->masterMusicContent->Get(choice->music_id)
+    return choice && choice->musicId ? MasterDataManager::Instance()->masterMusicContent->Get(choice->musicId)
                                       : nullptr;
 }
 
@@ -38,21 +36,19 @@ static List<Ref<const Master::MusicList>> MusicThat(Test test)
 // Music of a story may be sold before the others get it.
 static bool IsOnSale(const Master::MusicList& music, int64_t now)
 {
-    bool isEarly = music.story_id != JUKEBOX_STORY_IGNORE_FLAG && !music.pre_shop_start.empty();
-    return music.cost_item_num != JUKEBOX_FREE_COST &&
+    bool isEarly = music.IsOfStory() && !music.pre_shop_start.empty();
+    return music.IsSold() &&
            now >= TimeUtil::ToUnixTime(isEarly ? music.pre_shop_start : music.shop_start) &&
            (music.shop_end.empty() || now <= TimeUtil::ToUnixTime(music.shop_end));
 }
 
 static bool IsGiven(const Master::MusicList& music, int64_t now)
 {
-    bool isFree = music.cost_item_num == JUKEBOX_FREE_COST;
-    bool isOfStory = music.story_id != JUKEBOX_STORY_IGNORE_FLAG;
-    if (isOfStory && !UserData::Instance()->ViewingStoryIdList.Contains(music.story_id))
+    if (music.IsOfStory() && !UserData::Instance()->ViewingStoryIdList.Contains(music.story_id))
         return false;
-    if (isOfStory && !music.pre_shop_start.empty())
-        return isFree && now >= TimeUtil::ToUnixTime(music.pre_shop_start);
-    return (isFree || isOfStory) && now >= TimeUtil::ToUnixTime(music.shop_start);
+    if (music.IsOfStory() && !music.pre_shop_start.empty())
+        return !music.IsSold() && now >= TimeUtil::ToUnixTime(music.pre_shop_start);
+    return (!music.IsSold() || music.IsOfStory()) && now >= TimeUtil::ToUnixTime(music.shop_start);
 }
 
 List<Ref<const Master::MusicList>> JukeboxUtil::GetPurchasableMusicList(bool isPurchasable)

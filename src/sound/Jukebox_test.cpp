@@ -11,8 +11,8 @@ struct Jukebox : SoundTest {
     void Choose(eBGMKey key, int musicId)
     {
         auto choice = MakeShared<MusicIdData>();
-        choice->bgm_key = key;
-        choice->music_id = musicId;
+        choice->bgmKey = key;
+        choice->musicId = musicId;
         UserData::CreateInstance()->JukeboxDataDic.Set(key, choice);
     }
 };

@@ -1,5 +1,6 @@
-// The framework's store of what stays on the device between runs. It maps richer values onto the numbers and texts of
-// the Preferences. Later versions read what this one wrote, so these forms stay as they are:
+// The framework's own store: the account, versions of downloads and the like. What the game remembers goes through the
+// SaveDataManager. This one maps richer values onto the numbers and texts of the Preferences. Later versions read what
+// it wrote, so these forms stay as they are:
 //     bool            1 or 0
 //     int64           two numbers, under the key with "_lowBits" and with "_highBits"; nothing under the key itself
 //     numeric array   Base64 of a type byte and the little-endian numbers; a single vector or colour is a float array

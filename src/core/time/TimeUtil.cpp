@@ -4,6 +4,13 @@
 
 int64_t TimeUtil::ToUnixTime(const std::string& text) { return text.empty() ? 0 : DateTime::Parse(text).unixTime; }
 
+int64_t TimeUtil::ToSecondOfDay(const std::string& text)
+{
+    bool hasDate = text.find_first_of("/-") != text.npos;
+    DateTime time = DateTime::Parse(hasDate ? text : "1970/01/01 " + text);
+    return time - time.Date();
+}
+
 TimeUtil::TimeLeftParam::TimeLeftParam(int64_t seconds, int64_t consumingTime)
 {
     if (seconds <= 0)

@@ -11,7 +11,8 @@ constexpr int DAY_SECOND = 86400;
 constexpr int HOUR_SECOND = 3600;
 constexpr int MINUTE_SECOND = 60;
 
-int64_t ToUnixTime(const std::string& text);   // 0 for an empty one
+int64_t ToUnixTime(const std::string& text);      // 0 for an empty one
+int64_t ToSecondOfDay(const std::string& text);   // "05:00:00", also behind a date, which doesn't count
 
 // Both ends belong to the period; one that is 0, or an empty text, is open.
 inline bool IsWithinTheTimeLimit(int64_t currentUnixTime, int64_t startTime, int64_t endTime)

@@ -1,17 +1,40 @@
 #include "data/master/TestMaster.h"
+#include "data/master/enemy/MasterEnemyRewardData.h"
+#include "data/master/exp/MasterLoveChara.h"
+#include "data/master/inventory/MasterEquipmentCraft.h"
+#include "data/master/inventory/MasterEquipmentData.h"
+#include "data/master/inventory/MasterUniqueEquipmentCraft.h"
+#include "data/master/inventory/MasterUniqueEquipmentEnhanceRate.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterWaveGroupData.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitPromotion.h"
+#include "data/master/unit/MasterUnitRarity.h"
+#include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "engine/base/Format.h"
+#include "engine/scene/Assets.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/DataUtility.h"
 
 #include <gtest/gtest.h>
+#include <nlohmann/json.hpp>
+#include <set>
+
+struct MasterContent : testing::Test {
+    MasterContent()
+    {
+        master->CreateInstance();
+        if (!DataUtility::OpenMasterData())
+            throw std::runtime_error("the build has made no master data");
+    }
+
+    TestWorld world;
+    Ref<MasterDataManager> master = SceneObject::Create("master")->AddComponent<MasterDataManager>();
+};
 
 // 0 names nothing.
-TEST(MasterContent, NamesOnlyWhatExists)
+TEST_F(MasterContent, NamesOnlyWhatExists)
 {
-    TestWorld world;
-    auto master = SceneObject::Create("master")->AddComponent<MasterDataManager>();
-    master->CreateInstance();
-    ASSERT_TRUE(DataUtility::OpenMasterData());
     struct Case {
         const char* table;
         std::vector<const char*> columns;
@@ -67,4 +90,60 @@ TEST(MasterContent, NamesOnlyWhatExists)
                                          << ", which isn't in " << is.namedTable;
         }
     }
+}
+
+// What the enemies of main quests carry, and what is made of it
+static std::set<int> WithinReach(MasterDataManager& master)
+{
+    std::set<int> things;
+    for (auto quest : master.masterQuestData->dictionary())
+        for (int group : quest->wave_group_id)
+            for (auto wave : master.masterWaveGroupData->GetWaveGroup(group))
+                for (int drop : wave->drop_reward_id)
+                    if (auto carried = master.masterEnemyRewardData->Get(drop))
+                        for (const auto& reward : carried->rewards())
+                            if (reward.Odds != 0)
+                                things.insert(reward.Id);
+    for (size_t before = 0; before != things.size();) {
+        before = things.size();
+        for (auto recipe : master.masterEquipmentCraft->dictionary()) {
+            bool isPossible = recipe->GetConditionEquipmentCount() > 0;
+            for (int i = 0; i < recipe->GetConditionEquipmentCount(); i++)
+                isPossible &= things.contains(recipe->GetConditionEquipmentId(i));
+            if (isPossible)
+                things.insert(recipe->Id);
+        }
+    }
+    return things;
+}
+
+// Whatever nobody can have ends somebody's way: a unit stays at its rank, a star never comes, a bond grows no further.
+TEST_F(MasterContent, LeavesNothingOutOfReach)
+{
+    std::set<int> things = WithinReach(*master);
+    for (auto equipment : master->masterEquipmentData->dictionary())
+        EXPECT_TRUE(things.contains(equipment->Id)) << equipment->Name << " is found nowhere, nor made";
+    for (auto star : master->masterUnitRarity->dictionary())
+        EXPECT_TRUE(star->consume_num == 0 || things.contains(star->unit_material_id))
+            << "the memories of " << star->unit_id << " are found nowhere";
+
+    std::string settings = Assets::ReadFile(Assets::ContentFolder() + "/player/ini_setting.json");
+    int rank = nlohmann::json::parse(settings, nullptr, true, true)["unique_equip"]["limit_list"][0]["promotion"];
+    for (auto own : master->masterUnitUniqueEquip->dictionary()) {
+        auto highest = master->masterUnitPromotion->GetMaxUnitPromotion(own->unit_id);
+        EXPECT_GE(highest->promotion_level, rank) << own->unit_id << " never gets equipment of his own";
+        EXPECT_TRUE(master->masterUniqueEquipmentEnhanceRate->HasKey(own->equip_id))
+            << own->equip_id << " doesn't grow when it is enhanced";
+        auto recipe = master->masterUniqueEquipmentCraft->Get(own->equip_id);
+        for (int i = 0; recipe && i < recipe->GetConditionEquipmentCount(); i++)
+            EXPECT_TRUE(things.contains(recipe->GetConditionEquipmentId(i)))
+                << own->equip_id << " needs " << recipe->GetConditionEquipmentId(i) << ", which is found nowhere";
+    }
+
+    std::set<int> forms;
+    for (auto unit : master->masterUnitData->dictionary())
+        forms.insert(unit->UnitId % 100);
+    for (auto bond : master->masterLoveChara->dictionary())
+        EXPECT_TRUE(forms.contains(bond->unlocked_class))
+            << "bond level " << bond->love_level << " waits for a form that no character has";
 }

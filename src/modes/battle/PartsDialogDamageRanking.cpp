@@ -66,7 +66,7 @@ static std::vector<int> Order(const List<Shared<UnitDamageInfo>>& units)
 {
     return SortedOrder(units.Count(), [&units](int a, int b) {
         const UnitDamageInfo &one = *units[a], &other = *units[b];
-        return one.damage != other.damage ? one.damage > other.damage : one.unit_id < other.unit_id;
+        return one.damage != other.damage ? one.damage > other.damage : one.unitId < other.unitId;
     });
 }
 
@@ -91,17 +91,17 @@ static void ShowIcons(const List<Ref<UnitIcon>>& icons, const List<Shared<UnitDa
 {
     int viewerId = UserData::Instance()->UserInfo->ViewerId;
     for (int i = 0; i < icons.Count(); i++) {
-        bool isThere = i < units.Count() && units[i]->unit_id > 0;
+        bool isThere = i < units.Count() && units[i]->unitId > 0;
         icons[i]->SetActive(isThere);
         if (!isThere)
             continue;
         const UnitDamageInfo& unit = *units[i];
-        bool isOther = unit.viewer_id != viewerId && unit.skin_data;
-        int skin = UnitUtility::GetSetSkinNo(unit.rarity, unit.skin_data, UnitDefine::eSkinType::Icon, isOther);
+        bool isOther = unit.viewerId != viewerId && unit.skinData;
+        int skin = UnitUtility::GetSetSkinNo(unit.rarity, unit.skinData, UnitDefine::eSkinType::Icon, isOther);
         if (i < colors.Count() && colors[i] != 0)
-            icons[i]->SetUnitIconWithEnemyColor(unit.unit_id, colors[i]);
+            icons[i]->SetUnitIconWithEnemyColor(unit.unitId, colors[i]);
         else
-            icons[i]->SetSimpleUnitIcon(unit.unit_id, 1, unit.rarity, skin, isShadow);
+            icons[i]->SetSimpleUnitIcon(unit.unitId, 1, unit.rarity, skin, isShadow);
         icons[i]->SetScale(eUnitIconScale::TINY);
     }
 }
@@ -128,7 +128,7 @@ void PartsDialogDamageRanking::StartShow()
     auto show = [this](const List<Ref<PartsGivenDamagePlate>>& plates, const List<Shared<UnitDamageInfo>>& units) {
         for (int i = 0; i < plates.Count(); i++)
             if (i < units.Count())
-                plates[i]->Initialize(units[i]->unit_id, units[i]->damage, maxDamage);
+                plates[i]->Initialize(units[i]->unitId, units[i]->damage, maxDamage);
             else
                 plates[i]->Initialize(0, 0, 0);
     };

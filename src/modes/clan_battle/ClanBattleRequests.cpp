@@ -8,7 +8,7 @@
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
-FIELDS(ClanBattleTopPostParam, clan_id, is_first, current_clan_battle_coin)
+FIELDS(ClanBattleTopPostParam, clanId, isFirst, currentClanBattleCoin)
 FIELDS_ON(ClanBattleTopInfo, ClanBattleTopReceiveParam, Optional(UsedUnit), Optional(HpResetCount))
 
 DEFINE_API(ClanBattleTop)

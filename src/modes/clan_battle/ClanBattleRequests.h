@@ -7,9 +7,9 @@
 struct ClanBattleTopPostParam {
     void Fields(FieldList& list);
 
-    int clan_id;
-    int is_first;   // 1: since a new day or new results
-    int current_clan_battle_coin;
+    int clanId;
+    int isFirst;   // 1: since a new day or new results
+    int currentClanBattleCoin;
 };
 struct ClanBattleTopReceiveParam : BaseReceiveParam, ClanBattleTopInfo {
     void Fields(FieldList& list);

@@ -8,7 +8,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
-#include "engine/ui/tween/TweenScale.h"
+#include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -16,7 +16,7 @@
 #include "sound/SoundManager.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkipTicketResult, stage, background, charaPosition, monsterPosition, rewardParent, runLabel, expLabel,
+FIELDS(PartsDialogSkipTicketResult, stage, background, charaPosition, monsterPosition, rewardList, runLabel, expLabel,
        goldLabel, levelUpLabel)
 
 using Anime = eSkeletonCharacterAnimeId;
@@ -61,6 +61,7 @@ void PartsDialogSkipTicketResult::SetDepth(int depth)
 {
     stage->SetDepth(depth);
     stage->SetSortingOrder(depth);
+    rewardList->SetSortOrder(depth + 1);
 }
 
 void PartsDialogSkipTicketResult::FinishShow() { fight = StartRoutine(Fight()); }
@@ -92,20 +93,13 @@ Routine PartsDialogSkipTicketResult::Fight()
 
 void PartsDialogSkipTicketResult::ShowRewards()
 {
-    constexpr float GROWING = 0.25f;
     const SkipResult& result = param->Result;
     expLabel->SetText(eTextId::PLUS_NUMBER, result.TotalTeamExp);
     goldLabel->SetText(eTextId::PLUS_NUMBER, result.TotalGold);
     levelUpLabel->SetActive(param->LevelUpgrade > 0);
     levelUpLabel->SetText(eTextId::SKIP_LEVEL_UP, UserData::Instance()->UserInfo->TeamLevel);
-    for (int i = 0; i < result.TotalRewardList.Count(); i++) {
-        const InventoryInfo& reward = result.TotalRewardList[i];
-        ItemIcon& icon = rewardIcons.At(i, rewardParent);
-        icon.SetId(reward.Id, reward.Type);
-        icon.SetUseNum(reward.Received);
-        icon.sceneObject->SetLocalScale({});
-        BeginTween<TweenScale>(icon.sceneObject, GROWING, Vector3{1, 1, 1});
-    }
+    rewardList->Init(result.TotalRewardList);
+    rewardList->Unfold();
     soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT_02);
 }
 
@@ -115,5 +109,4 @@ void PartsDialogSkipTicketResult::StartHide()
     for (Ref<UiSkeletonController> figure : {player, monster})
         if (figure)
             figure->Destroy();
-    rewardIcons.HideFrom(0);
 }

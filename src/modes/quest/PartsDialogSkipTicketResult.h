@@ -2,11 +2,11 @@
 #pragma once
 
 #include "modes/quest/SkipRequests.h"
-#include "outgame/item/ItemIconRow.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
+class SkipTicketTotalRewardPlateController;
 class UIPanel;
 class UITexture;
 class UiSkeletonController;
@@ -35,11 +35,11 @@ private:
 
     Ref<UIPanel> stage;
     Ref<UITexture> background;
-    Ref<SceneObject> charaPosition, monsterPosition, rewardParent;
+    Ref<SceneObject> charaPosition, monsterPosition;
+    Ref<SkipTicketTotalRewardPlateController> rewardList;
     Ref<CustomUILabel> runLabel, expLabel, goldLabel, levelUpLabel;
 
     Shared<ParamDialogSkipTicketResult> param;
     Ref<UiSkeletonController> player, monster;
-    ItemIconRow rewardIcons;
     Routine fight;
 };

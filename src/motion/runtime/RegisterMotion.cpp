@@ -9,7 +9,6 @@
 #include "motion/runtime/VxRoot.h"
 #include "motion/runtime/VxRootManager.h"
 #include "motion/runtime/VxTextMesh.h"
-#include "ui/dialog/DialogSamples.h"
 
 static std::unique_ptr<Object> LoadMotion(const std::string& name)
 {
@@ -29,7 +28,5 @@ void RegisterMotion()
     REGISTER(SkeletonInfo);
     REGISTER(SoundInfo);
     REGISTER(DialogVexelPlayer);
-    SAMPLE_DIALOG(OpenVexelPlayer(VexelType::BATTLE_START));
-    SAMPLE_DIALOG(OpenTreasureBoxRewardAnimation(VexelType::TREASURE_CHEST_01, nullptr));
     Assets::SetLoader(typeid(VxAsset), "motions", {".motion"}, LoadMotion);
 }

@@ -8,7 +8,8 @@
 #include "player/TempData.h"
 
 FIELDS(PublishTransitionCodePostParams, password)
-FIELDS(TransitionCodePostParams, inputViewerId, password, connectType)
+FIELDS(TransitionCodePostParams, inputViewerId, password)
+FIELDS_ON(TransitionCodePostParams, TransferPostParams, connectType)
 OPTIONAL_FIELDS(TransitionCodeAnswer, chainedViewerId, name, teamLevel, tutorialFlag, nowName, nowTeamLevel,
                 nowTutorialFlag)
 
@@ -75,7 +76,7 @@ UpdateTransitionCodeTask::UpdateTransitionCodeTask(int viewerId, const std::stri
     : NetworkTask(ApiType::TransitionCodeMigration)
 {
     constexpr int TRANS_CODE_GAME_DATA_UPDATE = 4;
-    Params = TransitionCodePostParams{viewerId, passwordDigest, TRANS_CODE_GAME_DATA_UPDATE};
+    Params = TransferPostParams{{viewerId, passwordDigest}, TRANS_CODE_GAME_DATA_UPDATE};
 }
 
 void UpdateTransitionCodeTask::Parse()

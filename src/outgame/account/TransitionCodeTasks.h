@@ -27,7 +27,10 @@ struct TransitionCodePostParams {
     void Fields(FieldList& list);
     int inputViewerId;
     std::string password;
-    int connectType = 0;   // of the transfer: 4
+};
+struct TransferPostParams : TransitionCodePostParams {
+    void Fields(FieldList& list);
+    int connectType;
 };
 struct TransitionCodeAnswer {
     void Fields(FieldList& list);

@@ -8,9 +8,9 @@
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
-FIELDS(ClanInfoPostParam, clanId)
-FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(HaveJoinRequest), UnreadLikedCount,
-       Optional(IsEquipRequestFinishChecked), Optional(AddPresentCount), Optional(UserGold),
+FIELDS(ClanInfoPostParam, clanId, getUserEquip)
+FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(UserEquip), Optional(HaveJoinRequest),
+       UnreadLikedCount, Optional(IsEquipRequestFinishChecked), Optional(AddPresentCount), Optional(UserGold),
        Optional(LatestRequestTime), Optional(CurrentPeriodRanking), Optional(LastTotalRanking), Optional(GradeRank),
        Optional(ClanPoint), Optional(RemainingCount))
 FIELDS(OtherClanInfoPostParam, clanId)
@@ -40,6 +40,13 @@ void ClanInfoReceiveParam::Apply()
     if (!user->UserClan)
         user->UserClan = MakeShared<UserClan>();
     store->UserStatus = ClanStatus;
+    store->CurrentPeriodRanking = CurrentPeriodRanking;
+    store->LastTotalRanking = LastTotalRanking;
+    store->ClanGrade = GradeRank;
+    store->ClanPoint = ClanPoint;
+    store->RemainingCount = RemainingCount;
+    user->UpdateUserInventoryByList(eInventoryType::Equip, UserEquip);
+    TempData::Instance()->IsItemEquipDataListReceived = true;
     if (Clan && Clan->Detail)
         updateClanInfo(*store, *Clan);
     store->HaveJoinRequest = HaveJoinRequest > 0;

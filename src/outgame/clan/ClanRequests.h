@@ -3,13 +3,15 @@
 
 #include "data/BaseReceiveParam.h"
 #include "data/ClanRecords.h"
+#include "player/InventoryController.h"
 
 struct UserGold;
 
 struct ClanInfoPostParam {
     void Fields(FieldList& list);
 
-    int clanId;   // 0: the player's own
+    int clanId;         // 0: the player's own
+    int getUserEquip;   // 1: he hasn't been told of his equipment since the title
 };
 
 struct ClanInfoReceiveParam : BaseReceiveParam {
@@ -18,6 +20,7 @@ struct ClanInfoReceiveParam : BaseReceiveParam {
 
     Shared<ClanData> Clan;   // empty without one
     eUserClanJoinStatus ClanStatus = eUserClanJoinStatus::INVALID_VALUE;
+    List<InventoryInfoShort> UserEquip;   // what there is of it
     int HaveJoinRequest = 0;
     int UnreadLikedCount = 0;
     int IsEquipRequestFinishChecked = 0;

@@ -6,11 +6,11 @@
 #include "rules/UnitEquipment.h"
 #include "rules/UnitNotification.h"
 
-FIELDS(UniqueEquipRankupPostParam, unit_id, equip_slot_num, equip_recipe_list, item_recipe_list, current_rank)
+FIELDS(UniqueEquipRankupPostParam, unitId, equipSlotNum, equipRecipeList, itemRecipeList, currentRank)
 FIELDS(UniqueEquipRankupReceiveParam, UnitData, Optional(UserGold), EquipList, Optional(ItemList))
-FIELDS(EquipCraftPostParam, equip_id, equip_recipe_list, current_equip_num)
+FIELDS(EquipCraftPostParam, equipId, equipRecipeList, currentEquipNum)
 FIELDS(EquipCraftReceiveParam, EquipList, Optional(ItemData), Optional(UserGold))
-FIELDS(UniqueEquipCraftPostParam, equip_id, equip_recipe_list, item_recipe_list, current_equip_num)
+FIELDS(UniqueEquipCraftPostParam, equipId, equipRecipeList, itemRecipeList, currentEquipNum)
 FIELDS(UniqueEquipCraftReceiveParam, EquipList, Optional(ItemList), Optional(UserGold))
 
 DEFINE_API(EquipCraft)

@@ -8,10 +8,10 @@
 struct UniqueEquipRankupPostParam {
     void Fields(FieldList& list);
 
-    int unit_id;
-    int equip_slot_num;                                                    // from 1
-    List<UserEquipParameterIdCount> equip_recipe_list, item_recipe_list;   // what it uses up
-    int current_rank;
+    int unitId;
+    int equipSlotNum;                                                  // from 1
+    List<UserEquipParameterIdCount> equipRecipeList, itemRecipeList;   // what it uses up
+    int currentRank;
 };
 struct UniqueEquipRankupReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -26,9 +26,9 @@ struct UniqueEquipRankupReceiveParam : BaseReceiveParam {
 struct EquipCraftPostParam {
     void Fields(FieldList& list);
 
-    int equip_id;
-    List<UserEquipParameterIdCount> equip_recipe_list;
-    int current_equip_num;
+    int equipId;
+    List<UserEquipParameterIdCount> equipRecipeList;
+    int currentEquipNum;
 };
 struct EquipCraftReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -41,9 +41,9 @@ struct EquipCraftReceiveParam : BaseReceiveParam {
 struct UniqueEquipCraftPostParam {
     void Fields(FieldList& list);
 
-    int equip_id;
-    List<UserEquipParameterIdCount> equip_recipe_list, item_recipe_list;
-    int current_equip_num;
+    int equipId;
+    List<UserEquipParameterIdCount> equipRecipeList, itemRecipeList;
+    int currentEquipNum;
 };
 struct UniqueEquipCraftReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);

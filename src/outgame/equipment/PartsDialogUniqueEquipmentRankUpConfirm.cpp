@@ -161,11 +161,11 @@ void PartsDialogUniqueEquipmentRankUpConfirm::onClickRankUp()
 void PartsDialogUniqueEquipmentRankUpConfirm::execRankup()
 {
     apiMgr->AddUniqueEquipRankupPostParam({
-        .unit_id = dialogParam->UnitId,
-        .equip_slot_num = dialogParam->SlotIndex + 1,
-        .equip_recipe_list = craftItemList->equip_recipe_list,
-        .item_recipe_list = craftItemList->item_recipe_list,
-        .current_rank = Slot().Rank,
+        .unitId = dialogParam->UnitId,
+        .equipSlotNum = dialogParam->SlotIndex + 1,
+        .equipRecipeList = craftItemList->equipRecipeList,
+        .itemRecipeList = craftItemList->itemRecipeList,
+        .currentRank = Slot().Rank,
     });
     apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayRankupEffect()); }));
 }

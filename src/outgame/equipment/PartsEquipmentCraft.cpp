@@ -255,13 +255,13 @@ void PartsEquipmentCraft::ExecCraft(bool isUnique)
     }
     if (isUnique)
         apiMgr->AddUniqueEquipCraftPostParam({
-            .equip_id = id,
-            .equip_recipe_list = equipment,
-            .item_recipe_list = items,
-            .current_equip_num = stock,
+            .equipId = id,
+            .equipRecipeList = equipment,
+            .itemRecipeList = items,
+            .currentEquipNum = stock,
         });
     else
-        apiMgr->AddEquipCraftPostParam({.equip_id = id, .equip_recipe_list = equipment, .current_equip_num = stock});
+        apiMgr->AddEquipCraftPostParam({.equipId = id, .equipRecipeList = equipment, .currentEquipNum = stock});
     apiMgr->Exec(Bind(this, &PartsEquipmentCraft::onFinishCraft));
 }
 

@@ -1,7 +1,5 @@
 #include "outgame/gacha/RegisterGacha.h"
 
-#include "core/text/TextId.h"
-#include "outgame/gacha/GachaDialogs.h"
 #include "outgame/gacha/PartsDialogBoxGachaComplete.h"
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
 #include "outgame/gacha/PartsDialogGachaInformation.h"
@@ -11,35 +9,9 @@
 #include "outgame/gacha/PartsViewGachaTopOneShotGacha.h"
 #include "outgame/gacha/ViewGachaResult.h"
 #include "outgame/gacha/ViewGachaTop.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/DialogSamples.h"
-
-static void OpenSampleDraw()
-{
-    auto gacha = MakeShared<GachaParameter>();
-    gacha->Id = 20001;
-    gacha->Type = eGachaType::Payment;
-    gacha->CostNumSingle = 150;
-    GachaUtility::OpenJewelGachaPullDialog(
-        GachaUtility::CreateGachaPullParameter(gacha, GachaDefine::eGachaPullType::Multi), nullptr, nullptr);
-}
-
-static void OpenSampleCharacters()
-{
-    auto param = MakeShared<ParamDialogGachaUnitDetail>();
-    param->SetPickUpUnitDataSingle({{100101, 1}, {100701, 2}});
-    param->SetTitle(eTextId::GACHA_UNIT_DETAIL_TITLE);
-    param->SetOneButtonParam(eTextId::OK, false);
-    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::GACHA_UNIT_DETAIL, param);
-}
 
 void RegisterGacha()
 {
-    SAMPLE_DIALOG(OpenBoxGachaComplete(3, nullptr));
-    SAMPLE_DIALOG(OpenSampleDraw());
-    SAMPLE_DIALOG(OpenSampleCharacters());
-    SAMPLE_DIALOG(GachaUtility::OpenCeilingExchangeLineupDialog(nullptr));
-    SAMPLE_DIALOG(Dialogs::OpenGachaDetail(20001, GachaDefine::eGachaType::PLATINUM));
     REGISTER(GachaDischargeCharacterScrollController);
     REGISTER(PartsDialogBoxGachaComplete);
     REGISTER(PartsDialogGachaCeilingExchangeLineup);

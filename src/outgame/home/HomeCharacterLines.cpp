@@ -82,16 +82,8 @@ void PartsHomeCharacter::playCharacterLipSync()
     lipSync.PlayLipSync(this, unitId, figure,
                         Format("{0:D6}{1:D3}", Selected().GetResourceId(illustMode), int(line->voice_id)), times,
                         Bind(this, &PartsHomeCharacter::StopCharacterLipsync));
-    StopRoutine(faceChange);
     if (line->change_face != 0)
-        faceChange = StartRoutine(characterFaceChange(static_cast<float>(line->change_time), line->change_face));
-}
-
-Routine PartsHomeCharacter::characterFaceChange(float seconds, int face)
-{
-    if (seconds > 0)
-        co_await Seconds(seconds);
-    facialCharacter->SetFaceUiSkeletonUnit(facialCharacter->UnitId(), face);
+        facialCharacter->ChangeFaceLater(static_cast<float>(line->change_time), line->change_face);
 }
 
 void PartsHomeCharacter::StopCharacterLipsync()
@@ -100,7 +92,7 @@ void PartsHomeCharacter::StopCharacterLipsync()
     if (!figure)
         return;
     lipSync.StopActiveCoroutine();
-    StopRoutine(faceChange);
+    facialCharacter->StopFaceChange();
     figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_EYE_IDLE, true);
     figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE, false);
 }

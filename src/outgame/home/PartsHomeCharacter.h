@@ -70,7 +70,6 @@ private:
     void updateCommentContents(bool playVoice);
     void playCharacterLipSync();
     void StopCharacterLipsync();
-    Routine characterFaceChange(float seconds, int face);
 
     Ref<FacialCharacter> facialCharacter;
     Ref<PartsCommentPanel> partsCommentPanel;
@@ -85,6 +84,5 @@ private:
     Action<CharacterInfo> onUpdateCharacterCallback;
     Ref<PartsBackGround> partsBackground;
     LipSyncPlayer lipSync;
-    Routine faceChange;
     Vector3 backupCharaPosBeforeRotation;
 };

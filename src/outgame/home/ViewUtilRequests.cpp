@@ -68,7 +68,8 @@ void ViewUtil::ChangeToDungeon(Action<> errorCallback)
 static void AskForClan(int clanId, Action<> onAnswered)
 {
     auto api = ApiManager::Instance();
-    api->AddClanInfoPostParam({.clanId = clanId});
+    api->AddClanInfoPostParam(
+        {.clanId = clanId, .getUserEquip = !TempData::Instance()->IsItemEquipDataListReceived});
     api->Exec(std::move(onAnswered), &ClanUtility::OnErrorClanApiRequest);
 }
 

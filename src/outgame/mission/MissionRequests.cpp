@@ -10,7 +10,7 @@
 
 FIELDS(MissionRequestFlag, questClearRank)
 FIELDS(MissionIndexPostParam, requestFlag)
-FIELDS(MissionIndexReceiveParam, Missions, Optional(SeasonPack), Optional(DailyResetTime))
+FIELDS(MissionIndexReceiveParam, Missions, Optional(SeasonPack), DailyResetTime)
 FIELDS(MissionAcceptPostParam, type, id, buyId)
 FIELDS(MissionAcceptReceiveParam, Optional(TeamLevel), Optional(TeamExp), Optional(StaminaInfo), Optional(Rewards),
        FlagExchangeTeamExp, Optional(AddPresentCount), Optional(ReleaseContents), Optional(RoomItemLevelMission))

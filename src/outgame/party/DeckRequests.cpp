@@ -2,9 +2,9 @@
 
 #include "network/Api.h"
 
-FIELDS(DeckUpdatePostParam, deck_number, unit_id_1, unit_id_2, unit_id_3, unit_id_4, unit_id_5)
-FIELDS(DeckUpdateListPostParam, deck_list)
-FIELDS(ProfileFavoriteUnitPostParam, unit_id)
+FIELDS(DeckUpdatePostParam, deckNumber, unitId1, unitId2, unitId3, unitId4, unitId5)
+FIELDS(DeckUpdateListPostParam, deckList)
+FIELDS(ProfileFavoriteUnitPostParam, unitId)
 
 DEFINE_API(DeckUpdate)
 DEFINE_API(DeckUpdateList)

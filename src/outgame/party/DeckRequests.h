@@ -7,21 +7,21 @@
 struct DeckUpdatePostParam {
     void Fields(FieldList& list);
 
-    int deck_number;   // an ePartyType
-    int unit_id_1, unit_id_2, unit_id_3, unit_id_4, unit_id_5;
+    int deckNumber;   // an ePartyType
+    int unitId1, unitId2, unitId3, unitId4, unitId5;
 };
 struct DeckUpdateReceiveParam : BaseReceiveParam {};
 
 struct ProfileFavoriteUnitPostParam {
     void Fields(FieldList& list);
 
-    int unit_id;
+    int unitId;
 };
 struct ProfileFavoriteUnitReceiveParam : BaseReceiveParam {};
 
 struct DeckUpdateListPostParam {
     void Fields(FieldList& list);
 
-    List<DeckListData> deck_list;
+    List<DeckListData> deckList;
 };
 struct DeckUpdateListReceiveParam : BaseReceiveParam {};

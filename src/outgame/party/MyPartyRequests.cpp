@@ -2,9 +2,9 @@
 
 #include "network/Api.h"
 
-FIELDS(SetMyPartyPostParam, tab_number, party_number, party_label_type, party_name, unit_id_1, unit_id_2, unit_id_3,
-       unit_id_4, unit_id_5)
-FIELDS(SetMyPartyTabPostParam, tab_number, tab_name)
+FIELDS(SetMyPartyPostParam, tabNumber, partyNumber, partyLabelType, partyName, unitId1, unitId2, unitId3, unitId4,
+       unitId5)
+FIELDS(SetMyPartyTabPostParam, tabNumber, tabName)
 
 DEFINE_API(SetMyParty)
 DEFINE_API(SetMyPartyTab)

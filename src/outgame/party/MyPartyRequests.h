@@ -6,16 +6,16 @@
 struct SetMyPartyPostParam {
     void Fields(FieldList& list);
 
-    int tab_number, party_number, party_label_type;
-    std::string party_name;
-    int unit_id_1, unit_id_2, unit_id_3, unit_id_4, unit_id_5;
+    int tabNumber, partyNumber, partyLabelType;
+    std::string partyName;
+    int unitId1, unitId2, unitId3, unitId4, unitId5;
 };
 struct SetMyPartyReceiveParam : BaseReceiveParam {};
 
 struct SetMyPartyTabPostParam {
     void Fields(FieldList& list);
 
-    int tab_number;
-    std::string tab_name;
+    int tabNumber;
+    std::string tabName;
 };
 struct SetMyPartyTabReceiveParam : BaseReceiveParam {};

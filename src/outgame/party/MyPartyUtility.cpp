@@ -220,11 +220,11 @@ eMyPartySaveButtonStatus MyPartyUtility::IsMyPartyButtonEnable(eBattleCategory c
     if (isPossessionCheck || IsReplay(category)) {
         List<int> fighters = damages.IsEmpty() ? unitIds : List<int>();
         for (const Shared<UnitDamageInfo>& damage : damages)
-            fighters.Add(damage->unit_id);
+            fighters.Add(damage->unitId);
         return HasOwnUnit(fighters);
     }
     for (const Shared<UnitDamageInfo>& damage : damages)
-        if (damage && damage->viewer_id == UserData::Instance()->UserInfo->ViewerId)
+        if (damage && damage->viewerId == UserData::Instance()->UserInfo->ViewerId)
             return eMyPartySaveButtonStatus::ENABLE;
     return eMyPartySaveButtonStatus::SUPPORT_ONLY;
 }

@@ -284,7 +284,7 @@ void PartsCommonPartyEditAbstract::SaveParties(const Dictionary<ePartyType, eSel
     else {
         DeckUpdateListPostParam decks;
         for (const auto& [type, party] : changed)
-            decks.deck_list.Add({static_cast<int>(type), party});
+            decks.deckList.Add({static_cast<int>(type), party});
         apiMgr->AddDeckUpdateListPostParam(decks);
     }
     apiMgr->Exec(Bind(this, [this, changed, onSaved] {

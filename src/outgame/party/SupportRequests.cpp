@@ -14,11 +14,11 @@
 
 class TowerTask;
 
-FIELDS(DungeonClanDispatchUnitListPostParam, dungeon_area_id)
+FIELDS(DungeonClanDispatchUnitListPostParam, dungeonAreaId)
 FIELDS(DungeonClanDispatchUnitListReceiveParam, DispatchUnitList)
-FIELDS(ClanBattleSupportUnitListPostParam, clan_id)
+FIELDS(ClanBattleSupportUnitListPostParam, clanId)
 FIELDS(ClanBattleSupportUnitListReceiveParam, SupportUnitList)
-FIELDS(SekaiSupportUnitListPostParam, clan_id)
+FIELDS(SekaiSupportUnitListPostParam, clanId)
 FIELDS(SekaiSupportUnitListReceiveParam, SupportUnitList)
 FIELDS(TowerSupportUnitListReceiveParam, SupportUnitList)
 FIELDS(TowerExSupportUnitListReceiveParam, SupportUnitList)
@@ -44,7 +44,8 @@ void DungeonClanDispatchUnitListReceiveParam::Apply()
 
 void ClanBattleSupportUnitListReceiveParam::Apply()
 {
-    ClanBattleTempData::CreateInstance()->SupportUnitList = StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
+    ClanBattleTempData::CreateInstance()->SupportUnitList =
+        StrongEnough(SupportUnitList, ClanBattleUtil::BorderUnitLevel());
 }
 
 void SekaiSupportUnitListReceiveParam::Apply()

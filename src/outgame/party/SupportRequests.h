@@ -7,7 +7,7 @@
 struct DungeonClanDispatchUnitListPostParam {
     void Fields(FieldList& list);
 
-    int dungeon_area_id;
+    int dungeonAreaId;
 };
 struct DungeonClanDispatchUnitListReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -19,7 +19,7 @@ struct DungeonClanDispatchUnitListReceiveParam : BaseReceiveParam {
 struct ClanBattleSupportUnitListPostParam {
     void Fields(FieldList& list);
 
-    int clan_id;
+    int clanId;
 };
 struct ClanBattleSupportUnitListReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -31,7 +31,7 @@ struct ClanBattleSupportUnitListReceiveParam : BaseReceiveParam {
 struct SekaiSupportUnitListPostParam {
     void Fields(FieldList& list);
 
-    int clan_id;
+    int clanId;
 };
 struct SekaiSupportUnitListReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);

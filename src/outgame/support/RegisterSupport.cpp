@@ -4,8 +4,6 @@
 #include "outgame/support/PartsDialogAgreement.h"
 #include "outgame/support/PartsDialogBulkSupportSmall.h"
 #include "outgame/support/PartsDialogInquiry.h"
-#include "outgame/support/SupportDialogs.h"
-#include "ui/dialog/DialogSamples.h"
 
 LaunchSetting<std::string> supportAddress("support-address", "support@localhost", "who gets the mails to the support");
 
@@ -17,9 +15,4 @@ void RegisterSupport()
     REGISTER(PartsDialogBulkSupportSmall);
     REGISTER(PartsDialogInputBirthdayResult);
     REGISTER(PartsDialogInquiry);
-    SAMPLE_DIALOG(OpenAgeVerification(nullptr));
-    SAMPLE_DIALOG(OpenBirthdayResult(nullptr));
-    SAMPLE_DIALOG(OpenSupport());
-    SAMPLE_DIALOG(OpenAgreement(nullptr));
-    SAMPLE_DIALOG(OpenInquiry(nullptr));
 }

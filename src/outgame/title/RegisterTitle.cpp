@@ -6,13 +6,11 @@
 #include "outgame/title/PartsDialogTitleAgreementConfirm.h"
 #include "outgame/title/PartsDialogTitleMenu.h"
 #include "outgame/title/PartsTitleUI.h"
-#include "outgame/title/TitleDialogs.h"
 #include "outgame/title/ViewAssetsDownload.h"
 #include "outgame/title/ViewSplash.h"
 #include "outgame/title/ViewTitle.h"
 #include "outgame/title/VisualCustomizeManager.h"
 #include "sound/movie/MovieUtility.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/screen/ScreenQuestions.h"
 
 void RegisterTitle()
@@ -30,8 +28,4 @@ void RegisterTitle()
     REGISTER(ViewAssetsDownload);
     REGISTER(ViewSplash);
     REGISTER(ViewTitle);
-
-    SAMPLE_DIALOG(OpenTitleMenu());
-    SAMPLE_DIALOG(OpenAgreementConfirm(nullptr, nullptr));
-    SAMPLE_DIALOG(OpenSelectionDownloadMethod(187654321, 5 << 20, nullptr, nullptr, nullptr));
 }

@@ -3,6 +3,7 @@
 #include "data/UnitData.h"
 #include "network/Api.h"
 #include "player/UserData.h"
+#include "rules/PresentInfo.h"
 #include "rules/UnitAnswers.h"
 #include "rules/UnitEquipment.h"
 
@@ -13,7 +14,7 @@ FIELDS(UseExpItemReceiveParam, ItemData, UnitData)
 FIELDS(UnitEquipPostParam, unitId, equipSlotNum)
 FIELDS(UnitEquipReceiveParam, UnitData, EquipData)
 FIELDS(UnitPromotionPostParam, unitId, currentPromotionLevel)
-FIELDS(UnitPromotionReceiveParam, UnitData, RefundItems)
+FIELDS(UnitPromotionReceiveParam, UnitData, RefundItems, Optional(AddPresentCount))
 
 DEFINE_API(UseExpItem)
 DEFINE_API(UnitEquip)
@@ -33,6 +34,7 @@ void UnitPromotionReceiveParam::Apply()
 {
     auto user = UserData::Instance();
     user->UpdateUnitParameter(UnitData);
+    user->PresentInfo->AddPresentCount(AddPresentCount);
+    user->UpdateUserInventoryByList(eInventoryType::Item, RefundItems);
     UnitUtility::UpdateUnitEquipmentSlot(UnitData->Id);
-    user->UpdateCurrencyAndAddInventory(nullptr, {RefundItems});
 }

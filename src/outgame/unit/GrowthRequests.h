@@ -51,5 +51,6 @@ struct UnitPromotionReceiveParam : BaseReceiveParam {
     void Apply();
 
     Shared<::UnitData> UnitData;
-    List<InventoryInfo> RefundItems;   // for enhanced pieces that it leaves behind
+    List<InventoryInfo> RefundItems;   // for enhanced pieces that it leaves behind: what there is of them now
+    int AddPresentCount = 0;
 };

@@ -2,10 +2,8 @@
 
 #include "outgame/web/PartsDialogWebInformation.h"
 #include "outgame/web/PartsDialogWebView.h"
-#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "outgame/web/WebViewScreen.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/screen/ScreenQuestions.h"
 
 void RegisterWeb()
@@ -19,8 +17,4 @@ void RegisterWeb()
         auto web = WebViewManager::Instance();
         return web && web->IsOpenWebView();
     };
-    SAMPLE_DIALOG(OpenWebInformation());
-    SAMPLE_DIALOG(OpenWebView(eUrlId::HELP_MENU));
-    SAMPLE_DIALOG(OpenWebView(eUrlId::USER_POLICY_FIRST_VIEW));
-    SAMPLE_DIALOG(OpenWebViewHalf(eUrlId::INFORMATION_SEASON_PACK, "1"));
 }

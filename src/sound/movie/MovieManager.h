@@ -1,5 +1,5 @@
-// The game's movies. Screens name one by its type, an id and sometimes an index; each that was loaded has a player of
-// its own, which fills the screen and takes taps.
+// Plays movies for screens, which name one by its type, an id and sometimes an index; each that was loaded has a player
+// of its own, which fills the screen and takes taps. Files and players come from the framework's Quendo::MovieManager.
 //
 // An operation on a movie that was never loaded, or is gone, does nothing and answers false. One that can't be played,
 // or that finds no player left, counts as loaded, and ends as soon as it is played.

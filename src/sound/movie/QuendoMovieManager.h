@@ -1,5 +1,6 @@
-// The framework's movies: makes players, names them by handles, and knows where movie files lie. A handle whose player
-// is gone does nothing and answers the value given here.
+// The framework's part of movies: makes players, names them by handles, and knows where movie files lie. Screens ask
+// the game's MovieManager, which stands on this. A handle whose player is gone does nothing and answers the value given
+// here.
 #pragma once
 
 #include "sound/movie/MoviePlayerBase.h"

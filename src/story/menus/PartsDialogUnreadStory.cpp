@@ -2,7 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "core/time/DateTime.h"
+#include "core/time/TimeUtil.h"
 #include "data/HomeRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
@@ -33,10 +33,9 @@ ParamDialogUnreadStory::ParamDialogUnreadStory(StoryDetailType type, int storyId
 // From that time of day on, if he hasn't been asked since
 static bool IsReminderDue(const std::string& time)
 {
-    constexpr int DAY = 24 * 60 * 60;
-    DateTime last(SaveDataManager::Instance()->UnreadStoryDialogDisplayedTime()), example = DateTime::Parse(time);
-    DateTime next = last.Date() + (example - example.Date());
-    return UserData::Instance()->NowDateTime() >= (next < last ? next + DAY : next);
+    DateTime last(SaveDataManager::Instance()->UnreadStoryDialogDisplayedTime());
+    DateTime next = last.Date() + TimeUtil::ToSecondOfDay(time);
+    return UserData::Instance()->NowDateTime() >= (next < last ? next + TimeUtil::DAY_SECOND : next);
 }
 
 void Dialogs::OpenUnreadStoryDialog(Action<> next)

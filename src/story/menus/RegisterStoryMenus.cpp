@@ -1,8 +1,6 @@
 #include "story/menus/RegisterStoryMenus.h"
 
-#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "engine/app/ScriptRunner.h"
 #include "player/TempData.h"
@@ -16,24 +14,12 @@
 #include "story/menus/PartsDialogUnreadStory.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "story/menus/PartsStoryPlateController.h"
-#include "story/menus/StoryMenuDialogs.h"
 #include "story/menus/ViewStoryCharacter.h"
 #include "story/menus/ViewStoryDetail.h"
 #include "story/menus/ViewStoryGroups.h"
 #include "story/menus/ViewStoryMainTop.h"
 #include "story/menus/ViewStoryTop.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/screen/ViewManager.h"
-
-static List<InventoryInfo> SampleGifts(int count)
-{
-    List<InventoryInfo> gifts{{.Id = 91002, .Type = eInventoryType::Jewel, .Count = 50, .Received = 50},
-                              {.Id = 20001, .Type = eInventoryType::Item, .Count = 3, .Received = 2},
-                              {.Id = 94002, .Type = eInventoryType::Gold, .Count = 5000, .Received = 5000}};
-    while (gifts.Count() > count)
-        gifts.RemoveAt(gifts.Count() - 1);
-    return gifts;
-}
 
 void RegisterStoryMenus()
 {
@@ -82,18 +68,4 @@ void RegisterStoryMenus()
         TempData::Instance()->StoryTemp.SetupStoryData(id, views->CurrentViewId(), false);
         views->ChangeView(eViewId::STORY_ADVENTURE);
     });
-    SAMPLE_DIALOG(OpenGuildMember(1));
-    SAMPLE_DIALOG(OpenStoryLocks({"Clear quest 1-3 Normal.", "Reach bond level 4 with Lissel."}));
-    SAMPLE_DIALOG(OpenStoryRewardResult(SampleGifts(1)));
-    SAMPLE_DIALOG(OpenStoryRewardResult(SampleGifts(3)));
-    SAMPLE_DIALOG(OpenStoryRewardResult(
-        SampleGifts(1), MasterDataManager::Instance()->masterCharaStoryStatus->Get(1001001)));
-    SAMPLE_DIALOG(OpenStorySeasonalReward(nullptr));
-    SAMPLE_DIALOG(OpenSekaiStoryList({4006002, 4006001}, true, nullptr));
-    SAMPLE_DIALOG(OpenStoryChunkList(nullptr, eTextId::NONE, nullptr));
-    SAMPLE_DIALOG(OpenStoryStatusBonus(1001002));
-    SAMPLE_DIALOG(OpenStoryStatusBonusList(1001, 1001002));
-    SAMPLE_DIALOG(OpenStoryUnlockCondition(2001002));
-    SAMPLE_DIALOG(OpenTowerStoryList({7001001}, eTextId::TOWER_STORY_LIST, nullptr));
-    SAMPLE_ASKING_DIALOG(OpenUnreadStoryDialog(nullptr));   // comes once a day
 }

@@ -1,16 +1,14 @@
 #include "story/scene/StoryDialogs.h"
 
-#include "core/text/TextId.h"
 #include "engine/ui/UIPanel.h"
 #include "sound/SoundManager.h"
 #include "story/player/ParamDialogStoryLog.h"
-#include "story/player/ParamDialogStoryMoiveSkip.h"
 #include "story/player/ParamDialogStorySkip.h"
 #include "story/player/StoryLogController.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"
 #include "ui/dialog/DialogBase.h"
-#include "ui/dialog/DialogSamples.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -143,26 +141,6 @@ void Dialogs::OpenStoryStartTouch(Action<> closeCallback)
 }
 void Dialogs::OpenStoryEndTouch() { OpenTouchDialog<DialogStoryEndTouch>(eDialogId::STORY_END_TOUCH); }
 
-static void OpenSkipSample()
-{
-    auto param = MakeShared<ParamDialogStorySkip>();
-    param->SetTitle(eTextId::DIALOG_STORY_SKIP_TITLE_TEXT);
-    param->SetAlert(eTextId::STORY_SKIP_CAUTION_MESSAGE);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SKIP, nullptr);
-    param->StoryChapterTitleText = "Chapter 1: The Lamp at the Harbour";
-    param->StoryChapterDetailText = "On her first night watch Mira finds the old lighthouse lit, though nobody has "
-                                    "climbed its stairs for years.";
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::STORY_SKIP, param);
-}
-
-static void OpenMovieSkipSample()
-{
-    auto param = MakeShared<ParamDialogStoryMoiveSkip>();
-    param->SetTitle(eTextId::SKIP);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SKIP, nullptr);
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::STORY_MOVIE_SKIP, param);
-}
-
 void RegisterStoryDialogs()
 {
     REGISTER(PartsDialogStorySkip);
@@ -170,8 +148,4 @@ void RegisterStoryDialogs()
     REGISTER(PartsDialogStoryLog);
     REGISTER(DialogStoryStartTouch);
     REGISTER(DialogStoryEndTouch);
-    SAMPLE_DIALOG(OpenStoryStartTouch(nullptr));
-    SAMPLE_DIALOG(OpenStoryEndTouch());
-    SAMPLE_DIALOG(OpenSkipSample());
-    SAMPLE_DIALOG(OpenMovieSkipSample());
 }

@@ -1,6 +1,5 @@
 #include "ui/dialog/RegisterDialogs.h"
 
-#include "core/text/TextId.h"
 #include "ui/dialog/DialogCommonAbstract.h"
 #include "ui/dialog/DialogFocusObject.h"
 #include "ui/dialog/DialogFundationObject.h"
@@ -17,64 +16,6 @@
 #include "ui/dialog/PartsDialogDarkFilter.h"
 #include "ui/dialog/PartsDialogInputText.h"
 #include "ui/dialog/PartsPulldownElement.h"
-#include "ui/widget/CustomUILabel.h"
-
-// Samples of contents that features fill
-static Shared<ParamDialogCommonAbstract> SampleListing()
-{
-    auto param = MakeShared<ParamDialogListing>();
-    param->SetTitle("Title");
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
-    param->MainText = "What changes";
-    param->AddItem(eTextId::GOLD, 12000, 9000, true);
-    param->AddItem("Level", 3, 4, false);
-    param->AddItem("Owner", "Lissel", eDialogTextColor::Gray);
-    return param;
-}
-
-static Shared<ParamDialogCommonAbstract> SampleRadio()
-{
-    auto param = MakeShared<ParamsDialogCommonRadio>();
-    param->SetTitle("Title");
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
-    param->DescriptionLabel = "What do you choose?";
-    param->SetLabels("This", "That", "Neither");
-    param->SelectedNumber = 1;
-    return param;
-}
-
-static Shared<ParamDialogCommonAbstract> SampleIconConfirm()
-{
-    auto param = MakeShared<ParamDialogCommonOneIconConfirm>();
-    param->SetTitle("Title");
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
-    param->ItemTitleDiscribe = "Will travel with others";
-    param->ItemName = "Lissel";
-    param->Id = 100101;
-    param->ItemTitle = "Power";
-    param->ItemNum = 12345;
-    param->AlertText = "Beware!";
-    return param;
-}
-
-static Shared<ParamDialogCommonAbstract> SampleReward()
-{
-    auto param = MakeShared<ParamDialogCommonRewardGetSingle>();
-    param->SetTitle("Title");
-    param->SetOneButtonParam(eTextId::OK, false);
-    param->HeaderTextID = eTextId::JEWEL;
-    param->RewardInfo = {.Id = 100101, .Type = eInventoryType::Unit, .Received = 1};
-    param->IsPlayIconEffect = true;
-    return param;
-}
-
-static Ref<CustomUILabel> SampleLabel()
-{
-    auto label = SceneObject::Create("label", DialogManager::Instance()->sceneObject)->AddComponent<CustomUILabel>();
-    label->SetText("15");
-    label->SetActive(false);
-    return label;
-}
 
 void RegisterDialogs()
 {
@@ -104,15 +45,4 @@ void RegisterDialogs()
     REGISTER(PullDownScrollController);
 
     DialogSamples::AddScriptStep();
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::MOVIE_DOWNLOAD, nullptr));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenSubmit(DialogSubmit::eType::NETWORK_ERROR_PLEASE_RETRY));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenFrontSubmit("Title", "Message", {.alert = "Alert"}));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, SampleListing()));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenRadioDialog(eDialogId::COMMON_RADIO_BUTTON, SampleRadio()));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, SampleIconConfirm()));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenFocus(nullptr, {}));
-    SAMPLE_DIALOG(DialogManager::Instance()->OpenGameExit());
 }

@@ -118,12 +118,27 @@ void FacialCharacter::SetUnloadTypeToNone()
 // A figure without this face keeps the one that it has.
 void FacialCharacter::SetFaceUiSkeletonUnit(int ofUnitId, int newFaceId)
 {
+    StopFaceChange();
     if (ofUnitId == 0 || !uiUnitSkeleton)
         return;
     eSkeletonSkinId skin = SkinOfFace(newFaceId);
     if (uiUnitSkeleton->GetSkeleton().Data().FindSkin(SkeletonDefine::GetSkinName(skin)))
         uiUnitSkeleton->ChangeSkin(skin);
     faceId = newFaceId;
+}
+
+void FacialCharacter::ChangeFaceLater(float seconds, int newFaceId)
+{
+    StopFaceChange();
+    faceChange = StartRoutine(ChangeFace(seconds, newFaceId));
+}
+
+Routine FacialCharacter::ChangeFace(float seconds, int newFaceId)
+{
+    if (seconds > 0)
+        co_await Seconds(seconds);
+    faceChange = nullptr;
+    SetFaceUiSkeletonUnit(unitId, newFaceId);
 }
 
 void FacialCharacter::SetAlpha(float alpha)

@@ -25,6 +25,8 @@ public:
     void SetUnloadTypeToNone();   // the next release frees it
 
     void SetFaceUiSkeletonUnit(int unitId, int faceId);   // 0 to 12
+    void ChangeFaceLater(float seconds, int faceId);      // in the middle of a line, unless the face is set before
+    void StopFaceChange() { StopRoutine(faceChange); }
     static eSkeletonSkinId SkinOfFace(int faceId);
     void SetAlpha(float alpha);
     void SetUiSkeletonWidgetSize(int width, int height);
@@ -53,9 +55,11 @@ public:
 
 private:
     void Place(bool isTutorial);
+    Routine ChangeFace(float seconds, int newFaceId);
 
     int unitId = 0;
     int faceId = DEFAULT_FACE_ID;
+    Routine faceChange;
     eSkeletonType skeletonType{};
     Ref<UiSkeletonController> uiUnitSkeleton;
     float characterOffsetY = 0;

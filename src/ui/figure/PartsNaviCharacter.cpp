@@ -159,7 +159,7 @@ void PartsNaviCharacter::SlideOut()
     if (!figure)
         return;
     stopLipsyncData();
-    StopRoutine(faceChange);
+    facialCharacter->StopFaceChange();
     isStaying = false;
     figure->FadeOut(charaFadeOutTime, Bind(this, [this] {
                         if (!isStaying)
@@ -210,7 +210,10 @@ AudioPlayback PartsNaviCharacter::PlayVoice(eViewId view)
         loadLipsync(voice->lipSync, isOfEvent ? speaker : UnitUtility::GetCharaId(unitId),
                     Format("{0:D6}{1:D3}", speaker, cue));
     lipSync.PlayLipSync(lipsyncVoice);
-    startFaceChange();
+    facialCharacter->SetFaceUiSkeletonUnit(unitId, commentData->face_type);
+    if (commentData->change_face_time > 0)
+        facialCharacter->ChangeFaceLater(static_cast<float>(commentData->change_face_time),
+                                         commentData->change_face_type);
     return playback;
 }
 
@@ -231,19 +234,4 @@ void PartsNaviCharacter::stopLipsyncData()
     loadLipsyncId = eResourceId::NONE;
     lipsyncVoice.clear();
     lipSync.StopLipsync();
-}
-
-void PartsNaviCharacter::startFaceChange()
-{
-    StopRoutine(faceChange);
-    facialCharacter->SetFaceUiSkeletonUnit(unitId, commentData->face_type);
-    if (commentData->change_face_time > 0)
-        faceChange = StartRoutine(ChangeFaceLater());
-}
-
-Routine PartsNaviCharacter::ChangeFaceLater()
-{
-    co_await Seconds(static_cast<float>(commentData->change_face_time));
-    if (commentData)
-        facialCharacter->SetFaceUiSkeletonUnit(unitId, commentData->change_face_type);
 }

@@ -45,8 +45,6 @@ private:
     void ShowComment();
     void loadLipsync(eResourceId id, int index, const std::string& voiceName);
     void stopLipsyncData();
-    void startFaceChange();
-    Routine ChangeFaceLater();
 
     Ref<SceneObject> mainObject;
     Ref<FacialCharacter> facialCharacter;
@@ -63,5 +61,4 @@ private:
     int loadLipsyncIndex = 0;
     std::string lipsyncVoice;
     LipSyncPlayer lipSync;
-    Routine faceChange;
 };

@@ -208,8 +208,8 @@ TEST_F(ScreenParts, MusicOfTheJukeboxGoesOnWhereItWasInterrupted)
                      assets->BuildAssetLocalCachePathPreinSupported("b/one.awb"),
                      {{{.name = "one", .bus = "BGM", .loopEnd = 480000, .isStreamed = true}, 10.1f, 480}});
     auto choice = MakeShared<MusicIdData>();
-    choice->bgm_key = eBGMKey::HOME;
-    choice->music_id = 5001;
+    choice->bgmKey = eBGMKey::HOME;
+    choice->musicId = 5001;
     UserData::CreateInstance()->JukeboxDataDic.Set(eBGMKey::HOME, choice);
 
     auto views = ViewManager::Instance();

@@ -1,7 +1,5 @@
 #include "ui/setting/RegisterSetting.h"
 
-#include "data/eBattleCategory.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/setting/LocalPushManager.h"
 #include "ui/setting/PartsDialogDownloadProgressShowSetting.h"
 #include "ui/setting/PartsDialogFirstEnableSetting.h"
@@ -10,7 +8,6 @@
 #include "ui/setting/PartsSettingTwoButtons.h"
 #include "ui/setting/PartsSystemSettingVolume.h"
 #include "ui/setting/PartsToggleSetting.h"
-#include "ui/setting/SettingDialogs.h"
 
 void RegisterSetting()
 {
@@ -22,9 +19,4 @@ void RegisterSetting()
     REGISTER(PartsSettingTwoButtons);
     REGISTER(PartsSystemSettingVolume);
     REGISTER(PartsToggleSetting);
-
-    SAMPLE_DIALOG(OpenSystemSettingDialog(eSystemSettingTab::CONFIG));
-    SAMPLE_DIALOG(OpenSystemSettingBattleDialog(eBattleCategory::ARENA));
-    SAMPLE_DIALOG(OpenDownloadProgressShowSetting(true, nullptr));
-    SAMPLE_DIALOG(OpenFirstSettingEnableFavoriteCharaPushNotifyDialog(nullptr));
 }

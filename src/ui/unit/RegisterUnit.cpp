@@ -1,18 +1,15 @@
 #include "ui/unit/RegisterUnit.h"
 
 #include "data/UnitParameter.h"
-#include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Json.h"
 #include "player/UserData.h"
-#include "ui/dialog/DialogSamples.h"
 #include "ui/unit/PartsDialogUnitSort.h"
 #include "ui/unit/PartsOrderButton.h"
 #include "ui/unit/PartsPositionPlate.h"
 #include "ui/unit/PartsSortButton.h"
 #include "ui/unit/PartsUnitSortTypeToggle.h"
-#include "ui/unit/UnitDialogs.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/unit/UnitIconGauge.h"
 
@@ -51,8 +48,5 @@ void RegisterUnit()
     REGISTER(PartsUnitSortTypeToggle);
     REGISTER(UnitIcon);
     REGISTER(UnitIconGauge);
-    SAMPLE_DIALOG(OpenUnitSort(UnitSort::eSortType::POWER, UnitSort::SortTypes(), nullptr));
-    SAMPLE_DIALOG(OpenUnitSort(UnitSort::eSortType::LV, UnitSort::SortTypes(true), nullptr,
-                               UnitSort::ePriorityType::USE, UnitSort::PrioritySortTypes()));
     ScriptRunner::AddPrint("units", &PrintUnits);
 }

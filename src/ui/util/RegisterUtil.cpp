@@ -1,6 +1,7 @@
 #include "ui/util/RegisterUtil.h"
 
 #include "ui/util/DebugMenu.h"
+#include "ui/util/ImagesController.h"
 #include "ui/util/MemoryCalculation.h"
 #include "ui/util/Tweens.h"
 #include "ui/util/WaitComponent.h"
@@ -10,7 +11,9 @@ void RegisterUtil()
     REGISTER(DebugMenu);
     REGISTER(ExtendedTweenAlpha);
     REGISTER(ExtendedTweenScale);
+    REGISTER(ImagesController);
     REGISTER(MemoryCalculation);
+    REGISTER(RegularlyTween);
     REGISTER(SyncTweenPosition);
     REGISTER(WaitComponent);
 }

@@ -57,3 +57,25 @@ TEST(Tweens, SomeWaitForTheNextFrameOrForTheirOwner)
     scale->Sample(0.5f);
     EXPECT_EQ(2, object->LocalScale().x);
 }
+
+TEST(Tweens, SomeBeginAgainAfterAPause)
+{
+    TestWorld world;
+    Ref<SceneObject> object = SceneObject::Create("Thing");
+    object->SetActive(false);
+    Ref<TweenPosition> first = object->AddComponent<TweenPosition>();
+    Ref<TweenScale> longer = object->AddComponent<TweenScale>();
+    first->to = {8, 0, 0};
+    longer->to = {3, 3, 3};
+    longer->duration = 2;
+    object->AddComponent<RegularlyTween>()->intervalTime = 0.5f;
+    object->SetActive(true);
+
+    std::string way;
+    for (int i = 0; i < 8; i++) {
+        world.Frame(0.25f);
+        way += std::to_string(static_cast<int>(object->LocalPosition().x)) + " ";
+    }
+    EXPECT_EQ("2 4 6 8 8 0 2 4 ", way);
+    EXPECT_EQ(1.5f, object->LocalScale().x);
+}

@@ -23,3 +23,19 @@ private:
 
     double startTime = -1;
 };
+
+// Plays all tweens of its object together, again and again with a pause between. The first one says when it is over.
+class RegularlyTween final : public Component {
+public:
+    float intervalTime = 0;   // the pause, in seconds
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Wake() override;
+    void Start() override { PlayAll(); }
+    void PlayAll();
+    Routine Pause();
+
+    List<Ref<UITweener>> tweener;
+};

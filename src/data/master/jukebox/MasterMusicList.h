@@ -17,6 +17,9 @@ struct MusicList {
         std::string ios_url, android_url, dmm_url;
     )
     PRIMARY_KEY(music_id)
+
+    bool IsSold() const { return cost_item_num != -1; }
+    bool IsOfStory() const { return story_id != -1; }
 };
 
 }

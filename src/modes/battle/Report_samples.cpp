@@ -1,0 +1,20 @@
+#include "data/UnitData.h"
+#include "data/eBattleCategory.h"
+#include "modes/battle/PartsDialogBattleMenu.h"
+#include "modes/battle/ReportDialogs.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "rules/UnitDamageInfo.h"
+#include "ui/dialog/DialogSamples.h"
+
+static List<Shared<UnitDamageInfo>> SampleDamages(const List<int>& unitIds, int most)
+{
+    List<Shared<UnitDamageInfo>> damages;
+    for (int i = 0; i < unitIds.Count(); i++)
+        damages.Add(MakeShared<UnitDamageInfo>(1, unitIds[i], most / (i + 1), i % 2 * 2 + 1, nullptr));
+    return damages;
+}
+
+SAMPLE_DIALOG(OpenDamageRanking(SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
+                                SampleDamages({101401, 101601, 100701}, 31877), {}, eClanChatBattleType::NONE,
+                                eBattleCategory::ARENA));
+SAMPLE_DIALOG(OpenBattleMenu(eBattleCategory::QUEST, {}, {.questName = "A Walk in the Woods", .questDifficulty = "1-1"}));

@@ -1,0 +1,36 @@
+#include "modes/quest/SkipTicketTotalRewardPlateController.h"
+
+#include "engine/ui/tween/TweenScale.h"
+#include "outgame/item/ItemIcon.h"
+#include "resource/ResourceId.h"
+
+FIELDS(PartsSkipTicketTotalRewardIcon, itemIcon)
+
+void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward)
+{
+    itemIcon->SetId(reward.Id, reward.Type);
+    itemIcon->SetUseNum(reward.Received);
+}
+
+void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)
+{
+    totalRewardList = rewards;
+    Create(eResourceId::SCROLL_ITEM_PARTS_SKIP_TICKET_TOTAL_REWARD_PLATE, rewards.Count(), true);
+}
+
+void SkipTicketTotalRewardPlateController::Unfold()
+{
+    constexpr float GROWING = 0.25f;
+    for (const auto& [plate, contents] : curUIScrollContent->ContentDic())
+        for (Ref<CustomUIScrollContentObject> icon : contents) {
+            icon->sceneObject->SetLocalScale({});
+            BeginTween<TweenScale>(icon->sceneObject, GROWING, Vector3{1, 1, 1});
+        }
+}
+
+void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+{
+    FillContents<PartsSkipTicketTotalRewardIcon>(
+        contents, dataIndex, totalRewardList.Count(),
+        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index]); });
+}

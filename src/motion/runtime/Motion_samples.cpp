@@ -1,0 +1,5 @@
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "ui/dialog/DialogSamples.h"
+
+SAMPLE_DIALOG(OpenVexelPlayer(VexelType::BATTLE_START));
+SAMPLE_DIALOG(OpenTreasureBoxRewardAnimation(VexelType::TREASURE_CHEST_01, nullptr));

@@ -1,0 +1,40 @@
+#include "outgame/equipment/EquipmentRequests.h"
+
+#include "TestExchange.h"
+
+TEST_F(Exchanges, MakeEquipment)
+{
+    using enum eInventoryType;
+    const std::string MADE = R"({"equip_list": [{"id": 100011, "type": 4, "stock": 4}], "user_gold": {"gold_id_pay": 10,
+                                 "gold_id_free": 2000}, )";
+
+    apiMgr->AddEquipCraftPostParam({.equipId = 100013, .equipRecipeList = {{100011, 2}}, .currentEquipNum = 2});
+    Exchange<EquipCraftReceiveParam>(
+        "equipment/craft",
+        R"({"equip_id": 100013, "equip_recipe_list": [{"id": 100011, "count": 2}], "current_equip_num": 2})",
+        MADE + R"("item_data": [{"id": 20001, "type": 2, "stock": 7}]})");
+    EXPECT_EQ(4, user->SearchPossession(Equip, 100011));
+    EXPECT_EQ(7, user->SearchPossession(Item, 20001));
+    EXPECT_EQ(2010, user->TotalGold());
+
+    apiMgr->AddUniqueEquipCraftPostParam(
+        {.equipId = 130011, .equipRecipeList = {{100011, 2}}, .itemRecipeList = {{20001, 5}}, .currentEquipNum = 0});
+    Exchange<UniqueEquipCraftReceiveParam>("equipment/craft_unique",
+                                           R"({"equip_id": 130011, "equip_recipe_list": [{"id": 100011, "count": 2}],
+                                      "item_recipe_list": [{"id": 20001, "count": 5}], "current_equip_num": 0})",
+                                           MADE + R"("item_list": [{"id": 20001, "type": 2, "stock": 2}]})");
+    EXPECT_EQ(2, user->SearchPossession(Item, 20001));
+
+    apiMgr->AddUniqueEquipRankupPostParam({.unitId = 100101,
+                                           .equipSlotNum = 1,
+                                           .equipRecipeList = {{100011, 2}},
+                                           .itemRecipeList = {{20001, 5}},
+                                           .currentRank = 1});
+    Exchange<UniqueEquipRankupReceiveParam>(
+        "equipment/rankup_unique", R"({"unit_id": 100101, "equip_slot_num": 1, "current_rank": 1,
+                                       "equip_recipe_list": [{"id": 100011, "count": 2}],
+                                       "item_recipe_list": [{"id": 20001, "count": 5}]})",
+        MADE + R"("item_list": [{"id": 20001, "type": 2, "stock": 1}], "unit_data": )" + UNIT + "}");
+    EXPECT_EQ(1, user->SearchPossession(Item, 20001));
+    EXPECT_EQ(1, user->UnitParameterDictionary[100101]->UniqueData->UniqueEquipSlot[0].Rank);
+}

@@ -1,0 +1,8 @@
+#include "outgame/item/ItemDialogs.h"
+#include "outgame/item/ItemListSort.h"
+#include "ui/dialog/DialogSamples.h"
+
+SAMPLE_DIALOG(OpenItemRequest(eDialogId::ITEM_REQUEST, nullptr));
+SAMPLE_DIALOG(OpenItemRequestSort(nullptr, ItemListSort::eSortType::RARITY,
+                                  {ItemListSort::eSortType::POSSESSION, ItemListSort::eSortType::ITEM_TYPE,
+                                   ItemListSort::eSortType::RARITY}));

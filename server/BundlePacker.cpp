@@ -28,7 +28,7 @@ namespace {
 
 class BundlePacker {
 public:
-    BundlePacker(const fs::path& content, const fs::path& built)
+    BundlePacker(const fs::path& content, const fs::path& built) : written(content / "")
     {
         for (const char* folder : {"templates", "motions", "data", "skeleton"})
             Collect(content, folder);
@@ -55,18 +55,11 @@ public:
                 AddNeeds(name, place);
     }
 
-    std::map<std::string, PackedBundle> Pack()
+    std::map<std::string, PackedBundle> Pack() const
     {
         std::map<std::string, PackedBundle> bundles;
-        for (const auto& [name, draft] : drafts) {
-            Bundle bundle{{draft.needs.begin(), draft.needs.end()}, draft.made};
-            for (const std::string& place : draft.places) {
-                bundle.assets.Set(place, Assets::ReadFile(sources[place]));
-                if (std::string picture = fs::path(place).replace_extension(".png"); sources.contains(picture))
-                    bundle.assets.Set(picture, Assets::ReadFile(sources[picture]));
-            }
-            bundles[name] = {draft.category, bundle.Write()};
-        }
+        for (const auto& [name, draft] : drafts)
+            bundles[name] = {draft.category, Join(draft)};
         return bundles;
     }
 
@@ -76,6 +69,32 @@ private:
         std::set<std::string> places, needs;
         Dictionary<std::string, std::string> made;   // assets that are no files
     };
+
+    FileParts Join(const Draft& draft) const
+    {
+        std::set<std::string> places = draft.places;
+        for (const std::string& place : draft.places)
+            if (std::string picture = fs::path(place).replace_extension(".png"); sources.contains(picture))
+                places.insert(picture);
+
+        Bundle::Sizes sizes;
+        for (const auto& [place, bytes] : draft.made)
+            sizes.emplace_back(place, bytes.size());
+        for (const std::string& place : places)
+            sizes.emplace_back(place, fs::file_size(sources.at(place)));
+        FileParts file;
+        file.Add(Bundle::Head({draft.needs.begin(), draft.needs.end()}, sizes));
+        for (const auto& [place, bytes] : draft.made)
+            file.Add(bytes);
+        for (const std::string& place : places) {
+            const std::string& path = sources.at(place);
+            if (path.starts_with(written))
+                file.Add(Assets::ReadFile(path));
+            else
+                file.AddFile(path);
+        }
+        return file;
+    }
 
     void Collect(const fs::path& root, const std::string& folder)
     {
@@ -142,7 +161,8 @@ private:
             draft.places.insert(place);
             if (record.LoadType == eResourceLoadType::PRE_DOWNLOAD)
                 continue;
-            if (place.starts_with("skeleton/"))
+            bool isInFirstStory = record.ResourceId == eResourceId::STORY_CHARACTER_EMOTION_SKELETONDATA;
+            if (place.starts_with("skeleton/") && !isInFirstStory)
                 draft.category = FIGURES;
             if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
                 draft.category = ON_DEMAND;
@@ -220,6 +240,7 @@ private:
         }
     }
 
+    const std::string written;   // the folder with what people work on: that stays as it is now
     std::map<std::string, std::string> sources;   // content files by their places
     std::map<std::string, std::string> owners;    // places of resources, and their bundles
     std::map<std::string, Draft> drafts;          // the bundles by their names

@@ -2,12 +2,13 @@
 // it needs. The templates that it is made of lie in the same bundle, pictures in bundles that others can share.
 #pragma once
 
+#include "server/FileParts.h"
+
 #include <map>
-#include <string>
 
 struct PackedBundle {
     std::string category;   // when the client fetches it
-    std::string bytes;
+    FileParts content;
 };
 
 // By their file names: "a/templates_viewhome.kesp". The folders are those of the written and of the built content.

@@ -2,26 +2,13 @@
 
 #include "core/util/Utility.h"
 #include "engine/base/Hash.h"
-#include "engine/scene/Assets.h"
 #include "server/BundlePacker.h"
 #include "sound/SoundTables.h"
 
 #include <filesystem>
-#include <fstream>
 
 static constexpr char CATEGORY[] = "common", TEMPORARY[] = "everytmp";
 static constexpr char EARLY[] = "tutorial0";   // what the first tutorial is heard with
-
-std::string Downloads::File::Read(size_t offset, size_t length) const
-{
-    if (bytes)
-        return bytes->substr(offset, length);
-    std::string part(std::min(length, size - std::min(offset, size)), '\0');
-    std::ifstream file(path, std::ios::binary);
-    if (!file.seekg(static_cast<std::streamoff>(offset)).read(part.data(), static_cast<std::streamsize>(part.size())))
-        throw std::runtime_error("can't read the file '" + path + "'");
-    return part;
-}
 
 // Sounds and movies lie in the build under the names with which they are downloaded. Some come with the program.
 static bool IsDownloaded(const std::filesystem::path& file)
@@ -34,7 +21,7 @@ static bool IsDownloaded(const std::filesystem::path& file)
 Downloads::Downloads(const std::string& contentFolder, const std::string& builtFolder)
 {
     for (auto& [name, bundle] : PackBundles(contentFolder, builtFolder))
-        Add(name, bundle.category, std::move(bundle.bytes));
+        Add(name, bundle.category, std::move(bundle.content));
 
     std::filesystem::path built = builtFolder;
     for (const auto& [folder, prefix] : {std::pair{built / "sounds", ""}, {built / "movies", "m/"}}) {
@@ -44,19 +31,20 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
             if (!IsDownloaded(entry.path()))
                 continue;
             std::string name = prefix + entry.path().lexically_relative(folder).string();
-            std::string hash = Md5Text(Assets::ReadFile(entry.path()));
             bool isEarly = name.starts_with("s/") || name.starts_with("b/");
             const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : isEarly ? EARLY : CATEGORY;
-            files[name] = {name, hash, category, entry.file_size(), nullptr, entry.path()};
+            FileParts content;
+            content.AddFile(entry.path());
+            Add(name, category, std::move(content));
         }
     }
     MakeLists();
 }
 
-void Downloads::Add(const std::string& name, const std::string& category, std::string bytes)
+void Downloads::Add(const std::string& name, const std::string& category, FileParts content)
 {
-    auto kept = std::make_shared<const std::string>(std::move(bytes));
-    files[name] = {name, Md5Text(*kept), category, kept->size(), kept, ""};
+    std::string hash = content.Hash();
+    files[name] = {name, hash, category, std::make_shared<const FileParts>(std::move(content))};
 }
 
 // "a/textures_bg_1.kesp" stands in the list of textures. Templates are made for one version of the program, which has
@@ -83,7 +71,7 @@ void Downloads::MakeLists()
     for (const auto& [name, file] : files) {
         std::string folder = name[0] == 'a' ? "AssetBundles/" : name[0] == 'm' ? "Movie/" : "Sound/";
         addresses["/dl/pool/" + folder + file.hash.substr(0, 2) + "/" + file.hash] = file;
-        lists[ListOf(name)] += Row(name, file.hash, file.category, file.size);
+        lists[ListOf(name)] += Row(name, file.hash, file.category, file.content->Size());
     }
 
     std::string templates = std::exchange(lists["bdl_assetmanifest"], ""), all;
@@ -114,8 +102,9 @@ void Downloads::MakeLists()
 void Downloads::AddList(const std::string& folder, const std::string& name, const std::string& rows)
 {
     std::string fullName = "manifest/" + name;
-    addresses[folder + fullName] = {
-        fullName, Md5Text(rows), CATEGORY, rows.size(), std::make_shared<const std::string>(rows), ""};
+    FileParts content;
+    content.Add(rows);
+    addresses[folder + fullName] = {fullName, Md5Text(rows), CATEGORY, std::make_shared<const FileParts>(content)};
 }
 
 // A client that has never logged in knows no versions but those with which it came, and gets the present ones.
@@ -139,8 +128,9 @@ bool Downloads::Change(const std::string& name)
     auto found = files.find(name);
     if (found == files.end())
         return false;
-    File file = found->second;
-    Add(name, file.category, file.Read(0, file.size) + "\n");   // what follows the assets of a bundle doesn't matter
+    FileParts content = *found->second.content;
+    content.Add("\n");   // what follows the assets of a bundle doesn't matter
+    Add(name, found->second.category, std::move(content));
     MakeLists();
     return true;
 }

@@ -5,9 +5,10 @@
 // for: a client that has them needs no list.
 #pragma once
 
+#include "server/FileParts.h"
+
 #include <map>
 #include <memory>
-#include <string>
 
 class Downloads {
 public:
@@ -15,11 +16,7 @@ public:
         std::string name;   // "a/textures_bg_1.kesp"
         std::string hash;
         std::string category;   // when the client fetches it
-        size_t size = 0;
-        std::shared_ptr<const std::string> bytes;   // or
-        std::string path;                           // where they are
-
-        std::string Read(size_t offset, size_t length) const;
+        std::shared_ptr<const FileParts> content;
     };
 
     Downloads(const std::string& contentFolder, const std::string& builtFolder);
@@ -34,7 +31,7 @@ public:
     bool Change(const std::string& name);
 
 private:
-    void Add(const std::string& name, const std::string& category, std::string bytes);
+    void Add(const std::string& name, const std::string& category, FileParts content);
     void MakeLists();
     void AddList(const std::string& folder, const std::string& name, const std::string& rows);
 

@@ -25,12 +25,13 @@ struct Packing : testing::Test {
                 root = "/dl/Bundles/1.0" + downloads.BundleVersion();
             const Downloads::File* rows =
                 downloads.Find(root + "/Jpn/AssetBundles/Windows/manifest/" + list + "_assetmanifest");
-            size_t row = rows ? rows->bytes->find(bundle + ",") : std::string::npos;
-            if (row == std::string::npos)
+            std::string text = rows ? rows->content->ReadAll() : "";
+            size_t row = text.find(bundle + ",");
+            if (row == text.npos)
                 continue;
-            std::string hash = rows->bytes->substr(row + bundle.size() + 1, 32);
+            std::string hash = text.substr(row + bundle.size() + 1, 32);
             const Downloads::File* file = downloads.Find("/dl/pool/AssetBundles/" + hash.substr(0, 2) + "/" + hash);
-            Bundle opened = Bundle::Read(file->Read(0, file->size));
+            Bundle opened = Bundle::Read(file->content->ReadAll());
             std::vector<std::string> lines;
             for (const std::string& other : opened.needs)
                 lines.push_back("needs " + other);
@@ -76,7 +77,7 @@ TEST_F(Packing, LeavesOutSoundsAndMoviesThatComeWithTheProgram)
     auto namesIn = [&](const std::string& list) {
         const Downloads::File* file = downloads.Find("/dl/Resources/" + downloads.ResourceVersion() + "/Jpn/" + list);
         std::vector<std::string> names;
-        std::istringstream rows(file->Read(0, file->size));
+        std::istringstream rows(file->content->ReadAll());
         for (std::string row; std::getline(rows, row);)
             names.push_back(row.substr(0, row.find(',')));
         return names;

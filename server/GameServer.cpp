@@ -5,6 +5,7 @@
 #include "engine/app/Files.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Log.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/scene/Assets.h"
 #include "server/Api.h"
 #include "server/Downloads.h"
@@ -19,7 +20,6 @@
 #include <thread>
 
 static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   // an hour after the day's change
-static constexpr char CLOCK[] = "LOCAL-CLOCK";
 
 struct GameServer::Running {
     explicit Running(const Options& options)
@@ -71,8 +71,12 @@ struct GameServer::Running {
         return folder;
     }
 
-    void Wait(double seconds)
+    void BeLate(double seconds, const httplib::Request& request, httplib::Response& response)
     {
+        if (std::string clock = request.get_header_value(HttpRequest::CLOCK); !clock.empty()) {
+            response.set_header(HttpRequest::CLOCK, std::to_string(std::atof(clock.c_str()) + seconds));
+            return;
+        }
         std::unique_lock guard(lock);
         ending.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return isEnding; });
     }
@@ -92,17 +96,18 @@ struct GameServer::Running {
         auto header = [&](const char* name) { return request.get_header_value(name); };
         std::string text;
         if (!fault || !fault->status)
-            text = api.Answer({request.path, header, request.body}, *Current(), Now(header(CLOCK)), fault);
+            text = api.Answer({request.path, header, request.body}, *Current(), Now(header(HttpRequest::CLOCK)), fault);
         if (text.empty())
             response.status = 403;
-        Send(text, "text/plain", fault, response);
+        Send(text, "text/plain", fault, request, response);
     }
 
     void AnswerDownload(const httplib::Request& request, httplib::Response& response)
     {
         if (auto page = WebPages::Find(request.path)) {
             bool isPicture = request.path.ends_with(".png");
-            Send(*page, isPicture ? "image/png" : "text/html; charset=utf-8", faults.Take(request.path), response);
+            Send(*page, isPicture ? "image/png" : "text/html; charset=utf-8", faults.Take(request.path), request,
+                 response);
             return;
         }
         auto all = Current();
@@ -113,24 +118,27 @@ struct GameServer::Running {
             response.status = 404;
             return;
         }
-        if (fault || file->size == 0) {   // nothing can't be sent piece by piece
-            std::string bytes = file->Read(0, file->size);
+        std::shared_ptr<const FileParts> content = file->content;
+        if (fault || content->Size() == 0) {   // nothing can't be sent piece by piece
+            std::string bytes = content->ReadAll();
             if (fault && fault->isWrong && !bytes.empty())
                 bytes.back() ^= 1;
-            Send(bytes, "application/octet-stream", fault, response);
+            Send(bytes, "application/octet-stream", fault, request, response);
             return;
         }
-        response.set_content_provider(file->size, "application/octet-stream",
-                                      [all, file](size_t offset, size_t length, httplib::DataSink& sink) {
-                                          std::string piece = file->Read(offset, std::min(length, size_t(1) << 18));
-                                          return sink.write(piece.data(), piece.size());
+        response.set_content_provider(content->Size(), "application/octet-stream",
+                                      [content](size_t offset, size_t length, httplib::DataSink& sink) {
+                                          char piece[1 << 16];
+                                          size_t size = content->Read(offset, {piece, std::min(length, sizeof(piece))});
+                                          return sink.write(piece, size);
                                       });
     }
 
-    void Send(std::string bytes, const char* type, const std::optional<Fault>& fault, httplib::Response& response)
+    void Send(std::string bytes, const char* type, const std::optional<Fault>& fault, const httplib::Request& request,
+              httplib::Response& response)
     {
         if (fault && fault->delay > 0)
-            Wait(fault->delay);
+            BeLate(fault->delay, request, response);
         if (fault && fault->status) {
             response.status = fault->status;
             return;
@@ -150,7 +158,7 @@ struct GameServer::Running {
     void TakeOrder(const httplib::Request& request, httplib::Response& response)
     {
         try {
-            Obey(request.body, request.get_header_value(CLOCK));
+            Obey(request.body, request.get_header_value(HttpRequest::CLOCK));
         } catch (const std::exception& error) {
             response.status = 400;
             response.set_content(error.what(), "text/plain");

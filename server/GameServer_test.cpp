@@ -53,23 +53,13 @@ struct Client {
     {
         UserData::DeleteInstance();
         world.LoadScene("_Boot");
-        RunUntil([] { return ApiManager::Instance() && Toolbox::BootNetwork; });
-    }
-
-    bool RunUntil(const std::function<bool()>& isReached)
-    {
-        for (int frames = 600; frames > 0 && !isReached(); frames--) {
-            Clock::WaitForWork();
-            Clock::Advance(1.0 / 60);
-            world.Frames(1);
-        }
-        return isReached();
+        world.FramesUntil([] { return ApiManager::Instance() && Toolbox::BootNetwork; });
     }
 
     bool LogIn()
     {
         Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
-        return RunUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; });
+        return world.FramesUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; });
     }
 
     // The player as the server tells of him; empty when it doesn't.
@@ -79,7 +69,7 @@ struct Client {
         message.text.clear();
         ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
         ApiManager::Instance()->Exec();
-        RunUntil([this] { return UserData::Instance()->UserInfo || !message.text.empty(); });
+        world.FramesUntil([this] { return UserData::Instance()->UserInfo || !message.text.empty(); });
         return UserData::Instance()->UserInfo;
     }
 
@@ -87,7 +77,7 @@ struct Client {
     std::string Get(const std::string& url)
     {
         HttpRequest request = HttpRequest::Get(url);
-        RunUntil([&] { return request.Update(); });
+        world.FramesUntil([&] { return request.Update(); });
         return request.IsOk() ? request.Body() : "";
     }
 
@@ -137,7 +127,7 @@ TEST_F(OtherEnd, TellsOnePlayerOfAnother)
             {.targetViewerId = viewerId},
             Bind(ApiManager::Instance(), [&](const ProfileGetReceiveParam& answer) { told = answer.UserInfo; }));
         ApiManager::Instance()->Exec();
-        client.RunUntil([&] { return told || !client.message.text.empty(); });
+        client.world.FramesUntil([&] { return told || !client.message.text.empty(); });
     };
     ask(first);
     ASSERT_TRUE(told);
@@ -155,7 +145,7 @@ TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)
 {
     Client client(device);
     Toolbox::NetworkManager->CheckAgreement(nullptr);
-    EXPECT_TRUE(client.RunUntil([] { return CheckAgreementTask::AgreementVer > 0; }));
+    EXPECT_TRUE(client.world.FramesUntil([] { return CheckAgreementTask::AgreementVer > 0; }));
     CheckAgreementTask::CancelAgreement();
     client.LogIn();
     Shared<AgreementStatus> policy;
@@ -165,7 +155,7 @@ TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)
             {},
             Bind(ApiManager::Instance(), [&](const CheckAgreementReceiveParam& answer) { policy = answer.Policy; }));
         ApiManager::Instance()->Exec();
-        client.RunUntil([&] { return bool(policy); });
+        client.world.FramesUntil([&] { return bool(policy); });
         client.world.Frames(2);
         return policy->State;
     };
@@ -185,7 +175,7 @@ TEST_F(OtherEnd, RefusesByNameWhatItCantAnswer)
         std::string Path() const override { return "moon/phase"; }
     };
     ApiManager::Instance()->StartRoutine(Toolbox::NetworkManager->Connect(MakeShared<Question>(), {}, {}, {}));
-    client.RunUntil([&] { return !client.message.text.empty(); });
+    client.world.FramesUntil([&] { return !client.message.text.empty(); });
     EXPECT_THAT(client.message.text, HasSubstr("moon/phase"));
     client.message.close();
     client.world.Frames(2);

@@ -1,5 +1,5 @@
 // The daily login bonus: a reward for each day on which the player comes, on cards of seven. It begins on his second day,
-// and with it the welcome bonus, which fills one card.
+// and with it the welcome bonus, which fills one card, and the campaigns of the season.
 #pragma once
 
 #include "data/LoginBonusRecords.h"

@@ -4,6 +4,7 @@
 #include "outgame/present/PartsDialogPresentFilter.h"
 #include "outgame/present/PresentRequests.h"
 #include "server/Api.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 
 #include <algorithm>
@@ -39,6 +40,25 @@ static void CloseBox(Visit& visit, PresentBox& box)
 {
     box.presentCount = box.presentBox.Count();
     visit.player.Write(box);
+}
+
+void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
+{
+    PresentBox box = OpenBox(visit);
+    PresentParameter present;
+    for (const PresentParameter& other : box.presentBox)
+        present.PresentId = std::max(present.PresentId, other.PresentId);
+    for (const PresentHistoryInfo& other : box.presentReceived)
+        present.PresentId = std::max(present.PresentId, other.PresentId);
+    present.PresentId++;
+    present.RewardType = reward.Type;
+    present.RewardId = reward.Id;
+    present.RewardCount = reward.Count;
+    present.MessageId = messageId;
+    present.CreateTime = visit.time;
+    present.RewardLimitFlag = eRewardLimitType::NO_LIMIT;
+    box.presentBox.Add(present);
+    CloseBox(visit, box);
 }
 
 static ePresentFilterType KindOf(const PresentParameter& present)

@@ -187,7 +187,7 @@ static int StarsFor(const List<UnitHpInfo>& units, int viewerId)
 {
     int fallen = 0, enemies = 0;
     for (const UnitHpInfo& unit : units)
-        if (unit.viewer_id == viewerId)
+        if (unit.viewerId == viewerId)
             fallen += unit.hp <= 0;
         else if (unit.hp > 0)
             return 0;

@@ -4,7 +4,7 @@
 #include "data/InventoryInfo.h"
 #include "data/UserRecords.h"
 
-static constexpr int MAX_STOCK = 9999, MAX_MONEY = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
+static constexpr int MAX_STOCK = 9999, MAX_STAMINA = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
 
 namespace {
 
@@ -17,58 +17,98 @@ struct Possessions {
     List<InventoryInfo> itemList, materialList, userEquip;
 };
 
+struct Rules {
+    struct Settings {
+        void Fields(FieldList& list);
+        LimitSetting limit;
+    };
+    void Fields(FieldList& list);
+    Settings iniSetting;
+};
+
 }
 
 FIELDS(Possessions, userInfo, userJewel, userGold, itemList, materialList, userEquip)
-
-static bool AddMoney(int& purse, int count)
-{
-    if (count > MAX_MONEY - purse)
-        return false;
-    purse += count;
-    return true;
-}
+FIELDS(Rules::Settings, limit)
+FIELDS(Rules, iniSetting)
 
 static bool IsMaterial(const InventoryInfo& good) { return good.Id >= FIRST_MATERIAL && good.Id <= LAST_MATERIAL; }
 
-static bool AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
+static void AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
 {
     for (InventoryInfo& stock : stocks)
         if (stock.Id == reward.Id) {
-            if (reward.Count > MAX_STOCK - stock.Stock)
-                return false;
             stock.Stock += reward.Count;
-            return true;
+            return;
         }
     stocks.Add({.Id = reward.Id, .Type = reward.Type, .Stock = reward.Count});
-    return reward.Count <= MAX_STOCK;
 }
 
-static bool Add(Possessions& owned, const InventoryInfo& reward)
+static void Add(Possessions& owned, const InventoryInfo& reward)
 {
     switch (reward.Type) {
     case eInventoryType::Jewel:
-        return AddMoney(owned.userJewel.FreeJewel, reward.Count);
+        owned.userJewel.FreeJewel += reward.Count;
+        break;
     case eInventoryType::Gold:
-        return AddMoney(owned.userGold.GoldIdFree, reward.Count);
+        owned.userGold.GoldIdFree += reward.Count;
+        break;
     case eInventoryType::Stamina:
-        return AddMoney(owned.userInfo.UserStamina, reward.Count);
+        owned.userInfo.UserStamina += reward.Count;
+        break;
     case eInventoryType::Item:
-        return AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
+        AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
+        break;
     case eInventoryType::Equip:
-        return AddStock(owned.userEquip, reward);
+        AddStock(owned.userEquip, reward);
+        break;
     default:
         throw std::invalid_argument("nobody can be given a reward of type " +
                                     std::to_string(static_cast<int>(reward.Type)) + " yet");
     }
 }
 
+// -1 for what the game reckons by itself
+static int StockIn(const Possessions& owned, const InventoryInfo& good)
+{
+    switch (good.Type) {
+    case eInventoryType::Jewel:
+        return owned.userJewel.FreeJewel;
+    case eInventoryType::Gold:
+        return owned.userGold.GoldIdFree;
+    case eInventoryType::Item:
+    case eInventoryType::Equip:
+        for (const InventoryInfo& stock : good.Type == eInventoryType::Equip ? owned.userEquip
+                                          : IsMaterial(good)                 ? owned.materialList
+                                                                             : owned.itemList)
+            if (stock.Id == good.Id)
+                return stock.Stock;
+        return 0;
+    default:
+        return -1;
+    }
+}
+
+static int RoomIn(const Possessions& owned, const LimitSetting& limit, const InventoryInfo& good)
+{
+    int most = good.Type == eInventoryType::Jewel   ? limit.LimitFreeJewel
+               : good.Type == eInventoryType::Gold  ? limit.LimitGold
+               : good.Type == eInventoryType::Equip ? limit.LimitEquipmentNum
+               : good.Type == eInventoryType::Item  ? MAX_STOCK
+                                                    : MAX_STAMINA;
+    return most - std::max(0, StockIn(owned, good));
+}
+
 bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
 {
     auto owned = player.Read<Possessions>();
+    LimitSetting limit = player.Read<Rules>().iniSetting.limit;
     bool isAllTaken = true;
     for (const InventoryInfo& reward : rewards)
-        isAllTaken &= Add(owned, reward);
+        if (reward.Count <= RoomIn(owned, limit, reward))
+            Add(owned, reward);
+        else
+            isAllTaken = false;
     player.Write(owned);
     return isAllTaken;
 }
@@ -87,21 +127,10 @@ bool Rewards::Take(Player& player, const InventoryInfo& item)
 
 int Rewards::StockOf(const Player& player, const InventoryInfo& good)
 {
-    auto owned = player.Read<Possessions>();
-    switch (good.Type) {
-    case eInventoryType::Jewel:
-        return owned.userJewel.FreeJewel;
-    case eInventoryType::Gold:
-        return owned.userGold.GoldIdFree;
-    case eInventoryType::Item:
-    case eInventoryType::Equip:
-        for (const InventoryInfo& stock : good.Type == eInventoryType::Equip ? owned.userEquip
-                                          : IsMaterial(good)                 ? owned.materialList
-                                                                             : owned.itemList)
-            if (stock.Id == good.Id)
-                return stock.Stock;
-        return 0;
-    default:
-        return -1;
-    }
+    return StockIn(player.Read<Possessions>(), good);
+}
+
+int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
+{
+    return RoomIn(player.Read<Possessions>(), player.Read<Rules>().iniSetting.limit, good);
 }

@@ -10,6 +10,9 @@ namespace Rewards {
 bool Give(Player& player, const List<InventoryInfo>& rewards);
 inline bool Give(Player& player, const InventoryInfo& reward) { return Give(player, List<InventoryInfo>{reward}); }
 
+// How much more of it he can carry
+int RoomFor(const Player& player, const InventoryInfo& good);
+
 // An item that he pays with. False when he hasn't got so many; then nothing has changed.
 bool Take(Player& player, const InventoryInfo& item);
 

@@ -1,21 +1,19 @@
 #include "server/ScriptStep.h"
 
+#include "core/device/CustomPreference.h"
 #include "engine/app/Clock.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/net/HttpRequest.h"
 #include "server/Players.h"
 
-static LaunchSetting<std::string> ownServer("own-server", "",
-                                            "takes the orders of scripts; the server that starts the program sets it");
-
 // No frame passes meanwhile.
 static void OrderServer(const std::string& order)
 {
-    if ((*ownServer).empty())
+    std::string server = CustomPreference::GetOwnServerURL();
+    if (server.empty())
         throw ScriptError("this program has no server of its own; start it with ./play");
-    std::string clock = Clock::IsSimulated() ? std::to_string(Clock::Now()) : "";
-    HttpRequest request = HttpRequest::Post(*ownServer + "control", {{"LOCAL-CLOCK", clock}}, order);
+    HttpRequest request = HttpRequest::Post(server + "control", {}, order);
     while (!request.Update())
         Clock::WaitForWork();
     if (!request.IsOk())
@@ -24,7 +22,6 @@ static void OrderServer(const std::string& order)
 
 void RegisterServer()
 {
-    LaunchSettings::Add(ownServer);
     LaunchSettings::Add(Players::firstStep);
     ScriptRunner::AddStep("server", OrderServer);
 }

@@ -2,9 +2,12 @@
 #include "data/UnitData.h"
 #include "server/Api.h"
 #include "server/MasterBook.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
+
+static constexpr int REWARD_LEFT_BEHIND = 5;   // the message on the present
 
 namespace {
 
@@ -39,6 +42,7 @@ static List<InventoryInfo> RewardsOf(int storyId)
     return rewards;
 }
 
+// What he can't carry goes to his presents.
 static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPostParam& request)
 {
     StoryViewingReceiveParam answer;
@@ -48,11 +52,18 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
         throw Refusal("You have read this story already.");
     reader.readStoryIds.Add(request.storyId);
     visit.player.Write(reader);
-    for (InventoryInfo& reward : rewards)
-        if (Rewards::Give(visit.player, reward)) {
-            reward.Stock = Rewards::StockOf(visit.player, reward);
-            answer.RewardInfo.Add(reward);
+    for (InventoryInfo& reward : rewards) {
+        InventoryInfo taken = reward, left = reward;
+        reward.Received = taken.Count = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
+        Rewards::Give(visit.player, taken);
+        reward.Stock = Rewards::StockOf(visit.player, reward);
+        answer.RewardInfo.Add(reward);
+        left.Count -= taken.Count;
+        if (left.Count > 0) {
+            Presents::Add(visit, left, REWARD_LEFT_BEHIND);
+            answer.AddPresentCount++;
         }
+    }
     return answer;
 }
 

@@ -5,6 +5,7 @@
 #include "core/Toolbox.h"
 #include "engine/app/Clock.h"
 #include "engine/app/Preferences.h"
+#include "engine/app/ScriptRunner.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/GameSystem.h"
@@ -50,15 +51,15 @@ struct BootedGame {
 
     ~BootedGame() { Clock::Simulate(false); }
 
-    // Answers whether it came about, within ten seconds of game time unless said otherwise.
-    bool FramesUntil(const std::function<bool()>& isThere, int most = 600)
+    bool FramesUntil(const std::function<bool()>& isThere, int most = 600) { return world.FramesUntil(isThere, most); }
+
+    // Steps as ScriptRunner.h tells them. The screen must be connected.
+    void Play(const std::string& steps)
     {
-        for (int i = 0; i < most && !isThere(); i++) {
-            Clock::WaitForWork();
-            Clock::Advance(1.0 / 60);
+        ScriptRunner([this] {
             world.Frames(1);
-        }
-        return isThere();
+            return true;
+        }).Play("test", steps);
     }
 
     TestFolder folder;

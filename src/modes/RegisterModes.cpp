@@ -13,6 +13,7 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
 
@@ -22,12 +23,15 @@ void RegisterModes()
     REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogSkipTicketResult);
+    REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
     REGISTER(PartsSkipTicketTotalRewardIcon);
+    REGISTER(PartsSpecialBattleTicketItem);
+    REGISTER(PartsSpecialBattleTicketItemListController);
     REGISTER(PartsTowerBanner);
     REGISTER(QuestButton);
     REGISTER(SkipTicketTotalRewardPlateController);

@@ -7,7 +7,6 @@
 #include "core/util/CryptAES.h"
 #include "core/util/Cryptographer.h"
 #include "engine/app/Application.h"
-#include "engine/app/Clock.h"
 #include "engine/base/Base64.h"
 #include "engine/base/Log.h"
 #include "network/Certification.h"
@@ -77,8 +76,6 @@ void NetworkTask::PrepareHeaders(std::string_view packedParams)
         {"TRACKING-ID", device.GetTrackingId()},
         {"BATTLE-LOGIC-VERSION", "3"},
     });
-    if (Clock::IsSimulated())   // a scripted run's own server goes by this clock
-        header.emplace_back("LOCAL-CLOCK", std::to_string(Clock::Now()));
 }
 
 void NetworkTask::SetResponseData(std::string_view text)

@@ -82,7 +82,7 @@ struct Network : testing::Test {
         LaunchSettings::Set("web-server", server.Url());
         UserData::DeleteInstance();
         world.LoadScene("_Boot");
-        RunUntil([] { return ApiManager::Instance() && Toolbox::BootNetwork; });
+        world.FramesUntil([] { return ApiManager::Instance() && Toolbox::BootNetwork; });
         apiMgr = ApiManager::Instance();
         server.Answer("tool/check_agreement", R"({"agreement_ver":3,"policy_ver":4})");
         server.Answer("check/game_start", R"({"now_tutorial":false})");
@@ -95,21 +95,6 @@ struct Network : testing::Test {
         Clock::Simulate(false);
         LaunchSettings::Set("offline", "false");
         UserData::DeleteInstance();
-    }
-
-    bool RunUntil(const std::function<bool()>& isReached, int frames = 300)
-    {
-        for (; frames > 0 && !isReached(); frames--)
-            Pass(1);
-        return isReached();
-    }
-    void Pass(int frames)
-    {
-        for (; frames > 0; frames--) {
-            Clock::WaitForWork();
-            Clock::Advance(1.0 / 60);
-            world.Frames(1);
-        }
     }
 
     // As if this device had signed up before.
@@ -131,7 +116,7 @@ struct Network : testing::Test {
         events.clear();
         apiMgr->AddLoadIndexPostParam({.carrier = "me"});
         Exec();
-        RunUntil([this] { return !events.empty() || !screen.dialog.empty(); }, 4000);
+        world.FramesUntil([this] { return !events.empty() || !screen.dialog.empty(); }, 4000);
         return events.empty() ? screen.dialog : events[0];
     }
 
@@ -146,13 +131,13 @@ TEST_F(Network, SignsANewPlayerUpAndRemembersHim)
 {
     bool isAsked = false;
     Toolbox::NetworkManager->CheckAgreement(Bind(apiMgr, [&](NetworkTask::ResultCode) { isAsked = true; }));
-    ASSERT_TRUE(RunUntil([&] { return isAsked; }));
+    ASSERT_TRUE(world.FramesUntil([&] { return isAsked; }));
     std::string udid = Certification::Udid();
     ASSERT_EQ(36u, udid.size());
 
     server.Answer("tool/signup", "{}", R"({"viewer_id":77,"short_udid":5,"sid":"session","udid":")" + udid + "\"}");
     Toolbox::BootNetwork->StartRoutine(Toolbox::BootNetwork->SetupNetwork());
-    ASSERT_TRUE(RunUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
+    ASSERT_TRUE(world.FramesUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
 
     auto requests = server.TakeRequests();
     ASSERT_EQ(3u, requests.size());
@@ -178,7 +163,7 @@ TEST_F(Network, AsksNothingOfAnotherDevicesSignUp)
 {
     server.Answer("tool/signup", "{}", R"({"viewer_id":77,"short_udid":5,"udid":"somebody-else"})");
     Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
-    Pass(20);
+    world.Frames(20);
     EXPECT_EQ(0, Certification::ViewerId());
 }
 
@@ -194,7 +179,7 @@ TEST_F(Network, SendsABatchInOrderAndAppliesEachAnswerBeforeItsCallback)
     Exec();
     Exec();   // only lengthens the batch
     apiMgr->AddAcceptAgreementPostParam({.agreementType = 1, .agreementVer = 3, .policyVer = 4});
-    ASSERT_TRUE(RunUntil([this] { return events.size() == 3; }));
+    ASSERT_TRUE(world.FramesUntil([this] { return events.size() == 3; }));
     EXPECT_THAT(events, testing::ElementsAre("state 1", "Ada", "done"));
 
     auto requests = server.TakeRequests();
@@ -214,7 +199,7 @@ TEST_F(Network, GivesBothAnswersOfAKindToTheLaterCallback)
             events.push_back(name);
         }));
     Exec();
-    RunUntil([this] { return events.size() == 3; });
+    world.FramesUntil([this] { return events.size() == 3; });
     EXPECT_THAT(events, testing::ElementsAre("second", "second", "done"));
     EXPECT_EQ("done", Load());   // no callback is left over
     EXPECT_EQ(1u, events.size());
@@ -237,11 +222,11 @@ TEST_F(Network, SurvivesEveryFailureOfTheServer)
         server.Misbehave({TestServer::NONE, fault});
         apiMgr->AddCheckAgreementPostParam({});
         EXPECT_EQ(dialog, Load());
-        Pass(10);
+        world.Frames(10);
         EXPECT_TRUE(events.empty());
 
         apiMgr->CallbackExecOnFailure();
-        Pass(2);
+        world.Frames(2);
         screen.dialog.clear();
         EXPECT_EQ("done", Load());
     }
@@ -254,14 +239,14 @@ TEST_F(Network, LeadsToTheTitleWhenAnAnswerCannotBeUsed)
     server.Answer("load/index", R"({"user_info":{"viewer_id":77,"user_name":"Ada"}})");
     apiMgr->AddLoadIndexPostParam({.carrier = "me"});
     EXPECT_EQ("Error: Failed to retrieve data.\nReturning to the title screen. [To Title]", Load());
-    Pass(10);
+    world.Frames(10);
     EXPECT_TRUE(events.empty());
     EXPECT_EQ(1u, server.TakeRequests().size());
     EXPECT_EQ(0, apiMgr->TaskCount());
 
     screen.Press("To Title");
     EXPECT_TRUE(SoftwareResetBase::IsSoftwareReset());
-    Pass(10);
+    world.Frames(10);
 }
 
 TEST_F(Network, DoesWhatTheServerSaysAboutItsErrors)
@@ -292,7 +277,7 @@ TEST_F(Network, DoesWhatTheServerSaysAboutItsErrors)
         server.Answer("load/index", data, R"({"result_code":)" + std::to_string(code) + "}");
         EXPECT_EQ(outcome, Load());
         apiMgr->CallbackExecOnFailure();
-        Pass(2);
+        world.Frames(2);
         screen.dialog.clear();
     }
 }
@@ -307,10 +292,15 @@ TEST_F(Network, KeepsTheResourceVersionThatTheServerWants)
 
     server.Answer("check/game_start", R"({"bundle_ver":"7"})", R"({"required_res_ver":10000003})");
     Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
-    EXPECT_TRUE(RunUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
+    EXPECT_TRUE(world.FramesUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
     EXPECT_EQ("", screen.dialog);
     EXPECT_EQ("10000003", Toolbox::SavedataManager->GetString(eSaveKey::RES_VER));
     EXPECT_EQ("7", CustomPreference::GetAppResourceVersionSuffix());
+
+    server.Answer("check/game_start", "{}", R"({"required_res_ver":10000004})");
+    Toolbox::BootNetwork->StartRoutine(Toolbox::NetworkManager->Login());
+    EXPECT_TRUE(world.FramesUntil([] { return Toolbox::BootNetwork->IsDoneGameStartCheck; }));
+    EXPECT_THAT(CustomPreference::GetAssetBundleManifestURL(), testing::HasSubstr("/10000004/"));
 }
 
 TEST_F(Network, SpeaksPlainJsonWhenAsked)
@@ -329,10 +319,10 @@ TEST_F(Network, ReportsARefusalOnceThePlayerHasReadIt)
     server.Answer("load/index", R"({"server_error":{"status":6}})", R"({"result_code":3002})");
     apiMgr->AddCheckAgreementPostParam({});
     Load();
-    Pass(5);
+    world.Frames(5);
     EXPECT_TRUE(events.empty());
     screen.Press("OK");
-    Pass(1);
+    world.Frames(1);
     EXPECT_THAT(events, testing::ElementsAre("failed 3002"));
 }
 
@@ -343,7 +333,7 @@ TEST_F(Network, LeavesACodeToTheScreenThatAskedForIt)
     apiMgr->AddLoadIndexPostParam({.carrier = "me"});
     apiMgr->CurrentTask()->AddSkipQuendoCheckResultCode(3002);
     Exec();
-    RunUntil([this] { return !events.empty(); });
+    world.FramesUntil([this] { return !events.empty(); });
     EXPECT_THAT(events, testing::ElementsAre("failed 3002"));
     EXPECT_EQ("", screen.dialog);
 }
@@ -355,10 +345,10 @@ TEST_F(Network, ShowsItsMessagesInTheGamesDialogs)
     server.Answer("load/index", R"({"server_error":{"status":6}})", R"({"result_code":3002})");
     apiMgr->AddLoadIndexPostParam({.carrier = "me"});
     Exec();
-    ASSERT_TRUE(RunUntil([] { return DialogManager::Instance()->IsOpen(); }));
-    Pass(60);
+    ASSERT_TRUE(world.FramesUntil([] { return DialogManager::Instance()->IsOpen(); }));
+    world.Frames(60);
     EXPECT_TRUE(DialogManager::Instance()->CloseBackKey());
-    RunUntil([this] { return !events.empty(); });
+    world.FramesUntil([this] { return !events.empty(); });
     EXPECT_THAT(events, testing::ElementsAre("failed 3002"));
 }
 
@@ -371,7 +361,7 @@ TEST_F(Network, SendsARefusedRequestAgainWhenThePlayerWants)
     auto retry = screen.buttons.at("Retry");
     retry();
     retry();   // a double tap
-    RunUntil([this] { return !events.empty(); });
+    world.FramesUntil([this] { return !events.empty(); });
     EXPECT_THAT(events, testing::ElementsAre("done"));
     EXPECT_EQ("Ada", UserData::Instance()->UserInfo->UserName);
 }
@@ -384,17 +374,17 @@ TEST_F(Network, WaitsForAStableNetworkBeforeItSendsAgain)
     screen.Press("Retry");
     for (int i = 0; i < 20; i++) {   // never up for long enough
         LaunchSettings::Set("offline", i % 2 ? "true" : "false");
-        Pass(18);
+        world.Frames(18);
     }
     EXPECT_TRUE(server.TakeRequests().empty());
-    Pass(60 * 31);
+    world.Frames(60 * 31);
     EXPECT_EQ("Error: A network connection error has occurred. [Retry] [To Title]", screen.dialog);
 
     LaunchSettings::Set("offline", "false");
     screen.Press("Retry");
-    Pass(25);
+    world.Frames(25);
     EXPECT_TRUE(events.empty());
-    RunUntil([this] { return !events.empty(); });
+    world.FramesUntil([this] { return !events.empty(); });
     EXPECT_THAT(events, testing::ElementsAre("done"));
 }
 
@@ -408,7 +398,7 @@ TEST_F(Network, DropsTheBatchWhenTheDayHasChanged)
     apiMgr->AddCheckAgreementPostParam({});
     server.TakeRequests();
     EXPECT_EQ("the date has changed: ", Load());
-    Pass(5);
+    world.Frames(5);
     EXPECT_TRUE(events.empty());
     EXPECT_EQ(1u, server.TakeRequests().size());
 }
@@ -420,9 +410,9 @@ TEST_F(Network, TakesOneRequestAfterTheOther)
     int done = 0;
     for (int i = 0; i < 2; i++)
         Toolbox::NetworkManager->CheckAgreement(Bind(apiMgr, [&](NetworkTask::ResultCode) { done++; }));
-    Pass(60 * 29);
+    world.Frames(60 * 29);
     EXPECT_EQ(1u, server.TakeRequests().size());
-    RunUntil([&] { return done == 1; });
+    world.FramesUntil([&] { return done == 1; });
     EXPECT_EQ(1u, server.TakeRequests().size());
     EXPECT_EQ(1, done);
 }

@@ -86,10 +86,11 @@ void GameStartCheckTask::Parse()
         Certification::SetViewerId(static_cast<int>(id.ToInteger()));
         Toolbox::SavedataManager->Save();
     }
-    if (Packed version = data["bundle_ver"]) {
-        CustomPreference::SetAppResourceVersionSuffix(version.ToText());
+    Packed bundleVersion = data["bundle_ver"];
+    if (bundleVersion)
+        CustomPreference::SetAppResourceVersionSuffix(bundleVersion.ToText());
+    if (bundleVersion || getDataHeader()["required_res_ver"])
         CustomPreference::createResourcePath();
-    }
     if (Packed fix = data["resource_fix"])
         CustomPreference::SetResourceVersionFixed(fix.ToTruth());
     if (Packed fix = data["bundle_fix"])

@@ -3,26 +3,24 @@
 #include "core/util/CryptAES.h"
 #include "core/util/Cryptographer.h"
 #include "engine/base/Base64.h"
+#include "engine/net/HttpRequest.h"
 #include "engine/net/MessagePack.h"
+#include "engine/net/TestWebServer.h"
 #include "network/Envelope.h"
 
 #include <deque>
-#include <httplib.h>
 #include <mutex>
 #include <nlohmann/json.hpp>
 
 struct TestServer::Data {
-    httplib::Server server;
-    int port = 0;
-    std::thread thread;
-    std::atomic<bool> isOver = false;
-
-    std::mutex lock;   // for all that follows
+    std::mutex lock;   // for what follows
     std::map<std::string, std::pair<nlohmann::json, nlohmann::json>> answers;
     std::deque<Fault> faults;
     std::vector<Request> requests;
     std::string udid;
     int64_t time = 1700000000;
+
+    TestWebServer<> server;
 
     void Take(const httplib::Request& request, httplib::Response& response);
     Request Open(const httplib::Request& request);
@@ -45,21 +43,11 @@ TestServer::TestServer() : data(new Data)
             response.set_content(error.what(), "text/plain");
         }
     });
-    data->server.set_keep_alive_max_count(1);   // or stopping it would take seconds
-    data->port = data->server.bind_to_any_port("127.0.0.1");
-    data->thread = std::thread([this] { data->server.listen_after_bind(); });
-    while (!data->server.is_running())
-        std::this_thread::yield();
 }
 
-TestServer::~TestServer()
-{
-    data->isOver = true;
-    data->server.stop();
-    data->thread.join();
-}
+TestServer::~TestServer() = default;
 
-std::string TestServer::Url() const { return "http://127.0.0.1:" + std::to_string(data->port) + "/game/"; }
+std::string TestServer::Url() const { return "http://" + data->server.Address("/game/"); }
 
 TestServer::Request TestServer::Data::Open(const httplib::Request& request)
 {
@@ -83,7 +71,7 @@ TestServer::Request TestServer::Data::Open(const httplib::Request& request)
 
 void TestServer::Data::Take(const httplib::Request& request, httplib::Response& response)
 {
-    std::unique_lock guard(lock);
+    std::lock_guard guard(lock);
     requests.push_back(Open(request));
     Fault fault = NONE;
     if (!faults.empty()) {
@@ -91,9 +79,7 @@ void TestServer::Data::Take(const httplib::Request& request, httplib::Response& 
         faults.pop_front();
     }
     if (fault == SILENCE) {
-        guard.unlock();
-        while (!isOver)
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        response.set_header(HttpRequest::CLOCK, "inf");
         return;
     }
 

@@ -12,7 +12,7 @@ Shared<Bundle> AssetManager::ReadBundle(const std::string& assetName)
         return MakeShared<Bundle>(Bundle::Read(LoadFileToString(assetName)));
     } catch (const std::exception& error) {
         Log::Warning("the bundle '" + assetName + "' can't be opened: " + error.what());
-        DeleteLocalDatahash(assetName);
+        DownloadAgain(assetName);
         return nullptr;
     }
 }
@@ -25,10 +25,8 @@ bool AssetManager::OpenBundle(const std::string& assetName)
     if (!handle || !handle->IsAssetBundle() || handle->IsReDownloadAsset())
         return false;
     auto bundle = ReadBundle(assetName);
-    if (!bundle) {
-        handle->SetReDownloadAsset(true);
+    if (!bundle)
         return false;
-    }
     openBundles.Add(assetName, bundle);
     handle->reference = true;
     for (const std::string& other : bundle->needs)

@@ -81,6 +81,13 @@ void AssetManager::CheckRedownloadAnew(const std::string& prefix)
             handle->CheckReDownloadAnew();
 }
 
+void AssetManager::DownloadAgain(const std::string& assetName)
+{
+    DeleteLocalDatahash(assetName);
+    if (auto handle = GetAssetHandle(assetName))
+        handle->SetReDownloadAsset(true);
+}
+
 List<std::string> AssetManager::FindAssetNames(const std::string& beginning, const std::string& ending)
 {
     return FindLocalDatahashByPattern(EscapeLocalDatahashPattern(beginning) + "%" + EscapeLocalDatahashPattern(ending));
@@ -100,6 +107,22 @@ bool AssetManager::AssetFileExists(const std::string& assetName)
 std::string AssetManager::LoadFileToString(const std::string& assetName)
 {
     return Assets::ReadFile(BuildAssetLocalCachePathPreinSupported(assetName));
+}
+
+// The lists of files may be to blame, so the next start fetches them all.
+Routine AssetManager::ExceptionStopper(Routine guarded)
+{
+    try {
+        co_await guarded;
+        co_return;
+    } catch (const std::exception& error) {
+        Log::Warning(std::string("only starting over can help: ") + error.what());
+    }
+    HandleExceptionToResetDialog(AssetDefine::eExceptionCode::SHOW_APPLICATION_ERROR_DIALOG);
+    ForgetDownloadedManifestVersions();
+    DeleteLocalDatahashByPrefix("manifest/");
+    while (true)
+        co_await NextFrame();
 }
 
 void AssetManager::HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode, Action<> callBackAction)

@@ -77,6 +77,9 @@ public:
     void ClearTempAssetAll();
     void ClearAllAssetFile();   // everything, before anybody uses it
 
+    // What lies there is damaged, or not what it should be.
+    void DownloadAgain(const std::string& assetName);
+
     // Bundles. Resources take what is in the open ones. A bundle also opens those that it needs, and keeps them open.
     bool OpenBundle(const std::string& assetName);
     bool HasObjectList(const std::string& assetName) const { return openBundles.ContainsKey(assetName); }
@@ -93,6 +96,8 @@ public:
     void HandleExceptionToResetDialog(AssetDefine::eExceptionCode exceptionCode,
                                       Action<> callBackAction = nullptr) override;
     static inline Action<AssetDefine::eExceptionCode, Action<>> OpenResetDialog;   // ui/download/DownloadUtil.cpp
+    // For what nobody gets around: an error in this routine leads there, too, and whoever waits for it doesn't go on.
+    Routine ExceptionStopper(Routine guarded);
 
     ::ObserveManager ObserveManager;
     PreinAssetBundleManager preinAssetBundleManager;
@@ -108,6 +113,7 @@ private:
 
     bool ShouldDownloadKnownResourceManifests();
     bool ShouldDownloadKnownBundleManifests();
+    Routine ReadManifests(DownloadErrored errored, std::string commonShaderName);
     List<std::string> RegisterManifests(bool isOutdated);
     void SaveDownloadedManifestVersions();
     Routine DownloadMovieManifest(DownloadErrored errored);

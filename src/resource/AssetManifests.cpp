@@ -31,15 +31,16 @@ static AssetType GetManifestAssetType(const std::string& manifestName)
                                                   : AssetType::AssetBundle;
 }
 
-// A file may only lie in one of the cache's own folders, whatever the list says.
+// A file may only lie in one of the cache's own folders, whatever the list says, and must have a name there.
 static Shared<AssetHandle> ReadRecord(const List<std::string>& fields, AssetType type)
 {
     const std::string& name = fields[0];
     if (fields.Count() < 4)
         throw std::runtime_error("the server's list gives no hash, category and size for '" + name + "'");
-    std::string folder = name.substr(0, std::min(name.find_last_of('/'), name.size()));
-    if (!std::ranges::count(AssetManager::CACHE_FOLDERS, folder))
-        throw std::runtime_error("the server's list names the file '" + name + "', which lies outside the cache");
+    size_t slash = name.find_last_of('/');
+    if (slash == name.npos || slash + 1 == name.size() ||
+        !std::ranges::count(AssetManager::CACHE_FOLDERS, name.substr(0, slash)))
+        throw std::runtime_error("the server's list names '" + name + "', which is no file of the cache");
     return MakeShared<AssetHandle>(name, fields[1], fields[2], std::max(0, ParseInt(fields[3]).value_or(0)), type);
 }
 
@@ -65,40 +66,34 @@ struct ManifestReading {
     std::exception_ptr error;
 };
 
-// An error that escapes can't be cured here. The lists may be to blame, so the next start fetches them all.
 Routine AssetManager::InitializeAssets(DownloadErrored errored, std::string commonShaderName)
 {
-    try {
-        MakeFolders();
-        bool isOutdated = ShouldDownloadKnownResourceManifests();
-        RegistHandle(MakeShared<AssetHandle>(manifestOfManifestName, "", "", 0, AssetType::Manifests));
-        if (isOutdated)
-            co_await DownloadAsset(manifestOfManifestName, nullptr, errored);
-        List<std::string> names = RegisterManifests(isOutdated);
-        co_await DownloadAssetGroup(names, nullptr, errored);
+    return ExceptionStopper(ReadManifests(std::move(errored), std::move(commonShaderName)));
+}
 
-        auto reading = MakeShared<ManifestReading>();
-        for (const std::string& name : names)
-            reading->texts.emplace_back(name, LoadFileToString(name));
-        co_await ParallelJob::Dispatch([reading] { reading->Run(); });
-        if (reading->error)
-            std::rethrow_exception(reading->error);
-        for (const Shared<AssetHandle>& handle : reading->handles)
-            RegistHandle(handle);
-        loaded = true;
-        Toolbox::ResourcesManager->UseAssetBundle(true);
+Routine AssetManager::ReadManifests(DownloadErrored errored, std::string commonShaderName)
+{
+    MakeFolders();
+    bool isOutdated = ShouldDownloadKnownResourceManifests();
+    RegistHandle(MakeShared<AssetHandle>(manifestOfManifestName, "", "", 0, AssetType::Manifests));
+    if (isOutdated)
+        co_await DownloadAsset(manifestOfManifestName, nullptr, errored);
+    List<std::string> names = RegisterManifests(isOutdated);
+    co_await DownloadAssetGroup(names, nullptr, errored);
 
-        co_await DownloadAsset("a/" + commonShaderName, nullptr, errored);
-        SaveDownloadedManifestVersions();
-        co_return;
-    } catch (const std::exception& error) {
-        Log::Warning(std::string("the lists of downloads can't be used: ") + error.what());
-    }
-    HandleExceptionToResetDialog(AssetDefine::eExceptionCode::SHOW_APPLICATION_ERROR_DIALOG);
-    ForgetDownloadedManifestVersions();
-    DeleteLocalDatahashByPrefix("manifest/");
-    while (true)
-        co_await NextFrame();
+    auto reading = MakeShared<ManifestReading>();
+    for (const std::string& name : names)
+        reading->texts.emplace_back(name, LoadFileToString(name));
+    co_await ParallelJob::Dispatch([reading] { reading->Run(); });
+    if (reading->error)
+        std::rethrow_exception(reading->error);
+    for (const Shared<AssetHandle>& handle : reading->handles)
+        RegistHandle(handle);
+    loaded = true;
+    Toolbox::ResourcesManager->UseAssetBundle(true);
+
+    co_await DownloadAsset("a/" + commonShaderName, nullptr, errored);
+    SaveDownloadedManifestVersions();
 }
 
 // The lists that there are: those of the list of lists, and three fixed ones.

@@ -39,14 +39,22 @@ Bundle Bundle::Read(std::string_view file)
     return bundle;
 }
 
+std::string Bundle::Head(const std::vector<std::string>& needs, const Sizes& assets)
+{
+    std::string head(BEGINNING);
+    for (const std::string& other : needs)
+        head += std::string(NEEDS) + other + "\n";
+    for (const auto& [name, size] : assets)
+        head += std::to_string(size) + " " + name + "\n";
+    return head + "\n";
+}
+
 std::string Bundle::Write() const
 {
-    std::string file(BEGINNING);
-    for (const std::string& other : needs)
-        file += std::string(NEEDS) + other + "\n";
+    Sizes sizes;
     for (const auto& [name, bytes] : assets)
-        file += std::to_string(bytes.size()) + " " + name + "\n";
-    file += "\n";
+        sizes.emplace_back(name, bytes.size());
+    std::string file = Head(needs, sizes);
     for (const auto& [name, bytes] : assets)
         file += bytes;
     return file;

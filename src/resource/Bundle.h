@@ -22,4 +22,8 @@ struct Bundle {
 
     static Bundle Read(std::string_view file);   // all its bytes; a damaged one is an error
     std::string Write() const;
+
+    // What stands before the assets, for whoever puts them after it himself.
+    using Sizes = std::vector<std::pair<std::string, size_t>>;
+    static std::string Head(const std::vector<std::string>& needs, const Sizes& assets);
 };

@@ -54,15 +54,16 @@ void ResourceManager::ProtectBundle(const std::string& fileName)
 
 void ResourceManager::ProtectAttachedBundles(eResourceId id)
 {
-    const ResourceDefineRecord* record = ResourceDefineData::GetResourceDefineRecord(id);
-    if (!record)
-        return;
-    for (eBundleId bundle : record->PreloadBundle)
-        ProtectBundle(GetAssetName(bundle));
-    for (eResourceId attached : record->PreloadResource) {
-        ProtectAttachedBundles(attached);
-        ProtectBundle(GetAssetName(attached));
-    }
+    List<eResourceId> found{id};   // each once: a downloaded table may lead round in circles
+    for (int i = 0; i < found.Count(); i++)
+        if (const ResourceDefineRecord* record = ResourceDefineData::GetResourceDefineRecord(found[i])) {
+            for (eBundleId bundle : record->PreloadBundle)
+                ProtectBundle(GetAssetName(bundle));
+            for (eResourceId attached : record->PreloadResource) {
+                ProtectBundle(GetAssetName(attached));
+                found.AddIfNoContains(attached);
+            }
+        }
 }
 
 void ResourceManager::ResetPreLoadBundleNameListUnloadFlag()

@@ -182,6 +182,22 @@ TEST_F(Resources, InBundlesAreClosedAsTheirKindSays)
     EXPECT_EQ("", open());
 }
 
+TEST_F(Resources, ThatNeedEachOtherAreProtectedOnce)
+{
+    using enum eResourceId;
+    auto needs = [](eResourceId id) -> List<eResourceId>& {
+        return const_cast<ResourceDefineRecord*>(ResourceDefineData::GetResourceDefineRecord(id))->PreloadResource;
+    };
+    auto home = needs(VIEW_HOME), shop = needs(VIEW_SHOP);
+    needs(VIEW_HOME) = {VIEW_SHOP};   // as a downloaded table may have it
+    needs(VIEW_SHOP) = {VIEW_HOME};
+    Download(ResourceManager::GetAssetName(VIEW_SHOP), {});
+    manager->AddLoadViewId(eViewId::HOME, true, nullptr);
+    EXPECT_EQ(eUnloadType::Common, ResourceManager::GetAssetHandle(VIEW_SHOP)->unloadFlag);
+    needs(VIEW_HOME) = home;
+    needs(VIEW_SHOP) = shop;
+}
+
 // The program's own dialogs go on showing its own pictures, whatever is opened and closed around them.
 TEST_F(Resources, FromBundlesReplaceTheProgramsOwnOnlyForEachOther)
 {

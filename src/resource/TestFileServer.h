@@ -4,10 +4,9 @@
 #include "core/device/CustomPreference.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Hash.h"
+#include "engine/net/TestWebServer.h"
 
-#include <httplib.h>
 #include <map>
-#include <thread>
 
 struct TestFileServer {
     TestFileServer()
@@ -24,20 +23,10 @@ struct TestFileServer {
                                               return sink.write(&bytes[offset], std::min(length, size_t(1) << 18));
                                           });
         });
-        web.set_keep_alive_max_count(1);   // or stopping it would take seconds
-        port = web.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { web.listen_after_bind(); });
-        while (!web.is_running())
-            std::this_thread::yield();
         CustomPreference::AddLaunchSettings();
         LaunchSettings::Set("resource-server", Url());
     }
-    ~TestFileServer()
-    {
-        web.stop();
-        thread.join();
-    }
-    std::string Url() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
+    std::string Url() const { return "http://" + web.Address(); }
 
     // Answers its hash, by which clients ask for it.
     std::string Add(const std::string& bytes)
@@ -48,7 +37,5 @@ struct TestFileServer {
     }
 
     std::map<std::string, std::string> files;
-    httplib::Server web;
-    int port;
-    std::thread thread;
+    TestWebServer<> web;
 };

@@ -49,7 +49,7 @@ UserStory StoryUtility::CreateRoboLlamaStoryData(const Master::StoryDetail& stor
     }
     if (auto reward = master->masterSekaiBossFixReward->Get(condition->condition_fix_reward_id)) {
         int64_t damage = std::stoll(reward->boss_total_damage);
-        if (raid->CurrentBossHp > master->masterSekaiTopData->BossHpMax() - damage)
+        if (raid->CurrentBossHp > master->masterSekaiTopData->BossHpMax(condition->sekai_id) - damage)
             status.State = LOCKED;
     }
     return status;

@@ -1,6 +1,7 @@
 #include "skeleton/UiSkeletonRenderTexture.h"
 
 #include "engine/render/Material.h"
+#include "engine/render/Renderer.h"
 #include "engine/ui/UITexture.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/UiSkeletonController.h"
@@ -62,7 +63,7 @@ void UiSkeletonRenderTexture::destroyTexture()
 
 void UiSkeletonRenderTexture::Update()
 {
-    if (!renderTexture || (uiSkeletonController.IsEmpty() && !bgTexture))
+    if (!renderTexture || Renderer::IsResting() || (uiSkeletonController.IsEmpty() && !bgTexture))
         return;
     renderTexture->Clear();
     if (bgTexture && !isFull)

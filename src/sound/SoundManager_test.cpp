@@ -240,6 +240,20 @@ TEST_F(Sound, CueSheetsInUseStayLoaded)
     EXPECT_TRUE(SoundManager::CheckIsResidentCueSheet("se_common_event"));
 }
 
+TEST_F(Sound, ADamagedFileIsDownloadedAgain)
+{
+    Start();
+    for (const char* file : {"b/two.awb", "v/vo_title_1001.acb"}) {
+        assets->SaveLocalDatahash(file, "hash");
+        std::ofstream(AssetManager::BuildAssetLocalCachePathPreinSupported(file)) << std::string(1 << 16, 'x');
+    }
+    sound->PlayBGM("two");
+    audio->AddCueSheet(SoundGroup::Voice, "vo_title_1001");
+    Hear(0.5f);
+    EXPECT_EQ("", assets->GetLocalDatahash("b/two.awb"));
+    EXPECT_EQ("", assets->GetLocalDatahash("v/vo_title_1001.acb"));
+}
+
 TEST_F(Sound, BeforeItHasStartedNobodyIsKeptWaiting)
 {
     int calls = 0;

@@ -41,6 +41,15 @@ static List<InventoryInfo> JewelsOf(const Master::StoryDetail& story)
     return jewels;
 }
 
+// The rest lies among his presents.
+static List<InventoryInfo> CreditedOf(List<InventoryInfo> rewards)
+{
+    for (InventoryInfo& reward : rewards)
+        if (reward.Received != -1)
+            reward.Count = reward.Received;
+    return rewards;
+}
+
 // A read story opens what follows it, also of other kinds.
 static void OpenWhatFollows(int storyId)
 {
@@ -72,14 +81,15 @@ void StoryViewingReceiveParam::Apply()
     temp->StoryRewardData = RewardInfo.IsEmpty() && story ? JewelsOf(*story) : RewardInfo;
 
     user->PresentInfo->AddPresentCount(AddPresentCount);
-    user->UpdateCurrencyAndAddInventory(nullptr, {temp->StoryRewardData});
+    user->UpdateCurrencyAndAddInventory(nullptr, {CreditedOf(temp->StoryRewardData)});
     user->UpdateReleaseContentData(ReleaseContents);
-    user->ViewingStoryIdList.Add(storyId);
+    bool isFirstReading = user->ViewingStoryIdList.Add(storyId);
     if (storyId == StoryDefine::INSERT_CHARACTER_SPECIAL_STORY_ID)
         SaveDataManager::Instance()->SetInsertSpecialStory(true);
     else
         OpenWhatFollows(storyId);
-    StoryUtility::AddCharaStoryBonusParamEachStory(storyId);
+    if (isFirstReading)
+        StoryUtility::AddCharaStoryBonusParamEachStory(storyId);
 }
 
 void StoryQuestStartReceiveParam::Apply()

@@ -361,8 +361,11 @@ std::string Drawer::Ink(const Statement& statement, const Scope& scope)
 std::string Drawer::Words(const Statement& statement, const Scope& scope, const Place& place)
 {
     std::string text;
-    for (size_t i = 2; i < statement.words.size(); i++)
-        text += (i > 2 ? " " : "") + statement.words[i];
+    for (size_t i = 2; i < statement.words.size(); i++) {
+        const std::string& word = statement.words[i];
+        const std::string* value = word.starts_with('$') ? scope.Find(word.substr(1)) : nullptr;
+        text += (i > 2 ? " " : "") + (value ? *value : word);
+    }
     double size = Number(statement, scope, "size", 40);
     Point at = statement.points.empty() ? Point() : statement.points[0];
     at.x -= letters.Width(text, size) * Number(statement, scope, "anchor", 0);

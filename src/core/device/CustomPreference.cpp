@@ -14,10 +14,14 @@ static LaunchSetting<std::string> resourceServer("resource-server", "http://127.
                                                  "has the files to download");
 static LaunchSetting<std::string> socketServer("socket-server", "ws://127.0.0.1:13560/",
                                                "serves parties of several players");
+static LaunchSetting<std::string> ownServer("own-server", "",
+                                            "takes the orders of scripts; the server that starts the program sets it");
+
+std::string CustomPreference::GetOwnServerURL() { return *ownServer; }
 
 void CustomPreference::AddLaunchSettings()
 {
-    for (AnyLaunchSetting* setting : {&apiServer, &webServer, &resourceServer, &socketServer})
+    for (AnyLaunchSetting* setting : {&apiServer, &webServer, &resourceServer, &socketServer, &ownServer})
         LaunchSettings::Add(*setting);
 }
 

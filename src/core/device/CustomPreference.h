@@ -34,6 +34,7 @@ public:
     static std::string GetWebContentsServerURL() { return GetScheme() + _webContentsServerUrl; }
     static std::string GetResourceServerURL() { return GetResourceScheme() + _resourceServerUrl; }
     static std::string GetNodeServerURL() { return GetSocketScheme() + _nodeServerUrl; }
+    static std::string GetOwnServerURL();   // whole; the one that started the program, or empty
     static PlatformType GetPlatform() { return PlatformType::GOOGLE; }
 
     // What the real-time server is asked with. Adding a key twice is an error.

@@ -2,6 +2,7 @@
 #include "core/Toolbox.h"
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
+#include "core/device/PermissionManager.h"
 #include "core/device/ProjectPrefs.h"
 #include "core/device/QualityManager.h"
 #include "core/save/SavedataManager.h"
@@ -117,6 +118,19 @@ TEST_F(Devices, FindTheServersFolders)
     EXPECT_THROW(CustomPreference::SetStartValues("2.6.2"), UsageError);
     LaunchSettings::Set("web-server", "http://127.0.0.1:8080/");
     LaunchSettings::Set("resource-server", "http://127.0.0.1:8080/");
+}
+
+TEST(Permissions, ArePartOfADesktopAndOneQuestionIsOpenAtATime)
+{
+    TestWorld world;
+    auto permissions = SceneObject::Create("game")->AddComponent<PermissionManager>();
+    int granted = 0;
+    Action<ePermissionResult> count =
+        Bind(permissions, [&](ePermissionResult result) { granted += result == ePermissionResult::SUCCESS; });
+    permissions->Exec(ePermission::SAVE_TEXTURE, count);
+    permissions->Exec(ePermission::SAVE_TEXTURE, count);
+    world.Frames(2);
+    EXPECT_EQ(1, granted);
 }
 
 TEST(ProjectPrefs, AnswerTheFirstOfEqualKeys)

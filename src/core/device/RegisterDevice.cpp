@@ -2,11 +2,13 @@
 
 #include "core/device/CustomPreference.h"
 #include "core/device/DeviceManager.h"
+#include "core/device/PermissionManager.h"
 #include "core/device/QualityManager.h"
 
 void RegisterDevice()
 {
     REGISTER(DeviceManager);
+    REGISTER(PermissionManager);
     REGISTER(QualityManager);
     CustomPreference::AddLaunchSettings();
     DeviceManager::AddLaunchSettings();

@@ -2,6 +2,7 @@
 #include "core/dispatch/StateMachine.h"
 #include "core/dispatch/UpdateDispatcher.h"
 
+#include "engine/app/TestWait.h"
 #include "engine/scene/TestWorld.h"
 
 #include <gtest/gtest.h>
@@ -92,13 +93,11 @@ TEST(LeanThreadPool, RunsJobsAndOutlivesOneThatFails)
         pool.AddJob(jobs.back());
     }
     for (auto& job : jobs)
-        while (!job->IsDone())
-            std::this_thread::yield();
+        EXPECT_TRUE(WaitFor([&] { return job->IsDone(); }));
     EXPECT_EQ(4950, sum);
 
     Routine killing = pool.KillAll();
-    while (killing.Step())
-        std::this_thread::yield();
+    EXPECT_TRUE(WaitFor([&] { return !killing.Step(); }));
     auto late = MakeShared<ParallelJob>([] {});
     pool.AddJob(late);
     EXPECT_FALSE(late->IsDone());

@@ -5,7 +5,7 @@
 Shared<ParallelJob> ParallelJob::Dispatch(std::function<void()> action)
 {
     auto job = MakeShared<ParallelJob>(std::move(action));
-    job->busy.emplace();
+    job->busy.emplace("a worker's job");
     LeanThreadPool::Instance().AddJob(job);
     return job;
 }

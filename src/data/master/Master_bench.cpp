@@ -33,8 +33,8 @@ static const std::string& FilledDatabase()
         std::string file = folder.path + "/master.mdb";
         DBProxy database;
         database.OpenWritable(file);
-        database.Begin();
         MasterPacker packer(database);
+        database.Begin();
         database.Exec(
             "CREATE TEMP TABLE numbers AS WITH RECURSIVE r(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM r WHERE n < " +
             std::to_string(ROWS) + ") SELECT n FROM r");

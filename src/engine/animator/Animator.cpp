@@ -65,6 +65,12 @@ void Animator::Play(std::string_view name, int, std::optional<float> normalizedT
         Enter(*wanted, normalizedTime.value_or(0));
 }
 
+void Animator::SkipToEnd()
+{
+    if (state)
+        Enter(*state, 1);
+}
+
 float Animator::NormalizedTime(int) const
 {
     return state && state->length > 0 ? static_cast<float>(time / state->length) : 1;

@@ -24,6 +24,7 @@ public:
     float Length(int layer = 0) const;   // in seconds, at speed 1
 
     void Advance(float seconds);   // by hand; 0 shows at once what was asked for
+    void SkipToEnd();              // of the state that plays, without what happens on the way
 
     float speed = 1;   // 0 holds it
 

@@ -40,7 +40,7 @@ void SetVSync(bool on);
 
 // A PNG file of what the game shows now, also where there is no screen.
 void CaptureScreenshot(const std::string& path);
-bool BeginDrawing();   // for what comes before the first picture there; false when something draws already
+bool BeginDrawing();   // for what comes before a picture there; false when something draws already
 
 std::string Version();
 

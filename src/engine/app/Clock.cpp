@@ -1,11 +1,13 @@
 #include "engine/app/Clock.h"
 
+#include <algorithm>
 #include <chrono>
 #include <condition_variable>
 #include <ctime>
 #include <mutex>
+#include <stdexcept>
+#include <vector>
 
-using namespace std::chrono_literals;
 using RealTime = std::chrono::steady_clock;
 
 static const RealTime::time_point programStart = RealTime::now();
@@ -14,8 +16,8 @@ static double simulatedNow = 0;
 
 static std::mutex workLock;
 static std::condition_variable workChanged;
-static int workCount = 0;
-static RealTime::time_point lastProgress;
+static std::vector<const Clock::Busy*> work;
+static double lastProgress = 0;
 
 double Clock::RealNow() { return std::chrono::duration<double>(RealTime::now() - programStart).count(); }
 double Clock::Now() { return isSimulated ? simulatedNow : RealNow(); }
@@ -32,24 +34,42 @@ void Clock::Simulate(bool on) { isSimulated = on; }
 
 bool Clock::IsSimulated() { return isSimulated; }
 
-void Clock::Advance(double seconds) { simulatedNow += seconds; }
-
-static void ChangeWork(int change)
+void Clock::Advance(double seconds)
 {
-    std::lock_guard lock(workLock);
-    workCount += change;
-    lastProgress = RealTime::now();
-    workChanged.notify_all();
+    WaitForWork();
+    simulatedNow += seconds;
 }
 
-Clock::Busy::Busy() { ChangeWork(1); }
-Clock::Busy::Busy(const Busy&) { ChangeWork(1); }
-Clock::Busy::~Busy() { ChangeWork(-1); }
-void Clock::Busy::Progress() { ChangeWork(0); }
-
-void Clock::WaitForWork()
+Clock::Busy::Busy(std::string name) : what(std::move(name))
 {
+    std::lock_guard lock(workLock);
+    work.push_back(this);
+    lastProgress = RealNow();
+}
+
+Clock::Busy::~Busy()
+{
+    std::lock_guard lock(workLock);
+    std::erase(work, this);
+    lastProgress = RealNow();
+    if (work.empty())
+        workChanged.notify_all();
+}
+
+void Clock::Busy::Progress()
+{
+    std::lock_guard lock(workLock);
+    lastProgress = RealNow();
+}
+
+void Clock::WaitForWork(double patience)
+{
+    double start = RealNow();
     std::unique_lock lock(workLock);
-    while (workCount > 0 && RealTime::now() < lastProgress + 200ms)
-        workChanged.wait_until(lock, lastProgress + 200ms);
+    while (!work.empty()) {
+        double left = std::max(start, lastProgress) + patience - RealNow();
+        if (left <= 0)
+            throw std::runtime_error("nothing moves any more: " + work[0]->what + " doesn't end");
+        workChanged.wait_for(lock, std::chrono::duration<double>(left));
+    }
 }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace Clock {
 
@@ -11,22 +12,24 @@ double Now();              // seconds since the program started
 int64_t DeviceSeconds();   // since the device started; nobody can set it
 
 // Held, by any thread, while a request, a transfer or a worker's job is under way: until its result lies ready for the
-// next frame. A simulated run makes no frame meanwhile, so that it doesn't depend on the speed of the machine. After
-// 0.2 real seconds without progress it goes on all the same: that is how time-outs come to pass.
+// next frame. Simulated time stands still meanwhile, so that a run doesn't depend on the speed of the machine.
 class Busy {
 public:
-    Busy();
-    Busy(const Busy&);
-    Busy& operator=(const Busy&) = default;
+    explicit Busy(std::string what);
+    Busy(const Busy&) = delete;
     ~Busy();
     void Progress();   // something arrived
+
+    const std::string what;   // for the message, should it never end
 };
 
 // For whoever runs the frames: the main loop, and tests.
 void Simulate(bool on);
 bool IsSimulated();
-void Advance(double seconds);
-void WaitForWork();
+void Advance(double seconds);   // once no work is left
 double RealNow();
+
+// Throws when nothing has moved for so many real seconds. On the slowest machine that means that it hangs.
+void WaitForWork(double patience = 300);
 
 }

@@ -1,28 +1,24 @@
 #include "engine/app/Clock.h"
 
 #include <atomic>
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <memory>
 #include <thread>
 
-TEST(Clock, WaitsForWorkButNotForStuckWork)
+TEST(Clock, StandsStillWhileAnythingIsBeingWorkedOnAndNamesWhatHangs)
 {
-    auto busy = std::make_unique<Clock::Busy>();
+    auto busy = std::make_unique<Clock::Busy>("the worker");
     std::atomic<bool> isDone = false;
     std::thread worker([&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(20));
         isDone = true;
         busy.reset();
     });
-    Clock::WaitForWork();
+    Clock::Advance(1);
     EXPECT_TRUE(isDone);
     worker.join();
 
-    Clock::Busy stuck;
-    double start = Clock::RealNow();
-    Clock::WaitForWork();
-    EXPECT_GT(Clock::RealNow() - start, 0.19);
-    start = Clock::RealNow();
-    Clock::WaitForWork();
-    EXPECT_LT(Clock::RealNow() - start, 0.1) << "once given up, it costs no more time";
+    Clock::Busy stuck("the last one");
+    EXPECT_THAT([] { Clock::WaitForWork(0.1); },
+                testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr("the last one")));
 }

@@ -2,18 +2,17 @@
 
 #include "engine/app/Clock.h"
 #include "engine/app/TestFolder.h"
+#include "engine/app/TestWait.h"
 #include "engine/app/Window.h"
 
 #include <gtest/gtest.h>
 
 #include <fstream>
 #include <sstream>
-#include <thread>
 
 static std::string ReadWhenThere(const std::string& path)
 {
-    for (int i = 0; i < 500 && !std::filesystem::exists(path); i++)
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    EXPECT_TRUE(WaitFor([&] { return std::filesystem::exists(path); }));
     std::ostringstream text;
     text << std::ifstream(path).rdbuf();
     return text.str();

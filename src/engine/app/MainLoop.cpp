@@ -67,9 +67,11 @@ void Application::Connect(World& world)
 
 bool Application::BeginDrawing()
 {
-    if (Window::Handle())
+    if (!Renderer::IsResting())
         return false;
-    OpenWindow(true);
+    if (!Window::Handle())
+        OpenWindow(true);
+    Renderer::Rest(false);
     return true;
 }
 
@@ -79,6 +81,7 @@ void Application::CaptureScreenshot(const std::string& path)
     UIPanel::UpdateAll();
     Renderer::DrawFrame();
     Renderer::SavePicture(path);
+    Renderer::Rest(!Window::IsShown());
 }
 
 // Frames start at the target rate. The display sets the exact beat, so each is let go half a picture of it early.
@@ -107,7 +110,6 @@ static bool RunLiveFrame()
 
 static bool RunSimulatedFrame()
 {
-    Clock::WaitForWork();
     float delta = 1.0f / targetFrameRate;
     Clock::Advance(delta);
     World::Current().Frame(delta);

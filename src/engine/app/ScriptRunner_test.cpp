@@ -102,8 +102,7 @@ Interface
     std::string Play(const std::string& script)
     {
         ScriptRunner runner([this] {
-            Clock::Advance(1.0 / 60);
-            world.Frame(1.0f / 60);
+            world.Frames(1);
             return !hasEnded;
         });
         try {

@@ -39,10 +39,26 @@ static std::string FaultOf(const Cue& cue, int64_t bytes)
     return "";
 }
 
+static std::mutex damageLock;
+static List<std::string> damagedSheets;
+
+void CueSheet::ReportDamage(const std::string& name, const std::string& problem)
+{
+    Log::Error("the cue sheet '" + name + "' can't be used: " + problem);
+    std::lock_guard guard(damageLock);
+    damagedSheets.AddIfNoContains(name);
+}
+
+List<std::string> CueSheet::TakeDamaged()
+{
+    std::lock_guard guard(damageLock);
+    return std::exchange(damagedSheets, {});
+}
+
 Shared<CueSheet> CueSheet::Load(const std::string& name, const std::string& listPath, const std::string& soundPath)
 {
     auto refuse = [&](const std::string& reason) -> Shared<CueSheet> {
-        Log::Error("the cue sheet '" + name + "' can't be used: " + reason);
+        ReportDamage(name, reason);
         return nullptr;
     };
     std::error_code error;
@@ -123,7 +139,7 @@ void CueSheet::Decode(const Cue& cue, bool isMono, float timeStretch, DecodedSou
         }
         sound.state = DecodedSound::READY;
     } catch (const SoundError& error) {
-        Log::Error("the cue '" + cue.name + "' of '" + name + "' " + error.what());
+        ReportDamage(name, "the cue '" + cue.name + "' " + error.what());
         sound.state = DecodedSound::FAILED;
     }
 }

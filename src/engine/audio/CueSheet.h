@@ -42,6 +42,10 @@ public:
     // Null, with its reason in the log, when the files can't be used.
     static Shared<CueSheet> Load(const std::string& name, const std::string& listPath, const std::string& soundPath);
 
+    // The names of those whose files turned out to be damaged since the last question.
+    static List<std::string> TakeDamaged();
+    static void ReportDamage(const std::string& name, const std::string& problem);   // from any thread
+
     const std::string& Name() const { return name; }
     const List<Cue>& Cues() const { return cues; }   // in the order of the file
     const Cue* Find(const std::string& cueName) const;

@@ -22,7 +22,7 @@ void SoundStream::Feed()
             Queue(piece, samples);
         }
     } catch (const SoundError& error) {
-        Log::Error("the cue '" + request.cue->name + "' of '" + request.sheet->Name() + "' " + error.what());
+        CueSheet::ReportDamage(request.sheet->Name(), "the cue '" + request.cue->name + "' " + error.what());
         std::lock_guard guard(lock);
         isAtEnd = true;
     }

@@ -38,7 +38,7 @@ Shared<CueSheet> SoundSystem::AddCueSheet(const std::string& name, const std::st
     if (!std::filesystem::exists(listPath)) {   // perhaps the player didn't want it: voices are large
         std::lock_guard guard(lock);
         if (missing.Add(name))
-            Log::Warning("the cue sheet '" + name + "' is missing: there is no " + listPath);
+            Log::Info("the cue sheet '" + name + "' is missing: there is no " + listPath);
         return nullptr;
     }
     Shared<CueSheet> sheet = CueSheet::Load(name, listPath, soundPath);

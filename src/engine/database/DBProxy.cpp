@@ -63,6 +63,15 @@ bool DBProxy::Exec(const std::string& sql)
     return code == SQLITE_OK;
 }
 
+bool DBProxy::Copy(const DBProxy& other)
+{
+    sqlite3_backup* copying = sqlite3_backup_init(handle, "main", other.handle, "main");
+    if (!copying)
+        return false;
+    sqlite3_backup_step(copying, -1);
+    return sqlite3_backup_finish(copying) == SQLITE_OK;
+}
+
 ::Query DBProxy::Query(const std::string& sql) { return ::Query(*this, sql); }
 ::PreparedQuery DBProxy::PreparedQuery(const std::string& sql) { return ::PreparedQuery(*this, sql); }
 

@@ -36,6 +36,7 @@ public:
     bool Commit() { return Exec("COMMIT;"); }
     bool Rollback() { return Exec("ROLLBACK;"); }
     bool Vacuum() { return Exec("VACUUM;"); }
+    bool Copy(const DBProxy& other);   // instead of all that was in this one
 
     ::Query Query(const std::string& sql);
     ::PreparedQuery PreparedQuery(const std::string& sql);

@@ -1,12 +1,11 @@
 #include "engine/movie/MoviePlayer.h"
 
+#include "engine/app/TestWait.h"
 #include "engine/base/Log.h"
 #include "engine/movie/TestMovie.h"
 #include "engine/scene/Assets.h"
 
 #include <gtest/gtest.h>
-
-#include <thread>
 
 static constexpr float FRAME = 1.0f / 60;
 
@@ -68,15 +67,14 @@ TEST(MoviePlayer, DecodesAheadOnOtherThreads)
     player.SetFile(movies.Make("movie", 20));
     player.Start();
     int seen = 0;
-    for (double start = Clock::RealNow(); player.Status() != MovieStatus::PLAY_END && Clock::RealNow() < start + 20;) {
+    EXPECT_TRUE(WaitFor([&] {
         player.Update(FRAME);
         if (int brightness = Brightness(player); brightness >= 0) {
             seen++;
             EXPECT_NEAR(8 * player.FrameNumber(), brightness, 4);
         }
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_EQ(MovieStatus::PLAY_END, player.Status());
+        return player.Status() == MovieStatus::PLAY_END;
+    }));
     EXPECT_EQ(20, seen);
 }
 

@@ -30,6 +30,7 @@ struct HttpRequest::Transfer {
     bool isDone = false;
     int status = 0;
     std::string error;
+    double comesAt = 0;   // by the simulated clock
     std::optional<Clock::Busy> busy;
 
     ~Transfer() { curl_slist_free_all(headers); }
@@ -129,7 +130,7 @@ private:
         curl_easy_setopt(handle, CURLOPT_PRIVATE, &transfer);
         curl_easy_setopt(handle, CURLOPT_ERRORBUFFER, transfer.problem);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 256 * 1024L);
+        curl_easy_setopt(handle, CURLOPT_BUFFERSIZE, 64 * 1024L);
         curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Receive);
         curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
         curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer.headers);
@@ -150,9 +151,13 @@ private:
         long status = 0;
         curl_easy_getinfo(handle, CURLINFO_PRIVATE, &transfer);
         curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        curl_header* clock = nullptr;
+        curl_easy_header(handle, HttpRequest::CLOCK, 0, CURLH_HEADER, -1, &clock);
+        double comesAt = clock ? std::strtod(clock->value, nullptr) : 0;
         Close(*transfer);
 
         std::lock_guard guard(transfer->lock);
+        transfer->comesAt = comesAt;
         transfer->status = static_cast<int>(status);
         if (status >= 400)
             transfer->error = "the server answered with status " + std::to_string(status);
@@ -221,8 +226,10 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
         std::replace_if(line.begin(), line.end(), [](unsigned char letter) { return letter < ' '; }, ' ');
         list = curl_slist_append(list, line.c_str());
     }
+    if (Clock::IsSimulated() && url.starts_with("http://127.0.0.1"))   // nobody else goes by the clock of a scripted run
+        list = curl_slist_append(list, (CLOCK + (": " + std::to_string(Clock::Now()))).c_str());
     transfer->headers = list;
-    transfer->busy.emplace();
+    transfer->busy.emplace("the request " + url);
     HttpThread::Instance().Give(HttpThread::START, transfer.get());
 }
 
@@ -232,7 +239,7 @@ bool HttpRequest::Update()
         return true;
     {
         std::lock_guard guard(transfer->lock);
-        if (!transfer->isDone)
+        if (!transfer->isDone || (Clock::IsSimulated() && Clock::Now() < transfer->comesAt))
             return false;
         body = std::move(transfer->received);
         status = transfer->status;

@@ -7,6 +7,9 @@
 //     if (request.IsOk()) ...
 //
 // Where the address begins with https:// the server must prove who it is.
+//
+// In a simulated run requests to this machine tell the time of its clock. A server that is late on purpose, or silent,
+// answers at once, and tells by which time the answer shall have come: so nothing but the player waits for it.
 #pragma once
 
 #include <functional>
@@ -18,6 +21,7 @@
 class HttpRequest {
 public:
     using Headers = std::vector<std::pair<std::string, std::string>>;
+    static constexpr char CLOCK[] = "LOCAL-CLOCK";   // the header for both, in seconds; "inf" never comes
 
     // Gets the content piece by piece, on the thread of the transfers and as fast as it comes, so that large files
     // don't hold up the frames. It owns all that it uses, as it may be called for a moment after the request was

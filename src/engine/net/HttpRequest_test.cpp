@@ -4,41 +4,17 @@
 #include "engine/app/Files.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/TestFolder.h"
+#include "engine/net/TestWebServer.h"
 
 #include <gtest/gtest.h>
-#include <httplib.h>
 
 using namespace std::chrono_literals;
 
 namespace {
 
-template <class Server>
-struct Running : Server {
-    template <class... Args>
-    explicit Running(Args... args) : Server(args...)
-    {
-        this->set_keep_alive_max_count(1);   // or stopping it would take seconds
-        port = this->bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { this->listen_after_bind(); });
-        while (!this->is_running())
-            std::this_thread::sleep_for(1ms);
-    }
-    ~Running()
-    {
-        this->stop();
-        thread.join();
-    }
-    std::string Address(const std::string& path) const { return "127.0.0.1:" + std::to_string(port) + path; }
-
-    int port;
-    std::thread thread;
-};
-
-bool WaitFor(HttpRequest& request, std::chrono::seconds longest = 10s)
+bool HasCome(HttpRequest& request)
 {
-    auto end = std::chrono::steady_clock::now() + longest;
-    while (!request.Update() && std::chrono::steady_clock::now() < end)
-        std::this_thread::sleep_for(1ms);
+    Clock::WaitForWork();
     return request.Update();
 }
 
@@ -62,6 +38,14 @@ struct HttpRequests : testing::Test {
                 return offset == 0 && sink.write("begin", 5);
             });
         });
+        server.Get("/late", [](const httplib::Request& request, httplib::Response& response) {
+            double now = std::stod(request.get_header_value(HttpRequest::CLOCK));
+            response.set_header(HttpRequest::CLOCK, std::to_string(now + 3));
+            response.set_content("at last", "text/plain");
+        });
+        server.Get("/silent", [](const httplib::Request&, httplib::Response& response) {
+            response.set_header(HttpRequest::CLOCK, "inf");
+        });
         server.Get("/slow", [this](const httplib::Request&, httplib::Response&) {
             while (!isOver)
                 std::this_thread::sleep_for(1ms);
@@ -73,14 +57,14 @@ struct HttpRequests : testing::Test {
 
     std::string large = std::string(20 << 20, 'x') + "end";
     std::atomic<bool> isOver = false;
-    Running<httplib::Server> server;
+    TestWebServer<> server;
 };
 
 TEST_F(HttpRequests, SendHeadersAndAnyBytes)
 {
     std::string body("\0\xff and more", 11);
     HttpRequest request = HttpRequest::Post(Url("/echo"), {{"NAME", "me\r\nEMPTY: no"}, {"EMPTY", ""}}, body);
-    ASSERT_TRUE(WaitFor(request));
+    ASSERT_TRUE(HasCome(request));
     EXPECT_TRUE(request.IsOk()) << request.Error();
     EXPECT_EQ("me  EMPTY: no" + body, request.Body());
 }
@@ -94,7 +78,7 @@ TEST_F(HttpRequests, BringALargeFileInPiecesWithoutHoldingItWhole)
         largestPiece = std::max(largestPiece, piece.size());
         return true;
     });
-    ASSERT_TRUE(WaitFor(request));
+    ASSERT_TRUE(HasCome(request));
     EXPECT_TRUE(request.IsOk()) << request.Error();
     EXPECT_TRUE(received == large);
     EXPECT_LE(largestPiece, size_t(2) << 20);
@@ -104,7 +88,7 @@ TEST_F(HttpRequests, EndWhenTheReceiverWantsNoMore)
 {
     int pieces = 0;
     HttpRequest request = HttpRequest::Get(Url("/large"), [&](std::string_view) { return ++pieces < 2; });
-    ASSERT_TRUE(WaitFor(request));
+    ASSERT_TRUE(HasCome(request));
     EXPECT_EQ(2, pieces);
     EXPECT_TRUE(request.IsNetworkError());
 }
@@ -113,7 +97,7 @@ TEST_F(HttpRequests, TellErrorsOfTheNetworkFromThoseOfTheServer)
 {
     bool isCalled = false;
     HttpRequest missing = HttpRequest::Get(Url("/missing"), [&](std::string_view) { return isCalled = true; });
-    ASSERT_TRUE(WaitFor(missing));
+    ASSERT_TRUE(HasCome(missing));
     EXPECT_TRUE(missing.IsHttpError());
     EXPECT_FALSE(missing.IsNetworkError());
     EXPECT_EQ(404, missing.Status());
@@ -121,7 +105,7 @@ TEST_F(HttpRequests, TellErrorsOfTheNetworkFromThoseOfTheServer)
 
     for (const std::string& url : std::vector<std::string>{Url("/cut"), "http://127.0.0.1:1/", "file:///etc/passwd"}) {
         HttpRequest request = HttpRequest::Get(url);
-        ASSERT_TRUE(WaitFor(request)) << url;
+        ASSERT_TRUE(HasCome(request)) << url;
         EXPECT_TRUE(request.IsNetworkError()) << url;
         EXPECT_FALSE(request.IsHttpError()) << url;
     }
@@ -138,25 +122,32 @@ TEST_F(HttpRequests, CanBeDroppedWhileTheyRun)
     EXPECT_FALSE(slow.Update());
     slow.Dispose();
     HttpRequest next = HttpRequest::Post(Url("/echo"), {}, "still there");
-    ASSERT_TRUE(WaitFor(next));
+    ASSERT_TRUE(HasCome(next));
     EXPECT_EQ("still there", next.Body());
 }
 
-// A simulated run makes its next frame when the answer is there, and goes on without it when nothing comes.
+// However long that takes. Who is late on purpose says so, and is late by the clock.
 TEST_F(HttpRequests, HoldTheSimulatedClockWhileTheyAreUnderWay)
 {
     HttpRequest request = HttpRequest::Get(Url("/large"));
-    int frames = 0;   // one, but for a machine that has no time for the transfer
-    do
-        Clock::WaitForWork();
-    while (!request.Update() && ++frames < 20);
-    EXPECT_LT(frames, 20);
+    Clock::Advance(1);
+    EXPECT_TRUE(request.Update());
 
     HttpRequest slow = HttpRequest::Get(Url("/slow"));
-    double start = Clock::RealNow();
-    Clock::WaitForWork();
+    EXPECT_THROW(Clock::WaitForWork(0.2), std::runtime_error);
     EXPECT_FALSE(slow.Update());
-    EXPECT_GE(Clock::RealNow() - start, 0.19);
+    slow.Dispose();
+
+    Clock::Simulate(true);
+    HttpRequest late = HttpRequest::Get(Url("/late")), silent = HttpRequest::Get(Url("/silent"));
+    Clock::Advance(2.9);
+    EXPECT_FALSE(late.Update());
+    Clock::Advance(0.2);
+    EXPECT_TRUE(late.Update());
+    EXPECT_EQ("at last", late.Body());
+    Clock::Advance(1e9);
+    EXPECT_FALSE(silent.Update());
+    Clock::Simulate(false);
 }
 
 TEST(SecureRequests, NeedAServerThatProvesWhoItIs)
@@ -166,7 +157,7 @@ TEST(SecureRequests, NeedAServerThatProvesWhoItIs)
     std::string make = "openssl req -x509 -newkey rsa:2048 -nodes -days 2 -subj /CN=127.0.0.1 -addext "
                        "subjectAltName=IP:127.0.0.1 -keyout " + key + " -out " + certificate + " 2>/dev/null";
     ASSERT_EQ(0, std::system(make.c_str()));
-    Running<httplib::SSLServer> server(certificate.c_str(), key.c_str());
+    TestWebServer<httplib::SSLServer> server(certificate.c_str(), key.c_str());
     server.Get("/", [](const httplib::Request&, httplib::Response& response) {
         response.set_content("hello", "text/plain");
     });
@@ -175,7 +166,7 @@ TEST(SecureRequests, NeedAServerThatProvesWhoItIs)
     for (const auto& [trusted, isOk] : {std::pair{std::string(), false}, {certificate, true}}) {
         LaunchSettings::Set("certificates", trusted);
         HttpRequest request = HttpRequest::Get("https://" + server.Address("/"));
-        ASSERT_TRUE(WaitFor(request));
+        ASSERT_TRUE(HasCome(request));
         EXPECT_EQ(isOk, request.IsOk()) << request.Error();
         EXPECT_EQ(isOk ? "hello" : "", request.Body());
     }

@@ -14,6 +14,7 @@
 static SDL_Window* shownWindow = nullptr;
 static SDL_GLContext openContext = nullptr;
 static int contextCount = 0;
+static bool isResting = false;
 static int pictureWidth = 1280, pictureHeight = 720;
 static std::unique_ptr<RenderTexture> lastPicture;
 
@@ -29,6 +30,7 @@ void Renderer::Start(SDL_Window* window)
             "works everywhere");
     shownWindow = window;
     contextCount++;
+    isResting = false;
 }
 
 void Renderer::Stop()
@@ -70,6 +72,9 @@ void Renderer::DrawFrame()
     for (size_t i = 0; i < cameras.size(); i++)   // an effect may switch one off
         cameras[i]->Render();
 }
+
+void Renderer::Rest(bool on) { isResting = on; }
+bool Renderer::IsResting() { return isResting || !openContext; }
 
 int Renderer::DrawCallCount() { return DrawList::Current().callCount; }
 

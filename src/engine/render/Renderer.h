@@ -26,4 +26,8 @@ void Present();                              // shows it in the window
 void SavePicture(const std::string& path);   // writes it to a PNG file
 RenderTexture& LastFrame();
 
+// While nobody looks, as between the pictures of a script, whoever draws into a texture in each frame may leave it.
+void Rest(bool on);
+bool IsResting();
+
 }

@@ -4,7 +4,6 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <sstream>
 #include <typeindex>
 #include <utility>
 
@@ -24,11 +23,17 @@ const std::string& Assets::ContentFolder()
 
 std::string Assets::ReadFile(const std::string& path)
 {
+    std::string text;
+    std::error_code isUnknown;   // of a pipe
+    if (uintmax_t size = std::filesystem::file_size(path, isUnknown); !isUnknown)
+        text.reserve(size);
     std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    if (!file || (file.peek() != EOF && !(text << file.rdbuf())) || file.bad())
+    char piece[1 << 15];
+    while (file.read(piece, sizeof(piece)) || file.gcount() > 0)
+        text.append(piece, static_cast<size_t>(file.gcount()));
+    if (!file.eof())
         throw std::runtime_error("can't read the file '" + path + "'");
-    return std::move(text).str();
+    return text;
 }
 
 static std::function<const std::string*(const std::string&)> findDownload;

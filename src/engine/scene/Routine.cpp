@@ -25,6 +25,7 @@ Routine::~Routine()
 
 bool Routine::IsFinished() const { return state && FrameOf(*state).done(); }
 bool Routine::IsRunning() const { return state && state->isRunning; }
+std::exception_ptr Routine::Error() const { return state ? state->error : nullptr; }
 
 bool Routine::Step()
 {
@@ -32,8 +33,8 @@ bool Routine::Step()
         return false;
     Routine self = *this;   // the step may drop the last other handle
     FrameOf(*self.state).resume();
-    if (auto error = std::exchange(self.state->error, nullptr))
-        std::rethrow_exception(error);
+    if (self.state->error)
+        std::rethrow_exception(self.state->error);
     return !self.IsFinished();
 }
 
@@ -107,8 +108,12 @@ void RoutineRunner::Resume(bool atEndOfFrame)
 
 static bool IsAbandoned(const State& state) { return !state.host || (state.hasOwner && !state.owner.IsAlive()); }
 
+static bool IsSuspended(const State& state) { return state.host && !state.host->IsActive(); }
+
 bool RoutineRunner::IsDue(const State& state) const
 {
+    if (IsSuspended(state))
+        return false;
     const Wait& wait = state.wait;
     if (wait.kind == Wait::END_OF_FRAME)
         return true;
@@ -122,7 +127,7 @@ bool RoutineRunner::IsDue(const State& state) const
     case Wait::ROUTINE:
         if (IsAbandoned(state) && !wait.routine.IsRunning())   // they were stopped together
             return true;
-        return !wait.routine || (wait.routine.IsFinished() && !wait.routine.state->hasFailed);
+        return !wait.routine || wait.routine.IsFinished();
     default:
         return true;
     }
@@ -138,14 +143,14 @@ void RoutineRunner::Advance(Routine routine)
             Stop(routine);
             return;
         }
-        state.wait = Wait();
+        state.errorOfWait = std::exchange(state.wait, Wait()).routine.Error();
         bool goesOn = false;
         try {
             goesOn = routine.Step();
         } catch (const std::exception& error) {
-            Log::Error(std::string("a routine ended early: ") + error.what());
-            Stop(routine);   // whoever waits for it waits on: going on without its result would be worse
-            return;
+            bool isAwaited = state.waiter ? !IsAbandoned(*state.waiter) : state.startedByWaiter;
+            if (state.run != run || !isAwaited)
+                Log::Error(std::string("a routine ended early: ") + error.what());
         }
         if (state.run != run)   // stopped from within
             return;
@@ -161,7 +166,7 @@ void RoutineRunner::Advance(Routine routine)
 bool RoutineRunner::IsThereAlready(State& waiting)
 {
     Routine next = waiting.wait.routine;
-    if (!next || next.state->hasFailed)
+    if (!next)
         return false;
     if (!next.IsRunning() && !next.IsFinished() && waiting.host) {
         next.state->startedByWaiter = true;
@@ -172,7 +177,7 @@ bool RoutineRunner::IsThereAlready(State& waiting)
         }
     }
     if (next.IsFinished())
-        return !next.state->hasFailed;
+        return true;
     if (!next.state->waiter)
         next.state->waiter = &waiting;
     return false;
@@ -182,6 +187,6 @@ void RoutineRunner::Finish(State& state)
 {
     state.isRunning = false;
     state.run++;
-    if (State* waiter = std::exchange(state.waiter, nullptr))
+    if (State* waiter = std::exchange(state.waiter, nullptr); waiter && !IsSuspended(*waiter))
         Advance(Routine(waiter));
 }

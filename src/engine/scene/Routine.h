@@ -12,7 +12,10 @@
 //
 // The first step runs inside StartRoutine. A routine ends with its host, also when that is only deactivated, and with
 // the object whose method it is. It takes values and Refs, never references, and is a method, never a lambda: what it
-// captures would be gone after the first wait. A routine that waits for one which is stopped never goes on.
+// captures would be gone after the first wait.
+//
+// An error ends a routine and comes out of the `co_await` of whoever waits for it; without one it is logged. So what
+// must be set right again belongs into a destructor. A routine that waits for one which is stopped never goes on.
 #pragma once
 
 #include "engine/base/Shared.h"
@@ -52,6 +55,7 @@ public:
 
     bool IsFinished() const;
     bool IsRunning() const;   // started, and neither finished nor stopped
+    std::exception_ptr Error() const;   // that ended it, if one did
 
     // Goes on to the next wait by hand, whatever the routine waits for. False once it has ended.
     bool Step();
@@ -103,30 +107,30 @@ struct Routine::promise_type {
     std::suspend_always initial_suspend() { return {}; }
     std::suspend_always final_suspend() noexcept { return {}; }
     void return_void() {}
-    void unhandled_exception()
-    {
-        error = std::current_exception();
-        hasFailed = true;
-    }
+    void unhandled_exception() { error = std::current_exception(); }
 
     struct Suspend {
+        promise_type& routine;
         bool await_ready() { return false; }
         void await_suspend(std::coroutine_handle<>) {}
-        void await_resume() {}
+        void await_resume()
+        {
+            if (auto error = std::exchange(routine.errorOfWait, nullptr))
+                std::rethrow_exception(error);
+        }
     };
     Suspend await_transform(Wait next)
     {
         wait = std::move(next);
-        return {};
+        return {*this};
     }
 
     int references = 0;
-    std::exception_ptr error;
+    std::exception_ptr error;         // that ended it
+    std::exception_ptr errorOfWait;   // that ended what it waited for
     Wait wait;
     Handle owner;
     bool hasOwner = false;
-
-    bool hasFailed = false;
 
     // While it runs by itself:
     Ref<SceneObject> host;

@@ -34,10 +34,22 @@ struct Runner : Component {
         co_await EndOfFrame();
         steps += "late ";
     }
-    Routine Fail()
+    Routine Fail(bool isAtOnce = false)
     {
-        co_await NextFrame();
+        if (!isAtOnce)
+            co_await NextFrame();
         throw std::runtime_error("expected");
+    }
+    Routine Recover(bool isAtOnce)
+    {
+        try {
+            steps += "begun ";
+            co_await WaitFor(Fail(isAtOnce));
+        } catch (const std::exception& error) {
+            steps += error.what();
+        }
+        co_await NextFrame();
+        steps += " recovered ";
     }
     Routine StopMyself()
     {
@@ -94,6 +106,24 @@ TEST_F(Routines, EndWithTheirHostAlsoWhenItOnlySleeps)
     EXPECT_FALSE(outer.IsRunning());   // though it waits for another one
 }
 
+TEST_F(Routines, WaitWhileTheirHostIsOnlyPutAside)
+{
+    runner->StartRoutine(runner->Count("a", 5));
+    Steps();
+    runner->sceneObject->Suspend();
+    world.Frames(2);
+    EXPECT_EQ("", Steps());
+    runner->SetActive(true);
+    world.Frames(1);
+    EXPECT_EQ("a1 ", Steps());
+
+    runner->sceneObject->Suspend();
+    runner->SetActive(false);   // it isn't to come back
+    runner->SetActive(true);
+    world.Frames(2);
+    EXPECT_EQ("", Steps());
+}
+
 TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)
 {
     Routine separate = runner->StartRoutine(runner->Count("s", 3));
@@ -106,16 +136,25 @@ TEST_F(Routines, StoppingTheCallerStopsWhatItStartedButNotWhatRanBefore)
     EXPECT_EQ("s1 s2 send ", Steps());
 }
 
-TEST_F(Routines, AnErrorEndsOneRoutineAndLeavesItsWaiterWaiting)
+TEST_F(Routines, AnErrorReachesWhoeverWaitsAndIsLoggedWhenNobodyTakesIt)
 {
     int errors = Log::ErrorCount();
+    for (bool isAtOnce : {false, true}) {
+        runner->StartRoutine(runner->Recover(isAtOnce));
+        world.Frames(3);
+        EXPECT_EQ("begun expected recovered ", Steps());
+    }
+    EXPECT_EQ(errors, Log::ErrorCount());
+
     Routine failing = runner->StartRoutine(runner->Fail());
-    runner->StartRoutine(runner->WaitFor(failing));
-    runner->StartRoutine(runner->WaitFor(failing));
-    runner->StartRoutine(runner->Count("c", 1));
+    Routine first = runner->StartRoutine(runner->WaitFor(failing));
+    Routine second = runner->StartRoutine(runner->WaitFor(failing));
     world.Frames(3);
-    EXPECT_EQ("c0 cend ", Steps());
-    EXPECT_EQ(errors + 1, Log::ErrorCount());
+    Routine late = runner->StartRoutine(runner->WaitFor(failing));
+    for (const Routine& waiter : {first, second, late})
+        EXPECT_TRUE(waiter.Error() && !waiter.IsRunning());
+    EXPECT_EQ("", Steps());
+    EXPECT_EQ(errors + 3, Log::ErrorCount());
 }
 
 TEST_F(Routines, CanStopThemselvesAndWaitForEachOther)

@@ -155,8 +155,28 @@ std::string SceneObject::Path() const { return parent ? parent->Path() + "/" + n
 
 void SceneObject::SetActive(bool active)
 {
+    bool wasSuspended = std::exchange(isSuspended, false);
     isActiveSelf = active;
     RefreshActivity();
+    if (!active && wasSuspended)
+        StopRoutines();
+}
+
+void SceneObject::Suspend()
+{
+    if (!isActiveSelf)
+        return;
+    isSuspended = true;
+    isActiveSelf = false;
+    RefreshActivity();
+}
+
+void SceneObject::StopRoutines()
+{
+    if (std::exchange(hasRoutines, false))
+        World::Current().routines.StopAllOn(*this);
+    for (size_t i = 0; i < children.size(); i++)
+        children[i]->StopRoutines();
 }
 
 void SceneObject::RefreshActivity()
@@ -174,7 +194,7 @@ void SceneObject::RefreshActivity()
     for (const auto& object : changed) {
         for (size_t i = 0; object && i < object->components.size(); i++)
             object->components[i]->UpdateParticipation();
-        if (object && !object->isActive && std::exchange(object->hasRoutines, false))
+        if (object && !object->isActive && !isSuspended && std::exchange(object->hasRoutines, false))
             World::Current().routines.StopAllOn(*object);
     }
 }

@@ -24,6 +24,7 @@ public:
     bool IsActive() const { return isActive; }   // with all its ancestors
     bool IsActiveSelf() const { return isActiveSelf; }
     void SetActive(bool active);
+    void Suspend();   // for a moment: its routines wait until it is active again, and end when it isn't to be
 
     void SurviveSceneLoads() { survives = true; }   // counts for roots
 
@@ -125,6 +126,7 @@ private:
     void Detach();
     void EndLives();
     void RefreshActivity();
+    void StopRoutines();
     void SpreadActivity(bool active, std::vector<Ref<SceneObject>>& changed);
     void MarkMoved();
     std::vector<SceneObject*>& Siblings() const;
@@ -141,6 +143,7 @@ private:
 
     bool isActiveSelf = true;
     bool isActive = false;
+    bool isSuspended = false;
     bool survives = false;
     bool hasRoutines = false;
     bool isDestroyed = false;

@@ -90,7 +90,7 @@ void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBa
                            callbackNextDayFirst();
                        callback();
                    }),
-              [](int) {});   // a refusal has its dialog already
+              &OnErrorClanBattleApiRequest);
 }
 
 bool ClanBattleUtil::CheckJoinedClan()

@@ -18,6 +18,9 @@ bool IsClanBattleHeld();                       // his clan can fight now
 bool IsClanMissionTerm(int64_t now);           // missions about it can be done
 int BorderUnitLevel();                         // units below it can fight neither there nor in the tower
 
+// For requests about clan battles: a refusal has its dialog already, and the player stays where he is.
+inline void OnErrorClanBattleApiRequest(int /*resultCode*/) {}
+
 // Asks the server how the battle stands. Without an answer nobody is called.
 void GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param = nullptr);
 

@@ -1,5 +1,6 @@
 #include "modes/dungeon/DungeonUtility.h"
 
+#include "core/text/TextId.h"
 #include "core/time/TimeUtil.h"
 #include "data/DungeonTempData.h"
 #include "data/master/MasterDataManager.h"
@@ -7,6 +8,14 @@
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "ui/screen/ViewManager.h"
+
+eTextId DungeonUtility::GetDungeonDifficultyTextId(int difficulty)
+{
+    using enum eTextId;
+    constexpr eTextId TEXTS[] = {NONE,           DIFFICULTY_NORMAL,  DIFFICULTY_HARD, DIFFICULTY_VERY_HARD,
+                                 DIFFICULTY_EXTREME, DIFFICULTY_EXTREME_2};
+    return difficulty >= 0 && difficulty < static_cast<int>(std::size(TEXTS)) ? TEXTS[difficulty] : NONE;
+}
 
 // As long as this area itself is there only for a while, nothing is said about the others.
 void DungeonUtility::UpdateDungeonOpenStatus(int areaId)

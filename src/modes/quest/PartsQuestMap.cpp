@@ -141,7 +141,7 @@ void PartsQuestMap::QuestPointsFall(Action<> onFallen) { StartRoutine(Fall(onFal
 Routine PartsQuestMap::Fall(Action<> onFallen)
 {
     constexpr float QUEST_POINT_DELAY = 0.04f, ROAD_SHOW_OFFSET = 0.2f;
-    blockLayerMgr->SetBlockCommon(true);
+    TouchBlock untilFallen;
     for (int i = 0; i < pointCount; i++) {
         questPointList[i]->FallAnimation();
         co_await Seconds(QUEST_POINT_DELAY);
@@ -149,7 +149,7 @@ Routine PartsQuestMap::Fall(Action<> onFallen)
     co_await Seconds(ROAD_SHOW_OFFSET);
     roadParent->SetActive(true);
     nextArrowIcon->SetActive(nextArrowQuestId != -1);
-    blockLayerMgr->SetBlockCommon(false);
+    untilFallen.Lift();
     onFallen();
 }
 

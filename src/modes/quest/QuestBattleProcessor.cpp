@@ -49,7 +49,7 @@ Shared<UnitDamageInfo> QuestBattleProcessor::CreateDamageData(const UnitCtrl& un
 {
     int viewerId = unit.IsOther ? 0 : UserData::Instance()->UserInfo->ViewerId;
     auto record = TempData::Instance()->CreateDamageData(unit.UnitId, viewerId, unit.Rarity, unit.IsOther, 0);
-    record->skin_data = unit.UnitParameter->UniqueData->SkinData;
+    record->skinData = unit.UnitParameter->UniqueData->SkinData;
     return record;
 }
 

@@ -23,13 +23,13 @@ struct QuestMap : testing::Test, TestGameServer, PlayingGame {
             UserData::Instance()->QuestMapParameterDictionary.Add(quest.QuestId, quest);
         Go(eViewId::QUEST_MAP);
         map = world.Find("map")->GetComponent<PartsQuestMap>();
-        FramesUntil([] { return false; }, 60);
+        world.Frames(60);
     }
 
     void Press(const Ref<SceneObject>& parent, const char* name)
     {
         parent->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick();
-        FramesUntil([] { return false; }, 2);
+        world.Frames(2);
     }
     std::string Text(const char* name) { return world.Find(name)->GetComponent<CustomUILabel>()->Text(); }
 };
@@ -64,7 +64,7 @@ TEST_F(QuestMap, LeadsFromTheDetailsOverThePartyIntoBattle)
 
     Press(details, "editButton");
     ASSERT_TRUE(FramesUntil([&] { return bool(dialogs->ObjectOf(eDialogId::PARTY_EDIT_MAIN_QUEST)); }));
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     Press(dialogs->ObjectOf(eDialogId::PARTY_EDIT_MAIN_QUEST), "btnDecide");
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::BATTLE; }));
     auto temp = TempData::Instance();

@@ -32,6 +32,8 @@ void DialogVexelPlayer::onDestroy()
 
 void DialogVexelPlayer::DestroyPlayer()
 {
+    if (std::exchange(isBandShown, false) && viewMgr)
+        viewMgr->ShowBand(false);
     if (currentPlayData.controller)
         currentPlayData.controller->sceneObject->Destroy();
     else if (currentPlayData.player)
@@ -125,8 +127,10 @@ void DialogVexelPlayer::CreateVexelObject(PlayData& data)
     data.player->Stop();
     object->SetLocalScale({info.resizeScale, info.resizeScale, info.resizeScale});
     SettingCommon(data);
-    if (data.player->Root()->Parameter()->ifWideAspectBandAreaOn && ScreenWrapper::IsLongerThanBaseWidth())
+    if (data.player->Root()->Parameter()->ifWideAspectBandAreaOn && ScreenWrapper::IsLongerThanBaseWidth()) {
         viewMgr->ShowBand(true);
+        isBandShown = true;
+    }
     SettingActions(data);
     for (SkipInfo& skip : skipInfo)
         SetSkipLabel(skip, *data.player->Root()->RootMotion());
@@ -164,8 +168,9 @@ void DialogVexelPlayer::LoadNext()
 
 void DialogVexelPlayer::PlayNext()
 {
-    CreateVexelObject(nextPlayData);
+    CreateVexelObject(nextPlayData);   // at once, also when its load was still under way
     currentPlayData = nextPlayData;
+    currentPlayData.isLoaded = true;
     if (currentPlayData.player)
         currentPlayData.player->SetVisible(true);
     Action<> begin = Bind(this, [this] {
@@ -193,8 +198,6 @@ Routine DialogVexelPlayer::HidePlayer()
 
 void DialogVexelPlayer::finishHide()
 {
-    if (currentPlayData.player && currentPlayData.player->Root()->Parameter()->ifWideAspectBandAreaOn)
-        viewMgr->ShowBand(false);
     bool isKept = IsNotUnloadVexel();
     ClearController();   // before its pictures go
     if (!isKept)

@@ -142,6 +142,7 @@ private:
     int loadFlashIndex = 0, playFlashIndex = 0;   // how many were created, and which of them plays
     bool isStartEnd = true;                       // nothing plays any more
     Action<> showCallback, closeCallback, allEndAction;
+    bool isBandShown = false;                     // beside it, on wide screens
     bool isSkip = false;   // the player has skipped the pauses of this presentation
 
     List<LabelAction> actionList;

@@ -21,10 +21,24 @@ TEST_F(Presentations, PlayOneAfterTheOtherAndTellWhenTheyAreOver)
     EXPECT_TRUE(FramesUntil([&] { return static_cast<bool>(chest()); }, 240));
     EXPECT_EQ(0, *over);
     EXPECT_TRUE(FramesUntil([&] { return *over == 1; }, 600));
-    FramesUntil([] { return false; }, 5);
+    world.Frames(5);
     EXPECT_FALSE(chest());
     EXPECT_FALSE(DialogVexelPlayer::IsPlayed());
     EXPECT_FALSE(manager->IsOpen());
+}
+
+TEST_F(Presentations, GoOnWithOneThatIsStillBeingLoaded)
+{
+    auto manager = DialogManager::Instance();
+    auto shown = MakeShared<bool>(false), over = MakeShared<bool>(false);
+    auto dialog = Dialogs::OpenVexelPlayer(VexelType::BATTLE_START, Bind(manager, [over] { *over = true; }), nullptr,
+                                           Bind(manager, [shown] { *shown = true; }));
+    dialog->PushNextType(VexelType::TREASURE_CHEST_01);
+    ASSERT_TRUE(FramesUntil([&] { return *shown; }, 120));
+    for (int i = 0; i < 10 && !world.Find("vexel_animation_treasurechest_01(Clone)"); i++)
+        dialog->PlayNextMotion();   // in a hurry to its end
+    EXPECT_TRUE(dialog->CurrentPlayData().isLoaded) << "it would take no taps";
+    EXPECT_TRUE(FramesUntil([&] { return *over; }, 600));
 }
 
 TEST_F(Presentations, CanBeSkippedByATap)

@@ -34,6 +34,10 @@ void Dialogs::OpenDialogSelectTransferCodeProcess()
 
 static void LookUp(const PartsDialogDataLinkInputMiddle& input)
 {
+    if (input.ViewerId() == 0) {   // no number, so nobody's
+        GetGameDataByTransitionCode::LinkedData = {};
+        return Dialogs::showAccountTransferConfirmByTransferCode();
+    }
     Ref<DialogManager> manager = DialogManager::Instance();
     Action<> giveUp = Bind(manager, &DialogManager::CloseAll);
     auto task = MakeShared<GetGameDataByTransitionCode>(input.ViewerId(), Cryptographer::MakeMd5(input.Password()));

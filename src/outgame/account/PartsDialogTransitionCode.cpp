@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "core/util/Cryptographer.h"
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
@@ -25,7 +26,7 @@ FIELDS(PartsDialogDataLinkInput, passwordInputField, userIDInputField, privacuPo
        privacyCheckObj)
 FIELDS(PartsDialogDataLinkInputMiddle, userIdInputField, passwordInputField)
 FIELDS(PartsDialogDataLinkUserInfo, labelExplainTitle, labelSubTitle, labelUserID, labelUserName, labelTeamLevel,
-       labelMainExplain)
+       labelMainExplain, upAlert, downAlert, buttons, buttonTexts)
 
 ParamDialogDataLinkselectPasswordMiddle::ParamDialogDataLinkselectPasswordMiddle()
     : ParamDialogCommonAbstract(eResourceId::DIALOG_DATALINK_SELECT_PASSWORD_MIDDLE), explainTitle(eTextId::NONE)
@@ -158,6 +159,18 @@ void ParamDialogDataLinkUserInfo::SetTeamLevel(const std::string& text, int tuto
     TeamLevel = FromStep(50, tutorialFlag, text);
 }
 
+void ParamDialogDataLinkUserInfo::SetThreeBtnParamCustom(eTextId leftText, Action<> onLeft, eTextId centerText,
+                                                         Action<> onCenter, eTextId rightText, Action<> onRight)
+{
+    ownButtons = {{leftText, std::move(onLeft)}, {centerText, std::move(onCenter)}, {rightText, std::move(onRight)}};
+}
+
+static void ShowAlert(CustomUILabel& label, const std::optional<std::string>& text)
+{
+    label.SetActive(text.has_value());
+    label.SetText(ColorUtil::EnchantCode(eColorGradation::Alert, text.value_or("")));
+}
+
 void PartsDialogDataLinkUserInfo::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     auto param = given.As<ParamDialogDataLinkUserInfo>();
@@ -169,4 +182,13 @@ void PartsDialogDataLinkUserInfo::InitializeParam(Shared<ParamDialogCommonAbstra
     labelUserName->SetText(param->UserName);
     labelTeamLevel->SetText(param->TeamLevel);
     labelMainExplain->SetText(param->MainExplain);
+    ShowAlert(*upAlert, param->topAlert);
+    ShowAlert(*downAlert, param->bottomAlert);
+    for (int i = 0; i < buttons.Count(); i++) {
+        buttons[i]->SetActive(i < param->ownButtons.Count());
+        if (i < param->ownButtons.Count()) {
+            buttonTexts[i]->SetText(param->ownButtons[i].text);
+            buttons[i]->onClick = {param->ownButtons[i].callback};
+        }
+    }
 }

@@ -4,6 +4,8 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
+#include <optional>
+
 class CustomUILabel;
 class UIInput;
 
@@ -82,7 +84,19 @@ public:
     void SetUserName(const std::string& text, int tutorialFlag);
     void SetTeamLevel(const std::string& text, int tutorialFlag);
 
+    // Three buttons of the content, in place of the dialog's own. They leave it open.
+    void SetThreeBtnParamCustom(eTextId leftText, Action<> onLeft, eTextId centerText, Action<> onCenter,
+                                eTextId rightText, Action<> onRight);
+    void SetTopAlert(const std::string& text) { topAlert = text; }
+    void SetBottomAlert(const std::string& text) { bottomAlert = text; }
+
     std::string explainTitle, SubTitle, UserID, UserName, TeamLevel, MainExplain;
+    struct OwnButton {
+        eTextId text;
+        Action<> callback;
+    };
+    List<OwnButton> ownButtons;   // three, or none
+    std::optional<std::string> topAlert, bottomAlert;
 };
 
 class PartsDialogDataLinkUserInfo final : public PartsDialogAbstract {
@@ -92,4 +106,7 @@ public:
 
 private:
     Ref<CustomUILabel> labelExplainTitle, labelSubTitle, labelUserID, labelUserName, labelTeamLevel, labelMainExplain;
+    Ref<CustomUILabel> upAlert, downAlert;
+    List<Ref<CustomUIButton>> buttons;   // from left to right
+    List<Ref<CustomUILabel>> buttonTexts;
 };

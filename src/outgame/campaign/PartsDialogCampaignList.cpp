@@ -7,6 +7,7 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
+#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -118,6 +119,9 @@ void PartsDialogCampaignList::transitionView(eSystemId systemId)
     case LIMITED_SHOP:
     case MEMORY_PIECE_SHOP:
         return go(eViewId::HOME);
+    case GOLD_SHOP:
+        dialogBase->Hide();
+        return HomeQuestions::OpenChargesGold();
     case UNIT_GET:
         return go(eViewId::UNIT_TOP);
     case DATA_LINK:

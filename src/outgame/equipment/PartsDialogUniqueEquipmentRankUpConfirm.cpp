@@ -172,11 +172,11 @@ void PartsDialogUniqueEquipmentRankUpConfirm::execRankup()
 
 Routine PartsDialogUniqueEquipmentRankUpConfirm::PlayRankupEffect()
 {
-    blockLayerMgr->SetBlockCommon(true);
+    TouchBlock untilSeen;
     effectObject->SetActive(true);
     co_await Seconds(0.8f);
     effectObject->SetActive(false);
-    blockLayerMgr->SetBlockCommon(false);
+    untilSeen.Lift();
     if (Slot().Rank > masterDataMgr->masterUniqueEquipmentRankup->GetMaxEquipRank(equipItemId))
         dialogBase->Hide();
     else

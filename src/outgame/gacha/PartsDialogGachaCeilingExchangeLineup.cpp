@@ -20,9 +20,9 @@
 #include "ui/download/DownloadManager.h"
 #include "ui/download/DownloadUtil.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/StarIconCtrl.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
-#include "ui/widget/PartsStarControl.h"
 #include "ui/widget/TabObject.h"
 
 using ExchangeConfirm = ParamDialogBulkConfirm;
@@ -105,7 +105,7 @@ void PartsGachaCeilingExchangeLineupPlate::Setup(int unitId, int rarity, bool is
     onExchanged = std::move(exchangeFinishAction);
     isMyCharacter = UserData::Instance()->IsMyCharacter(UnitUtility::GetCharaId(unitId));
     thumNail->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(unitId, rarity));
-    rarityStarCtrl->SetActiveStars(rarity);
+    rarityStarCtrl->SetStar(rarity);
     characterNameLabel->SetText(MasterDataManager::Instance()->masterUnitData->Get(unitId)->UnitName);
     ownedLabel->SetActive(isMyCharacter);
     exchangeButtonLabel->SetText(isMyCharacter ? eTextId::GACHA_EXCHANGE_LINEUP_HAVE_CHARACTER_BUTTON_TEXT

@@ -6,7 +6,7 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class CustomUILabel;
-class PartsStarControl;
+class StarIconCtrl;
 class TabObject;
 class UITexture;
 
@@ -31,7 +31,7 @@ private:
 
     Ref<UITexture> thumNail;
     Ref<CustomUIButton> characterInfoButton, exchangeButton;
-    Ref<PartsStarControl> rarityStarCtrl;
+    Ref<StarIconCtrl> rarityStarCtrl;
     Ref<CustomUILabel> characterNameLabel, ownedLabel, exchangeButtonLabel;
 
     int exChagngeUnitId = 0, unitRarity = 0;

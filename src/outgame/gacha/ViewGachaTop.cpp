@@ -245,10 +245,9 @@ Routine ViewGachaTop::ChangeMovie()
 {
     constexpr float TAB_CHANGE_MOVIE_PLAY_WAIT_TIME = 0.5f;
     Kind type = SelectedType();
-    blockLayerMgr->SetBlockCommon(true);
+    TouchBlock untilItPlays;
     viewMgr->ChangeMovie(GachaUtility::GachaTypeMovies[type], GachaUtility::GetMovieId(type));
     co_await Seconds(TAB_CHANGE_MOVIE_PLAY_WAIT_TIME);
-    blockLayerMgr->SetBlockCommon(false);
 }
 
 void ViewGachaTop::setNormalGachaParameters()

@@ -34,16 +34,15 @@ void PartsHomeCharacter::UpdateCommentAndIndexByTimer()
 {
     if (commentDataList.IsEmpty())
         return;
-    blockLayerMgr->SetBlockCommon(true);
     StartRoutine(StepComment());
 }
 
 Routine PartsHomeCharacter::StepComment()
 {
+    TouchBlock untilChanged;
     co_await EndOfFrame();
     commentIndex = MathUtil::Wrap(commentIndex + 1, 0, commentDataList.Count());
     updateCommentContents(true);
-    blockLayerMgr->SetBlockCommon(false);
 }
 
 void PartsHomeCharacter::updateCommentContents(bool playVoice)

@@ -38,11 +38,10 @@ static void HomeFrame(benchmark::State& state)
         glFinish();
     };
     game.Go(eViewId::HOME);
-    game.FramesUntil([] { return false; }, 60);
+    game.world.Frames(60);
     int calls = 0;
     for (auto _ : state) {
-        Clock::Advance(1.0 / 30);
-        game.world.Frames(1);
+        game.world.Frames(1, 1 / 30.0f);
         calls = std::max(calls, Renderer::DrawCallCount());
     }
     state.counters["draw_calls"] = calls;

@@ -44,7 +44,7 @@ TEST_F(Home, TurnsThroughTheFavoritesAndTheirLines)
     auto name = Find("unitNameLabel")->GetComponent<CustomUILabel>();
     auto turn = [&](int by) {
         character->OnClickUpdateCharacter(by);
-        FramesUntil([] { return false; }, 40);
+        world.Frames(40);
         return name->Text();
     };
     EXPECT_EQ("Lissel", name->Text());
@@ -56,7 +56,7 @@ TEST_F(Home, TurnsThroughTheFavoritesAndTheirLines)
     std::string first = line->Text();
     auto next = [&] {
         character->UpdateCommentAndIndexByTimer();
-        FramesUntil([] { return false; }, 5);
+        world.Frames(5);
         return line->Text();
     };
     EXPECT_NE(first, next());   // each has two
@@ -117,7 +117,7 @@ TEST_F(Home, AsksForTheBirthdayOnce)
     EXPECT_TRUE(FramesUntil([this] { return save->UserBirthdayFirstInputHome(); }));
     Go(eViewId::CLAN_TOP);
     Go(eViewId::HOME);
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
@@ -259,7 +259,7 @@ struct HomeTurned : Home {
 
     void Frames(int count)
     {
-        FramesUntil([] { return false; }, count);
+        world.Frames(count);
     }
     void Tap(Vector2 pixel)
     {

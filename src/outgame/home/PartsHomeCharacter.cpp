@@ -71,13 +71,15 @@ void PartsHomeCharacter::OnClickUpdateCharacter(int addIndex)
 {
     if (charaInfoList.IsEmpty())
         return;
-    blockLayerMgr->SetBlockCommonSub(true);
     StartRoutine(StepCharacter(addIndex));
 }
 
 Routine PartsHomeCharacter::StepCharacter(int addIndex)
 {
-    co_await EndOfFrame();
+    {
+        TouchBlock untilDrawn(BlockLayerManager::eColliderType::COMMON_SUB);
+        co_await EndOfFrame();
+    }
     nowCharaIndex = MathUtil::Wrap(nowCharaIndex + addIndex, 0, charaInfoList.Count());
     illustMode = Selected().FirstMode();
     updateCharacter(false, true);
@@ -97,7 +99,6 @@ void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
     if (illustMode == eIllustMode::STILL && movieMgr->IsExist(eMovieType::CHARACTER, stillId, STILL_MOVIE_INDEX))
         illustMode = eIllustMode::MOVIE;
     initSelectCommenIndex();
-    blockLayerMgr->SetBlockCommonSub(true);
     if (illustMode == eIllustMode::SKELETON)
         StartRoutine(ShowFigure(Selected().UnitId, fadeExec, playChangeParticle));
     else if (illustMode == eIllustMode::MOVIE)
@@ -106,10 +107,18 @@ void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
         StartRoutine(ShowStill(stillId, fadeExec, playChangeParticle));
 }
 
+void PartsHomeCharacter::FadeOut()
+{
+    constexpr float FADE_SECONDS = 0.2f;
+    if (facialCharacter->UnitId())
+        facialCharacter->tweenFaicalCharacterAplha(1, 0, FADE_SECONDS);
+}
+
 // It stands where it lives. On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
 Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChangeParticle)
 {
     constexpr float FADE_SECONDS = 0.2f;
+    TouchBlock untilThere(BlockLayerManager::eColliderType::COMMON_SUB);
     auto place = masterDataMgr->masterUnitBackground->Get(unitId);
     int placeId = place ? place->bgId : 0;
     bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::BG, placeId);
@@ -123,7 +132,7 @@ Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChang
     if (fadeExec)
         co_await WaitNormalProcess();
     viewMgr->StopMovie();
-    blockLayerMgr->SetBlockCommonSub(false);
+    untilThere.Lift();
     partsBackground->BlackBG()->SetActive(true);
     Breathe(false);
     if (isOther)
@@ -146,12 +155,13 @@ Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChang
 // On arrival, the same.
 Routine PartsHomeCharacter::ShowStill(int stillId, bool fadeExec, bool playChangeParticle)
 {
+    TouchBlock untilThere(BlockLayerManager::eColliderType::COMMON_SUB);
     bool isOther = partsBackground->LoadBgTextureLoadOnly(eResourceId::UNIT_STILL, stillId, false);
     if (fadeExec)
         co_await WaitNormalProcess();
     viewMgr->StopMovie();
     HideFigure();
-    blockLayerMgr->SetBlockCommonSub(false);
+    untilThere.Lift();
     partsBackground->BlackBG()->SetActive(true);
     if (isOther)
         partsBackground->ExecBgCrossFade(stillId, true, false);
@@ -173,6 +183,7 @@ Routine PartsHomeCharacter::HideBlack(int illustId)
 // Nothing lies behind it then.
 void PartsHomeCharacter::ShowMovie(int stillId, bool fadeExec, bool playChangeParticle)
 {
+    blockLayerMgr->SetBlockCommonSub(true);
     viewMgr->ChangeMovie(eMovieType::CHARACTER, stillId, 0, nullptr,
                          Bind(this,
                               [=, this] {

@@ -19,6 +19,8 @@ class PartsHomeCharacter final : public Component, private ManagerReferences {
 public:
     enum class eIllustMode { SKELETON, STILL, MOVIE };   // it stands there itself, or its picture, which may move
 
+    void FadeOut();   // home is left
+
     struct CharacterInfo {
         explicit CharacterInfo(int unitId);
 

@@ -54,7 +54,7 @@ void PartsHomeViewRotate::SetRotateMode(int illustId)
 
 Routine PartsHomeViewRotate::TurnUnderCover()
 {
-    blockLayerMgr->SetBlockCommon(true);
+    TouchBlock untilTurned;
     for (float time = 0; time < FADE_TIME;) {
         co_await EndOfFrame();
         time += World::Current().DeltaTime();
@@ -66,7 +66,7 @@ Routine PartsHomeViewRotate::TurnUnderCover()
         time -= World::Current().DeltaTime();
         maskTexture->SetAlpha(std::max(time / FADE_TIME, CLEAR_MASK_ALPHA));
     }
-    blockLayerMgr->SetBlockCommon(false);
+    untilTurned.Lift();
     followingTouches = StartRoutine(FollowTouches());
 }
 

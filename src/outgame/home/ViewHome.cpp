@@ -206,7 +206,7 @@ void ViewHome::setupHomeDisplay()
 {
     HomeUtility::SetupDisplayCommon();
     NotifyChangePresentCount();
-    missonIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+    ShowMissions();
     ShowLimitedShop();
     clanIcon->SetIconActive(isClanNoticeActive());
     setAnchorObjectActive(true);
@@ -317,12 +317,25 @@ void ViewHome::OnBackKey()
         dialogMgr->OpenGameExit();
 }
 
+// In the tutorial nothing else asks for attention.
+void ViewHome::ShowMissions()
+{
+    if (TutorialState::IsStartTutorial()) {
+        missonIcon->SetNumIcon(0);
+        missonIcon->SetNoticeIcon(0, 0);
+    } else {
+        missonIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+    }
+}
+
 void ViewHome::RefreshMissions()
 {
-    missonIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
-    if (footerInstance)
+    ShowMissions();
+    if (footerInstance && !TutorialState::IsStartTutorial())
         footerInstance->UpdateFooterNoticeIconAll();
 }
+
+void ViewHome::startSlideOut() { partsHomeCharacter->FadeOut(); }
 
 void ViewHome::NotifyChangePresentCount() { presentIcon->SetNumIcon(UserData::Instance()->PresentInfo->PresentCount); }
 

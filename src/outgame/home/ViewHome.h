@@ -56,7 +56,9 @@ private:
     void contentBannerSetting();
     bool isClanNoticeActive() const;
     bool purchasePaymentItem() const;
+    void ShowMissions();
     void RefreshMissions();
+    void startSlideOut() override;
     Routine playHomeIconAnimation();
 
     // What the player does

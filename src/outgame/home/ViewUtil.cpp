@@ -110,20 +110,27 @@ void ViewUtil::CheckNewCharacter()
     ChangeTo(eViewId::NEW_CHARACTER_INTRODUCTION);
 }
 
+// What counts for a day begins anew.
+static void PrepareLoginBonus()
+{
+    auto save = SaveDataManager::Instance();
+    LoadingManager::Instance()->DisableTips();
+    save->ClearCutInPlayedCharaList();
+    save->SetArenaYesterdayResult(0);
+    save->SetGrandArenaYesterdayResult(0);
+}
+
 void ViewUtil::GotoLoginBonusOrHome()
 {
     LoginBonusTempData& bonus = TempData::Instance()->LoginBonusTemp;
     if (BootSystem::GetSkipBoot())
         LoadingManager::Instance()->DisableTips();
     if (bonus.IsExistLoginBonus()) {
-        auto save = SaveDataManager::Instance();
-        LoadingManager::Instance()->DisableTips();
-        save->ClearCutInPlayedCharaList();
-        save->SetArenaYesterdayResult(0);
-        save->SetGrandArenaYesterdayResult(0);
+        PrepareLoginBonus();
         ViewManager::Instance()->SetIgnoreStopBgm();
         ChangeTo(eViewId::LOGING_BONUS);
     } else if (bonus.IsExistAdvLoginBonus()) {
+        PrepareLoginBonus();
         bonus.UnreservingLoginBonusId(bonus.PlayLoginBonusStoryCampaignId);
         StartAdvLoginBonus();
     } else if (bonus.AnniversaryLoginBonusInfo) {
@@ -174,6 +181,21 @@ static eViewId ViewOfVote()
     }
 }
 
+// It opens with the draws of that kind.
+static eViewId ToGacha(eSystemId systemId)
+{
+    using enum GachaDefine::eGachaType;
+    auto temp = TempData::Instance();
+    temp->GachaTemp.StartGachaType = systemId == eSystemId::NORMAL_GACHA       ? NORMAL
+                                     : systemId == eSystemId::RARE_GACHA       ? PLATINUM
+                                     : systemId == eSystemId::FESTIVAL_GACHA   ? FESTIVAL
+                                     : systemId == eSystemId::START_DASH_GACHA ? START_DASH
+                                                                               : LEGEND;
+    temp->IsStartdashGachaBannerTap |= systemId == eSystemId::START_DASH_GACHA;
+    temp->IsLegendGachaBannerTap |= systemId == eSystemId::LEGEND_GACHA;
+    return eViewId::GACHA_TOP;
+}
+
 eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
 {
     using enum eSystemId;
@@ -208,18 +230,12 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
         return go([systemId] { ChangeToShop(systemId); });
     case JUKEBOX:
         return eViewId::JUKEBOX_TOP;
-    case START_DASH_GACHA:
-        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::START_DASH;
-        TempData::Instance()->IsStartdashGachaBannerTap = true;
-        return eViewId::GACHA_TOP;
-    case LEGEND_GACHA:
-        TempData::Instance()->GachaTemp.StartGachaType = GachaDefine::eGachaType::LEGEND;
-        TempData::Instance()->IsLegendGachaBannerTap = true;
-        return eViewId::GACHA_TOP;
     case NORMAL_GACHA:
     case RARE_GACHA:
     case FESTIVAL_GACHA:
-        return eViewId::GACHA_TOP;
+    case START_DASH_GACHA:
+    case LEGEND_GACHA:
+        return ToGacha(systemId);
     case NORMAL_ARENA:
         return go(ChangeToNormalArena);
     case GRAND_ARENA:

@@ -7,17 +7,21 @@
 #include "data/master/MasterDataManager.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/home/ViewUtil.h"
+#include "outgame/login_bonus/PartsCountDownLoginBonus.h"
+#include "outgame/login_bonus/PartsNewYearLoginBonus.h"
+#include "outgame/login_bonus/PartsSpecialLoginBonusBase.h"
 #include "outgame/vote/VoteUtility.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/util/RewardUtility.h"
 
-FIELDS_ON(ViewBase, ViewLoginBonus, endMessageCount, resourceIdSetData)
+FIELDS_ON(ViewBase, ViewLoginBonus, background, endMessageCount, resourceIdSetData)
 
 static constexpr float START_DELAY = 0.05f;
 
@@ -123,6 +127,8 @@ std::string ViewLoginBonus::createRewardMessage(const List<Master::LoginBonusDet
 void ViewLoginBonus::execLoginBonusProcess()
 {
     LoginBonusTempData& waiting = Waiting();
+    if (presentation)
+        presentation->sceneObject->Destroy();
     while (waiting.IsReserveLoginBonus()) {
         int bonusId = waiting.ReserveLoginBonusIdList()[0];
         auto bonus = MasterDataManager::Instance()->masterLoginBonusData->Get(bonusId);
@@ -138,17 +144,82 @@ void ViewLoginBonus::execLoginBonusProcess()
             Present(isNewStampCard ? VexelType::LOGIN_BONUS_NEW_SHEET : VexelType::LOGIN_BONUS);
             return;
         }
-        bool isMotion = type == eLoginBonusType::START_DASH || type == eLoginBonusType::CAMPAIGN_VEXEL_EFFECT;
-        const Campaign* campaign = campaigns.TryGet(bonusId);
-        if (!isMotion || !campaign)
-            continue;
-        VexelType card;
-        loginbonusManager->SetCampaignLoginBonusData(campaign->rewards, campaign->today, createRewardMessage(campaign->today));
-        loginbonusManager->TryGetCampaignVexelType(card);
-        Present(card);
-        return;
+        if (bonus && playSpecialLoginBonus(*bonus))
+            return;
     }
     Leave();
+}
+
+static bool HasResource(eResourceId id, int index)
+{
+    return static_cast<bool>(ResourceManager::Instance()->LoadResourceImmediately(id, index, false));
+}
+
+bool ViewLoginBonus::playSpecialLoginBonus(const Master::LoginBonusData& bonus)
+{
+    using enum eLoginBonusType;
+    auto type = static_cast<eLoginBonusType>(bonus.login_bonus_type);
+    int id = bonus.login_bonus_id;
+    if (type == CAMPAIGN_NEWYEAR) {   // its gifts are drawn, so no day has them
+        if (!HasResource(eResourceId::LOGIN_BONUS_LOGO_NEW_YEAR_ITEM, id))
+            return false;
+        Create<PartsNewYearLoginBonus>(eResourceId::PARTS_LOGIN_BONUS_NEW_YEAR)->SetData(bonus);
+        setSpecialLoginBg(bonus, 0);
+        return true;
+    }
+    const Campaign* campaign = campaigns.TryGet(id);
+    if (!campaign)
+        return false;
+    const Master::LoginBonusDetail& today = campaign->today[0];
+    std::string message = createRewardMessage(campaign->today);
+    switch (type) {
+    case START_DASH:
+    case CAMPAIGN_VEXEL_EFFECT: {
+        VexelType card;
+        loginbonusManager->SetCampaignLoginBonusData(campaign->rewards, campaign->today, message);
+        loginbonusManager->TryGetCampaignVexelType(card);
+        Present(card);
+        return true;
+    }
+    case CAMPAIGN:
+        if (!HasResource(eResourceId::PARTS_LOGIN_BONUS_ITEM_TABLE, campaign->rewards.Count()))
+            return false;
+        Create<PartsSpecialLoginBonusBase>(eResourceId::PARTS_LOGIN_BONUS_BASE)
+            ->SetData(bonus, today, campaign->rewards, message);
+        break;
+    case COUNTDOWN:
+        if (!HasResource(eResourceId::LOGIN_BONUS_LOGO_COUNT_DOWN_ITEM, id))
+            return false;
+        Create<PartsCountDownLoginBonus>(eResourceId::PARTS_LOGIN_BONUS_COUNT_DOWN)
+            ->SetData(bonus, today, message);
+        break;
+    default:
+        return false;
+    }
+    setSpecialLoginBg(bonus, today.bg_id);
+    return true;
+}
+
+// It begins in the next frame, when its caller has filled it.
+template <class T>
+Ref<T> ViewLoginBonus::Create(eResourceId id)
+{
+    auto part = resourceMgr->InstantiateAndGetComponent<T>(id, sceneObject);
+    presentation = part;
+    StartRoutine(Timer(Bind(this, [this] {
+        presentation->PlayAnimation(Bind(this, &ViewLoginBonus::execLoginBonusProcess));
+    })));
+    return part;
+}
+
+void ViewLoginBonus::setSpecialLoginBg(const Master::LoginBonusData& bonus, int todaysBgId)
+{
+    int id = bonus.login_bonus_id, bgId = bonus.bg_id ? bonus.bg_id : todaysBgId;
+    background->SetActive(false);
+    if (HasResource(eResourceId::LOGIN_BONUS_BG, id))
+        viewMgr->CurPartsBackGround()->LoadBgTextureToCurrent(eResourceId::LOGIN_BONUS_BG, id);
+    else if (bgId > 0)
+        viewMgr->CurPartsBackGround()->LoadBgTextureToCurrent(eResourceId::BG, bgId);
 }
 
 void ViewLoginBonus::Present(VexelType type)

@@ -5,6 +5,8 @@
 #include "outgame/login_bonus/LoginBonusManager.h"
 #include "ui/screen/ViewBase.h"
 
+class LoginBonusPresentation;
+
 class ViewLoginBonus final : public ViewBase {
 public:
     void StartView() override;
@@ -28,13 +30,19 @@ private:
     std::string createRewardMessage(const List<Master::LoginBonusDetail>& today) const;
 
     void execLoginBonusProcess();   // the next one, or home
+    bool playSpecialLoginBonus(const Master::LoginBonusData& bonus);   // false when there is nothing to show
+    template <class T>
+    Ref<T> Create(eResourceId id);
+    void setSpecialLoginBg(const Master::LoginBonusData& bonus, int todaysBgId);
     void Present(VexelType type);
     void Leave();
 
+    Ref<SceneObject> background;   // gone where a bonus brings its own
     int endMessageCount = 1;   // how many words there are for a full card
     LoginBonusManager::ResourceIDSetData resourceIdSetData;
 
     Shared<LoginBonusManager> loginbonusManager;
+    Ref<LoginBonusPresentation> presentation;
     Dictionary<int, Campaign> campaigns;
     bool isNewStampCard = false;   // today's stamp is the last one of the card
 };

@@ -15,6 +15,7 @@ public:
 class AchievementImpl final : public ManagerSingleton<AchievementImpl> {
 public:
     void SetService(Shared<AchievementService> newService) { service = newService; }   // this system has none yet
+    bool HasService() const { return static_cast<bool>(service); }
 
     // Each answers whether he is signed in.
     void SignIn(Action<bool> callback = nullptr) { SignInAnd(false, std::move(callback)); }

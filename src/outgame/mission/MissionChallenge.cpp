@@ -39,7 +39,7 @@ bool PartsMissionList::isChangeViewId(const MasterMissionDataWrapper& mission)
     case CARTOON:
         return false;
     default:
-        return true;
+        return NamesOf(eSystemId()).NameOf(mission.SystemId) != nullptr;
     }
 }
 
@@ -91,7 +91,9 @@ void PartsMissionMain::changeView(eSystemId systemId)
     case CLAN_MEMBER_LIST:
         return GoAsClanMember(&ViewUtil::JumpToClanMemberList, &ViewUtil::JumpToClanMemberList);
     case GOLD_SHOP:
-        return HomeQuestions::OpenChargesGold();
+        return HomeQuestions::OpenChargesGold(Bind(this, [this] {   // buying counts for some missions
+            missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
+        }));
     case UNIT_GET:
         return viewMgr->ChangeView(eViewId::UNIT_TOP);
     case DATA_LINK:

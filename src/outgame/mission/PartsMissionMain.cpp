@@ -233,11 +233,11 @@ void PartsMissionMain::appearNewIcon(bool hasNew)
 void PartsMissionMain::checkLevelUp()
 {
     int level = UserData::Instance()->UserInfo->TeamLevel;
-    Action<> refresh = Bind(this, &PartsMissionMain::updateMissionList);
-    if (std::exchange(beforeTeamLevel, level) < level)
-        missionIndexApiExecFunc(refresh);
-    else
-        refresh();
+    int before = std::exchange(beforeTeamLevel, level);
+    if (before >= level)
+        return updateMissionList();
+    Dialogs::OpenPlayerLevelUp(level, level - before, nullptr);
+    missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
 }
 
 void PartsMissionMain::Termination()

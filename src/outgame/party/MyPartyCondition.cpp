@@ -1,17 +1,10 @@
 // Who of a saved party can't be taken into the party that is edited, and why.
-#include "data/ClanBattleRecords.h"
-#include "data/DungeonTempData.h"
 #include "data/UnitDefine.h"
-#include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
-#include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/MyPartyUtility.h"
+#include "outgame/party/PartyCondition.h"
 #include "outgame/party/UnitParty.h"
-#include "player/InitSettingParameter.h"
-#include "player/UserData.h"
-#include "rules/OwnUnits.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
@@ -24,13 +17,6 @@ static eUnitIconBottomLabel SameCharaLabel(int unitId, const List<int>& party)
     return UnitUtility::IsPartySameChara(party, unitId) ? SAME_CHARA_ORGANIZED : NONE;
 }
 
-static eUnitIconBottomLabel DungeonLabel(int unitId)
-{
-    auto dungeon = DungeonTempData::Instance();
-    auto unit = dungeon ? dungeon->UnitsDic.Get(unitId, nullptr) : nullptr;
-    return !unit ? LOWER_LIMIT_LEVEL : unit->Hp < 1 ? RETIRE : NONE;
-}
-
 static eUnitIconBottomLabel PartyLabel(int unitId, const MyPartyUtility::EditedParties& edited)
 {
     using MyPartyDefine::eSelectParty;
@@ -41,77 +27,20 @@ static eUnitIconBottomLabel PartyLabel(int unitId, const MyPartyUtility::EditedP
     return NONE;
 }
 
-static bool IsTooWeak(int unitId)
-{
-    return UnitUtility::OwnUnit(unitId).UnitLevel < ClanBattleUtil::BorderUnitLevel();
-}
-
-static bool IsUsedInClanBattle(int unitId)
-{
-    auto battle = ClanBattleTempData::Instance();
-    return battle && !battle->IsRehearsal && battle->ClanBattleUsedUnit.Contains(unitId);
-}
-
-static eUnitIconBottomLabel TowerLabel(int unitId, const TowerTempData& tower)
-{
-    if (IsTooWeak(unitId))
-        return LOWER_LIMIT_LEVEL_TOWER;
-    auto unit = tower.MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
-    return unit && unit->Hp < 1 ? RETIRE : NONE;
-}
-
-// Whether this party would bring more new units than the season has room for
-static bool IsBeyondTowerLimit(int unitId, const List<int>& party, const TowerTempData& tower)
-{
-    int limit = UserData::Instance()->InitSettingParameter->TowerSetting->UsableUnitCount;
-    int used = tower.UsedUnitIdList.Count();
-    for (int member : party)
-        used += !tower.UsedUnitIdList.Contains(member);
-    return limit != 0 && used > limit && !tower.UsedUnitIdList.Contains(unitId);
-}
-
-static eUnitIconBottomLabel TowerExLabel(int unitId, const MyPartyUtility::EditedParties& edited,
-                                         const TowerTempData& tower)
-{
-    if (IsTooWeak(unitId))
-        return LOWER_LIMIT_LEVEL_TOWER;
-    eUnitIconBottomLabel lent =
-        unitId == tower.ExDispatchUnitId ? PartyLabel(UnitDefine::DISPATCH_UNIT_ID, edited) : NONE;
-    return lent != NONE ? lent : PartyLabel(unitId, edited);
-}
-
 void MyPartyUtility::SetUnitIconCondition(UnitIcon& icon, const List<int>& party, ePartyEdit edit,
                                           const EditedParties& edited, const Shared<TowerTempData>& tower)
 {
-    int unitId = icon.UnitId();
-    eUnitIconBottomLabel label = NONE;
-    switch (edit) {
-    case ePartyEdit::QUEST:
-        break;
-    case ePartyEdit::DUNGEON:
-        label = DungeonLabel(unitId);
-        break;
-    case ePartyEdit::ARENA:
-        label = PartyLabel(unitId, edited);
-        break;
-    case ePartyEdit::CLAN:
-        label = IsTooWeak(unitId) ? LOWER_LIMIT_LEVEL_CLAN_BATTLE : NONE;
-        break;
-    case ePartyEdit::TOWER:
-        label = TowerLabel(unitId, *tower);
-        break;
-    case ePartyEdit::TOWER_EX:
-        label = TowerExLabel(unitId, edited, *tower);
-        break;
-    default:
+    using enum ePartyEdit;
+    bool hasThreeParties = edit == ARENA || edit == TOWER_EX;
+    if (edit != QUEST && edit != DUNGEON && edit != CLAN && edit != TOWER && !hasThreeParties)
         return;   // anybody can take part
-    }
-    if (label == NONE)
-        label = SameCharaLabel(unitId, party);
-    if (label == NONE && edit == ePartyEdit::CLAN && IsUsedInClanBattle(unitId))
-        label = USED;
-    if (label == NONE && edit == ePartyEdit::TOWER && IsBeyondTowerLimit(unitId, party, *tower))
-        label = USED_LIMIT;
+    int unitId = icon.UnitId();
+    eUnitIconBottomLabel label = PartyCondition::WhyNot(edit, unitId, party, tower);
+    if (label == NONE && edit == TOWER_EX && unitId == tower->ExDispatchUnitId)
+        label = PartyLabel(UnitDefine::DISPATCH_UNIT_ID, edited);
+    if (label == NONE && hasThreeParties)
+        label = PartyLabel(unitId, edited);
+    label = PartyCondition::Foremost(label, SameCharaLabel(unitId, party));
     icon.SetBottomLabel(label);
     icon.SetCheck(false);
     icon.SetDisable(label != NONE);

@@ -23,6 +23,7 @@ void PartsMyPartyButtonGroup::SetButtons(const List<Setting>& settings)
             if (group.buttons.Count() != settings.Count())
                 continue;
             const Setting& setting = settings[i];
+            button.SetEnabled(true);   // the colours that it takes below are those of an enabled one
             auto label = button.sceneObject->FindDescendant("label")->GetComponent<CustomUILabel>();
             button.sceneObject->FindDescendant("sprite")->GetComponent<UISprite>()->SetSpriteName(
                 setting.isBlue ? group.blue : group.white);

@@ -2,7 +2,6 @@
 
 #include "data/ePartyType.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
@@ -35,13 +34,6 @@ PartsPartyEditWithSupport::Choice PartsPartyEditClanBattle::Chosen()
 List<Shared<ClanDispatchUnit>> PartsPartyEditClanBattle::LentUnits()
 {
     return AsDispatchUnits(clanBattleTempData->SupportUnitList);
-}
-
-eUnitIconBottomLabel PartsPartyEditClanBattle::WhyNot(int unitId)
-{
-    if (LevelOf(unitId) < ClanBattleUtil::BorderUnitLevel())
-        return LOWER_LIMIT_LEVEL_CLAN_BATTLE;
-    return !clanBattleTempData->IsRehearsal && clanBattleTempData->ClanBattleUsedUnit.Contains(unitId) ? USED : NONE;
 }
 
 eUnitIconBottomLabel PartsPartyEditClanBattle::WhyNotLent(const ClanDispatchUnit& unit)

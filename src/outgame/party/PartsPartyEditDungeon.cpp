@@ -2,8 +2,6 @@
 
 #include "data/DungeonTempData.h"
 #include "data/ePartyType.h"
-#include "player/InitSettingParameter.h"
-#include "player/UserData.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
@@ -26,15 +24,6 @@ PartsPartyEditWithSupport::Choice PartsPartyEditDungeon::Chosen()
     return {dungeonTempData->DispatchUnitId, dungeonTempData->DispatchOwnerId};
 }
 List<Shared<ClanDispatchUnit>> PartsPartyEditDungeon::LentUnits() { return dungeonTempData->DispatchUnitList; }
-
-eUnitIconBottomLabel PartsPartyEditDungeon::WhyNot(int unitId)
-{
-    int border = UserData::Instance()->InitSettingParameter->DungeonSetting->BorderUnitLevel;
-    auto unit = dungeonTempData->UnitsDic.Get(unitId, nullptr);
-    if (!unit || LevelOf(unitId) < border)
-        return LOWER_LIMIT_LEVEL;
-    return unit->Hp < 1 ? RETIRE : NONE;
-}
 
 eUnitIconBottomLabel PartsPartyEditDungeon::WhyNotLent(const ClanDispatchUnit& unit)
 {

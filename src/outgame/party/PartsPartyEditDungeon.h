@@ -14,7 +14,6 @@ protected:
     void onInit() override;
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
-    eUnitIconBottomLabel WhyNot(int unitId) override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
     void ShowState(UnitIcon& icon) override;
 

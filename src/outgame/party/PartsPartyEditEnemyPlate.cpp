@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/ArenaRecords.h"
+#include "data/TowerRecords.h"
 #include "data/UnitData.h"
 #include "outgame/party/PartsPartyEditUnitIconsPlate.h"
 #include "outgame/party/UnitParty.h"
@@ -30,16 +31,36 @@ void PartsPartyEditEnemyPlate::Init(const Shared<GrandArenaSearchOpponent>& oppo
     isOther = opponent->ViewerId != UserData::Instance()->UserInfo->ViewerId;
 }
 
+void PartsPartyEditEnemyPlate::Init(const List<Shared<TowerUnit>>& newMonsters) { monsters = newMonsters; }
+
 void PartsPartyEditEnemyPlate::SetParty(int number)
 {
+    if (!monsters.IsEmpty())
+        return ShowMonsters();
     if (number >= 0 && number < parties.Count())
         Show(parties[number], number);
 }
 
-void PartsPartyEditEnemyPlate::Show(const List<Shared<UnitDataForView>>& given, int number)
+void PartsPartyEditEnemyPlate::CreateIcons()
 {
     if (unitIconArray.IsEmpty())
         unitIconArray = unitIconsPlate->CreateChildObject(eResourceId::PARTS_UNIT_ICON, false);
+}
+
+// They come from the right.
+void PartsPartyEditEnemyPlate::ShowMonsters()
+{
+    CreateIcons();
+    for (int i = 0, last = unitIconArray.Count() - 1; i <= last; i++) {
+        UnitIcon& icon = *unitIconArray[last - i];
+        icon.SetUnitIconFromTowerUnit(i < monsters.Count() ? monsters[i] : nullptr, true);
+        icon.SetScale(eUnitIconScale::SMALL);
+    }
+}
+
+void PartsPartyEditEnemyPlate::Show(const List<Shared<UnitDataForView>>& given, int number)
+{
+    CreateIcons();
     bool isMasked = !given.IsEmpty() && given[0]->Id == MASK_ID;
     List<Shared<UnitDataForView>> units = given;
     if (!isMasked)

@@ -37,11 +37,6 @@ List<Shared<ClanDispatchUnit>> PartsPartyEditGlobalRaid::LentUnits()
     return AsDispatchUnits(sekaiTempData->SupportUnitList);
 }
 
-eUnitIconBottomLabel PartsPartyEditGlobalRaid::WhyNot(int unitId)
-{
-    return sekaiTempData->GlobalRaidUsedUnit.Contains(unitId) ? USED : NONE;
-}
-
 eUnitIconBottomLabel PartsPartyEditGlobalRaid::WhyNotLent(const ClanDispatchUnit& unit)
 {
     return WhyNotLentAgain(unit, SUPPORT_COUNT_MAX);

@@ -15,7 +15,6 @@ protected:
     void updateDecideButton() override;
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
-    eUnitIconBottomLabel WhyNot(int unitId) override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
 
 private:

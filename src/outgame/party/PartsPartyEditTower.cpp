@@ -3,13 +3,11 @@
 #include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "data/UnitDefine.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/PartsPartyEditTopicLabel.h"
-#include "player/InitSettingParameter.h"
+#include "outgame/party/PartyCondition.h"
 #include "player/UserData.h"
 #include "ui/unit/UnitIcon.h"
 
@@ -50,35 +48,6 @@ int PartsPartyEditTower::onSortScrollView(const UnitSort::Order& order)
     return scrollUnitIdArray.Count();
 }
 
-int PartsPartyEditTower::UsedNum()
-{
-    int used = towerTempData->UsedUnitIdList.Count();
-    for (int unitId : nowPartyUnitIdList())
-        used += unitId != UnitDefine::DISPATCH_UNIT_ID && !towerTempData->UsedUnitIdList.Contains(unitId);
-    return used;
-}
-
-int PartsPartyEditTower::MaxTowerUnitNum() const
-{
-    auto user = UserData::Instance();
-    if (int limit = user->InitSettingParameter->TowerSetting->UsableUnitCount)
-        return limit;
-    int count = 0;
-    for (const auto& [unitId, unit] : user->UnitParameterDictionary)
-        count += unit->UniqueData->UnitLevel >= ClanBattleUtil::BorderUnitLevel();
-    return count;
-}
-
-eUnitIconBottomLabel PartsPartyEditTower::WhyNot(int unitId)
-{
-    if (LevelOf(unitId) < ClanBattleUtil::BorderUnitLevel())
-        return LOWER_LIMIT_LEVEL_TOWER;
-    auto unit = towerTempData->MyUnitsDictionary.Get(unitId, nullptr);   // who hasn't fought there is unharmed
-    if (unit && unit->Hp < 1)
-        return RETIRE;
-    return !towerTempData->UsedUnitIdList.Contains(unitId) && UsedNum() >= MaxTowerUnitNum() ? USED_LIMIT : NONE;
-}
-
 eUnitIconBottomLabel PartsPartyEditTower::WhyNotLent(const ClanDispatchUnit& unit)
 {
     return unit.Hp < 1 ? RETIRE : PartsPartyEditWithSupport::WhyNotLent(unit);
@@ -97,5 +66,7 @@ void PartsPartyEditTower::updateDecideButton()
 {
     PartsPartyEditWithSupport::updateDecideButton();
     buttonTopTopicLabel->SetText(ConstText::Name(eTextId::TOWER_USED_UNIT_NUM),
-                                 ConstText::Format(eTextId::PROGRESS_PARAM, UsedNum(), MaxTowerUnitNum()));
+                                 ConstText::Format(eTextId::PROGRESS_PARAM,
+                                                   PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
+                                                   PartyCondition::MaxTowerUnits()));
 }

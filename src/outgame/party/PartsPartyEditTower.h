@@ -13,14 +13,10 @@ protected:
     int onSortScrollView(const UnitSort::Order& order) override;
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
-    eUnitIconBottomLabel WhyNot(int unitId) override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
     void ShowState(UnitIcon& icon) override;
     void updateDecideButton() override;
 
 private:
-    int UsedNum();       // units used in this season, with the new ones of this party
-    int MaxTowerUnitNum() const;
-
     bool isNeedConfirm = false;
 };

@@ -4,7 +4,6 @@
 #include "core/text/TextId.h"
 #include "data/UnitDefine.h"
 #include "data/ePartyType.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
@@ -39,12 +38,6 @@ PartsPartyEditWithSupport::Choice PartsPartyEditTowerEx::Chosen()
 List<Shared<ClanDispatchUnit>> PartsPartyEditTowerEx::LentUnits()
 {
     return AsDispatchUnits(towerTempData->ExDispatchUnitList);
-}
-
-eUnitIconBottomLabel PartsPartyEditTowerEx::WhyNot(int unitId)
-{
-    return LevelOf(unitId) >= ClanBattleUtil::BorderUnitLevel() ? eUnitIconBottomLabel::NONE
-                                                      : eUnitIconBottomLabel::LOWER_LIMIT_LEVEL_TOWER;
 }
 
 // Who was borrowed for another of the parties can't be taken out here.

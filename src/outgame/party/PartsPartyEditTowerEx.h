@@ -12,6 +12,5 @@ protected:
     void onInit() override;
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
-    eUnitIconBottomLabel WhyNot(int unitId) override;
     void onUpdateSupportUnitIcon(int index, UnitIcon& icon) override;
 };

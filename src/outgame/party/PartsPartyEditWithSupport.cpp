@@ -13,6 +13,7 @@
 #include "outgame/party/PartsPartyEditCost.h"
 #include "outgame/party/PartsPartyEditLabel.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
+#include "outgame/party/PartyCondition.h"
 #include "outgame/party/UnitParty.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
@@ -36,7 +37,11 @@ void PartsPartyEditWithSupport::OnClickDecide()
     SaveParties({{partyType, eSelectParty::PARTY_1}});
 }
 
-eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNot(int) { return NONE; }
+eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNot(int unitId)
+{
+    return PartyCondition::WhyNot(PartyEditType, unitId, nowPartyUnitIdList(), towerTempData);
+}
+
 eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNotLent(const ClanDispatchUnit& unit)
 {
     return unit.Enable ? NONE : SELECT_LIMIT;
@@ -60,14 +65,14 @@ Shared<ClanDispatchUnit> PartsPartyEditWithSupport::FindLent(int unitId, int own
     return nullptr;
 }
 
-// Who is paid for already, or else the last choice if he is still to be had
+// Who is paid for already, unless he has fallen, or else the last choice if he is still to be had
 Shared<ClanDispatchUnit> PartsPartyEditWithSupport::LastLent()
 {
-    for (const Shared<ClanDispatchUnit>& unit : LentUnits())
-        if (unit->CurrentSupportUnit)
-            return unit;
     Shared<ClanDispatchUnit> last = FindLent(Chosen().unitId, Chosen().ownerId);
     Remember(nullptr);
+    for (const Shared<ClanDispatchUnit>& unit : LentUnits())
+        if (unit->CurrentSupportUnit)
+            return WhyNotLent(*unit) != RETIRE ? unit : nullptr;
     return last && WhyNotLent(*last) == NONE ? last : nullptr;
 }
 
@@ -92,11 +97,6 @@ void PartsPartyEditWithSupport::Remember(const Shared<ClanDispatchUnit>& unit)
 {
     Chosen().unitId = unit ? unit->UnitData->Id : 0;
     Chosen().ownerId = unit ? unit->OwnerViewerId : 0;
-}
-
-int PartsPartyEditWithSupport::LevelOf(int unitId)
-{
-    return UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData->UnitLevel;
 }
 
 eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNotLentAgain(const ClanDispatchUnit& unit,
@@ -233,10 +233,7 @@ void PartsPartyEditWithSupport::onUpdateUnitIcon(int index, UnitIcon& icon)
         return Mark(icon, TAKE_OVER_PARTY_LOCK, true, isMember);
     if (isMember)
         return Mark(icon, NONE, true, true);
-    eUnitIconBottomLabel label = WhyNot(unitId);
-    if (label == NONE || label == USED || label == USED_LIMIT)
-        if (eUnitIconBottomLabel same = LabelOfSameCharaWithLent(icon); same != NONE)
-            label = same;
+    eUnitIconBottomLabel label = PartyCondition::Foremost(WhyNot(unitId), LabelOfSameCharaWithLent(icon));
     Mark(icon, label, label != NONE);
 }
 

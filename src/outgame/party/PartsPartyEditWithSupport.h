@@ -21,8 +21,7 @@ protected:
     };
     virtual Choice Chosen() = 0;
     virtual List<Shared<ClanDispatchUnit>> LentUnits() = 0;
-    virtual eUnitIconBottomLabel WhyNot(int unitId);                         // of the player's own; NONE: he can
-    virtual eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit);
+    virtual eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit);   // NONE: he can
     virtual int RentalCost(const ClanDispatchUnit& unit);
     virtual void ShowState(UnitIcon&) {}   // HP and TP, in modes where they stay
 
@@ -51,11 +50,11 @@ protected:
         return result;
     }
     eUnitIconBottomLabel LabelOfSameCharaWithLent(const UnitIcon& icon);
-    static int LevelOf(int unitId);
     // In modes where whom he has borrowed once fights for him until it is over
     eUnitIconBottomLabel WhyNotLentAgain(const ClanDispatchUnit& unit, eUnitIconBottomLabel noneLeft);
 
 private:
+    eUnitIconBottomLabel WhyNot(int unitId);   // of the player's own
     void Choose(const Shared<ClanDispatchUnit>& unit);   // null: nobody
     void Remember(const Shared<ClanDispatchUnit>& unit);
     Shared<ClanDispatchUnit> LastLent();

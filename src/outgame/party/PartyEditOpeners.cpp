@@ -3,6 +3,7 @@
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "network/ApiManager.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditArena.h"
@@ -137,7 +138,8 @@ void Dialogs::OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallbac
             Show<PartsPartyEditClanBattle>(
                 eDialogId::PARTY_EDIT_CLAN, decideCallback, cancelCallback,
                 [&](PartsPartyEditClanBattle& edit) { edit.Init(carryOverType, isNeedConfirm); });
-        }));
+        }),
+        &ClanBattleUtil::OnErrorClanBattleApiRequest);
 }
 
 void Dialogs::OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback)

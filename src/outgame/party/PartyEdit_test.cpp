@@ -1,10 +1,13 @@
 #include "TestPlayingGame.h"
+#include "data/ClanRecords.h"
+#include "data/DungeonTempData.h"
 #include "data/SekaiTempData.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
+#include "outgame/party/PartsPartyEditDungeon.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartyDialogs.h"
@@ -41,7 +44,7 @@ struct PartyEdit : testing::Test, PlayingGame {
         for (const auto& icon : place.GetComponentsInChildren<UnitIcon>(true))
             if (icon->UnitId() == unitId) {
                 icon->ButtonObject()->OnClick();
-                FramesUntil([] { return false; }, 2);
+                world.Frames(2);
                 return;
             }
         ADD_FAILURE() << "no icon of " << unitId;
@@ -54,7 +57,7 @@ struct PartyEdit : testing::Test, PlayingGame {
     void Press(const char* name)
     {
         Button(name)->OnClick();
-        FramesUntil([] { return false; }, 2);
+        world.Frames(2);
     }
 
     List<int> Party(eSelectParty party = eSelectParty::PARTY_1)
@@ -159,10 +162,10 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
 
     Ref<SceneObject> supportTab = dialog->sceneObject->FindDescendant("buttons4");
     supportTab->FindDescendant("button")->GetComponent<CustomUIButton>()->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     Ref<SceneObject> list = dialog->PartyEditIns()->supportScrollController->sceneObject;
     list->GetComponentsInChildren<UnitIcon>()[0]->ButtonObject()->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     EXPECT_EQ((List<int>{1, 100101}), Party());   // Joss reaches less far than Lissel
     EXPECT_EQ(7, raid->SupportOwnerId);
 
@@ -170,13 +173,31 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
         ->FindDescendant("button")
         ->GetComponent<CustomUIButton>()
         ->OnClick();
-    FramesUntil([] { return false; }, 2);
+    world.Frames(2);
     TapInList(100201);
     EXPECT_EQ((List<int>{1, 100101}), Party());
     TapMember(100201);
     EXPECT_EQ((List<int>{100101}), Party());
     EXPECT_EQ(0, raid->SupportUnitId);
     SekaiTempData::DeleteInstance();
+}
+
+TEST_F(PartyEdit, LeavesOutABorrowedUnitThatHasFallen)
+{
+    auto user = UserData::Instance();
+    auto lent = MakeShared<ClanDispatchUnit>();
+    lent->OwnerViewerId = 7;
+    lent->CurrentSupportUnit = 1;   // paid for
+    lent->UnitData = MakeShared<UnitData>(*user->UnitParameterDictionary[100201]->UniqueData);
+    DungeonTempData::CreateInstance()->DispatchUnitList = {lent};
+    user->SetPartyUnitIdArray(ePartyType::DUNGEON, {1});
+    for (int hp : {1, 0}) {
+        lent->Hp = hp;
+        auto edit = MakeShared<PartsPartyEditDungeon>();
+        edit->Init();
+        EXPECT_EQ(hp, edit->PartyUnitIdList(eSelectParty::PARTY_1).Count());
+    }
+    DungeonTempData::DeleteInstance();
 }
 
 TEST_F(PartyEdit, TakesASavedPartyWithoutWhoCantFight)

@@ -160,7 +160,7 @@ Dictionary<int, List<int>> UnitUtility::CheckAllPartySameCharaRemove(const Dicti
 void UnitUtility::OpenFirstTimeSameCharaSettingDialog(const Action<>& closeCallback, bool isForceExec)
 {
     auto save = SaveDataManager::Instance();
-    if ((!isForceExec && TutorialState::IsStartTutorial()) || !UserData::Instance()->IsSameCharaHave ||
+    if ((!isForceExec && TutorialState::IsActive()) || !UserData::Instance()->IsSameCharaHave ||
         !save->IsFirstTimeSameCharaSetting())
         return;
     save->SetIsFirstTimeSameCharaSetting(false);

@@ -1,11 +1,13 @@
 #include "outgame/reward/RegisterReward.h"
 
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
+#include "outgame/reward/PartsDialogPlayerLevelUp.h"
 #include "outgame/reward/PartsDungeonClearReward.h"
 
 void RegisterReward()
 {
     REGISTER(PartsDialogMissionRewardAccept);
+    REGISTER(PartsDialogPlayerLevelUp);
     REGISTER(PartsDungeonClearReward);
     REGISTER(PartsDungeonClearRewardPlate);
     REGISTER(PartsDungeonClearRewardPlateController);

@@ -26,6 +26,7 @@ void OpenRewardAcceptWithCategoryList(eAcceptType type, const std::string& infoT
 void OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimit, bool isExpiration,
                              Action<> onClosed);
 void OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed);
+void OpenPlayerLevelUp(int afterLevel, int increasedLevel, Action<> onClosed);
 void OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,   // furniture, by dungeon and by floor; without
                      const Dictionary<int, List<int>>& towerItems, Action<> doneCallback);   // any: nothing
 void OpenTowerResultClearReward(const List<int>& items, Action<> callback, Action<> cancelCallback);

@@ -21,4 +21,5 @@ SAMPLE_DIALOG(OpenRewardAcceptWithCategory(eAcceptType::CLAN, {"First place", "F
                                            false, nullptr));
 SAMPLE_DIALOG(OpenClearReward({{31001, {1101}}, {31002, {1102}}}, {{10, {1103}}}, nullptr));
 SAMPLE_DIALOG(OpenTowerResultClearReward({1102}, nullptr, nullptr));
+SAMPLE_DIALOG(OpenPlayerLevelUp(12, 2, nullptr));
 SAMPLE_DIALOG(OpenEventPresentRewardAccept(Master::RizuzuzPresent{}, nullptr));

@@ -6,7 +6,6 @@
 #include "core/dispatch/UpdateDispatcher.h"
 #include "outgame/title/GameInitializer.h"
 #include "outgame/title/GameSystem.h"
-#include "outgame/title/PendingManagers.h"
 #include "ui/boot/BootApp.h"
 #include "ui/boot/SceneManager.h"
 #include "ui/boot/SceneState.h"
@@ -30,7 +29,4 @@ void RegisterBoot()
     REGISTER(SystemSeed);
     REGISTER(ThreadManager);
     REGISTER(UpdateDispatcher);
-
-#define REGISTER_PENDING(Class) REGISTER(Class);
-    PENDING_MANAGERS(REGISTER_PENDING)
 }

@@ -173,9 +173,7 @@ Routine ViewTitle::coroutineDownloadInTitle()
         observer.InitializeDownloadStatus();
         observer.StartParallelController(true);
         loadingMgr->SetActiveStatusOnLoadingBarTitle(true, false);
-        Answer<> isThere;
-        StartRoutine(downloadMgr->DifferentalDownload(isThere));
-        co_await isThere;
+        co_await downloadMgr->DifferentalDownload(nullptr);
         loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
         observer.StopParallelController();
     }

@@ -48,9 +48,9 @@ Routine ViewTitle::waitOnClickOrFinishFadein()
     if (!Toolbox::SavedataManager->ReadWriteCheck())
         SaveDataCheckWindow();
     else if (Certification::ViewerId())
-        StartRoutine(agreementProcessRegisteredUser());
+        Go(agreementProcessRegisteredUser());
     else
-        StartRoutine(agreementProcessNewUser());
+        Go(agreementProcessNewUser());
 }
 
 Routine ViewTitle::WaitForTap()
@@ -89,7 +89,7 @@ Routine ViewTitle::agreementProcessNewUser()
         }
         co_await WaitForTap();
     }
-    StartRoutine(acceptAgreementTask(CheckAgreementTask::AgreementVer, CheckAgreementTask::PolicyVer));
+    Go(acceptAgreementTask(CheckAgreementTask::AgreementVer, CheckAgreementTask::PolicyVer));
 }
 
 // The server decides whether he has to accept anything.
@@ -113,7 +113,7 @@ Routine ViewTitle::agreementProcessRegisteredUser()
             Answer<bool> isAccepted = AskForAgreement();
             co_await isAccepted;
             if (*isAccepted) {
-                StartRoutine(acceptAgreementTask(agreement->Ver, policy->Ver));
+                Go(acceptAgreementTask(agreement->Ver, policy->Ver));
                 co_return;
             }
         }
@@ -167,14 +167,14 @@ void ViewTitle::StartOver()
     loadingMgr->SetActiveStatusOnLoadingBarTitle(false, false);
     partsTitleUI->LabelTween->duration = tweenDurationAtFirstKeep;
     partsTitleUI->LabelTween->SetActive(true);
-    StartRoutine(waitOnClickOrFinishFadein());
+    Go(waitOnClickOrFinishFadein());
 }
 
 void ViewTitle::actionGameStart()
 {
     partsTitleUI->SetLabelTweenDurationAfterClick();
     soundMgr->PlaySe(eSE::SYS_TITLE_START);
-    StartRoutine(onClickAfterProcess());
+    Go(onClickAfterProcess());
 }
 
 Routine ViewTitle::onClickAfterProcess()
@@ -186,7 +186,7 @@ Routine ViewTitle::onClickAfterProcess()
         StartOver();
         co_return;
     }
-    if (!saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
+    if (AchievementImpl::Instance()->HasService() && !saveDataMgr->HasKey(eSaveKey::SNS_ACCOUNT_LOGIN))
         co_await AskForSocialService();
     if (saveDataMgr->SnsAccountLogin())
         AchievementImpl::Instance()->SignIn();

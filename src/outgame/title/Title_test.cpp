@@ -2,10 +2,10 @@
 #include "core/boot/BootSystem.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
-#include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
 #include "outgame/account/AccountDialogs.h"
+#include "resource/AssetBundleEditorTag.h"
 #include "resource/AssetManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
@@ -23,13 +23,6 @@ struct Title : testing::Test, TestGameServer, BootedGame {
         views->ChangeView(eViewId::SPLASH, false);
     }
 
-    void Play(const std::string& steps)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", steps);
-    }
     static bool IsAt(eViewId view)
     {
         auto views = ViewManager::Instance();
@@ -52,8 +45,6 @@ struct Title : testing::Test, TestGameServer, BootedGame {
             tap buttonTos
             tap buttonPrivacy
             tap TERMS_OF_SERVICE/twoRightButton
-            wait COMMON_SMALL_TEXT
-            tap COMMON_SMALL_TEXT/twoLeftButton
             pass 0.5)");
     }
 
@@ -186,6 +177,53 @@ TEST_F(Title, LeadsOnAfterEveryFailureOfTheServer)
     LaunchSettings::Set("offline", "false");
     Play("tap twoRightButton");   // once the network is back, he tries again
     ArriveAtHome();
+}
+
+// A list, or each of the files. He reads what is wrong, unless it has passed by itself, and gets into the game.
+TEST_F(Title, LeadsOnWhateverArrivesBrokenAtAFirstStart)
+{
+    SignUp();
+    Play("wait COMMON_SMALL_TEXT");
+    auto isAsked = [] { return DialogManager::Instance() && DialogManager::Instance()->IsOpen(); };
+    List<std::string> lists = Toolbox::AssetManager->FindAssetNames("manifest/", "");
+    EXPECT_GT(lists.Count(), 10);
+    for (const std::string& list : lists) {
+        SCOPED_TRACE(list);
+        ViewManager::Instance()->ChangeView(eViewId::TITLE);
+        EXPECT_TRUE(FramesUntil([&] { return !isAsked() && IsAt(eViewId::TITLE); }));
+        Toolbox::AssetManager->ClearAllAssetFile();
+        Obey("fault " + list + " cut times=6");
+        Play("tap TITLE");
+        EXPECT_TRUE(FramesUntil(isAsked, 3600));
+        Play("pass 1");
+        bool isDownloadError = DialogManager::Instance()->ObjectOf(eDialogId::ERROR_DOWNLOAD_TEXT) != nullptr;
+        Obey("calm");
+        Play(isDownloadError ? "tap ERROR_DOWNLOAD_TEXT/twoRightButton\n pass 1"
+                             : "tap oneButtonBlue\n pass 1\n wait TITLE\n tap TITLE");
+        EXPECT_TRUE(FramesUntil(isAsked, 3600));
+    }
+
+    List<std::string> files =
+        Toolbox::AssetManager->GetAssetDiffList(AssetBundleEditorTag::ARRAY_DOWNLOAD_TILL_TUTORIAL_FINISH);
+    EXPECT_GT(files.Count(), 40);
+    for (int i = 0; i < files.Count(); i++)
+        Obey("fault " + files[i] + (i % 2 ? " cut" : " lost"));
+    Play("tap COMMON_SMALL_TEXT/twoRightButton");
+    ArriveAtHome();
+}
+
+// Those of each quality are fetched while he chooses his.
+TEST_F(Title, LeadsANewcomerOnWhoseListOfMoviesIsBroken)
+{
+    Obey("tutorial 0");
+    Obey("fault Low/manifest/movie2manifest cut");
+    SignUp();
+    Obey("tutorial 100");
+    const std::string again = "wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1\n wait TITLE\n tap TITLE\n";
+    Play(again + "wait DOWNLOAD_SETTING");
+    Obey("fault High/manifest/movie2manifest cut");
+    Play("tap DOWNLOAD_SETTING/twoRightButton\n" + again + "wait DOWNLOAD_SETTING");
+    Play("tap DOWNLOAD_SETTING/twoRightButton\n wait SELECTION_DOWNLOAD_METHOD");
 }
 
 // No service is there to sign in to, so each way ends with a message, and leads on.

@@ -50,7 +50,7 @@ void ViewAssetsDownload::FitToScreen()
     }
 }
 
-void ViewAssetsDownload::FinishFadeIn() { StartRoutine(Download()); }
+void ViewAssetsDownload::FinishFadeIn() { StartRoutine(Toolbox::AssetManager->ExceptionStopper(Download())); }
 
 Routine ViewAssetsDownload::Download()
 {
@@ -77,9 +77,8 @@ Routine ViewAssetsDownload::FetchMissing()
 {
     StayAwake untilThere;
     Toolbox::AssetManager->ObserveManager.InitializeDownloadStatus();
-    Answer<> isThere;
-    StartRoutine(downloadMgr->DifferentalDownload(isThere));
-    while (!isThere.IsThere()) {
+    Routine download = StartRoutine(downloadMgr->DifferentalDownload(nullptr));
+    while (download.IsRunning()) {
         partsAssetsDownload->SetLoadingGauge();
         co_await NextFrame();
     }

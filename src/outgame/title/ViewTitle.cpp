@@ -50,8 +50,11 @@ Routine ViewTitle::coroutineStartView()
     co_await setupMovie();
     callbackStartView();
     StartRoutine(downloadPolling());
-    StartRoutine(waitOnClickOrFinishFadein());
+    Go(waitOnClickOrFinishFadein());
 }
+
+// A step on the way into the game. An error in it leads back here, after a message.
+void ViewTitle::Go(Routine step) { StartRoutine(Toolbox::AssetManager->ExceptionStopper(std::move(step))); }
 
 // While the menu downloads everything, nobody is asked to tap.
 Routine ViewTitle::downloadPolling()
@@ -125,7 +128,7 @@ void ViewTitle::onClickMenu() { Dialogs::OpenTitleMenu(); }
 void ViewTitle::onClickDataMigration()
 {
     if (Toolbox::SavedataManager->ReadWriteCheck())
-        StartRoutine(MigrateData());
+        Go(MigrateData());
     else
         SaveDataCheckWindow();
 }

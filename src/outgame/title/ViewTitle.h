@@ -31,6 +31,7 @@ private:
     Routine MigrateData();
 
     // From the tap to the running game: TitleStart.cpp
+    void Go(Routine step);
     Routine waitOnClickOrFinishFadein();
     Routine WaitForTap();
     void SaveDataCheckWindow();

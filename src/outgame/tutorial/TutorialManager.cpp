@@ -54,7 +54,9 @@ void TutorialManager::ExecTutorialCommand(eCallPhaseType phase)
     if (!IsTutorialStartup() || dialogMgr->IsUse(eDialogId::TUTORIAL_ADVENTURE))
         return;
     const TutorialDefine::TutorialTask& task = TaskOf(requestSceneID);
-    bool isPlace = task.ViewID == eViewId::NONE || task.ViewID == viewMgr->CurrentViewId();
+    // Any screen will do for some, but the footer must be there: the downloads come before it.
+    bool isPlace = task.ViewID == eViewId::NONE ? static_cast<bool>(viewMgr->Footer())
+                                                : task.ViewID == viewMgr->CurrentViewId();
     bool isDialogThere = task.DialogId == eDialogId::NONE || dialogMgr->IsUse(task.DialogId);
     if (!task.StartsByItself() && task.CallPhaseType == phase && isPlace && isDialogThere)
         callStepExecCommand();

@@ -3,7 +3,6 @@
 #include "TestPlayingGame.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
-#include "engine/app/ScriptRunner.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -20,14 +19,6 @@ struct Tutorials : testing::Test, PlayingGame {
         Screen::SetResolution(1280, 720, false);
         Application::Connect(world);
         Go(eViewId::HOME);
-    }
-
-    void Play(const std::string& steps)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", steps);
     }
 
     Ref<CustomUIButton> ButtonOf(const std::string& icon)

@@ -1,5 +1,8 @@
 #include "TestPlayingGame.h"
+#include "data/UnitParameter.h"
+#include "outgame/unit/PartsFreeSkillList.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -10,7 +13,7 @@ struct UnitScreens : testing::Test, PlayingGame {
     void Press(const Ref<SceneObject>& object)
     {
         object->GetComponent<CustomUIButton>()->OnClick();
-        FramesUntil([] { return false; }, 2);
+        world.Frames(2);
     }
     Ref<SceneObject> Sweet(int place) { return world.Find("sweetParent")->Child(place)->FindDescendant("button"); }
 };
@@ -35,4 +38,27 @@ TEST_F(UnitScreens, ShowHowFarSweetsWouldBringAUnitButNotAboveThePlayer)
     EXPECT_EQ("As high as your player level", Text("nextExpLabel"));
     Press(Sweet(JAM_BISCUITS));
     EXPECT_EQ("Raise your player level first.", Text("warningLabel"));
+}
+
+TEST_F(UnitScreens, OfferTheSkillsOfOtherFormsOnceForAFreePlace)
+{
+    using enum eSkillLocationCategory;
+    auto add = [](int unitId, const List<int>& exSkills) {
+        UnitData unit;
+        unit.Id = unitId;
+        for (int skillId : exSkills)
+            unit.ExSkill.Add({skillId, 1, 0});
+        auto parameter = MakeShared<UnitParameter>(MakeShared<UnitData>(unit));
+        UserData::Instance()->UnitParameterDictionary.Set(unitId, parameter);
+        return parameter->UniqueData;
+    };
+    Shared<UnitData> unit = add(100101, {1});
+    unit->FreeSkill = {{11, 1, static_cast<int>(FREE_SKILL_1)}, {12, 1, static_cast<int>(FREE_SKILL_2)}};
+    add(100102, {11, 12, 13});
+    add(100103, {13, 14});
+    add(100201, {15});   // another character
+    std::string skills;
+    for (const FreeSkill& skill : FreeSkillsFor(100101, FREE_SKILL_1))
+        skills += std::to_string(skill.SkillId) + " ";
+    EXPECT_EQ("11 13 14 ", skills) << "its own can be taken out, that of the other place not";
 }

@@ -1,5 +1,6 @@
 #include "outgame/unit/ViewUnitTop.h"
 
+#include "data/UnitUtility.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "player/TempData.h"

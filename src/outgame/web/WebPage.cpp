@@ -68,6 +68,9 @@ struct PageReader {
         else if (name == "img") {
             Begin({WebBlock::PICTURE, "", AttributeOf(tag, "src"), ParseInt(AttributeOf(tag, "height")).value_or(0)});
             Begin({});
+        } else if (name == "meta") {
+            Begin({WebBlock::MESSAGE, AttributeOf(tag, "content"), ""});
+            Begin({});
         } else if (name == "li")
             Begin({WebBlock::TEXT, "• ", ""});
         else if (name.size() == 2 && name[0] == 'h' && name[1] >= '1' && name[1] <= '6')

@@ -7,7 +7,7 @@
 #include <string>
 
 struct WebBlock {
-    enum eKind { TEXT, HEADING, LINK, PICTURE };
+    enum eKind { TEXT, HEADING, LINK, PICTURE, MESSAGE };   // the last is for the game: <meta name="message" content="...">
 
     eKind kind = TEXT;
     std::string text;      // with the markup of labels

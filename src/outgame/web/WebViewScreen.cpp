@@ -64,6 +64,10 @@ void WebViewScreen::Show(const List<WebBlock>& page)
 {
     notice->SetText("");
     for (const WebBlock& block : page) {
+        if (block.kind == WebBlock::MESSAGE) {
+            onMessage(block.text);
+            continue;
+        }
         Ref<SceneObject> sample = block.kind == WebBlock::HEADING   ? heading
                                   : block.kind == WebBlock::LINK    ? link
                                   : block.kind == WebBlock::PICTURE ? picture

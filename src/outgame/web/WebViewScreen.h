@@ -20,11 +20,12 @@ public:
     ~WebViewScreen() override;
 
     void Load(const std::string& url);
+    void Reload() { Load(std::string(address)); }
     void Clear();
     void SetDepth(int depth);
     void Fields(FieldList& list) override;
 
-    Action<const std::string&> onMessage;   // what a page says to the game: a link to "message:dialog,help/index"
+    Action<const std::string&> onMessage;   // what a page says to the game: at once, or by a link to "message:dialog,help/index"
 
 private:
     struct Picture {

@@ -7,6 +7,8 @@
 #include "outgame/web/WebViewScreen.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewBase.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
@@ -16,13 +18,14 @@ TEST(WebPages, AreReadBlockByBlock)
     auto blocks = ReadWebPage(
         "<!DOCTYPE html><html><head><title>unseen</title></head><body><!-- <p>nor this</p> -->\n"
         "<h2>News &amp; more</h2>\n <p>Two\n  <b>big</b> words,<br>one line.</p><script>no()</script>"
-        "<img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
+        "<meta name=\"message\" content=\"seen\"><img src=\"/pictures/a.png\" height=\"90\"><a class=\"x\" href=\"detail/1?a=1&amp;b=2\">Read on</a>tail<");
     std::string all;
     for (const WebBlock& block : blocks)
         all += std::to_string(block.kind) + ":" + block.text + "|" + block.address + "|" +
                std::to_string(block.height) + "\n";
     EXPECT_EQ("1:News & more||0\n"
               "0:Two [b]big[/b] words,\none line.||0\n"
+              "4:seen||0\n"
               "3:|/pictures/a.png|90\n"
               "2:Read on|detail/1?a=1&b=2|0\n"
               "0:tail||0\n",
@@ -90,4 +93,28 @@ TEST(WebViews, LeadOnToOtherPagesAndBack)
     dialogs->CloseOne();
     EXPECT_TRUE(shows(eDialogId::WEB_VIEW, "Welcome to Ovrel"));
     EXPECT_EQ(0, web->GetWebViewStackCount());
+}
+
+TEST(WebViews, LeadFromAComicToTheirListAndOnlyThenAway)
+{
+    TestGameServer server;
+    PlayingGame game;
+    game.Go(eViewId::MENU_ALBUM_TOP);
+    game.Go(eViewId::CARTOON);
+    auto views = ViewManager::Instance();
+    auto find = [&](const std::string& text) -> Ref<UILabel> {
+        for (Ref<UILabel> label : views->CurrentView()->sceneObject->GetComponentsInChildren<UILabel>())
+            if (label->Text() == text)
+                return label;
+        return nullptr;
+    };
+    auto shows = [&](const std::string& text) { return game.FramesUntil([&] { return bool(find(text)); }); };
+    ASSERT_TRUE(shows("The Lost Hat"));
+    find("The Lost Hat")->sceneObject->GetComponentInParent<CustomUIButton>()->onClick[0]();
+    ASSERT_TRUE(shows("The next one"));
+    views->CurrentView()->OnBackKey();
+    ASSERT_TRUE(shows("Comics"));
+    EXPECT_EQ(eViewId::CARTOON, views->CurrentViewId());
+    views->CurrentView()->OnBackKey();
+    EXPECT_TRUE(game.FramesUntil([&] { return views->CurrentViewId() == eViewId::MENU_ALBUM_TOP; }));
 }

@@ -27,6 +27,8 @@ public:
             return false;
         md5.Add(piece);
         receivedSize += static_cast<int64_t>(piece.size());
+        if (IsTooLong())   // a server that never stops would fill the disk
+            return false;
         while (!piece.empty()) {
             ssize_t count = write(file, piece.data(), piece.size());
             if (count < 0 && errno != EINTR) {
@@ -46,6 +48,7 @@ public:
         return !problem;
     }
 
+    bool IsTooLong() const { return job.size > 0 && receivedSize > job.size; }
     bool HasRightHash() { return job.size == 0 || job.md5.empty() || md5.Text() == job.md5; }
 
     const OneshotJob job;
@@ -77,6 +80,8 @@ bool EngineRequestDownloader::Update()
     if (!request.Update())
         return false;
     error = Check();
+    if (error)
+        unlink(file->job.path.c_str());
     return true;
 }
 
@@ -87,6 +92,11 @@ std::optional<ErrorCode> EngineRequestDownloader::Check()
         Log::Warning("can't write the download '" + name + "' to '" + file->job.path +
                      "': " + std::strerror(file->problem));
         return ErrorCode::FILESYSTEM_ERROR;
+    }
+    if (file->IsTooLong()) {
+        Log::Warning("the download '" + name + "' is longer than the " + std::to_string(file->job.size) +
+                     " bytes that the server's list announces");
+        return ErrorCode::CONSISTENCY_ERROR;
     }
     if (request.IsNetworkError() || request.IsHttpError()) {
         Log::Warning("the download of '" + name + "' was interrupted: " + request.Error());

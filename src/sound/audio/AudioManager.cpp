@@ -48,6 +48,19 @@ void AudioManager::LateUpdate()
 {
     for (const auto& controller : audioCtrlDict)
         controller->RefreshInUse();
+    for (const std::string& name : CueSheet::TakeDamaged())
+        DownloadAgain(name);
+}
+
+void AudioManager::DownloadAgain(const std::string& cueSheetName)
+{
+    for (const auto& row : SOUND_GROUPS)
+        for (bool tmp : {false, true})
+            for (Extension ext : {Extension::Acb, Extension::Awb}) {
+                std::string file = GetFilePath(cueSheetName, row.group, ext, tmp);
+                if (AssetManager::AssetFileExists(file))
+                    Toolbox::AssetManager->DownloadAgain(file);
+            }
 }
 
 AudioPlayback AudioManager::Play(SoundGroup group, int index, const RequestCueInfo& info, const PlayParameters& param,

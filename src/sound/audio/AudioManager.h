@@ -64,6 +64,7 @@ private:
     void LateUpdate() override;
     void OnDestroy() override;
 
+    static void DownloadAgain(const std::string& cueSheetName);
     std::string GetSoundFilePath(const std::string& cueSheetName, const std::string& subFolderPath,
                                  Extension ext) const;
 

@@ -121,11 +121,15 @@ void StoryCommandChangeWindow::ExecCommand()
     OnCompleteCommand();
 }
 
+bool StoryCommandPlayerNameEdit::IsAsking()
+{
+    return TutorialState::IsStartTutorial() &&
+           UserData::Instance()->UserInfo->TutorialFlag < static_cast<int>(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED);
+}
+
 void StoryCommandPlayerNameEdit::ExecCommand()
 {
-    bool isNamed = UserData::Instance()->UserInfo->TutorialFlag >=
-                   static_cast<int>(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED);
-    if (!TutorialState::IsStartTutorial() || isNamed)
+    if (!IsAsking())
         return OnCompleteCommand();
     HoldTouch();
     storyManager->OpenPlayerNameRegistrationDialog();   // it completes this once he has a name

@@ -50,6 +50,7 @@ private:
 // "name_dialog": the tutorial asks for the player's name.
 class StoryCommandPlayerNameEdit final : public StoryCommandBase {
 public:
+    static bool IsAsking();   // later readers have a name
     void ExecCommand() override;
     void CloseDialog() { OnCompleteCommand(); }
 };

@@ -35,7 +35,7 @@ void Dialogs::OpenStoryRewardResult(const List<InventoryInfo>& rewards, Ref<cons
     auto param = MakeShared<ParamDialogStoryRewardResult>();
     param->RewardList = rewards;
     for (const InventoryInfo& reward : rewards)
-        param->IsOverLimit |= reward.Received < reward.Count;
+        param->IsOverLimit |= reward.Received != reward.Count;   // the rest is lost, or waits among the presents
     if (status && rewards.Count() == 1) {
         int unitId = UnitUtility::GetUnitId(status->chara_id[0], 1);
         auto profile = MasterDataManager::Instance()->masterUnitProfile->Get(unitId);

@@ -3,6 +3,8 @@
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "rules/StoryUtility.h"
@@ -23,8 +25,12 @@ void Dialogs::OpenStoryUnlockCondition(int storyId)
 {
     auto param = MakeShared<ParamDialogStoryUnlockCondition>(storyId);
     auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
-    if (story && !UserUtil::IsUnlockQuestClear(story->unlock_quest_id))
+    bool isQuestMissing = story && !UserUtil::IsUnlockQuestClear(story->unlock_quest_id) &&
+                          !UserData::Instance()->QuestMapParameterDictionary.ContainsKey(story->unlock_quest_id);
+    if (isQuestMissing)   // the map leads to it, from the newest quest that he has
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::MAIN_QUEST, Bind(ViewManager::Instance(), [] {
+                                     auto temp = TempData::Instance();
+                                     temp->ViewQuestMapStartId = temp->SelectedAreaId = -1;
                                      ViewManager::Instance()->ChangeView(eViewId::QUEST_MAP);
                                  }));
     else

@@ -5,7 +5,9 @@
 #include "data/QuestDefine.h"
 #include "data/eCurrencyId.h"
 #include "data/eInventoryType.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/story/MasterCharaStoryStatus.h"
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/story/MasterStoryDetail.h"
@@ -13,9 +15,11 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "modes/dungeon/DungeonUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceIcons.h"
+#include "rules/QuestUtility.h"
 #include "rules/StoryUtility.h"
 #include "story/StoryReading.h"
 #include "story/menus/StoryLists.h"
@@ -73,9 +77,29 @@ void PartsStoryPlate::SetData(StoryPlateType type, int id, Action<> callback)
         ShowStory(*story, *status);
 }
 
+static const Master::DungeonAreaData* DungeonOf(const Master::StoryDetail& story)
+{
+    for (auto dungeon : MasterDataManager::Instance()->masterDungeonAreaData->dictionary())
+        if (dungeon->ContentReleaseStoryId == story.story_id || dungeon->InitialClearStoryId == story.story_id)
+            return dungeon.Get();
+    return nullptr;
+}
+
+// Stories of dungeons have no numbers: one is told on the way in, one after the first clear.
+static std::string EpisodeOf(const Master::StoryDetail& story)
+{
+    const Master::DungeonAreaData* dungeon =
+        story.story_group_id == StoryDefine::EXTRA_STORY_CHECK_DUNGEON_CONTENTS_ID ? DungeonOf(story) : nullptr;
+    if (!dungeon)
+        return StoryUtility::GetStoryNumberText(story.title);
+    bool isWayIn = dungeon->ContentReleaseStoryId == story.story_id;
+    eTextId difficulty = DungeonUtility::GetDungeonDifficultyTextId(DungeonUtility::GetDungeonDifficulty(dungeon->DungeonAreaId));
+    return ConstText::Name(difficulty) + " - " + ConstText::Name(isWayIn ? eTextId::CONTENTS_RELEASE : eTextId::FIRST_CLEAR);
+}
+
 void PartsStoryPlate::ShowStory(const Master::StoryDetail& story, const UserStory& status)
 {
-    storyMainTitleLabel->SetText(StoryUtility::GetStoryNumberText(story.title));
+    storyMainTitleLabel->SetText(EpisodeOf(story));
     if (status.State != VIEWING && story.GetRewardId(0) == static_cast<int>(eCurrencyId::FreeJewel))
         ShowRewards(story);
     bool isReadable = plateType == StoryPlateType::EXTRA_DETAIL ? StoryLists::IsExtraStoryReadable(selectId)
@@ -191,10 +215,42 @@ void Dialogs::OpenStoryLocks(const List<std::string>& messages, int questId)
     param->SetOneButtonParam(eTextId::CLOSE, false);
     if (questId != 0)
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::MAIN_QUEST, Bind(ViewManager::Instance(), [questId] {
-                                     TempData::Instance()->ViewQuestMapStartId = questId;
+                                     int newest = QuestUtility::GetNewQuestId(SystemIdDefine::AreaType::NORMAL);
+                                     TempData::Instance()->ViewQuestMapStartId = std::min(questId, newest);
                                      ViewManager::Instance()->ChangeView(eViewId::QUEST_MAP);
                                  }));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}
+
+// Extra stories are told where they belong; this says where.
+static List<std::string> LocksOf(const Master::StoryDetail& story)
+{
+    using namespace StoryDefine;
+    List<std::string> locks = StoryUtility::CreateStoryLockInfoText(story, *StoryUtility::StatusOfStory(story.story_id), false);
+    if (StoryUtility::GetStoryDetailType(story.story_group_id) != StoryDetailType::EXTRA)
+        return locks;
+    switch (story.story_group_id) {
+    case EXTRA_STORY_CHECK_ROOM_ID:
+        if (locks.IsEmpty() && story.requirement_id == static_cast<int>(eSystemId::ROOM_3F))
+            return {ConstText::Name(eTextId::ROOM_3F_RELEASE_LOCK_TEXT)};
+        return locks;
+    case EXTRA_STORY_CHECK_DUNGEON_CONTENTS_ID:
+        if (const Master::DungeonAreaData* dungeon = DungeonOf(story))
+            return {ConstText::Format(dungeon->ContentReleaseStoryId == story.story_id
+                                          ? eTextId::EXTRA_DETAIL_DUNGEON_CONTENTS_RELEASE_LOCK_TEXT
+                                          : eTextId::EXTRA_DETAIL_DUNGEON_CONTENTS_FIRST_CLEAR_TEXT,
+                                      dungeon->DungeonName)};
+        return locks;
+    case EXTRA_STORY_CHECK_ROBO_LLAMA_CONTENTS_ID: {
+        auto before = MasterDataManager::Instance()->masterStoryDetail->Get(story.pre_story_id);
+        const UserStory* status = StoryUtility::StatusOfStory(story.pre_story_id);
+        return before && status ? List<std::string>{StoryUtility::GetStoryLockText(*before, *status)} : locks;
+    }
+    default:
+        return {ConstText::Name(story.requirement_id == static_cast<int>(eSystemId::NORMAL_ARENA)
+                                    ? eTextId::EXTRA_DETAIL_ARENA_LOCK_TEXT
+                                    : eTextId::EXTRA_DETAIL_GRAND_ARENA_LOCK_TEXT)};
+    }
 }
 
 void PartsStoryPlate::onPushDisablePlate()
@@ -203,20 +259,29 @@ void PartsStoryPlate::onPushDisablePlate()
     if (StoryUtility::GetStoryDetailType(story->story_group_id) == StoryDefine::StoryDetailType::MAIN)
         Dialogs::OpenStoryUnlockCondition(selectId);
     else
-        Dialogs::OpenStoryLocks(StoryUtility::CreateStoryLockInfoText(*story, *StoryUtility::StatusOfStory(selectId), false));
+        Dialogs::OpenStoryLocks(LocksOf(*story));
+}
+
+// The first chapter follows the prologue, whose picture is that of its last story.
+static std::string StoryBefore(int chapter)
+{
+    using StoryDefine::PROLOGUE_STORY_CATEGORY_ID;
+    auto master = MasterDataManager::Instance();
+    auto stories = master->masterStoryDetail;
+    if (chapter == PROLOGUE_STORY_CATEGORY_ID + 1) {
+        auto prologue = master->masterStoryData->Get(PROLOGUE_STORY_CATEGORY_ID);
+        auto last = prologue ? stories->Get(prologue->thumbnail_id) : nullptr;
+        return last ? last->title : "";
+    }
+    auto own = stories->GetStoryGroupDataList(StoryDefine::StoryDetailType::MAIN, chapter);
+    auto last = own.IsEmpty() ? nullptr : stories->Get(own[0]->pre_story_id);
+    return last ? last->sub_title : "";
 }
 
 void PartsStoryPlate::onClickChapterLock()
 {
-    auto stories = MasterDataManager::Instance()->masterStoryDetail;
-    std::string before;
-    for (auto story : stories->GetStoryGroupDataList(StoryDefine::StoryDetailType::MAIN, selectId)) {
-        if (auto last = stories->Get(story->pre_story_id))
-            before = last->sub_title;
-        break;
-    }
     int questId = StoryUtility::SearchMainStoryUnlockQuestId(selectId);
     Dialogs::OpenStoryLocks({ConstText::Format(eTextId::STORY_TOP_CHAPTER_LOCK_CONDITION_TEXT, ChapterTitle(selectId).first,
                                  QuestDefine::QuestIdToAreaNumber(questId), QuestDefine::QuestIdToQuestNumber(questId),
-                                 before)});
+                                 StoryBefore(selectId))});
 }

@@ -2,6 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "data/EventStatus.h"
 #include "data/SekaiTempData.h"
 #include "data/UnitUtility.h"
 #include "data/eSystemId.h"
@@ -15,6 +16,7 @@
 #include "data/master/unit/MasterGuild.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitProfile.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/RoomUtil.h"
@@ -151,12 +153,15 @@ List<int> StoryLists::GuildStories(int guildId)
 // While the event runs, also the one that comes next
 List<int> StoryLists::EventStories(int storyGroupId)
 {
+    auto group = MasterDataManager::Instance()->masterStoryData->Get(storyGroupId);
+    bool isEventRunning = group && RizuzuzUtility::CalcEventPeriod(group->value) == eEventPeriod::OPEN;
     List<int> storyIds;
     bool isOver = false;
     EachStory(StoryDetailType::EVENT, [&](const auto& story, const UserStory& status) {
-        if (story.story_group_id != storyGroupId || isOver || !IsInEventList(story))
+        bool isOpened = UserData::Instance()->EventUnlockStoryIdList.Contains(story.story_id);
+        if (story.story_group_id != storyGroupId || isOver || !IsInEventList(story) || (!isOpened && !isEventRunning))
             return;
-        isOver = !IsVisible(story, status) || !UserData::Instance()->EventUnlockStoryIdList.Contains(story.story_id);
+        isOver = !IsVisible(story, status) || !isOpened;
         storyIds.Insert(0, story.story_id);
     });
     return storyIds;
@@ -205,7 +210,7 @@ static bool IsRaidStoryNear(int storyId)
     if (!raid || !condition)
         return false;
     auto goal = master->masterSekaiBossFixReward->Get(condition->condition_fix_reward_id);
-    return !goal || raid->CurrentBossHp <= master->masterSekaiTopData->BossHpMax() - std::stoll(goal->boss_total_damage);
+    return !goal || raid->CurrentBossHp <= master->masterSekaiTopData->BossHpMax(condition->sekai_id) - std::stoll(goal->boss_total_damage);
 }
 
 // Of those that he can't read yet, rooms and the raid only announce one.
@@ -361,6 +366,14 @@ static bool IsOfNewSeason(const Master::StoryDetail& story)
            story.story_id >= season->opening_story_id;
 }
 
+// The tower tells its first story itself.
+static bool IsTowerListed()
+{
+    auto user = UserData::Instance();
+    bool isFirstUnread = user->TowerUnlockStoryIdList.Count() == 1 && user->UnViewedTowerStory;
+    return TowerUtility::IsTowerReleased(user->NowUnixTime()) && !isFirstUnread;
+}
+
 static List<StoryLists::Group> GroupsOf(StoryDetailType type, const HashSet<int>& opened)
 {
     List<StoryLists::Group> groups;
@@ -414,7 +427,7 @@ List<StoryLists::Group> StoryLists::ExtraKinds()
         kind.storyGroupId = told[0].id;   // it looks like the newest one
         kind.reached = kind.count = told.Count();
     }
-    if (TowerUtility::IsTowerReleased(UserData::Instance()->NowUnixTime()))
+    if (IsTowerListed())
         for (const Group& season : TowerSeasons()) {
             Group& kind = GroupOf(kinds, EXTRA_STORY_CHECK_TOWER_CONTENTS_ID);
             kind.reached += season.reached;

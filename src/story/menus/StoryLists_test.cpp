@@ -7,6 +7,7 @@
 #include "player/UserUtil.h"
 #include "rules/StoryUtility.h"
 #include "rules/TestPlayer.h"
+#include "story/ReadingRequests.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +39,24 @@ static const char* CHAPTERS = R"(
     1001           | 1          | 1001  | Lissel | 0            | 1
     1002           | 1          | 1002  | Joss   | 0            | 2
     1030           | 1          | 1030  | Zola   | 0            | 3
+
+    chara_story_status
+    story_id | status_type_1 | status_rate_1 | chara_id_1 | ...
+    1001001  | 2             | 10            | 1001
+
+    event_story_data
+    story_group_id | story_type | value | title | ...
+    5001           | 5          | 10001 | Fair
+
+    event_story_detail
+    story_id | story_group_id | title | visible_type | pre_story_id | ...
+    5001000  | 5001           | One   | 2            | 0
+    5001001  | 5001           | Two   | 2            | 5001000
+    5001002  | 5001           | Three | 2            | 5001001
+
+    rizuzuz_schedule
+    event_id | start_time          | end_time            | close_time          | ...
+    10001    | 2018/04/01 00:00:00 | 2018/04/03 00:00:00 | 2018/04/05 00:00:00
 
     unit_data
     unit_id | unit_name | kana   | ...
@@ -140,4 +159,22 @@ TEST_F(StoryMenus, ListCharactersUnderTheirGuildsWithItsMasterFirst)
     EXPECT_EQ("Lissel", Names(NEW));
     EXPECT_EQ(2, StoryLists::CharacterStories(1001).Count());
     EXPECT_EQ(2, StoryLists::CharacterStories(1002).Count());   // his only one, and that there is no more
+}
+
+TEST_F(StoryMenus, AnnounceTheNextStoryOfAnEventOnlyWhileItRuns)
+{
+    player->user->EventUnlockStoryIdList.Add(5001000);
+    Read({5001000});
+    EXPECT_EQ((List<int>{5001001, 5001000}), StoryLists::EventStories(5001));
+    player->user->TimeData.Set(TimeUtil::ToUnixTime("2018/04/04 13:00:00"));
+    EXPECT_EQ((List<int>{5001000}), StoryLists::EventStories(5001));
+}
+
+TEST_F(StoryMenus, MakeACharacterStrongerByTheFirstReadingOnly)
+{
+    Own({100101});
+    TempData::CreateInstance()->ViewingStoryID = 1001001;
+    for (int reading = 0; reading < 2; reading++)
+        StoryViewingReceiveParam().Apply();
+    EXPECT_EQ(10, player->user->UnitParameterDictionary[100101]->UniqueData->BonusParam->Atk);
 }

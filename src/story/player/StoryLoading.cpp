@@ -316,30 +316,51 @@ static void AddIfSet(eResourceId id, int index)
 
 static bool IsStop(const CommandStruct& row) { return row.Args[0] == AdvDefine::STORY_COMMAND_BGM_STOP_CUE_NAME; }
 
+namespace {
+
+struct RowSound {
+    SoundGroup group{};
+    std::string cueSheet;   // empty: it plays none
+};
+
+}
+
+static RowSound SoundOf(const CommandStruct& row, int storyId)
+{
+    switch (row.Number) {
+    case BGM:
+    case JINGLE:
+        return {SoundGroup::Bgm, IsStop(row) ? "" : StoryCommandBgm::GetBgmId(row.Args)};
+    case VO:
+        return {SoundGroup::Voice, VoiceSheetOf(storyId)};
+    case SE:
+    case ENV:
+        return {SoundGroup::Se, StoryCommandSe::GetSeId(row.Args)};
+    default:
+        return {};
+    }
+}
+
+static void AddSound(const RowSound& sound)
+{
+    auto download = DownloadManager::Instance();
+    if (sound.group == SoundGroup::Voice)
+        download->AddDownloadVoice(sound.cueSheet, true);
+    else if (sound.group == SoundGroup::Se)
+        download->AddDownloadSe(sound.cueSheet);
+    else
+        download->AddDownloadBgm(sound.cueSheet);
+}
+
 void StoryPlayer::addDownloadAssetFromStoryData(int storyId, bool isVoiceWanted, const List<CommandStruct>& rows)
 {
     auto download = DownloadManager::Instance();
     for (const CommandStruct& row : rows) {
         const List<std::string>& args = row.Args;
+        if (RowSound sound = SoundOf(row, storyId);
+            !sound.cueSheet.empty() && (isVoiceWanted || sound.group != SoundGroup::Voice))
+            AddSound(sound);
         switch (row.Number) {
-        case BGM:
-            if (!IsStop(row))
-                download->AddDownloadBgm(StoryCommandBgm::GetBgmId(args));
-            break;
-        case JINGLE:
-            if (!IsStop(row))
-                download->AddDownloadBgm(StoryCommandJingle::GetJingleId(args));
-            break;
-        case VO:
-            if (isVoiceWanted)
-                download->AddDownloadVoice(VoiceSheetOf(storyId), true);
-            break;
-        case SE:
-            download->AddDownloadSe(StoryCommandSe::GetSeId(args));
-            break;
-        case ENV:
-            download->AddDownloadSe(StoryCommandEnv::GetSeId(args));
-            break;
         case EMOTION:
             download->AddDownloadSe(StoryCommandEmotion::GetSeId(args));
             break;
@@ -398,31 +419,11 @@ static StoryPlayer::DownloadSize SizeOf(int storyId)
 {
     List<std::string> names;
     for (const CommandStruct& row : ReadScript(storyId).value_or(List<CommandStruct>())) {
-        const List<std::string>& args = row.Args;
-        switch (row.Number) {
-        case MOVIE:
-        case MOVIE_STAY:
+        if (row.Number == MOVIE || row.Number == MOVIE_STAY)
             names.AddIfNoContains(Quendo::MovieManager::GetFilePath(
-                MovieManager::GetMovieFileName(eMovieType::STORY, StoryCommandMovie::GetMovieId(args)), false));
-            break;
-        case BGM:
-            if (!IsStop(row))
-                AddCueSheetFiles(names, SoundGroup::Bgm, StoryCommandBgm::GetBgmId(args));
-            break;
-        case JINGLE:
-            if (!IsStop(row))
-                AddCueSheetFiles(names, SoundGroup::Bgm, StoryCommandJingle::GetJingleId(args));
-            break;
-        case VO:
-            AddCueSheetFiles(names, SoundGroup::Voice, VoiceSheetOf(storyId));
-            break;
-        case SE:
-        case ENV:
-            AddCueSheetFiles(names, SoundGroup::Se, args[0]);
-            break;
-        default:
-            break;
-        }
+                MovieManager::GetMovieFileName(eMovieType::STORY, StoryCommandMovie::GetMovieId(row.Args)), false));
+        RowSound sound = SoundOf(row, storyId);
+        AddCueSheetFiles(names, sound.group, sound.cueSheet);
     }
     auto [withVoice, withoutVoice] = DownloadManager::GetDownloadVoiceOnOffSize(names);
     return {withVoice, withoutVoice};

@@ -29,7 +29,7 @@ public:
     StoryStage& Stage() const override;
     bool IsNameFrameVisible() const;
 
-    // Skipping the rest, up to the next movie, battle or game
+    // Skipping the rest, up to the next movie, battle, game or question
     void SkipStory() override;
     void SetSkipButtonEnabled(bool isEnable);
     void MovieSkipCheckExecutionBgmPause(bool isPause, float fadeTime);
@@ -107,7 +107,7 @@ private:
 
     struct SkippedScene;
     void SkipRow(const CommandStruct& row, SkippedScene& scene);
-    void StopSkipAtMovie(const SkippedScene& scene);
+    void StopSkip(const SkippedScene& scene);
     void PlaySkippedBgm(const StoryHistoryInformation::BGMInfo& bgm);
     void PauseForBattle();
 

@@ -5,6 +5,7 @@
 #include "sound/SoundManager.h"
 #include "story/commands/BackgroundCommands.h"
 #include "story/commands/SoundCommands.h"
+#include "story/commands/TextCommands.h"
 #include "story/player/StoryManager.h"
 #include "story/player/StoryMenu.h"
 #include "story/scene/AdvUtility.h"
@@ -30,9 +31,9 @@ void StoryManager::SkipStory()
     for (int i = currentCommandIndex; i < storyCommandList.Count(); i++) {
         saveLog(i, false);
         const CommandStruct& row = storyCommandList[i];
-        if (row.Number == MOVIE || row.Number == MOVIE_STAY) {
+        if (row.Number == MOVIE || row.Number == MOVIE_STAY || (row.Number == NAME_EDIT && StoryCommandPlayerNameEdit::IsAsking())) {
             currentCommandIndex = i;
-            StopSkipAtMovie(scene);
+            StopSkip(scene);
             return;
         }
         bool isBattle = row.Number == BATTLE && IsBattleCommand && storyTemp->IsStoryBattle;
@@ -108,8 +109,8 @@ void StoryManager::SkipRow(const CommandStruct& row, SkippedScene& scene)
     }
 }
 
-// A movie begins with the stage as the skipped rows would have left it.
-void StoryManager::StopSkipAtMovie(const SkippedScene& scene)
+// What can't be skipped begins with the stage as the skipped rows would have left it.
+void StoryManager::StopSkip(const SkippedScene& scene)
 {
     storyMenu->CloseMenu();
     soundManager->StopVoice();
@@ -137,11 +138,11 @@ void StoryManager::StopSkipAtMovie(const SkippedScene& scene)
     if (!scene.bgm.CueName.empty())
         PlaySkippedBgm(scene.bgm);
     RunAside("change_window", {"1"});
-    StoryScene->HideScreenObject()->SetActive(true);
-    const CommandStruct& movie = storyCommandList[currentCommandIndex];
+    const CommandStruct& row = storyCommandList[currentCommandIndex];
+    StoryScene->HideScreenObject()->SetActive(row.Number != NAME_EDIT);
     isSkipStory = false;
     storyTemp->IsSkip = false;
-    Run(movie, currentCommandIndex);
+    Run(row, currentCommandIndex);
 }
 
 void StoryManager::PlaySkippedBgm(const StoryHistoryInformation::BGMInfo& bgm)

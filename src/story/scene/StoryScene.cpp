@@ -43,7 +43,7 @@
 
 static constexpr int PROLOGUE_END_STORY = TutorialDefine::STORY_TUTORIAL_STORY_ID;
 
-FIELDS_ON(ViewBase, StoryScene, storyMenuBar, storyMenuButtonSprite, storyMenuBaseSprite, autoStopButton, autoAnnounce,
+FIELDS_ON(ViewBase, StoryScene, storyMenuBar, storyMenuBaseSprite, autoStopButton, autoAnnounce,
           choiceButtons, situationSprite, situationTelopObj, titleTelop, placeIcon, storyMask, touchCollider,
           windowTouchObj, hideScreenObject, stillShake, shakeBGCamera, storyCharacters, bustUpSoftClipPanel, shakeTextFrame,
           nameLabel, textLabel, doubleLabel, particleEffectObj, storyFadeLayer, backgroundTexture, backgroundAnimation,

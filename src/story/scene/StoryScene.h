@@ -108,7 +108,7 @@ private:
     List<Ref<UIShake>> ShakesOfCharacters() const;
 
     Ref<StoryMenu> storyMenuBar;
-    Ref<UISprite> storyMenuButtonSprite, storyMenuBaseSprite;
+    Ref<UISprite> storyMenuBaseSprite;   // everything of the menu that is seen lies on it
     Ref<CustomUIButton> autoStopButton;
     Ref<UISprite> autoAnnounce;
     List<Ref<StoryChoiceButton>> choiceButtons;

@@ -64,7 +64,8 @@ TEST(StoryScreen, TurnsPagesByTapsOrByItself)
     page = reader.Story().GetCurrentIndex();
     scene.OnBackKey();
     EXPECT_TRUE(scene.IsFullDisplayMode());
-    reader.FramesUntil([] { return false; }, 20);
+    EXPECT_FALSE(reader.world.Find("logButton")) << "nothing lies on the picture";
+    reader.world.Frames(20);
     reader.Tap();
     EXPECT_FALSE(scene.IsFullDisplayMode());
     EXPECT_EQ(page, reader.Story().GetCurrentIndex()) << "the tap only brought the window back";
@@ -77,7 +78,7 @@ TEST(StoryScreen, RacesWhileItIsHeld)
     EXPECT_EQ(1, reader.scene->CommandTimeScale());
     reader.Hold(1);
     EXPECT_EQ(AdvDefine::FAST_FORWARD_COMMAND_TIME_SCALE, reader.scene->CommandTimeScale());
-    reader.FramesUntil([] { return false; }, 2);
+    reader.world.Frames(2);
     EXPECT_EQ(1, reader.scene->CommandTimeScale());
 }
 

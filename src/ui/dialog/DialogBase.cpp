@@ -1,6 +1,7 @@
 #include "ui/dialog/DialogBase.h"
 
 #include "engine/input/Collider.h"
+#include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenPosition.h"
@@ -79,20 +80,26 @@ void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
     filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
 }
 
+// Nothing can be touched as long as any dialog is on its way in or out.
+void DialogBase::SetProcess(bool on)
+{
+    isProcess = on;
+    blockLayerMgr->SetBlockDialog(dialogMgr->IsAnyProcess());
+}
+
 void DialogBase::Show()
 {
-    blockLayerMgr->SetBlockDialog(true);
-    SetActive(false);
-    isProcess = true;
+    SetProcess(true);
+    sceneObject->Suspend();   // what its content has begun to load goes on when it appears
     isWaitingToAppear = true;
     if (openType == eDialogOpen::IGNORE_ALPHA) {
         Appear();
         return;
     }
     // The manager waits: this dialog may be gone by then, and the screen would stay blocked.
-    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), blockLayer = blockLayerMgr] {
+    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), manager = dialogMgr, blockLayer = blockLayerMgr] {
         if (!dialog)
-            blockLayer->SetBlockDialog(false);
+            blockLayer->SetBlockDialog(manager->IsAnyProcess());
         else if (dialog->isWaitingToAppear)   // not if it was closed meanwhile
             dialog->Appear();
     })));
@@ -127,9 +134,8 @@ void DialogBase::Appear()
 
 void DialogBase::FinishAppearing()
 {
-    blockLayerMgr->SetBlockDialog(false);
-    isProcess = false;
-    finishShow();
+    SetProcess(false);
+    Tell("finishShow", &DialogBase::finishShow);
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
         viewMgr->NotifyDialogFinishShow();
     MoveToLayer();
@@ -152,14 +158,12 @@ void DialogBase::Hide()
         return;   // it is not open, or about to be gone
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
-        blockLayerMgr->SetBlockDialog(false);
-        startHide();
+        Tell("startHide", &DialogBase::startHide);
         Vanish();
         return;
     }
-    blockLayerMgr->SetBlockDialog(true);
-    isProcess = true;
-    startHide();
+    SetProcess(true);
+    Tell("startHide", &DialogBase::startHide);
 
     filter->ClearOnClickDelegate();
     dialogMgr->PlayReverseBlur(*this, filter->GetDuration());
@@ -173,10 +177,7 @@ void DialogBase::Hide()
 
 void DialogBase::FinishHiding()
 {
-    Action<> vanish = Bind(this, [this] {
-        blockLayerMgr->SetBlockDialog(false);
-        Vanish();
-    });
+    Action<> vanish = Bind(this, &DialogBase::Vanish);
     if (filter->IsAnimation())
         StartRoutine(Timer(WINDOW_CLOSE_DURATION, vanish));
     else
@@ -185,14 +186,21 @@ void DialogBase::FinishHiding()
 
 void DialogBase::Vanish()
 {
-    isProcess = isHiding = false;
-    finishHide();
+    isHiding = false;
+    SetProcess(false);
+    Tell("finishHide", &DialogBase::finishHide);
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
         viewMgr->NotifyDialogFinishHide();
     ReleaseFilter();
     isIgnoreDestroyViewChange = false;
     SetActive(false);
+}
+
+// One that fails comes and goes like any other, or the screen could never be touched again.
+void DialogBase::Tell(const char* name, void (DialogBase::*step)())
+{
+    Guarded(*this, name, static_cast<void (Component::*)()>(step));
 }
 
 void DialogBase::ReleaseFilter()
@@ -205,7 +213,7 @@ void DialogBase::ReleaseFilter()
 void DialogBase::Destroy()
 {
     if (isProcess)
-        blockLayerMgr->SetBlockDialog(false);
+        SetProcess(false);
     ReleaseFilter();
     sceneObject->Destroy();
 }

@@ -68,8 +68,10 @@ private:
     void FinishAppearing();
     void FinishHiding();
     void Vanish();
+    void Tell(const char* name, void (DialogBase::*step)());
     void MoveToLayer();
     void ReleaseFilter();
+    void SetProcess(bool on);
 
     Ref<SceneObject> mainObj;      // is scaled and faded
     Ref<UIPanel> curUIPanel;       // its depth is the dialog's

@@ -176,6 +176,13 @@ void DialogManager::ForceCloseOne()
 
 bool DialogManager::IsProcess() const { return !dialogStackList.IsEmpty() && dialogStackList.Last()->IsProcess(); }
 
+bool DialogManager::IsAnyProcess() const
+{
+    bool isAny = superFrontInstance && superFrontInstance->IsProcess();
+    EachDialog([&](DialogBase& dialog) { isAny |= dialog.IsProcess(); });
+    return isAny;
+}
+
 bool DialogManager::IsOpen() const
 {
     bool isOpen = false;

@@ -63,6 +63,7 @@ public:
     bool ForceCloseOne(eDialogId id);
     void ForceCloseOne();                   // the top one, whatever it does
 
+    bool IsAnyProcess() const;   // one is on its way in or out
     bool IsProcess() const;
     bool IsOpen() const;
     bool IsUse(eDialogId id) const;

@@ -112,6 +112,16 @@ TEST_F(OpenDialogs, OneThatIsClosedBeforeItAppearsStaysAway)
     EXPECT_FALSE(IsBlocked());
 }
 
+TEST_F(OpenDialogs, BlockTouchesUntilTheLastOneHasArrived)
+{
+    manager->OpenSubmit("first", "");
+    manager->OpenSubmit("second", "");
+    manager->ForceCloseOne();
+    EXPECT_TRUE(IsBlocked()) << "the first one is on its way";
+    Settle();
+    EXPECT_TRUE(Find("first"));
+}
+
 TEST_F(OpenDialogs, LeaveOnlyOnce)
 {
     int left = 0;
@@ -140,6 +150,21 @@ TEST_F(OpenDialogs, ThatCantBeOpenedLeaveTheScreenFree)
     EXPECT_FALSE(manager->IsOpen());
     EXPECT_EQ(0, manager->CountVisibleDialog());
     EXPECT_FALSE(IsBlocked());
+}
+
+TEST_F(OpenDialogs, WhoseEndFailsAreGoneAllTheSame)
+{
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
+    param->SetOneButtonParam(eTextId::OK, false, nullptr);
+    param->FinishHideCallback = Bind(manager, [] { throw std::runtime_error("expected"); });
+    manager->OpenSmallCommon(eDialogId::COMMON_SMALL_TEXT, param);
+    Settle();
+    manager->CloseAll();
+    Settle();
+    EXPECT_FALSE(manager->IsOpen());
+    manager->OpenSubmit("next", "");
+    Settle();
+    EXPECT_TRUE(Find("next"));
 }
 
 TEST_F(OpenDialogs, ComeBackWithoutNewObjects)

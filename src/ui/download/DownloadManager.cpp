@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceDefine.h"
 #include "resource/ResourceManager.h"
@@ -30,7 +31,8 @@ Routine DownloadManager::InitializeAssets(std::string strCommonShaderName)
 
 Routine DownloadManager::DifferentalDownload(Action<> onFinished)
 {
-    return assetMgr->DownloadAssetGroup(diffAssetList, std::move(onFinished), ErrorHandler(), true);
+    return assetMgr->ExceptionStopper(
+        assetMgr->DownloadAssetGroup(diffAssetList, std::move(onFinished), ErrorHandler(), true));
 }
 
 void DownloadManager::CheckAssetDiffList(const List<std::string>& filter, const List<std::string>& extList)
@@ -155,7 +157,7 @@ void DownloadManager::ExecuteDownloadAssetBundle(Action<> finishCallback, bool i
     stackJob.Add(
         {std::exchange(AddedDownloadList, {}), isDisplayLoadingBar, isSetBlockLayer, std::move(finishCallback)});
     if (!jobRoutine.IsRunning())
-        jobRoutine = StartRoutine(WorkOffJobs());
+        jobRoutine = StartRoutine(assetMgr->ExceptionStopper(WorkOffJobs()));
 }
 
 Routine DownloadManager::WorkOffJobs()
@@ -169,12 +171,18 @@ Routine DownloadManager::WorkOffJobs()
         if (job.isSetBlockLayer)
             blockLayerMgr->SetBlockDownload(false);
         IsDownloadExecuting = false;
-        job.finishCallback();
+        try {
+            job.finishCallback();
+        } catch (const std::exception& error) {   // others wait for their downloads all the same
+            Log::Error("what was to follow a download has failed: " + std::string(error.what()));
+        }
     }
 }
 
 void DownloadManager::errored(Ref<BatchDownloader> downloader, ErrorCode errorCode)
 {
+    if (errorCode == ErrorCode::CONSISTENCY_ERROR)   // the lists may be wrong, too
+        assetMgr->ForgetDownloadedManifestVersions();
     StartRoutine(AskAfterError(downloader, errorCode));
 }
 

@@ -1,9 +1,10 @@
 // Downloads from the running server, which can be told to misbehave.
 #include "TestGame.h"
+#include "core/save/SavedataManager.h"
 #include "data/master/MasterDataManager.h"
 #include "engine/app/Application.h"
 #include "engine/app/Files.h"
-#include "engine/app/ScriptRunner.h"
+#include "engine/app/TestWait.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/UITexture.h"
 #include "network/BootNetwork.h"
@@ -16,6 +17,7 @@
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/download/DownloadManager.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/UIThumbnailLoader.h"
 
 #include <csignal>
@@ -60,13 +62,7 @@ struct DownloadingGame : BootedGame {
     }
 
     static bool HasError() { return DialogManager::Instance()->ObjectOf(eDialogId::ERROR_DOWNLOAD_TEXT) != nullptr; }
-    void Tap(const std::string& button)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", "tap " + button);
-    }
+    void Tap(const std::string& button) { Play("tap " + button); }
 
     Ref<DownloadManager> downloads = DownloadManager::Instance();
     bool isFetched = false;
@@ -122,7 +118,7 @@ TEST_F(Downloading, FetchesMasterDataAnewThatWasDamagedOnTheDevice)
         Files::Replace(AssetManager::BuildAssetLocalCachePathPreinSupported(masterData), bytes);
         EXPECT_FALSE(DataUtility::InitializeMasterData());
         EXPECT_FALSE(MasterDataManager::Instance()->IsSetupFinished());
-        player.FramesUntil([] { return false; }, 60);   // the dialog opens
+        player.world.Frames(60);   // the dialog opens
         player.Tap("oneButtonBlue\n pass 1");
     }
     DownloadingGame player(device.path);
@@ -254,8 +250,9 @@ TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsn
     for (int wanted : {5, 30}) {
         pid_t child;
         ASSERT_EQ(0, posix_spawn(&child, program, nullptr, nullptr, arguments, environ));
-        for (int i = 0; i < 60'000 && countFiles() < wanted; i++)
-            usleep(1000);
+        siginfo_t end{};
+        auto hasEnded = [&] { return waitid(P_PID, child, &end, WEXITED | WNOHANG | WNOWAIT) || end.si_pid; };
+        WaitFor([&] { return countFiles() >= wanted || hasEnded(); });
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         EXPECT_GE(countFiles(), wanted);
@@ -283,7 +280,7 @@ struct ListServer : TestFileServer {
 TEST_F(Downloading, RefusesListsThatNameFilesOutsideTheCache)
 {
     ListServer lists;
-    for (const char* name : {"a/../../evil", "/tmp/evil", "players/evil", "a/t/../x", "evil", ""}) {
+    for (const char* name : {"a/../../evil", "/tmp/evil", "players/evil", "a/t/../x", "evil", "a", "s/t/", ""}) {
         SCOPED_TRACE(name);
         lists.files["sound2manifest"] = std::string(name) + ",00000000000000000000000000000000,common,1\n";
         DownloadingGame player(device.path);
@@ -304,6 +301,18 @@ TEST_F(Downloading, NoticesThatTheListOfListsWasCutShort)
     DownloadingGame player(device.path);
     EXPECT_FALSE(player.ReadLists(100));
     EXPECT_TRUE(DialogManager::Instance()->IsOpen());
+}
+
+TEST_F(Downloading, StopsAtTheSizeThatTheListAnnounces)
+{
+    ListServer lists;
+    lists.files["sound2manifest"] = "s/endless.awb," + lists.Add(std::string(1 << 24, 'x')) + ",common,1000\n";
+    DownloadingGame player(device.path);
+    EXPECT_TRUE(player.ReadLists());
+    player.BeginToFetch();
+    EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 6000));
+    EXPECT_FALSE(AssetManager::AssetFileExists("s/endless.awb"));
+    EXPECT_EQ("", Toolbox::SavedataManager->GetString(eSaveKey::DL_RES_VER)) << "the next start fetches the lists anew";
 }
 
 TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
@@ -360,11 +369,15 @@ TEST_F(Downloading, WorksOffWhatScreensAskForInTheirOrder)
     downloads.AddDownloadBgm("one");
     downloads.AddDownloadBgm("one");
     downloads.AddDownloadBgm("none");
-    downloads.ExecuteDownloadAssetBundle(note("one "));
+    downloads.ExecuteDownloadAssetBundle(Bind(player.downloads, [&] {
+        calls += "one ";
+        throw std::runtime_error("expected");   // which holds up nobody else
+    }));
     downloads.AddDownloadVoice("two");
     downloads.ExecuteDownloadAssetBundle(note("two"));
     EXPECT_TRUE(player.FramesUntil([&] { return calls.ends_with("two"); }));
     EXPECT_EQ("nothing one two", calls);
+    EXPECT_FALSE(BlockLayerManager::Instance()->IsColliderEnabled());
     EXPECT_EQ("b/one.awb", BytesOf("b/one.awb"));
     EXPECT_FALSE(ResourceManager::IsEachTimeDownload("b/none.acb"));
     EXPECT_TRUE(ResourceManager::IsEachTimeDownload("b/one.acb"));
@@ -375,9 +388,10 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     constexpr eResourceId ID = eResourceId::ROOM_ITEM_THUMBNAIL;
     int64_t index = ResourceManager::CreateIndex(7, 1);
     ListServer lists;
-    Bundle bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}};
-    lists.files["bdl_assetmanifest"] =
-        ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle.Write()) + ",every,9\n";
+    std::string bundle =
+        Bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}}.Write();
+    lists.files["bdl_assetmanifest"] = ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle) + ",every," +
+                                       std::to_string(bundle.size()) + "\n";
     DownloadingGame player(device.path);
     EXPECT_TRUE(player.ReadLists());
 
@@ -387,7 +401,7 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     loader.DownloadAndLoadAndDisplay();
     EXPECT_TRUE(player.FramesUntil([&] { return picture->MainTexture() != nullptr; }));
     EXPECT_TRUE(ResourceManager::GetAssetHandle(ID, index)->reference);
-    player.FramesUntil([] { return false; }, 2);
+    player.world.Frames(2);
     loader.DestroyAtClose();
     EXPECT_FALSE(ResourceManager::GetAssetHandle(ID, index)->reference);
 }

@@ -52,9 +52,9 @@ static bool IsOfTraining(const CampaignMasterData& campaign, eViewId view, int64
     if (view == eViewId::QUEST_SPECIAL)
         return isOpen && (category == CHALLENGE_NUM_TRAINING || category == ITEM_DROP_AMOUNT_EXP_TRAINING ||
                           category == GOLD_DROP_AMOUNT_GOLD_TRAINING);
-    return category == CHALLENGE_NUM_TRAINING ||
-           (isOpen && ((area == AreaType::EXP && category == ITEM_DROP_AMOUNT_EXP_TRAINING) ||
-                       (area == AreaType::RUPEE && category == GOLD_DROP_AMOUNT_GOLD_TRAINING)));
+    return isOpen && (category == CHALLENGE_NUM_TRAINING ||
+                      (area == AreaType::EXP && category == ITEM_DROP_AMOUNT_EXP_TRAINING) ||
+                      (area == AreaType::RUPEE && category == GOLD_DROP_AMOUNT_GOLD_TRAINING));
 }
 
 static bool CountsOn(eViewId view, AreaType questArea, const CampaignMasterData& campaign, int64_t now)

@@ -22,7 +22,7 @@ struct Frame : testing::Test, PlayingGame {
     }
     void Pass(int seconds)
     {
-        FramesUntil([] { return false; }, seconds * 60);
+        world.Frames(seconds * 60);
     }
 
     Shared<UserData> user = UserData::Instance();
@@ -52,7 +52,7 @@ TEST_F(Frame, AmountsCountToTheirNewValue)
         header->sceneObject->FindDescendant("partsPlayerInfo")->FindDescendant("goldButton")->FindDescendant("label");
     EXPECT_EQ("100", label->GetComponent<CustomUILabel>()->Text());
     user->UpdateFreeGold(5100);
-    FramesUntil([] { return false; }, 5);
+    world.Frames(5);
     std::string onTheWay = label->GetComponent<CustomUILabel>()->Text();
     EXPECT_NE("100", onTheWay);
     EXPECT_NE("5,100", onTheWay);

@@ -52,8 +52,7 @@ void PartsHeaderPlayerInfoSimple::SetStamina(int now, int max, int overLimit)
     staminaProgressBar->SetValue(max > 0 ? static_cast<float>(now) / static_cast<float>(max) : 1);
     if (now >= overLimit || now > max)
         progressStaminaLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert, now) +
-                                      ColorUtil::EnchantCode(eColor::STAMINA_COLOR, ConstText::Name(eTextId::SLASH)) +
-                                      ColorUtil::EnchantCode(eColor::STAMINA_COLOR, max));
+                                      ConstText::Name(eTextId::SLASH) + std::to_string(max));
     else
         progressStaminaLabel->SetText(eTextId::PROGRESS_PARAM, now, max);
     SetActiveWithCheck(maxStaminaAnimation, now >= max);

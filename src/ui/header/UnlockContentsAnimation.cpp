@@ -13,22 +13,15 @@
 
 FIELDS(UnlockContentsAnimation, curPanel, mainAnim, kirakira, animationCurve, duration, burstTime)
 
-void UnlockContentsAnimation::Play(int sortOrder, Action<> finished)
+void UnlockContentsAnimation::initialize() { kirakira->Clear(); }
+
+void UnlockContentsAnimation::setDepth(int depth)
 {
-    Stop();
-    curPanel->SetSortingOrder(sortOrder);
-    kirakira->SetSortingOrder(sortOrder - 1);
-    SetActive(true);
-    playing = StartRoutine(Run(std::move(finished)));
+    curPanel->SetSortingOrder(depth);
+    kirakira->SetSortingOrder(depth - 1);
 }
 
-void UnlockContentsAnimation::Stop()
-{
-    kirakira->Clear();
-    SetActive(false);
-}
-
-Routine UnlockContentsAnimation::Run(Action<> finished)
+Routine UnlockContentsAnimation::updateAnimation()
 {
     for (Ref<UITweener> tween : mainAnim) {
         tween->ResetToBeginning();
@@ -41,7 +34,6 @@ Routine UnlockContentsAnimation::Run(Action<> finished)
         while (tween->IsEnabled())
             co_await NextFrame();
     onEndPlay();
-    finished();
 }
 
 Routine UnlockContentsAnimation::ColourButton()

@@ -6,6 +6,7 @@
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "engine/ui/tween/AnimationCurve.h"
+#include "ui/util/AnimationBase.h"
 
 #include <deque>
 
@@ -15,18 +16,17 @@ class UIPanel;
 class UISprite;
 class UITweener;
 
-class UnlockContentsAnimation final : public Component {
+class UnlockContentsAnimation final : public AnimationBase {
 public:
     Ref<CustomUIButton> ButtonInstance;                                         // that takes on its colours
     void SetPlayEndCallback(Action<> onEnd) { onEndPlay = std::move(onEnd); }   // before the one given to Play
 
-    void Play(int sortOrder, Action<> finished = nullptr);
-    void Stop();
-
     void Fields(FieldList& list) override;
 
 private:
-    Routine Run(Action<> finished);
+    void initialize() override;
+    void setDepth(int depth) override;
+    Routine updateAnimation() override;
     Routine ColourButton();
 
     Ref<UIPanel> curPanel;
@@ -36,7 +36,6 @@ private:
     float duration = 1;
     float burstTime = 0.5f;   // when the sparkles fly and the colours begin to change
     Action<> onEndPlay;
-    Routine playing;
 };
 
 class UnlockContentsAnimationController final : public Object, private ManagerReferences {

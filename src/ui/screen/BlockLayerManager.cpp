@@ -60,3 +60,11 @@ bool BlockLayerManager::IsColliderEnabled() const
             return true;
     return false;
 }
+
+TouchBlock::TouchBlock(BlockLayerManager::eColliderType type) : type(type) { layer->SetEnabled(type, true); }
+
+void TouchBlock::Lift()
+{
+    if (Ref<BlockLayerManager> held = std::exchange(layer, nullptr))
+        held->SetEnabled(type, false);
+}

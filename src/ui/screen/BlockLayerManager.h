@@ -45,3 +45,17 @@ private:
     Ref<UITexture> backTexture;
     List<Ref<BoxCollider>> colliderArray;   // by type
 };
+
+// Holds a reason as long as it lives: a routine that fails lets go, too.
+class TouchBlock {
+public:
+    explicit TouchBlock(BlockLayerManager::eColliderType type = BlockLayerManager::eColliderType::COMMON_MAIN);
+    ~TouchBlock() { Lift(); }
+    TouchBlock(const TouchBlock&) = delete;
+
+    void Lift();   // earlier
+
+private:
+    const BlockLayerManager::eColliderType type;
+    Ref<BlockLayerManager> layer = BlockLayerManager::Instance();
+};

@@ -27,7 +27,7 @@ struct ScreenParts : testing::Test, BootedGame {
 
     void Pass(float seconds)
     {
-        FramesUntil([] { return false; }, static_cast<int>(seconds * 60));
+        world.Frames(static_cast<int>(seconds * 60));
     }
     Ref<SceneObject> MakeGroup()
     {

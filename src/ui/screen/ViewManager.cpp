@@ -1,5 +1,6 @@
 #include "ui/screen/ViewManager.h"
 
+#include "core/Toolbox.h"
 #include "core/dispatch/Answer.h"
 #include "core/text/ConstText.h"
 #include "core/util/FrameRateUtil.h"
@@ -10,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/UITexture.h"
 #include "player/PlayerEvents.h"
+#include "resource/AssetManager.h"
 #include "resource/EffectManager.h"
 #include "resource/ResourceManager.h"
 #include "rules/TutorialState.h"
@@ -61,7 +63,7 @@ void ViewManager::ChangeView(eViewId next, bool enableLoadBlock)
     if (nextView)
         nextView->sceneObject->Destroy();
     resourceMgr->ResetPreLoadBundleNameListUnloadFlag();   // also of one that was still loading
-    change = Change(++changeCount);
+    change = Toolbox::AssetManager->ExceptionStopper(Change(++changeCount));
     StartRoutine(change);
 }
 

@@ -1,5 +1,7 @@
 #include "TestPlayingGame.h"
+#include "engine/app/Application.h"
 #include "engine/app/ScriptNames.h"
+#include "engine/app/ScriptRunner.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
 #include "player/TempData.h"
@@ -48,10 +50,10 @@ TEST_F(Views, ComeAndGoAndLeadBack)
     EXPECT_TRUE(ScriptNames::Find("CLAN_SUPPORT").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
-    FramesUntil([] { return false; }, 60);
+    world.Frames(60);
     EXPECT_EQ(eViewId::CLAN_SUPPORT, views->CurrentViewId());
     views->OnBackKey();
     Settle();
@@ -162,6 +164,22 @@ TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
         ExpectOpen();
         EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
     }
+}
+
+// What fails beside the screen leaves it half open and covered: then only starting over helps, and the player reads so.
+TEST_F(ViewSteps, WhoseChangeFailsLeadToTheTitle)
+{
+    Application::Connect(world);
+    views->TellTutorial = Bind(views, [isFirst = MakeShared<bool>(true)](TutorialDefine::eCallPhaseType) {
+        if (std::exchange(*isFirst, false))
+            throw std::runtime_error("expected");
+    });
+    views->ChangeView(eViewId::MINIGAME_PCT);
+    ScriptRunner([this] {
+        FramesUntil([] { return false; }, 1);
+        return true;
+    }).Play("test", "wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
+    EXPECT_FALSE(views) << "the game starts over";
 }
 
 struct NoView final : Component {};

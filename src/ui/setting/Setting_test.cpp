@@ -3,7 +3,6 @@
 #include "data/eBattleCategory.h"
 #include "engine/app/Application.h"
 #include "engine/app/Screen.h"
-#include "engine/app/ScriptRunner.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "sound/SoundManager.h"
@@ -20,14 +19,6 @@ struct Settings : testing::Test, PlayingGame {
     {
         Screen::SetResolution(1280, 720, false);
         Application::Connect(world);
-    }
-
-    void Play(const std::string& steps)
-    {
-        ScriptRunner([this] {
-            FramesUntil([] { return false; }, 1);
-            return true;
-        }).Play("test", steps);
     }
 
     void Open(eSystemSettingTab tab)

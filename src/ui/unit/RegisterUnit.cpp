@@ -10,6 +10,7 @@
 #include "ui/unit/PartsPositionPlate.h"
 #include "ui/unit/PartsSortButton.h"
 #include "ui/unit/PartsUnitSortTypeToggle.h"
+#include "ui/unit/StarIconCtrl.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/unit/UnitIconGauge.h"
 
@@ -46,6 +47,7 @@ void RegisterUnit()
     REGISTER(PartsPositionPlate);
     REGISTER(PartsSortButton);
     REGISTER(PartsUnitSortTypeToggle);
+    REGISTER(StarIconCtrl);
     REGISTER(UnitIcon);
     REGISTER(UnitIconGauge);
     ScriptRunner::AddPrint("units", &PrintUnits);

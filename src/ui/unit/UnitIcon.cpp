@@ -4,11 +4,9 @@
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "core/util/ColorUtil.h"
-#include "data/ClanRecords.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
@@ -19,8 +17,6 @@
 #include "resource/ResourceManager.h"
 #include "rules/OwnUnits.h"
 #include "rules/PromotionDefine.h"
-#include "rules/UnitEquipment.h"
-#include "rules/UnitSkin.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -165,6 +161,7 @@ void UnitIcon::SetSimpleUnitIcon(int newUnitId, int rank, int rarity, int skin, 
 void UnitIcon::SetNonCharacter()
 {
     initialize(0);
+    SetGaugeValues(0, 1, 0);
     setUnitTexture(0, false);
     SetBattlePosIconActive(false);
 }
@@ -172,6 +169,7 @@ void UnitIcon::SetNonCharacter()
 void UnitIcon::SetUnknownIcon()
 {
     initialize(0);
+    SetGaugeValues(0, 1, 0);
     unitTexture->SetMainTexture(ResourceManager::LoadIconUnitUnknownImmediately());
     SetBattlePosIconActive(false);
 }
@@ -187,42 +185,6 @@ void UnitIcon::SetBattlePosition()
     if (auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId))
         battlePosIcon->SetSpriteName(
             UnitUtility::GetUnitBattlePosIconSpriteName(static_cast<float>(unit->SearchAreaWidth)));
-}
-
-void UnitIcon::SetUnitIconForUserUnit(int newUnitId)
-{
-    auto unit = UserData::Instance()->UnitParameterDictionary.Get(newUnitId, nullptr);
-    SetUnitIconFromUnitData(unit ? unit->UniqueData : nullptr);
-}
-
-void UnitIcon::SetUnitIconFromUnitData(const Shared<UnitData>& unit, bool isShadow, bool isOther)
-{
-    SetUnitIconFromUnitDataForView(unit ? unit->CreateUnitDataForView() : nullptr, isShadow, isOther);
-}
-
-void UnitIcon::SetUnitIconFromUnitDataForView(const Shared<UnitDataForView>& unit, bool isShadow, bool isOther)
-{
-    if (!unit)
-        return SetNonCharacter();
-    SetUnitIcon(unit->Id, unit->UnitRarity, UnitUtility::GetSetSkinNo(*unit, UnitDefine::eSkinType::Icon, isOther),
-                unit->PromotionLevel, UnitUtility::GetUniqueEquipInfo(*unit), isShadow);
-    SetTopLeftValue(eUnitIconTopLeftSprite::LEVEL, std::to_string(unit->UnitLevel));
-}
-
-void UnitIcon::SetUnitIconFromClanDispatchUnit(const ClanDispatchUnit& unit, eUnitIconTopLeftSprite kind)
-{
-    SetUnitIconFromUnitData(unit.UnitData, false, true);
-    SetTopLeftValue(kind, UnitSort::GetUnitDataTopLeftSpriteValue(kind, unit.UnitData));
-    SetGaugeValues(unit.Hp, static_cast<int>(unit.UnitData->TotalHp()), unit.Energy);
-    OtherUserViewerId = unit.OwnerViewerId;
-}
-
-void UnitIcon::SetUnitIconFromEnemyParameter(Ref<const Master::EnemyParameter> enemy, bool isShadow)
-{
-    if (!enemy)
-        return SetNonCharacter();
-    SetUnitIcon(enemy->enemy_id, enemy->rarity, 0, enemy->promotion_level, false, isShadow);
-    SetTopLeftValue(eUnitIconTopLeftSprite::LEVEL, std::to_string(enemy->level));
 }
 
 void UnitIcon::SetTopLeftValue(eUnitIconTopLeftSprite kind, const std::string& value)
@@ -264,6 +226,12 @@ void UnitIcon::SetBottomLabel(eUnitIconBottomLabel kind, const FormatArguments& 
     updateTable();
 }
 
+void UnitIcon::SetOverBottomTextGradation(eColorGradation textColor)
+{
+    if (textColor != eColorGradation::NONE)
+        overBottomLabel->SetText(ColorUtil::EnchantCode(textColor, overBottomLabel->Text()));
+}
+
 void UnitIcon::SetBottomLabelCrossFade(const List<eTextId>& texts)
 {
     overBottomLabel->SetActive(false);
@@ -284,6 +252,13 @@ void UnitIcon::SetRarity(int rarity)
     starControl->SetStars(rarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,
                           PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
     updateTable();
+}
+
+void UnitIcon::SetVisibleStarIcon(bool isVisible)
+{
+    starControl->SetActive(isVisible);
+    if (!isVisible)
+        uniqueIconControl->SetActive(false);
 }
 
 void UnitIcon::SetRank(int rank)

@@ -22,7 +22,13 @@ class Texture;
 class UISprite;
 class UITable;
 class UITexture;
+enum class eColorGradation : int;
 struct ClanDispatchUnit;
+struct DungeonUnit;
+struct NodeFavoriteUnitInfo;
+struct TowerUnit;
+struct UnitDataForClanMember;
+struct UserCoopUnitParam;
 namespace Master {
 struct EnemyParameter;
 }
@@ -36,11 +42,18 @@ public:
                                         bool isOther = false);
     void SetUnitIconFromClanDispatchUnit(const ClanDispatchUnit& unit, eUnitIconTopLeftSprite kind);   // a lent one
     void SetUnitIconFromEnemyParameter(Ref<const Master::EnemyParameter> enemy, bool isShadow = false);
+    void SetUnitIconFromEnemyParameterWithEnemyColor(Ref<const Master::EnemyParameter> enemy, int enemyColorId);
+    void SetUnitIconFromDungeonUnit(const Shared<DungeonUnit>& unit, bool isShadow = false);
+    void SetUnitIconFromTowerUnit(const Shared<TowerUnit>& unit, bool isShadow = false);
+    void SetUnitIconFromUserCoopUnitParam(const Shared<UserCoopUnitParam>& unit, bool isOther = false);
+    void SetUnitIconFromClanMember(const Shared<UnitDataForClanMember>& unit);   // an empty record hides it
 
     // A skin of 0 follows from the rarity. Enemies have a frame of their own and no stars.
     void SetUnitIcon(int unitId, int rarity, int skin, int rank, bool hasUniqueEquip, bool isShadow = false);
     void SetUnitIconWithEnemyColor(int unitId, int enemyColorId);
     void SetSimpleUnitIcon(int unitId, int rank = 1, int rarity = 1, int skin = 0, bool isShadow = false);   // no stars
+    void SetSimpleUnitIcon(const UnitDataForView& unit, bool isShadow = false, bool isOther = false);
+    void SetSimpleUnitIcon(const NodeFavoriteUnitInfo& unit, bool isShadow = false, bool isOther = false);
     void SetNonCharacter();   // an empty place
     void SetUnknownIcon();
 
@@ -49,9 +62,11 @@ public:
     void SetTopLeftSprite(eUnitIconTopLeftSprite kind);   // with the value of the player's own unit
     void SetTopLeftSprite(UnitSort::eSortType type) { SetTopLeftSprite(UnitSort::SortTypeToTopLeftSprite(type)); }
     void SetBottomLabel(eUnitIconBottomLabel kind, const FormatArguments& arguments = {});
+    void SetOverBottomTextGradation(eColorGradation textColor);   // of the label that is there
     void SetBottomLabelCrossFade(const List<eTextId>& texts);
     void SetBattlePosIconActive(bool isOn);
     void SetRarity(int rarity);
+    void SetVisibleStarIcon(bool isVisible);
     void SetRank(int rank);
     void SetWhiteFrame();
     void SetUniqueEquip(bool isOn);   // a mark that takes turns with the stars

@@ -8,9 +8,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
 
-#include <chrono>
 #include <gtest/gtest.h>
-#include <thread>
 
 struct ExtensionMethods : testing::Test {
     TestWorld world;
@@ -50,11 +48,7 @@ TEST_F(ExtensionMethods, RoutinesCallBackInTime)
 TEST_F(ExtensionMethods, CollectingMemoryGoesOnBesideTheFramesAndCallsBack)
 {
     Routine collecting = component->StartRoutine(GcCollectAsync());
-    for (int i = 0; i < 5000 && !collecting.IsFinished(); i++) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        world.Frame(0.1f);
-    }
-    EXPECT_TRUE(collecting.IsFinished());
+    EXPECT_TRUE(world.FramesUntil([&] { return collecting.IsFinished(); }));
 }
 
 TEST_F(ExtensionMethods, RemainingTimeShowsTheLargestUnits)

@@ -3,6 +3,7 @@
 #include "ui/util/DebugMenu.h"
 #include "ui/util/ImagesController.h"
 #include "ui/util/MemoryCalculation.h"
+#include "ui/util/PositionQuadraticBezierCurveAnimation.h"
 #include "ui/util/Tweens.h"
 #include "ui/util/WaitComponent.h"
 
@@ -13,6 +14,7 @@ void RegisterUtil()
     REGISTER(ExtendedTweenScale);
     REGISTER(ImagesController);
     REGISTER(MemoryCalculation);
+    REGISTER(PositionQuadraticBezierCurveAnimation);
     REGISTER(RegularlyTween);
     REGISTER(SyncTweenPosition);
     REGISTER(WaitComponent);

@@ -7,13 +7,16 @@
 #include "ui/widget/CustomUIRepositionPanel.h"
 #include "ui/widget/CustomUIScrollContent.h"
 #include "ui/widget/CustomUIScrollContentManager.h"
+#include "ui/widget/DotIndicator.h"
 #include "ui/widget/PartsCrossFadeLabel.h"
 #include "ui/widget/PartsStarControl.h"
+#include "ui/widget/ScrollUISprite.h"
 #include "ui/widget/TabObject.h"
 #include "ui/widget/TouchControllerPanel.h"
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 #include "ui/widget/WithLockButton.h"
+#include "ui/widget/WrapScrollManager.h"
 
 void RegisterWidgets()
 {
@@ -25,11 +28,15 @@ void RegisterWidgets()
     REGISTER(CustomUIRepositionPanel);
     REGISTER(CustomUIScrollContent);
     REGISTER(CustomUIScrollContentManager);
+    REGISTER(DotIndicator);
     REGISTER(PartsCrossFadeLabel);
     REGISTER(PartsStarControl);
+    REGISTER(ScrollUISprite);
     REGISTER(TabObject);
     REGISTER(TouchControllerPanel);
     REGISTER(TouchManager);
     REGISTER(TouchObject);
     REGISTER(WithLockButton);
+    REGISTER(WrapScrollBar);
+    REGISTER(WrapScrollManager);
 }

@@ -107,11 +107,22 @@ std::string MasterPacker::CreationOf(const AbstractMasterData& table)
     return sql;
 }
 
+// So many tables take SQLite long. They are made once, and copied.
 MasterPacker::MasterPacker(DBProxy& database) : database(database)
 {
+    static const std::unique_ptr<DBProxy> empty = MakeTables(tables);
+    if (!database.Copy(*empty))
+        throw DatabaseError("can't make the tables: " + database.LastError());
+}
+
+std::unique_ptr<DBProxy> MasterPacker::MakeTables(const MasterTables& tables)
+{
+    auto made = std::make_unique<DBProxy>();
+    made->OpenWritable(":memory:");
     for (const auto& table : tables.All())
-        if (!database.Exec(CreationOf(*table)))
-            throw DatabaseError("can't make the table '" + table->TableName() + "': " + database.LastError());
+        if (!made->Exec(CreationOf(*table)))
+            throw DatabaseError("can't make the table '" + table->TableName() + "': " + made->LastError());
+    return made;
 }
 
 void MasterPacker::AddText(const std::string& text, const std::string& file)
@@ -218,8 +229,8 @@ void MasterPacker::PackFolder(const std::string& folder, const std::string& file
         DBProxy database;
         if (!database.OpenWritable(unfinished))
             throw std::runtime_error("can't write '" + unfinished + "'");
-        database.Begin();
         MasterPacker packer(database);
+        database.Begin();
         for (const auto& path : paths)
             if (path.extension() == ".txt")
                 packer.AddText(ReadAll(path), path.string());

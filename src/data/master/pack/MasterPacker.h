@@ -31,6 +31,7 @@ private:
     struct Column;
     static List<Column> ColumnsOfTable(const AbstractMasterData& table);
     static std::string CreationOf(const AbstractMasterData& table);   // in SQL
+    static std::unique_ptr<DBProxy> MakeTables(const MasterTables& tables);
     static List<Column> ReadHeader(Lines& lines, const AbstractMasterData& table);
     void AddTable(Lines& lines);
 

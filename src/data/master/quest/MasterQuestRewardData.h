@@ -1,14 +1,14 @@
 // Groups of rewards that quests give for the first clear and for the stars.
 #pragma once
 
+#include "data/master/RewardSlots.h"
 #include "data/master/table/MasterTable.h"
 
 namespace Master {
 
-struct QuestRewardData {
-    COLUMNS(
+struct QuestRewardData : RewardSlots {
+    COLUMNS_ON(RewardSlots,
         int reward_group_id = 0;
-        List<int> reward_type = List<int>(5), reward_id = List<int>(5), reward_num = List<int>(5);   // id 0: no reward
     )
     PRIMARY_KEY(reward_group_id)
 

@@ -14,10 +14,11 @@ int64_t Master::SekaiTopData::BossHpTo() const { return ParseLong(boss_hp_to).va
 int64_t Master::SekaiTopData::StartTime() const { return TimeUtil::ToUnixTime(boss_time_from); }
 int64_t Master::SekaiTopData::EndTime() const { return TimeUtil::ToUnixTime(boss_time_to); }
 
-int64_t MasterSekaiTopData::BossHpMax()
+int64_t MasterSekaiTopData::BossHpMax(int sekaiId)
 {
     int64_t hp = 0;
     for (auto stage : dictionary())
-        hp = std::max(hp, stage->BossHpFrom());
+        if (stage->sekai_id == sekaiId)
+            hp = std::max(hp, stage->BossHpFrom());
     return hp;
 }

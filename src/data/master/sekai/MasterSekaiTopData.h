@@ -29,5 +29,5 @@ struct SekaiTopData {
 
 class MasterSekaiTopData final : public MasterTable<Master::SekaiTopData> {
 public:
-    int64_t BossHpMax();   // of the boss when nobody has hit it yet
+    int64_t BossHpMax(int sekaiId);   // of the raid's boss when nobody has hit it yet
 };

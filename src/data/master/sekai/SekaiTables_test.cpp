@@ -47,9 +47,10 @@ TEST(WorldRaid, KnowsItsTimeItsBossAndItsRewards)
         1        | 2020/01/01 00:00:00 | 2020/01/02 00:00:00
 
         sekai_top_data
-        id | boss_hp_from | boss_hp_to | ...
-        1  | 6000000000   | 300
-        2  | 9000000000   | 6000000000
+        id | sekai_id | boss_hp_from | boss_hp_to | ...
+        1  | 1        | 6000000000   | 300
+        2  | 1        | 9000000000   | 6000000000
+        3  | 2        | 9900000000   | 0
 
         sekai_boss_damage_rank_reward
         id | ...
@@ -60,6 +61,6 @@ TEST(WorldRaid, KnowsItsTimeItsBossAndItsRewards)
     auto raid = master->masterSekaiSchedule->Get(1);
     EXPECT_TRUE(raid->IsOpen(raid->StartTime()));
     EXPECT_FALSE(raid->IsOpen(raid->EndTime()));
-    EXPECT_EQ(9000000000, master->masterSekaiTopData->BossHpMax());
+    EXPECT_EQ(9000000000, master->masterSekaiTopData->BossHpMax(1)) << "the next raid's boss has more";
     EXPECT_EQ(2, master->masterSekaiBossDamageRankReward->RewardList().Count());
 }

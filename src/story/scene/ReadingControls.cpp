@@ -25,8 +25,7 @@ void StoryScene::setFullDisp(bool fullDisp)
 {
     if (storyManager->IsWindowVisible)
         SetTextWindowDisp(fullDisp);
-    for (const Ref<UISprite>& sprite : {storyMenuButtonSprite, storyMenuBaseSprite})
-        sprite->SetAlpha(fullDisp ? 0 : 1);
+    storyMenuBaseSprite->SetActive(!fullDisp);   // with its buttons, which would take taps
     isFullDisplay = fullDisp;
 }
 

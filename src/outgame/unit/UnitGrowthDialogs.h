@@ -1,0 +1,19 @@
+// Dialogs about what a unit can become.
+#pragma once
+
+#include "data/UnitData.h"
+#include "engine/base/Callback.h"
+
+namespace Dialogs {
+
+// Asks before it gets another star, or says what is missing for that.
+void OpenRarityUpConfirm(int unitId, Action<> okCallback);
+
+void OpenSkillDetail(int skillId, int skillLevel);
+
+// The skills of its character's other forms, for one of its free places. The callback gets the unit, whose skill it is, and
+// which of his; INVALID_VALUE: the place is to be empty.
+void OpenFreeSkillSelect(int unitId, eSkillLocationCategory place,
+                         Action<int, int, eSkillLocationCategory> onFreeSkillSelected);
+
+}

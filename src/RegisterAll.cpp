@@ -12,7 +12,7 @@
 #include "engine/ui/input/RegisterUIInput.h"
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
-#include "modes/battle/RegisterReport.h"
+#include "modes/battle/RegisterBattleView.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -84,7 +84,7 @@ void RegisterAll()
     RegisterLoginBonus();
     RegisterModes();
     RegisterBattle();
-    RegisterReport();
+    RegisterBattleView();
     RegisterEquipment();
     RegisterEvent();
     RegisterParty();

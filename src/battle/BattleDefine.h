@@ -14,6 +14,7 @@ constexpr int LOGIC_FRAME_RATE = 60;   // steps a second
 constexpr float DELTA_TIME = 1.0f / LOGIC_FRAME_RATE;
 constexpr int CHANGE_WAVE_FRAME_NUM = 100000;   // each wave counts its steps from the next multiple on
 constexpr int WAVE_MAX = 3;
+constexpr float CURTAIN_TIME = 0.4f;   // until the curtain between two waves covers everything
 
 constexpr float SKILL_ENERGY_MAX = 1000;   // of a union burst
 constexpr float MAX_DAMAGE = 999999;

@@ -34,6 +34,7 @@ Routine BattleManager::WaitAndStartUnitMove()
 
 Routine BattleManager::StartResult()
 {
+    screen->ShowEnd(BattleResult);
     co_await Seconds(battleProcessor->GetResultWaitTime(BattleResult));
     onEnd(BattleResult);
 }

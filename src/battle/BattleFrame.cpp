@@ -69,6 +69,7 @@ void BattleManager::updateFrame()
     }
     for (const Action<>& action : std::exchange(atEndOfStep, {}))
         action();
+    screen->Step();
     hasStepRun = true;
 }
 
@@ -100,6 +101,7 @@ void BattleManager::GamePause(bool isPaused, bool isBlackoutEnd)
     if (!isBlackoutEnd)
         IsPauseFrameCount = isPaused;
     coroutines.SystemPause = coroutines.VisualPause = isPaused;
+    screen->SetPause(isPaused);
 }
 
 void BattleManager::AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit)

@@ -13,6 +13,9 @@ class BattleScreen {
 public:
     virtual ~BattleScreen() = default;
 
+    virtual void Step() {}                             // after each step of the battle
+    virtual void SetPause(bool) {}                     // everything stands still, or goes on
+
     // The frame around the battle
     virtual bool HasFadedIn() const { return true; }   // the battle waits for it before its first step
     virtual bool IsPaused() const { return false; }    // by its menu
@@ -20,12 +23,14 @@ public:
     virtual void SetWave(int) {}         // from 1
     virtual void HideControls() {}       // the battle is decided
     virtual void SetGold(int) {}         // all that has dropped
-    virtual void PlayWaveCurtain(bool, Action<> onCovered) { onCovered(); }   // whether a boss comes
+    virtual void PlayWaveCurtain(bool) {}   // whether a boss comes; CURTAIN_TIME later the wave behind it is another
     virtual void PlayTimeUp(Action<> onEnd) { onEnd(); }
+    virtual void ShowEnd(eBattleResult) {}   // the winners stand in a row, or the last one lies there
     virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
 
     // What is to be seen and heard of a unit
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, VICTORY, RETIRE, PINCH };
+    virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowDamage(const DamageData&, int64_t, bool) {}   // how much landed; whether it was critical
     virtual void ShowMiss(UnitCtrl&, eMissLogType) {}

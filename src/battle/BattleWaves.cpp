@@ -116,7 +116,10 @@ Routine BattleManager::updateNextBattleWalk()
 {
     for (float time = 0; time <= WALK_TO_NEXT_WAVE; time += BattleDefine::DELTA_TIME)
         co_await NextFrame();
-    screen->PlayWaveCurtain(IsBossWave(CurrentWave + 1), Bind(this, [this] { CallAtEndOfStep(Bind(this, &BattleManager::incrementWave)); }));
+    screen->PlayWaveCurtain(IsBossWave(CurrentWave + 1));
+    for (float time = 0; time <= BattleDefine::CURTAIN_TIME; time += BattleDefine::DELTA_TIME)
+        co_await NextFrame();
+    CallAtEndOfStep(Bind(this, &BattleManager::incrementWave));
 }
 
 void BattleManager::incrementWave()

@@ -1,7 +1,6 @@
 #include "modes/RegisterModes.h"
 
 #include "engine/scene/Class.h"
-#include "modes/battle/BattleCommand.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/DialogQuestDetail.h"
@@ -19,7 +18,6 @@
 
 void RegisterModes()
 {
-    LaunchSettings::Add(battleToPlay);
     REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogSkipTicketResult);

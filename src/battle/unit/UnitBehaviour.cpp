@@ -23,6 +23,7 @@ void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
     }
     setRecastTime(nextSkillId);
     SetDirectionAuto();
+    battleManager->Screen().ShowState(*this, state, skillId);
     switch (state) {
     case State::IDLE: return setStateIdle();
     case State::ATK: return setStateAttack();

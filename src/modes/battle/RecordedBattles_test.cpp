@@ -48,6 +48,7 @@ TEST_F(RecordedBattles, DontDependOnHowFastTheyAreDrawn)
         EXPECT_EQ(course, Play(file, 1.0f / 30)) << file;
         EXPECT_EQ(course, Play(file, 1.0f / 30, 4)) << file;
         EXPECT_EQ(course, Play(file, 1.0f / 144, 2)) << file;
+        EXPECT_EQ(course, Play(file, 1)) << file;
     }
 }
 

@@ -1,3 +1,6 @@
+#include "modes/battle/ViewBattle.h"
+#include "modes/quest/QuestBattleProcessor.h"
+#include "modes/quest/QuestResult.h"
 #include "modes/quest/ViewQuestMap.h"
 
 #include "core/text/ConstText.h"
@@ -242,5 +245,5 @@ void ViewQuestMap::startQuest()
     dialogMgr->CloseOne();
     soundMgr->StopFadeBgm();
     LoadingManager::Instance()->DisableTips();
-    viewMgr->ChangeView(eViewId::BATTLE);
+    ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
 }

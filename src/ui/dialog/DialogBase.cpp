@@ -80,10 +80,17 @@ void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
     filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
 }
 
-// Nothing can be touched as long as any dialog is on its way in or out.
+// Nothing can be touched until the dialog that comes or goes has done so.
 void DialogBase::SetProcess(bool on)
 {
     isProcess = on;
+    blockLayerMgr->SetBlockDialog(on);
+}
+
+// It has gone without these steps, and another one may still need the block.
+void DialogBase::DropProcess()
+{
+    isProcess = false;
     blockLayerMgr->SetBlockDialog(dialogMgr->IsAnyProcess());
 }
 
@@ -159,6 +166,7 @@ void DialogBase::Hide()
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
         Tell("startHide", &DialogBase::startHide);
+        DropProcess();
         Vanish();
         return;
     }
@@ -177,7 +185,10 @@ void DialogBase::Hide()
 
 void DialogBase::FinishHiding()
 {
-    Action<> vanish = Bind(this, &DialogBase::Vanish);
+    Action<> vanish = Bind(this, [this] {
+        SetProcess(false);
+        Vanish();
+    });
     if (filter->IsAnimation())
         StartRoutine(Timer(WINDOW_CLOSE_DURATION, vanish));
     else
@@ -187,7 +198,6 @@ void DialogBase::FinishHiding()
 void DialogBase::Vanish()
 {
     isHiding = false;
-    SetProcess(false);
     Tell("finishHide", &DialogBase::finishHide);
     callbackCloseFinish();
     if (depthLevel != eDialogDepthLevel::SUPER_FRONT)
@@ -213,7 +223,7 @@ void DialogBase::ReleaseFilter()
 void DialogBase::Destroy()
 {
     if (isProcess)
-        SetProcess(false);
+        DropProcess();
     ReleaseFilter();
     sceneObject->Destroy();
 }

@@ -1,0 +1,186 @@
+#include "modes/battle/BattleHeaderController.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "engine/scene/World.h"
+#include "engine/ui/tween/UITweener.h"
+#include "modes/battle/PartsBossGauge.h"
+#include "modes/battle/PartsDialogBattleMenu.h"
+#include "modes/battle/PartsSkillWindow.h"
+#include "player/TempData.h"
+#include "rules/TutorialState.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, wave, goldLabel, rewardsLabel,
+       goldTweens, rewardsTweens, partsBossGauge, partsSkillWindow)
+
+using eConfirm = DialogConfirm::eType;
+
+// What the pause button opens: the menu, in which one may or may not retire, or at once the question whether to leave.
+enum class Pause { MENU, MENU_ONLY, QUESTION };
+
+struct HeaderContents {
+    eBattleCategory category;
+    bool hasPauseButton, hasWaveNum, hasGold, hasReward;
+    Pause pause;
+    eConfirm question;   // before one leaves
+};
+
+static const HeaderContents& ContentsOf(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    static constexpr HeaderContents ROWS[] = {
+        //                       pause  wave   gold   reward
+        {QUEST,                  true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {QUEST_REPLAY,           true,  true,  false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+        {TRAINING,               true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {DUNGEON,                true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {ARENA,                  true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {ARENA_REPLAY,           true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
+        {COOP,                   false, true,  false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {CLAN_BATTLE,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
+        {GLOBAL_RAID,            true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE_LOSE_NOTHING},
+        {STORY,                  true,  true,  false, false, Pause::QUESTION,  eConfirm::SKIP_STORY_BATTLE},
+        {TUTORIAL,               true,  true,  false, false, Pause::QUESTION,  eConfirm::TUTORIAL_BATTLE_SKIP},
+        {GRAND_ARENA,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {GRAND_ARENA_REPLAY,     true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
+        {RIZUZUZ_BATTLE,         true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
+        {RIZUZUZ_BOSS_BATTLE,    true,  false, true,  true,  Pause::MENU,      eConfirm::BOSS_BATTLE_RETIRE},
+        {RIZUZUZ_SPECIAL_BATTLE, true,  false, true,  true,  Pause::MENU,      eConfirm::BOSS_BATTLE_RETIRE},
+        {TOWER,                  true,  false, true,  true,  Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {TOWER_REHEARSAL,        true,  false, false, false, Pause::MENU,      eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
+        {TOWER_EX,               true,  true,  true,  true,  Pause::MENU,      eConfirm::BATTLE_RETIRE},
+        {TOWER_REPLAY,           true,  false, false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+        {TOWER_EX_REPLAY,        true,  true,  false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
+    };
+    for (const HeaderContents& row : ROWS)
+        if (row.category == category)
+            return row;
+    return ROWS[0];
+}
+
+// Some quests cost more to leave.
+static eConfirm RetireQuestion(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    using enum SystemIdDefine::AreaType;
+    auto area = TempData::Instance()->SelectedAreaType;
+    if (category == QUEST || category == TRAINING) {
+        if (area == HARD || area == UNIQUE_EQUIP)
+            return eConfirm::QUEST_RETIRE_HARD;
+        if (area == RUPEE || area == EXP)
+            return eConfirm::BATTLE_RETIRE;
+    }
+    if (category == RIZUZUZ_BATTLE && TempData::Instance()->RizuzuzTemp.SelectedAreaType == RIZUZUZ_HARD)
+        return eConfirm::QUEST_RETIRE_HARD;
+    return ContentsOf(category).question;
+}
+
+void BattleHeaderController::Init(BattleManager& battle)
+{
+    battleManager = &battle;
+    const HeaderContents& contents = ContentsOf(battle.BattleCategory);
+    waveObject->SetActive(contents.hasWaveNum && battle.Stage->CurrentBattleWaves.Count() > 1);
+    goldObject->SetActive(contents.hasGold);
+    rewardsObject->SetActive(contents.hasReward);
+    goldLabel->SetText(eTextId::NUM, 0);
+    rewardsLabel->SetText(eTextId::NUM, 0);
+    partsBossGauge->SetActive(false);
+    SetRestTime(battle.TimeLimit);
+
+    pauseButton->onClick = {Bind(this, &BattleHeaderController::OnClickPauseButton)};
+    pauseButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::DISABLE_PAUSE_BUTTON); })};
+    pauseButton->SetEnabled(contents.hasPauseButton);
+}
+
+// A second that has begun counts as a whole one.
+void BattleHeaderController::SetRestTime(float seconds)
+{
+    int whole = static_cast<int>(std::ceil(std::max(seconds, 0.0f)));
+    if (whole == shownSeconds)
+        return;
+    shownSeconds = whole;
+    timeLimit->SetText(eTextId::PROGRESS_TIME, whole / 60, whole % 60);
+}
+
+void BattleHeaderController::SetWaveNum(int number)
+{
+    wave->SetText(eTextId::PROGRESS_PARAM, number, battleManager->Stage->CurrentBattleWaves.Count());
+    Ref<UnitCtrl> boss;
+    for (const Ref<UnitCtrl>& enemy : battleManager->EnemyList)
+        if (enemy->IsBoss)
+            boss = enemy;
+    partsBossGauge->SetActive(static_cast<bool>(boss));
+    if (boss)
+        partsBossGauge->InitGauge(*boss);
+}
+
+void BattleHeaderController::SetGoldNum(int number)
+{
+    if (number != gold)
+        UpdateLabel(*goldLabel, goldTweens, gold = number);
+}
+
+void BattleHeaderController::SetRewardNum(int number) { UpdateLabel(*rewardsLabel, rewardsTweens, number); }
+
+void BattleHeaderController::UpdateLabel(CustomUILabel& label, const List<Ref<UITweener>>& tweens, int number) const
+{
+    label.SetText(eTextId::NUM, number);
+    soundMgr->PlaySe(eSE::BTL_GET_BOX_MANA);
+    for (const Ref<UITweener>& tween : tweens) {
+        tween->ResetToBeginning();
+        tween->PlayForward();
+    }
+}
+
+bool BattleHeaderController::IsPauseButtonEnabled() const { return IsTakingPart() && pauseButton->IsEnabled(); }
+
+void BattleHeaderController::OnClickPauseButton()
+{
+    if (IsPaused)
+        return;
+    IsPaused = true;
+    timeScale = std::exchange(World::Current().timeScale, 1.0f);
+    partsSkillWindow->Pause(true);
+    dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);
+    battleManager->GamePause(true);
+
+    eBattleCategory category = battleManager->BattleCategory;
+    const HeaderContents& contents = ContentsOf(category);
+    auto resume = Bind(this, &BattleHeaderController::Resume), retire = Bind(this, &BattleHeaderController::Retire);
+    if (contents.pause == Pause::QUESTION)
+        return dialogMgr->OpenConfirm(contents.question, retire, resume, false);
+
+    bool isArena = category == eBattleCategory::ARENA, isGrandArena = category == eBattleCategory::GRAND_ARENA;
+    const BattleStage& stage = *battleManager->Stage;
+    Dialogs::OpenBattleMenu(
+        category, battleManager->UnitCtrls,
+        {.questName = isArena        ? ConstText::Name(eTextId::BATTLE_ARENA)
+                      : isGrandArena ? ConstText::Name(eTextId::GRAND_ARENA)
+                                     : stage.BattleName,
+         .questDifficulty = isArena || isGrandArena ? "" : stage.BattleLevel,
+         .onReturn = resume,
+         .onRetire = Bind(this, [this, category, retire] { dialogMgr->OpenConfirm(RetireQuestion(category), retire, false); }),
+         .isSettingEnabled = !TutorialState::IsStartTutorial(),
+         .isRetireEnabled = contents.pause == Pause::MENU && !TutorialState::IsStartTutorial()});
+}
+
+void BattleHeaderController::Resume()
+{
+    partsSkillWindow->Pause(false);
+    battleManager->GamePause(false);
+    World::Current().timeScale = timeScale;
+    IsPaused = false;
+}
+
+void BattleHeaderController::Retire()
+{
+    dialogMgr->CloseAll();
+    onRetire();
+}

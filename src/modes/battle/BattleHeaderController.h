@@ -1,0 +1,52 @@
+// The strip at the top of a battle: pause, the time that is left, the wave, what has dropped, and the boss's HP. What of it
+// there is, and what the pause button opens, follows from the kind of battle.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
+#include "engine/base/List.h"
+
+class BattleManager;
+class CustomUIButton;
+class CustomUILabel;
+class PartsBossGauge;
+class PartsSkillWindow;
+class UITweener;
+
+class BattleHeaderController final : public Component, private ManagerReferences {
+public:
+    void Init(BattleManager& battle);
+
+    void SetRestTime(float seconds);
+    void SetWaveNum(int number);   // from 1; its enemies stand there
+    void SetGoldNum(int number);   // all that has dropped
+    void SetRewardNum(int number);
+
+    void OnClickPauseButton();
+    bool IsPauseButtonEnabled() const;
+    bool IsPaused = false;   // its menu is open
+    Action<> onRetire;       // the player gives up; the battle stays paused
+
+    Ref<PartsSkillWindow> SkillWindow() const { return partsSkillWindow; }
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Wake() override { FindManagers(); }
+    void UpdateLabel(CustomUILabel& label, const List<Ref<UITweener>>& tweens, int number) const;
+    void Resume();
+    void Retire();
+
+    Ref<CustomUIButton> pauseButton;
+    Ref<CustomUILabel> timeLimit;
+    Ref<SceneObject> waveObject, goldObject, rewardsObject;
+    Ref<CustomUILabel> wave, goldLabel, rewardsLabel;
+    List<Ref<UITweener>> goldTweens, rewardsTweens;   // a number pops when it rises
+    Ref<PartsBossGauge> partsBossGauge;
+    Ref<PartsSkillWindow> partsSkillWindow;
+
+    BattleManager* battleManager = nullptr;
+    int gold = 0;
+    int shownSeconds = -1;
+    float timeScale = 1;   // before the pause
+};

@@ -1,0 +1,167 @@
+#include "modes/battle/BattleSounds.h"
+
+#include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
+#include "battle/unit/UnitCtrl.h"
+#include "data/UnitParameter.h"
+#include "data/master/unit/MasterUnitSkillData.h"
+#include "engine/scene/World.h"
+#include "modes/battle/voices/UnitSounds.h"
+#include "sound/SoundManager.h"
+
+using Moment = BattleScreen::Moment;
+using Weapon = SystemIdDefine::eWeaponSeType;
+
+constexpr double SKILL_VOICE_MIN_DELAY = 0.5, VOICE_INTERVAL = 0.45;
+
+void BattleSounds::Begin(BattleManager& battle) { battleManager = &battle; }
+
+void BattleSounds::StartWaves()
+{
+    voices = std::make_unique<BattleVoiceUtility>(*battleManager);
+    PlayMusic(0);
+    if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty()) {
+        UnitCtrl& speaker = *party[Random::Global().Int(0, party.Count())];
+        SoundsOf(speaker);
+        voices->PlayWaveStartVoice(speaker);
+    }
+}
+
+void BattleSounds::PlayMusic(int wave)
+{
+    const BattleStage& stage = *battleManager->Stage;
+    if (wave < stage.CurrentBattleBGM.Count() && !stage.CurrentBattleBGM[wave].empty())
+        SoundManager::Instance()->PlayBGM(stage.CurrentBattleBGMSheet[wave], stage.CurrentBattleBGM[wave]);
+}
+
+UnitSounds& BattleSounds::SoundsOf(UnitCtrl& unit)
+{
+    Ref<UnitSounds> sounds = unit.sceneObject->GetComponent<UnitSounds>();
+    if (!sounds) {
+        sounds = unit.sceneObject->AddComponent<UnitSounds>();
+        sounds->Begin(unit);
+    }
+    return *sounds;
+}
+
+void BattleSounds::SetPause(bool isPaused)
+{
+    for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
+        for (const Ref<UnitCtrl>& unit : *side)
+            SoundsOf(*unit).Pause(isPaused);
+}
+
+bool BattleSounds::IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
+{
+    for (const Ref<UnitCtrl>& unit : units)
+        if (SoundsOf(*unit).IsSaying(voiceName))
+            return true;
+    return false;
+}
+
+// Not while others speak the same, and never twice in a row; who was silent often has better chances.
+bool BattleSounds::judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate)
+{
+    if (unit.IsOther)
+        return false;
+    double now = World::Current().Time();
+    int speaking = IsSomebodySaying(battleManager->UnitList, voiceName) + IsSomebodySaying(battleManager->EnemyList, voiceName);
+    bool isTooEarly = isSkill && LatestSkillVoiceTime >= 0 && now - LatestSkillVoiceTime < SKILL_VOICE_MIN_DELAY;
+    if (speaking >= maxNum || isTooEarly) {
+        noneVoiceCount++;
+        return false;
+    }
+    bool mayPlay = JudgeVoicePlay(unit, maxNum, voiceOffsetRate);
+    if (mayPlay && isSkill)
+        LatestSkillVoiceTime = now;
+    return mayPlay;
+}
+
+bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate)
+{
+    constexpr int WHOLE = 1000;
+    int count = 0;
+    for (const Ref<UnitCtrl>& member : battleManager->UnitList)
+        count += member->Hp > 0 && !member->IsSummonOrPhantom();
+    if (count == 1)
+        return true;
+    count -= lastVoiceId != 0;
+    int draw = battleManager->random.Held(0, std::max(count - noneVoiceCount, 1) * WHOLE);
+    float chance = (static_cast<float>(maxNum) - voiceOffsetRate) * WHOLE;
+    if (unit.PrefabId == lastVoiceId || (count != 0 && static_cast<float>(draw) > chance)) {
+        noneVoiceCount++;
+        return false;
+    }
+    noneVoiceCount = 0;
+    lastVoiceId = unit.PrefabId;
+    return true;
+}
+
+void BattleSounds::ShowState(UnitCtrl& unit, ActionState state, int skillId)
+{
+    if (state == ActionState::ATK && judgePlayVoice(unit, "attack", 1, false, 0))
+        SoundsOf(unit).PlayVariant(eVoiceType::ATTACK);
+    if (state != ActionState::SKILL)
+        return;
+    int number = unit.UnitParameter->SkillData->MainSkillIds.IndexOf(skillId) + 1;
+    if (number > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
+        SoundsOf(unit).PlaySkillVoice(eVoiceType::SKILL, number);
+}
+
+static bool IsDue(double& last)
+{
+    double now = World::Current().Time();
+    bool isDue = last < 0 || now - last > VOICE_INTERVAL;
+    if (isDue)
+        last = now;
+    return isDue;
+}
+
+void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
+{
+    if (moment == Moment::DAMAGE && !unit.IsOther && IsDue(LastDamageVoiceTime))
+        SoundsOf(unit).PlayVariant(eVoiceType::DAMAGE);
+    if (moment == Moment::DEATH) {
+        SoundsOf(unit).PlayDeath();
+        if (!unit.IsOther && IsDue(LastRetireVoiceTime))
+            SoundsOf(unit).PlayVariant(eVoiceType::RETIRE);
+    }
+    if (moment == Moment::FADE)
+        SoundManager::Instance()->PlaySe(eSE::BTL_DIE_FADEOUT);
+}
+
+static eSE HitOf(Weapon weapon)
+{
+    static const Dictionary<Weapon, eSE> SOUNDS{
+        {Weapon::ARROW, eSE::BTL_HIT_ARROW_1},           {Weapon::AX, eSE::BTL_HIT_AX_1},
+        {Weapon::KNUCKLE, eSE::BTL_HIT_KNUCKLE_1},       {Weapon::LONGSWORD, eSE::BTL_HIT_LONGSWORD_1},
+        {Weapon::SHORTSWORD, eSE::BTL_HIT_SHORTSWORD_1}, {Weapon::SPEAR, eSE::BTL_HIT_SPEAR_1},
+        {Weapon::SWORD, eSE::BTL_HIT_SWORD_1},           {Weapon::WAND, eSE::BTL_HIT_WAND_1},
+        {Weapon::SCRATCH_1, eSE::BTL_HIT_SCRATCH_1},     {Weapon::SCRATCH_2, eSE::BTL_HIT_SCRATCH_2},
+        {Weapon::BITE, eSE::BTL_HIT_BITE_1},             {Weapon::COMMON_SMALL, eSE::BTL_HIT_COMMON_1},
+        {Weapon::COMMON_LARGE, eSE::BTL_HIT_COMMON_2},   {Weapon::EXPLOSION, eSE::BTL_HIT_EXPLO_1},
+        {Weapon::HAMMER, eSE::BTL_HIT_HAMMER_1}};
+    const eSE* sound = SOUNDS.TryGet(weapon);
+    return sound ? *sound : eSE::BTL_DAMAGE;
+}
+
+void BattleSounds::ShowHit(UnitCtrl&, const UnitCtrl& attacker)
+{
+    SoundManager::Instance()->PlaySe(HitOf(attacker.WeaponSeType));
+}
+
+void BattleSounds::LeaveWave(bool isNextLast)
+{
+    SoundManager::Instance()->PlaySe(eSE::BTL_NEXT_WAVE);
+    voices->PlayNextStageVoice(isNextLast);
+}
+
+void BattleSounds::SetWave(int number) { PlayMusic(number - 1); }
+
+void BattleSounds::ShowEnd(eBattleResult result)
+{
+    if (result == eBattleResult::WIN)
+        return voices->PlayWinVoice();
+    voices->SelectLoseVoiceUnit();
+    voices->PlayLoseVoice();
+}

@@ -1,0 +1,35 @@
+// What is heard of a battle: the units' lines, thinned out so that they don't become a chorus, and the sounds of blows.
+#pragma once
+
+#include "battle/BattleScreen.h"
+#include "engine/scene/Component.h"
+#include "modes/battle/voices/BattleVoiceUtility.h"
+
+class BattleManager;
+class UnitSounds;
+
+class BattleSounds final : public Component {
+public:
+    void Begin(BattleManager& battle);
+    void StartWaves();   // both sides stand there
+    void SetPause(bool isPaused);
+
+    void ShowState(UnitCtrl& unit, ActionState state, int skillId);
+    void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
+    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void LeaveWave(bool isNextLast);
+    void SetWave(int number);   // from 1
+    void ShowEnd(eBattleResult result);
+
+private:
+    UnitSounds& SoundsOf(UnitCtrl& unit);
+    bool judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate);
+    bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
+    bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName);
+    void PlayMusic(int wave);
+
+    BattleManager* battleManager = nullptr;
+    std::unique_ptr<BattleVoiceUtility> voices;
+    int noneVoiceCount = 0, lastVoiceId = 0;   // how often nobody spoke, and who did last
+    double LatestSkillVoiceTime = -1, LastDamageVoiceTime = -1, LastRetireVoiceTime = -1;
+};

@@ -1,0 +1,84 @@
+#include "modes/battle/BattleUnitPanel.h"
+
+#include "battle/BattleDefine.h"
+#include "battle/unit/UnitCtrl.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "engine/ui/tween/TweenPosition.h"
+#include "rules/PromotionDefine.h"
+#include "rules/UnitEquipment.h"
+#include "rules/UnitSkin.h"
+#include "ui/unit/UnitPresentation.h"
+#include "ui/widget/PartsStarControl.h"
+
+constexpr Color DESABLE_COLOR{0.3921f, 0.3921f, 0.3921f, 1}, LIGHT_DESABLE_COLOR{0.7843f, 0.7843f, 0.7843f, 1};
+constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of the way that each step takes
+constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
+
+FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
+       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation)
+
+void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
+{
+    unit = &shown;
+    const UnitData& data = *unit->UnitParameter->UniqueData;
+    unitIcon->SetMainTexture(UnitUtility::LoadUnitIconTexture(
+        unit->PrefabId, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, look.isBorrowed), unit->IsShadow));
+    frameSprite->SetSpriteName(PromotionDefine::GetPromotionLevelFrameSpriteName(data.PromotionLevel));
+    starIconCtrl->SetActive(look.hasStars);
+    starIconCtrl->SetStars(unit->Rarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,
+                           PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
+    SetUniqueEquipIcon(look.hasStars && UnitUtility::GetUniqueEquipInfo(data));
+    unitTypeSprite->SetActive(look.showsPosition);
+    unitTypeSprite->SetSpriteName(UnitUtility::GetUnitBattlePosIconSpriteName(unit->SearchAreaSize));
+    unit->OnDamageForUIShake += Bind(this, &BattleUnitPanel::ShakeIcon);
+    lifeGaugeBgSlider->SetValue(unit->LifeAmount());
+    Step();
+}
+
+// Stars and mark take turns in one place.
+void BattleUnitPanel::SetUniqueEquipIcon(bool isOn)
+{
+    uniqueEquipmentIconCtrl->SetActive(isOn);
+    if (!isOn)
+        return;
+    uniqueEquipmentIconCtrl->SetStars(1, PartsStarControl::SPRITE_COMMON_PRIVATE_EQUIP_ON, "");
+    starIconCtrl->PlayCrossFade(true, 0.48f, 2);
+    uniqueEquipmentIconCtrl->PlayCrossFade(false, 0.48f, 2);
+}
+
+void BattleUnitPanel::Step()
+{
+    if (!unit)
+        return;
+    float life = unit->LifeAmount(), energy = unit->IsDead ? 0 : unit->EnegryAmount();
+    lifeGaugeSlider->SetValue(life);
+    lifeSprite->SetSpriteName(life > HURT ? "bar_hp" : life > IN_DANGER ? "bar_hp_half" : "bar_hp_low");
+    float lost = Lerp(lifeGaugeBgSlider->Value(), life, TRAIL_SPEED);
+    lifeGaugeBgSlider->SetValue(std::abs(lost - life) < 0.002f ? life : lost);
+    skillGaugeSlider->SetValue(energy);
+    skillSprite->SetSpriteName(energy >= 1 ? "bar_tp_full" : "bar_tp");
+    if (unit->IsDead != isGrey)
+        SetGrey(unit->IsDead);
+}
+
+void BattleUnitPanel::SetGrey(bool value)
+{
+    isGrey = value;
+    Color color = isGrey ? DESABLE_COLOR : WHITE;
+    unitIcon->SetColor(color);
+    unitTypeSprite->SetColor(color);
+    frameSprite->SetColor(isGrey ? LIGHT_DESABLE_COLOR : WHITE);
+    for (const Ref<PartsStarControl>& row : {starIconCtrl, uniqueEquipmentIconCtrl})
+        for (const Ref<UISprite>& star : row->sceneObject->GetComponentsInChildren<UISprite>(true))
+            star->SetColor(color.WithAlpha(star->Alpha()));
+}
+
+void BattleUnitPanel::ShakeIcon()
+{
+    shakeAnimation->ResetToBeginning();
+    shakeAnimation->PlayForward();
+}

@@ -1,0 +1,22 @@
+// The gauges over all who fight. They hang in the field, so that they shake and grow with it. Bosses have theirs in the header.
+#pragma once
+
+#include "engine/base/List.h"
+#include "engine/scene/Component.h"
+
+class LifeGaugeController;
+class UnitCtrl;
+
+class LifeGauges final : public Component {
+public:
+    void Add(const List<Ref<UnitCtrl>>& side);   // who has come onto the field
+    void IndicateSkillName(UnitCtrl& unit, const std::string& name);
+    void Step();   // after each step of the battle
+
+private:
+    struct Entry {
+        Ref<UnitCtrl> unit;
+        Ref<LifeGaugeController> gauge;
+    };
+    List<Entry> gauges;
+};

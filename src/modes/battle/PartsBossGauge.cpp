@@ -1,0 +1,60 @@
+#include "modes/battle/PartsBossGauge.h"
+
+#include "battle/unit/UnitCtrl.h"
+#include "core/text/TextId.h"
+#include "data/UnitParameter.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "rules/PromotionDefine.h"
+#include "ui/unit/UnitPresentation.h"
+#include "ui/widget/CustomUILabel.h"
+
+constexpr float GAUGE_DURATION = 0.2f, RED_GAUGE_DURATION = 0.5f;
+
+FIELDS(PartsBossGauge, slider, lateSlider, nameAndLevel, unitIcon, iconFrame, gaugeParticleObj)
+
+float PartsBossGauge::Slide::Advance(float seconds)
+{
+    time += seconds;
+    return isOver() ? to : Lerp(from, to, time / duration);
+}
+
+void PartsBossGauge::InitGauge(const UnitCtrl& shown)
+{
+    boss = &shown;
+    shownHp = boss->Hp;
+    gauge = redGauge = {};
+    slider->SetValue(boss->LifeAmount());
+    lateSlider->SetValue(boss->LifeAmount());
+    gaugeParticleObj->SetActive(false);
+    nameAndLevel->SetText(eTextId::BATTLE_GAUGE_NAME, boss->UnitParameter->MasterData->UnitName, boss->Level);
+    unitIcon->SetMainTexture(UnitUtility::LoadUnitIconTexture(boss->PrefabId, 1, boss->IsShadow));
+    iconFrame->SetSpriteName(
+        PromotionDefine::GetPromotionLevelFrameSpriteName(boss->UnitParameter->UniqueData->PromotionLevel));
+}
+
+void PartsBossGauge::SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp)
+{
+    shownHp = currentHp;
+    gauge = {slider->Value(), static_cast<float>(currentHp) / static_cast<float>(maxHp), 0, GAUGE_DURATION};
+    gaugeParticleObj->SetActive(true);
+}
+
+void PartsBossGauge::Update()
+{
+    if (boss && boss->Hp != shownHp)
+        SetNormalizedLifeAmount(boss->MaxHp, boss->Hp);
+    float seconds = World::Current().DeltaTime();
+    if (!gauge.isOver()) {
+        slider->SetValue(gauge.Advance(seconds));
+        if (gauge.isOver()) {
+            gaugeParticleObj->SetActive(false);
+            redGauge = {lateSlider->Value(), gauge.to, 0, RED_GAUGE_DURATION};
+        }
+    } else if (!redGauge.isOver()) {
+        lateSlider->SetValue(redGauge.Advance(seconds));
+    }
+}

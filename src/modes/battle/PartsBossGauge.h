@@ -1,0 +1,38 @@
+// Who the boss is, and its HP. A hit takes two looks: the bar falls with a spark at its end, and then what was lost
+// follows.
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class CustomUILabel;
+class UIProgressBar;
+class UISprite;
+class UITexture;
+class UnitCtrl;
+
+class PartsBossGauge final : public Component {
+public:
+    void InitGauge(const UnitCtrl& boss);
+    void SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp);
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Update() override;
+
+    Ref<UIProgressBar> slider, lateSlider;
+    Ref<CustomUILabel> nameAndLevel;
+    Ref<UITexture> unitIcon;
+    Ref<UISprite> iconFrame;
+    Ref<SceneObject> gaugeParticleObj;   // rides the bar's end
+
+    // One bar on its way
+    struct Slide {
+        float from = 0, to = 0, time = 0, duration = 0;
+        bool isOver() const { return time >= duration; }
+        float Advance(float seconds);   // where it is then
+    };
+    Slide gauge, redGauge;
+    Ref<const UnitCtrl> boss;
+    int64_t shownHp = 0;
+};

@@ -1,0 +1,52 @@
+#include "modes/battle/RegisterBattleView.h"
+
+#include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleEffects.h"
+#include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleSounds.h"
+#include "modes/battle/BattleUnitPanel.h"
+#include "modes/battle/LifeGaugeController.h"
+#include "modes/battle/LifeGauges.h"
+#include "modes/battle/PartsBossGauge.h"
+#include "modes/battle/PartsDialogBattleMenu.h"
+#include "modes/battle/PartsDialogDamageRanking.h"
+#include "modes/battle/PartsGivenDamagePlate.h"
+#include "modes/battle/PartsRuzederPointCounter.h"
+#include "modes/battle/PartsSkillWindow.h"
+#include "modes/battle/TransformEffectCtrl.h"
+#include "modes/battle/UnitUiCtrl.h"
+#include "modes/battle/ViewBattle.h"
+#include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/TreasureEffectController.h"
+#include "modes/battle/voices/UnitSounds.h"
+
+void RegisterBattleView()
+{
+    LaunchSettings::Add(battleToPlay);
+    REGISTER(BattleCameraEffect);
+    REGISTER(BattleEffects);
+    REGISTER(BattleHeaderController);
+    REGISTER(BattleSounds);
+    REGISTER(BattleUnitPanel);
+    REGISTER(CriticalDamageEffectCtrl);
+    REGISTER(DamageEffectCtrl);
+    REGISTER(DamageEffectCtrlBase);
+    REGISTER(HitEffectController);
+    REGISTER(LifeGaugeController);
+    REGISTER(LifeGauges);
+    REGISTER(PartsBossGauge);
+    REGISTER(PartsDialogBattleMenu);
+    REGISTER(PartsDialogDamageRanking);
+    REGISTER(PartsGivenDamagePlate);
+    REGISTER(PartsRuzederPointCounter);
+    REGISTER(PartsSkillWindow);
+    REGISTER(PointCounterData);
+    REGISTER(SkillEffectCtrl);
+    REGISTER(TotalDamageEffectCtrl);
+    REGISTER(TransformEffectCtrl);
+    REGISTER(TreasureEffectController);
+    REGISTER(UnitSounds);
+    REGISTER(UnitUiCtrl);
+    REGISTER(ViewBattle);
+}

@@ -1,4 +1,0 @@
-// Reports of battles.
-#pragma once
-
-void RegisterReport();

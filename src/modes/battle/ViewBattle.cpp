@@ -1,0 +1,197 @@
+#include "modes/battle/ViewBattle.h"
+
+#include "battle/unit/UnitCtrl.h"
+#include "engine/render/Camera.h"
+#include "engine/ui/UITexture.h"
+#include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleEffects.h"
+#include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleReport.h"
+#include "modes/battle/BattleSounds.h"
+#include "modes/battle/LifeGauges.h"
+#include "modes/battle/PartsSkillWindow.h"
+#include "modes/battle/TransformEffectCtrl.h"
+#include "modes/battle/UnitUiCtrl.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LayerDefine.h"
+#include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ViewManager.h"
+
+constexpr float RESULT_ZOOM = 1.45f, RESULT_HEIGHT = -60;   // of the camera, on the winners
+
+FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds,
+          curtain)
+
+void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
+{
+    next = std::move(opening);
+    onEnd = std::move(callback);
+    ViewManager::Instance()->ChangeView(eViewId::BATTLE);
+}
+
+void ViewBattle::StartView()
+{
+    // Its own camera draws what lies behind everything.
+    viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
+    viewMgr->CurCamera()->isClearing = false;
+    viewMgr->ChangeCameraCullingMask(1 << LayerDefine::LAYER_UI);
+
+    battleManager = resourceMgr->InstantiateAndGetComponent<BattleManager>(eResourceId::BATTLE_MANAGER, field);
+    effects->Begin(*battleManager);
+    sounds->Begin(*battleManager);
+    next.screen = this;
+    battleManager->onEnd = Bind(this, [](eBattleResult result) { onEnd(result); });
+    battleManager->Init(std::exchange(next, {}));
+    header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
+    effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
+    header->Init(*battleManager);
+    ShowBackground(0);
+    StartRoutine(WaitUntilReady());
+}
+
+Routine ViewBattle::WaitUntilReady()
+{
+    while (!battleManager->BattleReady())
+        co_await NextFrame();
+    header->SetWaveNum(1);
+    unitUiCtrl->Initialize(*battleManager);
+    lifeGauges->Add(battleManager->UnitList);
+    lifeGauges->Add(battleManager->EnemyList);
+    sounds->StartWaves();
+    callbackStartView();
+}
+
+void ViewBattle::ShowBackground(int wave)
+{
+    const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
+    if (wave < pictures.Count())
+        background->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave]));
+}
+
+void ViewBattle::Step()
+{
+    unitUiCtrl->_Update();
+    lifeGauges->Step();
+    effects->Step();
+}
+
+void ViewBattle::SetPause(bool isPaused)
+{
+    effects->SetPause(isPaused);
+    sounds->SetPause(isPaused);
+}
+
+bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
+void ViewBattle::SetRestTime(float seconds) { header->SetRestTime(seconds); }
+void ViewBattle::SetGold(int all) { header->SetGoldNum(all); }
+
+void ViewBattle::PlayWaveCurtain(bool)
+{
+    curtain->Play();
+    sounds->LeaveWave(battleManager->CurrentWave + 2 == battleManager->Stage->CurrentBattleWaves.Count());
+}
+
+void ViewBattle::SetWave(int number)
+{
+    ShowBackground(number - 1);
+    header->SetWaveNum(number);
+    lifeGauges->Add(battleManager->EnemyList);
+    sounds->SetWave(number);
+    curtain->Open();
+}
+
+void ViewBattle::HideControls() { header->SetActive(false); }
+
+void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
+
+void ViewBattle::ShowEnd(eBattleResult result)
+{
+    sounds->ShowEnd(result);
+    if (result != eBattleResult::WIN)
+        return;
+    playCamera->StartRoutine(playCamera->ZoomToResult(RESULT_ZOOM, RESULT_HEIGHT));
+    for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+        if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
+            unit->SetLeftDirection(false);
+            unit->PlayAnime(UnitCtrl::Motion::JOY_SHORT);
+        }
+}
+
+void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int skillId) { sounds->ShowState(unit, state, skillId); }
+
+void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
+{
+    effects->ShowMoment(unit, moment);
+    sounds->ShowMoment(unit, moment);
+}
+
+void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical)
+{
+    effects->ShowDamage(hit, landed, isCritical);
+}
+
+void ViewBattle::ShowMiss(UnitCtrl& unit, eMissLogType type) { effects->ShowMiss(unit, type); }
+void ViewBattle::ShowRecovery(UnitCtrl& unit, int value) { effects->ShowRecovery(unit, value); }
+void ViewBattle::ShowEnergy(UnitCtrl& unit, int value) { effects->ShowEnergy(unit, value); }
+
+void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
+{
+    effects->ShowHit(target, attacker);
+    sounds->ShowHit(target, attacker);
+}
+
+void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
+{
+    bool isUnionBurst = unit.CurrentState == ActionState::SKILL_1;
+    if (unit.IsBoss || (isUnionBurst && !unit.IsOther))
+        header->SkillWindow()->Indicate(name, unit.IsBoss);
+    else if (!isUnionBurst)
+        lifeGauges->IndicateSkillName(unit, name);
+}
+
+// Not while something else holds the battle: the menu's end would let it go on.
+bool ViewBattle::MayBePaused() const
+{
+    return hasFadedIn && battleManager && battleManager->TimeLimit > 0 && !battleManager->IsPauseFrameCount &&
+           header->IsPauseButtonEnabled() && !dialogMgr->IsUse(eDialogId::COMMON_SMALL_TEXT) &&
+           !dialogMgr->IsUse(eDialogId::TUTORIAL_ADVENTURE);
+}
+
+void ViewBattle::OnBackKey()
+{
+    if (MayBePaused())
+        header->OnClickPauseButton();
+}
+
+void ViewBattle::OnApplicationFocus(bool hasFocus)
+{
+    if (!hasFocus && MayBePaused()) {
+        isWithoutFocus = true;
+        battleManager->GamePause(true);
+    } else if (hasFocus && isWithoutFocus) {
+        StartRoutine(OpenMenuAfterReturn());
+    }
+}
+
+// The touch that brought the player back isn't meant for the menu.
+Routine ViewBattle::OpenMenuAfterReturn()
+{
+    blockLayerMgr->SetBlockCommon(true);
+    co_await NextFrame();
+    blockLayerMgr->SetBlockCommon(false);
+    if (std::exchange(isWithoutFocus, false))
+        header->OnClickPauseButton();
+}
+
+void ViewBattle::FinishView() { callbackFinishView(); }
+
+void ViewBattle::OnDestroy()
+{
+    if (viewMgr && viewMgr->CurCamera()) {
+        viewMgr->CurCamera()->isClearing = true;
+        viewMgr->ChangeDefaultCameraCullingMask();
+    }
+}

@@ -1,0 +1,78 @@
+// The screen on which every battle is fought. Whoever has one to fight hands it over:
+//
+//     ViewBattle::Open({.stage = stage, .party = party, .createProcessor = ...}, onEnd);
+//
+// It carries the field, and tells the parts of the screen what happens: the header, the units' panels, effects and sounds.
+#pragma once
+
+#include "battle/BattleManager.h"
+#include "engine/app/Application.h"
+#include "ui/screen/ViewBase.h"
+
+class BattleCameraEffect;
+class BattleEffects;
+class BattleHeaderController;
+class BattleSounds;
+class LifeGauges;
+class TransformEffectCtrl;
+class UITexture;
+class UnitUiCtrl;
+
+class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
+public:
+    static void Open(BattleOpening opening, Action<eBattleResult> onEnd);
+
+    void StartView() override;
+    void StartFadeIn() override { hasFadedIn = true; }
+    void FinishView() override;
+    void OnBackKey() override;
+    void Fields(FieldList& list) override;
+
+    Ref<BattleManager> Battle() const { return battleManager; }
+
+private:
+    Routine WaitUntilReady();
+    bool MayBePaused() const;
+    void OnApplicationFocus(bool hasFocus) override;
+    Routine OpenMenuAfterReturn();
+    void ShowBackground(int wave);
+    void OnDestroy() override;
+
+    void Step() override;
+    void SetPause(bool isPaused) override;
+    bool HasFadedIn() const override { return hasFadedIn; }
+    bool IsPaused() const override;
+    void SetRestTime(float seconds) override;
+    void SetWave(int number) override;
+    void HideControls() override;
+    void SetGold(int all) override;
+    void PlayWaveCurtain(bool isBoss) override;
+    void PlayTimeUp(Action<> callback) override;
+    void ShowEnd(eBattleResult result) override;
+
+    void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
+    void ShowMoment(UnitCtrl& unit, Moment moment) override;
+    void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical) override;
+    void ShowMiss(UnitCtrl& unit, eMissLogType type) override;
+    void ShowRecovery(UnitCtrl& unit, int value) override;
+    void ShowEnergy(UnitCtrl& unit, int value) override;
+    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
+    void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+
+    static inline BattleOpening next;
+    static inline Action<eBattleResult> onEnd;
+
+    Ref<SceneObject> field;
+    Ref<BattleCameraEffect> playCamera;
+    Ref<UITexture> background;
+    Ref<BattleHeaderController> header;
+    Ref<UnitUiCtrl> unitUiCtrl;
+    Ref<LifeGauges> lifeGauges;
+    Ref<BattleEffects> effects;
+    Ref<BattleSounds> sounds;
+    Ref<TransformEffectCtrl> curtain;
+    Ref<BattleManager> battleManager;
+    bool hasFadedIn = false;
+    bool isWithoutFocus = false;   // and paused for that
+    int rewards = 0;   // that have reached the header
+};

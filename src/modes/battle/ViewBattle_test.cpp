@@ -1,0 +1,167 @@
+#include "TestPlayingGame.h"
+#include "battle/unit/UnitCtrl.h"
+#include "engine/scene/Assets.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "engine/ui/UISprite.h"
+#include "modes/battle/BattleFile.h"
+#include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/LifeGaugeController.h"
+#include "modes/battle/PartsRuzederPointCounter.h"
+#include "modes/battle/ViewBattle.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+#include <gtest/gtest.h>
+
+struct BattleOnScreen : PlayingGame {
+    BattleOnScreen()
+    {
+        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")), nullptr);
+        FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
+        view = dynamic_cast<ViewBattle*>(ViewManager::Instance()->CurrentView().Get());
+        header = view->sceneObject->GetComponentInChildren<BattleHeaderController>();
+    }
+    void Wait(int frames)
+    {
+        FramesUntil([] { return false; }, frames);
+    }
+    bool Runs()
+    {
+        int before = view->Battle()->FrameCount;
+        Wait(5);
+        return view->Battle()->FrameCount != before;
+    }
+    std::string TextOf(const std::string& label) const
+    {
+        return header->sceneObject->FindDescendant(label)->GetComponent<CustomUILabel>()->Text();
+    }
+
+    Ref<ViewBattle> view;
+    Ref<BattleHeaderController> header;
+};
+
+TEST(ViewBattle, StandsStillWhileItsMenuIsOpenAndGoesOnAsFastAsBefore)
+{
+    BattleOnScreen game;
+    ASSERT_TRUE(game.Runs());
+    World::Current().timeScale = 2;
+    game.view->OnBackKey();
+    EXPECT_TRUE(game.header->IsPaused);
+    game.Wait(60);
+    EXPECT_FALSE(game.Runs());
+    EXPECT_EQ(1, World::Current().timeScale);
+
+    ASSERT_TRUE(DialogManager::Instance()->CloseBackKey());   // the menu's "Back"
+    game.Wait(60);
+    EXPECT_FALSE(game.header->IsPaused);
+    EXPECT_TRUE(game.Runs());
+    EXPECT_EQ(2, World::Current().timeScale);
+}
+
+TEST(ViewBattle, WaitsForAPlayerWhoLooksElsewhereAndThenShowsTheMenu)
+{
+    BattleOnScreen game;
+    ApplicationListener::TellAll([](ApplicationListener& listener) { listener.OnApplicationFocus(false); });
+    EXPECT_FALSE(game.Runs());
+    EXPECT_FALSE(DialogManager::Instance()->IsUse(eDialogId::BATTLE_MENU));
+    ApplicationListener::TellAll([](ApplicationListener& listener) { listener.OnApplicationFocus(true); });
+    game.Wait(3);
+    EXPECT_TRUE(DialogManager::Instance()->IsUse(eDialogId::BATTLE_MENU));
+    EXPECT_FALSE(game.Runs());
+}
+
+TEST(ViewBattle, IsLeftOnlyOnceThePlayerHasConfirmedIt)
+{
+    BattleOnScreen game;
+    int retired = 0;
+    game.header->onRetire = Bind(game.header, [&] { retired++; });
+    auto press = [&](eDialogId dialog, const char* button) {
+        game.Wait(60);
+        auto object = DialogManager::Instance()->ObjectOf(dialog);
+        ASSERT_TRUE(object) << button;
+        object->FindDescendant(button)->GetComponent<CustomUIButton>()->OnClick();
+        game.Wait(60);
+    };
+    game.view->OnBackKey();
+    press(eDialogId::BATTLE_MENU, "threeRightButton");
+    press(eDialogId::COMMON_SMALL_TEXT, "twoLeftButton");   // rather not
+    EXPECT_EQ(0, retired);
+    press(eDialogId::BATTLE_MENU, "threeRightButton");
+    press(eDialogId::COMMON_SMALL_TEXT, "twoRightButton");
+    EXPECT_EQ(1, retired);
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
+    EXPECT_FALSE(game.Runs());
+}
+
+TEST(BattleHeader, CountsABegunSecondAsAWholeOne)
+{
+    struct Case {
+        float seconds;
+        const char* text;
+    };
+    BattleOnScreen game;
+    for (auto [seconds, text] : {Case{83.25f, "1:24"}, Case{83, "1:23"}, Case{59.5f, "1:00"}, Case{0.1f, "0:01"}, Case{0, "0:00"}}) {
+        game.header->SetRestTime(seconds);
+        EXPECT_EQ(text, game.TextOf("timeLimit")) << seconds;
+    }
+}
+
+// A gauge comes with the first hit, and goes once nothing changes any more.
+TEST(LifeGauge, ShowsOnlyWhileSomethingHappensToItsUnit)
+{
+    BattleOnScreen game;
+    UnitCtrl& unit = *game.view->Battle()->UnitList[0];
+    auto shown = [&] {
+        int count = 0;
+        for (const Ref<LifeGaugeController>& gauge : game.view->sceneObject->GetComponentsInChildren<LifeGaugeController>())
+            count += gauge->sceneObject->IsActive();
+        return count;
+    };
+    ASSERT_EQ(0, shown());
+    unit.Hp -= 10;
+    unit.OnLifeAmmountChange(unit.LifeAmount());
+    EXPECT_EQ(1, shown());
+    game.Wait(20);   // the trail still slides
+    EXPECT_EQ(1, shown());
+    game.Wait(15);
+    EXPECT_EQ(0, shown());
+}
+
+TEST(PointCounter, TakesAnotherSetOfDigitsAsTheNumberShrinks)
+{
+    BootedGame game;
+    auto counter = SceneObject::Instantiate(*Template::Parse("test", R"(Counter
+    .PartsRuzederPointCounter spriteName=digit_{0} additiveSpriteName=light_{0} animationName=count_{0}
+    particleRoot
+        .ParticleSystem
+    animator
+        .Animator
+    pointCounterDataList0 active=false
+        .PointCounterData MinValue=10 SpriteList=one,ten AdditiveSpriteList=one,ten
+        one
+            .UISprite
+        ten
+            .UISprite
+    pointCounterDataList1 active=false
+        .PointCounterData MinValue=0 SpriteList=last AdditiveSpriteList=light
+        last
+            .UISprite
+        light
+            .UISprite
+)"))->GetComponent<PartsRuzederPointCounter>();
+    counter->purposeCount = 150;
+    struct Case {
+        int points;
+        const char *shown, *digit, *sprite;
+    };
+    for (auto [points, shown, digit, sprite] : {
+             Case{60, "pointCounterDataList0", "ten", "light_9"},
+             Case{141, "pointCounterDataList1", "last", "digit_9"},
+             Case{170, "pointCounterDataList1", "light", "light_0"}}) {
+        counter->SetNum(points, false);
+        EXPECT_TRUE(counter->sceneObject->Find(shown)->IsActive()) << points;
+        EXPECT_EQ(sprite, counter->sceneObject->FindDescendant(digit)->GetComponent<UISprite>()->SpriteName()) << points;
+    }
+}

@@ -1,0 +1,195 @@
+#include "modes/battle/effects/SkillEffectCtrl.h"
+
+#include "battle/BattleDefine.h"
+#include "engine/audio/SoundSource.h"
+#include "engine/base/Format.h"
+#include "engine/particle/ParticleSystem.h"
+#include "engine/ui/tween/UITweener.h"
+#include "modes/battle/effects/UnitPlaces.h"
+#include "sound/SoundManager.h"
+
+using namespace BattleDefine;
+
+constexpr int MAX_SORTING_ORDER = 5000, SORT_ORDER_BOUNDARY = 1000;   // from there on above everybody
+constexpr int BESIDE_UNIT = 300;
+
+FIELDS(SkillEffectCtrl, Optional(particle), Optional(TweenerList), Optional(skillSeSource), Optional(isRepeat),
+       Optional(isCommon), Optional(seType))
+
+void SkillEffectCtrl::ResetParameter(const SceneObject& original)
+{
+    if (parts.IsEmpty())
+        for (const Ref<ParticleSystem>& system : sceneObject->GetComponentsInChildren<ParticleSystem>())
+            parts.Add({system, std::min(system->SortingOrder(), MAX_SORTING_ORDER)});
+    timeToDie = isPause = isFront = false;
+    isPlaying = true;
+    clock = 0;
+    SortTarget = Target = nullptr;
+    OnEffectEnd = nullptr;
+    track = {};
+    sceneObject->SetLocalPosition(original.LocalPosition());
+    sceneObject->SetLocalScale(original.LocalScale());
+    for (const Ref<UITweener>& tween : TweenerList) {
+        tween->ResetToBeginning();
+        tween->PlayForward();
+    }
+    if (particle) {
+        particle->Simulate(0);
+        particle->Play();
+    }
+}
+
+static const char* BoneOf(const NormalSkillEffect& effect)
+{
+    switch (effect.TargetBone) {
+    case eTargetBone::HEAD:
+        return "State";
+    case eTargetBone::CENTER:
+    case eTargetBone::FIXED_CENETER:
+        return "Center";
+    case eTargetBone::ANY_BONE:
+        return effect.TargetBoneName.c_str();
+    default:
+        return "";
+    }
+}
+
+void SkillEffectCtrl::SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target)
+{
+    SortTarget = &target;
+    std::string bone = BoneOf(effect);
+    Vector3 anchor = bone.empty() ? UnitPlaces::Feet(target) : UnitPlaces::BoneOf(target, bone);
+    sceneObject->SetLocalPosition(sceneObject->LocalPosition() + anchor);
+    bool isShot = effect.EffectBehavior == eEffectBehavior::FIREARM || effect.EffectBehavior == eEffectBehavior::SERIES_FIREARM;
+    bool isBound = effect.TargetBone == eTargetBone::ANY_BONE;
+    eTrackDimension along = isBound ? eTrackDimension::XY : effect.TrackDimension;
+    if (isShot || (effect.TrackType == eTrackType::NONE && !isBound) || along == eTrackDimension::NONE)
+        return;
+    bool followsBone = isBound || (effect.TrackType == eTrackType::BONE && effect.TargetBone != eTargetBone::FIXED_CENETER);
+    track = {.unit = &target,
+             .bone = followsBone ? bone : "",
+             .offset = sceneObject->LocalPosition() - UnitPlaces::Feet(target),
+             .x = along != eTrackDimension::Y,
+             .y = along != eTrackDimension::X,
+             .rotation = effect.TrackRotation && along == eTrackDimension::XY};
+}
+
+void SkillEffectCtrl::Follow(UnitCtrl& unit, const std::string& bone)
+{
+    track = {};
+    track.unit = &unit;
+    track.bone = bone;
+    track.offset = bone.empty() ? sceneObject->LocalPosition() - UnitPlaces::Feet(unit) : Vector3{};
+}
+
+// With the figure, which has moved by then
+void SkillEffectCtrl::LateUpdate()
+{
+    if (!track.unit || timeToDie)
+        return;
+    UnitCtrl& unit = *track.unit;
+    Vector3 there = track.bone.empty() ? UnitPlaces::Feet(unit) + track.offset : UnitPlaces::BoneOf(unit, track.bone);
+    Vector3 here = sceneObject->LocalPosition();
+    sceneObject->SetLocalPosition({track.x ? there.x : here.x, track.y ? there.y : here.y, here.z});
+    if (const Bone* bone = track.rotation ? unit.GetCurrentSkeletonCtrl()->GetSkeleton().FindBone(track.bone) : nullptr)
+        sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, bone->WorldRotation() * (unit.IsLeftDir() ? -1 : 1)}));
+    if (unit.IsFront != isFront)
+        unit.IsFront ? SetSortOrderFront() : SetSortOrderBack();
+}
+
+int SkillEffectCtrl::UnitOrder() const { return SortTarget ? GetUnitSortOrder(*SortTarget) : 0; }
+
+void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZeroInFront)
+{
+    for (const Part& part : parts) {
+        int order = part.order < -SORT_ORDER_BOUNDARY            ? behind
+                    : part.order < (isZeroInFront ? 0 : 1)       ? back
+                    : part.order < SORT_ORDER_BOUNDARY           ? front
+                                                                 : top;
+        part.renderer->SetSortingOrder(order);
+    }
+}
+
+void SkillEffectCtrl::SetSortOrderBack()
+{
+    isFront = false;
+    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
+}
+
+void SkillEffectCtrl::SetSortOrderFront()
+{
+    isFront = true;
+    Sort(EFFECT_BACK_SORT_ORDER + BLACK_OUT_SORT_ORDER, UnitOrder() - BESIDE_UNIT + BLACK_OUT_SORT_ORDER,
+         UnitOrder() + BESIDE_UNIT + BLACK_OUT_SORT_ORDER, EFFECT_FRONT_SORT_ORDER + BLACK_OUT_SORT_ORDER);
+}
+
+void SkillEffectCtrl::SetSortOrderHit(int offset)
+{
+    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER + offset, EFFECT_FRONT_SORT_ORDER, true);
+}
+
+bool SkillEffectCtrl::_Update()
+{
+    bool isOver = false;
+    if (!isPause) {
+        clock += DELTA_TIME;
+        isOver = (Target && Target->IsDead) || (!isRepeat && clock >= (particle ? particle->duration : 0));
+    }
+    if (isOver && !timeToDie) {
+        OnEffectEnd(this);
+        timeToDie = true;
+    }
+    if (!timeToDie)
+        return true;
+    if (skillSeSource)
+        skillSeSource->Stop();
+    isPlaying = false;
+    SetActive(false);
+    return false;
+}
+
+// "fxsk_0047_CUT_abc_l(Clone)" sounds as "abc".
+static std::string CueOf(std::string name)
+{
+    constexpr size_t LENGTH_OF_PREFIX = 14;
+    if (name.find("fxsk_") != name.npos)
+        name.erase(0, LENGTH_OF_PREFIX);
+    name.resize(std::min(name.find_last_of('('), name.size()));
+    if (name.ends_with("_l") || name.ends_with("_r"))
+        name.resize(name.size() - 2);
+    return name;
+}
+
+void SkillEffectCtrl::PlaySe(int soundUnitId, bool isEnemySide)
+{
+    if (!skillSeSource)
+        return;
+    skillSeSource->SetSelectorLabel("Side", isEnemySide ? "EnemySide" : "FriendSide");
+    if (seType == eBattleSkillSeType::ARROW)
+        SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, eSE::BTL_FIREARM_ARROW_1);
+    else
+        SoundManager::Instance()->PlaySeByOuterSource(
+            skillSeSource, false, isCommon ? "se_battle" : Format("se_btl_{0}", soundUnitId), CueOf(sceneObject->name));
+}
+
+void SkillEffectCtrl::Pause()
+{
+    if (particle)
+        particle->Pause();
+    if (skillSeSource)
+        skillSeSource->Pause(true);
+    for (const Ref<UITweener>& tween : TweenerList)
+        tween->SetEnabled(false);
+    isPause = true;
+}
+
+void SkillEffectCtrl::Resume()
+{
+    if (particle && particle->IsPaused() && sceneObject->IsActive())
+        particle->Play();
+    if (skillSeSource)
+        skillSeSource->Pause(false);
+    for (const Ref<UITweener>& tween : TweenerList)
+        tween->SetEnabled(true);
+    isPause = false;
+}

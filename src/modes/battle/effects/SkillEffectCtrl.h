@@ -1,0 +1,74 @@
+// An effect on the field of a battle. It appears at a unit, may follow it, is drawn before or behind it as its author wants,
+// and goes when its particles are over. The pool hands it out and takes it back.
+#pragma once
+
+#include "battle/effect/NormalSkillEffect.h"
+#include "engine/base/Callback.h"
+#include "engine/scene/Component.h"
+
+class DrawnComponent;
+class ParticleSystem;
+class SoundSource;
+class UITweener;
+class UnitCtrl;
+
+NAMED_ENUM(eBattleSkillSeType, NAME, ARROW)
+
+class SkillEffectCtrl : public Component {
+public:
+    virtual void ResetParameter(const SceneObject& original);   // for its next use
+    void SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target);   // by its author
+    void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
+    virtual void SetSortOrderBack();
+    virtual void SetSortOrderFront();   // before a blackout
+    void SetSortOrderHit(int offset);
+    void PlaySe(int soundUnitId, bool isEnemySide);
+
+    // Once for each step of the battle; false when it has ended.
+    virtual bool _Update();
+    void SetTimeToDie() { timeToDie = true; }
+    virtual void Pause();
+    virtual void Resume();
+
+    bool IsPlaying() const { return isPlaying; }
+    bool IsFront() const { return isFront; }
+    Ref<UnitCtrl> SortTarget;   // whose place in the order it takes
+    Ref<UnitCtrl> Target;       // it ends with this one
+    Action<Ref<SkillEffectCtrl>> OnEffectEnd;
+
+    void Fields(FieldList& list) override;
+
+protected:
+    void LateUpdate() override;
+    // By what the author gave each part: far behind, behind the unit, before it, before everybody.
+    void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
+    int UnitOrder() const;
+
+    bool timeToDie = false, isPause = false;
+
+private:
+    struct Part {
+        Ref<DrawnComponent> renderer;
+        int order = 0;   // as authored
+    };
+
+    Ref<ParticleSystem> particle;   // its duration is the effect's
+    List<Ref<UITweener>> TweenerList;
+    Ref<SoundSource> skillSeSource;
+    bool isRepeat = false;          // until somebody ends it
+    bool isCommon = false;          // its sound is everybody's
+    eBattleSkillSeType seType{};
+
+    List<Part> parts;
+    struct Track {
+        Ref<UnitCtrl> unit;
+        std::string bone;
+        Vector3 offset{};
+        bool x = true, y = true, rotation = false;
+    } track;
+    float clock = 0;
+    bool isPlaying = false, isFront = false;
+};
+
+// The spark of a hit
+class HitEffectController final : public SkillEffectCtrl {};

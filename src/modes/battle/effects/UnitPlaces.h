@@ -1,0 +1,13 @@
+// Where the parts of a unit are, as the battle's field measures.
+#pragma once
+
+#include "battle/unit/UnitCtrl.h"
+
+namespace UnitPlaces {
+
+inline Vector3 Feet(const UnitCtrl& unit) { return unit.transform().LocalPosition(); }
+Vector3 BoneOf(const UnitCtrl& unit, const std::string& bone);   // its feet, when there is none
+inline Vector3 Center(const UnitCtrl& unit) { return BoneOf(unit, "Center"); }
+inline Vector3 Head(const UnitCtrl& unit) { return BoneOf(unit, "State"); }
+
+}

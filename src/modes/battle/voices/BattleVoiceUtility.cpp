@@ -1,0 +1,197 @@
+#include "modes/battle/voices/BattleVoiceUtility.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "core/util/Random.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterVoiceGroup.h"
+#include "modes/battle/voices/UnitSounds.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "sound/SoundManager.h"
+
+using enum eVoiceType;
+
+constexpr int SPECIAL_RATE = 50;   // percent
+constexpr int WIN_VOICE_GROUP_UNIT_ID = 0;   // lines of the whole group
+constexpr float HALF_MAGNIFICATION = 0.5f, LOW_MAGNIFICATION = 0.2f;
+
+static MasterVoiceGroup& Groups() { return *MasterDataManager::Instance()->masterVoiceGroup; }
+
+static List<int> IdsOf(const List<Ref<UnitCtrl>>& units)
+{
+    List<int> ids;
+    for (const Ref<UnitCtrl>& unit : units)
+        ids.Add(unit->UnitId);
+    return ids;
+}
+
+static bool IsFilledBy(const Master::VoiceGroup& group, const List<int>& unitIds)
+{
+    auto places = group.CloneGroupUnitList();
+    for (auto place : places)
+        if (!place->IsExist(unitIds))
+            return false;
+    return !places.IsEmpty();
+}
+
+BattleVoiceUtility::BattleVoiceUtility(BattleManager& battle)
+    : battleManager(battle), voiceGroupIdList(GetEnableSpecialVoiceGroupIdList(IdsOf(battle.UnitList)))
+{
+    TempData::Instance()->InitXorShiftRandom(battle.Stage->Seed);
+}
+
+List<int> BattleVoiceUtility::GetEnableSpecialVoiceGroupIdList(const List<int>& unitIds)
+{
+    List<int> ids;
+    for (auto group : Groups().dictionary())
+        if (IsFilledBy(*group, unitIds))
+            ids.Add(group->GroupId);
+    return ids;
+}
+
+// Voices have random numbers of their own, which begin anew with each battle.
+int BattleVoiceUtility::getRandomNumber(int min, int max)
+{
+    uint32_t number = TempData::Instance()->XorShiftRandom->Next();
+    return max > min ? min + static_cast<int>(number % static_cast<uint32_t>(max - min)) : min;
+}
+
+bool BattleVoiceUtility::isSelectSpecialVoice()
+{
+    return UserData::Instance()->IsReleaseSpecialVoice() && getRandomNumber(0, 100) < SPECIAL_RATE;
+}
+
+List<VoiceGroupIdSet> BattleVoiceUtility::getEnableGroupList(const List<int>& unitIds) const
+{
+    List<VoiceGroupIdSet> places;
+    for (int id : voiceGroupIdList)
+        if (auto group = Groups().Get(id); IsFilledBy(*group, unitIds))
+            for (int place : group->CloneGroupUnitIdList())
+                places.Add({id, place});
+    return places;
+}
+
+List<int> BattleVoiceUtility::getEnebleGroupIdList(int unitId, const List<int>* present) const
+{
+    List<int> ids;
+    for (int id : voiceGroupIdList)
+        if (auto group = Groups().Get(id); group->IsExist(unitId) && (!present || IsFilledBy(*group, *present)))
+            ids.Add(id);
+    return ids;
+}
+
+int BattleVoiceUtility::getGroupUnitIdFromUnitId(int groupId, int unitId)
+{
+    for (auto place : Groups().Get(groupId)->CloneGroupUnitList())
+        if (place->IsExist(unitId))
+            return place->GroupUnitId;
+    return 0;
+}
+
+List<Ref<UnitCtrl>> BattleVoiceUtility::GetAliveUnitList() const
+{
+    List<Ref<UnitCtrl>> alive = battleManager.UnitList;
+    alive.RemoveAll([](const Ref<UnitCtrl>& unit) { return unit->IsDead || unit->IsSummonOrPhantom(); });
+    return alive;
+}
+
+static UnitSounds& SoundsOf(const UnitCtrl& unit) { return *unit.sceneObject->GetComponent<UnitSounds>(); }
+
+void BattleVoiceUtility::PlayBattleStartVoice(const List<int>& unitIds)
+{
+    if (unitIds.IsEmpty())
+        return;
+    auto any = [](const List<int>& ids) { return ids[Random::Global().Int(0, ids.Count())]; };
+    List<int> groups = GetEnableSpecialVoiceGroupIdList(unitIds);
+    bool isSpecial = !groups.IsEmpty() && UserData::Instance()->IsReleaseSpecialVoice() &&
+                     Random::Global().Int(0, 100) < SPECIAL_RATE;
+    if (isSpecial) {
+        int group = any(groups);
+        SoundManager::Instance()->PlaySpecialVoiceByOuterSource(group, any(Groups().Get(group)->CloneGroupUnitIdList()),
+                                                                SPECIAL_BATTLE_START, 1);
+    } else {
+        SoundManager::Instance()->PlayVoice(any(unitIds), BATTLE_START);
+    }
+}
+
+void BattleVoiceUtility::PlayWaveStartVoice(UnitCtrl& unit) const
+{
+    if (isSelectSpecialVoice())
+        if (List<int> groups = getEnebleGroupIdList(unit.UnitId, nullptr); !groups.IsEmpty()) {
+            int group = groups[getRandomNumber(0, groups.Count())];
+            if (int place = getGroupUnitIdFromUnitId(group, unit.UnitId))
+                return SoundsOf(unit).PlaySpecialVoice(group, place, SPECIAL_WAVE_START);
+        }
+    SoundsOf(unit).PlayVoice(WAVE_START);
+}
+
+void BattleVoiceUtility::PlayNextStageVoice(bool isLastWave) const
+{
+    List<Ref<UnitCtrl>> alive = GetAliveUnitList();
+    if (alive.IsEmpty())
+        return;
+    List<VoiceGroupIdSet> places = getEnableGroupList(IdsOf(alive));
+    if (!places.IsEmpty() && isSelectSpecialVoice()) {
+        VoiceGroupIdSet place = places[getRandomNumber(0, places.Count())];
+        List<Ref<UnitCtrl>> speakers = alive;
+        auto members = MasterDataManager::Instance()->masterVoiceGroupChara->Get(place.GroupUnitId);
+        speakers.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !members || !members->IsExist(unit->UnitId); });
+        if (!speakers.IsEmpty())
+            return SoundsOf(*speakers[getRandomNumber(0, speakers.Count())])
+                .PlaySpecialVoice(place.GroupId, place.GroupUnitId, isLastWave ? SPECIAL_LAST_WAVE : SPECIAL_NEXT_WAVE);
+    }
+    SoundsOf(*alive[getRandomNumber(0, alive.Count())]).PlayVoice(isLastWave ? LAST_WAVE : NEXT_WAVE);
+}
+
+// By how much of them was left
+BattleVoiceUtility::eConditionType BattleVoiceUtility::getWinCondition() const
+{
+    bool isVictory = true, isNarrow = true;
+    for (const Ref<UnitCtrl>& unit : battleManager.UnitList) {
+        isVictory &= unit->LifeAmount() >= HALF_MAGNIFICATION;
+        isNarrow &= unit->LifeAmount() <= LOW_MAGNIFICATION;
+    }
+    return isVictory ? eConditionType::VICTORY : isNarrow ? eConditionType::NARROW : eConditionType::NOMAL;
+}
+
+void BattleVoiceUtility::PlayWinVoice(bool isNomalOnly) const
+{
+    List<Ref<UnitCtrl>> alive = GetAliveUnitList();
+    List<VoiceGroupIdSet> places = getEnableGroupList(IdsOf(alive));
+    if (!places.IsEmpty() && isSelectSpecialVoice() && !isNomalOnly) {
+        static constexpr eVoiceType LINES[] = {SPECIAL_CLEAR_WIN, SPECIAL_WIN, SPECIAL_CLOSE_GAME};
+        int group = places[getRandomNumber(0, places.Count())].GroupId;
+        SoundManager::Instance()->PlaySpecialVoiceByOuterSource(group, WIN_VOICE_GROUP_UNIT_ID,
+                                                                LINES[static_cast<int>(getWinCondition())], 1);
+        return;
+    }
+    if (alive.IsEmpty())
+        return;
+    int index = getRandomNumber(1, 4);
+    SoundManager::Instance()->PlayVoice(alive[getRandomNumber(0, alive.Count())]->PrefabId, WIN, index);
+}
+
+void BattleVoiceUtility::SelectLoseVoiceUnit()
+{
+    List<Ref<UnitCtrl>> units = battleManager.UnitList;
+    units.RemoveAll([](const Ref<UnitCtrl>& unit) { return unit->IsSummonOrPhantom(); });
+    if (!units.IsEmpty())
+        PlayVoiceUnitId = units[getRandomNumber(0, units.Count())]->UnitId;
+}
+
+void BattleVoiceUtility::PlayLoseVoice(bool isNomalOnly)
+{
+    List<int> groups = getEnebleGroupIdList(PlayVoiceUnitId, nullptr);
+    if (!groups.IsEmpty() && isSelectSpecialVoice() && !isNomalOnly) {
+        int group = groups[getRandomNumber(0, groups.Count())];
+        for (const Ref<UnitCtrl>& unit : battleManager.UnitList)
+            if (unit->UnitId == PlayVoiceUnitId) {
+                PlayVoiceIndex = 2;
+                return SoundsOf(*unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit->UnitId), SPECIAL_LOSE);
+            }
+    }
+    PlayVoiceIndex = getRandomNumber(1, 4);
+    if (PlayVoiceUnitId != 0)
+        SoundManager::Instance()->PlayVoice(PlayVoiceUnitId, LOSE, PlayVoiceIndex);
+}

@@ -1,0 +1,43 @@
+// Who speaks at the great moments of a battle, and which line. Groups of units have lines for each other, which are heard now
+// and then when all of them are there.
+#pragma once
+
+#include "engine/base/Dictionary.h"
+#include "engine/base/List.h"
+#include "sound/SoundTables.h"
+
+class BattleManager;
+class UnitCtrl;
+
+struct VoiceGroupIdSet {
+    int GroupId = 0, GroupUnitId = 0, UnitId = 0;
+};
+
+class BattleVoiceUtility {
+public:
+    explicit BattleVoiceUtility(BattleManager& battle);
+
+    static void PlayBattleStartVoice(const List<int>& partyUnitIds);   // on the map, before there is a battle
+    void PlayWaveStartVoice(UnitCtrl& unit) const;
+    void PlayNextStageVoice(bool isLastWave) const;
+    void PlayWinVoice(bool isNomalOnly = false) const;
+    void SelectLoseVoiceUnit();   // who speaks for the losers
+    void PlayLoseVoice(bool isNomalOnly = false);
+
+    int PlayVoiceUnitId = 0, PlayVoiceIndex = 0;   // of the losers' line, for the lips
+
+private:
+    enum class eConditionType { VICTORY, NOMAL, NARROW };
+
+    static List<int> GetEnableSpecialVoiceGroupIdList(const List<int>& unitIds);
+    List<VoiceGroupIdSet> getEnableGroupList(const List<int>& unitIds) const;
+    List<int> getEnebleGroupIdList(int unitId, const List<int>* present) const;
+    static int getGroupUnitIdFromUnitId(int groupId, int unitId);
+    List<Ref<UnitCtrl>> GetAliveUnitList() const;
+    eConditionType getWinCondition() const;
+    static int getRandomNumber(int min, int max);
+    static bool isSelectSpecialVoice();
+
+    BattleManager& battleManager;
+    List<int> voiceGroupIdList;   // those whose units are all there
+};

@@ -99,7 +99,7 @@ TEST_F(RecordedBattles, AreRefusedByTheLineThatIsWrong)
         return "";
     };
     EXPECT_EQ("line 2: nobody knows the unit 999999", problemOf("seed 1\nunit 999999"));
-    EXPECT_EQ("line 1: nobody knows the enemy 5", problemOf("wave 5"));
+    EXPECT_EQ("line 1: the master data have no enemy 5", problemOf("wave 5"));
     EXPECT_EQ("line 1: 'x' is no number", problemOf("unit 100101 level=x"));
     EXPECT_EQ("line 1: there is no 'speed'; there are seed, limit, unit, wave and quest", problemOf("speed 2"));
 }

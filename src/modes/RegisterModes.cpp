@@ -15,9 +15,12 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
-#include "modes/battle/effects/TreasureEffectController.h"
-#include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/ViewBattle.h"
+#include "modes/battle/effects/BlurEffect.h"
+#include "modes/battle/effects/ChangeColorEffect.h"
+#include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/TreasureEffectController.h"
+#include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
@@ -38,10 +41,13 @@ void RegisterModes()
     LaunchSettings::Add(battleToPlay);
     REGISTER(BattleCameraEffect);
     REGISTER(BattleEffects);
+    REGISTER(BlurEffect);
+    REGISTER(ChangeColorEffect);
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
     REGISTER(HitEffectController);
+    REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TreasureEffectController);
@@ -56,6 +62,8 @@ void RegisterModes()
     REGISTER(PartsSkillWindow);
     REGISTER(PointCounterData);
     REGISTER(TransformEffectCtrl);
+    REGISTER(TransformEffectCtrlForBoss);
+    REGISTER(UnitEffects);
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
     REGISTER(DialogQuestDetail);

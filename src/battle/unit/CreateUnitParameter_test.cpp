@@ -46,7 +46,7 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
 
         unit_status_coefficient
         coefficient_id | ...
-        1              |
+        1
 
         unlock_skill_data
         unlock_skill | promotion_level
@@ -63,11 +63,11 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         9001002        | 200101  | 90    | plenty
     )");
     using namespace UnitUtility;
-    const UnitData& enemy = *CreateUnitParameterFromEnemyParameter(2001003)->UniqueData;
-    EXPECT_EQ(3, enemy.UnitLevel);
-    EXPECT_EQ(800, enemy.TotalHp());
-    EXPECT_EQ((Levels{{21, 6}}), LevelsOf(enemy.UnionBurst));
-    EXPECT_EQ((Levels{{22, 7}, {23, 9}}), LevelsOf(enemy.MainSkill));
+    Shared<UnitData> enemy = CreateUnitParameterFromEnemyParameter(2001003)->UniqueData;
+    EXPECT_EQ(3, enemy->UnitLevel);
+    EXPECT_EQ(800, enemy->TotalHp());
+    EXPECT_EQ((Levels{{21, 6}}), LevelsOf(enemy->UnionBurst));
+    EXPECT_EQ((Levels{{22, 7}, {23, 9}}), LevelsOf(enemy->MainSkill));
     EXPECT_EQ(9'000'000'000, CreateUnitParameterFromEnemyParameterForSekai(9001001)->UniqueData->TotalHp());
     EXPECT_THROW(CreateUnitParameterFromEnemyParameterForSekai(9001002), std::runtime_error);
     EXPECT_THROW(CreateUnitParameterFromEnemyParameter(5), std::runtime_error);
@@ -79,10 +79,10 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
     lissel->PromotionLevel = 1;
     lissel->MainSkill = {{.SkillId = 12, .SkillLevel = 20}};
     UnitParameter summoner(lissel);
-    const UnitData& summoned = *CreateSummonUnitParameter(summoner, 400101, 25)->UniqueData;
-    EXPECT_EQ(25, summoned.UnitLevel);
-    EXPECT_EQ(71, summoned.TotalHp());
-    EXPECT_EQ((Levels{{41, 25}}), LevelsOf(summoned.UnionBurst));
-    EXPECT_EQ((Levels{{42, 25}, {43, 0}}), LevelsOf(summoned.MainSkill));
+    Shared<UnitData> summoned = CreateSummonUnitParameter(summoner, 400101, 25)->UniqueData;
+    EXPECT_EQ(25, summoned->UnitLevel);
+    EXPECT_EQ(71, summoned->TotalHp());
+    EXPECT_EQ((Levels{{41, 25}}), LevelsOf(summoned->UnionBurst));
+    EXPECT_EQ((Levels{{42, 25}, {43, 0}}), LevelsOf(summoned->MainSkill));
     EXPECT_THROW(CreateSummonUnitParameter(summoner, 200101, 25), std::runtime_error);
 }

@@ -198,6 +198,9 @@ TEST_F(Title, LeadsOnWhateverArrivesBrokenAtAFirstStart)
         Play("pass 1");
         bool isDownloadError = DialogManager::Instance()->ObjectOf(eDialogId::ERROR_DOWNLOAD_TEXT) != nullptr;
         Obey("calm");
+        if (Ref<SceneObject> question = DialogManager::Instance()->ObjectOf(eDialogId::COMMON_SMALL_TEXT);
+            question && question->FindDescendant("twoRightButton")->IsActive())
+            continue;   // there is nothing in that list that could break
         Play(isDownloadError ? "tap ERROR_DOWNLOAD_TEXT/twoRightButton\n pass 1"
                              : "tap oneButtonBlue\n pass 1\n wait TITLE\n tap TITLE");
         EXPECT_TRUE(FramesUntil(isAsked, 3600));

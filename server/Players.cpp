@@ -121,7 +121,7 @@ void Players::BeginSession(Player& player)
 
 std::string Player::PackPieces(const FieldTable& fields) const
 {
-    Clock::Busy busy("the server writes");   // the clock of a test stands still as long as its server is at work
+    Clock::Busy busy("the server");   // the clock of a test stands still as long as its server is at work
     json pieces = json::object();
     PreparedQuery own = database->PreparedQuery("SELECT value FROM piece WHERE viewer_id = ? AND key = ?");
     for (const FieldTable::Field& field : fields.fields) {

@@ -122,8 +122,8 @@ TEST(LoginBonusCampaigns, ArePresentedOneAfterTheOther)
         auto presentation = [&] { return game.world.FindComponents<LoginBonusPresentation>(); };
         ASSERT_TRUE(game.FramesUntil([&] { return !presentation().IsEmpty() && presentation()[0]->ClassName() == name; }))
             << name;
-        game.FramesUntil([] { return false; }, 60);
-        for (auto shown = presentation()[0]; shown; game.FramesUntil([] { return false; }, 3))
+        game.world.Frames(60);
+        for (auto shown = presentation()[0]; shown; game.world.Frames(3))
             RunHandlers(shown->sceneObject->FindDescendant("skipButton")->GetComponent<CustomUIButton>()->onClick);
     }
     EXPECT_TRUE(game.FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::HOME; }));

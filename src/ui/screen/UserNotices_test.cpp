@@ -26,7 +26,7 @@ TEST(Maintenance, IsAnnouncedAnHourAndFiveMinutesBefore)
         UserUtil::OpenMaintenanceAnnounceDialog(goOn);
         bool isOpen = dialogs->IsOpen();
         EXPECT_NE(isOpen, calls == 1);
-        game.FramesUntil([] { return false; }, 60);
+        game.world.Frames(60);
         dialogs->CloseAll();
         game.FramesUntil([&] { return !dialogs->IsOpen(); });
         return isOpen;

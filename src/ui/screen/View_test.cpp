@@ -1,7 +1,6 @@
 #include "TestPlayingGame.h"
 #include "engine/app/Application.h"
 #include "engine/app/ScriptNames.h"
-#include "engine/app/ScriptRunner.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
 #include "player/TempData.h"
@@ -175,10 +174,7 @@ TEST_F(ViewSteps, WhoseChangeFailsLeadToTheTitle)
             throw std::runtime_error("expected");
     });
     views->ChangeView(eViewId::MINIGAME_PCT);
-    ScriptRunner([this] {
-        FramesUntil([] { return false; }, 1);
-        return true;
-    }).Play("test", "wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
+    Play("wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
     EXPECT_FALSE(views) << "the game starts over";
 }
 

@@ -25,6 +25,10 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         200101  | Fluffit
         400101  | Moth
 
+        unit_status_coefficient
+        coefficient_id | overall_coefficient | ...
+        1              | 1
+
         unit_rarity
         unit_id | rarity | hp | hp_growth | ...
         400101  | 3      | 30 | 1
@@ -59,7 +63,8 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         9001002        | 200101  | 90    | plenty
     )");
     using namespace UnitUtility;
-    const UnitData& enemy = *CreateUnitParameterFromEnemyParameter(2001003)->UniqueData;
+    auto met = CreateUnitParameterFromEnemyParameter(2001003);
+    const UnitData& enemy = *met->UniqueData;
     EXPECT_EQ(3, enemy.UnitLevel);
     EXPECT_EQ(800, enemy.TotalHp());
     EXPECT_EQ((Levels{{21, 6}}), LevelsOf(enemy.UnionBurst));
@@ -75,7 +80,8 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
     lissel->PromotionLevel = 1;
     lissel->MainSkill = {{.SkillId = 12, .SkillLevel = 20}};
     UnitParameter summoner(lissel);
-    const UnitData& summoned = *CreateSummonUnitParameter(summoner, 400101, 25)->UniqueData;
+    auto called = CreateSummonUnitParameter(summoner, 400101, 25);
+    const UnitData& summoned = *called->UniqueData;
     EXPECT_EQ(25, summoned.UnitLevel);
     EXPECT_EQ(71, summoned.TotalHp());
     EXPECT_EQ((Levels{{41, 25}}), LevelsOf(summoned.UnionBurst));

@@ -5,9 +5,11 @@
 #include "battle/unit/UnitDefines.h"
 #include "engine/base/Callback.h"
 
+class Skill;
 class UnitCtrl;
 struct DamageData;
 enum class eBattleResult : int;
+enum class eDamageEffectType : int;
 
 class BattleScreen {
 public:
@@ -32,8 +34,10 @@ public:
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, VICTORY, RETIRE, PINCH };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
-    virtual void ShowDamage(const DamageData&, int64_t, bool) {}   // how much landed; whether it was critical
-    virtual void ShowMiss(UnitCtrl&, eMissLogType) {}
+    virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
+    // How much landed; whether it was critical; by which skill, if by any
+    virtual void ShowDamage(const DamageData&, int64_t, bool, const Skill*) {}
+    virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon

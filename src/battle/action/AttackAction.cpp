@@ -45,7 +45,8 @@ bool AttackActionBase::judgeMiss(const ActionExecution& execution) const
     if (AttackType() != eAttackType::PHYSICAL)
         return false;
     if (draw < execution.target.GetDodgeRate(source.AccuracyZero())) {
-        execution.target.SetMissAtk(&source, eMissLogType::DODGE_ATTACK);
+        execution.target.SetMissAtk(&source, eMissLogType::DODGE_ATTACK,
+                                    ActionExecTimeList[execution.num].DamageNumType);
         execution.target.OnDodge();
         return true;
     }
@@ -54,7 +55,7 @@ bool AttackActionBase::judgeMiss(const ActionExecution& execution) const
     float blindness = source.MainValueOf(eAbnormalStateCategory::DARK);
     if (random.Float(0, 1) >= 1 - blindness / 100)
         return false;
-    execution.target.SetMissAtk(&source, eMissLogType::DODGE_ATTACK_DARK);
+    execution.target.SetMissAtk(&source, eMissLogType::DODGE_ATTACK_DARK, ActionExecTimeList[execution.num].DamageNumType);
     return true;
 }
 

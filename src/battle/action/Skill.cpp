@@ -1,9 +1,9 @@
 #include "battle/action/Skill.h"
 
-FIELDS(Skill, Optional(ActionParametersOnPrefab), Optional(SkillEffects), Optional(ShakeEffects), Optional(SkillMotionType),
-       Optional(ForcePlayNoTarget), Optional(BlackOutTime), Optional(BlackoutEndWithMotion), Optional(BlackoutColor),
-       Optional(CutInMovieFadeStartTime), Optional(CutInMovieFadeDurationTime), Optional(CutInSkipTime),
-       Optional(TrackDamageNum), Optional(SlowEffect))
+FIELDS(Skill, Optional(ActionParametersOnPrefab), Optional(SkillEffects), Optional(ShakeEffects), Optional(BlurEffects),
+       Optional(ZoomEffect), Optional(SkillMotionType), Optional(ForcePlayNoTarget), Optional(BlackOutTime),
+       Optional(BlackoutEndWithMotion), Optional(BlackoutColor), Optional(CutInMovieFadeStartTime),
+       Optional(CutInMovieFadeDurationTime), Optional(CutInSkipTime), Optional(TrackDamageNum), Optional(SlowEffect))
 
 void Skill::SetLevel(int level)
 {

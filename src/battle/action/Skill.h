@@ -3,7 +3,9 @@
 
 #include "battle/BattleTimeScale.h"
 #include "battle/action/ActionParameter.h"
+#include "battle/effect/BlurEffectData.h"
 #include "battle/effect/ShakeEffect.h"
+#include "battle/effect/ZoomEffect.h"
 #include "data/SystemIdDefine.h"
 
 enum class eSkeletonCharacterAnimeId : int;
@@ -32,6 +34,8 @@ public:
     List<ActionParameterOnPrefab> ActionParametersOnPrefab;
     List<NormalSkillEffect> SkillEffects;
     List<ShakeEffect> ShakeEffects;
+    List<BlurEffectData> BlurEffects;
+    ::ZoomEffect ZoomEffect;
     ::SkillMotionType SkillMotionType{};
     bool ForcePlayNoTarget = false;
     float BlackOutTime = 0;   // in seconds; others stand still meanwhile

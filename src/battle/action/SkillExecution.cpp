@@ -20,6 +20,7 @@ bool UnitActionController::StartAction(int skillId)
         Owner->PlaySkillAnime(skill->AnimId, skill->SkillNum, -1, acts ? skill->CutInSkipTime : 0);
     if (!acts)
         return false;
+    battleManager->Screen().ShowSkill(*Owner, skill);
 
     for (int i = 0; i < skill->ActionParameters.Count(); i++) {
         ActionParameter& action = *skill->ActionParameters[i];

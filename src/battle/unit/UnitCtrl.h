@@ -71,7 +71,8 @@ public:
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
-    void SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType);
+    void SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType,
+                    eDamageEffectType effectType = eDamageEffectType::NORMAL);
     float GetDodgeRate(int accuracy) const;
 
     // HP and TP

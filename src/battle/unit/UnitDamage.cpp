@@ -70,7 +70,7 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     damage = std::min(damage, BattleDefine::MAX_DAMAGE);
     if (CurrentState == ActionState::DIE) {
         if (options.hasEffect)
-            battleManager->Screen().ShowDamage(hit, BattleUtil::FloatToInt(damage), isCritical);
+            battleManager->Screen().ShowDamage(hit, BattleUtil::FloatToInt(damage), isCritical, options.skill);
         return 0;
     }
     if (options.upperLimit)
@@ -90,7 +90,7 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     if (!IsBoss)
         OnLifeAmmountChange(LifeAmount());
     if (options.hasEffect)
-        battleManager->Screen().ShowDamage(hit, landed, isCritical);
+        battleManager->Screen().ShowDamage(hit, landed, isCritical, options.skill);
 
     OnDamage(options.byAttack, static_cast<float>(landed), isCritical);
     OnDamageForLoopTrigger(options.byAttack, static_cast<float>(landed), isCritical);
@@ -111,10 +111,10 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     return landed;
 }
 
-void UnitCtrl::SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType)
+void UnitCtrl::SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType, eDamageEffectType effectType)
 {
     battleManager->battleLog.AppendBattleLog({eBattleLogType::MISS, static_cast<int>(missLogType)}, source.Get(), this);
-    battleManager->Screen().ShowMiss(*this, missLogType);
+    battleManager->Screen().ShowMiss(*this, source.Get(), effectType);
 }
 
 float UnitCtrl::GetDodgeRate(int accuracy) const

@@ -20,6 +20,7 @@ static std::string ReadWhenThere(const std::string& path)
 
 TEST(LocalNotifications, AreKeptByTheDesktopWhileAPersonPlays)
 {
+    LocalNotification::CancelAll();   // those of earlier tests
     // Two of its programs that only write down what they are told
     TestFolder folder;
     for (const std::string name : {"systemctl", "systemd-run"}) {

@@ -273,11 +273,16 @@ static bool IsReference(const ValueType& type)
     return type.kind == ValueType::REFERENCE || (type.kind == ValueType::LIST && IsReference(*type.item));
 }
 
-// A line that begins with a list's name adds a record to it.
+// A line that begins with a list's name adds a record to it; one with a record's name fills that.
 TemplateParser::Values TemplateParser::AddRecord(const Line& line, const Values& values)
 {
     const std::string& name = line.words[0];
     const FieldTable::Field* field = values.fields->Find(name);
+    if (field && field->type->kind == ValueType::RECORD) {
+        Values record{name, &field->type->fields(), field->In(values.place)};
+        SetFields(line, record, 1);
+        return record;
+    }
     if (!field || field->type->kind != ValueType::LIST || field->type->item->kind != ValueType::RECORD) {
         Problem(line.number, values.owner + " has no list of records '" + name + "'");
         return {};

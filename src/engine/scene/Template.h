@@ -10,6 +10,7 @@
 //         .UnitActionController
 //             MainSkillList BlackOutTime=1.5           a record more in a list of the component
 //                 ShakeEffects StartTime=0.2           and one in a list of that record
+//                 SlowEffect Enable=true               a record that it has anyway
 //
 // Objects take position, rotation (degrees about z), scale, active, layer, survives (scene loads) and
 // size, which its widget and its collider take. A field that refers to a component or an

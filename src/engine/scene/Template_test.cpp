@@ -34,8 +34,9 @@ FIELDS(Shelf, Optional(height), Optional(boards))
 struct Cupboard : Component {
     void Fields(FieldList& list) override;
     List<Shelf> shelves;
+    Shelf top;
 };
-FIELDS(Cupboard, shelves)
+FIELDS(Cupboard, shelves, Optional(top))
 
 struct Templates : testing::Test {
     void SetUp() override
@@ -96,12 +97,14 @@ Kitchen
             boards height=2
         shelves
             height=4
+        top height=5
 )")->GetComponent<Cupboard>();
     ASSERT_EQ(2, cupboard->shelves.Count());
     EXPECT_EQ(3, cupboard->shelves[0].height);
     ASSERT_EQ(2, cupboard->shelves[0].boards.Count());
     EXPECT_EQ(2, cupboard->shelves[0].boards[1].height);
     EXPECT_EQ(4, cupboard->shelves[1].height);
+    EXPECT_EQ(5, cupboard->top.height);
     EXPECT_THAT(ProblemsOf("Kitchen\n    .Cupboard\n        drawers height=1"),
                 testing::HasSubstr("Cupboard has no list of records 'drawers'"));
 }

@@ -1,55 +1,88 @@
 #include "modes/battle/BattleCameraEffect.h"
 
 #include "battle/BattleDefine.h"
+#include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/util/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "ui/effect/BlurOptimized.h"
+#include "ui/effect/MotionBlur.h"
 #include "ui/screen/ViewManager.h"
 
-#include <cmath>
-#include <numbers>
+using BattleDefine::DELTA_TIME;
 
-constexpr float HALF_WIDTH = 1104;   // of what it sees, in units of the field
+// In units of the field
+constexpr float HALF_WIDTH = 1104;              // of what is seen
+constexpr float LEAST_HALF_HEIGHT = 560;        // wide screens show more at the sides, so that heads have room
+constexpr float LANE = -73, BELOW_LANE = 416;   // the middle of the units' lanes, and how much is seen below it
+constexpr float SCENERY_ABOVE_LANE = 1240;      // that may be seen of the picture
+
 constexpr float ZOOM_SPAN = 0.3f, RESTORE_SPAN = 0.2f, BG_BLUR_TIME = 0.15f;
-constexpr float BATTLE_BG_SIZE = 1.15f;
+constexpr float RESULT_SIZE = 1.15f / 1.45f;
 constexpr auto OUT_QUAD = CustomEasing::eType::outQuad;
 
-FIELDS(BattleCameraEffect, playCamera, blur)
+FIELDS(BattleCameraEffect, playCamera, blur, motionBlur, scenery)
 
-void BattleCameraEffect::Wake() { home = sceneObject->LocalPosition(); }
+float BattleCameraEffect::Zoom() const { return BossBattleScale * resultZoom * view.size; }
 
-float BattleCameraEffect::Zoom() const { return BossBattleScale * resultZoom; }
+Vector2 BattleCameraEffect::Reach() const
+{
+    float aspect = playCamera->PixelSize().x / playCamera->PixelSize().y;
+    float height = std::max(HALF_WIDTH / aspect, LEAST_HALF_HEIGHT);
+    return Vector2{height * aspect, height} * (BossBattleScale * resultZoom);
+}
+
+// Whatever the size, the lane stays where it is on the screen.
+Vector3 BattleCameraEffect::Middle() const
+{
+    return {0, LANE + Reach().y - BELOW_LANE * BossBattleScale * resultZoom, sceneObject->LocalPosition().z};
+}
 
 void BattleCameraEffect::LateUpdate()
 {
-    Vector2 size = playCamera->PixelSize();
     float unit = sceneObject->ToWorld().Direction({1, 0, 0}).Length();
-    playCamera->orthographicSize = HALF_WIDTH * unit * size.y / size.x * Zoom();
-    sceneObject->SetLocalPosition(home + ShakePosition + resultPosition);
+    Vector2 reach = Reach();
+    playCamera->orthographicSize = reach.y * view.size * unit;
+    sceneObject->SetLocalPosition(Middle() + view.offset + ShakePosition);
+
+    // The picture stands on the lane. It grows with what is seen, and where the screen is higher or wider than itself.
+    Vector2 usual = reach * (1 / (BossBattleScale * resultZoom));
+    float scale = BossBattleScale *
+                  std::max({1.0f, usual.x / HALF_WIDTH, (2 * usual.y - BELOW_LANE) / SCENERY_ABOVE_LANE});
+    if (scenery->LocalScale().x != scale)
+        scenery->SetLocalScale({scale, scale, 1});
 }
 
-void BattleCameraEffect::StartShake(const ShakeEffect& shake, Ref<UnitCtrl> owner)
+void BattleCameraEffect::Step()
+{
+    UpdateShake();
+    UpdateZoom();
+    UpdateBlur();
+}
+
+void BattleCameraEffect::StartShake(const ShakeEffect& shake, Ref<UnitCtrl> owner, Shared<Skill> skill)
 {
     currentShake.Add({.shake = shake,
                       .owner = owner,
+                      .skill = skill,
                       .amplitude = {OUT_QUAD, shake.StartAmplitude, shake.EndAmplitude, shake.Duration},
                       .frequency = {OUT_QUAD, shake.StartFrequency, shake.EndFrequency, shake.Duration}});
 }
 
-bool BattleCameraEffect::Shaking::Step(float seconds)
+bool BattleCameraEffect::Shaking::Step()
 {
+    if (skill && skill->Cancel)
+        return false;
     if (owner && owner->Pause())
         return true;
-    time += seconds;
-    size = amplitude.GetCurVal(seconds);
-    float turns = frequency.GetCurVal(seconds) * time;
-    if (int whole = static_cast<int>(turns); whole != std::exchange(swings, whole) &&
-                                             shake.ShakeType == ShakeEffect::eShakeType::RANDOM)
+    time += DELTA_TIME;
+    size = amplitude.GetCurVal(DELTA_TIME);
+    float turns = frequency.GetCurVal(DELTA_TIME) * time;
+    if (int whole = static_cast<int>(turns);
+        whole != std::exchange(swings, whole) && shake.ShakeType == ShakeEffect::eShakeType::RANDOM)
         shake.Rotation = Random::Global().Float(0, 360);
-    constexpr float PI = std::numbers::pi_v<float>;
-    float angle = shake.Rotation * PI / 180, swing = size * std::sin(2 * PI * turns);
+    float angle = shake.Rotation / DEGREES_PER_RADIAN, swing = size * std::sin(2 * PI * turns);
     offset = {swing * std::cos(angle), swing * std::sin(angle), 0};
     return time <= shake.Duration;
 }
@@ -61,14 +94,52 @@ void BattleCameraEffect::UpdateShake()
     float strongest = 0;
     for (int i = currentShake.Count() - 1; i >= 0; i--) {
         Shaking& shaking = currentShake[i];
-        bool goesOn = shaking.Step(BattleDefine::DELTA_TIME);
-        if (goesOn && strongest <= shaking.size) {
+        if (!shaking.Step()) {
+            currentShake.RemoveAt(i);
+        } else if (strongest <= shaking.size) {
             strongest = shaking.size;
             ShakePosition = shaking.owner && shaking.owner->Pause() ? Vector3{} : shaking.offset;
         }
-        if (!goesOn)
-            currentShake.RemoveAt(i);
     }
+}
+
+// Another unit's takes over from where the camera is.
+void BattleCameraEffect::StartZoomEffect(const ZoomEffect& effect, Ref<UnitCtrl> unit, float startTime)
+{
+    if (!zooming || zooming->unit != unit)
+        zooming = {unit, CameraZoom(effect, *unit, view, Middle(), Reach()), startTime};
+}
+
+void BattleCameraEffect::UpdateZoom()
+{
+    if (!zooming)
+        return;
+    zooming->time += zooming->unit ? zooming->unit->DeltaTimeForPause() : DELTA_TIME;
+    view = zooming->course.At(zooming->time);
+    if (zooming->course.IsOver(zooming->time))
+        zooming.reset();
+}
+
+void BattleCameraEffect::StartBlurEffect(const BlurEffectData& data)
+{
+    pulse = data;
+    pulseTime = 0;
+    motionBlur->SetEnabled(true);
+}
+
+void BattleCameraEffect::UpdateBlur()
+{
+    if (!pulse)
+        return;
+    pulseTime += DELTA_TIME;
+    float ending = pulseTime - pulse->StartDuration - pulse->Duration;
+    CustomEasing rising(OUT_QUAD, 0, pulse->Value, pulse->StartDuration),
+        falling(OUT_QUAD, pulse->Value, 0, pulse->EndDuration);
+    motionBlur->blurAmount = ending < 0 ? rising.GetCurVal(pulseTime) : falling.GetCurVal(ending);
+    if (ending <= pulse->EndDuration)
+        return;
+    pulse.reset();
+    motionBlur->SetEnabled(false);
 }
 
 Routine BattleCameraEffect::ResetBossScale()
@@ -80,14 +151,11 @@ Routine BattleCameraEffect::ResetBossScale()
     }
 }
 
-// The scenery seems to grow to `scale`, with this height in the middle.
-Routine BattleCameraEffect::ZoomToResult(float scale, float height)
+Routine BattleCameraEffect::ZoomToResult()
 {
-    CustomEasing size(OUT_QUAD, BATTLE_BG_SIZE, scale, ZOOM_SPAN), y(OUT_QUAD, 0, height, ZOOM_SPAN);
+    CustomEasing size(OUT_QUAD, 1, RESULT_SIZE, ZOOM_SPAN);
     while (size.IsMoving()) {
-        float seconds = World::Current().DeltaTime();
-        resultZoom = BATTLE_BG_SIZE / size.GetCurVal(seconds);
-        resultPosition = {0, y.GetCurVal(seconds) * resultZoom, 0};
+        resultZoom = size.GetCurVal(World::Current().DeltaTime());
         co_await NextFrame();
     }
 }
@@ -95,7 +163,8 @@ Routine BattleCameraEffect::ZoomToResult(float scale, float height)
 Vector3 BattleCameraEffect::Below(const SceneObject& onScreen) const
 {
     Vector3 place = ViewManager::Instance()->CurCamera()->WorldToViewport(onScreen.Position());
-    return sceneObject->Parent()->ToLocal().Point(playCamera->ViewportToWorld(place));
+    Vector3 below = sceneObject->Parent()->ToLocal().Point(playCamera->ViewportToWorld(place));
+    return {below.x, below.y, 0};
 }
 
 void BattleCameraEffect::SetBgBlur(bool isBlurred)

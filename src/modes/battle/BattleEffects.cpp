@@ -1,25 +1,33 @@
 #include "modes/battle/BattleEffects.h"
 
 #include "battle/BattleManager.h"
+#include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
+#include "data/UnitUtility.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
 
 using enum eResourceId;
 using BattleDefine::DELTA_TIME;
 using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
-constexpr double COMBO_DAMAGE_INTERVAL = 0.45;   // what follows so soon is stacked
-constexpr double SORT_OFFSET_RESET_TIME = 0.6;
-constexpr float COMBO_HEIGHT = 54;
+constexpr float COMBO_HEIGHT = 54;   // from one number to the next above it
 constexpr int NUMBER_ORDER = 11250, NUMBER_ORDER_FRONT = 22750;
 
-FIELDS(BattleEffects, playCamera, rewardGoal)
+FIELDS(BattleEffects, playCamera, rewardGoal, skillCircle)
+
+static Ref<SceneObject> TemplateOf(eResourceId id)
+{
+    return ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(id);
+}
+
+static double Now() { return World::Current().Time(); }
 
 void BattleEffects::Begin(BattleManager& battle)
 {
@@ -34,69 +42,64 @@ void BattleEffects::Step()
     for (int i = effects.Count() - 1; i >= 0; i--)
         if (!effects[i]->_Update())
             effects.RemoveAt(i);
-    playCamera->UpdateShake();
+    playCamera->Step();
 }
 
 void BattleEffects::SetPause(bool isPaused)
 {
+    const CoroutineData::Units& actors = *battleManager->BlackOutUnitList;
     for (const Ref<SkillEffectCtrl>& effect : effects)
-        isPaused ? effect->Pause() : effect->Resume();
+        if (isPaused)
+            effect->Pause();
+        else if (actors.IsEmpty() || (effect->Owner && actors.Contains(effect->Owner)))
+            effect->Resume();
+    pool->EachNumber([&](DamageEffectCtrlBase& number) {
+        if (isPaused || actors.IsEmpty() || (number.Unit() && number.Unit()->IsFront))
+            number.SetPause(isPaused);
+    });
 }
 
-Ref<SkillEffectCtrl> BattleEffects::Play(eResourceId id, UnitCtrl& unit, Vector3 position)
+Ref<SkillEffectCtrl> BattleEffects::Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position,
+                                         Ref<UnitCtrl> owner)
 {
-    Ref<SkillEffectCtrl> effect = pool->GetEffect(ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(id));
+    Ref<SkillEffectCtrl> effect = pool->GetEffect(original);
     if (!effect)
         return nullptr;
     effect->sceneObject->SetLocalPosition(effect->sceneObject->LocalPosition() + position);
     effect->SortTarget = &unit;
+    effect->Owner = owner;
     unit.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
     effect->PlaySe(unit.PrefabId, unit.IsLeftDir());
+    effect->Begin(*playCamera);
     effects.Add(effect);
     return effect;
 }
 
-BattleEffects::Pile& BattleEffects::PileOf(const UnitCtrl& unit)
+Ref<SkillEffectCtrl> BattleEffects::Play(eResourceId id, UnitCtrl& unit, Vector3 position)
 {
-    Pile* pile = piles.TryGet(unit.UnitInstanceId);
-    return pile ? *pile : piles.Add(unit.UnitInstanceId, {});
+    return Play(TemplateOf(id), unit, position);
 }
 
-int BattleEffects::Stack(double& last, int& count)
+void BattleEffects::ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color,
+                               int above)
 {
-    double now = World::Current().Time();
-    count = last >= 0 && now - std::exchange(last, now) <= COMBO_DAMAGE_INTERVAL ? count + 1 : 0;
-    last = now;
-    return count;
-}
-
-int BattleEffects::NextOrder(UnitCtrl& unit)
-{
-    Pile& pile = PileOf(unit);
-    double now = World::Current().Time();
-    if (now - std::exchange(pile.lastOrder, now) > SORT_OFFSET_RESET_TIME)
-        pile.order = 0;
-    return ++pile.order;
-}
-
-void BattleEffects::ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int height)
-{
-    auto number = pool->LoadNumberEffect(ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(id));
+    auto number = pool->LoadNumberEffect(TemplateOf(id));
     if (!number)
         return;
+    UnitEffects& own = UnitEffects::Of(unit);
     number->playCamera = playCamera;
-    number->SetPosition(unit, {0, COMBO_HEIGHT * static_cast<float>(height), 0});
-    number->SetSortOrder(NextOrder(unit) + (unit.IsFront ? NUMBER_ORDER_FRONT : NUMBER_ORDER));
+    number->SetPosition(unit, own.centerHeight, COMBO_HEIGHT * static_cast<float>(above));
+    number->SetSortOrder(own.orders.Next(Now()) + 1 + (unit.IsFront ? NUMBER_ORDER_FRONT : NUMBER_ORDER));
     if (auto* digits = dynamic_cast<DamageEffectCtrl*>(number.Get()))
         digits->SetDamageText(text, color);
 }
 
-// How the number of a hit looks; enemies' hits have combos of their own.
-static eResourceId NumberOf(eDamageEffectType type, bool isByEnemy, bool isCritical)
+// How the number of a hit looks; combos of the side that comes from the left have a look of their own.
+static eResourceId NumberOf(eDamageEffectType type, bool isOnEnemy, bool isCritical)
 {
     switch (type) {
     case eDamageEffectType::COMBO:
-        if (isByEnemy)
+        if (isOnEnemy)
             return isCritical ? ENEMY_COMBO_DAMAGE_EFFECT_CRITICAL : ENEMY_COMBO_DAMAGE_EFFECT;
         return isCritical ? UNIT_COMBO_DAMAGE_EFFECT_CRITICAL : UNIT_COMBO_DAMAGE_EFFECT;
     case eDamageEffectType::LARGE:
@@ -106,96 +109,252 @@ static eResourceId NumberOf(eDamageEffectType type, bool isByEnemy, bool isCriti
     }
 }
 
-void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical)
+void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     if (landed < 0)
         return;
     UnitCtrl& unit = *hit.Target;
-    Pile& pile = PileOf(unit);
-    bool isByEnemy = hit.Source && hit.Source->IsLeftDir();
-    ShowNumber(NumberOf(hit.DamegeEffectType, isByEnemy, isCritical), unit, std::to_string(landed),
-               hit.DamageType == DamageData::eDamageType::MGC ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW,
-               Stack(pile.lastHit, pile.hits));
-    StartRoutine(Flash(&unit));
+    UnitEffects& own = UnitEffects::Of(unit);
+    bool isMagic = hit.DamageType == DamageData::eDamageType::MGC;
+    int above = own.hits.Next(Now());
+    if (skill && skill->BlackOutTime > 0) {
+        own.burst = {own.burst.damage + landed, own.burst.hits + 1, isMagic};
+        above = 0;
+    }
+    ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
+               std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
+    if (!own.DisableFlash)
+        battleManager->AppendCoroutine(Flash(&unit), ePauseType::NO_DIALOG, nullptr);
 }
 
 Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
 {
     constexpr Color DAMAGE_FLASH_COLOR{1, 60 / 255.0f, 30 / 255.0f, 1};
-    constexpr float DURATION = 8 * DELTA_TIME;
-    auto paint = [&](Color color) {
-        auto figure = unit->GetCurrentSkeletonCtrl();
+    constexpr int DAMAGE_FLASH_FRAMES = 8;
+    auto paint = [](const UnitCtrl& of, Color color) {
+        auto figure = of.GetCurrentSkeletonCtrl();
         figure->SetCurColor(color.WithAlpha(figure->CurColor().a));
     };
-    for (float time = 0; time < DURATION && unit && !battleManager->BlackOutUnitList->Contains(unit);
-         time += World::Current().DeltaTime()) {
-        paint(DAMAGE_FLASH_COLOR);
+    for (int i = 0; i < DAMAGE_FLASH_FRAMES && unit && !battleManager->BlackOutUnitList->Contains(unit); i++) {
+        paint(*unit, DAMAGE_FLASH_COLOR);
         co_await NextFrame();
     }
     if (unit)
-        paint(WHITE);
+        paint(*unit, WHITE);
 }
 
-void BattleEffects::ShowMiss(UnitCtrl& unit, eMissLogType)
+void BattleEffects::ShowTotals(List<Ref<UnitCtrl>> targets)
 {
-    Pile& pile = PileOf(unit);
-    ShowNumber(MISS_EFFECT, unit, "", eDamageEffectColor::YELLOW, Stack(pile.lastHit, pile.hits));
+    constexpr float INTERVAL = 0.06f;
+    targets.RemoveAll([](const Ref<UnitCtrl>& target) {
+        const auto& burst = UnitEffects::Of(*target).burst;
+        return burst.hits < 2 || burst.damage == 0;
+    });
+    targets.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->RespawnPos > b->RespawnPos; });
+    for (int i = 0; i < targets.Count(); i++)
+        StartRoutine(ShowTotal(targets[i], targets.Count() == 1, INTERVAL * static_cast<float>(i)));
+}
+
+Routine BattleEffects::ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay)
+{
+    auto burst = std::exchange(UnitEffects::Of(*unit).burst, {});
+    co_await Seconds(delay);
+    if (unit)
+        ShowNumber(isLarge ? UNIT_TOTAL_DAMAGE_EFFECT_L : UNIT_TOTAL_DAMAGE_EFFECT_S, *unit,
+                   std::to_string(burst.damage),
+                   burst.isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, 0);
+}
+
+void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)
+{
+    bool isOnEnemy = source && !source->IsLeftDir();
+    eResourceId id = type != eDamageEffectType::COMBO ? MISS_EFFECT
+                     : isOnEnemy                      ? ENEMY_COMBO_MISS_EFFECT
+                                                      : UNIT_COMBO_MISS_EFFECT;
+    ShowNumber(id, unit, "", {}, UnitEffects::Of(unit).hits.Next(Now()));
 }
 
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
-    Pile& pile = PileOf(unit);
-    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, Stack(pile.lastHeal, pile.heals));
-    if (double now = World::Current().Time(); pile.lastEffect < 0 || now - pile.lastEffect >= COMBO_DAMAGE_INTERVAL) {
-        pile.lastEffect = now;
-        if (auto effect = Play(FX_SKILL_HEAL2, unit, UnitPlaces::Feet(unit)))
-            effect->Follow(unit);
-    }
+    UnitEffects& own = UnitEffects::Of(unit);
+    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, own.heals.Next(Now()));
+    if (own.lastHealEffect >= 0 && Now() < own.lastHealEffect + UnitEffects::COMBO_DAMAGE_INTERVAL)
+        return;
+    own.lastHealEffect = Now();
+    if (auto effect = Play(FX_SKILL_HEAL2, unit, UnitPlaces::Feet(unit)))
+        effect->Follow(unit);
 }
 
 void BattleEffects::ShowEnergy(UnitCtrl& unit, int value)
 {
-    Pile& pile = PileOf(unit);
-    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::BLUE, Stack(pile.lastEnergy, pile.energies));
+    ShowNumber(value < 0 ? UNIT_DAMAGE_EFFECT : RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::BLUE,
+               UnitEffects::Of(unit).energies.Next(Now()));
 }
 
-static eResourceId HitOf(const UnitCtrl& attacker)
+static eResourceId HitOf(const UnitCtrl& attacker, bool isLeft)
 {
     switch (attacker.WeaponSeType) {
     case Weapon::SWORD:
     case Weapon::LONGSWORD:
-        return attacker.IsLeftDir() ? FX_HIT2_L : FX_HIT2;
+        return isLeft ? FX_HIT2_L : FX_HIT2;
     case Weapon::SHORTSWORD:
-        return attacker.IsLeftDir() ? FX_HIT3_L : FX_HIT3;
+        return isLeft ? FX_HIT3_L : FX_HIT3;
     default:
-        return attacker.IsLeftDir() ? FX_HIT1_CENTER_L : FX_HIT1_CENTER;
+        return isLeft ? FX_HIT1_CENTER_L : FX_HIT1_CENTER;
     }
 }
 
 void BattleEffects::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
 {
-    if (auto effect = Play(HitOf(attacker), target, UnitPlaces::Center(target)))
-        effect->SetSortOrderHit(NextOrder(target));
+    auto effect = Play(HitOf(attacker, attacker.IsLeftDir()), target, UnitPlaces::Center(target));
+    if (!effect)
+        return;
+    effect->SetSortOrderHit(UnitEffects::Of(target).orders.Next(Now()) + 1);
+    effect->Follow(target, "Center");
+}
+
+void BattleEffects::ShowState(UnitCtrl& unit, ActionState state)
+{
+    UnitEffects& own = UnitEffects::Of(unit);
+    for (const Ref<SkillEffectCtrl>& effect : std::exchange(own.idle, {}))
+        if (effect)
+            effect->SetTimeToDie();
+    if (state == ActionState::IDLE)
+        Run(own.idleEffects, unit, &own.idle);
+
+    bool makesDust = state == ActionState::WALK && UnitUtility::IsPersonUnit(unit.PrefabId);
+    if (!makesDust && own.runSmoke) {
+        own.runSmoke->FadeOut();
+        own.runSmoke = nullptr;
+    } else if (makesDust && !own.runSmoke) {
+        own.runSmoke = Play(unit.IsOther ? FX_RUN_SMOKE_L : FX_RUN_SMOKE_R, unit, UnitPlaces::Feet(unit));
+        if (own.runSmoke)
+            own.runSmoke->Follow(unit);
+    }
 }
 
 void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
 {
-    if (moment == Moment::ENTRY) {
-        if (auto smoke = Play(unit.IsLeftDir() ? FX_RUN_SMOKE_L : FX_RUN_SMOKE_R, unit, UnitPlaces::Feet(unit)))
-            smoke->Follow(unit);
-    } else if (moment == Moment::DEATH && unit.IsOther) {
+    UnitEffects& own = UnitEffects::Of(unit);
+    switch (moment) {
+    case Moment::ENTRY:
+        Run(own.gameStartEffects, unit);
+        Run(own.auraEffects, unit, &own.auras);
+        return Shake(own.gameStartShakes, unit);
+    case Moment::DAMAGE:
+        Run(own.damageEffects, unit);
+        return Shake(own.damageShakes, unit);
+    case Moment::DEATH:
+        for (const Ref<SkillEffectCtrl>& aura : std::exchange(own.auras, {}))
+            if (aura)
+                aura->SetTimeToDie();
+        Run(own.dieEffects, unit);
+        Shake(own.dieShakes, unit);
+        if (!unit.IsOther)
+            return;
         routines->AppendCoroutine(DropGold(&unit), ePauseType::IGNORE_BLACK_OUT);
-        routines->AppendCoroutine(DropTreasureBoxes(&unit), ePauseType::IGNORE_BLACK_OUT);
+        return routines->AppendCoroutine(DropTreasureBoxes(&unit), ePauseType::IGNORE_BLACK_OUT);
+    case Moment::FADE:
+        if (unit.IsOther && unit.GetCurrentSkeletonCtrl()->IsAnimation(UnitCtrl::Motion::DIE_LOOP))
+            routines->AppendCoroutine(FadeAway(&unit), ePauseType::VISUAL, &unit);
+        return;
+    default:
+        return;
     }
+}
+
+// For the battle it lies there from now on; but a field full of fallen enemies is hard to read.
+Routine BattleEffects::FadeAway(Ref<UnitCtrl> unit)
+{
+    constexpr float DURATION = 0.3f;
+    for (float time = DELTA_TIME; unit && unit->IsDead; time += DELTA_TIME) {
+        unit->GetCurrentSkeletonCtrl()->SetCurColor(WHITE.WithAlpha(std::max(0.0f, 1 - time / DURATION)));
+        if (time >= DURATION)
+            co_return;
+        co_await NextFrame();
+    }
+}
+
+void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
+{
+    Shake(skill->ShakeEffects, unit, skill);
+    for (const BlurEffectData& blur : skill->BlurEffects)
+        routines->AppendCoroutine(BlurLater(blur, skill), ePauseType::VISUAL,
+                                  skill->BlackOutTime > 0 ? &unit : nullptr);
+    if (skill->ZoomEffect.Enable)
+        playCamera->StartZoomEffect(skill->ZoomEffect, &unit, skill->CutInSkipTime);
+    if (skill->AnimId == UnitCtrl::Motion::ATTACK)
+        return;
+    constexpr float USUAL_BODY_WIDTH = 180;
+    if (auto circle = Play(skillCircle, unit, UnitPlaces::Feet(unit))) {
+        circle->Follow(unit);
+        circle->sceneObject->SetLocalScale(Vector3{1, 1, 1} * std::max(1.0f, unit.BodyWidth / USUAL_BODY_WIDTH));
+    }
+}
+
+void BattleEffects::Run(const UnitEffects::Effects& timed, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting)
+{
+    for (const Ref<PrefabWithTime>& effect : timed)
+        routines->AppendCoroutine(PlayLater(effect, &unit, lasting), ePauseType::VISUAL, &unit);
+}
+
+// `lasting` belongs to the unit, as does the effect.
+Routine BattleEffects::PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting)
+{
+    for (float time = unit->DeltaTimeForPause(); time <= effect->Time; time += unit->DeltaTimeForPause()) {
+        co_await NextFrame();
+        if (!unit)
+            co_return;
+    }
+    bool isIdle = lasting == &UnitEffects::Of(*unit).idle;
+    if (isIdle && unit->CurrentState != ActionState::IDLE)
+        co_return;
+    Ref<SceneObject> original = unit->IsLeftDir() && effect->PrefabLeft ? effect->PrefabLeft : Ref(effect->sceneObject);
+    auto playing = Play(original, *unit, UnitPlaces::BoneOf(*unit, effect->TargetBoneName), unit);
+    if (!playing)
+        co_return;
+    playing->Follow(*unit, effect->TargetBoneName);
+    if (lasting)
+        lasting->Add(playing);
+}
+
+// Those of a skill's first motion
+void BattleEffects::Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill)
+{
+    for (const ShakeEffect& shake : shakes)
+        if (shake.TargetMotion == 0)
+            routines->AppendCoroutine(ShakeLater(shake, &unit, skill), ePauseType::VISUAL, &unit);
+}
+
+Routine BattleEffects::ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill)
+{
+    for (float time = unit->DeltaTimeForPause(); time <= shake.StartTime; time += unit->DeltaTimeForPause()) {
+        co_await NextFrame();
+        if (!unit || (skill && skill->Cancel))
+            co_return;
+    }
+    playCamera->StartShake(shake, unit, skill);
+}
+
+Routine BattleEffects::BlurLater(BlurEffectData data, Shared<Skill> skill)
+{
+    for (float time = DELTA_TIME; time <= data.StartTime; time += DELTA_TIME) {
+        co_await NextFrame();
+        if (skill->Cancel)
+            co_return;
+    }
+    playCamera->StartBlurEffect(data);
 }
 
 Routine BattleEffects::DropGold(Ref<UnitCtrl> unit)
 {
     constexpr float GOLD_EFFECT_DELAY = 0.2f;
-    for (float time = 0; time <= GOLD_EFFECT_DELAY; time += DELTA_TIME)
+    for (float time = DELTA_TIME; time <= GOLD_EFFECT_DELAY; time += DELTA_TIME)
         co_await NextFrame();
-    if (unit && unit->Rupee > 0)
-        Play(FX_COIN_DROP, *unit, UnitPlaces::Feet(*unit));
+    if (!unit || unit->Rupee <= 0)
+        co_return;
+    Play(FX_COIN_DROP, *unit, UnitPlaces::Feet(*unit));
+    SoundManager::Instance()->PlaySe(eSE::BTL_DROP_MANA);
 }
 
 // They pop out one after the other, a middle one and then a pair, each pair a little higher, and fly up when all are there.
@@ -203,16 +362,18 @@ Routine BattleEffects::DropTreasureBoxes(Ref<UnitCtrl> unit)
 {
     constexpr float BESIDE[] = {0, 150, -150}, HIGHER = 45;
     constexpr float DROP_INTERVAL = 0.02f, MOVE_INTERVAL = 0.05f;
-    for (float time = 0; unit && time <= unit->GetCurrentSkeletonCtrl()->DropTreasureBoxTime; time += DELTA_TIME)
-        co_await NextFrame();
-    if (!unit)
+    if (unit->RewardCount == 0)
         co_return;
+    for (float time = DELTA_TIME; unit && time <= unit->GetCurrentSkeletonCtrl()->DropTreasureBoxTime;
+         time += DELTA_TIME)
+        co_await NextFrame();
     List<Ref<TreasureEffectController>> boxes;
-    for (int i = 0, count = unit->RewardCount, row = 0; i < count && unit; i++) {
+    for (int i = 0, row = 0; unit && i < unit->RewardCount; i++) {
         Vector3 place = UnitPlaces::Feet(*unit) + Vector3{BESIDE[i % 3], HIGHER * static_cast<float>(row), 0};
         row += i % 3 != 1;
         if (auto* box = dynamic_cast<TreasureEffectController*>(Play(FX_TREASURE, *unit, place).Get()))
             boxes.Add(box);
+        SoundManager::Instance()->PlaySe(eSE::BTL_NORMAL_BOX_01);
         for (float time = 0; time < DROP_INTERVAL; time += DELTA_TIME)
             co_await NextFrame();
     }

@@ -3,7 +3,9 @@
 
 #include "battle/BattleScreen.h"
 #include "battle/CoroutineManager.h"
+#include "battle/effect/BlurEffectData.h"
 #include "modes/battle/effects/BattleEffectPool.h"
+#include "modes/battle/effects/UnitEffects.h"
 
 class BattleCameraEffect;
 class BattleManager;
@@ -12,40 +14,46 @@ enum class eResourceId : int;
 class BattleEffects final : public Component {
 public:
     void Begin(BattleManager& battle);
-    void Step();                   // once for each step of the battle
-    void SetPause(bool isPaused);   // of the whole battle
+    void Step();                    // once for each step of the battle
+    void SetPause(bool isPaused);   // of the whole battle; in a blackout those who act in it go on
 
+    void ShowState(UnitCtrl& unit, ActionState state);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
-    void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical);
-    void ShowMiss(UnitCtrl& unit, eMissLogType type);
+    void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill);
+    void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill);
+    void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);
     void ShowEnergy(UnitCtrl& unit, int value);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
     Action<int> onReward;   // so many boxes have reached the header
 
-    Ref<SkillEffectCtrl> Play(eResourceId id, UnitCtrl& unit, Vector3 position);
+    // What a union burst has done to each of its targets, once it is over
+    void ShowTotals(List<Ref<UnitCtrl>> targets);
+
+    // At this unit; of an owner who acts in a blackout it goes on there.
+    Ref<SkillEffectCtrl> Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position, Ref<UnitCtrl> owner = nullptr);
 
     void Fields(FieldList& list) override;
 
 private:
-    // What appears above one unit in quick succession is stacked.
-    struct Pile {
-        double lastHit = -1, lastHeal = -1, lastEnergy = -1, lastEffect = -1, lastOrder = -1;
-        int hits = 0, heals = 0, energies = 0, order = 0;
-    };
-    Pile& PileOf(const UnitCtrl& unit);
-    static int Stack(double& last, int& count);
-    int NextOrder(UnitCtrl& unit);
-    void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int height);
+    Ref<SkillEffectCtrl> Play(eResourceId id, UnitCtrl& unit, Vector3 position);
+    void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int above);
+    void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);
+    Routine PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting);
+    void Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill = nullptr);
+    Routine ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill);
+    Routine BlurLater(BlurEffectData data, Shared<Skill> skill);
     Routine Flash(Ref<UnitCtrl> unit);
+    Routine FadeAway(Ref<UnitCtrl> unit);
+    Routine ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay);
     Routine DropGold(Ref<UnitCtrl> unit);
     Routine DropTreasureBoxes(Ref<UnitCtrl> unit);
 
     Ref<BattleCameraEffect> playCamera;
-    Ref<SceneObject> rewardGoal;   // where boxes fly
+    Ref<SceneObject> rewardGoal;    // where boxes fly
+    Ref<SceneObject> skillCircle;   // below whoever begins a skill
     BattleManager* battleManager = nullptr;
     std::unique_ptr<BattleEffectPool> pool;
     std::unique_ptr<CoroutineManager> routines;
     List<Ref<SkillEffectCtrl>> effects;   // that play
-    Dictionary<int, Pile> piles;          // by the units' instance ids
 };

@@ -1,7 +1,7 @@
 #include "modes/battle/BattleSounds.h"
 
 #include "battle/BattleManager.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitSkillData.h"
@@ -20,11 +20,17 @@ void BattleSounds::StartWaves()
 {
     voices = std::make_unique<BattleVoiceUtility>(*battleManager);
     PlayMusic(0);
-    if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty()) {
-        UnitCtrl& speaker = *party[Random::Global().Int(0, party.Count())];
-        SoundsOf(speaker);
-        voices->PlayWaveStartVoice(speaker);
-    }
+    StartRoutine(PlayStart());
+    if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty())
+        opener = party[Random::Global().Int(0, party.Count())];
+}
+
+Routine BattleSounds::PlayStart()
+{
+    while (battleManager->FrameCount == 0)
+        co_await NextFrame();
+    co_await Seconds(0.5f);
+    SoundManager::Instance()->PlaySe(eSE::BTL_BATTLE_START);
 }
 
 void BattleSounds::PlayMusic(int wave)
@@ -60,12 +66,14 @@ bool BattleSounds::IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char
 }
 
 // Not while others speak the same, and never twice in a row; who was silent often has better chances.
-bool BattleSounds::judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate)
+bool BattleSounds::judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill,
+                                  float voiceOffsetRate)
 {
     if (unit.IsOther)
         return false;
     double now = World::Current().Time();
-    int speaking = IsSomebodySaying(battleManager->UnitList, voiceName) + IsSomebodySaying(battleManager->EnemyList, voiceName);
+    int speaking =
+        IsSomebodySaying(battleManager->UnitList, voiceName) + IsSomebodySaying(battleManager->EnemyList, voiceName);
     bool isTooEarly = isSkill && LatestSkillVoiceTime >= 0 && now - LatestSkillVoiceTime < SKILL_VOICE_MIN_DELAY;
     if (speaking >= maxNum || isTooEarly) {
         noneVoiceCount++;
@@ -97,15 +105,24 @@ bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceO
     return true;
 }
 
-void BattleSounds::ShowState(UnitCtrl& unit, ActionState state, int skillId)
+void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
 {
-    if (state == ActionState::ATK && judgePlayVoice(unit, "attack", 1, false, 0))
-        SoundsOf(unit).PlayVariant(eVoiceType::ATTACK);
-    if (state != ActionState::SKILL)
+    SoundsOf(unit);
+    if (state == ActionState::IDLE && opener == &unit)
+        voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
+}
+
+void BattleSounds::ShowSkill(UnitCtrl& unit, const Skill& skill)
+{
+    if (skill.AnimId == UnitCtrl::Motion::ATTACK) {
+        if (judgePlayVoice(unit, "attack", 1, false, 0))
+            SoundsOf(unit).PlayVariant(eVoiceType::ATTACK);
         return;
-    int number = unit.UnitParameter->SkillData->MainSkillIds.IndexOf(skillId) + 1;
-    if (number > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
-        SoundsOf(unit).PlaySkillVoice(eVoiceType::SKILL, number);
+    }
+    const Master::UnitSkillData& skills = *unit.UnitParameter->SkillData;
+    int main = skills.MainSkillIds.IndexOf(skill.SkillId) + 1, special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
+    if (main + special > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
+        SoundsOf(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
 }
 
 static bool IsDue(double& last)
@@ -160,8 +177,10 @@ void BattleSounds::SetWave(int number) { PlayMusic(number - 1); }
 
 void BattleSounds::ShowEnd(eBattleResult result)
 {
-    if (result == eBattleResult::WIN)
+    if (result == eBattleResult::WIN) {
+        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_WIN);
         return voices->PlayWinVoice();
+    }
     voices->SelectLoseVoiceUnit();
     voices->PlayLoseVoice();
 }

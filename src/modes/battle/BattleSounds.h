@@ -14,7 +14,8 @@ public:
     void StartWaves();   // both sides stand there
     void SetPause(bool isPaused);
 
-    void ShowState(UnitCtrl& unit, ActionState state, int skillId);
+    void ShowState(UnitCtrl& unit, ActionState state);
+    void ShowSkill(UnitCtrl& unit, const Skill& skill);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
     void LeaveWave(bool isNextLast);
@@ -27,9 +28,11 @@ private:
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
     bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName);
     void PlayMusic(int wave);
+    Routine PlayStart();
 
     BattleManager* battleManager = nullptr;
     std::unique_ptr<BattleVoiceUtility> voices;
+    Ref<UnitCtrl> opener;   // speaks first, once he stands there
     int noneVoiceCount = 0, lastVoiceId = 0;   // how often nobody spoke, and who did last
     double LatestSkillVoiceTime = -1, LastDamageVoiceTime = -1, LastRetireVoiceTime = -1;
 };

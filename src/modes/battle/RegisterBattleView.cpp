@@ -17,8 +17,11 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/ViewBattle.h"
+#include "modes/battle/effects/BlurEffect.h"
+#include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/TreasureEffectController.h"
+#include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
 
 void RegisterBattleView()
@@ -29,6 +32,8 @@ void RegisterBattleView()
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);
     REGISTER(BattleUnitPanel);
+    REGISTER(BlurEffect);
+    REGISTER(ChangeColorEffect);
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
@@ -42,10 +47,13 @@ void RegisterBattleView()
     REGISTER(PartsRuzederPointCounter);
     REGISTER(PartsSkillWindow);
     REGISTER(PointCounterData);
+    REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TransformEffectCtrl);
+    REGISTER(TransformEffectCtrlForBoss);
     REGISTER(TreasureEffectController);
+    REGISTER(UnitEffects);
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
     REGISTER(ViewBattle);

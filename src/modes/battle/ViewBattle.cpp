@@ -1,5 +1,6 @@
 #include "modes/battle/ViewBattle.h"
 
+#include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
 #include "engine/render/Camera.h"
@@ -21,10 +22,8 @@
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 
-constexpr float RESULT_ZOOM = 1.45f, RESULT_HEIGHT = -60;   // of the camera, on the winners
-
-FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds,
-          curtain)
+FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, curtain,
+          bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -61,19 +60,14 @@ Routine ViewBattle::WaitUntilReady()
 {
     while (!battleManager->BattleReady())
         co_await NextFrame();
+    if (Ref<UnitCtrl> boss = battleManager->GetBossUnit(); boss && boss->IsBoss)
+        playCamera->BossBattleScale = boss->BattleCameraSize;
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
     callbackStartView();
-}
-
-void ViewBattle::ShowBackground(int wave)
-{
-    const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
-    if (wave < pictures.Count())
-        background->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave]));
 }
 
 // Some ways lead to battles that don't exist yet.
@@ -84,6 +78,16 @@ void ViewBattle::FinishFadeIn()
     viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
     ViewBase::OnBackKey();
 }
+
+Ref<Texture> ViewBattle::SceneryOf(int wave) const
+{
+    const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
+    return wave < pictures.Count()
+               ? resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave])
+               : background->MainTexture();
+}
+
+void ViewBattle::ShowBackground(int wave) { background->SetMainTexture(SceneryOf(wave)); }
 
 void ViewBattle::Step()
 {
@@ -102,9 +106,12 @@ bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
 void ViewBattle::SetRestTime(float seconds) { header->SetRestTime(seconds); }
 void ViewBattle::SetGold(int all) { header->SetGoldNum(all); }
 
-void ViewBattle::PlayWaveCurtain(bool)
+void ViewBattle::PlayWaveCurtain(bool isBoss)
 {
-    curtain->Play();
+    if (isBoss)
+        bossCurtain->Play(SceneryOf(battleManager->CurrentWave + 1));
+    else
+        curtain->Play();
     sounds->LeaveWave(battleManager->CurrentWave + 2 == battleManager->Stage->CurrentBattleWaves.Count());
 }
 
@@ -115,9 +122,15 @@ void ViewBattle::SetWave(int number)
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
     curtain->Open();
+    bossCurtain->Open();
 }
 
-void ViewBattle::HideControls() { header->SetActive(false); }
+void ViewBattle::HideControls()
+{
+    header->SetActive(false);
+    unitUiCtrl->SetActive(false);
+    playCamera->StartRoutine(playCamera->ResetBossScale());
+}
 
 void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
 
@@ -125,16 +138,32 @@ void ViewBattle::ShowEnd(eBattleResult result)
 {
     sounds->ShowEnd(result);
     if (result != eBattleResult::WIN)
-        return;
-    playCamera->StartRoutine(playCamera->ZoomToResult(RESULT_ZOOM, RESULT_HEIGHT));
-    for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
-        if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
-            unit->SetLeftDirection(false);
-            unit->PlayAnime(UnitCtrl::Motion::JOY_SHORT);
-        }
+        return playCamera->SetBgBlur(true);
+    playCamera->StartRoutine(playCamera->ZoomToResult());
+    StartRoutine(Cheer());
 }
 
-void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int skillId) { sounds->ShowState(unit, state, skillId); }
+// A jump for joy, and then each shows it in a manner of his own.
+Routine ViewBattle::Cheer()
+{
+    constexpr float JUMP_TIME = 1.6f;
+    auto play = [this](UnitCtrl::Motion motion, bool isLoop) {
+        for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+            if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
+                unit->SetLeftDirection(false);
+                unit->PlayAnime(motion, isLoop);
+            }
+    };
+    play(UnitCtrl::Motion::JOY_LONG, false);
+    co_await Seconds(JUMP_TIME);
+    play(UnitCtrl::Motion::JOY_RESULT, true);
+}
+
+void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int)
+{
+    effects->ShowState(unit, state);
+    sounds->ShowState(unit, state);
+}
 
 void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
 {
@@ -142,12 +171,25 @@ void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
     sounds->ShowMoment(unit, moment);
 }
 
-void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical)
+void ViewBattle::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 {
-    effects->ShowDamage(hit, landed, isCritical);
+    effects->ShowSkill(unit, skill);
+    sounds->ShowSkill(unit, *skill);
 }
 
-void ViewBattle::ShowMiss(UnitCtrl& unit, eMissLogType type) { effects->ShowMiss(unit, type); }
+// A skill hits like its owner's weapon, unless its author has set something else to be seen.
+void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
+{
+    effects->ShowDamage(hit, landed, isCritical, skill);
+    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK && skill->SkillEffects.IsEmpty())
+        ShowHit(*hit.Target, *hit.Source);
+}
+
+void ViewBattle::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)
+{
+    effects->ShowMiss(unit, source, type);
+}
+
 void ViewBattle::ShowRecovery(UnitCtrl& unit, int value) { effects->ShowRecovery(unit, value); }
 void ViewBattle::ShowEnergy(UnitCtrl& unit, int value) { effects->ShowEnergy(unit, value); }
 

@@ -15,6 +15,7 @@ class BattleHeaderController;
 class BattleSounds;
 class LifeGauges;
 class TransformEffectCtrl;
+class TransformEffectCtrlForBoss;
 class UITexture;
 class UnitUiCtrl;
 
@@ -36,7 +37,9 @@ private:
     bool MayBePaused() const;
     void OnApplicationFocus(bool hasFocus) override;
     Routine OpenMenuAfterReturn();
+    Ref<Texture> SceneryOf(int wave) const;
     void ShowBackground(int wave);
+    Routine Cheer();
     void OnDestroy() override;
 
     void Step() override;
@@ -53,8 +56,9 @@ private:
 
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
-    void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical) override;
-    void ShowMiss(UnitCtrl& unit, eMissLogType type) override;
+    void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
+    void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill) override;
+    void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type) override;
     void ShowRecovery(UnitCtrl& unit, int value) override;
     void ShowEnergy(UnitCtrl& unit, int value) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
@@ -72,6 +76,7 @@ private:
     Ref<BattleEffects> effects;
     Ref<BattleSounds> sounds;
     Ref<TransformEffectCtrl> curtain;
+    Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that

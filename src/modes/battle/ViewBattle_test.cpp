@@ -1,46 +1,15 @@
-#include "TestPlayingGame.h"
 #include "battle/unit/UnitCtrl.h"
-#include "engine/scene/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
-#include "modes/battle/BattleFile.h"
-#include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
-#include "modes/battle/ViewBattle.h"
+#include "modes/battle/TestBattleOnScreen.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
-
-struct BattleOnScreen : PlayingGame {
-    BattleOnScreen()
-    {
-        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")), nullptr);
-        FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
-        view = dynamic_cast<ViewBattle*>(ViewManager::Instance()->CurrentView().Get());
-        header = view->sceneObject->GetComponentInChildren<BattleHeaderController>();
-    }
-    void Wait(int frames)
-    {
-        FramesUntil([] { return false; }, frames);
-    }
-    bool Runs()
-    {
-        int before = view->Battle()->FrameCount;
-        Wait(5);
-        return view->Battle()->FrameCount != before;
-    }
-    std::string TextOf(const std::string& label) const
-    {
-        return header->sceneObject->FindDescendant(label)->GetComponent<CustomUILabel>()->Text();
-    }
-
-    Ref<ViewBattle> view;
-    Ref<BattleHeaderController> header;
-};
 
 TEST(ViewBattle, StandsStillWhileItsMenuIsOpenAndGoesOnAsFastAsBefore)
 {

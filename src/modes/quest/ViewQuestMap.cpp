@@ -1,4 +1,5 @@
 #include "modes/battle/ViewBattle.h"
+#include "modes/battle/voices/BattleVoiceUtility.h"
 #include "modes/quest/QuestBattleProcessor.h"
 #include "modes/quest/QuestResult.h"
 #include "modes/quest/ViewQuestMap.h"
@@ -242,6 +243,9 @@ void ViewQuestMap::startQuest()
     temp->ViewQuestMapStartId = isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
     temp->IsFromMainQuest = QuestUtility::IsMainQuest(questId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
+    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
+    party.RemoveAll([](int unitId) { return unitId == 0; });
+    BattleVoiceUtility::PlayBattleStartVoice(party);
     dialogMgr->CloseOne();
     soundMgr->StopFadeBgm();
     LoadingManager::Instance()->DisableTips();

@@ -30,13 +30,3 @@ Ref<T> BattleEffectPool::Get(List<Family<T>>& families, const Ref<SceneObject>& 
 
 template Ref<SkillEffectCtrl> BattleEffectPool::Get(List<Family<SkillEffectCtrl>>&, const Ref<SceneObject>&);
 template Ref<DamageEffectCtrlBase> BattleEffectPool::Get(List<Family<DamageEffectCtrlBase>>&, const Ref<SceneObject>&);
-
-void BattleEffectPool::DisableAllEffect()
-{
-    for (const auto& family : effects)
-        for (const Ref<SkillEffectCtrl>& effect : family.members)
-            effect->SetActive(false);
-    for (const auto& family : numbers)
-        for (const Ref<DamageEffectCtrlBase>& number : family.members)
-            number->SetActive(false);
-}

@@ -11,7 +11,14 @@ public:
 
     Ref<SkillEffectCtrl> GetEffect(Ref<SceneObject> original) { return Get(effects, original); }
     Ref<DamageEffectCtrlBase> LoadNumberEffect(Ref<SceneObject> original) { return Get(numbers, original); }
-    void DisableAllEffect();
+    template <class Act>
+    void EachNumber(Act act)   // that can be seen
+    {
+        for (const auto& family : numbers)
+            for (const Ref<DamageEffectCtrlBase>& number : family.members)
+                if (number->IsPlaying())
+                    act(*number);
+    }
 
 private:
     template <class T>

@@ -18,6 +18,7 @@ void DamageEffectCtrlBase::ResetParameter(const SceneObject& original)
 {
     defaultScale = original.LocalScale().x;
     isPlaying = true;
+    isPause = false;
     unit = nullptr;
     for (const Ref<UITweener>& tween : tweeners) {
         tween->SetFactor(0);
@@ -26,10 +27,11 @@ void DamageEffectCtrlBase::ResetParameter(const SceneObject& original)
     }
 }
 
-void DamageEffectCtrlBase::SetPosition(UnitCtrl& owner, Vector3 above)
+void DamageEffectCtrlBase::SetPosition(UnitCtrl& owner, float newHeight, float newAbove)
 {
     unit = &owner;
-    offset = above;
+    height = newHeight;
+    above = newAbove;
     Follow();
 }
 
@@ -41,9 +43,16 @@ void DamageEffectCtrlBase::DestroySelf()
     SetActive(false);
 }
 
+void DamageEffectCtrlBase::SetPause(bool value)
+{
+    isPause = value;
+    for (const Ref<UITweener>& tween : tweeners)
+        tween->SetEnabled(!value);
+}
+
 void DamageEffectCtrlBase::LateUpdate()
 {
-    bool hasEnded = true;
+    bool hasEnded = !isPause;
     for (const Ref<UITweener>& tween : tweeners)
         hasEnded &= !tween->IsEnabled();
     if (!isPlaying || hasEnded || !unit)
@@ -56,7 +65,7 @@ void DamageEffectCtrlBase::Follow()
 {
     float part = playCamera->Zoom();
     sceneObject->SetLocalScale(Vector3{1, 1, 1} * defaultScale * part);
-    sceneObject->SetLocalPosition(UnitPlaces::Center(*unit) + offset * part);
+    sceneObject->SetLocalPosition(UnitPlaces::Feet(*unit) + Vector3{0, height + above * part, 0});
 }
 
 void DamageEffectCtrl::ResetParameter(const SceneObject& original)

@@ -1,5 +1,5 @@
 // A number that rises from a unit: damage, recovery, TP, or the word for a miss. It follows the unit until its tweens have
-// ended, and is as large on the screen however near the camera is.
+// ended, and is as large on the screen however near the camera is, and as long to be read however fast the battle runs.
 #pragma once
 
 #include "battle/action/DamageData.h"
@@ -11,16 +11,17 @@ class UISprite;
 class UITweener;
 class UnitCtrl;
 
-NAMED_ENUM(eDamageEffctTypeDetail, UNIT, UNIT_CRITICAL, ENEMY, ENEMY_CRITICAL)
 NAMED_ENUM(eDamageEffectColor, ORANGE, GREEN, YELLOW, BLUE, PURPLE, PURPLE_TOTAL, YELLOW_TOTAL)
 
 class DamageEffectCtrlBase : public Component {
 public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use, as the original stands
-    void SetPosition(UnitCtrl& unit, Vector3 above);   // and follows it from then on
+    void SetPosition(UnitCtrl& unit, float height, float above);   // over its feet, and over others; it follows them
     void SetSortOrder(int order);
     void DestroySelf();
     bool IsPlaying() const { return isPlaying; }
+    void SetPause(bool value);
+    Ref<UnitCtrl> Unit() const { return unit; }
     Ref<BattleCameraEffect> playCamera;
 
     void Fields(FieldList& list) override;
@@ -32,9 +33,8 @@ private:
     Ref<UIPanel> panel;
     List<Ref<UITweener>> tweeners;
     Ref<UnitCtrl> unit;
-    Vector3 offset;
-    float defaultScale = 1;
-    bool isPlaying = false;
+    float height = 0, above = 0, defaultScale = 1;
+    bool isPlaying = false, isPause = false;
 };
 
 class DamageEffectCtrl : public DamageEffectCtrlBase {

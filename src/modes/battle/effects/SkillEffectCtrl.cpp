@@ -21,10 +21,10 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     if (parts.IsEmpty())
         for (const Ref<ParticleSystem>& system : sceneObject->GetComponentsInChildren<ParticleSystem>())
             parts.Add({system, std::min(system->SortingOrder(), MAX_SORTING_ORDER)});
-    timeToDie = isPause = isFront = false;
+    timeToDie = isPause = isFront = isFading = false;
     isPlaying = true;
     clock = 0;
-    SortTarget = Target = nullptr;
+    SortTarget = Owner = Target = nullptr;
     OnEffectEnd = nullptr;
     track = {};
     sceneObject->SetLocalPosition(original.LocalPosition());
@@ -60,12 +60,14 @@ void SkillEffectCtrl::SetPossitionAppearanceType(const NormalSkillEffect& effect
     std::string bone = BoneOf(effect);
     Vector3 anchor = bone.empty() ? UnitPlaces::Feet(target) : UnitPlaces::BoneOf(target, bone);
     sceneObject->SetLocalPosition(sceneObject->LocalPosition() + anchor);
-    bool isShot = effect.EffectBehavior == eEffectBehavior::FIREARM || effect.EffectBehavior == eEffectBehavior::SERIES_FIREARM;
+    bool isShot =
+        effect.EffectBehavior == eEffectBehavior::FIREARM || effect.EffectBehavior == eEffectBehavior::SERIES_FIREARM;
     bool isBound = effect.TargetBone == eTargetBone::ANY_BONE;
     eTrackDimension along = isBound ? eTrackDimension::XY : effect.TrackDimension;
     if (isShot || (effect.TrackType == eTrackType::NONE && !isBound) || along == eTrackDimension::NONE)
         return;
-    bool followsBone = isBound || (effect.TrackType == eTrackType::BONE && effect.TargetBone != eTargetBone::FIXED_CENETER);
+    bool followsBone =
+        isBound || (effect.TrackType == eTrackType::BONE && effect.TargetBone != eTargetBone::FIXED_CENETER);
     track = {.unit = &target,
              .bone = followsBone ? bone : "",
              .offset = sceneObject->LocalPosition() - UnitPlaces::Feet(target),
@@ -85,7 +87,11 @@ void SkillEffectCtrl::Follow(UnitCtrl& unit, const std::string& bone)
 // With the figure, which has moved by then
 void SkillEffectCtrl::LateUpdate()
 {
-    if (!track.unit || timeToDie)
+    if (timeToDie)
+        return;
+    if (SortTarget && SortTarget->IsFront != isFront)
+        SortTarget->IsFront ? SetSortOrderFront() : SetSortOrderBack();
+    if (!track.unit)
         return;
     UnitCtrl& unit = *track.unit;
     Vector3 there = track.bone.empty() ? UnitPlaces::Feet(unit) + track.offset : UnitPlaces::BoneOf(unit, track.bone);
@@ -93,20 +99,19 @@ void SkillEffectCtrl::LateUpdate()
     sceneObject->SetLocalPosition({track.x ? there.x : here.x, track.y ? there.y : here.y, here.z});
     if (const Bone* bone = track.rotation ? unit.GetCurrentSkeletonCtrl()->GetSkeleton().FindBone(track.bone) : nullptr)
         sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, bone->WorldRotation() * (unit.IsLeftDir() ? -1 : 1)}));
-    if (unit.IsFront != isFront)
-        unit.IsFront ? SetSortOrderFront() : SetSortOrderBack();
 }
 
 int SkillEffectCtrl::UnitOrder() const { return SortTarget ? GetUnitSortOrder(*SortTarget) : 0; }
 
 void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZeroInFront)
 {
+    int blackout = isFront ? BLACK_OUT_SORT_ORDER : 0;
     for (const Part& part : parts) {
-        int order = part.order < -SORT_ORDER_BOUNDARY            ? behind
-                    : part.order < (isZeroInFront ? 0 : 1)       ? back
-                    : part.order < SORT_ORDER_BOUNDARY           ? front
-                                                                 : top;
-        part.renderer->SetSortingOrder(order);
+        int order = part.order < -SORT_ORDER_BOUNDARY      ? behind
+                    : part.order < (isZeroInFront ? 0 : 1) ? back
+                    : part.order < SORT_ORDER_BOUNDARY     ? front
+                                                           : top;
+        part.renderer->SetSortingOrder(order + blackout);
     }
 }
 
@@ -119,13 +124,21 @@ void SkillEffectCtrl::SetSortOrderBack()
 void SkillEffectCtrl::SetSortOrderFront()
 {
     isFront = true;
-    Sort(EFFECT_BACK_SORT_ORDER + BLACK_OUT_SORT_ORDER, UnitOrder() - BESIDE_UNIT + BLACK_OUT_SORT_ORDER,
-         UnitOrder() + BESIDE_UNIT + BLACK_OUT_SORT_ORDER, EFFECT_FRONT_SORT_ORDER + BLACK_OUT_SORT_ORDER);
+    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
 }
 
 void SkillEffectCtrl::SetSortOrderHit(int offset)
 {
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER + offset, EFFECT_FRONT_SORT_ORDER, true);
+    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER + offset, EFFECT_FRONT_SORT_ORDER,
+         true);
+}
+
+void SkillEffectCtrl::FadeOut()
+{
+    if (particle)
+        particle->Stop();
+    isFading = true;
+    clock = 0;
 }
 
 bool SkillEffectCtrl::_Update()
@@ -133,7 +146,8 @@ bool SkillEffectCtrl::_Update()
     bool isOver = false;
     if (!isPause) {
         clock += DELTA_TIME;
-        isOver = (Target && Target->IsDead) || (!isRepeat && clock >= (particle ? particle->duration : 0));
+        bool hasEnd = !isRepeat || isFading;
+        isOver = (Target && Target->IsDead) || (hasEnd && clock >= (particle ? particle->duration : 0));
     }
     if (isOver && !timeToDie) {
         OnEffectEnd(this);

@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
+class BattleCameraEffect;
 class DrawnComponent;
 class ParticleSystem;
 class SoundSource;
@@ -19,20 +20,22 @@ public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use
     void SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target);   // by its author
     void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
+    virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
     virtual void SetSortOrderBack();
     virtual void SetSortOrderFront();   // before a blackout
-    void SetSortOrderHit(int offset);
+    void SetSortOrderHit(int offset);   // before whoever was hit, and before earlier hits
     void PlaySe(int soundUnitId, bool isEnemySide);
 
     // Once for each step of the battle; false when it has ended.
     virtual bool _Update();
     void SetTimeToDie() { timeToDie = true; }
+    void FadeOut();   // makes nothing new, and goes with what is there
     virtual void Pause();
     virtual void Resume();
 
     bool IsPlaying() const { return isPlaying; }
-    bool IsFront() const { return isFront; }
     Ref<UnitCtrl> SortTarget;   // whose place in the order it takes
+    Ref<UnitCtrl> Owner;        // goes on in a blackout when this one acts in it
     Ref<UnitCtrl> Target;       // it ends with this one
     Action<Ref<SkillEffectCtrl>> OnEffectEnd;
 
@@ -45,6 +48,7 @@ protected:
     int UnitOrder() const;
 
     bool timeToDie = false, isPause = false;
+    float clock = 0;   // since its beginning, in the battle's time
 
 private:
     struct Part {
@@ -66,8 +70,7 @@ private:
         Vector3 offset{};
         bool x = true, y = true, rotation = false;
     } track;
-    float clock = 0;
-    bool isPlaying = false, isFront = false;
+    bool isPlaying = false, isFront = false, isFading = false;
 };
 
 // The spark of a hit

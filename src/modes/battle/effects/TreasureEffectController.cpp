@@ -8,8 +8,7 @@ constexpr float FIRST_SPEED = 270, ACCELERATION = 162;   // in units of the fiel
 void TreasureEffectController::ResetParameter(const SceneObject& original)
 {
     SkillEffectCtrl::ResetParameter(original);
-    clock = 0;
-    isMoving = false;
+    speed = 0;
 }
 
 void TreasureEffectController::StartMove(Vector3 newTarget, Action<> callback)
@@ -17,24 +16,27 @@ void TreasureEffectController::StartMove(Vector3 newTarget, Action<> callback)
     target = newTarget;
     onArrival = std::move(callback);
     Vector3 way = target - sceneObject->LocalPosition();
-    direction = way * (1 / way.Length());
-    velocity = direction * FIRST_SPEED;
-    isMoving = true;
+    direction = way * (1 / std::max(way.Length(), 1.0f));
+    speed = FIRST_SPEED;
 }
 
 bool TreasureEffectController::_Update()
 {
+    if (timeToDie)
+        return SkillEffectCtrl::_Update();
+    if (isPause)
+        return true;
     clock += BattleDefine::DELTA_TIME;
-    if (isMoving) {
-        velocity = velocity + direction * ACCELERATION;
-        Vector3 there = sceneObject->LocalPosition() + velocity * BattleDefine::DELTA_TIME;
-        bool hasArrived = velocity.x < 0 ? there.x < target.x : there.x > target.x;
-        sceneObject->SetLocalPosition(hasArrived ? target : there);
-        if (hasArrived) {
-            isMoving = false;
-            SetTimeToDie();
-            onArrival();
-        }
+    if (speed == 0)
+        return true;
+    speed += ACCELERATION;
+    float step = speed * BattleDefine::DELTA_TIME;
+    if (Vector3 way = target - sceneObject->LocalPosition(); way.Length() > step) {
+        sceneObject->SetLocalPosition(sceneObject->LocalPosition() + direction * step);
+        return true;
     }
-    return timeToDie ? SkillEffectCtrl::_Update() : true;
+    sceneObject->SetLocalPosition(target);
+    onArrival();
+    SetTimeToDie();
+    return SkillEffectCtrl::_Update();
 }

@@ -14,8 +14,7 @@ public:
 private:
     static constexpr float DROP_TIME = 0.5f;
 
-    float clock = 0;
-    Vector3 target, velocity, direction;
-    bool isMoving = false;
+    Vector3 target, direction;
+    float speed = 0;   // 0 as long as it lies there
     Action<> onArrival;
 };

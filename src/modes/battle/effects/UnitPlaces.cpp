@@ -1,12 +1,17 @@
 #include "modes/battle/effects/UnitPlaces.h"
 
+Vector3 UnitPlaces::Feet(const UnitCtrl& unit)
+{
+    Vector3 beside = unit.GetCurrentSkeletonCtrl()->sceneObject->LocalPosition();
+    return unit.transform().LocalPosition() + beside * unit.sceneObject->LocalScale();
+}
+
 Vector3 UnitPlaces::BoneOf(const UnitCtrl& unit, const std::string& name)
 {
     Ref<BattleSkeletonController> figure = unit.GetCurrentSkeletonCtrl();
-    const Bone* bone = figure->GetSkeleton().FindBone(name);
+    const Bone* bone = name.empty() ? nullptr : figure->GetSkeleton().FindBone(name);
     if (!bone)
         return Feet(unit);
-    Vector3 there = figure->sceneObject->LocalPosition() +
-                    Vector3{bone->worldX, bone->worldY} * figure->sceneObject->LocalScale();
-    return Feet(unit) + there * unit.sceneObject->LocalScale();
+    return Feet(unit) +
+           Vector3{bone->worldX, bone->worldY} * figure->sceneObject->LocalScale() * unit.sceneObject->LocalScale();
 }

@@ -5,9 +5,8 @@
 
 namespace UnitPlaces {
 
-inline Vector3 Feet(const UnitCtrl& unit) { return unit.transform().LocalPosition(); }
+Vector3 Feet(const UnitCtrl& unit);   // of its figure, which may stand beside another one of its kind
 Vector3 BoneOf(const UnitCtrl& unit, const std::string& bone);   // its feet, when there is none
 inline Vector3 Center(const UnitCtrl& unit) { return BoneOf(unit, "Center"); }
-inline Vector3 Head(const UnitCtrl& unit) { return BoneOf(unit, "State"); }
 
 }

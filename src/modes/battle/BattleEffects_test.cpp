@@ -1,0 +1,158 @@
+#include "battle/BattleState.h"
+#include "battle/unit/UnitCtrl.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/UISprite.h"
+#include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleEffects.h"
+#include "modes/battle/PlainBattle.h"
+#include "modes/battle/TestBattleOnScreen.h"
+#include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/UnitEffects.h"
+#include "ui/dialog/DialogManager.h"
+
+#include <gtest/gtest.h>
+
+// Whatever is seen and heard of it, the battle goes as without a screen: the same hash when each wave is decided.
+TEST(BattleScreen, DoesNotChangeTheCourseOfABattle)
+{
+    auto decisionsOf = [](BattleManager& battle, List<std::string>& hashes) {
+        battle.onDecided = Bind(&battle, [&] { hashes.Add(HashOfState(battle)); });
+    };
+    List<std::string> seen, unseen;
+    {
+        BattleOnScreen game;
+        decisionsOf(*game.view->Battle(), seen);
+        game.FramesUntil([&] { return game.view->Battle()->BattleResult != eBattleResult::INVALID_VALUE; }, 7200);
+    }
+    PlayingGame game;
+    PlainBattle battle(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")));
+    decisionsOf(battle.Battle(), unseen);
+    battle.Play();
+    EXPECT_EQ(3, seen.Count());
+    EXPECT_EQ(unseen, seen);
+}
+
+TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
+{
+    PlayingGame game;
+    auto number =
+        SceneObject::Instantiate(*Template::Load("effects/unit_damage_effect"))->GetComponent<DamageEffectCtrl>();
+    auto shown = [&] {   // from the left
+        std::string sprites;
+        for (int i = 7; i >= 0; i--)
+            if (auto place = number->sceneObject->FindDescendant("NumSprites" + std::to_string(i));
+                place->IsActiveSelf())
+                sprites += " " + place->GetComponent<UISprite>()->SpriteName().substr(15);
+        return sprites;
+    };
+    struct Case {
+        const char* text;
+        eDamageEffectColor color;
+        const char* sprites;
+        float x;
+    };
+    constexpr float PLACE = 33.75f;
+    for (auto [text, color, sprites, x] :
+         {Case{"407", eDamageEffectColor::YELLOW, " yellow_4 yellow_0 yellow_7", 2.5f * PLACE},
+          Case{"-50", eDamageEffectColor::BLUE, " blue_minus blue_5 blue_0", 2.5f * PLACE},
+          Case{"123456789", eDamageEffectColor::GREEN, " blue_minus blue_5 blue_0", 0}}) {   // too long
+        number->ResetParameter(*Template::Load("effects/unit_damage_effect"));
+        number->SetDamageText(text, color);
+        EXPECT_EQ(sprites, shown()) << text;
+        EXPECT_EQ(x, number->sceneObject->FindDescendant("NumContainer")->LocalPosition().x) << text;
+    }
+}
+
+TEST(Succession, BeginsAnewAfterAPause)
+{
+    Succession hits(0.45);
+    int expected[] = {0, 1, 2, 0, 1};
+    double times[] = {0, 0.4, 0.8, 1.3, 1.4};
+    for (int i = 0; i < 5; i++)
+        EXPECT_EQ(expected[i], hits.Next(times[i])) << times[i];
+}
+
+TEST(TreasureBox, IsCountedWhenItReachesTheHeaderAndWaitsWhileTheBattleIsPaused)
+{
+    BattleOnScreen game;
+    auto count = [&] { return game.view->sceneObject->FindDescendant("rewardsObject")->FindDescendant("label"); };
+    auto counted = [&] { return count()->GetComponent<CustomUILabel>()->Text(); };
+    UnitCtrl& enemy = *game.view->Battle()->EnemyList[0];
+    enemy.RewardCount = 2;
+    enemy.SetCurrentHp(0);
+    game.Wait(20);   // they lie there
+    game.view->OnBackKey();
+    game.Wait(200);
+    EXPECT_EQ("0", counted());
+    DialogManager::Instance()->CloseBackKey();
+    game.Wait(200);
+    EXPECT_EQ("2", counted());
+}
+
+TEST(BattleCamera, ZoomsToWhoeverActsAndBackWithoutLookingPastThePicture)
+{
+    BattleOnScreen game;
+    UnitCtrl& unit = *game.view->Battle()->UnitList[0];
+    unit.transform().SetLocalPosition({-1000, 0, 0});
+    ZoomEffect effect;
+    effect.To = 0.6f;
+    effect.StartDelay = 0.1f;
+    effect.Duration = 1;
+    CameraZoom zoom(effect, unit, {}, {}, {1000, 600});
+    EXPECT_EQ(CameraView(), zoom.At(0.05f));
+    EXPECT_FLOAT_EQ(0.6f, zoom.At(0.5f).size);
+    EXPECT_FLOAT_EQ(-400, zoom.At(0.5f).offset.x);
+    EXPECT_FALSE(zoom.IsOver(1.3f));
+    EXPECT_TRUE(zoom.IsOver(1.4f));
+    EXPECT_EQ(CameraView(), zoom.At(1.4f));
+}
+
+TEST(BattleCamera, FollowsTheStrongestShakeUntilAllAreOver)
+{
+    BattleOnScreen game;
+    auto camera = game.view->sceneObject->GetComponentInChildren<BattleCameraEffect>();
+    game.Wait(2);
+    Vector3 home = camera->sceneObject->LocalPosition();
+    auto farthest = [&](int frames) {
+        Vector2 reached;
+        for (int i = 0; i < frames; i++) {
+            game.Wait(1);
+            Vector3 away = camera->sceneObject->LocalPosition() - home;
+            reached = {std::max(reached.x, std::abs(away.x)), std::max(reached.y, std::abs(away.y))};
+        }
+        return reached;
+    };
+    camera->StartShake(
+        {.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5}, nullptr);
+    camera->StartShake({.Duration = 0.5f,
+                        .StartAmplitude = 30,
+                        .EndAmplitude = 30,
+                        .StartFrequency = 5,
+                        .EndFrequency = 5,
+                        .Rotation = 90},
+                       nullptr);
+    Vector2 first = farthest(25);
+    EXPECT_NEAR(30, first.y, 2);
+    EXPECT_NEAR(0, first.x, 0.1f);
+    farthest(10);
+    Vector2 second = farthest(15);
+    EXPECT_NEAR(10, second.x, 1);
+    EXPECT_NEAR(0, second.y, 0.1f);
+    farthest(30);
+    EXPECT_EQ(home, camera->sceneObject->LocalPosition());
+}
+
+TEST(ChangeColorEffect, LeavesTheFigureAsItFoundIt)
+{
+    BattleOnScreen game;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    UnitCtrl& unit = *game.view->Battle()->UnitList[0];
+    auto color = [&] { return unit.GetCurrentSkeletonCtrl()->CurColor(); };
+    auto original = Template::Parse("test", R"(Tint
+    .ChangeColorEffect startDuration=0.1 duration=0.2 endDuration=0.1 multiplyColor=#0000ff)");
+    effects->Play(original, unit, {});
+    game.Wait(15);
+    EXPECT_EQ(Color(0, 0, 1, 1), color());
+    game.Wait(20);
+    EXPECT_EQ(WHITE, color());
+}

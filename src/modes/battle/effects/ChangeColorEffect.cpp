@@ -1,0 +1,38 @@
+#include "modes/battle/effects/ChangeColorEffect.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+
+FIELDS_ON(SkillEffectCtrl, ChangeColorEffect, startDuration, duration, endDuration, Optional(additiveColor),
+          Optional(multiplyColor), Optional(setSortBack), Optional(exceptOwner))
+
+void ChangeColorEffect::Begin(BattleCameraEffect&)
+{
+    if (exceptOwner && SortTarget == Owner)
+        return SetTimeToDie();
+    startMutiplyColor = SortTarget->GetCurrentSkeletonCtrl()->CurColor();
+    startAdditiveColor = SortTarget->GetCurrentSkeletonCtrl()->CurColorOffset();
+    if (setSortBack)
+        SortTarget->SetSortOrderBack();
+}
+
+bool ChangeColorEffect::_Update()
+{
+    if (timeToDie || !SortTarget)
+        SetTimeToDie();
+    if (timeToDie || isPause)
+        return SkillEffectCtrl::_Update();
+    clock += BattleDefine::DELTA_TIME;
+    float ending = clock - startDuration - duration;
+    float part = ending > 0 ? 1 - ending / std::max(endDuration, BattleDefine::DELTA_TIME)
+                            : clock / std::max(startDuration, BattleDefine::DELTA_TIME);
+    auto figure = SortTarget->GetCurrentSkeletonCtrl();
+    figure->SetCurColor(Lerp(startMutiplyColor, multiplyColor, part));
+    figure->SetCurColorOffset(Lerp(startAdditiveColor, additiveColor, part));
+    if (ending < endDuration)
+        return true;
+    if (setSortBack && SortTarget->Battle().BlackOutUnitList->Contains(Owner))
+        SortTarget->SetSortOrderFront();
+    SetTimeToDie();
+    return SkillEffectCtrl::_Update();
+}

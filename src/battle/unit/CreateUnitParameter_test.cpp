@@ -25,6 +25,10 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         200101  | Fluffit
         400101  | Moth
 
+        unit_status_coefficient
+        coefficient_id | overall_coefficient | ...
+        1              | 1
+
         unit_rarity
         unit_id | rarity | hp | hp_growth | ...
         400101  | 3      | 30 | 1

@@ -125,6 +125,24 @@ TEST_F(BattleUnits, StayAwayWhenNobodyKnowsThemOrTheyHaveNoFigure)
     EXPECT_EQ(eBattleResult::WIN, battle.result);
 }
 
+TEST_F(BattleUnits, FadeOnceTheyHaveFallenButBossesStayLying)
+{
+    TestBattle battle("unit 100101\nwave 2001003 3001050\n");
+    Ref<UnitCtrl> enemy = battle.Battle().FindEnemy(2001003), boss = battle.Battle().FindEnemy(3001050);
+    ASSERT_EQ(ActionState::GAME_START, boss->CurrentState);   // even now it can be hit
+    for (const Ref<UnitCtrl>& unit : {enemy, boss}) {
+        unit->Hp = 1;
+        unit->SetDamage({unit.Get(), &battle.Unit(), 10, DamageData::eDamageType::NONE}, {});
+        EXPECT_FALSE(unit->HasFaded());
+    }
+    for (int i = 0; i < 300; i++)
+        battle.Step();
+    EXPECT_TRUE(enemy->HasFaded());
+    EXPECT_TRUE(boss->HasFaded());
+    EXPECT_FALSE(enemy->sceneObject->IsActive());
+    EXPECT_TRUE(boss->sceneObject->IsActive());
+}
+
 // Nothing of this may keep a battle open for ever.
 TEST_F(BattleUnits, LeadABattleToItsEndWhateverHappens)
 {

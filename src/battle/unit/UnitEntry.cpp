@@ -38,7 +38,7 @@ Routine UnitCtrl::updateGameStart()
         SetSortOrderBack();
     }
     if (!IsDead && !CancelByAwake)
-        SetState(ActionState::IDLE);
+        SetState(Hp > 0 ? ActionState::IDLE : ActionState::DIE);   // a strong party fells it while it shows itself
 }
 
 // A boss's shadows stay where they are until it has shown itself.

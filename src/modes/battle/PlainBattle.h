@@ -21,5 +21,4 @@ private:
     void TellDecision();
 
     Ref<BattleManager> battle;
-    bool isBetweenWaves = false;
 };

@@ -129,6 +129,8 @@ private:
 
     // Waves
     bool IsSideDead(const List<Ref<UnitCtrl>>& side) const;
+    void endFight(const List<Ref<UnitCtrl>>& winners);
+    void endFightOfNobody();
     bool IsWaveOver() const;
     void finishWave();
     Routine updateNextBattleWalk();

@@ -99,8 +99,8 @@ Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, 
         return nullptr;
     unit->IsShadow = isOther && (UnitUtility::IsPersonUnit(prefabId) || parameter->MasterData->VisualChangeFlag != 0);
     eSkeletonType figure = parameter->EnemyColor != 0 ? SD_COLOR_ENEMY_BOUND : unit->IsShadow ? SD_SHADOW_BOUND : SD_NORMAL_BOUND;
-    int skin = SkeletonResourceLoader::GetSkinId(figure, prefabId,
-                                                 UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther));
+    unit->SkinRarity = UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther);
+    int skin = SkeletonResourceLoader::GetSkinId(figure, prefabId, unit->SkinRarity);
     auto skeleton = BattleSkeletonController::LoadCreateImmidiateBySkinId(figure, skin, skin, parameter->EnemyColor,
                                                                           unit->sceneObject);
     if (!skeleton) {
@@ -172,6 +172,7 @@ void BattleManager::BeginBattle()
         for (const Ref<UnitCtrl>& unit : *side)
             Enlist(*unit);
     battleProcessor->PrepareBattle();
+    endFightOfNobody();
 }
 
 void BattleManager::Enlist(UnitCtrl& unit)

@@ -47,13 +47,27 @@ void BattleManager::CallbackDead(UnitCtrl& unit)
         return;
     (unit.IsOther ? otherAllDead : playerAllDead) = true;
     battleProcessor->OnDeadLastUnit(unit);
+    endFight(OpponentsOf(unit));
+}
+
+void BattleManager::endFight(const List<Ref<UnitCtrl>>& winners)
+{
     isPauseTimeLimit = true;
-    StopAll(OpponentsOf(unit));
+    StopAll(winners);
     if (GameState != eBattleGameState::PLAY)
         return;
     GameState = eBattleGameState::WAIT_WAVE_END;
     actionWaitTime = 0;
     CallAtEndOfStep(onDecided);
+}
+
+// A side of which nobody came has lost. Only a story may need no enemies.
+void BattleManager::endFightOfNobody()
+{
+    playerAllDead = UnitList.IsEmpty();
+    otherAllDead = !playerAllDead && EnemyList.IsEmpty() && BattleCategory != eBattleCategory::STORY;
+    if (playerAllDead || otherAllDead)
+        endFight(playerAllDead ? EnemyList : UnitList);
 }
 
 // The fallen have faded, nothing is on its way to anybody any more, and everybody else stands still.
@@ -128,4 +142,5 @@ void BattleManager::incrementWave()
     TimeLimit = Stage->BattleTimeLimit;
     GameState = eBattleGameState::PLAY;
     FrameCount = CurrentWave * BattleDefine::CHANGE_WAVE_FRAME_NUM;
+    endFightOfNobody();
 }

@@ -113,14 +113,20 @@ void UnitActionController::setSkillParameter(Skill& skill, int skillId)
         action->Initialize(*Owner);
 }
 
+// Many skills have one of each kind.
+static void TellOnce(eActionType missing, int skillId)
+{
+    static HashSet<eActionType> told;
+    if (told.Add(missing))
+        Log::Warning(Format("nobody can carry out actions of the kind {0}; skill {1} has one", NameOf(missing), skillId));
+}
+
 void UnitActionController::createActionValue(Skill& skill, const Master::SkillAction& row, int place)
 {
     auto type = static_cast<eActionType>(row.action_type);
     Shared<ActionParameter> action = SkillDefine::CreateAction(type);
-    if (!action) {
-        Log::Warning(Format("skill {0}: nobody can carry out an action of the kind {1}", skill.SkillId, NameOf(type)));
-        return;
-    }
+    if (!action)
+        return TellOnce(type, skill.SkillId);
     action->MasterData = row;
     action->ActionId = row.action_id;
     action->ActionType = type;

@@ -125,6 +125,7 @@ public:
     int PrefabId = 0;         // whose looks, voice and sounds it has
     int UnitInstanceId = 0;   // counts up as they come; breaks ties
     int Level = 0, Rarity = 0;
+    int SkinRarity = 0;       // how its figure looks
     int AtkType = 0;          // physical or magic
     SystemIdDefine::eWeaponSeType WeaponSeType{};
     SystemIdDefine::eWeaponMotionType WeaponMotionType{};

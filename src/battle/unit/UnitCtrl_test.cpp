@@ -139,8 +139,9 @@ TEST_F(BattleUnits, LeadABattleToItsEndWhateverHappens)
             unit->SetCurrentHp(0);
     };
     for (const Case& it : {
-             Case{"nobody came", "limit 5\nwave 2001003\n", [](TestBattle&) {}, eBattleResult::TIME_OVER},
-             Case{"nobody is there", "limit 5\nunit 100101\n", [](TestBattle&) {}, eBattleResult::TIME_OVER},
+             Case{"nobody came", "wave 2001003\n", [](TestBattle&) {}, eBattleResult::LOSE},
+             Case{"nobody is there", "unit 100101\nwave 2001003\nwave\n",
+                  [](TestBattle& battle) { battle.Enemy().SetCurrentHp(0); }, eBattleResult::WIN},
              Case{"nobody sees the attack", DUEL,
                   [](TestBattle& battle) {
                       battle.Unit().unitActionController->skillDictionary[ATTACK_ID]->AnimId = UnitCtrl::Motion::SUMMON;

@@ -1,8 +1,8 @@
 #include "modes/battle/BattleFile.h"
 
+#include "battle/unit/CreateUnitParameter.h"
 #include "data/UnitParameter.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterWaveGroupData.h"
 #include "data/master/unit/MasterUnitData.h"
@@ -55,29 +55,6 @@ static Shared<UnitParameter> ReadUnit(const Line& line)
     return MakeShared<UnitParameter>(unit);
 }
 
-static Shared<UnitParameter> MakeEnemy(int enemyId)
-{
-    auto master = MasterDataManager::Instance();
-    auto row = master->masterEnemyParameter->GetFromAllKind(enemyId);
-    if (!row)
-        throw BattleFileError(Format("nobody knows the enemy {0}", enemyId));
-    auto enemy = MakeShared<UnitData>();
-    enemy->Id = enemyId;
-    enemy->UnitLevel = row->level;
-    enemy->UnitRarity = row->rarity;
-    enemy->PromotionLevel = row->promotion_level;
-    enemy->ResistStatusId = row->resist_status_id;
-    auto skills = master->masterUnitSkillData->Get(row->unit_id);
-    if (!skills)
-        throw BattleFileError(Format("the enemy {0} is a unit without skills", enemyId));
-    enemy->UnionBurst = Levels(skills->UnionBurstIds(), row->union_burst_level);
-    for (int i = 0; i < skills->MainSkillIds.Count(); i++)
-        enemy->MainSkill.Add({.SkillId = skills->MainSkillIds[i], .SkillLevel = row->main_skill_lv[i]});
-    for (int i = 0; i < skills->ExSkillIds.Count(); i++)
-        enemy->ExSkill.Add({.SkillId = skills->ExSkillIds[i], .SkillLevel = row->ex_skill_lv[i]});
-    return MakeShared<UnitParameter>(enemy);
-}
-
 static void AddQuest(BattleStage& stage, int questId)
 {
     auto master = MasterDataManager::Instance();
@@ -92,7 +69,7 @@ static void AddQuest(BattleStage& stage, int questId)
         List<Shared<UnitParameter>> enemies;
         for (int enemy : forms[0]->enemy_id)
             if (enemy != 0)
-                enemies.Add(MakeEnemy(enemy));
+                enemies.Add(UnitUtility::CreateUnitParameterFromEnemyParameter(enemy));
         stage.CurrentBattleWaves.Add(enemies);
     }
 }
@@ -114,7 +91,7 @@ BattleOpening ReadBattle(const std::string& text)
             } else if (what == "wave") {
                 List<Shared<UnitParameter>> enemies;
                 for (size_t i = 1; i < line.words.size(); i++)
-                    enemies.Add(MakeEnemy(NumberIn(line.words[i])));
+                    enemies.Add(UnitUtility::CreateUnitParameterFromEnemyParameter(NumberIn(line.words[i])));
                 stage.CurrentBattleWaves.Add(enemies);
             } else if (line.words.size() != 2) {
                 throw BattleFileError("'" + what + "' takes one number");
@@ -127,7 +104,7 @@ BattleOpening ReadBattle(const std::string& text)
             } else {
                 throw BattleFileError("there is no '" + what + "'; there are seed, limit, unit, wave and quest");
             }
-        } catch (const BattleFileError& error) {
+        } catch (const std::exception& error) {   // the master data may lack what it names
             fail(line.number, error.what());
         }
     }

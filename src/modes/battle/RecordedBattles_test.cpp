@@ -1,9 +1,11 @@
 // The same battle, every time: those in content/battles are played anew and compared with what was recorded of them, event by
 // event. When a rule changes on purpose, RECORD_BATTLES=1 ./test RecordedBattles writes them anew; read the difference.
 #include "TestPlayingGame.h"
+#include "battle/BattleState.h"
 #include "engine/scene/Assets.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/PlainBattle.h"
+#include "modes/battle/ViewBattle.h"
 
 #include <filesystem>
 #include <fstream>
@@ -52,6 +54,31 @@ TEST_F(RecordedBattles, DontDependOnHowFastTheyAreDrawn)
     }
 }
 
+// Whoever watches doesn't change the battle: at each wave's decision everything is as it was recorded.
+TEST_F(RecordedBattles, GoOnTheScreenAsWithoutOne)
+{
+    std::string decisions, recorded;
+    bool hasEnded = false;
+    ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")),
+                     Bind(ViewManager::Instance(), [&](eBattleResult) { hasEnded = true; }));
+    Ref<ViewBattle> view;
+    ASSERT_TRUE(FramesUntil([&] {
+        view = dynamic_cast<ViewBattle*>(ViewManager::Instance()->CurrentView().Get());
+        return view && view->Battle();
+    }, 3600));
+    BattleManager& battle = *view->Battle();
+    battle.onDecided = Bind(&battle, [&] { decisions += HashOfState(battle) + "\n"; });
+    battle.battleTimeScale.SetBaseTimeScale(4);
+    battle.battleTimeScale.SetSpeedupFlag(false);
+    EXPECT_TRUE(FramesUntil([&] { return hasEnded; }, 60 * 60));
+
+    std::istringstream record(Assets::ReadFile("content/battles/first-quest.course"));
+    for (std::string line; std::getline(record, line);)
+        if (line.find(" ----- ") == 1 && line.find(' ', 8) == line.npos)
+            recorded += line.substr(8) + "\n";
+    EXPECT_EQ(recorded, decisions);
+}
+
 // So that a comparison that always agrees is noticed.
 TEST_F(RecordedBattles, GoOtherwiseWithAnotherSeed)
 {
@@ -72,7 +99,7 @@ TEST_F(RecordedBattles, AreRefusedByTheLineThatIsWrong)
         return "";
     };
     EXPECT_EQ("line 2: nobody knows the unit 999999", problemOf("seed 1\nunit 999999"));
-    EXPECT_EQ("line 1: nobody knows the enemy 5", problemOf("wave 5"));
+    EXPECT_EQ("line 1: the master data have no enemy 5", problemOf("wave 5"));
     EXPECT_EQ("line 1: 'x' is no number", problemOf("unit 100101 level=x"));
     EXPECT_EQ("line 1: there is no 'speed'; there are seed, limit, unit, wave and quest", problemOf("speed 2"));
 }

@@ -1,6 +1,7 @@
 #include "modes/battle/ViewBattle.h"
 
 #include "battle/unit/UnitCtrl.h"
+#include "core/text/TextId.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
@@ -38,6 +39,10 @@ void ViewBattle::StartView()
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
     viewMgr->CurCamera()->isClearing = false;
     viewMgr->ChangeCameraCullingMask(1 << LayerDefine::LAYER_UI);
+    sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_UI);
+    field->ChangeChildObjectLayer(LayerDefine::LAYER_DEFAULT);
+    if (!next.stage)
+        return callbackStartView();
 
     battleManager = resourceMgr->InstantiateAndGetComponent<BattleManager>(eResourceId::BATTLE_MANAGER, field);
     effects->Begin(*battleManager);
@@ -69,6 +74,15 @@ void ViewBattle::ShowBackground(int wave)
     const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
     if (wave < pictures.Count())
         background->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave]));
+}
+
+// Some ways lead to battles that don't exist yet.
+void ViewBattle::FinishFadeIn()
+{
+    if (battleManager)
+        return;
+    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+    ViewBase::OnBackKey();
 }
 
 void ViewBattle::Step()

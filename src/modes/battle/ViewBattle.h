@@ -24,6 +24,7 @@ public:
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }
+    void FinishFadeIn() override;
     void FinishView() override;
     void OnBackKey() override;
     void Fields(FieldList& list) override;

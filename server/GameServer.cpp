@@ -143,8 +143,11 @@ struct GameServer::Running {
             response.status = fault->status;
             return;
         }
-        if (fault && fault->isCut)
-            bytes.resize(bytes.size() / 2);
+        if (fault && fault->isCut) {
+            size_t half = bytes.size() / 2, line = bytes.rfind('\n', half);
+            // In a list after a line's first letter: nobody could see that half a number at its end isn't all.
+            bytes.resize(line == bytes.npos ? half : std::min(line + 2, bytes.size()));
+        }
         if (!fault || !fault->isLost) {
             response.set_content(bytes, type);
             return;

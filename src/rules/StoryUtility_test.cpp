@@ -163,6 +163,7 @@ TEST_F(StoryRules, OfGuildsAddUpTheBondsOfTheirMembers)
 
 TEST_F(StoryRules, OfTheRaidOpenWithTimeAndDamage)
 {
+    SekaiTempData::DeleteInstance();
     Update();
     EXPECT_EQ(LOCKED, StateOf(4006001));   // he hasn't been there
     SekaiTempData::CreateInstance()->CurrentBossHp = 900;

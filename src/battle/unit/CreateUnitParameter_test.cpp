@@ -48,10 +48,6 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         action_id | action_type | action_detail_2 | action_value_4 | ...
         1201      | 15          | 400101          | 500
 
-        unit_status_coefficient
-        coefficient_id | ...
-        1
-
         unlock_skill_data
         unlock_skill | promotion_level
         201          | 1

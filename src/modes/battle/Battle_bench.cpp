@@ -1,19 +1,31 @@
-// How fast a battle is fought when nobody watches.
+// How fast a battle is fought when nobody watches, and when somebody does.
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
 #include "engine/base/Format.h"
+#include "engine/render/Card.h"
+#include "engine/render/TestScreen.h"
+#include "engine/ui/Letters.h"
+#include "engine/ui/UIPanel.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/PlainBattle.h"
+#include "modes/battle/ViewBattle.h"
 
 #include <benchmark/benchmark.h>
 
-// Five against five; "speed" is in times of real time.
+static std::string FiveAgainst(const std::string& enemies)
+{
+    std::string text = "wave " + enemies + "\n";
+    for (int unit : {100101, 100401, 100801, 101601, 100701})
+        text += Format("unit {0} level=12\n", unit);
+    return text;
+}
+
+// "speed" is in times of real time.
 static void FightingFiveAgainstFive(benchmark::State& state)
 {
     PlayingGame game;
-    std::string text = "wave 2001003 2002003 2001003 2002003 2001003\n";
-    for (int unit : {100101, 100401, 100801, 101601, 100701})
-        text += Format("unit {0} level=12\n", unit);
+    std::string text = FiveAgainst("2001003 2002003 2001003 2002003 2001003");
     double seconds = 0;
     for (auto _ : state) {
         PlainBattle battle(ReadBattle(text));
@@ -23,3 +35,45 @@ static void FightingFiveAgainstFive(benchmark::State& state)
     state.counters["speed"] = benchmark::Counter(seconds, benchmark::Counter::kIsRate);
 }
 BENCHMARK(FightingFiveAgainstFive)->Unit(benchmark::kMillisecond);
+
+static int Living(const List<Ref<UnitCtrl>>& units)
+{
+    int count = 0;
+    for (const Ref<UnitCtrl>& unit : units)
+        count += !unit->IsDead;
+    return count;
+}
+
+// A frame of ten who fight, drawn. It has 33 ms and 120 draw calls.
+static void BattleFrame(benchmark::State& state)
+{
+    TestScreen screen(1280, 720);
+    Renderer::SetGlyphs(&Letters::Atlas());
+    PlayingGame game;
+    game.world.onDraw = [] {
+        UIPanel::UpdateAll();
+        Renderer::DrawFrame();
+        glFinish();
+    };
+    BattleOpening opening = ReadBattle(FiveAgainst("2007008 2004007 2005007 2007008 2003005"));
+    opening.stage->CurrentBattleBackgrounds = {11001};
+    ViewBattle::Open(opening, nullptr);
+    game.FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
+    Ref<BattleManager> battle = dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();
+    constexpr int MEETING = 150;   // steps until all stand where they fight
+    game.FramesUntil([&] { return battle->FrameCount >= MEETING; });
+
+    int calls = 0;
+    double longest = 0;
+    for (auto _ : state) {
+        auto start = std::chrono::steady_clock::now();
+        game.world.Frames(1, 1 / 30.0f);
+        longest = std::max(longest, std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+        calls = std::max(calls, Renderer::DrawCallCount());
+    }
+    state.counters["draw_calls"] = calls;
+    state.counters["longest_ms"] = longest;
+    state.counters["seconds"] = battle->FrameCount % BattleDefine::CHANGE_WAVE_FRAME_NUM / 60.0;
+    state.counters["standing"] = Living(battle->UnitList) + Living(battle->EnemyList);
+}
+BENCHMARK(BattleFrame)->Unit(benchmark::kMillisecond)->Iterations(450);

@@ -79,12 +79,14 @@ void ViewBattle::FinishFadeIn()
     ViewBase::OnBackKey();
 }
 
+// A missing one leaves the battle where it is.
 Ref<Texture> ViewBattle::SceneryOf(int wave) const
 {
     const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
-    return wave < pictures.Count()
-               ? resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave])
-               : background->MainTexture();
+    Ref<Texture> picture;
+    if (wave < pictures.Count())
+        picture = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave]);
+    return picture ? picture : background->MainTexture();
 }
 
 void ViewBattle::ShowBackground(int wave) { background->SetMainTexture(SceneryOf(wave)); }

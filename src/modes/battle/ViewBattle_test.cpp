@@ -1,6 +1,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
@@ -62,6 +63,41 @@ TEST(ViewBattle, IsLeftOnlyOnceThePlayerHasConfirmedIt)
     EXPECT_EQ(1, retired);
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
     EXPECT_FALSE(game.Runs());
+}
+
+TEST(ViewBattle, GoesOnWithoutWhatCannotBeLoaded)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    battle.Stage->CurrentBattleBackgrounds = {999, 999, 999};
+    battle.Stage->CurrentBattleBGM = battle.Stage->CurrentBattleBGMSheet = {"nobody", "nobody", "nobody"};
+    for (const Ref<UnitCtrl>& unit : battle.UnitList)
+        unit->PrefabId = 999901;   // whose voice and sounds nobody has recorded
+    game.view->sceneObject->FindDescendant("fx_skillexe1_light_short")->DestroyImmediate();
+    EXPECT_TRUE(game.FramesUntil([&] { return battle.BattleResult == eBattleResult::WIN; }, 10000));
+    game.Wait(600);   // they cheer
+}
+
+TEST(ViewBattle, LeavesNothingBehind)
+{
+    static bool hasEnded;
+    PlayingGame game;
+    size_t memory = 0;
+    int objects = 0;
+    for (int i = 0; i <= 12; i++) {
+        hasEnded = false;
+        ViewBattle::Open(ReadBattle("seed 3\nunit 100101 level=12\nwave 2001001"),
+                         [](eBattleResult) { hasEnded = true; });
+        ASSERT_TRUE(game.FramesUntil([] { return hasEnded; }, 6000));
+        game.Go(eViewId::HOME);
+        UIPanel::UpdateAll();
+        if (i == 2) {   // by then all voices have been loaded
+            memory = HeldMemory();
+            objects = game.world.FindComponents<Component>(true).Count();
+        }
+    }
+    EXPECT_EQ(objects, game.world.FindComponents<Component>(true).Count());
+    EXPECT_LE(HeldMemory(), memory + 20000);
 }
 
 TEST(BattleHeader, CountsABegunSecondAsAWholeOne)

@@ -3,7 +3,9 @@
 
 #include "RegisterAll.h"
 #include "core/Toolbox.h"
+#include "engine/app/Application.h"
 #include "engine/app/Preferences.h"
+#include "engine/app/Screen.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
@@ -40,6 +42,8 @@ struct TestGame : TestWorld {
 struct BootedGame {
     explicit BootedGame(const std::string& device = "") : preferences(device.empty() ? folder.path : device)
     {
+        Screen::SetResolution(1280, 720, false);
+        Application::SetTargetFrameRate(60);
         world.LoadScene("_Boot");
         FramesUntil(GameSystem::HasBegun);
         if (auto views = ViewManager::Instance()) {

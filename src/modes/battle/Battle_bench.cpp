@@ -5,6 +5,7 @@
 #include "engine/base/Format.h"
 #include "engine/render/Card.h"
 #include "engine/render/TestScreen.h"
+#include "engine/scene/Assets.h"
 #include "engine/ui/Letters.h"
 #include "engine/ui/UIPanel.h"
 #include "modes/battle/BattleFile.h"
@@ -12,6 +13,14 @@
 #include "modes/battle/ViewBattle.h"
 
 #include <benchmark/benchmark.h>
+
+// The tests compare all of them, but only in their own build.
+static bool GoesAsRecorded()
+{
+    PlainBattle battle(ReadBattle(Assets::ReadFile("content/battles/boss.battle")));
+    battle.Play(1);
+    return battle.course == Assets::ReadFile("content/battles/boss.course");
+}
 
 static std::string FiveAgainst(const std::string& enemies)
 {
@@ -26,6 +35,9 @@ static void FightingFiveAgainstFive(benchmark::State& state)
 {
     PlayingGame game;
     std::string text = FiveAgainst("2001003 2002003 2001003 2002003 2001003");
+    if (!GoesAsRecorded())
+        state.SkipWithError("the recorded battle goes otherwise in this build");
+
     double seconds = 0;
     for (auto _ : state) {
         PlainBattle battle(ReadBattle(text));

@@ -2,6 +2,7 @@
 
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
+#include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "engine/app/LaunchSettings.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
@@ -9,6 +10,7 @@
 #include "network/Certification.h"
 #include "network/NetworkScreen.h"
 #include "network/TestServer.h"
+#include "ui/dialog/DialogSubmit.h"
 
 #include <gtest/gtest.h>
 
@@ -44,6 +46,7 @@ struct QuestAnswers : testing::Test, NetworkScreen {
     AnsweringServer server;
     PlayingGame game;
     std::string message;
+    DialogSubmit::eButtonLabel button{};
     Shared<UserData> user = UserData::Instance();
     Shared<TempData> temp = TempData::Instance();
 
@@ -56,9 +59,10 @@ struct QuestAnswers : testing::Test, NetworkScreen {
         user->InitQuestInfo({{.QuestId = 11001001, .ClearFlg = 3}, {.QuestId = QUEST}}, nullptr);
     }
     ~QuestAnswers() override { ClanBattleTempData::DeleteInstance(); }
-    void OpenSubmit(const std::string&, const std::string& text, DialogSubmit::eButtonLabel, Action<>) override
+    void OpenSubmit(const std::string&, const std::string& text, DialogSubmit::eButtonLabel label, Action<>) override
     {
         message = text;
+        button = label;
     }
 
     bool Exec()
@@ -112,7 +116,8 @@ TEST_F(QuestAnswers, LeadToTheTitleWhenTheBattleHasNoWaves)
                               R"({"enemy_info_list":[{"enemy_id":7,"drop_gold":0,"drop_reward":[]}]})"}) {
         message.clear();
         EXPECT_FALSE(Start(waves)) << waves;
-        EXPECT_NE("", message) << waves;
+        EXPECT_EQ(ConstText::Name(eTextId::OCCUR_ERROR_BY_FETCH_SERVER_DATA), message) << waves;
+        EXPECT_EQ(DialogSubmit::eButtonLabel::GOTO_TITLE, button);
     }
 }
 

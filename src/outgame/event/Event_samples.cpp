@@ -10,7 +10,7 @@ static List<InventoryInfo> SampleRewards(int count)
 {
     List<InventoryInfo> rewards;
     for (int i = 0; i < count; i++)
-        rewards.Add({.Id = 20001 + i, .Type = eInventoryType::Item, .Count = i + 1, .Received = i + 1});
+        rewards.Add({.Id = 20001, .Type = eInventoryType::Item, .Count = i + 1, .Received = i + 1});
     return rewards;
 }
 

@@ -1,6 +1,7 @@
 #include "modes/quest/QuestRequests.h"
 
 #include "TestPlayingGame.h"
+#include "core/device/CustomPreference.h"
 #include "data/UnitParameter.h"
 #include "engine/app/LaunchSettings.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
@@ -31,7 +32,11 @@ static constexpr const char* TWO_WAVES =
        {"enemy_info_list":[{"enemy_id":2003005,"drop_gold":20,"drop_reward":[{"id":20001,"type":2,"count":1}]}]})";
 
 struct AnsweringServer : TestServer {
-    AnsweringServer() { LaunchSettings::Set("api-server", Url()); }
+    AnsweringServer()
+    {
+        CustomPreference::AddLaunchSettings();
+        LaunchSettings::Set("api-server", Url());
+    }
     ~AnsweringServer() { LaunchSettings::Set("api-server", "http://127.0.0.1:8080/"); }
 };
 

@@ -3,6 +3,9 @@
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
+#include "core/util/FrameRateUtil.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
@@ -14,8 +17,13 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "resource/BuiltInResources.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -70,11 +78,13 @@ Routine ViewBattle::WaitUntilReady()
     callbackStartView();
 }
 
+static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
+
 // Some ways lead to battles that don't exist yet.
 void ViewBattle::FinishFadeIn()
 {
     if (battleManager)
-        return;
+        return ChangeToBattleRate();
     viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
     ViewBase::OnBackKey();
 }
@@ -130,6 +140,22 @@ void ViewBattle::HideControls()
     header->SetActive(false);
     unitUiCtrl->SetActive(false);
     playCamera->StartRoutine(playCamera->ResetBossScale());
+}
+
+// The battle shows through. It goes on without a story that nobody has.
+void ViewBattle::PlayStory(int storyId, Action<> onEnd)
+{
+    constexpr bool IS_MISSING_FINE = false;
+    if (!ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId) &&
+        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_FINE)) {
+        Log::Warning(Format("the battle goes on without the story {0}, which is missing", storyId));
+        return onEnd();
+    }
+    const StoryTempData& around = TempData::Instance()->StoryTemp;   // when the battle belongs to a story itself
+    Dialogs::OpenTutorialAdventure(storyId, Bind(this, [onEnd] {
+        ChangeToBattleRate();
+        onEnd();
+    }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
 
 void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
@@ -242,7 +268,13 @@ Routine ViewBattle::OpenMenuAfterReturn()
         header->OnClickPauseButton();
 }
 
-void ViewBattle::FinishView() { callbackFinishView(); }
+void ViewBattle::FinishView()
+{
+    dialogMgr->CloseAll();
+    soundMgr->DisableSoundListener();
+    soundMgr->RemoveAllCueSheetIgnoreLastPlayed();
+    callbackFinishView();
+}
 
 void ViewBattle::OnDestroy()
 {

@@ -51,6 +51,7 @@ private:
     void HideControls() override;
     void SetGold(int all) override;
     void PlayWaveCurtain(bool isBoss) override;
+    void PlayStory(int storyId, Action<> onEnd) override;
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 

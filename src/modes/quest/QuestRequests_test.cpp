@@ -31,7 +31,11 @@ static constexpr const char* TWO_WAVES =
        {"enemy_info_list":[{"enemy_id":2003005,"drop_gold":20,"drop_reward":[{"id":20001,"type":2,"count":1}]}]})";
 
 struct AnsweringServer : TestServer {
-    AnsweringServer() { LaunchSettings::Set("api-server", Url()); }
+    AnsweringServer()
+    {
+        RegisterAll();   // also the setting
+        LaunchSettings::Set("api-server", Url());
+    }
     ~AnsweringServer() { LaunchSettings::Set("api-server", "http://127.0.0.1:8080/"); }
 };
 
@@ -154,8 +158,10 @@ TEST_F(QuestAnswers, CreditAVictoryAndTellWhatItOpened)
     EXPECT_EQ(3, user->QuestMapParameterDictionary[QUEST].ClearFlg);
     EXPECT_EQ(jewels + 50, user->FreeJewel());
     EXPECT_EQ(before + 55, user->TotalGold());
+    temp->ReleaseQuestAreaID = {11002};
     ASSERT_TRUE(Finish(R"({"quest_id":11001005,"clear_flag":0,"result_type":0})"));
     EXPECT_EQ(before + 55, user->TotalGold());
+    EXPECT_TRUE(temp->ReleaseQuestAreaID.IsEmpty()) << "a defeat opens nothing";
     EXPECT_EQ(0, temp->LatestClearStarNum);
 }
 

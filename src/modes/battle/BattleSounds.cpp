@@ -20,17 +20,8 @@ void BattleSounds::StartWaves()
 {
     voices = std::make_unique<BattleVoiceUtility>(*battleManager);
     PlayMusic(0);
-    StartRoutine(PlayStart());
     if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty())
         opener = party[Random::Global().Int(0, party.Count())];
-}
-
-Routine BattleSounds::PlayStart()
-{
-    while (battleManager->FrameCount == 0)
-        co_await NextFrame();
-    co_await Seconds(0.5f);
-    SoundManager::Instance()->PlaySe(eSE::BTL_BATTLE_START);
 }
 
 void BattleSounds::PlayMusic(int wave)

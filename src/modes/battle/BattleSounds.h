@@ -28,7 +28,6 @@ private:
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
     bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName);
     void PlayMusic(int wave);
-    Routine PlayStart();
 
     BattleManager* battleManager = nullptr;
     std::unique_ptr<BattleVoiceUtility> voices;

@@ -17,6 +17,7 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -61,10 +62,10 @@ void ViewBattle::StartView()
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
     header->Init(*battleManager);
     ShowBackground(0);
-    StartRoutine(WaitUntilReady());
+    StartRoutine(BeginWhenReady());
 }
 
-Routine ViewBattle::WaitUntilReady()
+Routine ViewBattle::BeginWhenReady()
 {
     while (!battleManager->BattleReady())
         co_await NextFrame();
@@ -76,6 +77,13 @@ Routine ViewBattle::WaitUntilReady()
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
     callbackStartView();
+
+    while (battleManager->FrameCount == 0)
+        co_await NextFrame();
+    co_await Seconds(0.5f);
+    soundMgr->PlaySe(eSE::BTL_BATTLE_START);
+    if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
+        Dialogs::OpenVexelPlayer(VexelType::BATTLE_START);
 }
 
 static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
@@ -158,7 +166,7 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
 
-void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
+void ViewBattle::PlayTimeUp(Action<> callback) { Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback)); }
 
 void ViewBattle::ShowEnd(eBattleResult result)
 {

@@ -33,7 +33,7 @@ public:
     Ref<BattleManager> Battle() const { return battleManager; }
 
 private:
-    Routine WaitUntilReady();
+    Routine BeginWhenReady();
     bool MayBePaused() const;
     void OnApplicationFocus(bool hasFocus) override;
     Routine OpenMenuAfterReturn();

@@ -6,6 +6,7 @@
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/TestBattleOnScreen.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/tutorial/TutorialStoryManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -62,6 +63,17 @@ TEST(ViewBattle, IsInterruptedByAStoryUnlessThatIsMissing)
     stories()->SkipStory();
     ASSERT_TRUE(game.FramesUntil([&] { return told == 2; }));
     EXPECT_TRUE(game.Runs());
+}
+
+TEST(ViewBattle, TellsThatItsTimeIsUpBeforeItEnds)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    ASSERT_TRUE(game.Runs());
+    battle.TimeLimit = 0.1f;
+    ASSERT_TRUE(game.FramesUntil([] { return DialogVexelPlayer::IsPlayed(); }));
+    EXPECT_EQ(eBattleResult::INVALID_VALUE, battle.BattleResult);
+    EXPECT_TRUE(game.FramesUntil([&] { return battle.BattleResult == eBattleResult::TIME_OVER; }));
 }
 
 TEST(ViewBattle, HoldsNoMoreAfterTenBattlesThanAfterThree)

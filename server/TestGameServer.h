@@ -2,8 +2,8 @@
 #pragma once
 
 #include "RegisterAll.h"
-#include "engine/app/Clock.h"
 #include "engine/app/LaunchSettings.h"
+#include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "server/GameServer.h"
 #include "server/ScriptStep.h"
@@ -13,14 +13,9 @@ struct TestGameServer {
     {
         RegisterAll();
         RegisterServer();
-        Clock::Simulate(true);
         SetAddress(server.Url());
     }
-    ~TestGameServer()
-    {
-        Clock::Simulate(false);
-        SetAddress("http://127.0.0.1:8080/");
-    }
+    ~TestGameServer() { SetAddress("http://127.0.0.1:8080/"); }
 
     static void SetAddress(const std::string& address)
     {
@@ -30,6 +25,7 @@ struct TestGameServer {
 
     void Obey(const std::string& order) { server.Obey(order); }
 
+    TestClock clock;
     TestFolder folder;
     GameServer server{{.dataFolder = folder.path, .isControllable = true}};
 };

@@ -3,9 +3,11 @@
 
 #include "RegisterAll.h"
 #include "core/Toolbox.h"
-#include "engine/app/Clock.h"
+#include "engine/app/Application.h"
 #include "engine/app/Preferences.h"
+#include "engine/app/Screen.h"
 #include "engine/app/ScriptRunner.h"
+#include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/GameSystem.h"
@@ -40,7 +42,8 @@ struct TestGame : TestWorld {
 struct BootedGame {
     explicit BootedGame(const std::string& device = "") : preferences(device.empty() ? folder.path : device)
     {
-        Clock::Simulate(true);
+        Screen::SetResolution(1280, 720, false);
+        Application::SetTargetFrameRate(60);
         world.LoadScene("_Boot");
         FramesUntil(GameSystem::HasBegun);
         if (auto views = ViewManager::Instance()) {
@@ -48,8 +51,6 @@ struct BootedGame {
             FramesUntil([views] { return !views->IsChanging(); });
         }
     }
-
-    ~BootedGame() { Clock::Simulate(false); }
 
     bool FramesUntil(const std::function<bool()>& isThere, int most = 600) { return world.FramesUntil(isThere, most); }
 
@@ -62,6 +63,7 @@ struct BootedGame {
         }).Play("test", steps);
     }
 
+    TestClock clock;
     TestFolder folder;
     Preferences preferences;
     TestGame world;

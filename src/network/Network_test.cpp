@@ -4,7 +4,6 @@
 #include "core/save/SavedataManager.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "engine/app/Clock.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/Preferences.h"
 #include "engine/app/TestFolder.h"
@@ -67,6 +66,7 @@ struct SeenScreen : NetworkScreen {
 }
 
 struct Network : testing::Test {
+    TestClock clock;
     TestServer server;
     TestFolder folder;
     Preferences preferences{folder.path};
@@ -77,7 +77,6 @@ struct Network : testing::Test {
 
     Network()
     {
-        Clock::Simulate(true);
         LaunchSettings::Set("api-server", server.Url());
         LaunchSettings::Set("web-server", server.Url());
         UserData::DeleteInstance();
@@ -92,7 +91,6 @@ struct Network : testing::Test {
     }
     ~Network() override
     {
-        Clock::Simulate(false);
         LaunchSettings::Set("offline", "false");
         UserData::DeleteInstance();
     }

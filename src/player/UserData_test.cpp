@@ -12,7 +12,7 @@
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
-#include "engine/app/Clock.h"
+#include "engine/app/TestClock.h"
 #include "player/LoadRequests.h"
 #include "player/Notification.h"
 #include "rules/CampaignData.h"
@@ -48,14 +48,12 @@ static const char* RULES = R"(
 struct PlayersState : testing::Test, TestSave {
     PlayersState()
     {
-        Clock::Simulate(true);
         TestMaster(RULES);
         TempData::DeleteInstance();
         player.emplace(10, 0);
         user = player->user.Get();
         SetTime("2018/04/02 13:00:00");
     }
-    ~PlayersState() override { Clock::Simulate(false); }
 
     int64_t SetTime(const std::string& time)
     {
@@ -64,6 +62,7 @@ struct PlayersState : testing::Test, TestSave {
         return now;
     }
 
+    TestClock clock;
     std::optional<TestPlayer> player;
     UserData* user = nullptr;
 };

@@ -5,7 +5,7 @@
 #include "data/eCurrencyId.h"
 #include "data/eSystemId.h"
 #include "data/master/TestMaster.h"
-#include "engine/app/Clock.h"
+#include "engine/app/TestClock.h"
 #include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -15,7 +15,6 @@ using namespace UserUtil;
 struct PlayersRules : testing::Test, TestSave {
     PlayersRules()
     {
-        Clock::Simulate(true);
         ConstTextData::CreateInstanceAndLoadInitialize();
         TestMaster(R"(
             content_release_data
@@ -29,13 +28,10 @@ struct PlayersRules : testing::Test, TestSave {
         user = player->user.Get();
         user->TimeData.Set(NOW);
     }
-    ~PlayersRules() override
-    {
-        ConstTextData::DeleteInstance();
-        Clock::Simulate(false);
-    }
+    ~PlayersRules() override { ConstTextData::DeleteInstance(); }
 
     static constexpr int64_t NOW = 1522674000;
+    TestClock clock;
     std::optional<TestPlayer> player;
     UserData* user = nullptr;
 };

@@ -1,6 +1,6 @@
 #include "core/time/DateTimeUtils.h"
 #include "core/time/TimeData.h"
-#include "engine/app/Clock.h"
+#include "engine/app/TestClock.h"
 #include "engine/base/Format.h"
 #include "engine/scene/TestWorld.h"
 
@@ -77,9 +77,7 @@ TEST(TimeLeft, CountsDownAndTellsRecoveries)
 }
 
 struct ServerClock : testing::Test {
-    ServerClock() { Clock::Simulate(true); }
-    ~ServerClock() override { Clock::Simulate(false); }
-
+    TestClock clock;
     TimeData time;
 };
 

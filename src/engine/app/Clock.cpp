@@ -30,7 +30,12 @@ int64_t Clock::DeviceSeconds()
     return isSimulated ? firstAsked + static_cast<int64_t>(simulatedNow) : time.tv_sec;
 }
 
-void Clock::Simulate(bool on) { isSimulated = on; }
+void Clock::Simulate(bool on)
+{
+    if (on && !isSimulated)
+        simulatedNow = 0;
+    isSimulated = on;
+}
 
 bool Clock::IsSimulated() { return isSimulated; }
 

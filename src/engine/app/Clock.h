@@ -24,7 +24,7 @@ public:
 };
 
 // For whoever runs the frames: the main loop, and tests.
-void Simulate(bool on);
+void Simulate(bool on);   // from 0 on
 bool IsSimulated();
 void Advance(double seconds);   // once no work is left
 double RealNow();

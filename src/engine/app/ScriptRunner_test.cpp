@@ -2,9 +2,9 @@
 #include "engine/app/ScriptRunner.h"
 
 #include "engine/app/Application.h"
-#include "engine/app/Clock.h"
 #include "engine/app/Files.h"
 #include "engine/app/Screen.h"
+#include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "engine/input/BoxCollider.h"
 #include "engine/input/Input.h"
@@ -57,7 +57,6 @@ struct Scripts : testing::Test {
         ScriptNames::AddFinder(FindShop);
         Screen::SetResolution(1280, 720, false);
         Input::Reset();
-        Clock::Simulate(true);
         Application::Connect(world);
         Ref<SceneObject> original = Template::Parse("shop", R"(
 Interface
@@ -96,7 +95,6 @@ Interface
         scene = SceneObject::Instantiate(*original);
         cover = scene->Find("Cover");
     }
-    ~Scripts() override { Clock::Simulate(false); }
 
     // What it complains of, or nothing.
     std::string Play(const std::string& script)
@@ -113,6 +111,7 @@ Interface
         }
     }
 
+    TestClock clock;
     TestWorld world;
     Ref<SceneObject> scene, cover;
     bool hasEnded = false;

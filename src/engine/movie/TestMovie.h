@@ -1,17 +1,14 @@
 // Small movies for tests, and a clock that is theirs.
 #pragma once
 
-#include "engine/app/Clock.h"
+#include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "engine/base/Math.h"
 #include "engine/movie/MovieWriter.h"
 
 #include <fstream>
 
-struct TestMovies : TestFolder {
-    TestMovies() { Clock::Simulate(true); }
-    ~TestMovies() { Clock::Simulate(false); }
-
+struct TestMovies : TestFolder, TestClock {
     // Picture i is gray, 8 * i bright. The tracks sound at 480 Hz, each louder than the one before.
     std::string Make(const std::string& name, int pictures, MovieWriter::Format format = {.width = 64, .height = 48})
     {

@@ -1,8 +1,8 @@
 #include "engine/net/HttpRequest.h"
 
-#include "engine/app/Clock.h"
 #include "engine/app/Files.h"
 #include "engine/app/LaunchSettings.h"
+#include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "engine/net/TestWebServer.h"
 
@@ -138,7 +138,7 @@ TEST_F(HttpRequests, HoldTheSimulatedClockWhileTheyAreUnderWay)
     EXPECT_FALSE(slow.Update());
     slow.Dispose();
 
-    Clock::Simulate(true);
+    TestClock clock;
     HttpRequest late = HttpRequest::Get(Url("/late")), silent = HttpRequest::Get(Url("/silent"));
     Clock::Advance(2.9);
     EXPECT_FALSE(late.Update());
@@ -147,7 +147,6 @@ TEST_F(HttpRequests, HoldTheSimulatedClockWhileTheyAreUnderWay)
     EXPECT_EQ("at last", late.Body());
     Clock::Advance(1e9);
     EXPECT_FALSE(silent.Update());
-    Clock::Simulate(false);
 }
 
 TEST(SecureRequests, NeedAServerThatProvesWhoItIs)

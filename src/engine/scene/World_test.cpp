@@ -25,6 +25,7 @@ TEST(Component, LivesInAFixedOrder)
     auto child = SceneObject::Create("b", parent);
     parent->AddComponent<Diarist>();
     child->AddComponent<Diarist>();
+    ReadDiary();   // what another test's world wrote at its end
     world.Frames(1);
     EXPECT_EQ("", ReadDiary());
 

@@ -18,7 +18,6 @@ LaunchSetting<std::string> battleToPlay("battle", "", "only fight the battle of 
 static void Boot(World& world)
 {
     auto frame = [&] {
-        Clock::WaitForWork();
         Clock::Advance(1.0 / 60);
         world.Frame(1.0f / 60);
     };

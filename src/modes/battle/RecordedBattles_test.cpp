@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <fstream>
 #include <gmock/gmock.h>
+#include <gtest/gtest-spi.h>
 #include <gtest/gtest.h>
 
 using std::filesystem::path;
@@ -30,15 +31,27 @@ struct RecordedBattles : testing::Test, PlayingGame {
     }
 };
 
+static void ExpectCourse(const std::string& recorded, const std::string& course) { EXPECT_EQ(recorded, course); }
+
 TEST_F(RecordedBattles, GoAsTheyWent)
 {
     for (path file : Files()) {
+        SCOPED_TRACE(file);
         std::string course = Play(file);
         path record = file.replace_extension(".course");
         if (std::getenv("RECORD_BATTLES"))
             std::ofstream(record) << course;
-        EXPECT_EQ(Assets::ReadFile(record), course) << record;
+        ExpectCourse(Assets::ReadFile(record), course);
     }
+}
+
+// So that a comparison that always agrees is noticed.
+TEST_F(RecordedBattles, AreNotLikeOneWithAnotherHash)
+{
+    std::string course = Play(Files().front()), other = course;
+    char& digit = other[other.find(" ----- ") + 7];
+    digit = digit == '0' ? '1' : '0';
+    EXPECT_NONFATAL_FAILURE(ExpectCourse(other, course), "Expected equality");
 }
 
 TEST_F(RecordedBattles, DontDependOnHowFastTheyAreDrawn)
@@ -52,7 +65,6 @@ TEST_F(RecordedBattles, DontDependOnHowFastTheyAreDrawn)
     }
 }
 
-// So that a comparison that always agrees is noticed.
 TEST_F(RecordedBattles, GoOtherwiseWithAnotherSeed)
 {
     std::string text = Assets::ReadFile(Files().front()) + "\nseed 4711\n";

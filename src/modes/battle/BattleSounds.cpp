@@ -169,9 +169,17 @@ void BattleSounds::SetWave(int number) { PlayMusic(number - 1); }
 void BattleSounds::ShowEnd(eBattleResult result)
 {
     if (result == eBattleResult::WIN) {
-        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_WIN);
+        StartRoutine(PlayJingle());
         return voices->PlayWinVoice();
     }
     voices->SelectLoseVoiceUnit();
     voices->PlayLoseVoice();
+}
+
+// The music makes room for it.
+Routine BattleSounds::PlayJingle()
+{
+    SoundManager::Instance()->StopBgm(0.7f);
+    co_await Seconds(0.5f);
+    SoundManager::Instance()->PlayJingleCrossFade(eJINGLE::JINGLE_WIN_01);
 }

@@ -56,7 +56,10 @@ void ViewBattle::StartView()
     effects->Begin(*battleManager);
     sounds->Begin(*battleManager);
     next.screen = this;
-    battleManager->onEnd = Bind(this, [](eBattleResult result) { onEnd(result); });
+    battleManager->onEnd = Bind(this, [this](eBattleResult result) {
+        dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
+        onEnd(result);
+    });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
@@ -189,6 +192,7 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
+    Dialogs::OpenBattleWin(VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

@@ -69,7 +69,8 @@ TEST(ViewBattle, TellsThatItsTimeIsUpBeforeItEnds)
 {
     BattleOnScreen game;
     BattleManager& battle = *game.view->Battle();
-    ASSERT_TRUE(game.Runs());
+    for (bool isPlayed : {true, false})   // what announces the battle
+        ASSERT_TRUE(game.FramesUntil([&] { return DialogVexelPlayer::IsPlayed() == isPlayed; }));
     battle.TimeLimit = 0.1f;
     ASSERT_TRUE(game.FramesUntil([] { return DialogVexelPlayer::IsPlayed(); }));
     EXPECT_EQ(eBattleResult::INVALID_VALUE, battle.BattleResult);

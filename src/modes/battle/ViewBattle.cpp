@@ -18,6 +18,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "motion/presentation/DialogVexelPlayer.h"
+#include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -29,6 +30,7 @@
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, curtain,
@@ -83,10 +85,25 @@ Routine ViewBattle::BeginWhenReady()
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
+    if (battleManager->IsBossBattle) {
+        StartRoutine(ShowBossTitle());
+        co_return;
+    }
     co_await Seconds(0.5f);
     soundMgr->PlaySe(eSE::BTL_BATTLE_START);
     if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
         Dialogs::OpenVexelPlayer(VexelType::BATTLE_START);
+}
+
+Routine ViewBattle::ShowBossTitle()
+{
+    co_await Seconds(battleManager->GetBossUnit()->ShowTitleDelay);
+    Ref<SceneObject> title = resourceMgr->LoadImmediately(eResourceId::ANIM_BATTLE_BOSS, viewMgr->ExceptUiRoot());
+    if (!title)
+        co_return;
+    float scale = ScreenWrapper::GetWideAspectRatioForWideScreen();
+    title->SetLocalScale({scale, scale, scale});
+    title->GetComponent<VexelPlayer>()->Play();
 }
 
 static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
@@ -142,6 +159,8 @@ void ViewBattle::SetWave(int number)
     header->SetWaveNum(number);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
+    if (battleManager->IsBossBattle)
+        StartRoutine(ShowBossTitle());
     curtain->Open();
     bossCurtain->Open();
 }

@@ -34,6 +34,7 @@ public:
 
 private:
     Routine BeginWhenReady();
+    Routine ShowBossTitle();
     bool MayBePaused() const;
     void OnApplicationFocus(bool hasFocus) override;
     Routine OpenMenuAfterReturn();

@@ -54,7 +54,7 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards) {
         InventoryInfo taken = reward, left = reward;
-        reward.Received = taken.Count = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
+        reward.Count = taken.Count = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
         Rewards::Give(visit.player, taken);
         reward.Stock = Rewards::StockOf(visit.player, reward);
         answer.RewardInfo.Add(reward);

@@ -26,6 +26,7 @@
 #include "outgame/gacha/RegisterGacha.h"
 #include "outgame/home/RegisterHome.h"
 #include "outgame/item/RegisterItem.h"
+#include "outgame/jukebox/RegisterJukebox.h"
 #include "outgame/login_bonus/RegisterLoginBonus.h"
 #include "outgame/menu/RegisterMenu.h"
 #include "outgame/mission/RegisterMission.h"
@@ -110,6 +111,7 @@ void RegisterAll()
     RegisterTitle();
     RegisterSetting();
     RegisterItem();
+    RegisterJukebox();
     RegisterMenu();
     RegisterMission();
     RegisterHeader();

@@ -15,7 +15,8 @@ std::string ReadText(const fs::path& path)
 {
     std::ifstream file(path, std::ios::binary);
     std::ostringstream text;
-    if (!file || !(text << file.rdbuf()))
+    bool isEmpty = file && file.peek() == EOF && !file.bad();   // copying nothing would count as an error
+    if (!isEmpty && (!file || !(text << file.rdbuf())))
         throw std::runtime_error(path.string() + ": can't be read");
     return text.str();
 }

@@ -167,17 +167,8 @@ List<int> QuestUtility::CreatePossibleReleaseUniqueEquipQuestList()
 
 List<InventoryInfo> QuestUtility::FetchQuestRewardDataList(int rewardGroupId)
 {
-    List<InventoryInfo> rewards;
     auto group = MasterDataManager::Instance()->masterQuestRewardData->Get(rewardGroupId);
-    for (int i = 0; group && i < group->reward_id.Count(); i++)
-        if (group->reward_id[i] > 0) {
-            InventoryInfo reward;
-            reward.Id = group->reward_id[i];
-            reward.Type = static_cast<eInventoryType>(group->reward_type[i]);
-            reward.Count = reward.Received = reward.Stock = group->reward_num[i];
-            rewards.Add(reward);
-        }
-    return rewards;
+    return group ? group->Rewards() : List<InventoryInfo>();
 }
 
 void QuestUtility::CreateQuestStartToken()

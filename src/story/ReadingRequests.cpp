@@ -41,12 +41,12 @@ static List<InventoryInfo> JewelsOf(const Master::StoryDetail& story)
     return jewels;
 }
 
-// The rest lies among his presents.
+// What the server lists was given whole, but he carries only its Count: the rest lies among his presents.
 static List<InventoryInfo> CreditedOf(List<InventoryInfo> rewards)
 {
     for (InventoryInfo& reward : rewards)
         if (reward.Received != -1)
-            reward.Count = reward.Received;
+            reward.Count = std::min(reward.Count, reward.Received);
     return rewards;
 }
 

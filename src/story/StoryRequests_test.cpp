@@ -15,10 +15,10 @@ TEST_F(Exchanges, ReadStories)
     apiMgr->AddStoryViewingPostParam({.storyId = 2002001});
     Exchange<StoryViewingReceiveParam>(
         "story/start", R"({"story_id": 2002001})",
-        R"({"reward_info": [{"id": 20001, "type": 2, "count": 3, "received": 3, "stock": 51}], "add_present_count": 1,
+        R"({"reward_info": [{"id": 20001, "type": 2, "count": 2, "received": 3, "stock": 50}], "add_present_count": 1,
             "release_contents": [{"system_id": 101, "deck_list": []}]})");
     EXPECT_TRUE(user->ViewingStoryIdList.Contains(2002001));
-    EXPECT_EQ(51, user->SearchPossession(eInventoryType::Item, 20001));
+    EXPECT_EQ(50, user->SearchPossession(eInventoryType::Item, 20001));   // the third is a present
     EXPECT_EQ(presents + 1, user->PresentInfo->PresentCount);
 
     apiMgr->AddStoryQuestStartPostParam({.questId = 2002002});

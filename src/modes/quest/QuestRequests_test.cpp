@@ -1,6 +1,7 @@
 #include "modes/quest/QuestRequests.h"
 
 #include "TestPlayingGame.h"
+#include "core/device/CustomPreference.h"
 #include "data/UnitParameter.h"
 #include "engine/app/LaunchSettings.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
@@ -33,7 +34,7 @@ static constexpr const char* TWO_WAVES =
 struct AnsweringServer : TestServer {
     AnsweringServer()
     {
-        RegisterAll();   // also the setting
+        CustomPreference::AddLaunchSettings();
         LaunchSettings::Set("api-server", Url());
     }
     ~AnsweringServer() { LaunchSettings::Set("api-server", "http://127.0.0.1:8080/"); }

@@ -1,5 +1,7 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -7,6 +9,7 @@
 #include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/story/MasterStoryData.h"
+#include "outgame/event/EventDialogs.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -14,6 +17,8 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "story/StoryReading.h"
+#include "ui/screen/ViewManager.h"
 
 eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
 {
@@ -67,6 +72,36 @@ void RizuzuzUtility::StartQuestOpenTutorial()
 {
     ForgetQuestOpening();
     Dialogs::OpenEventQuestUnlock([] { ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP); });
+}
+
+static void PlayTeaserStory()
+{
+    constexpr int TEASER_STORY = 101;
+    auto temp = TempData::Instance();
+    int storyId = RizuzuzUtility::GetCustomTutorialStoryId(TEASER_STORY);
+    temp->StoryTemp.SetupStoryData(storyId, eViewId::HOME, false);
+    temp->StoryTemp.SetVoiceDownload(true);
+    temp->StoryTemp.StoryDetailId = temp->SelectStoryID = storyId;
+    StoryUtility::GoToStory();
+}
+
+void RizuzuzUtility::ExecTeaser()
+{
+    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    auto openDialog = [eventId](Action<> onClosed) {
+        Dialogs::OpenEventTeaserDialog(eResourceId::RIZUZUZ_EVENT_TEASER_NEW_VER142, eventId,
+                                       ConstText::Name(eTextId::EVENT_TEASER_DIALOG_ADV_WATCH_BUTTON), &PlayTeaserStory,
+                                       std::move(onClosed));
+    };
+    if (SaveDataManager::Instance()->IsEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId))
+        return openDialog(nullptr);
+    TempData::Instance()->EventTeaserStoryReturnCallback =
+        Bind(ViewManager::Instance(), [eventId, openDialog](Action<> goOn) {
+            SaveDataManager::Instance()->SaveEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId, true);
+            SaveDataManager::Instance()->Save();
+            openDialog(std::move(goOn));
+        });
+    PlayTeaserStory();
 }
 
 int RizuzuzUtility::GetCustomTutorialStoryId(int lowerStoryId)

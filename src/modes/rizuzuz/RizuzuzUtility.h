@@ -22,6 +22,9 @@ void StartQuestOpenTutorial();
 bool IsEventSystemId(eSystemId systemId);     // a part of story events
 bool IsReleasedContent(eSystemId systemId);   // of the chosen event: whether that part is open
 
+// What the chosen event shows before it begins: a story, once, and from then on a picture that leads to it.
+void ExecTeaser();
+
 // The chosen event's stories that explain something, by their last three digits
 int GetCustomTutorialStoryId(int lowerStoryId);
 inline int GetBossTimelyReleaseTutorialStoryId() { return GetCustomTutorialStoryId(202); }

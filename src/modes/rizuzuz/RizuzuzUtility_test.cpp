@@ -1,7 +1,8 @@
+#include "TestPlayingGame.h"
 #include "data/master/TestMaster.h"
+#include "engine/app/ScriptNames.h"
 #include "engine/scene/TestWorld.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "player/TempData.h"
 
 #include <gtest/gtest.h>
 
@@ -30,4 +31,22 @@ id | event_id | type | description
     TempData::Instance()->RizuzuzTemp.SelectedEventId = 10003;
     EXPECT_FALSE(RizuzuzUtility::GetHowToPlayTextArray({HOWTOPLAY, SPECIAL_BOSS}, pictures, texts));
     TempData::DeleteInstance();
+}
+
+TEST(StoryEvents, AnnounceThemselvesWithAStoryAndThenWithAPicture)
+{
+    PlayingGame game;
+    game.Go(eViewId::HOME);
+    TempData::Instance()->RizuzuzTemp.SelectedEventId = 10001;
+    auto hasPicture = [] { return ScriptNames::Find("EVENT_TEASER_DETAIL").isScreen; };
+    RizuzuzUtility::ExecTeaser();
+    EXPECT_TRUE(game.FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::STORY_ADVENTURE; }));
+    EXPECT_FALSE(hasPicture());
+    game.FramesUntil([] { return !ViewManager::Instance()->IsChanging(); });
+    game.Go(eViewId::HOME);
+    EXPECT_TRUE(game.FramesUntil(hasPicture));
+
+    game.Go(eViewId::MENU);
+    RizuzuzUtility::ExecTeaser();
+    EXPECT_TRUE(game.FramesUntil(hasPicture));
 }

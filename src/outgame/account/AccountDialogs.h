@@ -3,6 +3,8 @@
 
 #include "engine/base/Callback.h"
 
+enum class eTextId : int;
+
 namespace Dialogs {
 
 void OpenDialogSelectDataTransfer();          // by which service game data is fetched from another device
@@ -13,5 +15,6 @@ void showAccountTransferConfirmByTransferCode();            // whose data was fo
 void OpenDataTransferByTransitionCode(bool isDispDialog);   // first shows whose data is lost
 void processDataTransferByTransitionCode();
 void showAccountLinkedResult();
+void OpenAccountLinkFailed(eTextId title);
 
 }

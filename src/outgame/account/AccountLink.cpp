@@ -107,8 +107,7 @@ void Dialogs::OpenGetAccountLinkDataDialog()
             return;
         }
         services->SignOut(account);
-        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED),
-                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
+        OpenAccountLinkFailed(eTextId::ACCOUNT_LINK_FAILED);
     });
     switch (service.type) {
     case AccountLink::ServiceType::PLATFORM:

@@ -14,6 +14,7 @@
 #include "player/SaveDataManager.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonText.h"
 
 static constexpr int FIRST_STEPS = 4;   // of the tutorial: until then there is nothing to lose
 
@@ -85,11 +86,8 @@ static Shared<ParamDialogDataLinkUserInfo> Describe(const TransferUser& user, eT
 void Dialogs::showAccountTransferConfirmByTransferCode()
 {
     const TransferUser& found = GetGameDataByTransitionCode::LinkedData;
-    if (found.ViewerId == 0) {
-        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFER_RESULT),
-                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
-        return;
-    }
+    if (found.ViewerId == 0)
+        return OpenAccountLinkFailed(eTextId::DATA_TRANSFER_RESULT);
     if (found.ViewerId == Certification::ViewerId()) {
         DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DATA_TRANSFERRED),
                                               ConstText::Name(eTextId::ACCOUNT_LINK_ALREADY), {.isBlue = true});
@@ -145,4 +143,14 @@ void Dialogs::showAccountLinkedResult()
                                                    SoftwareReset::exec();
                                                },
                                            .isBlue = true});
+}
+
+// The lines of its text are too long for a small dialog.
+void Dialogs::OpenAccountLinkFailed(eTextId title)
+{
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Middle);
+    param->SetTitle(title);
+    param->MainText = ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED);
+    param->SetOneButtonParam(eTextId::OK, false);
+    DialogManager::Instance()->OpenTextDialog(param);
 }

@@ -5,6 +5,7 @@
 #include "core/text/TextId.h"
 #include "network/NetworkUI.h"
 #include "network/StartTasks.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonText.h"
@@ -89,11 +90,8 @@ void SocialServiceUtility::OpenSocialServiceNoResponseErrorPopup()
     if (ignorSocialTimeoutError)
         return;
     auto attempt = DataTransferTempData::Instance();
-    if (attempt && attempt->FromServiceType == DataTransferTempData::TransitionFromService::FACEBOOK) {
-        DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK_FAILED),
-                                              ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED));
-        return;
-    }
+    if (attempt && attempt->FromServiceType == DataTransferTempData::TransitionFromService::FACEBOOK)
+        return Dialogs::OpenAccountLinkFailed(eTextId::ACCOUNT_LINK_FAILED);
     auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
     param->SetTitle(eTextId::SERVER_ERROR_0002);
     param->MainText = ConstText::Format(eTextId::SOCIAL_NO_RESPONSE, GetSocialServiceName());

@@ -1,4 +1,4 @@
-// Events, before they begin.
+// What events announce and give outside their own screens.
 #pragma once
 
 void RegisterEvent();

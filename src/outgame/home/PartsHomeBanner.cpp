@@ -123,7 +123,10 @@ void PartsEventBanner::displayOnFinish()
 void PartsEventBanner::onClickBanner()
 {
     TempData::Instance()->RizuzuzTemp.SelectedEventId = eventStatus->EventId;
-    viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    if (RizuzuzUtility::CalcEventPeriod(eventStatus->EventId) == eEventPeriod::TEASER)
+        RizuzuzUtility::ExecTeaser();
+    else
+        viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
 }
 
 PartsContentBanner::ContentBanner PartsEventBanner::CreateContentBanner()

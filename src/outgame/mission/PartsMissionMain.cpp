@@ -1,18 +1,25 @@
 #include "outgame/mission/PartsMissionMain.h"
 
+#include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/TutorialRecords.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/event/MasterEventGachaData.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/emblem/EmblemDialogs.h"
+#include "outgame/emblem/EmblemTempData.h"
+#include "outgame/emblem/SortUtility.h"
 #include "outgame/mission/MissionAnswers.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
+#include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "sound/SoundManager.h"
@@ -25,9 +32,10 @@
 #include "ui/widget/TabObject.h"
 
 FIELDS(MissionNotification, AchievementConutSprite, AchievementCountLabel, NoticeIconSprite, Optional(LockIconSprite))
-FIELDS(PartsMissionMain, useTabObject, missionNotifications, missionList, allGetButton, resetTimeLabel,
-       missionClearNumLabel)
+FIELDS(PartsMissionMain, useTabObject, missionNotifications, missionList, allGetButton, filterButton,
+       filterButtonLabel, resetTimeLabel, missionClearNumLabel)
 
+using SortDefine::eSortFilterType;
 using TaskImplUtility::ParamCommonMissionAccept;
 
 static eTextId NameOfTab(eMissionType type)
@@ -46,8 +54,10 @@ void PartsMissionMain::Initialize(Shared<MissionData> missions, RefreshFunction 
     missionIndexApiExecFunc = std::move(refresh);
     missionAcceptApiExecFunc = std::move(accept);
     isEventMission = isEvent;
+    tempData = CreateSingletonTree<PartsMissionMain>().Get<EmblemTempData>();
     beforeTeamLevel = UserData::Instance()->UserInfo->TeamLevel;
     allGetButton->onClick = {Bind(this, &PartsMissionMain::onClickAllGetButton)};
+    filterButton->onClick = {Bind(this, &PartsMissionMain::onClickFilter)};
     SetUpTabs(useSpecialTab);
     changeTab(FirstTab());
     tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ALL_RECEVE, allGetButton});
@@ -69,10 +79,9 @@ void PartsMissionMain::SetUpTabs(bool useSpecialTab)
         if (isUsed)
             useTabObject->SetTabLabel(i, NameOfTab(tabSettingMissionTypeList[i]));
     }
-    useTabObject->SetTabButtonCallback(Bind(this, [this](int tab) { changeTab(tabSettingMissionTypeList[tab]); }),
-                                       Bind(this, [this](int) {
-                                           viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_EMBLEM_MISSION_LOCK_TEXT);
-                                       }));
+    useTabObject->SetTabButtonCallback(
+        Bind(this, [this](int tab) { changeTab(tabSettingMissionTypeList[tab]); }),
+        Bind(this, [this](int tab) { TellWhyLocked(tabSettingMissionTypeList[tab]); }));
 }
 
 void PartsMissionMain::LockTab(eMissionType type)
@@ -82,6 +91,17 @@ void PartsMissionMain::LockTab(eMissionType type)
         return;
     SetActiveWithCheck(missionNotifications[tab].LockIconSprite, true);
     useTabObject->SetForceDisableButton(tab);
+}
+
+// An event's special missions come with its special boss, after the boxes of prizes that aren't repeated.
+void PartsMissionMain::TellWhyLocked(eMissionType type)
+{
+    if (type == eMissionType::Special)
+        for (auto gacha : masterDataMgr->masterEventGachaData->dictionary())
+            if (gacha->event_id == TempData::Instance()->RizuzuzTemp.SelectedEventId)
+                return viewMgr->OpenNoticeWindow(
+                    ConstText::Format(eTextId::RIZUZUZ_SPECIAL_MISSION_LOCK_TEXT, gacha->repeat_step - 1));
+    viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_EMBLEM_MISSION_LOCK_TEXT);
 }
 
 // Season packs are listed with the daily missions.
@@ -111,16 +131,35 @@ void PartsMissionMain::changeTab(eMissionType type)
 {
     selectedMissionTab = type;
     useTabObject->SetSelectedTab(tabSettingMissionTypeList.IndexOf(type));
-    if (type == eMissionType::Emblem && !isEventMission)
-        missionFilterType = saveDataMgr->ViewStationaryMissionSortFilterTypeEmblem();
+    bool hasFilter = type == eMissionType::Emblem && !isEventMission;
+    filterButton->SetActive(hasFilter);
+    if (hasFilter)
+        SetFilter(static_cast<eSortFilterType>(saveDataMgr->ViewStationaryMissionSortFilterTypeEmblem()));
     updateMissionList();
+}
+
+void PartsMissionMain::SetFilter(eSortFilterType filter)
+{
+    auto filters = SortUtility::GetSortFilterDic(tempData->MyEmblemList, true);
+    missionFilterType = filters.ContainsKey(filter) ? filter : eSortFilterType::NONE;
+    filterButtonLabel->SetText(filters[missionFilterType]);
+}
+
+void PartsMissionMain::onClickFilter()
+{
+    Dialogs::OpenSortDialog(missionFilterType, tempData->MyEmblemList, Bind(this, [this](eSortFilterType filter) {
+                                SetFilter(filter);
+                                saveDataMgr->SetViewStationaryMissionSortFilterTypeEmblem(static_cast<int>(filter));
+                                saveDataMgr->Save();
+                                updateMissionList();
+                            }));
 }
 
 void PartsMissionMain::updateMissionList()
 {
     updateStatus();
     missionList->MissionListCreate(
-        selectedMissionTab, missionFilterType, missionData,
+        selectedMissionTab, static_cast<int>(missionFilterType), missionData,
         {.missionAcceptApiExecFunc = missionAcceptApiExecFunc,
          .onReceivedReward = Bind(this, &PartsMissionMain::openRewardDialogAndUpdateMissionInfo),
          .onChallenge = Bind(this, &PartsMissionMain::onChallengeChangeView)});
@@ -192,12 +231,16 @@ void PartsMissionMain::onSucceededAccepting(const ParamCommonMissionAccept& resu
     missionData->SetUserSeasonPackReceivedAll(1);
     soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT);
     openRewardDialogAndUpdateMissionInfo(result);
+    if (selectedMissionTab == eMissionType::Emblem)
+        appearNewIcon(true);
 }
 
 void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMissionAccept& result)
 {
-    if (selectedMissionTab == eMissionType::Emblem)
+    if (selectedMissionTab == eMissionType::Emblem) {
+        AddObtainedEmblems(result.Rewards);
         appearNewIcon(!result.Rewards.IsEmpty());
+    }
     Action<> goOn = Bind(this, &PartsMissionMain::checkLevelUp);
     if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
@@ -220,6 +263,14 @@ void PartsMissionMain::openRoomItemLevelUpDialog(int missionId)
         {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
 }
 
+// Their screen marks them as new.
+void PartsMissionMain::AddObtainedEmblems(const List<InventoryInfo>& rewards)
+{
+    for (const InventoryInfo& reward : rewards)
+        if (reward.Type == eInventoryType::Emblem)
+            tempData->ObtainEmblemIdList.AddIfNoContains(reward.Id);
+}
+
 // The menu leads to the emblems.
 void PartsMissionMain::appearNewIcon(bool hasNew)
 {
@@ -229,14 +280,15 @@ void PartsMissionMain::appearNewIcon(bool hasNew)
     saveDataMgr->Save();
 }
 
-// Another level may bring other missions.
+// Another level may bring other missions, and open features.
 void PartsMissionMain::checkLevelUp()
 {
     int level = UserData::Instance()->UserInfo->TeamLevel;
     int before = std::exchange(beforeTeamLevel, level);
     if (before >= level)
         return updateMissionList();
-    Dialogs::OpenPlayerLevelUp(level, level - before, nullptr);
+    Dialogs::OpenPlayerLevelUp(level, level - before,
+                               Bind(this, [] { Dialogs::CheckAndOpenContentRelease(nullptr); }));
     missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
 }
 

@@ -7,7 +7,11 @@
 #include "outgame/mission/PartsMissionList.h"
 
 class TabObject;
+struct EmblemTempData;
 enum class eSystemId : int;
+namespace SortDefine {
+enum class eSortFilterType : int;
+}
 
 // What a tab tells of its missions
 struct MissionNotification {
@@ -34,8 +38,11 @@ public:
 private:
     void SetUpTabs(bool useSpecialTab);
     void LockTab(eMissionType type);
+    void TellWhyLocked(eMissionType type);
     eMissionType FirstTab() const;
     void changeTab(eMissionType type);
+    void onClickFilter();
+    void SetFilter(SortDefine::eSortFilterType filter);
     void updateMissionList();
     void updateStatus();
     void updateMissionBadge();
@@ -46,6 +53,7 @@ private:
     void onSucceededAccepting(const TaskImplUtility::ParamCommonMissionAccept& result);
     void openRewardDialogAndUpdateMissionInfo(const TaskImplUtility::ParamCommonMissionAccept& result);
     void openRoomItemLevelUpDialog(int missionId);
+    void AddObtainedEmblems(const List<InventoryInfo>& rewards);
     void appearNewIcon(bool hasNew);
     void checkLevelUp();
 
@@ -57,8 +65,8 @@ private:
     Ref<TabObject> useTabObject;                      // four tabs, of which the last ones may be hidden
     List<MissionNotification> missionNotifications;   // one for each
     Ref<PartsMissionListController> missionList;
-    Ref<CustomUIButton> allGetButton;
-    Ref<CustomUILabel> resetTimeLabel, missionClearNumLabel;
+    Ref<CustomUIButton> allGetButton, filterButton;
+    Ref<CustomUILabel> resetTimeLabel, missionClearNumLabel, filterButtonLabel;
 
     Shared<MissionData> missionData;
     RefreshFunction missionIndexApiExecFunc;
@@ -66,7 +74,8 @@ private:
     bool isEventMission = false;
     List<eMissionType> tabSettingMissionTypeList;   // the tabs that there are
     eMissionType selectedMissionTab = eMissionType::Daily;
-    int missionFilterType = 0;   // an eSortFilterType, of emblem missions
+    SortDefine::eSortFilterType missionFilterType{};   // of emblem missions
+    Shared<EmblemTempData> tempData;
     int beforeTeamLevel = 0;
     Routine timerIE;
 };

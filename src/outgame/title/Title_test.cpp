@@ -248,7 +248,7 @@ TEST_F(Title, RecommendsALinkedAccountAndGoesOnWithoutOne)
         tap DATALINK_ACCOUNT_MIDDLE/buttons0
         expect mainText )" +
          failed + R"(
-        tap COMMON_SMALL_TEXT/oneButtonWhite
+        tap COMMON_MIDDLE_TEXT/oneButtonWhite
         pass 1
         tap DATALINK_ACCOUNT_MIDDLE/oneButtonWhite)");
     ArriveAtHome();

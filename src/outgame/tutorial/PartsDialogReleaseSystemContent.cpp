@@ -11,6 +11,7 @@
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
+#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
@@ -77,6 +78,28 @@ void Dialogs::OpenReleaseContent(const List<int>& systemIds, Action<> closeCallb
                                  closeCallback();
                              }));
     dialogs->OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
+}
+
+void Dialogs::CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd)
+{
+    if (TutorialUtility::CheckReleaseContentAndMoveStartView())
+        return;   // that screen asks again
+    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
+    for (int id : systemIds)
+        if (!TutorialUtility::IsContentReleasePossible(eSystemId(id)))
+            return onContentReleaseDialogEnd(eSystemId::INVALID_VALUE);
+    eSystemId shown = eSystemId::INVALID_VALUE;
+    for (int id : systemIds) {
+        auto info = TutorialUtility::ContentReleaseInfoDictionary.TryGet(eSystemId(id));
+        if (!info || info->MoveTarget == eViewId::NONE)
+            continue;
+        TempData::Instance()->ContentReleaseSystemID.Add(eSystemId(id));
+        if (shown == eSystemId::INVALID_VALUE)
+            shown = eSystemId(id);
+    }
+    OpenReleaseContent(systemIds, Bind(DialogManager::Instance(), [onContentReleaseDialogEnd, shown] {
+                           onContentReleaseDialogEnd(shown);
+                       }));
 }
 
 void Dialogs::OpenEventQuestUnlock(Action<> closeCallBack)

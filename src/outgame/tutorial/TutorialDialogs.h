@@ -5,6 +5,7 @@
 #include "engine/base/List.h"
 
 enum class eResourceId : int;
+enum class eSystemId : int;
 enum class eTutorialId : int;
 namespace RizuzuzDefine {
 enum class DescriptionType : int;
@@ -20,6 +21,9 @@ void OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& select
 void OpenUnitTutorial();
 
 void OpenReleaseContent(const List<int>& systemIds, Action<> closeCallback);   // the first of these has opened
+// Announces the features that have opened since, here or on the screen that shows them, to which it leads. The callback
+// gets the one that is to be shown there, or INVALID_VALUE.
+void CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd);
 void OpenEventQuestUnlock(Action<> closeCallBack);   // the running event's quests have; its button leads there
 
 }

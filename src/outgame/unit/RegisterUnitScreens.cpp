@@ -9,8 +9,6 @@
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitDetail.h"
 #include "outgame/unit/ViewUnitTop.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
-#include "ui/dialog/DialogSamples.h"
 
 void RegisterUnitScreens()
 {
@@ -27,7 +25,4 @@ void RegisterUnitScreens()
     REGISTER(UnitListPlate);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
-    SAMPLE_DIALOG(OpenRarityUpConfirm(100101, nullptr));
-    SAMPLE_DIALOG(OpenSkillDetail(1001002, 12));
-    SAMPLE_DIALOG(OpenFreeSkillSelect(100101, eSkillLocationCategory::FREE_SKILL_1, nullptr));
 }

@@ -9,6 +9,8 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+static constexpr int64_t LONGEST_LIST = 64 << 20;   // of the server's lists nobody tells the size
+
 class EngineRequestDownloader::File {
 public:
     explicit File(const OneshotJob& job) : job(job)
@@ -48,7 +50,8 @@ public:
         return !problem;
     }
 
-    bool IsTooLong() const { return job.size > 0 && receivedSize > job.size; }
+    int64_t Limit() const { return job.size > 0 ? job.size : LONGEST_LIST; }
+    bool IsTooLong() const { return receivedSize > Limit(); }
     bool HasRightHash() { return job.size == 0 || job.md5.empty() || md5.Text() == job.md5; }
 
     const OneshotJob job;
@@ -94,8 +97,8 @@ std::optional<ErrorCode> EngineRequestDownloader::Check()
         return ErrorCode::FILESYSTEM_ERROR;
     }
     if (file->IsTooLong()) {
-        Log::Warning("the download '" + name + "' is longer than the " + std::to_string(file->job.size) +
-                     " bytes that the server's list announces");
+        Log::Warning("the download '" + name + "' is longer than the " + std::to_string(file->Limit()) +
+                     " bytes that it may have");
         return ErrorCode::CONSISTENCY_ERROR;
     }
     if (request.IsNetworkError() || request.IsHttpError()) {

@@ -8,7 +8,7 @@
 static List<InventoryInfo> SampleGifts(int count)
 {
     List<InventoryInfo> gifts{{.Id = 91002, .Type = eInventoryType::Jewel, .Count = 50, .Received = 50},
-                              {.Id = 20001, .Type = eInventoryType::Item, .Count = 3, .Received = 2},
+                              {.Id = 20001, .Type = eInventoryType::Item, .Count = 2, .Received = 3},
                               {.Id = 94002, .Type = eInventoryType::Gold, .Count = 5000, .Received = 5000}};
     while (gifts.Count() > count)
         gifts.RemoveAt(gifts.Count() - 1);

@@ -7,6 +7,8 @@
 
 FIELDS(PartsDialogCommonText, mainText)
 
+static constexpr int WIDTH_IN_LARGER_ONES = 700;
+
 ParamDialogCommonText::ParamDialogCommonText(eDialogSize size)
     : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_COMMON_TEXT), DialogSize(size)
 {
@@ -15,8 +17,11 @@ ParamDialogCommonText::ParamDialogCommonText(eDialogSize size)
 void PartsDialogCommonText::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     textParam = param.As<ParamDialogCommonText>();
-    if (textParam)
-        mainText->SetText(ColorUtil::EnchantCode(eColor::GRAY, textParam->MainText));
+    if (!textParam)
+        return;
+    if (textParam->DialogSize != eDialogSize::Small)
+        mainText->SetWidth(WIDTH_IN_LARGER_ONES);
+    mainText->SetText(ColorUtil::EnchantCode(eColor::GRAY, textParam->MainText));
 }
 
 void PartsDialogCommonText::SetDepth(int depth) { mainText->SetDepth(depth); }

@@ -315,6 +315,15 @@ TEST_F(Downloading, StopsAtTheSizeThatTheListAnnounces)
     EXPECT_EQ("", Toolbox::SavedataManager->GetString(eSaveKey::DL_RES_VER)) << "the next start fetches the lists anew";
 }
 
+TEST_F(Downloading, StopsAtAListThatNeverEnds)
+{
+    ListServer lists;
+    lists.files["manifest_assetmanifest"] = std::string((64 << 20) + 1, '\n');
+    DownloadingGame player(device.path);
+    EXPECT_FALSE(player.ReadLists(100));
+    EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 6000));
+}
+
 TEST_F(Downloading, TakesSeveralSmallFilesAFrame)
 {
     ListServer lists;

@@ -1,15 +1,15 @@
 // What an enemy may drop: up to five rewards with their odds.
 #pragma once
 
+#include "data/master/RewardSlots.h"
 #include "data/master/table/MasterTable.h"
 
 namespace Master {
 
-struct EnemyRewardData {
-    COLUMNS(
+struct EnemyRewardData : RewardSlots {
+    COLUMNS_ON(RewardSlots,
         int drop_reward_id = 0, drop_count = 0;   // the first so many count
-        List<int> reward_type = List<int>(5), reward_id = List<int>(5), reward_num = List<int>(5),
-            odds = List<int>(5);
+        List<int> odds = List<int>(5);
     )
     PRIMARY_KEY(drop_reward_id)
 

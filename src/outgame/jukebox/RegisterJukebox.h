@@ -1,0 +1,4 @@
+// The jukebox: its songs are bought, and chosen for home and the guild house.
+#pragma once
+
+void RegisterJukebox();

@@ -1,0 +1,7 @@
+#include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
+#include "ui/dialog/DialogSamples.h"
+
+SAMPLE_DIALOG(OpenRarityUpConfirm(100101, nullptr));
+SAMPLE_DIALOG(OpenSkillDetail(1001002, 12));
+SAMPLE_DIALOG(OpenFreeSkillSelect(100101, eSkillLocationCategory::FREE_SKILL_1, nullptr));

@@ -85,3 +85,6 @@ UPDATE quest_area_data
 INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, release_quest_id_1)
     SELECT quest_id, coalesce(lag(quest_id) OVER path, 0), coalesce(lead(quest_id) OVER path, 0)
     FROM quest_data WINDOW path AS (ORDER BY quest_id);
+
+-- Told before the last wave, until the quest has been cleared.
+UPDATE quest_data SET story_id_wavestart_3 = 11008 WHERE quest_id = 11001008;

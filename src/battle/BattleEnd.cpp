@@ -44,8 +44,25 @@ static bool HasArrived(const UnitCtrl& unit, float x, float targetX)
     return std::abs(x - targetX) <= RESULT_POS_DIFF_MIN || (unit.IsLeftDir() ? x <= targetX : x >= targetX);
 }
 
-// The whole party runs to one row, each at a pace of its own. Who stands in front of it comes to the right; the fallen go to
-// the place of the last living one before them.
+// The fallen come back for the victory, from outside and behind all others.
+List<Ref<UnitCtrl>> BattleManager::RecreateDeadUnits() const
+{
+    List<Ref<UnitCtrl>> party = UnitCtrls, fallen;
+    party.RemoveAll([&](const Ref<UnitCtrl>& unit) {
+        if (unit && unit->IsDead)
+            fallen.Add(unit);
+        return !unit || unit->IsDead;
+    });
+    for (const Ref<UnitCtrl>& unit : fallen) {
+        party.Add(unit);
+        unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, BattleDefine::QUEST_WIN_POS_Y, 0});
+        unit->SetEnableColor();
+        unit->sceneObject->SetActive(true);
+    }
+    return party;
+}
+
+// The whole party runs to one row, each at a pace of its own. Who stands in front of it comes to the right.
 Routine BattleManager::WalkToResult()
 {
     struct Walker {
@@ -54,14 +71,10 @@ Routine BattleManager::WalkToResult()
         float pace;   // 0 once it stands there
     };
     List<Walker> walkers;
-    int living = 0, place = -1;
-    for (const Ref<UnitCtrl>& unit : UnitCtrls)
-        living += unit && !unit->IsDead;
-    for (const Ref<UnitCtrl>& unit : UnitCtrls) {
-        if (!unit)
-            continue;
-        place += !unit->IsDead;
-        float x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(living - 1) / 2 - static_cast<float>(place));
+    List<Ref<UnitCtrl>> party = RecreateDeadUnits();
+    for (int place = 0; place < party.Count(); place++) {
+        const Ref<UnitCtrl>& unit = party[place];
+        float x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(party.Count() - 1) / 2 - static_cast<float>(place));
         walkers.Add({unit, {x, BattleDefine::QUEST_WIN_POS_Y, 0}, random.Float(0.8f, 1.2f)});
         unit->SetLeftDirection(x < unit->X());
         unit->PlayAnime(UnitCtrl::Motion::RUN, true);

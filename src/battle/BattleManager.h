@@ -139,6 +139,7 @@ private:
     // The end
     void finishBattle(eBattleResult result);
     Routine WaitAndStartUnitMove();
+    List<Ref<UnitCtrl>> RecreateDeadUnits() const;   // answers the whole party, the fallen last
     Routine WalkToResult();
     Routine StartResult();
 

@@ -70,7 +70,7 @@ TEST_F(Battles, BeginEachWaveWithAFullClock)
     EXPECT_FALSE(fallen.sceneObject->IsActive());
 }
 
-TEST_F(Battles, EndWithTheWinnersInARow)
+TEST_F(Battles, EndWithTheWinnersInARowAndTheFallenAtItsEnd)
 {
     TestBattle battle("unit 100201\nunit 100401\nunit 100601\nunit 101701\nunit 102001\nwave 2001003\n");
     Hold(battle.Battle().UnitList);
@@ -82,6 +82,8 @@ TEST_F(Battles, EndWithTheWinnersInARow)
     for (const Ref<UnitCtrl>& unit : battle.Battle().UnitList) {
         places.push_back(unit->X());
         EXPECT_EQ(-100, unit->transform().LocalPosition().y);
+        EXPECT_TRUE(unit->sceneObject->IsActive());
+        EXPECT_EQ(1, unit->GetCurrentSkeletonCtrl()->CurColor().a);
     }
-    EXPECT_EQ((std::vector<float>{420, 140, 140, -140, -420}), places);
+    EXPECT_EQ((std::vector<float>{560, 280, -560, 0, -280}), places);
 }

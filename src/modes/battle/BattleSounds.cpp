@@ -20,17 +20,8 @@ void BattleSounds::StartWaves()
 {
     voices = std::make_unique<BattleVoiceUtility>(*battleManager);
     PlayMusic(0);
-    StartRoutine(PlayStart());
     if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty())
         opener = party[Random::Global().Int(0, party.Count())];
-}
-
-Routine BattleSounds::PlayStart()
-{
-    while (battleManager->FrameCount == 0)
-        co_await NextFrame();
-    co_await Seconds(0.5f);
-    SoundManager::Instance()->PlaySe(eSE::BTL_BATTLE_START);
 }
 
 void BattleSounds::PlayMusic(int wave)
@@ -178,9 +169,17 @@ void BattleSounds::SetWave(int number) { PlayMusic(number - 1); }
 void BattleSounds::ShowEnd(eBattleResult result)
 {
     if (result == eBattleResult::WIN) {
-        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_WIN);
+        StartRoutine(PlayJingle());
         return voices->PlayWinVoice();
     }
     voices->SelectLoseVoiceUnit();
     voices->PlayLoseVoice();
+}
+
+// The music makes room for it.
+Routine BattleSounds::PlayJingle()
+{
+    SoundManager::Instance()->StopBgm(0.7f);
+    co_await Seconds(0.5f);
+    SoundManager::Instance()->PlayJingleCrossFade(eJINGLE::JINGLE_WIN_01);
 }

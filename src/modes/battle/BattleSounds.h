@@ -28,7 +28,7 @@ private:
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
     bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName);
     void PlayMusic(int wave);
-    Routine PlayStart();
+    Routine PlayJingle();
 
     BattleManager* battleManager = nullptr;
     std::unique_ptr<BattleVoiceUtility> voices;

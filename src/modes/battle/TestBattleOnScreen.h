@@ -9,7 +9,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 struct BattleOnScreen : PlayingGame {
-    BattleOnScreen()
+    BattleOnScreen() { Enter(); }
+    void Enter()
     {
         ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")), nullptr);
         FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);

@@ -3,6 +3,9 @@
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
+#include "core/util/FrameRateUtil.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
@@ -14,12 +17,20 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "motion/presentation/VexelPlayer.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "resource/BuiltInResources.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/PartsBackGround.h"
+#include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, curtain,
@@ -47,16 +58,19 @@ void ViewBattle::StartView()
     effects->Begin(*battleManager);
     sounds->Begin(*battleManager);
     next.screen = this;
-    battleManager->onEnd = Bind(this, [](eBattleResult result) { onEnd(result); });
+    battleManager->onEnd = Bind(this, [this](eBattleResult result) {
+        dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
+        onEnd(result);
+    });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
     header->Init(*battleManager);
     ShowBackground(0);
-    StartRoutine(WaitUntilReady());
+    StartRoutine(BeginWhenReady());
 }
 
-Routine ViewBattle::WaitUntilReady()
+Routine ViewBattle::BeginWhenReady()
 {
     while (!battleManager->BattleReady())
         co_await NextFrame();
@@ -68,13 +82,37 @@ Routine ViewBattle::WaitUntilReady()
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
     callbackStartView();
+
+    while (battleManager->FrameCount == 0)
+        co_await NextFrame();
+    if (battleManager->IsBossBattle) {
+        StartRoutine(ShowBossTitle());
+        co_return;
+    }
+    co_await Seconds(0.5f);
+    soundMgr->PlaySe(eSE::BTL_BATTLE_START);
+    if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
+        Dialogs::OpenVexelPlayer(VexelType::BATTLE_START);
 }
+
+Routine ViewBattle::ShowBossTitle()
+{
+    co_await Seconds(battleManager->GetBossUnit()->ShowTitleDelay);
+    Ref<SceneObject> title = resourceMgr->LoadImmediately(eResourceId::ANIM_BATTLE_BOSS, viewMgr->ExceptUiRoot());
+    if (!title)
+        co_return;
+    float scale = ScreenWrapper::GetWideAspectRatioForWideScreen();
+    title->SetLocalScale({scale, scale, scale});
+    title->GetComponent<VexelPlayer>()->Play();
+}
+
+static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
 
 // Some ways lead to battles that don't exist yet.
 void ViewBattle::FinishFadeIn()
 {
     if (battleManager)
-        return;
+        return ChangeToBattleRate();
     viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
     ViewBase::OnBackKey();
 }
@@ -123,6 +161,8 @@ void ViewBattle::SetWave(int number)
     header->SetWaveNum(number);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
+    if (battleManager->IsBossBattle)
+        StartRoutine(ShowBossTitle());
     curtain->Open();
     bossCurtain->Open();
 }
@@ -134,7 +174,23 @@ void ViewBattle::HideControls()
     playCamera->StartRoutine(playCamera->ResetBossScale());
 }
 
-void ViewBattle::PlayTimeUp(Action<> callback) { callback(); }
+// The battle shows through. It goes on without a story that nobody has.
+void ViewBattle::PlayStory(int storyId, Action<> onEnd)
+{
+    constexpr bool IS_MISSING_FINE = false;
+    if (!ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId) &&
+        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_FINE)) {
+        Log::Warning(Format("the battle goes on without the story {0}, which is missing", storyId));
+        return onEnd();
+    }
+    const StoryTempData& around = TempData::Instance()->StoryTemp;   // when the battle belongs to a story itself
+    Dialogs::OpenTutorialAdventure(storyId, Bind(this, [onEnd] {
+        ChangeToBattleRate();
+        onEnd();
+    }), nullptr, around.StoryID == 0 || around.VoiceDownload());
+}
+
+void ViewBattle::PlayTimeUp(Action<> callback) { Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback)); }
 
 void ViewBattle::ShowEnd(eBattleResult result)
 {
@@ -157,6 +213,7 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
+    Dialogs::OpenBattleWin(VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
@@ -244,7 +301,13 @@ Routine ViewBattle::OpenMenuAfterReturn()
         header->OnClickPauseButton();
 }
 
-void ViewBattle::FinishView() { callbackFinishView(); }
+void ViewBattle::FinishView()
+{
+    dialogMgr->CloseAll();
+    soundMgr->DisableSoundListener();
+    soundMgr->RemoveAllCueSheetIgnoreLastPlayed();
+    callbackFinishView();
+}
 
 void ViewBattle::OnDestroy()
 {

@@ -33,7 +33,8 @@ public:
     Ref<BattleManager> Battle() const { return battleManager; }
 
 private:
-    Routine WaitUntilReady();
+    Routine BeginWhenReady();
+    Routine ShowBossTitle();
     bool MayBePaused() const;
     void OnApplicationFocus(bool hasFocus) override;
     Routine OpenMenuAfterReturn();
@@ -51,6 +52,7 @@ private:
     void HideControls() override;
     void SetGold(int all) override;
     void PlayWaveCurtain(bool isBoss) override;
+    void PlayStory(int storyId, Action<> onEnd) override;
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 

@@ -6,6 +6,8 @@
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/TestBattleOnScreen.h"
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "outgame/tutorial/TutorialStoryManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -40,6 +42,61 @@ TEST(ViewBattle, WaitsForAPlayerWhoLooksElsewhereAndThenShowsTheMenu)
     game.Wait(3);
     EXPECT_TRUE(DialogManager::Instance()->IsUse(eDialogId::BATTLE_MENU));
     EXPECT_FALSE(game.Runs());
+}
+
+TEST(ViewBattle, IsInterruptedByAStoryUnlessThatIsMissing)
+{
+    BattleOnScreen game;
+    int told = 0;
+    auto play = [&](int storyId) { game.view->Battle()->PlayStory(storyId, Bind(game.view, [&] { told++; })); };
+    play(9999999);
+    EXPECT_EQ(1, told);
+    EXPECT_TRUE(game.Runs());
+
+    play(11008);
+    auto stories = [] { return TutorialStoryManager::Instance(); };
+    ASSERT_TRUE(game.FramesUntil([&] { return stories() && stories()->PlayingStory; }));
+    game.view->OnBackKey();   // isn't for the battle now
+    EXPECT_FALSE(game.header->IsPaused);
+    EXPECT_FALSE(game.Runs());
+    EXPECT_EQ(1, told);
+    stories()->SkipStory();
+    ASSERT_TRUE(game.FramesUntil([&] { return told == 2; }));
+    EXPECT_TRUE(game.Runs());
+}
+
+TEST(ViewBattle, TellsThatItsTimeIsUpBeforeItEnds)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    for (bool isPlayed : {true, false})   // what announces the battle
+        ASSERT_TRUE(game.FramesUntil([&] { return DialogVexelPlayer::IsPlayed() == isPlayed; }));
+    battle.TimeLimit = 0.1f;
+    ASSERT_TRUE(game.FramesUntil([] { return DialogVexelPlayer::IsPlayed(); }));
+    EXPECT_EQ(eBattleResult::INVALID_VALUE, battle.BattleResult);
+    EXPECT_TRUE(game.FramesUntil([&] { return battle.BattleResult == eBattleResult::TIME_OVER; }));
+}
+
+TEST(ViewBattle, HoldsNoMoreAfterTenBattlesThanAfterThree)
+{
+    BattleOnScreen game;
+    size_t memory = 0, objects = 0;
+    for (int i = 1; i <= 10; i++) {
+        game.view->Battle()->battleTimeScale.SetBaseTimeScale(4);
+        game.view->Battle()->battleTimeScale.SetSpeedupFlag(true);
+        game.Wait(300);
+        game.Go(eViewId::HOME);
+        EXPECT_EQ(1, World::Current().timeScale);
+        UIPanel::UpdateAll();   // they forget who has left when they draw
+        if (i == 3) {
+            memory = HeldMemory();
+            objects = game.world.FindComponents<Component>(true).Count();
+        }
+        if (i < 10)
+            game.Enter();
+    }
+    EXPECT_EQ(objects, game.world.FindComponents<Component>(true).Count());
+    EXPECT_LE(HeldMemory(), memory + 100'000);
 }
 
 TEST(ViewBattle, IsLeftOnlyOnceThePlayerHasConfirmedIt)

@@ -144,8 +144,10 @@ void QuestFinishReceiveParam::Apply()
     auto user = UserData::Instance();
     auto temp = TempData::Instance();
     temp->LatestClearStarNum = ClearFlag;
-    temp->ReleaseDungeonID.Clear();
-    temp->ReleaseUserStory.Clear();
+    for (List<int>* opened : {&temp->ReleaseUserStory, &temp->ReleaseQuestAreaID, &temp->ReleaseDungeonID,
+                              &temp->FirstReleaseTrainingQuestId, &temp->FirstReleaseCoopQuestId,
+                              &temp->ReleaseUniqueEquipQuestId})
+        opened->Clear();
     List<int> characters = CharactersIn(LevelInfo);
     OpenContents before(characters);
 

@@ -164,8 +164,10 @@ TEST_F(QuestAnswers, CreditAVictoryAndTellWhatItOpened)
     EXPECT_EQ(3, user->QuestMapParameterDictionary[QUEST].ClearFlg);
     EXPECT_EQ(jewels + 50, user->FreeJewel());
     EXPECT_EQ(before + 55, user->TotalGold());
+    temp->ReleaseQuestAreaID = {11002};
     ASSERT_TRUE(Finish(R"({"quest_id":11001005,"clear_flag":0,"result_type":0})"));
     EXPECT_EQ(before + 55, user->TotalGold());
+    EXPECT_TRUE(temp->ReleaseQuestAreaID.IsEmpty()) << "a defeat opens nothing";
     EXPECT_EQ(0, temp->LatestClearStarNum);
 }
 

@@ -69,6 +69,7 @@ public:
     bool IsPauseFrameCount = false;      // no step may run
     float ActionStartTimeCounter = 0;    // before it is over the player's units don't act
     int UnitCount = 0;                   // the next unit's instance id
+    int FieldIndex = 0;                  // of the newest field on the ground
     List<int64_t> ExecutedActionList;    // executions on their way
     BattleRandom random;
     BattleLog battleLog{*this};

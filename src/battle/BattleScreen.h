@@ -5,11 +5,15 @@
 #include "battle/unit/UnitDefines.h"
 #include "engine/base/Callback.h"
 
+class ActionParameter;
 class Skill;
 class UnitCtrl;
 struct DamageData;
+enum class eAbnormalState : int;
+enum class eAbnormalStateCategory : int;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
+enum class eStateIconType : int;
 
 class BattleScreen {
 public:
@@ -42,4 +46,11 @@ public:
     virtual void ShowEnergy(UnitCtrl&, int) {}
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // States and buffs. Several causes may switch the same icon on; each switches it off again.
+    virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}
+    virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
+    virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
+    virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 };

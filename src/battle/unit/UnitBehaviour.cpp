@@ -18,8 +18,9 @@ void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
     log.AppendBattleLog({eBattleLogType::SET_STATE, static_cast<int>(state), skillId, before}, this, this);
 
     if (!m_bPause) {
-        GetCurrentSkeletonCtrl()->Resume();
-        GetCurrentSkeletonCtrl()->SetTimeScale(1);
+        setMotionResume();
+        if (state == State::IDLE && IsAbnormalState(eAbnormalState::HASTE))
+            GetCurrentSkeletonCtrl()->SetTimeScale(HASTE_ANIM_SPEED);
     }
     setRecastTime(nextSkillId);
     SetDirectionAuto();

@@ -9,16 +9,18 @@
 //     UnitDeath.cpp       it flinches, falls and fades
 //     UnitRecovery.cpp    HP and TP that come and go
 //     UnitChanges.cpp     what skills change about it for a while: its pattern, its burst, its form
+//     UnitStates.cpp      what befalls it: poison, sleep, haste ...
+//     UnitBuffs.cpp       status values that rise and fall for a while
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
 #include "battle/action/DamageData.h"
+#include "battle/unit/AbnormalStates.h"
 #include "battle/unit/AttackPattern.h"
 #include "battle/unit/FixedTransform.h"
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
 #include "battle/unit/UnitDefines.h"
-#include "battle/unit/eAbnormalState.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
 
@@ -86,6 +88,7 @@ public:
     // HP and TP
     float LifeAmount() const { return static_cast<float>(Hp) / static_cast<float>(MaxHp); }
     void SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOptions& options = {});
+    int64_t setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source);   // answers what was too much; negative: it fitted
     void SetCurrentHp(int64_t hp);   // 0 kills it at once
     void BattleRecovery(float hpRate = 1, float tpRate = 1);   // between two waves
     float Energy() const { return energy; }
@@ -97,12 +100,26 @@ public:
     bool GetIsReduceEnergy() const;
 
     // States
+    void SetAbnormalState(eAbnormalState state, const AbnormalStateSetting& setting);
+    void EnableAbnormalState(eAbnormalState state, bool enable, bool reduceEnergy = false, bool isSwitch = false);
     bool IsAbnormalState(eAbnormalState state) const { return m_abnormalState[static_cast<int>(state)]; }
-    float MainValueOf(eAbnormalStateCategory) const { return 0; }   // how strong it is
+    bool IsAbnormalState(eAbnormalStateCategory category) const { return DataOf(category).enable; }
+    float GetAbnormalStateMainValue(eAbnormalStateCategory category) const { return DataOf(category).MainValue; }
+    const AbnormalStateCategoryData& DataOf(eAbnormalStateCategory category) const
+    {
+        return abnormalStateCategoryData[static_cast<int>(category)];
+    }
     bool IsUnableActionState() const;
     bool IsConfusionOrConvert() const;
     void CureAllAbnormalState();
+    void CureAbnormalState(int type);   // as actions that cure name it
     bool ResistStatus(eActionType type, int detail, Ref<UnitCtrl> source);   // may draw, and shows the miss
+
+    // Buffs and debuffs
+    void SetBuffParam(const BuffSetting& buff);   // for its time
+    void EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<UnitCtrl> source);   // until it is taken back
+    void DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action = nullptr);         // ends all of the one or the other
+    int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
 
     // Where it is
     FixedTransform& transform();
@@ -126,6 +143,7 @@ public:
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
     void SetEnableColor() { SetAlpha(1); }
+    void ResetColor() const;   // by what has befallen it
     int MotionPrefix() const override { return motionPrefix; }
     bool PlayingNoCutinMotion() const override { return isPlayingNoCutinMotion; }
     bool IsLeftDir() const override { return isLeftDir; }
@@ -260,7 +278,19 @@ private:
     void resumeSkeletonWithTime();
     void DieNow();
 
+    void switchAbnormalState(eAbnormalState state, Ref<const ActionParameter> action);
+    Routine UpdateAbnormalState(eAbnormalState state);
+    bool IsStateOver(AbnormalStateCategoryData& data);
+    void ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch);
+    void setMotionResume() const;
+    Routine UpdateSlipDamage(eAbnormalStateCategory category, int id);
+    Routine UpdateRegeneration(int id);
+    Routine updateContinuousDamageNearBy();
+    void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
+    Routine UpdateBuffParam(BuffSetting buff, int id);
+
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
+    float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
     void StealLife(UnitCtrl& target, int64_t damage, const class Skill* skill);
     struct Cost {
         int code;
@@ -282,6 +312,11 @@ private:
     int64_t accumulateDamage = 0;
     PassiveActions OwnerPassiveAction;
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
+    std::array<AbnormalStateCategoryData, static_cast<int>(eAbnormalStateCategory::NUM)> abnormalStateCategoryData;
+    int buffDebuffIndex = 0;                              // of the newest; each has its own
+    int clearedBuffIndex = 0, clearedDebuffIndex = 0;     // those up to here have been cleared
+    int buffCounter = 0, debuffCounter = 0;               // that are seen
+    List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
 
     Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids

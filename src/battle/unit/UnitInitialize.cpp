@@ -268,6 +268,11 @@ void UnitCtrl::resetActionPatternAndCastTime()
 
 void UnitCtrl::setRecastTime(int skillId)
 {
-    if (skillId != 0)
-        m_fCastTimer = skillId == ATTACK_ID ? m_fAtkRecastTime : castTimeDictionary[skillId];
+    constexpr double MIN_SPEED = 0.01;
+    if (skillId == 0)
+        return;
+    m_fCastTimer = skillId == ATTACK_ID ? m_fAtkRecastTime : castTimeDictionary[skillId];
+    float speed = GetAbnormalStateMainValue(eAbnormalStateCategory::SPEED);
+    if ((IsAbnormalState(eAbnormalState::SLOW) || IsAbnormalState(eAbnormalState::HASTE)) && speed > MIN_SPEED)
+        m_fCastTimer /= speed;
 }

@@ -1,8 +1,13 @@
 #include "battle/action/SkillDefine.h"
 
 #include "battle/action/AccumulativeDamageAction.h"
+#include "battle/action/AilmentAction.h"
 #include "battle/action/AttackAction.h"
+#include "battle/action/HealAction.h"
+#include "battle/action/LoopMotionBuffDebuffAction.h"
 #include "battle/action/RatioDamageAction.h"
+#include "battle/action/SealAction.h"
+#include "battle/action/SearchAreaChangeAction.h"
 
 using Create = Shared<ActionParameter> (*)();
 
@@ -14,10 +19,29 @@ static Shared<ActionParameter> Make()
 
 static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::ATTACK,              Make<AttackAction>},
+    {eActionType::HEAL,                Make<HealAction>},
+    {eActionType::CURE,                Make<CureAction>},
+    {eActionType::BARRIER,             Make<BarrierAction>},
     {eActionType::REFLEXIVE,           Make<ActionParameter>},   // only tells its children where to search
+    {eActionType::CHANGE_SPEED,        Make<ChangeSpeedAction>},
+    {eActionType::SLIP_DAMAGE,         Make<SlipDamageAction>},
+    {eActionType::BUFF_DEBUFF,         Make<BuffDebuffAction>},
+    {eActionType::CHARM,               Make<CharmAction>},
+    {eActionType::BLIND,               Make<BlindAction>},
+    {eActionType::SILENCE,             Make<SilenceAction>},
+    {eActionType::DECOY,               Make<DecoyAction>},
+    {eActionType::NO_DAMAGE,           Make<NoDamageAction>},
+    {eActionType::SEARCH_AREA_CHANGE,  Make<SearchAreaChangeAction>},
     {eActionType::ACCUMULATIVE_DAMAGE, Make<AccumulativeDamageAction>},
+    {eActionType::SEAL,                Make<SealAction>},
+    {eActionType::UB_CHANGE_TIME,      Make<UbChangeSpeedAction>},
     {eActionType::RATIO_DAMAGE,        Make<RatioDamageAction>},
     {eActionType::UPPER_LIMIT_ATTACK,  Make<UpperLimitAttackAction>},
+    {eActionType::REGENERATION,        Make<RegenerationAction>},
+    {eActionType::BUFF_DEBUFF_CLEAR,   Make<BuffDebuffClearAction>},
+    {eActionType::LOOP_MOTION_BUFF_DEBUFF, Make<LoopMotionBuffDebuffAction>},
+    {eActionType::CHANGE_BODY_WIDTH,   Make<ChangeBodyWidthAction>},
+    {eActionType::STEALTH,             Make<StealthAction>},
     {eActionType::PASSIVE,             Make<ActionParameter>},   // counts before the battle begins
 };
 

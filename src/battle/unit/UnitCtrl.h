@@ -313,6 +313,7 @@ private:
     PassiveActions OwnerPassiveAction;
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
     std::array<AbnormalStateCategoryData, static_cast<int>(eAbnormalStateCategory::NUM)> abnormalStateCategoryData;
+    StatusValues buffs;   // what they add at present; a new wave starts from the values without them
     int buffDebuffIndex = 0;                              // of the newest; each has its own
     int clearedBuffIndex = 0, clearedDebuffIndex = 0;     // those up to here have been cleared
     int buffCounter = 0, debuffCounter = 0;               // that are seen

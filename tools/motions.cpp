@@ -58,12 +58,12 @@ static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, 
     std::vector<std::string> names(line.words.begin() + 2, line.words.end());
     for (const Statement& more : line.inner)
         names.insert(names.end(), more.words.begin(), more.words.end());
-    for (const Statement& own : rig.Lines("unit"))   // FILE=MOTION there: one that only these have
-        if (auto more = own.options.find(line.words[1]);
-            more != own.options.end() && std::ranges::count(own.words, std::to_string(unit)))
-            names.push_back(more->second);
     for (const std::string& name : names)
         motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
+    for (const Statement& own : rig.Lines("own"))   // what only some units have in such a file
+        if (own.words.at(1) == line.words[1] && std::ranges::count(own.words, std::to_string(unit)))
+            for (const auto& [name, motion] : own.options)
+                motions.Add(rig.MakeMotion(motion, type, NameFor(name, unit, type)));
     for (const auto& [name, motion] : line.options) {
         size_t star = name.find('*');
         if (star == std::string::npos)

@@ -117,3 +117,13 @@ SkeletonFile Rig::Whole() const
                 whole.animations.Add(MakeMotion(line.words[i], 0, line.words[i]));
     return whole;
 }
+
+// form U_1_idle=idle ...: "U" stands for the unit
+SkeletonFile Rig::FormOf(const std::string& unit) const
+{
+    SkeletonFile form = skeleton;
+    for (const Statement& line : Lines("form"))
+        for (const auto& [name, motion] : line.options)
+            form.animations.Add(MakeMotion(motion, 0, std::string(name).replace(0, 1, unit)));
+    return form;
+}

@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 
 class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
@@ -46,6 +47,11 @@ public:
     virtual void ShowEnergy(UnitCtrl&, int) {}
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
 
     // States and buffs. Several causes may switch the same icon on; each switches it off again.
     virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}

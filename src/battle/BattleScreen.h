@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 
 class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
@@ -44,8 +45,14 @@ public:
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
+    virtual void RecoveryEffect(UnitCtrl&, bool, bool) {}   // of TP; of HP that come back second by second
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
 
     // States and buffs. Several causes may switch the same icon on; each switches it off again.
     virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}

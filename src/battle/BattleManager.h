@@ -70,6 +70,7 @@ public:
     float ActionStartTimeCounter = 0;    // before it is over the player's units don't act
     int UnitCount = 0;                   // the next unit's instance id
     List<int64_t> ExecutedActionList;    // executions on their way
+    HashSet<std::string> PendingReactions;   // templates of effects that come alone, and are about to
     BattleRandom random;
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};

@@ -260,7 +260,7 @@ struct Poses : SupportActions {
 
     Poses()
     {
-        borro.SetCurrentHp(borro.MaxHp);
+        other.Enemy().IdleOnly = true;
         leader->ActionId = 77;
         leader->ActionDetail2 = 1;   // until he is hit
         leader->ActionDetail3 = 2;   // so often
@@ -299,7 +299,6 @@ struct Poses : SupportActions {
 
 TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
 {
-    other.Enemy().IdleOnly = true;
     for (bool isHit : {false, true}) {
         if (isHit)
             borro.SetState(ActionState::SKILL, 0, SKILL);

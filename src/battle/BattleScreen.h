@@ -9,6 +9,7 @@ class ActionParameter;
 class Skill;
 class UnitCtrl;
 struct DamageData;
+struct StrikeBackData;
 enum class eAbnormalState : int;
 enum class eAbnormalStateCategory : int;
 enum class eBattleResult : int;
@@ -53,4 +54,9 @@ public:
     virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
+
+    // Strike backs that wait on a unit: so many more; one that strikes somebody and goes; all are gone
+    virtual void ShowStrikeBacks(UnitCtrl&, const StrikeBackData&, int) {}
+    virtual void ShowStrikeBack(UnitCtrl&, UnitCtrl&, const StrikeBackData&) {}
+    virtual void HideStrikeBacks(UnitCtrl&) {}
 };

@@ -3,12 +3,13 @@
 #include "battle/unit/UnitCtrl.h"
 
 constexpr int64_t ACTION_ID_OFFSET = 100;   // an execution's id is its action's id times this, and what makes it unique
-constexpr int LOOP_MOTION_NUMBER = 1;
 
 bool UnitActionController::StartAction(int skillId)
 {
     Shared<Skill> skill = skillDictionary[skillId];
     skill->BeginUse(Owner->transform().LocalPosition());
+    if (skill->HasAttack)
+        skill->LifeSteal = Owner->TakeLifeSteal();
     ContinuousActionEndDone = false;
     bool hasTarget = FindTargets(*skill);
     battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
@@ -86,6 +87,7 @@ void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, c
 {
     if (action->TargetList.IsEmpty())
         action->OnInitWhenNoTarget();
+    action->Begin(skill, *this);
     for (int i = 0; i < action->TargetList.Count(); i++) {
         if (i > 0 && i >= action->TargetNum && action->TargetNum != 0)
             break;
@@ -93,7 +95,6 @@ void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, c
     }
 }
 
-// During a blackout only what belongs to whoever acts in it goes on.
 void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill) const
 {
     battleManager->AppendCoroutine(std::move(routine), ePauseType::SYSTEM, skill.BlackOutTime > 0 ? Owner : nullptr);
@@ -117,6 +118,14 @@ void UnitActionController::Release(Ref<UnitCtrl> target, int64_t id) const
     battleManager->CallbackActionEnd(id);
 }
 
+bool UnitActionController::IsOnItsWay(const Skill& skill) const
+{
+    for (int64_t id : battleManager->ExecutedActionList)
+        if (skill.FindAction(static_cast<int>(id / ACTION_ID_OFFSET)))
+            return true;
+    return false;
+}
+
 Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action,
                                                            Ref<UnitCtrl> target, float time, bool first)
 {
@@ -135,9 +144,12 @@ Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, 
             if (time >= action->ActionExecTimeList[num].Time)
                 break;
         }
+        action->IdOffsetDictionary.Set(target->UnitInstanceId, id);
         ExecAction(skill, *action, *target, num, time);
-        Release(target, id);
-        if (num + 1 == count && action->ActionType != eActionType::MOVE)
+        if (!target || action->IdOffsetDictionary.Remove(target->UnitInstanceId))
+            Release(target, id);   // unless the action has taken it over
+        bool endsByItself = action->ActionType == eActionType::MOVE || action->ActionType == eActionType::CONTINUOUS_ATTACK;
+        if (num + 1 == count && !endsByItself)
             action->OnActionEnd();
     }
 }
@@ -180,10 +192,3 @@ void UnitActionController::ExecChildrenAction(const Shared<Skill>& skill, const 
 }
 
 void UnitActionController::CancelAction(int skillId) { skillDictionary[skillId]->Cancel = true; }
-
-bool UnitActionController::HasNextAnime(int skillId) const
-{
-    const Skill& skill = *skillDictionary[skillId];
-    bool canGoOn = skill.AnimId == UnitCtrl::Motion::SKILL || skill.AnimId == UnitCtrl::Motion::SKILL_EVOLUTION;
-    return canGoOn && Owner->GetCurrentSkeletonCtrl()->IsAnimation(skill.AnimId, skill.SkillNum, LOOP_MOTION_NUMBER);
-}

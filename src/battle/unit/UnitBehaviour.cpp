@@ -44,6 +44,18 @@ bool UnitCtrl::IsCancelActionState(bool isSkill1) const
     return CurrentState == State::SKILL_1 ? !isSkill1 : CancelByAwake || CancelByConvert;
 }
 
+bool UnitCtrl::IsUsing(int skillId) const
+{
+    return CurrentSkillId == skillId &&
+           (CurrentState == State::SKILL || CurrentState == State::SKILL_1 || CurrentState == State::ATK);
+}
+
+void UnitCtrl::SkillEndProcess()
+{
+    SetState(State::IDLE);
+    CancelByConvert = false;
+}
+
 void UnitCtrl::SetPause(bool value)
 {
     m_bPause = value;
@@ -239,10 +251,12 @@ Routine UnitCtrl::updateSkill(int skillId)
             EndCancel();
             co_return;
         }
+        if (!IsUsing(skillId))
+            co_return;   // ended by whoever has played its last motion
         if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
             continue;
         if (unitActionController->HasNextAnime(skillId))
-            co_return;   // whoever plays the next motion ends the skill
+            continue;   // whoever plays the next motion ends the skill
         SetState(State::IDLE);
         EndCancel();
         co_return;
@@ -263,9 +277,11 @@ Routine UnitCtrl::updateSkill1()
     auto isOver = [](const UnitCtrl& unit) {
         return unit.CurrentState == State::DAMAGE || unit.CurrentState == State::DIE;
     };
-    while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
+    while (!CancelByConvert && CurrentState == State::SKILL_1 && IsPlayingBattleMotion())
         co_await NextFrame();
     if (!CancelByConvert && !isOver(*this)) {
+        if (CurrentState != State::SKILL_1)
+            co_return;   // ended by whoever has played its last motion
         if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
             SetState(State::IDLE);
             CancelByConvert = false;
@@ -347,11 +363,11 @@ void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
     GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
 }
 
-void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime)
+void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop)
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, false, startTime);
+    figure->PlayAnime(motion, number, part, part == -1 ? motionPrefix : -1, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

@@ -10,6 +10,7 @@
 //     UnitRecovery.cpp    HP and TP that come and go
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
+//     UnitEnchantments.cpp   what waits on it for later: strike backs, life steal
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
@@ -19,6 +20,7 @@
 #include "battle/unit/FixedTransform.h"
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
+#include "battle/unit/StrikeBackData.h"
 #include "battle/unit/UnitDefines.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
@@ -65,6 +67,8 @@ public:
     // What it does
     void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
     bool IsCancelActionState(bool isSkill1) const;
+    bool IsUsing(int skillId) const;
+    void SkillEndProcess();   // by whoever has played its last motion
     bool Pause() const { return m_bPause; }
     void SetPause(bool value);
     float DeltaTimeForPause() const;   // a step of the battle; 0 while the unit stands still
@@ -113,6 +117,12 @@ public:
     void DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action = nullptr);         // ends all of the one or the other
     int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
 
+    // What waits on it for later
+    void AddStrikeBacks(const StrikeBackData& data, int count);
+    int StrikeBackCount(eStrikeBackEffectType effectType) const;
+    void AddLifeSteal(LifeStealQueue queue);
+    int TakeLifeSteal();   // the shares of one attacking skill
+
     // Where it is
     FixedTransform& transform();
     const FixedTransform& transform() const { return const_cast<UnitCtrl*>(this)->transform(); }
@@ -129,7 +139,7 @@ public:
     // Its figure
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
-    void PlaySkillAnime(Motion motion, int number, int part, float startTime);
+    void PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop = false);
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
@@ -170,6 +180,8 @@ public:
     bool IdleOnly = false;   // takes no more part
     bool IsStealth = false, IsTough = false, HasUnDeadTime = false;
     int UnDeadTimeHitCount = 0, KnockBackEnableCount = 0;
+    void EndKnock();
+    bool IsOnDamageCharge = false;   // what hits it makes one of its skills stronger
     bool CancelByAwake = false, CancelByConvert = false;   // what it does is to break off
     bool JoyFlag = false, ModeChangeEnd = false;
     bool StandByDone = false, StartDashDone = false, GameStartDone = false, StartStateIsWalk = false;
@@ -273,6 +285,13 @@ private:
     void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
     Routine UpdateBuffParam(BuffSetting buff, int id);
 
+    bool StrikeBack(const DamageData& hit, float damage);   // false: nothing that waits answers such a hit
+    Routine waitStateIdle(Shared<StrikeBackData> data, Ref<UnitCtrl> attacker, int recovery);
+    void ExecStrikeBack(const Shared<StrikeBackData>& data, UnitCtrl& attacker, int recovery);
+    Routine RemoveStrikeBackLater(Shared<StrikeBackData> data);
+    void RemoveStrikeBack(const Shared<StrikeBackData>& data);
+    void ClearEnchantments();
+
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
     float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
     void StealLife(UnitCtrl& target, int64_t damage, const class Skill* skill);
@@ -302,6 +321,9 @@ private:
     int buffCounter = 0, debuffCounter = 0;               // that are seen
     List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
+
+    Dictionary<eStrikeBackEffectType, List<Shared<StrikeBackData>>> StrikeBackDictionary;
+    List<LifeStealQueue> LifeStealQueueList;
 
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack

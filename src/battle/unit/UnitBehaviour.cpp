@@ -50,12 +50,6 @@ bool UnitCtrl::IsUsing(int skillId) const
            (CurrentState == State::SKILL || CurrentState == State::SKILL_1 || CurrentState == State::ATK);
 }
 
-void UnitCtrl::SkillEndProcess()
-{
-    SetState(State::IDLE);
-    CancelByConvert = false;
-}
-
 void UnitCtrl::SetPause(bool value)
 {
     m_bPause = value;
@@ -83,8 +77,6 @@ void UnitCtrl::_Update()
     battleManager->RemoveCoroutine(this);
     sceneObject->Destroy();
 }
-
-bool UnitCtrl::IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
 
 // Always beside what the unit does, and after it: whoever comes into reach is seen in the next step.
 Routine UnitCtrl::updateAttackTarget()
@@ -118,6 +110,7 @@ void UnitCtrl::setStateIdle()
 {
     if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
         return;
+    isAwakeMotion = false;
     if (CurrentState == State::IDLE || CurrentState == State::DIE)
         return;
     CurrentState = State::IDLE;
@@ -129,7 +122,9 @@ void UnitCtrl::setStateIdle()
         PlayAnime(Motion::STAND_BY);
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
-    AppendCoroutine(updateIdle(), ePauseType::SYSTEM, this);
+    AppendCoroutine(updateIdle(++idleCoroutineId), ePauseType::SYSTEM, this);
+    if (CurrentSkillId == UnionBurstSkillId)
+        ExecUbAbnormal();
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)
@@ -151,10 +146,10 @@ bool UnitCtrl::MustWalk() const
     return CountStanding(battleManager->SideOf(*this)) != 1;
 }
 
-Routine UnitCtrl::updateIdle()
+Routine UnitCtrl::updateIdle(int id)
 {
-    for (float alpha = 1;; co_await NextFrame()) {
-        if (ModeChangeEnd)
+    for (float alpha = 1; id == idleCoroutineId; co_await NextFrame()) {
+        if (ModeChangeEnd || IsWaitingForRevival())
             continue;
         if (JoyFlag) {
             setStateJoy();
@@ -282,9 +277,12 @@ Routine UnitCtrl::updateSkill1()
     if (!CancelByConvert && !isOver(*this)) {
         if (CurrentState != State::SKILL_1)
             co_return;   // ended by whoever has played its last motion
+        if (unitActionController->IsModeChange(UnionBurstSkillId) && unitActionController->Skill1ModeChanging) {
+            ChangeForm();
+            co_return;
+        }
         if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
-            SetState(State::IDLE);
-            CancelByConvert = false;
+            SkillEndProcess();
             co_return;
         }
         while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst

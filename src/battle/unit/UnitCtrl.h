@@ -8,9 +8,12 @@
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
 //     UnitRecovery.cpp    HP and TP that come and go
+//     UnitChanges.cpp     what skills change about it for a while: its pattern, its burst, its form
+//     UnitSummon.cpp      how a summoned unit comes, and how one divides and becomes whole again
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
-//     UnitEnchantments.cpp   what waits on it for later: strike backs, life steal
+//     UnitMarks.cpp       what else others put on it: seals, stealth, a longer reach ...
+//     UnitEnchantments.cpp  what waits on it for later: strike backs, life steal
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
@@ -22,6 +25,7 @@
 #include "battle/unit/StatusValues.h"
 #include "battle/unit/StrikeBackData.h"
 #include "battle/unit/UnitDefines.h"
+#include "battle/unit/UnitMarks.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
 
@@ -31,6 +35,7 @@
 class BattleManager;
 class Skill;
 class UnitActionController;
+struct SummonData;
 struct UnitDamageInfo;
 
 // What a hit brings along besides its damage.
@@ -64,6 +69,12 @@ public:
     void Enter() { SetState(IdleOnly ? ActionState::IDLE : ActionState::WALK); }
     void MoveToNext();   // on to the next wave
 
+    // Those that others summon, and those that divide into several: these share its life, while it is hidden itself.
+    void ComeAsSummon(const SummonData& summon);
+    void DisappearForDivision(bool fadeOut, bool useCoroutine);   // that routine goes on when the battle has ended
+    void ReturnFromDivision();
+    void StartUndoDivision(Action<> onEnd, bool isTimeOver);
+
     // What it does
     void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
     bool IsCancelActionState(bool isSkill1) const;
@@ -74,6 +85,12 @@ public:
     float DeltaTimeForPause() const;   // a step of the battle; 0 while the unit stands still
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<UnitCtrl> unit = nullptr) const;
     void _Update();   // housekeeping, once a step
+
+    // What skills change about it. A limit of 0 seconds is none.
+    void CreateAttackPattern(int patternId);   // ahead of its first use
+    void ChangeAttackPattern(int patternId, int spSkillLevel, float limitTime = 0);
+    void ChangeChargeSkill(int skillId, float limitTime);   // its union burst
+    void ReturnToOwnForm();
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
@@ -115,8 +132,15 @@ public:
     void SetBuffParam(const BuffSetting& buff);   // for its time
     void EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<UnitCtrl> source);   // until it is taken back
     void DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action = nullptr);         // ends all of the one or the other
+    float StartValueOf(BuffParamKind kind) const;   // as it came into the battle
     int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
 
+    // What else others put on it, each for so many seconds
+    void AddSeal(eStateIconType kind, const ActionParameter& action, int max, float time);
+    Dictionary<eStateIconType, SealData> SealDictionary;
+    void AddUbAbnormal(const UbAbnormalData& state);
+    void Hide(float time);
+    void ChangeSearchArea(float width, float time, bool reduceEnergy, float energyRate);   // or as long as it has TP
     // What waits on it for later
     void AddStrikeBacks(const StrikeBackData& data, int count);
     int StrikeBackCount(eStrikeBackEffectType effectType) const;
@@ -139,7 +163,8 @@ public:
     // Its figure
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
-    void PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop = false);
+    void PlaySkillAnime(Motion motion, int number, int part, float startTime = 0, bool isLoop = false);
+    bool IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
@@ -166,9 +191,13 @@ public:
     bool IsCoopUnit = false;   // a partner's
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
-    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;
+    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them
     bool IsSummonOrPhantom() const { return SummonType == eSummonType::SUMMON || SummonType == eSummonType::PHANTOM; }
+    bool IsDivision() const { return SummonType == eSummonType::DIVISION; }
+    bool IsDivisionSourceForDamage = false;   // only what hits the others reaches it
+    bool IsDivisionSourceForDie = false;      // it hasn't become whole again yet
     eUnitRespawnPos RespawnPos{};
+    eUnitRespawnPos SummonRespawnPos = eUnitRespawnPos::INVALID_VALUE;   // the lane to which a summoned unit comes
     int Rupee = 0, RewardCount = 0;   // what it drops
     Shared<::UnitDamageInfo> UnitDamageInfo;
 
@@ -179,11 +208,14 @@ public:
     bool IsDead = false, TimeToDie = false;
     bool IdleOnly = false;   // takes no more part
     bool IsStealth = false, IsTough = false, HasUnDeadTime = false;
-    int UnDeadTimeHitCount = 0, KnockBackEnableCount = 0;
+    int UnDeadTimeHitCount = 0;   // hits that it survives at 0 HP until it revives, and one more; at 1 it dies
+    bool IsWaitingForRevival() const { return Hp <= 0 && UnDeadTimeHitCount > 1; }
+    int KnockBackEnableCount = 0;
     void EndKnock();
     bool IsOnDamageCharge = false;   // what hits it makes one of its skills stronger
     bool CancelByAwake = false, CancelByConvert = false;   // what it does is to break off
     bool JoyFlag = false, ModeChangeEnd = false;
+    bool isAwakeMotion = false;   // its union burst was exchanged, or a boss shows itself: until it stands idle again
     bool StandByDone = false, StartDashDone = false, GameStartDone = false, StartStateIsWalk = false;
     bool IsMoveSpeedForceZero = false;
     Ref<UnitCtrl> KillBonusTarget;
@@ -212,6 +244,7 @@ public:
     using DamageCallback = Action<bool, float, bool>;   // by an attack; how much; critical
     DamageCallback OnDamage, OnHpChange, OnDamageForLoopTrigger, OnDamageForDivision;
     Action<> OnDodge, OnDamageForUIShake, OnMotionPrefixChanged;
+    Action<bool> OnStartErrorUndoDivision;   // it becomes whole by force: the time is up, or else it dies
     Action<float> OnLifeAmmountChange, OnUpdateWhenIdle;
 
     // By its author
@@ -220,6 +253,7 @@ public:
     float Scale = 1.35f;
     float BossDeltaX = 0, BossDeltaY = 0, BossBodyWidthOffset = 0;
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
+    std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
     void Fields(FieldList& list) override;
 
 private:
@@ -230,6 +264,11 @@ private:
     void InitializeResistStatus(int resistId);
     void applyPassiveSkillValue(bool first);
     void StartPattern(int patternId);
+    Routine updateChangeActionPattern(int oldPatternId, float limitTime);
+    Routine updateChangeSkillNum(int oldSkillId, float limitTime);
+    void ChangeForm();
+    void ShowForm(int prefix);
+    Routine updateModeChange();
     void resetActionPatternAndCastTime();
     void setRecastTime(int skillId);
 
@@ -251,7 +290,7 @@ private:
     void setStateJoy();
     Routine updateAttackTarget();
     void FindUnitsInReach(List<Ref<UnitCtrl>>& inReach, const List<Ref<UnitCtrl>>& units, float width) const;
-    Routine updateIdle();
+    Routine updateIdle(int id);
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
@@ -266,9 +305,13 @@ private:
     Routine updateDamageWhenIdle(bool damageMotionWhenUnionBurst);
     Routine updateDie(int id);
     void FadeAsSummon(float alpha);
+    Routine UpdateSummon(int skillNum, bool isFlying, Vector3 target, float speed);
+    void JoinFight(eUnitRespawnPos lane);
+    Routine updateDivisionDisappear(bool useCoroutine);
+    Routine waitUndoMotionEnd(Action<> onEnd, bool isTimeOver);
+    Routine updateUndoDivision();
     void Disappear();
     Routine waitCargeEnergy(float gained);
-    bool IsPlayingBattleMotion() const;
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
     void HoldDamagePose() const;
     void resumeSkeletonWithTime();
@@ -285,6 +328,12 @@ private:
     void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
     Routine UpdateBuffParam(BuffSetting buff, int id);
 
+    void ShowSeal(eStateIconType kind, const ActionParameter* action);
+    Routine updateSeal(eStateIconType kind, int actionId, float time);
+    Routine updateUbAbnormal(Shared<UbAbnormalData> pending);
+    void ExecUbAbnormal();
+    Routine updateStealth(float time);
+    Routine updateChangeSearchArea();
     bool StrikeBack(const DamageData& hit, float damage);   // false: nothing that waits answers such a hit
     Routine waitStateIdle(Shared<StrikeBackData> data, Ref<UnitCtrl> attacker, int recovery);
     void ExecStrikeBack(const Shared<StrikeBackData>& data, UnitCtrl& attacker, int recovery);
@@ -321,7 +370,14 @@ private:
     int buffCounter = 0, debuffCounter = 0;               // that are seen
     List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
+    List<Shared<UbAbnormalData>> UbAbnormalDataList;
+    struct {
+        bool isRunning = false;
+        float time = 0, energyRate = 0;   // left; TP it takes a second
+    } searchAreaChange;
 
+    Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids
+    int currentActionPatternId = 0;
     Dictionary<eStrikeBackEffectType, List<Shared<StrikeBackData>>> StrikeBackDictionary;
     List<LifeStealQueue> LifeStealQueueList;
 
@@ -331,7 +387,7 @@ private:
     bool m_bPause = false;
     bool isRunForCatchUp = false;   // nobody is in reach
     bool isDeadBySetCurrentHp = false;
-    int walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
+    int idleCoroutineId = 0, walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
     int motionPrefix = -1;   // 1 in its changed form
     bool isPlayingNoCutinMotion = false;
     Motion currentMotion{};

@@ -10,12 +10,13 @@ class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
-struct StrikeBackData;
 enum class eAbnormalState : int;
 enum class eAbnormalStateCategory : int;
+struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
 enum class eStateIconType : int;
+enum class eStrikeBackEffectType : int;
 
 class BattleScreen {
 public:
@@ -41,6 +42,9 @@ public:
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
+    virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now
+    virtual void EndEffects(const Skill&, bool) {}        // it was broken off, or only its loop is over
+    virtual void EndReaction(const std::string&) {}       // the effect of this template, if it is there
     // How much landed; whether it was critical; by which skill, if by any
     virtual void ShowDamage(const DamageData&, int64_t, bool, const Skill*) {}
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
@@ -63,8 +67,8 @@ public:
     virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 
-    // Strike backs that wait on a unit: so many more; one that strikes somebody and goes; all are gone
-    virtual void ShowStrikeBacks(UnitCtrl&, const StrikeBackData&, int) {}
-    virtual void ShowStrikeBack(UnitCtrl&, UnitCtrl&, const StrikeBackData&) {}
+    // What waits on a unit to strike back: so many more; one that strikes and goes; all go
+    virtual void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) {}
+    virtual void ShowStrikeBack(UnitCtrl&, eStrikeBackEffectType) {}
     virtual void HideStrikeBacks(UnitCtrl&) {}
 };

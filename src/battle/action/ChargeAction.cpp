@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
 #include "battle/action/UnitActionController.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitDefine.h"
 
@@ -69,6 +70,9 @@ Routine DamageChargeAction::PlayMotionLoopForDamageCharge(Ref<UnitActionControll
     if (!controller || skill->Cancel)
         co_return;
     controller->PlayMotion(*skill, CHARGE_MOTION, true);
+    UnitCtrl& owner = *controller->Owner;
+    for (const NormalSkillEffect& effect : ActionEffectList)
+        owner.Battle().Screen().ShowEffect({effect, skill, owner, owner});
     for (float time = DELTA_TIME; !skill->Cancel && controller->Owner->Hp > 0 && time <= Value[VALUE_3]; time += DELTA_TIME) {
         co_await NextFrame();
         if (!controller)

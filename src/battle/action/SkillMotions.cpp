@@ -57,6 +57,3 @@ Routine UnitActionController::UpdateBranchMotion(Shared<Skill> skill)
     updateBranchMotionRunning = false;
     EndSkill(*skill);
 }
-
-void UnitActionController::CreateNormalPrefabWithTargetMotion(const Shared<Skill>&, int, bool, bool) {}
-void UnitActionController::EndLoopEffects(Skill&) {}

@@ -5,12 +5,14 @@
 //     SkillExecution.cpp  a use of a skill, from its targets to the last hit
 //     SkillMotions.cpp    the motions that follow its first one, and its end
 //     TargetSearch.cpp    whom an action reaches, and in which order
+//     SkillEffects.cpp    what is seen of it, and what flies
 #pragma once
 
 #include "battle/action/Skill.h"
-#include "engine/scene/Component.h"
+#include "skeleton/BattleSkeletonController.h"
 
 class BattleManager;
+class FirearmCtrl;
 struct UnitParameter;
 namespace Master {
 struct UnitSkillData;
@@ -29,7 +31,7 @@ public:
     bool IsModeChange(int skillId) const { return skillDictionary[skillId]->IsModeChange; }
 
     // For actions that go on by themselves, start others, and find their targets
-    void AppendCoroutine(Routine routine, const Skill& skill) const;   // during a blackout only who acts in it goes on
+    void AppendCoroutine(Routine routine, const Skill& skill, ePauseType pauseType = ePauseType::SYSTEM) const;
     void ExecUnitActionWithDelay(const Shared<Skill>& skill, const Shared<ActionParameter>& action, bool first);
     void ExecAction(const Shared<Skill>& skill, ActionParameter& action, UnitCtrl& target, int num, float time);
     void Release(Ref<UnitCtrl> target, int64_t id) const;   // an execution that an action has taken over is done
@@ -80,10 +82,31 @@ private:
     bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
     void sortTargetListByTargetPattern(ActionParameter& action);
 
+    static void BindEffects(const Skill& skill, List<NormalSkillEffect>& effects);
+    bool LooksLeft() const;
+    bool IsCutInSeen() const;
+    float TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const;
+    Routine createNormalPrefabWithDelay(Shared<Skill> skill, const NormalSkillEffect* effect, bool first,
+                                        bool isDuringCutIn, bool isAfterHit);
+    Routine createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, const NormalSkillEffect* effect,
+                                                 Ref<UnitCtrl> target);
+    bool CreateEffects(const Shared<Skill>& skill, const NormalSkillEffect& effect, int num, float startTime);
+    Ref<UnitCtrl> TargetOfEffect(const NormalSkillEffect& effect, eEffectTarget target, int num) const;
+    void createNormalEffectPrefab(const Shared<Skill>& skill, const NormalSkillEffect& effect, UnitCtrl& target,
+                                  Ref<UnitCtrl> fireTarget, bool startsAction, float startTime);
+    static Vector3 MiddleOf(const List<Ref<UnitCtrl>>& units);
+    Vector3 SomewhereInArea(const NormalSkillEffect& effect) const;
+    Shared<FirearmCtrl> Launch(const Shared<Skill>& skill, const NormalSkillEffect& effect, UnitCtrl& source,
+                               Ref<UnitCtrl> fireTarget, bool startsAction);
+    static Routine Fly(Shared<FirearmCtrl> flight);
+    void onFirearmHit(const Shared<Skill>& skill, const NormalSkillEffect& effect, Ref<UnitCtrl> target,
+                      bool startsAction);
+
     BattleManager* battleManager = nullptr;
     bool updateBranchMotionRunning = false;
 
     // By the unit's author; the n-th skill serves the n-th id of the unit's row.
+    Skill Attack;
     List<float> AttackTimes;   // of the normal attack; without any it hits when its weapon does
     List<Skill> UnionBurstList, MainSkillList, SpecialSkillList, MainSkillEvolutionList;
 };

@@ -1,5 +1,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
+#include "battle/action/ActionParameter.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 
 using enum StrikeBackData::eStrikeBackType;
@@ -38,7 +40,7 @@ void UnitCtrl::AddStrikeBacks(const StrikeBackData& data, int count)
         battleManager->Screen().ChangeStateIcon(*this, eStateIconType::STRIKE_BACK, true);
     }
     if (count > 0)
-        battleManager->Screen().ShowStrikeBacks(*this, data, count);
+        battleManager->Screen().AddStrikeBacks(*this, data.EffectType, count);
 }
 
 // The newest goes first. Whoever bursts is struck once the burst is over.
@@ -76,7 +78,10 @@ void UnitCtrl::ExecStrikeBack(const Shared<StrikeBackData>& data, UnitCtrl& atta
     attacker.SetDamage({&attacker, nullptr, data->Damage, DamageType::NONE}, {.byAttack = false});
     if (data->IsDrain())
         SetRecovery(recovery, this);
-    battleManager->Screen().ShowStrikeBack(*this, attacker, *data);
+    battleManager->Screen().ShowStrikeBack(*this, data->EffectType);
+    if (data->action)
+        for (const NormalSkillEffect& effect : data->action->ActionEffectList)
+            battleManager->Screen().ShowEffect({effect, data->skill, *this, attacker});
     if (data->EndTime > 0)
         AppendCoroutine(RemoveStrikeBackLater(data), ePauseType::SYSTEM, this);
     else

@@ -2,8 +2,12 @@
 
 #include "battle/BattleManager.h"
 #include "battle/action/Skill.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/effects/TreasureEffectController.h"
@@ -254,6 +258,9 @@ void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
         for (const Ref<SkillEffectCtrl>& aura : std::exchange(own.auras, {}))
             if (aura)
                 aura->SetTimeToDie();
+        for (const Ref<SkillEffectCtrl>& effect : effects)
+            if (effect->origin.skill && effect->IsRepeat() && !effect->IsFlying() && effect->SortTarget == &unit)
+                effect->SetTimeToDie();
         Run(own.dieEffects, unit);
         Shake(own.dieShakes, unit);
         if (!unit.IsOther)
@@ -295,6 +302,36 @@ void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
         circle->Follow(unit);
         circle->sceneObject->SetLocalScale(UnitPlaces::ScaleOf(unit));
     }
+}
+
+void BattleEffects::ShowEffect(const SkillEffect& made)
+{
+    UnitCtrl& owner = made.owner;
+    const std::string& name = made.effect.PrefabFor(owner.IsLeftDir() || owner.IsForceLeftDir);
+    Ref<SkillEffectCtrl> effect = pool->GetEffect(Template::Load(name));
+    if (!effect)
+        return Log::Warning(
+            Format("skill {0} has the effect '{1}', which nobody has drawn", made.skill->SkillId, name));
+    effect->Appear(made);
+    made.target.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
+    effect->PlaySe(owner.PrefabId, owner.IsLeftDir());
+    effect->Begin(*playCamera);
+    effects.Add(effect);
+}
+
+void BattleEffects::EndEffects(const Skill& skill, bool isOnlyLoop)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.skill == &skill && (isOnlyLoop ? effect->origin.isLoop : !effect->IsRepeat()) &&
+            !effect->IsFlying())
+            effect->SetTimeToDie();
+}
+
+void BattleEffects::EndReaction(const std::string& name)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.reaction == name)
+            effect->SetTimeToDie();
 }
 
 void BattleEffects::Run(const UnitEffects::Effects& timed, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting)

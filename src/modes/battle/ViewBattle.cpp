@@ -240,6 +240,10 @@ void ViewBattle::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
     sounds->ShowSkill(unit, *skill);
 }
 
+void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made); }
+void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
+void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
+
 // A skill hits like its owner's weapon, unless its author has set something else to be seen.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {

@@ -60,6 +60,9 @@ private:
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
+    void ShowEffect(const SkillEffect& made) override;
+    void EndEffects(const Skill& skill, bool isOnlyLoop) override;
+    void EndReaction(const std::string& name) override;
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill) override;
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type) override;
     void ShowRecovery(UnitCtrl& unit, int value) override;

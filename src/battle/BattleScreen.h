@@ -58,5 +58,6 @@ public:
     virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
     virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 };

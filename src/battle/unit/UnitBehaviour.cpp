@@ -118,6 +118,8 @@ void UnitCtrl::setStateIdle()
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
     AppendCoroutine(updateIdle(), ePauseType::SYSTEM, this);
+    if (CurrentSkillId == UnionBurstSkillId)
+        ExecUbAbnormal();
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)
@@ -347,11 +349,11 @@ void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
     GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
 }
 
-void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime)
+void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop)
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, false, startTime);
+    figure->PlayAnime(motion, number, part, motionPrefix, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

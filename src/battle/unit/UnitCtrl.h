@@ -11,6 +11,7 @@
 //     UnitSummon.cpp      how a summoned unit comes, and how one divides and becomes whole again
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
+//     UnitMarks.cpp       what else others put on it: seals, stealth, a longer reach ...
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
@@ -21,6 +22,7 @@
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
 #include "battle/unit/UnitDefines.h"
+#include "battle/unit/UnitMarks.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
 
@@ -122,6 +124,13 @@ public:
     float StartValueOf(BuffParamKind kind) const;   // as it came into the battle
     int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
 
+    // What else others put on it, each for so many seconds
+    void AddSeal(eStateIconType kind, const ActionParameter& action, int max, float time);
+    Dictionary<eStateIconType, SealData> SealDictionary;
+    void AddUbAbnormal(const UbAbnormalData& state);
+    void Hide(float time);
+    void ChangeSearchArea(float width, float time, bool reduceEnergy, float energyRate);   // or as long as it has TP
+
     // Where it is
     FixedTransform& transform();
     const FixedTransform& transform() const { return const_cast<UnitCtrl*>(this)->transform(); }
@@ -138,8 +147,9 @@ public:
     // Its figure
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
-    void PlaySkillAnime(Motion motion, int number, int part, float startTime);
+    void PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop = false);
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
+    bool IsPlayingBattleMotion() const;
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
     void SetEnableColor() { SetAlpha(1); }
@@ -276,7 +286,6 @@ private:
     Routine updateUndoDivision();
     void Disappear();
     Routine waitCargeEnergy(float gained);
-    bool IsPlayingBattleMotion() const;
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
     void HoldDamagePose() const;
     void resumeSkeletonWithTime();
@@ -292,6 +301,13 @@ private:
     Routine updateContinuousDamageNearBy();
     void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
     Routine UpdateBuffParam(BuffSetting buff, int id);
+
+    void ShowSeal(eStateIconType kind, const ActionParameter* action);
+    Routine updateSeal(eStateIconType kind, int actionId, float time);
+    Routine updateUbAbnormal(Shared<UbAbnormalData> pending);
+    void ExecUbAbnormal();
+    Routine updateStealth(float time);
+    Routine updateChangeSearchArea();
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
     float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
@@ -322,6 +338,11 @@ private:
     int buffCounter = 0, debuffCounter = 0;               // that are seen
     List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
+    List<Shared<UbAbnormalData>> UbAbnormalDataList;
+    struct {
+        bool isRunning = false;
+        float time = 0, energyRate = 0;   // left; TP it takes a second
+    } searchAreaChange;
 
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack

@@ -267,6 +267,15 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
         lifeGauges->IndicateSkillName(unit, name);
 }
 
+void ViewBattle::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    lifeGauges->Add({Ref(&unit)});
+    effects->ShowSummon(unit, skillNum);
+}
+
+void ViewBattle::ShowField(const FieldDataBase& shown) { effects->ShowField(shown); }
+void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(shown); }
+
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const
 {

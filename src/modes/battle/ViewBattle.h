@@ -65,6 +65,9 @@ private:
     void ShowEnergy(UnitCtrl& unit, int value) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+    void ShowSummon(UnitCtrl& unit, int skillNum) override;
+    void ShowField(const FieldDataBase& field) override;
+    void HideField(const FieldDataBase& field) override;
 
     static inline BattleOpening next;
     static inline Action<eBattleResult> onEnd;

@@ -149,10 +149,15 @@ void UnitCtrl::TakeEnergyRates()
 
 void UnitCtrl::MeasureBody()
 {
-    const Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
+    Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
     Vector2 center, size;
-    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size))
-        BodyWidth = size.x * Scale + BossBodyWidthOffset;
+    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size)) {
+        ColliderCenter = center * Scale;
+        ColliderSize = size * Scale;
+        BodyWidth = ColliderSize.x + BossBodyWidthOffset;
+    }
+    if (const Bone* middle = figure.FindBone("Center"))
+        FixedCenterPos = Vector3{middle->worldX, middle->worldY} * Scale;
 }
 
 void UnitCtrl::InitializeResistStatus(int resistId)
@@ -233,14 +238,23 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     }
 }
 
-void UnitCtrl::StartPattern(int patternId)
+void UnitCtrl::CreateAttackPattern(int patternId)
 {
+    if (attackPatternDictionary.ContainsKey(patternId))
+        return;
     auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
     if (!row)
         Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
-    AttackPattern pattern = row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
+    AttackPattern pattern = row ? ::CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
     AttackWhenSilence |= pattern.hasAttack;
-    patternPlace.Start(std::move(pattern));
+    attackPatternDictionary.Add(patternId, std::move(pattern));
+}
+
+void UnitCtrl::StartPattern(int patternId)
+{
+    CreateAttackPattern(patternId);
+    currentActionPatternId = patternId;
+    patternPlace.Start(attackPatternDictionary[patternId]);
 }
 
 void UnitCtrl::resetActionPatternAndCastTime()

@@ -9,6 +9,7 @@
 
 class BattleCameraEffect;
 class BattleManager;
+class FieldEffectCtrl;
 enum class eResourceId : int;
 
 class BattleEffects final : public Component {
@@ -29,6 +30,9 @@ public:
     void ShowEnergy(UnitCtrl& unit, int value);
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowSummon(UnitCtrl& unit, int skillNum);
+    void ShowField(const FieldDataBase& field);
+    void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
     // What a union burst has done to each of its targets, once it is over
@@ -60,4 +64,5 @@ private:
     std::unique_ptr<BattleEffectPool> pool;
     std::unique_ptr<CoroutineManager> routines;
     List<Ref<SkillEffectCtrl>> effects;   // that play
+    Dictionary<int, Ref<FieldEffectCtrl>> fields;   // on the ground, by their numbers
 };

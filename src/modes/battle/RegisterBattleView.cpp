@@ -21,6 +21,7 @@
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
@@ -40,6 +41,7 @@ void RegisterBattleView()
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);

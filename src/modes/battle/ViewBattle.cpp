@@ -280,6 +280,15 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
         lifeGauges->IndicateSkillName(unit, name);
 }
 
+void ViewBattle::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    lifeGauges->Add({Ref(&unit)});
+    effects->ShowSummon(unit, skillNum);
+}
+
+void ViewBattle::ShowField(const FieldDataBase& shown) { effects->ShowField(shown); }
+void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(shown); }
+
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
     if (!battleManager->BattleReady())

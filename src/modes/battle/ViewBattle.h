@@ -70,6 +70,9 @@ private:
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+    void ShowSummon(UnitCtrl& unit, int skillNum) override;
+    void ShowField(const FieldDataBase& field) override;
+    void HideField(const FieldDataBase& field) override;
     void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn) override;
     void ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action) override;
     void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;

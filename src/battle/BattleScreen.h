@@ -5,12 +5,17 @@
 #include "battle/unit/UnitDefines.h"
 #include "engine/base/Callback.h"
 
+class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
 struct SkillEffect;
+enum class eAbnormalState : int;
+enum class eAbnormalStateCategory : int;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
+enum class eStateIconType : int;
 
 class BattleScreen {
 public:
@@ -46,4 +51,17 @@ public:
     virtual void ShowEnergy(UnitCtrl&, int) {}
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
+
+    // States and buffs. Several causes may switch the same icon on; each switches it off again.
+    virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}
+    virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
+    virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
+    virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
+    virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 };

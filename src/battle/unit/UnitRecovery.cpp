@@ -22,6 +22,13 @@ void UnitCtrl::SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOption
         battleManager->Screen().ShowRecovery(*this, value);
 }
 
+int64_t UnitCtrl::setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source)
+{
+    int64_t whole = Hp + value;
+    SetRecovery(value, source);
+    return whole - MaxHp;
+}
+
 void UnitCtrl::SetCurrentHp(int64_t hp)
 {
     Hp = hp;

@@ -10,9 +10,9 @@ class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
-struct SkillEffect;
 enum class eAbnormalState : int;
 enum class eAbnormalStateCategory : int;
+struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
 enum class eStateIconType : int;
@@ -49,6 +49,7 @@ public:
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
+    virtual void RecoveryEffect(UnitCtrl&, bool, bool) {}   // of TP; of HP that come back second by second
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
 

@@ -144,7 +144,7 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         co_await NextFrame();
     }
     if (unit)
-        paint(*unit, WHITE);
+        unit->ResetColor();
 }
 
 void BattleEffects::ShowTotals(List<Ref<UnitCtrl>> targets)
@@ -180,12 +180,18 @@ void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffe
 
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
+    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN,
+               UnitEffects::Of(unit).heals.Next(Now()));
+}
+
+void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
+{
     UnitEffects& own = UnitEffects::Of(unit);
-    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, own.heals.Next(Now()));
     if (own.lastHealEffect >= 0 && Now() < own.lastHealEffect + UnitEffects::COMBO_DAMAGE_INTERVAL)
         return;
     own.lastHealEffect = Now();
-    if (auto effect = Play(FX_SKILL_HEAL2, unit, UnitPlaces::Feet(unit)))
+    eResourceId id = isEnergy ? FX_SKILL_HEAL_ENERGY : isRegenerate ? FX_SKILL_HEAL3 : FX_SKILL_HEAL2;
+    if (auto effect = Play(id, unit, UnitPlaces::Feet(unit)))
         effect->Follow(unit);
 }
 
@@ -292,10 +298,9 @@ void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
         playCamera->StartZoomEffect(skill->ZoomEffect, &unit, skill->CutInSkipTime);
     if (skill->AnimId == UnitCtrl::Motion::ATTACK)
         return;
-    constexpr float USUAL_BODY_WIDTH = 180;
     if (auto circle = Play(skillCircle, unit, UnitPlaces::Feet(unit))) {
         circle->Follow(unit);
-        circle->sceneObject->SetLocalScale(Vector3{1, 1, 1} * std::max(1.0f, unit.BodyWidth / USUAL_BODY_WIDTH));
+        circle->sceneObject->SetLocalScale(UnitPlaces::ScaleOf(unit));
     }
 }
 

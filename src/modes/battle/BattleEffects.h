@@ -27,6 +27,7 @@ public:
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);
     void ShowEnergy(UnitCtrl& unit, int value);
+    void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
     Action<int> onReward;   // so many boxes have reached the header
 

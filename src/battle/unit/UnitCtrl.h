@@ -8,6 +8,7 @@
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
 //     UnitRecovery.cpp    HP and TP that come and go
+//     UnitChanges.cpp     what skills change about it for a while: its pattern, its burst, its form
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
 #pragma once
@@ -71,6 +72,13 @@ public:
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<UnitCtrl> unit = nullptr) const;
     void _Update();   // housekeeping, once a step
 
+    // What skills change about it. A limit of 0 seconds is none.
+    void CreateAttackPattern(int patternId);   // ahead of its first use
+    void ChangeAttackPattern(int patternId, int spSkillLevel, float limitTime = 0);
+    void ChangeChargeSkill(int skillId, float limitTime);   // its union burst
+    void ReturnToOwnForm();
+    void SkillEndProcess();   // with the last motion of a union burst
+
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
     void SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType,
@@ -129,7 +137,8 @@ public:
     // Its figure
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
-    void PlaySkillAnime(Motion motion, int number, int part, float startTime);
+    void PlaySkillAnime(Motion motion, int number, int part, float startTime = 0, bool isLoop = false);
+    bool IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
@@ -169,9 +178,12 @@ public:
     bool IsDead = false, TimeToDie = false;
     bool IdleOnly = false;   // takes no more part
     bool IsStealth = false, IsTough = false, HasUnDeadTime = false;
-    int UnDeadTimeHitCount = 0, KnockBackEnableCount = 0;
+    int UnDeadTimeHitCount = 0;   // hits that it survives at 0 HP until it revives, and one more; at 1 it dies
+    bool IsWaitingForRevival() const { return Hp <= 0 && UnDeadTimeHitCount > 1; }
+    int KnockBackEnableCount = 0;
     bool CancelByAwake = false, CancelByConvert = false;   // what it does is to break off
     bool JoyFlag = false, ModeChangeEnd = false;
+    bool isAwakeMotion = false;   // its union burst was exchanged, or a boss shows itself: until it stands idle again
     bool StandByDone = false, StartDashDone = false, GameStartDone = false, StartStateIsWalk = false;
     bool IsMoveSpeedForceZero = false;
     Ref<UnitCtrl> KillBonusTarget;
@@ -218,6 +230,11 @@ private:
     void InitializeResistStatus(int resistId);
     void applyPassiveSkillValue(bool first);
     void StartPattern(int patternId);
+    Routine updateChangeActionPattern(int oldPatternId, float limitTime);
+    Routine updateChangeSkillNum(int oldSkillId, float limitTime);
+    void ChangeForm();
+    void ShowForm(int prefix);
+    Routine updateModeChange();
     void resetActionPatternAndCastTime();
     void setRecastTime(int skillId);
 
@@ -239,7 +256,7 @@ private:
     void setStateJoy();
     Routine updateAttackTarget();
     void FindUnitsInReach(List<Ref<UnitCtrl>>& inReach, const List<Ref<UnitCtrl>>& units, float width) const;
-    Routine updateIdle();
+    Routine updateIdle(int id);
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
@@ -256,7 +273,6 @@ private:
     void FadeAsSummon(float alpha);
     void Disappear();
     Routine waitCargeEnergy(float gained);
-    bool IsPlayingBattleMotion() const;
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
     void HoldDamagePose() const;
     void resumeSkeletonWithTime();
@@ -303,13 +319,15 @@ private:
     List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
 
+    Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids
+    int currentActionPatternId = 0;
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack
 
     bool m_bPause = false;
     bool isRunForCatchUp = false;   // nobody is in reach
     bool isDeadBySetCurrentHp = false;
-    int walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
+    int idleCoroutineId = 0, walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
     int motionPrefix = -1;   // 1 in its changed form
     bool isPlayingNoCutinMotion = false;
     Motion currentMotion{};

@@ -232,14 +232,23 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     }
 }
 
-void UnitCtrl::StartPattern(int patternId)
+void UnitCtrl::CreateAttackPattern(int patternId)
 {
+    if (attackPatternDictionary.ContainsKey(patternId))
+        return;
     auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
     if (!row)
         Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
-    AttackPattern pattern = row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
+    AttackPattern pattern = row ? ::CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
     AttackWhenSilence |= pattern.hasAttack;
-    patternPlace.Start(std::move(pattern));
+    attackPatternDictionary.Add(patternId, std::move(pattern));
+}
+
+void UnitCtrl::StartPattern(int patternId)
+{
+    CreateAttackPattern(patternId);
+    currentActionPatternId = patternId;
+    patternPlace.Start(attackPatternDictionary[patternId]);
 }
 
 void UnitCtrl::resetActionPatternAndCastTime()

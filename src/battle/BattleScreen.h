@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 
 class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
@@ -47,10 +48,16 @@ public:
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
 
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
+
     // States and buffs. Several causes may switch the same icon on; each switches it off again.
     virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}
     virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
     virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 };

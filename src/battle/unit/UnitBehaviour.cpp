@@ -117,6 +117,8 @@ void UnitCtrl::setStateIdle()
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
     AppendCoroutine(updateIdle(++idleCoroutineId), ePauseType::SYSTEM, this);
+    if (CurrentSkillId == UnionBurstSkillId)
+        ExecUbAbnormal();
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)

@@ -53,6 +53,14 @@ void UnitCtrl::EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<U
         MoveSpeed += static_cast<float>(change);
 }
 
+float UnitCtrl::StartValueOf(BuffParamKind kind) const
+{
+    if (kind == BuffParamKind::MOVE_SPEED)
+        return Start.MoveSpeed;
+    auto value = BUFF_DEBUFF_ICON_DIC(kind).Value;
+    return value ? static_cast<float>(Start.*value) : 0;
+}
+
 // The routines of those that are cleared end by themselves.
 void UnitCtrl::DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action)
 {

@@ -9,8 +9,10 @@
 //     UnitDeath.cpp       it flinches, falls and fades
 //     UnitRecovery.cpp    HP and TP that come and go
 //     UnitChanges.cpp     what skills change about it for a while: its pattern, its burst, its form
+//     UnitSummon.cpp      how a summoned unit comes, and how one divides and becomes whole again
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
+//     UnitMarks.cpp       what else others put on it: seals, stealth, a longer reach ...
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
@@ -21,6 +23,7 @@
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
 #include "battle/unit/UnitDefines.h"
+#include "battle/unit/UnitMarks.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
 
@@ -30,6 +33,7 @@
 class BattleManager;
 class Skill;
 class UnitActionController;
+struct SummonData;
 struct UnitDamageInfo;
 
 // What a hit brings along besides its damage.
@@ -62,6 +66,12 @@ public:
     void WaveStartProcess(bool first);
     void Enter() { SetState(IdleOnly ? ActionState::IDLE : ActionState::WALK); }
     void MoveToNext();   // on to the next wave
+
+    // Those that others summon, and those that divide into several: these share its life, while it is hidden itself.
+    void ComeAsSummon(const SummonData& summon);
+    void DisappearForDivision(bool fadeOut, bool useCoroutine);   // that routine goes on when the battle has ended
+    void ReturnFromDivision();
+    void StartUndoDivision(Action<> onEnd, bool isTimeOver);
 
     // What it does
     void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
@@ -119,7 +129,15 @@ public:
     void SetBuffParam(const BuffSetting& buff);   // for its time
     void EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<UnitCtrl> source);   // until it is taken back
     void DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action = nullptr);         // ends all of the one or the other
+    float StartValueOf(BuffParamKind kind) const;   // as it came into the battle
     int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
+
+    // What else others put on it, each for so many seconds
+    void AddSeal(eStateIconType kind, const ActionParameter& action, int max, float time);
+    Dictionary<eStateIconType, SealData> SealDictionary;
+    void AddUbAbnormal(const UbAbnormalData& state);
+    void Hide(float time);
+    void ChangeSearchArea(float width, float time, bool reduceEnergy, float energyRate);   // or as long as it has TP
 
     // Where it is
     FixedTransform& transform();
@@ -165,9 +183,13 @@ public:
     bool IsCoopUnit = false;   // a partner's
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
-    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;
+    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them
     bool IsSummonOrPhantom() const { return SummonType == eSummonType::SUMMON || SummonType == eSummonType::PHANTOM; }
+    bool IsDivision() const { return SummonType == eSummonType::DIVISION; }
+    bool IsDivisionSourceForDamage = false;   // only what hits the others reaches it
+    bool IsDivisionSourceForDie = false;      // it hasn't become whole again yet
     eUnitRespawnPos RespawnPos{};
+    eUnitRespawnPos SummonRespawnPos = eUnitRespawnPos::INVALID_VALUE;   // the lane to which a summoned unit comes
     int Rupee = 0, RewardCount = 0;   // what it drops
     Shared<::UnitDamageInfo> UnitDamageInfo;
 
@@ -212,6 +234,7 @@ public:
     using DamageCallback = Action<bool, float, bool>;   // by an attack; how much; critical
     DamageCallback OnDamage, OnHpChange, OnDamageForLoopTrigger, OnDamageForDivision;
     Action<> OnDodge, OnDamageForUIShake, OnMotionPrefixChanged;
+    Action<bool> OnStartErrorUndoDivision;   // it becomes whole by force: the time is up, or else it dies
     Action<float> OnLifeAmmountChange, OnUpdateWhenIdle;
 
     // By its author
@@ -220,6 +243,7 @@ public:
     float Scale = 1.35f;
     float BossDeltaX = 0, BossDeltaY = 0, BossBodyWidthOffset = 0;
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
+    std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
     void Fields(FieldList& list) override;
 
 private:
@@ -271,6 +295,11 @@ private:
     Routine updateDamageWhenIdle(bool damageMotionWhenUnionBurst);
     Routine updateDie(int id);
     void FadeAsSummon(float alpha);
+    Routine UpdateSummon(int skillNum, bool isFlying, Vector3 target, float speed);
+    void JoinFight(eUnitRespawnPos lane);
+    Routine updateDivisionDisappear(bool useCoroutine);
+    Routine waitUndoMotionEnd(Action<> onEnd, bool isTimeOver);
+    Routine updateUndoDivision();
     void Disappear();
     Routine waitCargeEnergy(float gained);
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
@@ -288,6 +317,13 @@ private:
     Routine updateContinuousDamageNearBy();
     void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
     Routine UpdateBuffParam(BuffSetting buff, int id);
+
+    void ShowSeal(eStateIconType kind, const ActionParameter* action);
+    Routine updateSeal(eStateIconType kind, int actionId, float time);
+    Routine updateUbAbnormal(Shared<UbAbnormalData> pending);
+    void ExecUbAbnormal();
+    Routine updateStealth(float time);
+    Routine updateChangeSearchArea();
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
     float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
@@ -318,6 +354,11 @@ private:
     int buffCounter = 0, debuffCounter = 0;               // that are seen
     List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
+    List<Shared<UbAbnormalData>> UbAbnormalDataList;
+    struct {
+        bool isRunning = false;
+        float time = 0, energyRate = 0;   // left; TP it takes a second
+    } searchAreaChange;
 
     Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids
     int currentActionPatternId = 0;

@@ -50,7 +50,7 @@ void UnitCtrl::StealLife(UnitCtrl& target, int64_t damage, const Skill* skill)
 
 int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options, bool isCritical)
 {
-    if (IdleOnly && !hit.IsDivisionDamage)
+    if ((IdleOnly || IsDivisionSourceForDamage) && !hit.IsDivisionDamage)
         return 0;
     if (IsAbnormalState(eAbnormalState::NO_DAMAGE_MOTION))
         return 0;

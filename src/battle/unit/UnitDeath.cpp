@@ -163,8 +163,13 @@ void UnitCtrl::setStateDie()
     CureAllAbnormalState();
     if (KillBonusTarget)
         KillBonusTarget->ChargeEnergy(eSetEnergyType::KILL_BONUS, battleManager->energyStackValueDefeat, nullptr);
-    PlayAnime(Motion::DIE);
-    battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    if (IsDivisionSourceForDie) {   // is seen to become whole before it falls
+        ReturnFromDivision();
+        OnStartErrorUndoDivision(false);
+    } else {
+        PlayAnime(Motion::DIE);
+        battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    }
     if (!OnDeadForRevival)
         OnDieForZeroHp(this);
 
@@ -181,7 +186,7 @@ void UnitCtrl::setStateDie()
         RespawnPos = eUnitRespawnPos::MAIN_POS_1;
         SetSortOrderBack();
     }
-    AppendCoroutine(updateDie(++dieCoroutineId), ePauseType::SYSTEM);
+    AppendCoroutine(IsDivisionSourceForDie ? updateUndoDivision() : updateDie(++dieCoroutineId), ePauseType::SYSTEM);
 }
 
 Routine UnitCtrl::updateDie(int id)

@@ -20,7 +20,8 @@ constexpr float START_CAST_TIME_STORY = 90;        // stories say themselves wha
 
 FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay), Optional(BattleCameraSize),
        Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
-       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir))
+       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir),
+       Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
 {

@@ -69,9 +69,13 @@ Routine UnitCtrl::UpdateAbnormalState(eAbnormalState state)
     AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
     battleManager->Screen().ShowAbnormalState(*this, state, data.Action.Get());
     EnableAbnormalState(state, true, data.IsEnergyReduceMode);
-    for (; data.enable; co_await NextFrame())
-        if (IsStateOver(data))
+    while (data.enable) {
+        if (IsStateOver(data)) {
             EnableAbnormalState(data.CurrentAbnormalState, false);
+            co_return;   // set again in this step it gets a routine of its own
+        }
+        co_await NextFrame();
+    }
 }
 
 bool UnitCtrl::IsStateOver(AbnormalStateCategoryData& data)

@@ -81,6 +81,7 @@ public:
     int UnitCount = 0;                   // the next unit's instance id
     int FieldIndex = 0;                  // of the newest field on the ground
     List<int64_t> ExecutedActionList;    // executions on their way
+    HashSet<std::string> PendingReactions;   // templates of effects that come alone, and are about to
     BattleRandom random;
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};

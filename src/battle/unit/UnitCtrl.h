@@ -31,6 +31,7 @@
 #include <optional>
 
 class BattleManager;
+class FirearmCtrl;
 class Skill;
 class UnitActionController;
 struct SummonData;
@@ -217,6 +218,8 @@ public:
     Dictionary<int, float> SkillAreaWidthList, castTimeDictionary;
     Dictionary<int, Motion> animeIdDictionary;
     bool AttackWhenSilence = false;
+    int MovieId = 0;              // of its union burst; 0: there is none
+    bool PlayCutInFlag = false;   // it is seen this time
     Ref<UnitActionController> unitActionController;
 
     // Whom it reaches, and what is on its way to it
@@ -224,6 +227,10 @@ public:
     float BaseX = 0;   // from which it compares distances
     List<Ref<UnitCtrl>> TargetEnemyList, targetPlayerList;
     List<int64_t> ActionsTargetOnMe;
+    List<Ref<FirearmCtrl>> FirearmCtrlsOnMe;   // projectiles
+    bool IsAimedAt() const { return !ActionsTargetOnMe.IsEmpty() || !FirearmCtrlsOnMe.IsEmpty(); }
+    Vector2 ColliderCenter, ColliderSize;   // of its body as it came, from where it stands
+    Vector3 FixedCenterPos;                 // the middle of it, likewise
     Dictionary<int, AccumulativeDamageData> AccumulativeDamageDataDictionary;   // by the attacker's UnitInstanceId
 
     Ref<BattleSkeletonController> UnitSkeletonCtrl, UnitSkeletonCtrlModeChange;   // the second in its changed form

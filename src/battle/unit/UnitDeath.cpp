@@ -120,9 +120,11 @@ Routine UnitCtrl::updateDamage(int id)
             continue;
         }
         time += BattleDefine::DELTA_TIME;
-        if (time > LONGEST_DAMAGE_WAIT)
+        if (time > LONGEST_DAMAGE_WAIT) {
             ActionsTargetOnMe.Clear();
-        if (ActionsTargetOnMe.IsEmpty() && KnockBackEnableCount < 1) {
+            FirearmCtrlsOnMe.Clear();
+        }
+        if (!IsAimedAt() && KnockBackEnableCount < 1) {
             GetCurrentSkeletonCtrl()->Resume();
             DieNow();
             co_return;
@@ -157,7 +159,7 @@ void UnitCtrl::setStateDie()
     }
     if (CurrentState == ActionState::DAMAGE)
         return;   // updateDamage goes on from here
-    if (!ActionsTargetOnMe.IsEmpty() && UnDeadTimeHitCount == 0)
+    if (IsAimedAt() && UnDeadTimeHitCount == 0)
         return SetState(ActionState::DAMAGE, 0, 0, true);
 
     CureAllAbnormalState();

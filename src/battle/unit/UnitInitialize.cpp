@@ -149,10 +149,15 @@ void UnitCtrl::TakeEnergyRates()
 
 void UnitCtrl::MeasureBody()
 {
-    const Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
+    Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
     Vector2 center, size;
-    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size))
-        BodyWidth = size.x * Scale + BossBodyWidthOffset;
+    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size)) {
+        ColliderCenter = center * Scale;
+        ColliderSize = size * Scale;
+        BodyWidth = ColliderSize.x + BossBodyWidthOffset;
+    }
+    if (const Bone* middle = figure.FindBone("Center"))
+        FixedCenterPos = Vector3{middle->worldX, middle->worldY} * Scale;
 }
 
 void UnitCtrl::InitializeResistStatus(int resistId)

@@ -181,7 +181,11 @@ void UnitCtrl::ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEne
     }
 }
 
-void UnitCtrl::ResetColor() const { GetCurrentSkeletonCtrl()->SetCurColor(IsAbnormalState(SLOW) ? WEAK_COLOR : WHITE); }
+void UnitCtrl::ResetColor() const
+{
+    BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
+    figure.SetCurColor((IsAbnormalState(SLOW) ? WEAK_COLOR : WHITE).WithAlpha(figure.CurColor().a));   // it may be fading
+}
 
 void UnitCtrl::setMotionResume() const
 {

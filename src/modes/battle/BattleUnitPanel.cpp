@@ -8,6 +8,7 @@
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "rules/PromotionDefine.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitSkin.h"
@@ -19,7 +20,7 @@ constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of th
 constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
 
 FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
-       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation)
+       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, stateIcons)
 
 void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
 {
@@ -36,6 +37,7 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     unitTypeSprite->SetSpriteName(UnitUtility::GetUnitBattlePosIconSpriteName(unit->SearchAreaSize));
     unit->OnDamageForUIShake += Bind(this, &BattleUnitPanel::ShakeIcon);
     lifeGaugeBgSlider->SetValue(unit->LifeAmount());
+    stateIcons->Initialize(4, false);
     Step();
 }
 
@@ -48,6 +50,14 @@ void BattleUnitPanel::SetUniqueEquipIcon(bool isOn)
     uniqueEquipmentIconCtrl->SetStars(1, PartsStarControl::SPRITE_COMMON_PRIVATE_EQUIP_ON, "");
     starIconCtrl->PlayCrossFade(true, 0.48f, 2);
     uniqueEquipmentIconCtrl->PlayCrossFade(false, 0.48f, 2);
+}
+
+void BattleUnitPanel::ChangeStateIcon(eStateIconType icon, bool isOn)
+{
+    if (!isOn)
+        stateIcons->DeleteIcon(icon);
+    else if (!unit->IsDead)
+        stateIcons->AddIcon(icon);
 }
 
 void BattleUnitPanel::Step()

@@ -3,12 +3,14 @@
 
 #include "engine/scene/Component.h"
 
+class AbromalStateIconController;
 class PartsStarControl;
 class TweenPosition;
 class UIProgressBar;
 class UISprite;
 class UITexture;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class BattleUnitPanel final : public Component {
 public:
@@ -18,6 +20,8 @@ public:
         bool showsPosition = false;   // front, middle or back
     };
     void Show(UnitCtrl& shown, const Look& look);
+    Ref<UnitCtrl> Unit() const { return unit; }
+    void ChangeStateIcon(eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
 
     void Fields(FieldList& list) override;
@@ -34,6 +38,7 @@ private:
     Ref<UIProgressBar> skillGaugeSlider;
     Ref<UISprite> lifeSprite, skillSprite;   // what fills them
     Ref<TweenPosition> shakeAnimation;
+    Ref<AbromalStateIconController> stateIcons;
 
     Ref<UnitCtrl> unit;
     bool isGrey = false;

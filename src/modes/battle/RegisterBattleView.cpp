@@ -1,5 +1,6 @@
 #include "modes/battle/RegisterBattleView.h"
 
+#include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
 #include "modes/battle/BattleEffects.h"
@@ -20,6 +21,7 @@
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
@@ -27,6 +29,7 @@
 void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
+    REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
@@ -49,6 +52,7 @@ void RegisterBattleView()
     REGISTER(PointCounterData);
     REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
+    REGISTER(StateEffects);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TransformEffectCtrl);
     REGISTER(TransformEffectCtrlForBoss);

@@ -7,10 +7,13 @@
 class BattleManager;
 class BattleUnitPanel;
 class UIGrid;
+class UnitCtrl;
+enum class eStateIconType : int;
 
 class UnitUiCtrl final : public Component {
 public:
     void Initialize(BattleManager& battle);   // once both sides stand there
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void _Update();                           // after each step of the battle
 
     void Fields(FieldList& list) override;

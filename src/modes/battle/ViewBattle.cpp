@@ -144,6 +144,7 @@ void ViewBattle::SetPause(bool isPaused)
 {
     effects->SetPause(isPaused);
     sounds->SetPause(isPaused);
+    header->SkillWindow()->Pause(isPaused);
 }
 
 bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
@@ -296,6 +297,8 @@ void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
+    if (icon == eStateIconType::UB_DISABLE)
+        stateEffects->ShowWaitingState(unit, isOn);
 }
 
 void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
@@ -305,6 +308,12 @@ void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const A
 
 void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
 void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
+
+void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action)
+{
+    stateEffects->ShowSeal(unit, kind, action);
+}
+
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
 
 // Not while something else holds the battle: the menu's end would let it go on.

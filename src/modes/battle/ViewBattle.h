@@ -77,6 +77,7 @@ private:
     void ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action) override;
     void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
     void ShowBuff(UnitCtrl& unit, bool isBuff) override;
+    void ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action) override;
     void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
 
     static inline BattleOpening next;

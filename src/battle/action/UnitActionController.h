@@ -4,6 +4,7 @@
 //     SkillSetup.cpp      puts both together when the unit comes into the battle
 //     SkillExecution.cpp  a use of a skill, from its targets to the last hit
 //     TargetSearch.cpp    whom an action reaches, and in which order
+//     BlackoutTargets.cpp whom a union burst leaves in the light
 #pragma once
 
 #include "battle/action/Skill.h"
@@ -23,6 +24,7 @@ public:
 
     bool StartAction(int skillId);   // false: nobody there to act on, or silenced
     void CancelAction(int skillId);
+    void AddBlackoutTarget(int skillId);   // finds a burst's targets ahead of its use, which keeps to them
     bool HasNextAnime(int skillId) const;   // the skill goes on with another motion
     ::SkillMotionType GetSkillMotionType(int skillId) const { return skillDictionary[skillId]->SkillMotionType; }
     bool IsModeChange(int skillId) const { return skillDictionary[skillId]->IsModeChange; }
@@ -50,6 +52,7 @@ private:
 
     bool FindTargets(Skill& skill);   // of all actions; false when nobody is there
     void FindTargetsOfChildren(Skill& skill, ActionParameter& action);
+    void StartBlackout(const Skill& skill);
     int64_t Announce(UnitCtrl& target, int actionId) const;
     void Release(Ref<UnitCtrl> target, int64_t id) const;
     Routine ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action, Ref<UnitCtrl> target,

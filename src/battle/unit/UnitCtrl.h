@@ -4,6 +4,7 @@
 //     UnitInitialize.cpp  from its parameters onto the field, and what each wave resets
 //     UnitPlace.cpp       where it stands and looks, and who is in its reach
 //     UnitBehaviour.cpp   idle, walk, attack, skill, union burst: one state leads to the next
+//     UnitBurst.cpp       when its union burst may begin
 //     UnitEntry.cpp       how it comes onto the field
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
@@ -87,6 +88,14 @@ public:
     int ConsumeEnergy();   // for a union burst; 0: there is none
     int ConsumeEnergySimulate() const { return BurstCost().code; }
     bool GetIsReduceEnergy() const;
+
+    // Its union burst
+    bool IsUbExecTrying = false;   // the player asks for it, in this step
+    bool IsAutoOrUbExecTrying();
+    bool JudgeSkillReadyAndIsMyTurn() const { return isMyTurn() && IsSkillReady(); }
+    void SkillEndProcess();   // a skill that ends by itself has ended
+    int unionburstLifeStealNum = 0;   // shown when the blackout ends
+    bool DisableSortOrderFrontOnBlackoutTarget = false;
 
     // States
     bool IsAbnormalState(eAbnormalState state) const { return m_abnormalState[static_cast<int>(state)]; }
@@ -243,6 +252,10 @@ private:
     void HoldDamagePose() const;
     void resumeSkeletonWithTime();
     void DieNow();
+
+    bool isMyTurn() const;
+    bool IsSkillReady() const;
+    bool HasSkillTarget() const;
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
     void StealLife(UnitCtrl& target, int64_t damage, const class Skill* skill);

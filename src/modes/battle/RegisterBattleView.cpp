@@ -2,6 +2,7 @@
 
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleSounds.h"
@@ -28,6 +29,7 @@ void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
     REGISTER(BattleCameraEffect);
+    REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);

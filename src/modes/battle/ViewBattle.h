@@ -10,6 +10,7 @@
 #include "ui/screen/ViewBase.h"
 
 class BattleCameraEffect;
+class BattleCutIn;
 class BattleEffects;
 class BattleHeaderController;
 class BattleSounds;
@@ -56,6 +57,10 @@ private:
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 
+    void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
+    void SetBlackout(Color color) override;
+    void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
+
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
@@ -77,6 +82,7 @@ private:
     Ref<LifeGauges> lifeGauges;
     Ref<BattleEffects> effects;
     Ref<BattleSounds> sounds;
+    Ref<BattleCutIn> cutIn;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

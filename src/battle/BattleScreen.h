@@ -7,11 +7,17 @@
 #include "engine/base/List.h"
 #include "engine/base/Math.h"
 
+class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
+enum class eAbnormalState : int;
+enum class eAbnormalStateCategory : int;
+struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
+enum class eStateIconType : int;
 
 class BattleScreen {
 public:
@@ -42,11 +48,28 @@ public:
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
+    virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now
+    virtual void EndEffects(const Skill&, bool) {}        // it was broken off, or only its loop is over
+    virtual void EndReaction(const std::string&) {}       // the effect of this template, if it is there
     // How much landed; whether it was critical; by which skill, if by any
     virtual void ShowDamage(const DamageData&, int64_t, bool, const Skill*) {}
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
+    virtual void RecoveryEffect(UnitCtrl&, bool, bool) {}   // of TP; of HP that come back second by second
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
+
+    // States and buffs. Several causes may switch the same icon on; each switches it off again.
+    virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}
+    virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
+    virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
+    virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
+    virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
 };

@@ -108,10 +108,12 @@ void BattleUnionBurstController::OnBlackOutEnd()
 {
     ChargeSkillTurn = NONE;
     for (const Ref<Component>& it : *battle.BlackOutUnitList) {
-        auto& unit = dynamic_cast<UnitCtrl&>(*it);
-        if (unit.unionburstLifeStealNum != 0)
-            battle.Screen().ShowRecovery(unit, std::exchange(unit.unionburstLifeStealNum, 0));
-        leaving.AddIfNoContains(&unit);
+        auto* unit = dynamic_cast<UnitCtrl*>(it.Get());
+        if (!unit)
+            continue;   // it has left the field
+        if (unit->unionburstLifeStealNum != 0)
+            battle.Screen().ShowRecovery(*unit, std::exchange(unit->unionburstLifeStealNum, 0));
+        leaving.AddIfNoContains(unit);
     }
     battle.Screen().ShowTotals(battle.BlackoutUnitTargetList);
     for (const Ref<UnitCtrl>& unit : battle.BlackoutUnitTargetList)

@@ -107,5 +107,6 @@ public:
 
 protected:
     void SetAllHits(bool isHit);
+    void Scale(float level, std::initializer_list<eValueNumber> numbers);   // each by the value after it, for each level
     static float Scaled(double base, double perLevel, float level) { return static_cast<float>(base + level * perLevel); }
 };

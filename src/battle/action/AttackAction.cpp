@@ -52,7 +52,7 @@ bool AttackActionBase::judgeMiss(const ActionExecution& execution) const
     }
     if (!source.IsAbnormalState(eAbnormalState::DARK))
         return false;
-    float blindness = source.MainValueOf(eAbnormalStateCategory::DARK);
+    float blindness = source.GetAbnormalStateMainValue(eAbnormalStateCategory::DARK);
     if (random.Float(0, 1) >= 1 - blindness / 100)
         return false;
     execution.target.SetMissAtk(&source, eMissLogType::DODGE_ATTACK_DARK, ActionExecTimeList[execution.num].DamageNumType);

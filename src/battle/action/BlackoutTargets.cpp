@@ -42,3 +42,15 @@ void UnitActionController::StartBlackout(const Skill& skill)
     if (skill.SlowEffect.Enable)
         speed.StartSlowEffect(skill.SlowEffect, Owner, skill.CutInSkipTime);
 }
+
+// Only what is just to be seen: what flies or falls by chance would make a battle another one without a cut-in.
+List<Routine> UnitActionController::EffectsOfCutIn(const Shared<Skill>& skill)
+{
+    List<Routine> effects;
+    skill->Cancel = false;
+    for (const NormalSkillEffect& effect : skill->SkillEffects)
+        if (effect.TargetMotionIndex == 0 && !effect.IsFirearm() && !effect.IsSeries() &&
+            effect.EffectBehavior != eEffectBehavior::SKILL_AREA_RANDOM)
+            effects.Add(createNormalPrefabWithDelay(skill, &effect, false, true, false));
+    return effects;
+}

@@ -18,8 +18,11 @@ bool UnitActionController::StartAction(int skillId)
     bool isSilenced = Owner->IsAbnormalState(eAbnormalState::SILENCE) && !Owner->AttackWhenSilence;
     bool hasMotion = skill->AnimId != UnitCtrl::Motion::NONE;   // one that the figure lacks ends at once
     bool acts = (hasTarget || skill->ForcePlayNoTarget) && !isSilenced;
-    if (hasMotion && (acts || (Owner->IsBoss && !Owner->IsConfusionOrConvert())))
+    bool isSeenTrying = !acts && Owner->IsBoss && !Owner->IsConfusionOrConvert();
+    if (hasMotion && (acts || isSeenTrying))
         Owner->PlaySkillAnime(skill->AnimId, skill->SkillNum, -1, acts ? skill->CutInSkipTime : 0);
+    if (isSeenTrying)
+        CreateNormalPrefabWithTargetMotion(skill, 0, true);
     if (!acts)
         return false;
     battleManager->Screen().ShowSkill(*Owner, skill);
@@ -29,9 +32,10 @@ bool UnitActionController::StartAction(int skillId)
     for (int i = 0; i < skill->ActionParameters.Count(); i++) {
         ActionParameter& action = *skill->ActionParameters[i];
         action.ReadyAction(*Owner, *this, *skill);
-        if (!skill->HasParentIndexes.Contains(i) || action.ReferencedByReflection)
+        if (!action.ReferencedByEffect && (!skill->HasParentIndexes.Contains(i) || action.ReferencedByReflection))
             ExecUnitActionWithDelay(skill, skill->ActionParameters[i], true);
     }
+    CreateNormalPrefabWithTargetMotion(skill, 0, true);
     return true;
 }
 
@@ -98,9 +102,9 @@ void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, c
 }
 
 // During a blackout only what belongs to whoever acts in it goes on.
-void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill) const
+void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill, ePauseType pauseType) const
 {
-    battleManager->AppendCoroutine(std::move(routine), ePauseType::SYSTEM, skill.BlackOutTime > 0 ? Owner : nullptr);
+    battleManager->AppendCoroutine(std::move(routine), pauseType, skill.BlackOutTime > 0 ? Owner : nullptr);
 }
 
 // What is on its way to somebody keeps him on the field, and the wave open.
@@ -183,7 +187,18 @@ void UnitActionController::ExecChildrenAction(const Shared<Skill>& skill, const 
     }
 }
 
-void UnitActionController::CancelAction(int skillId) { skillDictionary[skillId]->Cancel = true; }
+void UnitActionController::CancelAction(int skillId)
+{
+    Skill& skill = *skillDictionary[skillId];
+    skill.Cancel = true;
+    battleManager->Screen().EndEffects(skill, false);
+}
+
+void UnitActionController::EndLoopEffects(Skill& skill)
+{
+    skill.LoopEffectAlreadyDone = true;
+    battleManager->Screen().EndEffects(skill, true);
+}
 
 bool UnitActionController::HasNextAnime(int skillId) const
 {

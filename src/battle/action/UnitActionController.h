@@ -5,12 +5,14 @@
 //     SkillExecution.cpp  a use of a skill, from its targets to the last hit
 //     TargetSearch.cpp    whom an action reaches, and in which order
 //     BlackoutTargets.cpp whom a union burst leaves in the light
+//     SkillEffects.cpp    what is seen of it, and what flies
 #pragma once
 
 #include "battle/action/Skill.h"
-#include "engine/scene/Component.h"
+#include "skeleton/BattleSkeletonController.h"
 
 class BattleManager;
+class FirearmCtrl;
 struct UnitParameter;
 namespace Master {
 struct UnitSkillData;
@@ -25,6 +27,7 @@ public:
     bool StartAction(int skillId);   // false: nobody there to act on, or silenced
     void CancelAction(int skillId);
     void AddBlackoutTarget(int skillId);   // finds a burst's targets ahead of its use, which keeps to them
+    List<Routine> EffectsOfCutIn(const Shared<Skill>& skill);   // for whoever shows it; the use begins later
     bool HasNextAnime(int skillId) const;   // the skill goes on with another motion
     ::SkillMotionType GetSkillMotionType(int skillId) const { return skillDictionary[skillId]->SkillMotionType; }
     bool IsModeChange(int skillId) const { return skillDictionary[skillId]->IsModeChange; }
@@ -32,6 +35,11 @@ public:
     // For actions that start others, and find their targets themselves
     void ExecUnitActionWithDelay(const Shared<Skill>& skill, const Shared<ActionParameter>& action, bool first);
     void searchAndSortTarget(const Skill& skill, ActionParameter& action, float baseX, bool considersBodyWidth = true);
+
+    // For actions that play another motion of their skill: the effects that belong to it
+    void CreateNormalPrefabWithTargetMotion(const Shared<Skill>& skill, int motion, bool first = false,
+                                            bool isModeChangeEnd = false);
+    void EndLoopEffects(Skill& skill);
 
     Ref<UnitCtrl> Owner;
     Dictionary<int, Shared<Skill>> skillDictionary;   // by their ids, all that the unit can use
@@ -59,15 +67,36 @@ private:
                                          float time, bool first);
     void ExecAction(const Shared<Skill>& skill, ActionParameter& action, UnitCtrl& target, int num, float time);
     void ExecChildrenAction(const Shared<Skill>& skill, const ActionParameter& action, const ActionExecution& execution);
-    void AppendCoroutine(Routine routine, const Skill& skill) const;
+    void AppendCoroutine(Routine routine, const Skill& skill, ePauseType pauseType = ePauseType::SYSTEM) const;
 
     void searchTargetUnit(const Skill& skill, ActionParameter& action, float baseX, bool considersBodyWidth);
     bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
     void sortTargetListByTargetPattern(ActionParameter& action);
 
+    static void BindEffects(const Skill& skill, List<NormalSkillEffect>& effects);
+    bool LooksLeft() const;
+    bool IsCutInSeen() const;
+    float TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const;
+    Routine createNormalPrefabWithDelay(Shared<Skill> skill, const NormalSkillEffect* effect, bool first,
+                                        bool isDuringCutIn, bool isAfterHit);
+    Routine createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, const NormalSkillEffect* effect,
+                                                 Ref<UnitCtrl> target);
+    bool CreateEffects(const Shared<Skill>& skill, const NormalSkillEffect& effect, int num, float startTime);
+    Ref<UnitCtrl> TargetOfEffect(const NormalSkillEffect& effect, eEffectTarget target, int num) const;
+    void createNormalEffectPrefab(const Shared<Skill>& skill, const NormalSkillEffect& effect, UnitCtrl& target,
+                                  Ref<UnitCtrl> fireTarget, bool startsAction, float startTime);
+    static Vector3 MiddleOf(const List<Ref<UnitCtrl>>& units);
+    Vector3 SomewhereInArea(const NormalSkillEffect& effect) const;
+    Shared<FirearmCtrl> Launch(const Shared<Skill>& skill, const NormalSkillEffect& effect, UnitCtrl& source,
+                               Ref<UnitCtrl> fireTarget, bool startsAction);
+    static Routine Fly(Shared<FirearmCtrl> flight);
+    void onFirearmHit(const Shared<Skill>& skill, const NormalSkillEffect& effect, Ref<UnitCtrl> target,
+                      bool startsAction);
+
     BattleManager* battleManager = nullptr;
 
     // By the unit's author; the n-th skill serves the n-th id of the unit's row.
+    Skill Attack;
     List<float> AttackTimes;   // of the normal attack; without any it hits when its weapon does
     List<Skill> UnionBurstList, MainSkillList, SpecialSkillList, MainSkillEvolutionList;
 };

@@ -18,8 +18,9 @@ void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
     log.AppendBattleLog({eBattleLogType::SET_STATE, static_cast<int>(state), skillId, before}, this, this);
 
     if (!m_bPause) {
-        GetCurrentSkeletonCtrl()->Resume();
-        GetCurrentSkeletonCtrl()->SetTimeScale(1);
+        setMotionResume();
+        if (state == State::IDLE && IsAbnormalState(eAbnormalState::HASTE))
+            GetCurrentSkeletonCtrl()->SetTimeScale(HASTE_ANIM_SPEED);
     }
     setRecastTime(nextSkillId);
     SetDirectionAuto();
@@ -71,8 +72,6 @@ void UnitCtrl::_Update()
     sceneObject->Destroy();
 }
 
-bool UnitCtrl::IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
-
 // Always beside what the unit does, and after it: whoever comes into reach is seen in the next step.
 Routine UnitCtrl::updateAttackTarget()
 {
@@ -105,6 +104,7 @@ void UnitCtrl::setStateIdle()
 {
     if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
         return;
+    isAwakeMotion = false;
     if (CurrentState == State::IDLE || CurrentState == State::DIE)
         return;
     CurrentState = State::IDLE;
@@ -116,7 +116,9 @@ void UnitCtrl::setStateIdle()
         PlayAnime(Motion::STAND_BY);
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
-    AppendCoroutine(updateIdle(), ePauseType::SYSTEM, this);
+    AppendCoroutine(updateIdle(++idleCoroutineId), ePauseType::SYSTEM, this);
+    if (CurrentSkillId == UnionBurstSkillId)
+        ExecUbAbnormal();
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)
@@ -138,10 +140,10 @@ bool UnitCtrl::MustWalk() const
     return CountStanding(battleManager->SideOf(*this)) != 1;
 }
 
-Routine UnitCtrl::updateIdle()
+Routine UnitCtrl::updateIdle(int id)
 {
-    for (float alpha = 1;; co_await NextFrame()) {
-        if (ModeChangeEnd)
+    for (float alpha = 1; id == idleCoroutineId; co_await NextFrame()) {
+        if (ModeChangeEnd || IsWaitingForRevival())
             continue;
         if (JoyFlag) {
             setStateJoy();
@@ -265,9 +267,12 @@ Routine UnitCtrl::updateSkill1()
     while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
         co_await NextFrame();
     if (!CancelByConvert && !isOver(*this)) {
+        if (unitActionController->IsModeChange(UnionBurstSkillId) && unitActionController->Skill1ModeChanging) {
+            ChangeForm();
+            co_return;
+        }
         if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
-            SetState(State::IDLE);
-            CancelByConvert = false;
+            SkillEndProcess();
             co_return;
         }
         while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst
@@ -346,11 +351,11 @@ void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
     GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
 }
 
-void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime)
+void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop)
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, false, startTime);
+    figure->PlayAnime(motion, number, part, motionPrefix, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

@@ -28,7 +28,7 @@ bool UnitCtrl::IsSkillReady() const
                     SkillLevels.Get(UnionBurstSkillId, 0) != 0;
     bool isFree = CurrentState != ActionState::DAMAGE && CurrentState != ActionState::DIE &&
                   (CurrentState != ActionState::SKILL_1 || skills.Skill1IsChargeTime) && !ModeChangeEnd &&
-                  !skills.Skill1ModeChanging;
+                  !skills.Skill1ModeChanging && !isAwakeMotion;
     return mayAnybodyBurst && hasBurst && IsStanding() && isFree && !IsUnableActionState() &&
            !IsAbnormalState(eAbnormalState::SILENCE) && !IsConfusionOrConvert() && HasSkillTarget();
 }
@@ -49,10 +49,4 @@ bool UnitCtrl::IsAutoOrUbExecTrying()
     if (IsUbExecTrying && !wouldBurstByItself && JudgeSkillReadyAndIsMyTurn())
         battleManager->OnlyAutoClearFlag = false;
     return IsUbExecTrying || wouldBurstByItself;
-}
-
-void UnitCtrl::SkillEndProcess()
-{
-    SetState(ActionState::IDLE);
-    CancelByConvert = false;
 }

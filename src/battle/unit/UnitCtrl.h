@@ -9,16 +9,22 @@
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
 //     UnitRecovery.cpp    HP and TP that come and go
+//     UnitChanges.cpp     what skills change about it for a while: its pattern, its burst, its form
+//     UnitSummon.cpp      how a summoned unit comes, and how one divides and becomes whole again
+//     UnitStates.cpp      what befalls it: poison, sleep, haste ...
+//     UnitBuffs.cpp       status values that rise and fall for a while
+//     UnitMarks.cpp       what else others put on it: seals, stealth, a longer reach ...
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
 #include "battle/action/DamageData.h"
+#include "battle/unit/AbnormalStates.h"
 #include "battle/unit/AttackPattern.h"
 #include "battle/unit/FixedTransform.h"
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
 #include "battle/unit/UnitDefines.h"
-#include "battle/unit/eAbnormalState.h"
+#include "battle/unit/UnitMarks.h"
 #include "data/SystemIdDefine.h"
 #include "skeleton/BattleSkeletonController.h"
 
@@ -26,8 +32,10 @@
 #include <optional>
 
 class BattleManager;
+class FirearmCtrl;
 class Skill;
 class UnitActionController;
+struct SummonData;
 struct UnitDamageInfo;
 
 // What a hit brings along besides its damage.
@@ -61,6 +69,12 @@ public:
     void Enter() { SetState(IdleOnly ? ActionState::IDLE : ActionState::WALK); }
     void MoveToNext();   // on to the next wave
 
+    // Those that others summon, and those that divide into several: these share its life, while it is hidden itself.
+    void ComeAsSummon(const SummonData& summon);
+    void DisappearForDivision(bool fadeOut, bool useCoroutine);   // that routine goes on when the battle has ended
+    void ReturnFromDivision();
+    void StartUndoDivision(Action<> onEnd, bool isTimeOver);
+
     // What it does
     void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
     bool IsCancelActionState(bool isSkill1) const;
@@ -69,6 +83,13 @@ public:
     float DeltaTimeForPause() const;   // a step of the battle; 0 while the unit stands still
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<UnitCtrl> unit = nullptr) const;
     void _Update();   // housekeeping, once a step
+
+    // What skills change about it. A limit of 0 seconds is none.
+    void CreateAttackPattern(int patternId);   // ahead of its first use
+    void ChangeAttackPattern(int patternId, int spSkillLevel, float limitTime = 0);
+    void ChangeChargeSkill(int skillId, float limitTime);   // its union burst
+    void ReturnToOwnForm();
+    void SkillEndProcess();   // with the last motion of a union burst
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
@@ -79,6 +100,7 @@ public:
     // HP and TP
     float LifeAmount() const { return static_cast<float>(Hp) / static_cast<float>(MaxHp); }
     void SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOptions& options = {});
+    int64_t setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source);   // answers what was too much; negative: it fitted
     void SetCurrentHp(int64_t hp);   // 0 kills it at once
     void BattleRecovery(float hpRate = 1, float tpRate = 1);   // between two waves
     float Energy() const { return energy; }
@@ -93,17 +115,38 @@ public:
     bool IsUbExecTrying = false;   // the player asks for it, in this step
     bool IsAutoOrUbExecTrying();
     bool JudgeSkillReadyAndIsMyTurn() const { return isMyTurn() && IsSkillReady(); }
-    void SkillEndProcess();   // a skill that ends by itself has ended
     int unionburstLifeStealNum = 0;   // shown when the blackout ends
     bool DisableSortOrderFrontOnBlackoutTarget = false;
 
     // States
+    void SetAbnormalState(eAbnormalState state, const AbnormalStateSetting& setting);
+    void EnableAbnormalState(eAbnormalState state, bool enable, bool reduceEnergy = false, bool isSwitch = false);
     bool IsAbnormalState(eAbnormalState state) const { return m_abnormalState[static_cast<int>(state)]; }
-    float MainValueOf(eAbnormalStateCategory) const { return 0; }   // how strong it is
+    bool IsAbnormalState(eAbnormalStateCategory category) const { return DataOf(category).enable; }
+    float GetAbnormalStateMainValue(eAbnormalStateCategory category) const { return DataOf(category).MainValue; }
+    const AbnormalStateCategoryData& DataOf(eAbnormalStateCategory category) const
+    {
+        return abnormalStateCategoryData[static_cast<int>(category)];
+    }
     bool IsUnableActionState() const;
     bool IsConfusionOrConvert() const;
     void CureAllAbnormalState();
+    void CureAbnormalState(int type);   // as actions that cure name it
     bool ResistStatus(eActionType type, int detail, Ref<UnitCtrl> source);   // may draw, and shows the miss
+
+    // Buffs and debuffs
+    void SetBuffParam(const BuffSetting& buff);   // for its time
+    void EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<UnitCtrl> source);   // until it is taken back
+    void DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action = nullptr);         // ends all of the one or the other
+    float StartValueOf(BuffParamKind kind) const;   // as it came into the battle
+    int ClearedBuffFieldIndex = 0, ClearedDebuffFieldIndex = 0;   // fields up to these have lost their effect on it
+
+    // What else others put on it, each for so many seconds
+    void AddSeal(eStateIconType kind, const ActionParameter& action, int max, float time);
+    Dictionary<eStateIconType, SealData> SealDictionary;
+    void AddUbAbnormal(const UbAbnormalData& state);
+    void Hide(float time);
+    void ChangeSearchArea(float width, float time, bool reduceEnergy, float energyRate);   // or as long as it has TP
 
     // Where it is
     FixedTransform& transform();
@@ -121,11 +164,13 @@ public:
     // Its figure
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
-    void PlaySkillAnime(Motion motion, int number, int part, float startTime);
+    void PlaySkillAnime(Motion motion, int number, int part, float startTime = 0, bool isLoop = false);
+    bool IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
     void SetEnableColor() { SetAlpha(1); }
+    void ResetColor() const;   // by what has befallen it
     int MotionPrefix() const override { return motionPrefix; }
     bool PlayingNoCutinMotion() const override { return isPlayingNoCutinMotion; }
     bool IsLeftDir() const override { return isLeftDir; }
@@ -147,9 +192,13 @@ public:
     bool IsCoopUnit = false;   // a partner's
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
-    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;
+    Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them
     bool IsSummonOrPhantom() const { return SummonType == eSummonType::SUMMON || SummonType == eSummonType::PHANTOM; }
+    bool IsDivision() const { return SummonType == eSummonType::DIVISION; }
+    bool IsDivisionSourceForDamage = false;   // only what hits the others reaches it
+    bool IsDivisionSourceForDie = false;      // it hasn't become whole again yet
     eUnitRespawnPos RespawnPos{};
+    eUnitRespawnPos SummonRespawnPos = eUnitRespawnPos::INVALID_VALUE;   // the lane to which a summoned unit comes
     int Rupee = 0, RewardCount = 0;   // what it drops
     Shared<::UnitDamageInfo> UnitDamageInfo;
 
@@ -160,9 +209,12 @@ public:
     bool IsDead = false, TimeToDie = false;
     bool IdleOnly = false;   // takes no more part
     bool IsStealth = false, IsTough = false, HasUnDeadTime = false;
-    int UnDeadTimeHitCount = 0, KnockBackEnableCount = 0;
+    int UnDeadTimeHitCount = 0;   // hits that it survives at 0 HP until it revives, and one more; at 1 it dies
+    bool IsWaitingForRevival() const { return Hp <= 0 && UnDeadTimeHitCount > 1; }
+    int KnockBackEnableCount = 0;
     bool CancelByAwake = false, CancelByConvert = false;   // what it does is to break off
     bool JoyFlag = false, ModeChangeEnd = false;
+    bool isAwakeMotion = false;   // its union burst was exchanged, or a boss shows itself: until it stands idle again
     bool StandByDone = false, StartDashDone = false, GameStartDone = false, StartStateIsWalk = false;
     bool IsMoveSpeedForceZero = false;
     Ref<UnitCtrl> KillBonusTarget;
@@ -174,6 +226,8 @@ public:
     Dictionary<int, float> SkillAreaWidthList, castTimeDictionary;
     Dictionary<int, Motion> animeIdDictionary;
     bool AttackWhenSilence = false;
+    int MovieId = 0;              // of its union burst; 0: there is none
+    bool PlayCutInFlag = false;   // it is seen this time
     Ref<UnitActionController> unitActionController;
 
     // Whom it reaches, and what is on its way to it
@@ -181,6 +235,10 @@ public:
     float BaseX = 0;   // from which it compares distances
     List<Ref<UnitCtrl>> TargetEnemyList, targetPlayerList;
     List<int64_t> ActionsTargetOnMe;
+    List<Ref<FirearmCtrl>> FirearmCtrlsOnMe;   // projectiles
+    bool IsAimedAt() const { return !ActionsTargetOnMe.IsEmpty() || !FirearmCtrlsOnMe.IsEmpty(); }
+    Vector2 ColliderCenter, ColliderSize;   // of its body as it came, from where it stands
+    Vector3 FixedCenterPos;                 // the middle of it, likewise
     Dictionary<int, AccumulativeDamageData> AccumulativeDamageDataDictionary;   // by the attacker's UnitInstanceId
 
     Ref<BattleSkeletonController> UnitSkeletonCtrl, UnitSkeletonCtrlModeChange;   // the second in its changed form
@@ -191,6 +249,7 @@ public:
     using DamageCallback = Action<bool, float, bool>;   // by an attack; how much; critical
     DamageCallback OnDamage, OnHpChange, OnDamageForLoopTrigger, OnDamageForDivision;
     Action<> OnDodge, OnDamageForUIShake, OnMotionPrefixChanged;
+    Action<bool> OnStartErrorUndoDivision;   // it becomes whole by force: the time is up, or else it dies
     Action<float> OnLifeAmmountChange, OnUpdateWhenIdle;
 
     // By its author
@@ -199,6 +258,7 @@ public:
     float Scale = 1.35f;
     float BossDeltaX = 0, BossDeltaY = 0, BossBodyWidthOffset = 0;
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
+    std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
     void Fields(FieldList& list) override;
 
 private:
@@ -209,6 +269,11 @@ private:
     void InitializeResistStatus(int resistId);
     void applyPassiveSkillValue(bool first);
     void StartPattern(int patternId);
+    Routine updateChangeActionPattern(int oldPatternId, float limitTime);
+    Routine updateChangeSkillNum(int oldSkillId, float limitTime);
+    void ChangeForm();
+    void ShowForm(int prefix);
+    Routine updateModeChange();
     void resetActionPatternAndCastTime();
     void setRecastTime(int skillId);
 
@@ -230,7 +295,7 @@ private:
     void setStateJoy();
     Routine updateAttackTarget();
     void FindUnitsInReach(List<Ref<UnitCtrl>>& inReach, const List<Ref<UnitCtrl>>& units, float width) const;
-    Routine updateIdle();
+    Routine updateIdle(int id);
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
@@ -245,9 +310,13 @@ private:
     Routine updateDamageWhenIdle(bool damageMotionWhenUnionBurst);
     Routine updateDie(int id);
     void FadeAsSummon(float alpha);
+    Routine UpdateSummon(int skillNum, bool isFlying, Vector3 target, float speed);
+    void JoinFight(eUnitRespawnPos lane);
+    Routine updateDivisionDisappear(bool useCoroutine);
+    Routine waitUndoMotionEnd(Action<> onEnd, bool isTimeOver);
+    Routine updateUndoDivision();
     void Disappear();
     Routine waitCargeEnergy(float gained);
-    bool IsPlayingBattleMotion() const;
     void EndCancel() { CancelByAwake = CancelByConvert = false; }
     void HoldDamagePose() const;
     void resumeSkeletonWithTime();
@@ -256,8 +325,26 @@ private:
     bool isMyTurn() const;
     bool IsSkillReady() const;
     bool HasSkillTarget() const;
+    void switchAbnormalState(eAbnormalState state, Ref<const ActionParameter> action);
+    Routine UpdateAbnormalState(eAbnormalState state);
+    bool IsStateOver(AbnormalStateCategoryData& data);
+    void ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch);
+    void setMotionResume() const;
+    Routine UpdateSlipDamage(eAbnormalStateCategory category, int id);
+    Routine UpdateRegeneration(int id);
+    Routine updateContinuousDamageNearBy();
+    void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
+    Routine UpdateBuffParam(BuffSetting buff, int id);
+
+    void ShowSeal(eStateIconType kind, const ActionParameter* action);
+    Routine updateSeal(eStateIconType kind, int actionId, float time);
+    Routine updateUbAbnormal(Shared<UbAbnormalData> pending);
+    void ExecUbAbnormal();
+    Routine updateStealth(float time);
+    Routine updateChangeSearchArea();
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
+    float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
     void StealLife(UnitCtrl& target, int64_t damage, const class Skill* skill);
     struct Cost {
         int code;
@@ -279,15 +366,27 @@ private:
     int64_t accumulateDamage = 0;
     PassiveActions OwnerPassiveAction;
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
+    std::array<AbnormalStateCategoryData, static_cast<int>(eAbnormalStateCategory::NUM)> abnormalStateCategoryData;
+    int buffDebuffIndex = 0;                              // of the newest; each has its own
+    int clearedBuffIndex = 0, clearedDebuffIndex = 0;     // those up to here have been cleared
+    int buffCounter = 0, debuffCounter = 0;               // that are seen
+    List<int> buffDebuffSkilIds;                          // whose effect has just been shown
     Dictionary<eActionType, Dictionary<int, int>> ResistStatusDictionary;   // percent, by the action's detail
+    List<Shared<UbAbnormalData>> UbAbnormalDataList;
+    struct {
+        bool isRunning = false;
+        float time = 0, energyRate = 0;   // left; TP it takes a second
+    } searchAreaChange;
 
+    Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids
+    int currentActionPatternId = 0;
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack
 
     bool m_bPause = false;
     bool isRunForCatchUp = false;   // nobody is in reach
     bool isDeadBySetCurrentHp = false;
-    int walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
+    int idleCoroutineId = 0, walkCoroutineId = 0, damageCoroutineId = 0, dieCoroutineId = 0;   // of the newest; older ones end
     int motionPrefix = -1;   // 1 in its changed form
     bool isPlayingNoCutinMotion = false;
     Motion currentMotion{};

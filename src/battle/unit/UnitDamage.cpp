@@ -50,7 +50,7 @@ void UnitCtrl::StealLife(UnitCtrl& target, int64_t damage, const Skill* skill)
 
 int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options, bool isCritical)
 {
-    if (IdleOnly && !hit.IsDivisionDamage)
+    if ((IdleOnly || IsDivisionSourceForDamage) && !hit.IsDivisionDamage)
         return 0;
     if (IsAbnormalState(eAbnormalState::NO_DAMAGE_MOTION))
         return 0;
@@ -79,9 +79,10 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     if (options.energyAdd)
         ChargeEnergy(eSetEnergyType::BY_SET_DAMAGE, damage * skillStackValDmg, this);
 
-    int64_t landed = BattleUtil::FloatToInt(damage > 0 ? damage : 1);
+    int overRecovery = 0;
+    int64_t landed = BattleUtil::FloatToInt(PassBarriers(hit, damage > 0 ? damage : 1, overRecovery));
     int64_t hpBefore = Hp;
-    Hp = std::min(std::max<int64_t>(hpBefore - landed, IsTough ? 1 : 0), MaxHp);
+    Hp = std::min(std::max<int64_t>(hpBefore - landed + std::max(overRecovery, 0), IsTough ? 1 : 0), MaxHp);
     if (hpBefore > 0)
         options.onDamageHit(static_cast<float>(landed));
     float pinch = PINCH_HP_RATE * static_cast<float>(MaxHp);
@@ -111,6 +112,36 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     return landed;
 }
 
+// Each barrier takes what the one before has let through. Some drink it: their holder gets it as HP.
+float UnitCtrl::PassBarriers(const DamageData& hit, float damage, int& overRecovery)
+{
+    struct Barrier {
+        eAbnormalState state;
+        DamageType against;   // NONE: all
+        bool drains;
+    };
+    for (auto [state, against, drains] :
+         {Barrier{eAbnormalState::GUARD_ATK, DamageType::ATK, false}, {eAbnormalState::GUARD_MGC, DamageType::MGC, false},
+          {eAbnormalState::DRAIN_ATK, DamageType::ATK, true}, {eAbnormalState::DRAIN_MGC, DamageType::MGC, true},
+          {eAbnormalState::GUARD_BOTH, DamageType::NONE, false}, {eAbnormalState::DRAIN_BOTH, DamageType::NONE, true}}) {
+        bool helps = against == DamageType::NONE ? hit.ActionType != eActionType::DESTROY : against == hit.DamageType;
+        if (!helps || !IsAbnormalState(state))
+            continue;
+        float& left = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))].MainValue;
+        float amount = left;
+        bool breaks = damage - amount > 0;
+        int taken = BattleUtil::FloatToInt(breaks ? amount : damage);
+        if (drains)
+            overRecovery += static_cast<int>(setRecoveryAndGetOverRecovery(taken, this));
+        if (breaks)
+            EnableAbnormalState(state, false);
+        else
+            left = amount - static_cast<float>(taken);
+        damage = breaks ? damage - amount : 0;
+    }
+    return damage;
+}
+
 void UnitCtrl::SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType, eDamageEffectType effectType)
 {
     battleManager->battleLog.AppendBattleLog({eBattleLogType::MISS, static_cast<int>(missLogType)}, source.Get(), this);
@@ -122,30 +153,3 @@ float UnitCtrl::GetDodgeRate(int accuracy) const
     float ahead = static_cast<float>(std::max(DodgeZero() - accuracy, 0));
     return ahead / (ahead + 100);
 }
-
-bool UnitCtrl::ResistStatus(eActionType type, int detail, Ref<UnitCtrl> source)
-{
-    constexpr int ALL_DETAILS = -1;
-    auto ailments = ResistStatusDictionary.TryGet(type);
-    const int* percent = ailments ? ailments->TryGet(ailments->ContainsKey(ALL_DETAILS) ? ALL_DETAILS : detail) : nullptr;
-    if (!percent || battleManager->random.Float(0, 1) >= static_cast<float>(*percent) / 100)
-        return false;
-    SetMissAtk(source, eMissLogType::DODGE_ATTACK);
-    return true;
-}
-
-bool UnitCtrl::IsUnableActionState() const
-{
-    using enum eAbnormalState;
-    for (eAbnormalState state : {PARALYSIS, FREEZE, SLEEP, CHAINED, STUN, STONE, DETAIN})
-        if (IsAbnormalState(state))
-            return true;
-    return KnockBackEnableCount > 0;
-}
-
-bool UnitCtrl::IsConfusionOrConvert() const
-{
-    return IsAbnormalState(eAbnormalState::CONFUSION) || IsAbnormalState(eAbnormalState::CONVERT);
-}
-
-void UnitCtrl::CureAllAbnormalState() { m_abnormalState.fill(false); }

@@ -120,9 +120,11 @@ Routine UnitCtrl::updateDamage(int id)
             continue;
         }
         time += BattleDefine::DELTA_TIME;
-        if (time > LONGEST_DAMAGE_WAIT)
+        if (time > LONGEST_DAMAGE_WAIT) {
             ActionsTargetOnMe.Clear();
-        if (ActionsTargetOnMe.IsEmpty() && KnockBackEnableCount < 1) {
+            FirearmCtrlsOnMe.Clear();
+        }
+        if (!IsAimedAt() && KnockBackEnableCount < 1) {
             GetCurrentSkeletonCtrl()->Resume();
             DieNow();
             co_return;
@@ -157,14 +159,19 @@ void UnitCtrl::setStateDie()
     }
     if (CurrentState == ActionState::DAMAGE)
         return;   // updateDamage goes on from here
-    if (!ActionsTargetOnMe.IsEmpty() && UnDeadTimeHitCount == 0)
+    if (IsAimedAt() && UnDeadTimeHitCount == 0)
         return SetState(ActionState::DAMAGE, 0, 0, true);
 
     CureAllAbnormalState();
     if (KillBonusTarget)
         KillBonusTarget->ChargeEnergy(eSetEnergyType::KILL_BONUS, battleManager->energyStackValueDefeat, nullptr);
-    PlayAnime(Motion::DIE);
-    battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    if (IsDivisionSourceForDie) {   // is seen to become whole before it falls
+        ReturnFromDivision();
+        OnStartErrorUndoDivision(false);
+    } else {
+        PlayAnime(Motion::DIE);
+        battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    }
     if (!OnDeadForRevival)
         OnDieForZeroHp(this);
 
@@ -181,7 +188,7 @@ void UnitCtrl::setStateDie()
         RespawnPos = eUnitRespawnPos::MAIN_POS_1;
         SetSortOrderBack();
     }
-    AppendCoroutine(updateDie(++dieCoroutineId), ePauseType::SYSTEM);
+    AppendCoroutine(IsDivisionSourceForDie ? updateUndoDivision() : updateDie(++dieCoroutineId), ePauseType::SYSTEM);
 }
 
 Routine UnitCtrl::updateDie(int id)

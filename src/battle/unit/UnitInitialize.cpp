@@ -20,7 +20,8 @@ constexpr float START_CAST_TIME_STORY = 90;        // stories say themselves wha
 
 FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay), Optional(BattleCameraSize),
        Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
-       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir))
+       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir),
+       Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
 {
@@ -148,10 +149,15 @@ void UnitCtrl::TakeEnergyRates()
 
 void UnitCtrl::MeasureBody()
 {
-    const Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
+    Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
     Vector2 center, size;
-    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size))
-        BodyWidth = size.x * Scale + BossBodyWidthOffset;
+    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size)) {
+        ColliderCenter = center * Scale;
+        ColliderSize = size * Scale;
+        BodyWidth = ColliderSize.x + BossBodyWidthOffset;
+    }
+    if (const Bone* middle = figure.FindBone("Center"))
+        FixedCenterPos = Vector3{middle->worldX, middle->worldY} * Scale;
 }
 
 void UnitCtrl::InitializeResistStatus(int resistId)
@@ -232,14 +238,23 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     }
 }
 
-void UnitCtrl::StartPattern(int patternId)
+void UnitCtrl::CreateAttackPattern(int patternId)
 {
+    if (attackPatternDictionary.ContainsKey(patternId))
+        return;
     auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
     if (!row)
         Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
-    AttackPattern pattern = row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
+    AttackPattern pattern = row ? ::CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
     AttackWhenSilence |= pattern.hasAttack;
-    patternPlace.Start(std::move(pattern));
+    attackPatternDictionary.Add(patternId, std::move(pattern));
+}
+
+void UnitCtrl::StartPattern(int patternId)
+{
+    CreateAttackPattern(patternId);
+    currentActionPatternId = patternId;
+    patternPlace.Start(attackPatternDictionary[patternId]);
 }
 
 void UnitCtrl::resetActionPatternAndCastTime()
@@ -259,6 +274,11 @@ void UnitCtrl::resetActionPatternAndCastTime()
 
 void UnitCtrl::setRecastTime(int skillId)
 {
-    if (skillId != 0)
-        m_fCastTimer = skillId == ATTACK_ID ? m_fAtkRecastTime : castTimeDictionary[skillId];
+    constexpr double MIN_SPEED = 0.01;
+    if (skillId == 0)
+        return;
+    m_fCastTimer = skillId == ATTACK_ID ? m_fAtkRecastTime : castTimeDictionary[skillId];
+    float speed = GetAbnormalStateMainValue(eAbnormalStateCategory::SPEED);
+    if ((IsAbnormalState(eAbnormalState::SLOW) || IsAbnormalState(eAbnormalState::HASTE)) && speed > MIN_SPEED)
+        m_fCastTimer /= speed;
 }

@@ -22,6 +22,15 @@ void UnitCtrl::SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOption
         unionburstLifeStealNum += value;
     else if (options.hasNumberEffect)
         battleManager->Screen().ShowRecovery(*this, value);
+    if (options.hasEffect && !options.isUnionBurstLifeSteal)
+        battleManager->Screen().RecoveryEffect(*this, false, options.isRegenerate);
+}
+
+int64_t UnitCtrl::setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source)
+{
+    int64_t whole = Hp + value;
+    SetRecovery(value, source);
+    return whole - MaxHp;
 }
 
 void UnitCtrl::SetCurrentHp(int64_t hp)
@@ -74,8 +83,10 @@ void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> sou
     if (amount > 0)
         amount *= (static_cast<float>(EnergyRecoveryRateZero()) + ENERGY_CHARGE_RATE_BASE) / ENERGY_CHARGE_RATE_BASE;
     SetEnergy(energy + amount, type, source);
-    if (isShown)
-        battleManager->Screen().ShowEnergy(*this, static_cast<int>(amount));
+    if (!isShown)
+        return;
+    battleManager->Screen().ShowEnergy(*this, static_cast<int>(amount));
+    battleManager->Screen().RecoveryEffect(*this, true, false);
 }
 
 bool UnitCtrl::GetIsReduceEnergy() const

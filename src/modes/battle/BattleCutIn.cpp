@@ -28,14 +28,10 @@ void BattleCutIn::Begin(BattleManager& battle)
     for (const Ref<EffectObject>& effect : {gathering, enemyGathering})
         effect->Init();
     for (const Ref<UnitCtrl>& unit : battle.UnitList)
-        if (int movie = MovieOf(*unit))
+        if (int movie = unit->UnitParameter->MasterData->CutIn1; movieMgr->IsExist(eMovieType::CUT_IN, movie)) {
+            unit->MovieId = movie;
             movieMgr->Load(eMovieType::CUT_IN, movie);
-}
-
-int BattleCutIn::MovieOf(const UnitCtrl& unit) const
-{
-    int movie = unit.IsOther ? 0 : unit.UnitParameter->MasterData->CutIn1;
-    return movie != 0 && movieMgr->IsExist(eMovieType::CUT_IN, movie) ? movie : 0;
+        }
 }
 
 bool BattleCutIn::IsMovieWanted(int unitId) const
@@ -58,16 +54,15 @@ bool BattleCutIn::IsMovieWanted(int unitId) const
 bool BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
 {
     soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
-    int movie = MovieOf(unit);
-    bool hasMovie = movie != 0 && IsMovieWanted(unit.UnitId);
-    if (hasMovie)
-        PlayMovie(unit, movie, onEnd);
+    unit.PlayCutInFlag = unit.MovieId != 0 && IsMovieWanted(unit.UnitId);
+    if (unit.PlayCutInFlag)
+        PlayMovie(unit, onEnd);
     else
         StartRoutine(PlayMotion(&unit, onEnd));
-    return hasMovie;
+    return unit.PlayCutInFlag;
 }
 
-void BattleCutIn::PlayMovie(const UnitCtrl& unit, int movie, Action<> onEnd)
+void BattleCutIn::PlayMovie(const UnitCtrl& unit, Action<> onEnd)
 {
     const Skill& skill = *unit.unitActionController->skillDictionary[unit.UnionBurstSkillId];
     const BattleTimeScale& speed = battleManager->battleTimeScale;
@@ -78,18 +73,20 @@ void BattleCutIn::PlayMovie(const UnitCtrl& unit, int movie, Action<> onEnd)
     }
     SetBlackout(BLACK);
     dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);
-    soundMgr->PlaySeFromName(Format(SoundManager::SE_CUT_IN_CUESHEET_FORMAT, UnitUtility::GetCharaId(movie)),
-                             Format(SoundManager::SE_CUT_IN_CUESHEET_FORMAT, movie));
-    movieMgr->Play(eMovieType::CUT_IN, movie, eMoviePlayType::CUT_IN, onEnd, MovieManager::PlayEndType::Stop,
+    soundMgr->PlaySeFromName(Format(SoundManager::SE_CUT_IN_CUESHEET_FORMAT, UnitUtility::GetCharaId(unit.MovieId)),
+                             Format(SoundManager::SE_CUT_IN_CUESHEET_FORMAT, unit.MovieId));
+    movieMgr->Play(eMovieType::CUT_IN, unit.MovieId, eMoviePlayType::CUT_IN, onEnd, MovieManager::PlayEndType::Stop,
                    skill.CutInMovieFadeStartTime, skill.CutInMovieFadeDurationTime);
-    movieMgr->SetPlaySpeed(eMovieType::CUT_IN, movie, playSpeed);
+    movieMgr->SetPlaySpeed(eMovieType::CUT_IN, unit.MovieId, playSpeed);
 }
 
 // Its motion up to where the skill goes on with it. Only looks change: the skill sets the figure to that place anyway.
 Routine BattleCutIn::PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd)
 {
     constexpr float SHORTEST = 0.5f, DARKENING = 0.12f;
-    const Skill& skill = *unit->unitActionController->skillDictionary[unit->UnionBurstSkillId];
+    Shared<Skill> use = unit->unitActionController->skillDictionary[unit->UnionBurstSkillId];
+    const Skill& skill = *use;
+    List<Routine> effects = unit->unitActionController->EffectsOfCutIn(use);
     Ref<BattleSkeletonController> figure = unit->GetCurrentSkeletonCtrl();
     std::string motion = figure->ConvertAnimeIdToAnimeName(skill.AnimId, skill.SkillNum, -1, unit->MotionPrefix());
     float duration = std::max(skill.CutInSkipTime, SHORTEST), rest = duration - skill.CutInSkipTime;
@@ -108,6 +105,8 @@ Routine BattleCutIn::PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd)
             for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
                 if (auto other = target->GetCurrentSkeletonCtrl(); other != figure && other->loop)
                     other->RealUpdate();
+            if (time >= rest)
+                effects.RemoveAll([](Routine effect) { return !effect.Step(); });
             playCamera->Step();
         }
         SetBlackout(BLACK.WithAlpha(skill.BlackoutColor.a * std::min(time / DARKENING, 1.0f)));

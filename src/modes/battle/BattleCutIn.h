@@ -21,9 +21,8 @@ public:
 
 private:
     void Wake() override { FindManagers(); }
-    int MovieOf(const UnitCtrl& unit) const;   // 0 for none
     bool IsMovieWanted(int unitId) const;
-    void PlayMovie(const UnitCtrl& unit, int movie, Action<> onEnd);
+    void PlayMovie(const UnitCtrl& unit, Action<> onEnd);
     Routine PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd);
 
     Ref<BattleCameraEffect> playCamera;

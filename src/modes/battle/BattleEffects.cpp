@@ -2,8 +2,12 @@
 
 #include "battle/BattleManager.h"
 #include "battle/action/Skill.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/effects/TreasureEffectController.h"
@@ -140,7 +144,7 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         co_await NextFrame();
     }
     if (unit)
-        paint(*unit, WHITE);
+        unit->ResetColor();
 }
 
 void BattleEffects::BeginBurst(const List<Ref<UnitCtrl>>& targets)
@@ -190,12 +194,18 @@ void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffe
 
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
+    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN,
+               UnitEffects::Of(unit).heals.Next(Now()));
+}
+
+void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
+{
     UnitEffects& own = UnitEffects::Of(unit);
-    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, own.heals.Next(Now()));
     if (own.lastHealEffect >= 0 && Now() < own.lastHealEffect + UnitEffects::COMBO_DAMAGE_INTERVAL)
         return;
     own.lastHealEffect = Now();
-    if (auto effect = Play(FX_SKILL_HEAL2, unit, UnitPlaces::Feet(unit)))
+    eResourceId id = isEnergy ? FX_SKILL_HEAL_ENERGY : isRegenerate ? FX_SKILL_HEAL3 : FX_SKILL_HEAL2;
+    if (auto effect = Play(id, unit, UnitPlaces::Feet(unit)))
         effect->Follow(unit);
 }
 
@@ -262,6 +272,9 @@ void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
         for (const Ref<SkillEffectCtrl>& aura : std::exchange(own.auras, {}))
             if (aura)
                 aura->SetTimeToDie();
+        for (const Ref<SkillEffectCtrl>& effect : effects)
+            if (effect->origin.skill && effect->IsRepeat() && !effect->IsFlying() && effect->SortTarget == &unit)
+                effect->SetTimeToDie();
         Run(own.dieEffects, unit);
         Shake(own.dieShakes, unit);
         if (!unit.IsOther)
@@ -299,11 +312,40 @@ void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
         playCamera->StartZoomEffect(skill->ZoomEffect, &unit, skill->CutInSkipTime);
     if (skill->AnimId == UnitCtrl::Motion::ATTACK)
         return;
-    constexpr float USUAL_BODY_WIDTH = 180;
     if (auto circle = Play(skillCircle, unit, UnitPlaces::Feet(unit))) {
         circle->Follow(unit);
-        circle->sceneObject->SetLocalScale(Vector3{1, 1, 1} * std::max(1.0f, unit.BodyWidth / USUAL_BODY_WIDTH));
+        circle->sceneObject->SetLocalScale(UnitPlaces::ScaleOf(unit));
     }
+}
+
+void BattleEffects::ShowEffect(const SkillEffect& made)
+{
+    UnitCtrl& owner = made.owner;
+    const std::string& name = made.effect.PrefabFor(owner.IsLeftDir() || owner.IsForceLeftDir);
+    Ref<SkillEffectCtrl> effect = pool->GetEffect(Template::Load(name));
+    if (!effect)
+        return Log::Warning(
+            Format("skill {0} has the effect '{1}', which nobody has drawn", made.skill->SkillId, name));
+    effect->Appear(made);
+    made.target.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
+    effect->PlaySe(owner.PrefabId, owner.IsLeftDir());
+    effect->Begin(*playCamera);
+    effects.Add(effect);
+}
+
+void BattleEffects::EndEffects(const Skill& skill, bool isOnlyLoop)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.skill == &skill && (isOnlyLoop ? effect->origin.isLoop : !effect->IsRepeat()) &&
+            !effect->IsFlying())
+            effect->SetTimeToDie();
+}
+
+void BattleEffects::EndReaction(const std::string& name)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.reaction == name)
+            effect->SetTimeToDie();
 }
 
 void BattleEffects::Run(const UnitEffects::Effects& timed, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting)

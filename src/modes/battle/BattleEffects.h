@@ -20,10 +20,14 @@ public:
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill);
+    void ShowEffect(const SkillEffect& made);
+    void EndEffects(const Skill& skill, bool isOnlyLoop);
+    void EndReaction(const std::string& name);
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill);
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);
     void ShowEnergy(UnitCtrl& unit, int value);
+    void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
     Action<int> onReward;   // so many boxes have reached the header
 

@@ -8,6 +8,7 @@
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "resource/EffectObject.h"
 #include "rules/PromotionDefine.h"
 #include "rules/UnitEquipment.h"
@@ -21,7 +22,7 @@ constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of th
 constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
 
 FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
-       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, rising, button,
+       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising, button,
        skillEnableEffect, skillOnObj)
 
 void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
@@ -42,6 +43,7 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     if (look.canBeTapped)
         button->onClick = {Bind(this, [this] { unit->IsUbExecTrying = true; })};
     skillOnObj->Init();
+    stateIcons->Initialize(4, false);
     Step();
 }
 
@@ -54,6 +56,14 @@ void BattleUnitPanel::SetUniqueEquipIcon(bool isOn)
     uniqueEquipmentIconCtrl->SetStars(1, PartsStarControl::SPRITE_COMMON_PRIVATE_EQUIP_ON, "");
     starIconCtrl->PlayCrossFade(true, 0.48f, 2);
     uniqueEquipmentIconCtrl->PlayCrossFade(false, 0.48f, 2);
+}
+
+void BattleUnitPanel::ChangeStateIcon(eStateIconType icon, bool isOn)
+{
+    if (!isOn)
+        stateIcons->DeleteIcon(icon);
+    else if (!unit->IsDead)
+        stateIcons->AddIcon(icon);
 }
 
 void BattleUnitPanel::Step()

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Component.h"
 
+class AbromalStateIconController;
 class CustomUIButton;
 class EffectObject;
 class PartsStarControl;
@@ -12,6 +13,7 @@ class UIProgressBar;
 class UISprite;
 class UITexture;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class BattleUnitPanel final : public Component {
 public:
@@ -22,9 +24,10 @@ public:
         bool canBeTapped = true;
     };
     void Show(UnitCtrl& shown, const Look& look);
+    Ref<UnitCtrl> Unit() const { return unit; }
+    void ChangeStateIcon(eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
     void PlaySkillOn();
-    Ref<UnitCtrl> Unit() const { return unit; }
 
     void Fields(FieldList& list) override;
 
@@ -41,6 +44,7 @@ private:
     Ref<UIProgressBar> skillGaugeSlider;
     Ref<UISprite> lifeSprite, skillSprite;   // what fills them
     Ref<TweenPosition> shakeAnimation, rising;
+    Ref<AbromalStateIconController> stateIcons;
     Ref<CustomUIButton> button;
     Ref<SceneObject> skillEnableEffect;   // while it is ready
     Ref<EffectObject> skillOnObj;         // when it begins

@@ -4,20 +4,24 @@
 
 #include "engine/scene/Component.h"
 
+class AbromalStateIconController;
 class CustomUILabel;
 class UIProgressBar;
 class UISprite;
 class UITexture;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class PartsBossGauge final : public Component {
 public:
     void InitGauge(const UnitCtrl& boss);
     void SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp);
+    void ChangeStateIcon(const UnitCtrl& unit, eStateIconType icon, bool isOn);   // only the boss's count
 
     void Fields(FieldList& list) override;
 
 private:
+    void Wake() override;
     void Update() override;
 
     Ref<UIProgressBar> slider, lateSlider;
@@ -25,6 +29,7 @@ private:
     Ref<UITexture> unitIcon;
     Ref<UISprite> iconFrame;
     Ref<SceneObject> gaugeParticleObj;   // rides the bar's end
+    Ref<AbromalStateIconController> AbnormalStateIcon;
 
     // One bar on its way
     struct Slide {

@@ -1,5 +1,6 @@
 #include "modes/battle/RegisterBattleView.h"
 
+#include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
 #include "modes/battle/BattleCutIn.h"
@@ -21,6 +22,7 @@
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
@@ -28,6 +30,7 @@
 void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
+    REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
     REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
@@ -51,6 +54,7 @@ void RegisterBattleView()
     REGISTER(PointCounterData);
     REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
+    REGISTER(StateEffects);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TransformEffectCtrl);
     REGISTER(TransformEffectCtrlForBoss);

@@ -47,6 +47,13 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
     TakeOverSettings();
 }
 
+void UnitUiCtrl::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
+{
+    for (const Ref<BattleUnitPanel>& panel : panels)
+        if (panel->Unit() == &unit)
+            panel->ChangeStateIcon(icon, isOn);
+}
+
 void UnitUiCtrl::_Update()
 {
     for (const Ref<BattleUnitPanel>& panel : panels)

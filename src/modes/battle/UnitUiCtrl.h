@@ -11,10 +11,12 @@ class CustomUIButton;
 class UIGrid;
 class UISprite;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class UnitUiCtrl final : public Component, private ManagerReferences {
 public:
     void Initialize(BattleManager& battle);   // once both sides stand there
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void _Update();                           // after each step of the battle
     void PlaySkillOn(const UnitCtrl& unit);   // its burst begins
 

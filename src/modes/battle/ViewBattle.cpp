@@ -15,9 +15,11 @@
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/LifeGauges.h"
+#include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "modes/battle/effects/StateEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -35,8 +37,8 @@
 #include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, cutIn,
-          curtain, bossCurtain)
+FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
+          sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -83,6 +85,8 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
+    for (const IconChange& change : std::exchange(earlyIcons, {}))
+        ChangeStateIcon(*change.unit, change.icon, change.isOn);
     sounds->StartWaves();
     callbackStartView();
 
@@ -255,6 +259,10 @@ void ViewBattle::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
     sounds->ShowSkill(unit, *skill);
 }
 
+void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made); }
+void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
+void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
+
 // A skill hits like its owner's weapon, unless its author has set something else to be seen.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
@@ -271,6 +279,11 @@ void ViewBattle::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectT
 void ViewBattle::ShowRecovery(UnitCtrl& unit, int value) { effects->ShowRecovery(unit, value); }
 void ViewBattle::ShowEnergy(UnitCtrl& unit, int value) { effects->ShowEnergy(unit, value); }
 
+void ViewBattle::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
+{
+    effects->RecoveryEffect(unit, isEnergy, isRegenerate);
+}
+
 void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
 {
     effects->ShowHit(target, attacker);
@@ -285,6 +298,24 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
     else if (!isUnionBurst)
         lifeGauges->IndicateSkillName(unit, name);
 }
+
+void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
+{
+    if (!battleManager->BattleReady())
+        return earlyIcons.Add({&unit, icon, isOn});
+    lifeGauges->ChangeStateIcon(unit, icon, isOn);
+    unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
+    header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
+}
+
+void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
+{
+    stateEffects->Show(unit, state, action);
+}
+
+void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
+void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
+void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const

@@ -15,6 +15,7 @@ class BattleEffects;
 class BattleHeaderController;
 class BattleSounds;
 class LifeGauges;
+class StateEffects;
 class TransformEffectCtrl;
 class TransformEffectCtrlForBoss;
 class UITexture;
@@ -64,12 +65,21 @@ private:
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
+    void ShowEffect(const SkillEffect& made) override;
+    void EndEffects(const Skill& skill, bool isOnlyLoop) override;
+    void EndReaction(const std::string& name) override;
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill) override;
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type) override;
     void ShowRecovery(UnitCtrl& unit, int value) override;
     void ShowEnergy(UnitCtrl& unit, int value) override;
+    void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn) override;
+    void ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action) override;
+    void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
+    void ShowBuff(UnitCtrl& unit, bool isBuff) override;
+    void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
 
     static inline BattleOpening next;
     static inline Action<eBattleResult> onEnd;
@@ -81,6 +91,7 @@ private:
     Ref<UnitUiCtrl> unitUiCtrl;
     Ref<LifeGauges> lifeGauges;
     Ref<BattleEffects> effects;
+    Ref<StateEffects> stateEffects;
     Ref<BattleSounds> sounds;
     Ref<BattleCutIn> cutIn;
     Ref<TransformEffectCtrl> curtain;
@@ -88,5 +99,11 @@ private:
     Ref<BattleManager> battleManager;
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
+    struct IconChange {
+        Ref<UnitCtrl> unit;
+        eStateIconType icon;
+        bool isOn;
+    };
+    List<IconChange> earlyIcons;   // of those who come with a state, before anything can show it
     int rewards = 0;   // that have reached the header
 };

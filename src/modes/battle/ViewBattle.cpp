@@ -19,6 +19,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -36,7 +37,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          sounds, curtain, bossCurtain)
+          strikeBackEffects, sounds, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -297,6 +298,13 @@ void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const A
 void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
 void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+
+void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
+{
+    strikeBackEffects->Add(unit, type, count);
+}
+void ViewBattle::ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) { strikeBackEffects->Strike(unit, type); }
+void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const

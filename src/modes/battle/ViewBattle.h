@@ -15,6 +15,7 @@ class BattleHeaderController;
 class BattleSounds;
 class LifeGauges;
 class StateEffects;
+class StrikeBackEffects;
 class TransformEffectCtrl;
 class TransformEffectCtrlForBoss;
 class UITexture;
@@ -75,6 +76,9 @@ private:
     void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
     void ShowBuff(UnitCtrl& unit, bool isBuff) override;
     void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
+    void AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count) override;
+    void ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) override;
+    void HideStrikeBacks(UnitCtrl& unit) override;
 
     static inline BattleOpening next;
     static inline Action<eBattleResult> onEnd;
@@ -87,6 +91,7 @@ private:
     Ref<LifeGauges> lifeGauges;
     Ref<BattleEffects> effects;
     Ref<StateEffects> stateEffects;
+    Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;

@@ -12,6 +12,8 @@ bool UnitActionController::StartAction(int skillId)
         skill->LifeSteal = Owner->TakeLifeSteal();
     ContinuousActionEndDone = false;
     bool hasTarget = FindTargets(*skill);
+    if (skill->BlackOutTime > 0 || skillId == Owner->UnionBurstSkillId)
+        StartBlackout(*skill);
     battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
 
     bool isSilenced = Owner->IsAbnormalState(eAbnormalState::SILENCE) && !Owner->AttackWhenSilence;
@@ -25,6 +27,8 @@ bool UnitActionController::StartAction(int skillId)
     if (!acts)
         return false;
     battleManager->Screen().ShowSkill(*Owner, skill);
+    for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
+        target->DisableSortOrderFrontOnBlackoutTarget = false;
 
     for (int i = 0; i < skill->ActionParameters.Count(); i++) {
         ActionParameter& action = *skill->ActionParameters[i];

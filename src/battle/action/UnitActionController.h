@@ -5,6 +5,7 @@
 //     SkillExecution.cpp  a use of a skill, from its targets to the last hit
 //     SkillMotions.cpp    the motions that follow its first one, and its end
 //     TargetSearch.cpp    whom an action reaches, and in which order
+//     BlackoutTargets.cpp whom a union burst leaves in the light
 //     SkillEffects.cpp    what is seen of it, and what flies
 #pragma once
 
@@ -26,6 +27,8 @@ public:
 
     bool StartAction(int skillId);   // false: nobody there to act on, or silenced
     void CancelAction(int skillId);
+    void AddBlackoutTarget(int skillId);   // finds a burst's targets ahead of its use, which keeps to them
+    List<Routine> EffectsOfCutIn(const Shared<Skill>& skill);   // for whoever shows it; the use begins later
     bool HasNextAnime(int skillId) const;   // the skill goes on with another motion
     ::SkillMotionType GetSkillMotionType(int skillId) const { return skillDictionary[skillId]->SkillMotionType; }
     bool IsModeChange(int skillId) const { return skillDictionary[skillId]->IsModeChange; }
@@ -73,6 +76,7 @@ private:
 
     bool FindTargets(Skill& skill);   // of all actions; false when nobody is there
     void FindTargetsOfChildren(Skill& skill, ActionParameter& action);
+    void StartBlackout(const Skill& skill);
     int64_t Announce(UnitCtrl& target, int actionId) const;
     Routine ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action, Ref<UnitCtrl> target,
                                          float time, bool first);

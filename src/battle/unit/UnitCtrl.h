@@ -4,6 +4,7 @@
 //     UnitInitialize.cpp  from its parameters onto the field, and what each wave resets
 //     UnitPlace.cpp       where it stands and looks, and who is in its reach
 //     UnitBehaviour.cpp   idle, walk, attack, skill, union burst: one state leads to the next
+//     UnitBurst.cpp       when its union burst may begin
 //     UnitEntry.cpp       how it comes onto the field
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
@@ -112,6 +113,13 @@ public:
     int ConsumeEnergy();   // for a union burst; 0: there is none
     int ConsumeEnergySimulate() const { return BurstCost().code; }
     bool GetIsReduceEnergy() const;
+
+    // Its union burst
+    bool IsUbExecTrying = false;   // the player asks for it, in this step
+    bool IsAutoOrUbExecTrying();
+    bool JudgeSkillReadyAndIsMyTurn() const { return isMyTurn() && IsSkillReady(); }
+    int unionburstLifeStealNum = 0;   // shown when the blackout ends
+    bool DisableSortOrderFrontOnBlackoutTarget = false;
 
     // States
     void SetAbnormalState(eAbnormalState state, const AbnormalStateSetting& setting);
@@ -325,6 +333,9 @@ private:
     void resumeSkeletonWithTime();
     void DieNow();
 
+    bool isMyTurn() const;
+    bool IsSkillReady() const;
+    bool HasSkillTarget() const;
     void switchAbnormalState(eAbnormalState state, Ref<const ActionParameter> action);
     Routine UpdateAbnormalState(eAbnormalState state);
     bool IsStateOver(AbnormalStateCategoryData& data);
@@ -373,6 +384,7 @@ private:
     PassiveActions OwnerPassiveAction;
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
     std::array<AbnormalStateCategoryData, static_cast<int>(eAbnormalStateCategory::NUM)> abnormalStateCategoryData;
+    StatusValues buffs;   // what they add at present; a new wave starts from the values without them
     int buffDebuffIndex = 0;                              // of the newest; each has its own
     int clearedBuffIndex = 0, clearedDebuffIndex = 0;     // those up to here have been cleared
     int buffCounter = 0, debuffCounter = 0;               // that are seen

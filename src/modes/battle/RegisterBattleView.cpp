@@ -3,6 +3,7 @@
 #include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleSounds.h"
@@ -20,8 +21,9 @@
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
-#include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/CircleEffectController.h"
+#include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
@@ -33,6 +35,7 @@ void RegisterBattleView()
     LaunchSettings::Add(battleToPlay);
     REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
+    REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);
@@ -43,6 +46,7 @@ void RegisterBattleView()
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);

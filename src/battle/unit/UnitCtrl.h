@@ -309,6 +309,7 @@ private:
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
+    bool IsHandedOn(int skillId, int& stepsStill) const;
     Routine updateSkill(int skillId);
     Routine updateSkill1();
     Routine updateWalk(int id);

@@ -149,6 +149,20 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         unit->ResetColor();
 }
 
+void BattleEffects::BeginBurst(const List<Ref<UnitCtrl>>& targets)
+{
+    SetPause(true);
+    for (const Ref<UnitCtrl>& target : targets)
+        UnitEffects::Of(*target).burst = {};
+}
+
+void BattleEffects::SetSortOrderBack()
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (!effect->SortTarget || !effect->SortTarget->IsFront)
+            effect->SetSortOrderBack();
+}
+
 void BattleEffects::ShowTotals(List<Ref<UnitCtrl>> targets)
 {
     constexpr float INTERVAL = 0.06f;

@@ -35,8 +35,10 @@ public:
     void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
-    // What a union burst has done to each of its targets, once it is over
+    // A union burst: its cut-in begins; what it has done to each of its targets, once it is over; and it is light again
+    void BeginBurst(const List<Ref<UnitCtrl>>& targets);
     void ShowTotals(List<Ref<UnitCtrl>> targets);
+    void SetSortOrderBack();
 
     // At this unit; of an owner who acts in a blackout it goes on there.
     Ref<SkillEffectCtrl> Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position, Ref<UnitCtrl> owner = nullptr);

@@ -3,6 +3,7 @@
 #include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleSounds.h"
@@ -32,6 +33,7 @@ void RegisterBattleView()
     LaunchSettings::Add(battleToPlay);
     REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
+    REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);

@@ -1,5 +1,6 @@
 #include "modes/battle/effects/UnitEffects.h"
 
+#include "modes/battle/effects/SkillEffectCtrl.h"
 #include "modes/battle/effects/UnitPlaces.h"
 
 FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft), Optional(SummonSkillIndex))
@@ -23,4 +24,13 @@ UnitEffects& UnitEffects::Of(UnitCtrl& unit)
     if (effects->centerHeight < 0)
         effects->centerHeight = std::max(0.0f, UnitPlaces::Center(unit).y - UnitPlaces::Feet(unit).y);
     return *effects;
+}
+
+void UnitEffects::SetVisible(bool value)
+{
+    for (const Ref<SkillEffectCtrl>& aura : auras)
+        if (aura)
+            aura->SetVisible(value);
+    for (const StateEffect& state : states)
+        state.effect->SetVisible(value);
 }

@@ -7,8 +7,12 @@
 //         .PrefabWithTime Time=0.2 TargetBoneName=Center
 #pragma once
 
+#include "battle/eStateIconType.h"
 #include "battle/effect/ShakeEffect.h"
+#include "battle/unit/eAbnormalState.h"
 #include "engine/scene/Component.h"
+
+#include <variant>
 
 class SkillEffectCtrl;
 class UnitCtrl;
@@ -51,9 +55,16 @@ public:
     Succession orders{SORT_OFFSET_RESET_TIME};
     double lastHealEffect = -1;
 
-    // That last as long as it stands idle, runs or lives
+    // That last as long as it stands idle, runs, lives, or has a state or a mark
     List<Ref<SkillEffectCtrl>> idle, auras;
     Ref<SkillEffectCtrl> runSmoke;
+    struct StateEffect {
+        using Cause = std::variant<eAbnormalStateCategory, eStateIconType>;
+        Cause cause;
+        Ref<SkillEffectCtrl> effect;
+    };
+    List<StateEffect> states;
+    void SetVisible(bool value);   // auras and states, which go when its figure is hidden
 
     // What a union burst has done to it so far
     struct {

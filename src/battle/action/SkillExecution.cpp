@@ -23,6 +23,7 @@ bool UnitActionController::StartAction(int skillId)
         CreateNormalPrefabWithTargetMotion(skill, 0, true);
     if (!acts)
         return false;
+    StartShakes(skill, 0, true);
     battleManager->Screen().ShowSkill(*Owner, skill);
 
     for (int i = 0; i < skill->ActionParameters.Count(); i++) {

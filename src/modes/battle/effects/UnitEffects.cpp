@@ -4,8 +4,7 @@
 
 FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft))
 FIELDS(UnitEffects, Optional(idleEffects), Optional(damageEffects), Optional(dieEffects), Optional(gameStartEffects),
-       Optional(auraEffects), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
-       Optional(DisableFlash))
+       Optional(auraEffects), Optional(DisableFlash))
 
 int Succession::Next(double now)
 {

@@ -147,15 +147,16 @@ TEST(BattleCamera, FollowsTheStrongestShakeUntilAllAreOver)
         }
         return reached;
     };
-    camera->StartShake(
-        {.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5}, nullptr);
-    camera->StartShake({.Duration = 0.5f,
-                        .StartAmplitude = 30,
-                        .EndAmplitude = 30,
-                        .StartFrequency = 5,
-                        .EndFrequency = 5,
-                        .Rotation = 90},
-                       nullptr);
+    CameraShakes& shakes = game.view->Battle()->cameraShakes;
+    shakes.StartShake({.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5},
+                      nullptr);
+    shakes.StartShake({.Duration = 0.5f,
+                       .StartAmplitude = 30,
+                       .EndAmplitude = 30,
+                       .StartFrequency = 5,
+                       .EndFrequency = 5,
+                       .Rotation = 90},
+                      nullptr);
     Vector2 first = farthest(25);
     EXPECT_NEAR(30, first.y, 2);
     EXPECT_NEAR(0, first.x, 0.1f);

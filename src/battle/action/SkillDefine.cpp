@@ -3,6 +3,7 @@
 #include "battle/action/AccumulativeDamageAction.h"
 #include "battle/action/AilmentAction.h"
 #include "battle/action/AttackAction.h"
+#include "battle/action/ChargeEnergyAction.h"
 #include "battle/action/FieldAction.h"
 #include "battle/action/HealAction.h"
 #include "battle/action/LoopMotionBuffDebuffAction.h"
@@ -32,6 +33,7 @@ static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::BLIND,                   Make<BlindAction>},
     {eActionType::SILENCE,                 Make<SilenceAction>},
     {eActionType::SUMMON,                  Make<SummonAction>},
+    {eActionType::CHARGE_ENERGY,           Make<ChargeEnergyAction>},
     {eActionType::DECOY,                   Make<DecoyAction>},
     {eActionType::NO_DAMAGE,               Make<NoDamageAction>},
     {eActionType::SEARCH_AREA_CHANGE,      Make<SearchAreaChangeAction>},

@@ -16,6 +16,7 @@
 #include "battle/BattleRandom.h"
 #include "battle/BattleScreen.h"
 #include "battle/BattleTimeScale.h"
+#include "battle/BattleUnionBurstController.h"
 #include "battle/CoroutineManager.h"
 #include "battle/unit/PassiveSkills.h"
 #include "data/BattleStage.h"
@@ -32,6 +33,8 @@ struct BattleOpening {
     List<Shared<UnitParameter>> party;
     std::function<std::unique_ptr<BaseBattleProcessor>(BattleManager&)> createProcessor;   // null: a plain battle
     BattleScreen* screen = nullptr;   // must outlive the battle; null: nobody looks
+    bool isAuto = false;              // the party's union bursts begin by themselves
+    List<UnionBurstTap> taps{};       // of a battle that was fought before
 };
 
 class BattleManager final : public Component, public IBattleManagerForBattleSkeletonController {
@@ -85,6 +88,7 @@ public:
     BattleRandom random;
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};
+    BattleUnionBurstController unionBursts{*this};
 
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit) override;
     void RemoveCoroutine(Ref<Component> unit) { coroutines.RemoveCoroutine(unit); }

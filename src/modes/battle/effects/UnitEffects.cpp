@@ -3,9 +3,9 @@
 #include "modes/battle/effects/SkillEffectCtrl.h"
 #include "modes/battle/effects/UnitPlaces.h"
 
-FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft))
+FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft), Optional(SummonSkillIndex))
 FIELDS(UnitEffects, Optional(idleEffects), Optional(damageEffects), Optional(dieEffects), Optional(gameStartEffects),
-       Optional(auraEffects), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
+       Optional(auraEffects), Optional(SummonEffects), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
        Optional(DisableFlash))
 
 int Succession::Next(double now)

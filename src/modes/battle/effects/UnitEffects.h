@@ -22,6 +22,7 @@ public:
     float Time = 0;                // from the start of the motion
     std::string TargetBoneName;    // which it follows; without one its feet
     Ref<SceneObject> PrefabLeft;   // in its place, for a unit that looks to the left
+    int SummonSkillIndex = 0;      // which skill's summon it belongs to; 0 is the union burst
 
     void Fields(FieldList& list) override;
 };
@@ -43,7 +44,8 @@ public:
 
     using Effects = List<Ref<PrefabWithTime>>;
     Effects idleEffects, damageEffects, dieEffects, gameStartEffects;
-    Effects auraEffects;   // from its appearance until it falls
+    Effects auraEffects;     // from its appearance until it falls
+    Effects SummonEffects;   // when it is called
     List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
     bool DisableFlash = false;   // when it is hit
 

@@ -86,8 +86,6 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
-    for (const IconChange& change : std::exchange(earlyIcons, {}))
-        ChangeStateIcon(*change.unit, change.icon, change.isOn);
     sounds->StartWaves();
     callbackStartView();
 
@@ -312,8 +310,6 @@ void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(show
 
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
-    if (!battleManager->BattleReady())
-        return earlyIcons.Add({&unit, icon, isOn});
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);

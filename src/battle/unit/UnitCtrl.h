@@ -268,6 +268,7 @@ public:
     float Scale = 1.35f;
     float BossDeltaX = 0, BossDeltaY = 0, BossBodyWidthOffset = 0;
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
+    List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
     std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
     void Fields(FieldList& list) override;
 
@@ -309,6 +310,7 @@ private:
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
+    bool IsHandedOn(int skillId, int& stepsStill) const;
     Routine updateSkill(int skillId);
     Routine updateSkill1();
     Routine updateWalk(int id);

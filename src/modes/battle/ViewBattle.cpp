@@ -20,6 +20,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -38,7 +39,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -330,6 +331,13 @@ void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParam
 }
 
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+
+void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
+{
+    strikeBackEffects->Add(unit, type, count);
+}
+void ViewBattle::ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) { strikeBackEffects->Strike(unit, type); }
+void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const

@@ -181,7 +181,7 @@ public:
     Action<Ref<UnitCtrl>> OnDieForZeroHp, OnDieFadeOutEnd, OnDeadForRevival, EnergyChange;
     using DamageCallback = Action<bool, float, bool>;   // by an attack; how much; critical
     DamageCallback OnDamage, OnHpChange, OnDamageForLoopTrigger, OnDamageForDivision;
-    Action<> OnDodge, OnDamageForUIShake, OnMotionPrefixChanged;
+    Action<> OnDodge, OnDamageForUIShake;
     Action<float> OnLifeAmmountChange, OnUpdateWhenIdle;
 
     // By its author

@@ -31,27 +31,17 @@ void BattleSounds::PlayMusic(int wave)
         SoundManager::Instance()->PlayBGM(stage.CurrentBattleBGMSheet[wave], stage.CurrentBattleBGM[wave]);
 }
 
-UnitSounds& BattleSounds::SoundsOf(UnitCtrl& unit)
-{
-    Ref<UnitSounds> sounds = unit.sceneObject->GetComponent<UnitSounds>();
-    if (!sounds) {
-        sounds = unit.sceneObject->AddComponent<UnitSounds>();
-        sounds->Begin(unit);
-    }
-    return *sounds;
-}
-
 void BattleSounds::SetPause(bool isPaused)
 {
     for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
         for (const Ref<UnitCtrl>& unit : *side)
-            SoundsOf(*unit).Pause(isPaused);
+            UnitSounds::Of(*unit).Pause(isPaused);
 }
 
-bool BattleSounds::IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
+static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
 {
     for (const Ref<UnitCtrl>& unit : units)
-        if (SoundsOf(*unit).IsSaying(voiceName))
+        if (UnitSounds::Of(*unit).IsSaying(voiceName))
             return true;
     return false;
 }
@@ -98,7 +88,6 @@ bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceO
 
 void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
 {
-    SoundsOf(unit);
     if (state == ActionState::IDLE && opener == &unit)
         voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
 }
@@ -107,13 +96,13 @@ void BattleSounds::ShowSkill(UnitCtrl& unit, const Skill& skill)
 {
     if (skill.AnimId == UnitCtrl::Motion::ATTACK) {
         if (judgePlayVoice(unit, "attack", 1, false, 0))
-            SoundsOf(unit).PlayVariant(eVoiceType::ATTACK);
+            UnitSounds::Of(unit).PlayVariant(eVoiceType::ATTACK);
         return;
     }
     const Master::UnitSkillData& skills = *unit.UnitParameter->SkillData;
     int main = skills.MainSkillIds.IndexOf(skill.SkillId) + 1, special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
     if (main + special > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
-        SoundsOf(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
+        UnitSounds::Of(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
 }
 
 static bool IsDue(double& last)
@@ -128,11 +117,11 @@ static bool IsDue(double& last)
 void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
 {
     if (moment == Moment::DAMAGE && !unit.IsOther && IsDue(LastDamageVoiceTime))
-        SoundsOf(unit).PlayVariant(eVoiceType::DAMAGE);
+        UnitSounds::Of(unit).PlayVariant(eVoiceType::DAMAGE);
     if (moment == Moment::DEATH) {
-        SoundsOf(unit).PlayDeath();
+        UnitSounds::Of(unit).PlayDeath();
         if (!unit.IsOther && IsDue(LastRetireVoiceTime))
-            SoundsOf(unit).PlayVariant(eVoiceType::RETIRE);
+            UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
     }
     if (moment == Moment::FADE)
         SoundManager::Instance()->PlaySe(eSE::BTL_DIE_FADEOUT);

@@ -12,6 +12,7 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
 #include "ui/effect/BlurOptimized.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/FadeUtil.h"
 #include "ui/widget/TouchManager.h"
@@ -176,11 +177,11 @@ void DialogManager::ForceCloseOne()
 
 bool DialogManager::IsProcess() const { return !dialogStackList.IsEmpty() && dialogStackList.Last()->IsProcess(); }
 
-bool DialogManager::IsAnyProcess() const
+void DialogManager::UpdateBlock()
 {
     bool isAny = superFrontInstance && superFrontInstance->IsProcess();
     EachDialog([&](DialogBase& dialog) { isAny |= dialog.IsProcess(); });
-    return isAny;
+    blockLayerMgr->SetBlockDialog(isAny);
 }
 
 bool DialogManager::IsOpen() const

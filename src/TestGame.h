@@ -2,6 +2,7 @@
 #pragma once
 
 #include "RegisterAll.h"
+#include "core/Singleton.h"
 #include "core/Toolbox.h"
 #include "engine/app/Application.h"
 #include "engine/app/Preferences.h"
@@ -9,6 +10,7 @@
 #include "engine/app/ScriptRunner.h"
 #include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
+#include "engine/input/Input.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/GameSystem.h"
 #include "ui/screen/ViewManager.h"
@@ -42,6 +44,7 @@ struct TestGame : TestWorld {
 struct BootedGame {
     explicit BootedGame(const std::string& device = "") : preferences(device.empty() ? folder.path : device)
     {
+        Input::Reset();
         Screen::SetResolution(1280, 720, false);
         Application::SetTargetFrameRate(60);
         world.LoadScene("_Boot");
@@ -51,6 +54,8 @@ struct BootedGame {
             FramesUntil([views] { return !views->IsChanging(); });
         }
     }
+
+    ~BootedGame() { Singletons::DeleteAll(); }
 
     bool FramesUntil(const std::function<bool()>& isThere, int most = 600) { return world.FramesUntil(isThere, most); }
 

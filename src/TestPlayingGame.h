@@ -15,12 +15,6 @@
 
 struct PlayingGame : BootedGame {
     PlayingGame() { SignIn(); }
-    ~PlayingGame()
-    {
-        UserData::DeleteInstance();
-        TempData::DeleteInstance();
-        ConstTextData::DeleteInstance();
-    }
 
     void SignIn()   // also needed after the title, which begins with nobody
     {

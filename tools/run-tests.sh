@@ -53,6 +53,7 @@ run_script() {
         echo 0 1 >"$own.counts"
         { cat "$own/log"; echo "$1 failed with exit status $status"; echo; } >"$own.failures"
     fi
+    rm -rf "$own"   # while others still run
 }
 
 # An include that goes up counts as a test that failed.

@@ -4,14 +4,28 @@
 
 #include "engine/scene/Component.h"
 
+#include <set>
+
+// How to forget each plain one that was ever made: the next test begins without them.
+struct Singletons {
+    static void DeleteAll()
+    {
+        for (auto deleteOne : deletions)
+            deleteOne();
+    }
+    static inline std::set<void (*)()> deletions;
+};
+
 template <class T>
 class Singleton {
 public:
     static Shared<T> Instance() { return instance; }
     static Shared<T> CreateInstance()
     {
-        if (!instance)
+        if (!instance) {
             instance = MakeShared<T>();
+            Singletons::deletions.insert(&Singleton::DeleteInstance);
+        }
         return instance;
     }
     static void DeleteInstance() { instance = nullptr; }

@@ -32,11 +32,7 @@ struct TestPlayer {
         param.LoginBonusList = MakeShared<LoginBonusList>();
         user->InitializeAllData(param);
     }
-    ~TestPlayer()
-    {
-        UserData::DeleteInstance();
-        TempData::DeleteInstance();
-    }
+    ~TestPlayer() { Singletons::DeleteAll(); }
 
     void HoldItems(int id, int count) { user->updateUserInventory(eInventoryType::Item, id, count); }
     void HoldEquipment(int id, int count) { user->updateUserInventory(eInventoryType::Equip, id, count); }

@@ -9,6 +9,7 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -79,10 +80,18 @@ void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
     filter->SetDuration(inMainTweenAlpha ? inMainTweenAlpha->duration : 0);
 }
 
+// Nothing can be touched until the dialog that comes or goes has done so.
 void DialogBase::SetProcess(bool on)
 {
     isProcess = on;
-    dialogMgr->UpdateBlock();
+    blockLayerMgr->SetBlockDialog(on);
+}
+
+// It has gone without these steps, and another one may still need the block.
+void DialogBase::DropProcess()
+{
+    isProcess = false;
+    blockLayerMgr->SetBlockDialog(dialogMgr->IsAnyProcess());
 }
 
 void DialogBase::Show()
@@ -95,9 +104,9 @@ void DialogBase::Show()
         return;
     }
     // The manager waits: this dialog may be gone by then, and the screen would stay blocked.
-    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), manager = dialogMgr] {
+    dialogMgr->StartRoutine(WaitNormalProcess(Bind(dialogMgr, [dialog = Ref(this), manager = dialogMgr, blockLayer = blockLayerMgr] {
         if (!dialog)
-            manager->UpdateBlock();
+            blockLayer->SetBlockDialog(manager->IsAnyProcess());
         else if (dialog->isWaitingToAppear)   // not if it was closed meanwhile
             dialog->Appear();
     })));
@@ -157,7 +166,7 @@ void DialogBase::Hide()
     callbackCloseStart(this);
     if (std::exchange(isWaitingToAppear, false)) {   // nobody has seen it yet
         Tell("startHide", &DialogBase::startHide);
-        SetProcess(false);
+        DropProcess();
         Vanish();
         return;
     }
@@ -214,7 +223,7 @@ void DialogBase::ReleaseFilter()
 void DialogBase::Destroy()
 {
     if (isProcess)
-        SetProcess(false);
+        DropProcess();
     ReleaseFilter();
     sceneObject->Destroy();
 }

@@ -72,6 +72,7 @@ private:
     void MoveToLayer();
     void ReleaseFilter();
     void SetProcess(bool on);
+    void DropProcess();
 
     Ref<SceneObject> mainObj;      // is scaled and faded
     Ref<UIPanel> curUIPanel;       // its depth is the dialog's

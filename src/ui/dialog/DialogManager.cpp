@@ -12,7 +12,6 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/PartsDialogDarkFilter.h"
 #include "ui/effect/BlurOptimized.h"
-#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/FadeUtil.h"
 #include "ui/widget/TouchManager.h"
@@ -177,11 +176,11 @@ void DialogManager::ForceCloseOne()
 
 bool DialogManager::IsProcess() const { return !dialogStackList.IsEmpty() && dialogStackList.Last()->IsProcess(); }
 
-void DialogManager::UpdateBlock()
+bool DialogManager::IsAnyProcess() const
 {
     bool isAny = superFrontInstance && superFrontInstance->IsProcess();
     EachDialog([&](DialogBase& dialog) { isAny |= dialog.IsProcess(); });
-    blockLayerMgr->SetBlockDialog(isAny);
+    return isAny;
 }
 
 bool DialogManager::IsOpen() const

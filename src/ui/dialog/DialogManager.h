@@ -63,8 +63,8 @@ public:
     bool ForceCloseOne(eDialogId id);
     void ForceCloseOne();                   // the top one, whatever it does
 
+    bool IsAnyProcess() const;   // one is on its way in or out
     bool IsProcess() const;
-    void UpdateBlock();   // nothing can be touched while any dialog is on its way in or out
     bool IsOpen() const;
     bool IsUse(eDialogId id) const;
     Ref<SceneObject> ObjectOf(eDialogId id) const;   // of one that is open and has come to rest

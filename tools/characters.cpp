@@ -47,8 +47,8 @@ static std::string ListOf(const Drawer::Figure& figure, const Statement& source,
     SkeletonFile file;
     if (auto name = source.options.find("rig"); name != source.options.end()) {
         Rig rig(from / (name->second + ".motions"));
-        auto unit = source.options.find("form");
-        file = unit == source.options.end() ? rig.Whole() : rig.FormOf(unit->second);
+        auto form = source.options.find("form");
+        file = form == source.options.end() ? rig.Whole() : rig.Form(form->second, int(source.Option("weapons", 0)));
     }
     file.width = float(figure.width);
     file.height = float(figure.height);

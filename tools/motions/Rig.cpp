@@ -118,12 +118,15 @@ SkeletonFile Rig::Whole() const
     return whole;
 }
 
-// form U_1_idle=idle ...: "U" stands for the unit
-SkeletonFile Rig::FormOf(const std::string& unit) const
+// form NAME... NAME=MOTION...: the names begin with the unit's number, and those before the first = with the form's, 1.
+SkeletonFile Rig::Form(const std::string& unit, int weaponType) const
 {
-    SkeletonFile form = skeleton;
-    for (const Statement& line : Lines("form"))
+    SkeletonFile whole = skeleton;
+    for (const Statement& line : Lines("form")) {
+        for (size_t i = 1; i < line.words.size(); i++)
+            whole.animations.Add(MakeMotion(line.words[i], weaponType, unit + "_1_" + line.words[i]));
         for (const auto& [name, motion] : line.options)
-            form.animations.Add(MakeMotion(motion, 0, std::string(name).replace(0, 1, unit)));
-    return form;
+            whole.animations.Add(MakeMotion(motion, weaponType, unit + "_" + name));
+    }
+    return whole;
 }

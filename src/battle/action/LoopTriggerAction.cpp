@@ -4,9 +4,6 @@
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 
-// Parts of the skill's motion
-constexpr int LOOP_MOTION = 1, SUCCESS_MOTION = 2, FAILURE_MOTION = 3;
-
 List<Shared<ActionParameter>> LoopTriggerAction::FollowersIn(const Skill& skill) const
 {
     List<Shared<ActionParameter>> followers;
@@ -39,6 +36,7 @@ void LoopTriggerAction::ExecAction(const ActionExecution& execution)
 
 Routine LoopTriggerAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill, float duration)
 {
+    enum { LOOP_MOTION = 1, SUCCESS_MOTION, FAILURE_MOTION };   // parts of the skill's motion
     UnitActionController& controller = *source->unitActionController;
     while (controller.IsGoingOn(*skill) && controller.IsPlayingMotion())
         co_await NextFrame();

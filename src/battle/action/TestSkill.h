@@ -10,7 +10,7 @@ struct TestSkill {
     {
         skill->SkillId = id;
         skill->AnimId = UnitCtrl::Motion::SKILL;
-        skill->SkillNum = 1;
+        skill->SkillNum = 3;
         owner.unitActionController->skillDictionary.Set(id, skill);
         owner.SkillUseCount.Set(id, 0);
     }

@@ -125,20 +125,24 @@ void TriggerAction::OnHpChange()
     if (isUsed || !hasLuck || !CanAct() || static_cast<float>(caster->Hp) > threshold)
         return;
     isUsed = true;
-    if (caster->CurrentState != ActionState::SKILL_1 && caster->Battle().unionBursts.ChargeSkillTurn == eChargeSkillTurn::NONE)
-        AwakeAtLowHp();
-    else
+    if (IsBurstRunning())
         caster->AppendCoroutine(waitChargeSkillTurnNone(), ePauseType::SYSTEM);
+    else
+        AwakeAtLowHp();
 }
 
-// A burst goes first, its own or another one's. This belongs to nobody, so that it comes before whatever lets a unit die
-// that has no HP left.
+bool TriggerAction::IsBurstRunning() const
+{
+    bool isTaken = caster->Battle().unionBursts.ChargeSkillTurn != eChargeSkillTurn::NONE;
+    return isTaken || caster->CurrentState == ActionState::SKILL_1;
+}
+
+// This belongs to nobody, so that it comes before whatever lets a unit die that has no HP left.
 Routine TriggerAction::waitChargeSkillTurnNone()
 {
-    BattleUnionBurstController& bursts = caster->Battle().unionBursts;
-    while (caster->CurrentState == ActionState::SKILL_1 || bursts.ChargeSkillTurn != eChargeSkillTurn::NONE)
+    while (IsBurstRunning())
         co_await NextFrame();
-    bursts.CancelByAwake = caster->unitActionController->skillDictionary[skillId]->BlackOutTime > 0;
+    caster->Battle().unionBursts.CancelByAwake = caster->unitActionController->skillDictionary[skillId]->BlackOutTime > 0;
     AwakeAtLowHp();
 }
 

@@ -28,6 +28,7 @@ private:
     bool CanAct() const;
     void Awake();           // whatever it does
     void AwakeAtLowHp();
+    bool IsBurstRunning() const;   // its own, or another one's: it goes first
     Routine waitChargeSkillTurnNone();
 
     Ref<UnitCtrl> caster, watched;

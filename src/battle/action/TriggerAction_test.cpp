@@ -99,7 +99,7 @@ TEST_F(Triggers, OfLowHPWorkOnceAndWaitForUnionBursts)
     duel.Step(1);
     EXPECT_TRUE(duel.IsAtIt());
     EXPECT_EQ(1, duel.unit.SkillUseCount[duel.test.id]);
-    duel.Step(200);
+    duel.Step(300);
     EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
     duel.Hit(1);
     EXPECT_FALSE(duel.IsAtIt());
@@ -127,7 +127,7 @@ TEST_F(Triggers, KeepAUnitAtZeroHPUntilItRevivesOrIsHitTooOften)
         EXPECT_EQ(hits == 2 ? 0 : 300, duel.unit.Hp);
         if (hits == 2)
             continue;
-        duel.Step(200);
+        duel.Step(300);
         EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
 
         // Once more, and never again
@@ -173,7 +173,7 @@ TEST_F(Triggers, LetTheUnitWaitInAPoseForAHit)
     for (bool isHit : {true, false}) {
         Duel duel;
         duel.test.skill->SkillNum = 2;   // has the motions for it
-        duel.test.Add(eActionType::LOOP_TRIGGER, {LOOP_DAMAGED, 2}, {0, 0, 0, 1}, {0.1f});
+        duel.test.Add(eActionType::LOOP_TRIGGER, {LOOP_DAMAGED, 2}, {0, 0, 0, 3}, {0.1f});
         duel.test.Add(eActionType::SKILL_EXEC_COUNT, {1}, {9}, {0.1f});
         duel.test.Prepare();
         duel.unit.SetState(ActionState::SKILL, duel.test.id, duel.test.id);
@@ -182,7 +182,7 @@ TEST_F(Triggers, LetTheUnitWaitInAPoseForAHit)
         EXPECT_TRUE(duel.IsAtIt());
         if (isHit)
             duel.Hit(1);
-        duel.Step(200);
+        duel.Step(400);
         EXPECT_EQ(isHit, duel.unit.SkillExecCountDictionary.Get(1, 0) == 1);
         EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
     }

@@ -23,13 +23,13 @@ inline eAbnormalStateCategory GetAbnormalStateCategory(eAbnormalState state) { r
 
 // With what an action brings a state over somebody.
 struct AbnormalStateSetting {
-    Ref<UnitCtrl> Source;
+    Ref<UnitCtrl> Source{};
     float Duration = 0;                  // in seconds
     float MainValue = 0, SubValue = 0;   // how strong it is; what they mean depends on the state
     bool IsEnergyReduceMode = false;     // it lasts as long as the unit's TP, of which it takes so much a second:
     float EnergyReduceRate = 0;
     int ActionId = 0, SkillId = 0;       // of the source
-    Ref<const ActionParameter> Action;   // may bring a look of its own
+    Ref<const ActionParameter> Action{};   // may bring a look of its own
 };
 
 struct AbnormalStateCategoryData : AbnormalStateSetting {
@@ -56,7 +56,7 @@ struct BuffSetting {
     int Value = 0;
     float Time = 0;   // in seconds
     int SkillId = 0;
-    Ref<UnitCtrl> Source;
+    Ref<UnitCtrl> Source{};
     bool Despelable = false;   // a clearing of buffs ends it
     eEffectType EffectType{};
 };

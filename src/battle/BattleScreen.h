@@ -18,6 +18,7 @@ struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
 enum class eStateIconType : int;
+enum class eStrikeBackEffectType : int;
 
 class BattleScreen {
 public:
@@ -72,4 +73,9 @@ public:
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
     virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
+
+    // What waits on a unit to strike back: so many more; one that strikes and goes; all go
+    virtual void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) {}
+    virtual void ShowStrikeBack(UnitCtrl&, eStrikeBackEffectType) {}
+    virtual void HideStrikeBacks(UnitCtrl&) {}
 };

@@ -1,5 +1,5 @@
-// Buffs and debuffs that last while their caster holds a pose: for a time, until he has been hit so often, or until something
-// interrupts him. One action of the skill leads; others join it and end with it.
+// Buffs and debuffs that last while their caster holds a pose: for a time, until he has been hit so often, or until
+// something interrupts him. One action of the skill leads; others join it and end with it.
 #pragma once
 
 #include "battle/action/BuffDebuffAction.h"
@@ -14,7 +14,7 @@ public:
 private:
     bool Leads() const;
     Routine HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill);
-    bool isActionCancel(UnitCtrl& source, const Skill& skill);   // something has interrupted him: all is taken back
+    bool isActionCancel(UnitCtrl& source, Skill& skill);   // something has interrupted him: all is taken back
     void ReleaseBuffDebuff(UnitCtrl& source);
 
     struct BuffDebuffData {

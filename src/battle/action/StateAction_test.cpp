@@ -74,17 +74,18 @@ TEST_F(SupportActions, HealAndProtectByAsMuchAsTheirRowSays)
         int64_t expected;   // HP gained, or how strong the state is
         eAbnormalStateCategory state;
     };
-    using enum eAbnormalStateCategory;
+    using Category = eAbnormalStateCategory;
+    using enum eActionType;
     for (const Case& it : {
-             Case{eActionType::HEAL, 1, {1, 0, 0, 1.3}, 0, 1500, 0, 1, 50'000, 1949, {}},   // truncated, other than attacks
-             Case{eActionType::HEAL, 1, {1, 100.9, 0, 1.5}, 0, 333, -20, 1, 50'000, 599, {}},
-             Case{eActionType::HEAL, 1, {2, 12.5}, 0, 0, 10, 3, 23'456, 1075, {}},   // the HP of the one, the rate of the other
-             Case{eActionType::HEAL, 1, {3, 12.5}, 0, 1500, 0, 1, 50'000, 0, {}},
-             Case{eActionType::BARRIER, 5, {0, 2.3, 8}, 90, 0, 0, 1, 50'000, 207, DAMAGE_RESISTANCE_BOTH},
-             Case{eActionType::BARRIER, 1, {1500.7, 0, 8}, 0, 0, 0, 1, 50'000, 1500, DAMAGE_RESISTANCE_ATK},
-             Case{eActionType::SLIP_DAMAGE, 1, {123.9, 0, 8}, 0, 0, 0, 1, 50'000, 123, eAbnormalStateCategory::POISON},
-             Case{eActionType::REGENERATION, 1, {10, 0, 1.3, 0, 8}, 0, 1500, 0, 1, 50'000, 1959, eAbnormalStateCategory::REGENERATION},
-             Case{eActionType::REGENERATION, 1, {10, 0, 0.5, 0, 8}, 0, -40, 0, 1, 50'000, 10, eAbnormalStateCategory::REGENERATION},
+             Case{HEAL, 1, {1, 0, 0, 1.3}, 0, 1500, 0, 1, 50'000, 1949, {}},   // truncated, other than attacks
+             Case{HEAL, 1, {1, 100.9, 0, 1.5}, 0, 333, -20, 1, 50'000, 599, {}},
+             Case{HEAL, 1, {2, 12.5}, 0, 0, 10, 3, 23'456, 1075, {}},   // the HP of the one, the rate of the other
+             Case{HEAL, 1, {3, 12.5}, 0, 1500, 0, 1, 50'000, 0, {}},
+             Case{BARRIER, 5, {0, 2.3, 8}, 90, 0, 0, 1, 50'000, 207, Category::DAMAGE_RESISTANCE_BOTH},
+             Case{BARRIER, 1, {1500.7, 0, 8}, 0, 0, 0, 1, 50'000, 1500, Category::DAMAGE_RESISTANCE_ATK},
+             Case{SLIP_DAMAGE, 1, {123.9, 0, 8}, 0, 0, 0, 1, 50'000, 123, Category::POISON},
+             Case{REGENERATION, 1, {10, 0, 1.3, 0, 8}, 0, 1500, 0, 1, 50'000, 1959, Category::REGENERATION},
+             Case{REGENERATION, 1, {10, 0, 0.5, 0, 8}, 0, -40, 0, 1, 50'000, 10, Category::REGENERATION},
          }) {
         source.Atk = it.atk;
         source.HpRecoveryRate = it.rate;
@@ -183,7 +184,8 @@ TEST_F(SupportActions, ClearBuffsOrDebuffs)
 TEST_F(SupportActions, SealTheirTargetUpToALimit)
 {
     constexpr auto KIND = eStateIconType::HEROIC_SPIRIT_SEAL;
-    auto seal = Make(eActionType::SEAL, 0, {3, static_cast<double>(KIND), 0.5}), other = Make(eActionType::SEAL, 0, seal->MasterData.action_value);
+    List<double> values{3, static_cast<double>(KIND), 0.5};
+    auto seal = Make(eActionType::SEAL, 0, values), other = Make(eActionType::SEAL, 0, values);
     seal->ActionId = 1;
     other->ActionId = 2;
     for (int i = 0; i < 4; i++)
@@ -238,4 +240,106 @@ TEST_F(SupportActions, HideAUnitAndLengthenItsReachForAWhile)
     Step(20);
     EXPECT_FALSE(target.GetIsReduceEnergy());
     EXPECT_EQ(reach, target.SearchAreaSize);
+}
+
+TEST_F(SupportActions, KeepTheirBuffsWhenAWaveBegins)
+{
+    TestBattle other("unit 101301 level=30 rarity=3 rank=7\nwave 2001003\n");
+    UnitCtrl& unit = other.Unit();
+    int atk = unit.Atk;
+    ASSERT_GT(atk, unit.Start.Atk) << "a passive skill helps him";
+    unit.SetBuffParam({.Kind = BuffParamKind::ATK, .Value = 100, .Time = 0.5f});
+    unit.WaveStartProcess(false);
+    EXPECT_EQ(atk + 100, unit.Atk);
+    for (int i = 0; i < 30; i++)
+        other.Step();
+    EXPECT_EQ(atk, unit.Atk);
+}
+
+// Borro has a pose for his first skill.
+struct Poses : SupportActions {
+    static constexpr int SKILL = 1017002;
+
+    Poses()
+    {
+        other.Enemy().IdleOnly = true;
+        leader->ActionId = 77;
+        leader->ActionDetail2 = 1;   // until he is hit
+        leader->ActionDetail3 = 2;   // so often
+        joined->ActionDetail2 = 77;
+        Skill& skill = *borro.unitActionController->skillDictionary[SKILL];
+        skill.ActionParameters = {leader, joined};
+        skill.HasParentIndexes.Clear();
+        for (const Shared<ActionParameter>& action : skill.ActionParameters) {
+            action->TargetSort = PriorityPattern::OWNER;
+            action->ExecActionOnStart(skill, borro, *borro.unitActionController);
+        }
+        for (int i = 0; i < 400 && borro.CurrentState != ActionState::IDLE; i++)
+            other.Step();
+        def = borro.Def;
+        magicDef = borro.MagicDef;
+        borro.SetState(ActionState::SKILL, 0, SKILL);
+    }
+
+    void Hit(bool byAttack)
+    {
+        borro.SetDamage({&borro, nullptr, 1, DamageData::eDamageType::NONE}, {.byAttack = byAttack});
+    }
+
+    void Run(int steps)
+    {
+        for (int i = 0; i < steps; i++)
+            other.Step();
+    }
+
+    TestBattle other{"unit 101701 level=30\nwave 2001003\n"};
+    UnitCtrl& borro = other.Unit();
+    Shared<ActionParameter> leader = Make(eActionType::LOOP_MOTION_BUFF_DEBUFF, 20, {1, 50, 0, 4}),
+                            joined = Make(eActionType::LOOP_MOTION_BUFF_DEBUFF, 41, {1, 30});
+    int def = 0, magicDef = 0;
+};
+
+TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
+{
+    for (bool isHit : {false, true}) {
+        if (isHit)
+            borro.SetState(ActionState::SKILL, 0, SKILL);
+        Run(100);
+        EXPECT_EQ(def + 50, borro.Def);
+        EXPECT_EQ(ActionState::SKILL, borro.CurrentState);
+        if (isHit) {
+            Hit(false);
+            Hit(true);
+            Run(2);
+            EXPECT_EQ(def + 50, borro.Def);
+            Hit(true);
+            Run(2);
+        } else {
+            EXPECT_EQ(magicDef - 30, borro.MagicDef);
+            Run(250);
+        }
+        EXPECT_EQ(def, borro.Def);
+        EXPECT_EQ(magicDef, borro.MagicDef);
+        Run(60);
+        EXPECT_NE(ActionState::SKILL, borro.CurrentState);
+    }
+}
+
+TEST_F(Poses, DontKeepAWonWaveOpen)
+{
+    leader->Value[VALUE_4] = 0;   // only blows end this one
+    Run(100);
+    EXPECT_EQ(def + 50, borro.Def);
+    other.Enemy().SetCurrentHp(0);
+    EXPECT_TRUE(other.Play());
+}
+
+TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
+{
+    Run(100);
+    EXPECT_EQ(def + 50, borro.Def);
+    borro.SetAbnormalState(eAbnormalState::STUN, {.Duration = 1});
+    Run(1);
+    EXPECT_EQ(def, borro.Def);
+    EXPECT_EQ(magicDef, borro.MagicDef);
 }

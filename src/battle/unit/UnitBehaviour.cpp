@@ -44,6 +44,12 @@ bool UnitCtrl::IsCancelActionState(bool isSkill1) const
     return CurrentState == State::SKILL_1 ? !isSkill1 : CancelByAwake || CancelByConvert;
 }
 
+bool UnitCtrl::IsUsing(int skillId) const
+{
+    return CurrentSkillId == skillId &&
+           (CurrentState == State::SKILL || CurrentState == State::SKILL_1 || CurrentState == State::ATK);
+}
+
 void UnitCtrl::SetPause(bool value)
 {
     m_bPause = value;
@@ -230,9 +236,22 @@ void UnitCtrl::setStateSkill(int skillId)
     AppendCoroutine(updateSkill(skillId), ePauseType::SYSTEM, this);
 }
 
+// Whoever plays the next motion of a skill ends it. Where nobody does, since its action found no target or was dropped, it is
+// over after a moment.
+bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
+{
+    constexpr int MOMENT = 3;
+    if (!unitActionController->HasNextAnime(skillId))
+        return false;
+    bool isHidden = !sceneObject->IsActive();   // it has divided
+    bool isAtIt = IsPlayingBattleMotion() || unitActionController->IsOnItsWay(skillId);
+    stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
+    return stepsStill < MOMENT;
+}
+
 Routine UnitCtrl::updateSkill(int skillId)
 {
-    for (;; co_await NextFrame()) {
+    for (int stepsStill = 0;; co_await NextFrame()) {
         bool isOver = CancelByConvert || CurrentState == State::SKILL_1 || CurrentState == State::DAMAGE ||
                       CurrentState == State::DIE;
         if (isOver || (CancelByAwake && skillId != CurrentTriggerSkillId)) {
@@ -240,10 +259,12 @@ Routine UnitCtrl::updateSkill(int skillId)
             EndCancel();
             co_return;
         }
+        if (!IsUsing(skillId))
+            co_return;   // ended by whoever has played its last motion
         if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
             continue;
-        if (unitActionController->HasNextAnime(skillId))
-            co_return;   // whoever plays the next motion ends the skill
+        if (IsHandedOn(skillId, stepsStill))
+            continue;
         SetState(State::IDLE);
         EndCancel();
         co_return;
@@ -264,20 +285,21 @@ Routine UnitCtrl::updateSkill1()
     auto isOver = [](const UnitCtrl& unit) {
         return unit.CurrentState == State::DAMAGE || unit.CurrentState == State::DIE;
     };
-    while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
+    while (!CancelByConvert && CurrentState == State::SKILL_1 && IsPlayingBattleMotion())
         co_await NextFrame();
     if (!CancelByConvert && !isOver(*this)) {
+        if (CurrentState != State::SKILL_1)
+            co_return;   // ended by whoever has played its last motion
         if (unitActionController->IsModeChange(UnionBurstSkillId) && unitActionController->Skill1ModeChanging) {
             ChangeForm();
             co_return;
         }
-        if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
-            SkillEndProcess();
-            co_return;
-        }
-        while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst
+        int stepsStill = 0;
+        while (CurrentState == State::SKILL_1 && IsHandedOn(UnionBurstSkillId, stepsStill))
             co_await NextFrame();
-        if (CurrentState == State::IDLE)
+        if (CurrentState == State::SKILL_1)
+            SkillEndProcess();
+        if (!isOver(*this))
             co_return;
     }
     unitActionController->CancelAction(UnionBurstSkillId);
@@ -355,7 +377,7 @@ void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTi
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, isLoop, startTime);
+    figure->PlayAnime(motion, number, part, part == -1 ? motionPrefix : -1, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

@@ -18,9 +18,10 @@ constexpr float START_CAST_TIME = 0.3f;            // before the first action of
 constexpr float START_CAST_TIME_STAND_BY = 2.5f;   // of the first wave, when the units come onto the field
 constexpr float START_CAST_TIME_STORY = 90;        // stories say themselves what happens
 
-FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay), Optional(BattleCameraSize),
-       Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
-       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir),
+FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay),
+       Optional(BattleCameraSize), Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY),
+       Optional(BossBodyWidthOffset), Optional(IsGameStartDepthBack), Optional(BossSortIsBack),
+       Optional(IsForceLeftDir), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
        Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
@@ -229,7 +230,7 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     };
     for (const auto& [type, passive] : passives) {
         if (auto value = VALUES.TryGet(type)) {
-            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value))));
+            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value)))) + buffs.*(*value);
         } else if (type == eParamType::HP && first && !IsClanBattleOrSekaiEnemy) {
             float ratio = static_cast<float>(Hp) / static_cast<float>(Start.MaxHp);
             MaxHp = static_cast<int64_t>(passive.ApplyTo(static_cast<float>(MaxHp)));

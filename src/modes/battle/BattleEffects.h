@@ -9,6 +9,7 @@
 
 class BattleCameraEffect;
 class BattleManager;
+class FieldEffectCtrl;
 enum class eResourceId : int;
 
 class BattleEffects final : public Component {
@@ -29,6 +30,9 @@ public:
     void ShowEnergy(UnitCtrl& unit, int value);
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowSummon(UnitCtrl& unit, int skillNum);
+    void ShowField(const FieldDataBase& field);
+    void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
     // A union burst: its cut-in begins; what it has done to each of its targets, once it is over; and it is light again
@@ -46,9 +50,7 @@ private:
     void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int above);
     void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);
     Routine PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting);
-    void Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill = nullptr);
-    Routine ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill);
-    Routine BlurLater(BlurEffectData data, Shared<Skill> skill);
+    Routine BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill);
     Routine Flash(Ref<UnitCtrl> unit);
     Routine FadeAway(Ref<UnitCtrl> unit);
     Routine ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay);
@@ -62,4 +64,5 @@ private:
     std::unique_ptr<BattleEffectPool> pool;
     std::unique_ptr<CoroutineManager> routines;
     List<Ref<SkillEffectCtrl>> effects;   // that play
+    Dictionary<int, Ref<FieldEffectCtrl>> fields;   // on the ground, by their numbers
 };

@@ -20,6 +20,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -38,7 +39,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -85,8 +86,6 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
-    for (const IconChange& change : std::exchange(earlyIcons, {}))
-        ChangeStateIcon(*change.unit, change.icon, change.isOn);
     sounds->StartWaves();
     callbackStartView();
 
@@ -147,6 +146,7 @@ void ViewBattle::SetPause(bool isPaused)
 {
     effects->SetPause(isPaused);
     sounds->SetPause(isPaused);
+    header->SkillWindow()->Pause(isPaused);
 }
 
 bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
@@ -299,13 +299,22 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
         lifeGauges->IndicateSkillName(unit, name);
 }
 
+void ViewBattle::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    lifeGauges->Add({Ref(&unit)});
+    effects->ShowSummon(unit, skillNum);
+}
+
+void ViewBattle::ShowField(const FieldDataBase& shown) { effects->ShowField(shown); }
+void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(shown); }
+
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
-    if (!battleManager->BattleReady())
-        return earlyIcons.Add({&unit, icon, isOn});
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
+    if (icon == eStateIconType::UB_DISABLE)
+        stateEffects->ShowWaitingState(unit, isOn);
 }
 
 void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
@@ -315,7 +324,20 @@ void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const A
 
 void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
 void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
+
+void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action)
+{
+    stateEffects->ShowSeal(unit, kind, action);
+}
+
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+
+void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
+{
+    strikeBackEffects->Add(unit, type, count);
+}
+void ViewBattle::ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) { strikeBackEffects->Strike(unit, type); }
+void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const

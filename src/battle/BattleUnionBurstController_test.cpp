@@ -7,7 +7,7 @@
 
 // Two against a boss who has a burst, too. They stand before each other, and nobody does anything by himself.
 struct UnionBursts : testing::Test, PlayingGame {
-    UnionBursts() : battle("unit 100201 level=9\nunit 101601 level=9\nwave 3001014\n")
+    UnionBursts() : battle("unit 100201 level=30\nunit 101601 level=30\nwave 3001014\n")
     {
         while (!battle.Battle().GetAdvPlayed() || !AreInReach())
             battle.Step();
@@ -20,8 +20,10 @@ struct UnionBursts : testing::Test, PlayingGame {
     }
     bool AreInReach() const
     {
-        return !battle.Unit(0).TargetEnemyList.IsEmpty() && !battle.Unit(1).TargetEnemyList.IsEmpty() &&
-               !battle.Enemy().TargetEnemyList.IsEmpty();
+        bool isEveryone = battle.Enemy().judgeFrontAreaTarget(battle.Unit(), battle.Enemy().SearchAreaSize);
+        for (const Ref<UnitCtrl>& unit : battle.Battle().UnitList)
+            isEveryone &= unit->judgeFrontAreaTarget(battle.Enemy(), unit->SearchAreaSize);
+        return isEveryone;
     }
     UnitCtrl& Fill(UnitCtrl& unit) const
     {

@@ -58,6 +58,7 @@ void BattleManager::updateFrame()
         for (int i = 0; i < EnemyList.Count(); i++)
             EnemyList[i]->_Update();
     }
+    cameraShakes.UpdateShake();
     coroutines._Update();
     EachFigure(&BattleSkeletonController::RealUpdate);
     EachFigure(&BattleSkeletonController::RealLateUpdate);

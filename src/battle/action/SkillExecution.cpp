@@ -26,6 +26,7 @@ bool UnitActionController::StartAction(int skillId)
         CreateNormalPrefabWithTargetMotion(skill, 0, true);
     if (!acts)
         return false;
+    StartShakes(skill, 0, true);
     battleManager->Screen().ShowSkill(*Owner, skill);
     for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
         target->DisableSortOrderFrontOnBlackoutTarget = false;
@@ -127,8 +128,9 @@ void UnitActionController::Release(Ref<UnitCtrl> target, int64_t id) const
     battleManager->CallbackActionEnd(id);
 }
 
-bool UnitActionController::IsOnItsWay(const Skill& skill) const
+bool UnitActionController::IsOnItsWay(int skillId) const
 {
+    const Skill& skill = *skillDictionary[skillId];
     for (int64_t id : battleManager->ExecutedActionList)
         if (skill.FindAction(static_cast<int>(id / ACTION_ID_OFFSET)))
             return true;

@@ -1,4 +1,5 @@
 #include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
 
@@ -88,8 +89,10 @@ void UnitCtrl::setStateDamage(bool quiet)
     ModeChangeEnd = false;
     if (CurrentState == ActionState::DAMAGE || CurrentState == ActionState::DIE)
         return;
-    if (!quiet)
+    if (!quiet) {
         battleManager->Screen().ShowMoment(*this, Moment::DAMAGE);
+        unitActionController->StartShakes(damageShakes);
+    }
     PlayAnime(Motion::DAMEGE, false, true);
     CurrentState = ActionState::DAMAGE;
     AppendCoroutine(updateDamage(++damageCoroutineId), ePauseType::IGNORE_BLACK_OUT);
@@ -179,6 +182,7 @@ void UnitCtrl::setStateDie()
         PlayAnime(Motion::DIE);
         battleManager->Screen().ShowMoment(*this, Moment::DEATH);
     }
+    unitActionController->StartShakes(dieShakes);
     if (!OnDeadForRevival)
         OnDieForZeroHp(this);
 

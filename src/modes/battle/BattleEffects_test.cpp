@@ -1,4 +1,5 @@
 #include "battle/BattleState.h"
+#include "battle/effect/CircleEffectChild.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -30,6 +31,30 @@ TEST(BattleScreen, DoesNotChangeTheCourseOfABattle)
     battle.Play();
     EXPECT_EQ(3, seen.Count());
     EXPECT_EQ(unseen, seen);
+}
+
+TEST(StrikeBacks, GoAroundTheirBearerUntilTheyHaveStruck)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &bearer = *battle.UnitList[0], &attacker = *battle.EnemyList[0];
+    auto seen = [&] {
+        int count = 0;
+        for (const auto& piece : game.view->sceneObject->GetComponentsInChildren<CircleEffectChild>())
+            count += piece->sceneObject->IsActive();
+        return count;
+    };
+    bearer.AddStrikeBacks({.StrikeBackType = StrikeBackData::eStrikeBackType::BOTH_GUARD,
+                           .EffectType = eStrikeBackEffectType::TOY,
+                           .Damage = 1},
+                          3);
+    game.Wait(2);
+    EXPECT_EQ(3, seen());
+    bearer.SetDamage({&bearer, &attacker, 10, DamageData::eDamageType::NONE}, {});
+    EXPECT_EQ(2, seen());
+    bearer.CureAllAbnormalState();
+    game.Wait(5);
+    EXPECT_EQ(0, seen());
 }
 
 TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
@@ -122,15 +147,16 @@ TEST(BattleCamera, FollowsTheStrongestShakeUntilAllAreOver)
         }
         return reached;
     };
-    camera->StartShake(
-        {.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5}, nullptr);
-    camera->StartShake({.Duration = 0.5f,
-                        .StartAmplitude = 30,
-                        .EndAmplitude = 30,
-                        .StartFrequency = 5,
-                        .EndFrequency = 5,
-                        .Rotation = 90},
-                       nullptr);
+    CameraShakes& shakes = game.view->Battle()->cameraShakes;
+    shakes.StartShake({.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5},
+                      nullptr);
+    shakes.StartShake({.Duration = 0.5f,
+                       .StartAmplitude = 30,
+                       .EndAmplitude = 30,
+                       .StartFrequency = 5,
+                       .EndFrequency = 5,
+                       .Rotation = 90},
+                      nullptr);
     Vector2 first = farthest(25);
     EXPECT_NEAR(30, first.y, 2);
     EXPECT_NEAR(0, first.x, 0.1f);

@@ -72,6 +72,7 @@ void BattleManager::updateFrame()
         action();
     screen->Step();
     hasStepRun = true;
+    unionBursts.TryExecUnionBurst();   // last, since a cut-in holds everything at this point
 }
 
 void BattleManager::EndByTime()

@@ -16,6 +16,7 @@
 #include "battle/BattleRandom.h"
 #include "battle/BattleScreen.h"
 #include "battle/BattleTimeScale.h"
+#include "battle/BattleUnionBurstController.h"
 #include "battle/CoroutineManager.h"
 #include "battle/effect/CameraShakes.h"
 #include "battle/unit/PassiveSkills.h"
@@ -33,6 +34,8 @@ struct BattleOpening {
     List<Shared<UnitParameter>> party;
     std::function<std::unique_ptr<BaseBattleProcessor>(BattleManager&)> createProcessor;   // null: a plain battle
     BattleScreen* screen = nullptr;   // must outlive the battle; null: nobody looks
+    bool isAuto = false;              // the party's union bursts begin by themselves
+    List<UnionBurstTap> taps{};       // of a battle that was fought before
 };
 
 class BattleManager final : public Component, public IBattleManagerForBattleSkeletonController {
@@ -87,6 +90,7 @@ public:
     CameraShakes cameraShakes{random};
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};
+    BattleUnionBurstController unionBursts{*this};
 
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit) override;
     void RemoveCoroutine(Ref<Component> unit) { coroutines.RemoveCoroutine(unit); }

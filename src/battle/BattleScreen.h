@@ -4,6 +4,8 @@
 
 #include "battle/unit/UnitDefines.h"
 #include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "engine/base/Math.h"
 
 class ActionParameter;
 class FieldDataBase;
@@ -16,6 +18,7 @@ struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
 enum class eStateIconType : int;
+enum class eStrikeBackEffectType : int;
 
 class BattleScreen {
 public:
@@ -35,6 +38,11 @@ public:
     virtual void PlayTimeUp(Action<> onEnd) { onEnd(); }
     virtual void ShowEnd(eBattleResult) {}   // the winners stand in a row, or the last one lies there
     virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
+
+    // Union bursts. The battle stands still until the cut-in has ended; whom it is aimed at has been found already.
+    virtual void PlayCutIn(UnitCtrl&, Action<> onEnd) { onEnd(); }
+    virtual void SetBlackout(Color) {}   // over everybody but those who act in it, and their targets
+    virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
     // What is to be seen and heard of a unit
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, VICTORY, RETIRE, PINCH };
@@ -65,4 +73,9 @@ public:
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
     virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
+
+    // What waits on a unit to strike back: so many more; one that strikes and goes; all go
+    virtual void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) {}
+    virtual void ShowStrikeBack(UnitCtrl&, eStrikeBackEffectType) {}
+    virtual void HideStrikeBacks(UnitCtrl&) {}
 };

@@ -33,6 +33,8 @@ void BattleManager::Init(BattleOpening opening)
     random = BattleRandom(battleProcessor->GetSeed());
     ActionStartTimeCounter = battleProcessor->GetActionStartTime();
     TimeLimit = Stage->BattleTimeLimit;
+    unionBursts.IsAutoMode = opening.isAuto || BattleUnionBurstController::IsAutoForced(BattleCategory);
+    unionBursts.taps = opening.taps;
     BattleSkeletonController::SetBattleManager(this);
     StartRoutine(CreateUnits(opening.party));
 }
@@ -182,6 +184,8 @@ void BattleManager::BeginBattle()
             Enlist(*unit);
     battleProcessor->PrepareBattle();
     endFightOfNobody();
+    if (!UnitList.IsEmpty())   // who has no motion to take his place with stands there already
+        CallAtEndOfStep(Bind(this, [this] { CallbackStanbyDone(*UnitList[0]); }));
 }
 
 void BattleManager::Enlist(UnitCtrl& unit)

@@ -16,8 +16,9 @@ public:
     FieldDataBase(const ActionExecution& execution, const ActionParameter& action, float value, float limitTime,
                   float size);
 
-    void StartField(int index);   // its number in the battle
-    bool Enable = false;          // from its first step to its last
+    void StartField(int index);
+    int fieldIndex = 0;      // its number in the battle
+    bool Enable = false;     // from its first step to its last
 
     const float Value;
     const float LimitTime;        // in seconds
@@ -44,7 +45,6 @@ private:
 
     BattleManager& battle;
     const bool belongsToSource;   // goes on in the blackout of its skill
-    int fieldIndex = 0;
     List<Ref<UnitCtrl>> TargetList;   // who stands in it, in the order in which they came
 };
 

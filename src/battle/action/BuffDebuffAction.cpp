@@ -10,32 +10,24 @@
 using BattleUtil::Truncate;
 using enum eValueNumber;
 
-// A share counts from the target's value at the start of the battle, whatever has become of it since.
-static float StartValue(const UnitCtrl& unit, BuffParamKind kind)
-{
-    if (kind == BuffParamKind::MOVE_SPEED)
-        return unit.Start.MoveSpeed;
-    auto value = BUFF_DEBUFF_ICON_DIC(kind).Value;
-    return value ? static_cast<float>(unit.Start.*value) : 0;
-}
-
-int BuffDebuffAction::Amount(const ActionExecution& execution) const
+// A share counts from the value at the start of the battle, whatever has become of it since.
+float BuffDebuffAction::Amount(const ActionExecution& execution) const
 {
     enum eValueType { FIXED = 1, PERCENTAGE };
-    float amount = 0, value = execution.values[VALUE_2];
+    float value = execution.values[VALUE_2];
     switch (Truncate(execution.values[VALUE_1])) {
-    case FIXED: amount = static_cast<float>(BattleUtil::FloatToIntReverseTruncate(value)); break;
-    case PERCENTAGE: amount = value / 100 * StartValue(execution.target, GetChangeParamKind()); break;
+    case FIXED: return static_cast<float>(BattleUtil::FloatToIntReverseTruncate(value));
+    case PERCENTAGE: return value / 100 * execution.target.StartValueOf(GetChangeParamKind());
+    default: return 0;
     }
-    int size = Truncate(std::ceil(std::abs(amount)));
-    return IsDebuff() ? -size : size;
 }
 
 void BuffDebuffAction::ExecAction(const ActionExecution& execution)
 {
     constexpr float NOT_DISPELABLE = 2;
+    int size = Truncate(std::ceil(std::abs(Amount(execution))));
     execution.target.SetBuffParam({.Kind = GetChangeParamKind(),
-                                   .Value = Amount(execution),
+                                   .Value = IsDebuff() ? -size : size,
                                    .Time = execution.values[VALUE_4],
                                    .SkillId = execution.skill.SkillId,
                                    .Source = &execution.source,

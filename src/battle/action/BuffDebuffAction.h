@@ -14,9 +14,7 @@ protected:
     // ActionDetail1 holds both: 20 is more defence, 21 less.
     BuffParamKind GetChangeParamKind() const { return BuffParamKind{ActionDetail1 / 10}; }
     bool IsDebuff() const { return ActionDetail1 % 10 == 1; }
-
-private:
-    int Amount(const ActionExecution& execution) const;
+    float Amount(const ActionExecution& execution) const;
 };
 
 class BuffDebuffClearAction final : public ActionParameter {

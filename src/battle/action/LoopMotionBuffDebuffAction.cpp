@@ -36,22 +36,22 @@ void LoopMotionBuffDebuffAction::ReadyAction(UnitCtrl& source, UnitActionControl
     if (!Leads())
         return;
     triggered = !controller.HasNextAnime(skill.SkillId);
+    for (LoopMotionBuffDebuffAction* child : childActions)
+        child->triggered = triggered;
     if (!triggered)
         source.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId]), ePauseType::SYSTEM, &source);
 }
 
 void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
 {
-    enum { FIXED = 1 };
     enum eReleaseType { DAMAGED = 1 };
     if (triggered)
         return;
     UnitCtrl &source = execution.source, &target = execution.target;
-    bool isFixed = BattleUtil::Truncate(execution.values[VALUE_1]) == FIXED;   // no client knows a share here
-    int value = isFixed ? BattleUtil::FloatToIntReverseTruncate(execution.values[VALUE_2]) : 0;
-    if (IsDebuff())
-        value = -value;
-    target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // only to be seen
+    int value = BattleUtil::FloatToIntReverseTruncate(Amount(execution)) * (IsDebuff() ? -1 : 1);
+    target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // only to be seen, also as a miss
+    if (value < 0 && target.IsAbnormalState(eAbnormalState::NO_DEBUF))
+        return;
     target.EnableBuffParam(GetChangeParamKind(), value, true, &source);
     targetAndValueList.Add({&target, GetChangeParamKind(), value});
     if (ActionDetail2 == DAMAGED)
@@ -62,6 +62,7 @@ void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
 Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill)
 {
     auto play = [&](int part) {
+        source->unitActionController->CreateNormalPrefabWithTargetMotion(skill, part);
         source->PlaySkillAnime(skill->AnimId, skill->SkillNum, part, 0, part == POSE);
     };
     while (!isActionCancel(*source, *skill) && source->IsPlayingBattleMotion())
@@ -79,6 +80,7 @@ Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill>
         time -= source->DeltaTimeForPause();
         isTimeUp = hasTimer && (time < 0 || source->Battle().GameState != eBattleGameState::PLAY);
     } while (!isTimeUp && !triggered);
+    source->unitActionController->EndLoopEffects(*skill);
     ReleaseBuffDebuff(*source);
     play(isTimeUp ? TIME_IS_UP : RELEASED);
 
@@ -90,17 +92,17 @@ Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill>
     source->SetState(ActionState::IDLE);
 }
 
-bool LoopMotionBuffDebuffAction::isActionCancel(UnitCtrl& source, const Skill& skill)
+bool LoopMotionBuffDebuffAction::isActionCancel(UnitCtrl& source, Skill& skill)
 {
     if (!source.IsUnableActionState() && !source.IsCancelActionState(skill.SkillId == source.UnionBurstSkillId))
         return false;
     source.CancelByAwake = source.CancelByConvert = false;
     source.unitActionController->CancelAction(skill.SkillId);
+    source.unitActionController->EndLoopEffects(skill);
     ReleaseBuffDebuff(source);
     return true;
 }
 
-// Who has joined acts only in the first use of the skill: so it is on all clients, which must come to the same end.
 void LoopMotionBuffDebuffAction::ReleaseBuffDebuff(UnitCtrl& source)
 {
     triggered = true;

@@ -14,7 +14,7 @@ public:
 private:
     bool Leads() const;
     Routine HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill);
-    bool isActionCancel(UnitCtrl& source, const Skill& skill);   // something has interrupted him: all is taken back
+    bool isActionCancel(UnitCtrl& source, Skill& skill);   // something has interrupted him: all is taken back
     void ReleaseBuffDebuff(UnitCtrl& source);
 
     struct BuffDebuffData {

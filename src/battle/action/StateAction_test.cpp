@@ -239,3 +239,96 @@ TEST_F(SupportActions, HideAUnitAndLengthenItsReachForAWhile)
     EXPECT_FALSE(target.GetIsReduceEnergy());
     EXPECT_EQ(reach, target.SearchAreaSize);
 }
+
+TEST_F(SupportActions, KeepTheirBuffsWhenAWaveBegins)
+{
+    TestBattle other("unit 101301 level=30 rarity=3 rank=7\nwave 2001003\n");
+    UnitCtrl& unit = other.Unit();
+    int atk = unit.Atk;
+    ASSERT_GT(atk, unit.Start.Atk) << "a passive skill helps him";
+    unit.SetBuffParam({.Kind = BuffParamKind::ATK, .Value = 100, .Time = 0.5f});
+    unit.WaveStartProcess(false);
+    EXPECT_EQ(atk + 100, unit.Atk);
+    for (int i = 0; i < 30; i++)
+        other.Step();
+    EXPECT_EQ(atk, unit.Atk);
+}
+
+// Borro has a pose for his first skill.
+struct Poses : SupportActions {
+    static constexpr int SKILL = 1017002;
+
+    Poses()
+    {
+        other.Enemy().IdleOnly = true;
+        leader->ActionId = 77;
+        leader->ActionDetail2 = 1;   // until he is hit
+        leader->ActionDetail3 = 2;   // so often
+        joined->ActionDetail2 = 77;
+        Skill& skill = *borro.unitActionController->skillDictionary[SKILL];
+        skill.ActionParameters = {leader, joined};
+        skill.HasParentIndexes.Clear();
+        for (const Shared<ActionParameter>& action : skill.ActionParameters) {
+            action->TargetSort = PriorityPattern::OWNER;
+            action->ExecActionOnStart(skill, borro, *borro.unitActionController);
+        }
+        for (int i = 0; i < 400 && borro.CurrentState != ActionState::IDLE; i++)
+            other.Step();
+        def = borro.Def;
+        magicDef = borro.MagicDef;
+        borro.SetState(ActionState::SKILL, 0, SKILL);
+    }
+
+    void Hit(bool byAttack)
+    {
+        borro.SetDamage({&borro, nullptr, 1, DamageData::eDamageType::NONE}, {.byAttack = byAttack});
+    }
+
+    void Run(int steps)
+    {
+        for (int i = 0; i < steps; i++)
+            other.Step();
+    }
+
+    TestBattle other{"unit 101701 level=30\nwave 2001003\n"};
+    UnitCtrl& borro = other.Unit();
+    Shared<ActionParameter> leader = Make(eActionType::LOOP_MOTION_BUFF_DEBUFF, 20, {1, 50, 0, 4}),
+                            joined = Make(eActionType::LOOP_MOTION_BUFF_DEBUFF, 41, {1, 30});
+    int def = 0, magicDef = 0;
+};
+
+TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
+{
+    for (bool isHit : {false, true}) {
+        if (isHit)
+            borro.SetState(ActionState::SKILL, 0, SKILL);
+        Run(100);
+        EXPECT_EQ(def + 50, borro.Def);
+        EXPECT_EQ(ActionState::SKILL, borro.CurrentState);
+        if (isHit) {
+            Hit(false);
+            Hit(true);
+            Run(2);
+            EXPECT_EQ(def + 50, borro.Def);
+            Hit(true);
+            Run(2);
+        } else {
+            EXPECT_EQ(magicDef - 30, borro.MagicDef);
+            Run(250);
+        }
+        EXPECT_EQ(def, borro.Def);
+        EXPECT_EQ(magicDef, borro.MagicDef);
+        Run(60);
+        EXPECT_NE(ActionState::SKILL, borro.CurrentState);
+    }
+}
+
+TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
+{
+    Run(100);
+    EXPECT_EQ(def + 50, borro.Def);
+    borro.SetAbnormalState(eAbnormalState::STUN, {.Duration = 1});
+    Run(1);
+    EXPECT_EQ(def, borro.Def);
+    EXPECT_EQ(magicDef, borro.MagicDef);
+}

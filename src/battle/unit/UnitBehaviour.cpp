@@ -44,6 +44,12 @@ bool UnitCtrl::IsCancelActionState(bool isSkill1) const
     return CurrentState == State::SKILL_1 ? !isSkill1 : CancelByAwake || CancelByConvert;
 }
 
+bool UnitCtrl::IsUsing(int skillId) const
+{
+    return CurrentSkillId == skillId &&
+           (CurrentState == State::SKILL || CurrentState == State::SKILL_1 || CurrentState == State::ATK);
+}
+
 void UnitCtrl::SetPause(bool value)
 {
     m_bPause = value;
@@ -240,10 +246,12 @@ Routine UnitCtrl::updateSkill(int skillId)
             EndCancel();
             co_return;
         }
+        if (!IsUsing(skillId))
+            co_return;   // ended by whoever has played its last motion
         if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
             continue;
         if (unitActionController->HasNextAnime(skillId))
-            co_return;   // whoever plays the next motion ends the skill
+            continue;   // whoever plays the next motion ends the skill
         SetState(State::IDLE);
         EndCancel();
         co_return;
@@ -264,9 +272,11 @@ Routine UnitCtrl::updateSkill1()
     auto isOver = [](const UnitCtrl& unit) {
         return unit.CurrentState == State::DAMAGE || unit.CurrentState == State::DIE;
     };
-    while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
+    while (!CancelByConvert && CurrentState == State::SKILL_1 && IsPlayingBattleMotion())
         co_await NextFrame();
     if (!CancelByConvert && !isOver(*this)) {
+        if (CurrentState != State::SKILL_1)
+            co_return;   // ended by whoever has played its last motion
         if (unitActionController->IsModeChange(UnionBurstSkillId) && unitActionController->Skill1ModeChanging) {
             ChangeForm();
             co_return;
@@ -355,7 +365,7 @@ void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTi
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, isLoop, startTime);
+    figure->PlayAnime(motion, number, part, part == -1 ? motionPrefix : -1, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

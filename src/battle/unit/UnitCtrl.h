@@ -4,6 +4,7 @@
 //     UnitInitialize.cpp  from its parameters onto the field, and what each wave resets
 //     UnitPlace.cpp       where it stands and looks, and who is in its reach
 //     UnitBehaviour.cpp   idle, walk, attack, skill, union burst: one state leads to the next
+//     UnitBurst.cpp       when its union burst may begin
 //     UnitEntry.cpp       how it comes onto the field
 //     UnitDamage.cpp      a hit arrives
 //     UnitDeath.cpp       it flinches, falls and fades
@@ -13,6 +14,7 @@
 //     UnitStates.cpp      what befalls it: poison, sleep, haste ...
 //     UnitBuffs.cpp       status values that rise and fall for a while
 //     UnitMarks.cpp       what else others put on it: seals, stealth, a longer reach ...
+//     UnitEnchantments.cpp  what waits on it for later: strike backs, life steal
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
@@ -22,6 +24,7 @@
 #include "battle/unit/FixedTransform.h"
 #include "battle/unit/PassiveSkills.h"
 #include "battle/unit/StatusValues.h"
+#include "battle/unit/StrikeBackData.h"
 #include "battle/unit/UnitDefines.h"
 #include "battle/unit/UnitMarks.h"
 #include "data/SystemIdDefine.h"
@@ -77,6 +80,8 @@ public:
     // What it does
     void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
     bool IsCancelActionState(bool isSkill1) const;
+    bool IsUsing(int skillId) const;
+    void SkillEndProcess();   // by whoever has played its last motion
     bool Pause() const { return m_bPause; }
     void SetPause(bool value);
     float DeltaTimeForPause() const;   // a step of the battle; 0 while the unit stands still
@@ -88,7 +93,6 @@ public:
     void ChangeAttackPattern(int patternId, int spSkillLevel, float limitTime = 0);
     void ChangeChargeSkill(int skillId, float limitTime);   // its union burst
     void ReturnToOwnForm();
-    void SkillEndProcess();   // with the last motion of a union burst
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
@@ -109,6 +113,13 @@ public:
     int ConsumeEnergy();   // for a union burst; 0: there is none
     int ConsumeEnergySimulate() const { return BurstCost().code; }
     bool GetIsReduceEnergy() const;
+
+    // Its union burst
+    bool IsUbExecTrying = false;   // the player asks for it, in this step
+    bool IsAutoOrUbExecTrying();
+    bool JudgeSkillReadyAndIsMyTurn() const { return isMyTurn() && IsSkillReady(); }
+    int unionburstLifeStealNum = 0;   // shown when the blackout ends
+    bool DisableSortOrderFrontOnBlackoutTarget = false;
 
     // States
     void SetAbnormalState(eAbnormalState state, const AbnormalStateSetting& setting);
@@ -139,6 +150,11 @@ public:
     void AddUbAbnormal(const UbAbnormalData& state);
     void Hide(float time);
     void ChangeSearchArea(float width, float time, bool reduceEnergy, float energyRate);   // or as long as it has TP
+    // What waits on it for later
+    void AddStrikeBacks(const StrikeBackData& data, int count);
+    int StrikeBackCount(eStrikeBackEffectType effectType) const;
+    void AddLifeSteal(LifeStealQueue queue);
+    int TakeLifeSteal();   // the shares of one attacking skill
 
     // Where it is
     FixedTransform& transform();
@@ -204,6 +220,8 @@ public:
     int UnDeadTimeHitCount = 0;   // hits that it survives at 0 HP until it revives, and one more; at 1 it dies
     bool IsWaitingForRevival() const { return Hp <= 0 && UnDeadTimeHitCount > 1; }
     int KnockBackEnableCount = 0;
+    void EndKnock();
+    bool IsOnDamageCharge = false;   // what hits it makes one of its skills stronger
     bool CancelByAwake = false, CancelByConvert = false;   // what it does is to break off
     bool JoyFlag = false, ModeChangeEnd = false;
     bool isAwakeMotion = false;   // its union burst was exchanged, or a boss shows itself: until it stands idle again
@@ -315,6 +333,9 @@ private:
     void resumeSkeletonWithTime();
     void DieNow();
 
+    bool isMyTurn() const;
+    bool IsSkillReady() const;
+    bool HasSkillTarget() const;
     void switchAbnormalState(eAbnormalState state, Ref<const ActionParameter> action);
     Routine UpdateAbnormalState(eAbnormalState state);
     bool IsStateOver(AbnormalStateCategoryData& data);
@@ -332,6 +353,12 @@ private:
     void ExecUbAbnormal();
     Routine updateStealth(float time);
     Routine updateChangeSearchArea();
+    bool StrikeBack(const DamageData& hit, float damage);   // false: nothing that waits answers such a hit
+    Routine waitStateIdle(Shared<StrikeBackData> data, Ref<UnitCtrl> attacker, int recovery);
+    void ExecStrikeBack(const Shared<StrikeBackData>& data, UnitCtrl& attacker, int recovery);
+    Routine RemoveStrikeBackLater(Shared<StrikeBackData> data);
+    void RemoveStrikeBack(const Shared<StrikeBackData>& data);
+    void ClearEnchantments();
 
     int64_t SetDamageImpl(const DamageData& damage, const HitOptions& options, bool isCritical);
     float PassBarriers(const DamageData& hit, float damage, int& overRecovery);
@@ -357,6 +384,7 @@ private:
     PassiveActions OwnerPassiveAction;
     std::array<bool, static_cast<int>(eAbnormalState::NUM)> m_abnormalState{};
     std::array<AbnormalStateCategoryData, static_cast<int>(eAbnormalStateCategory::NUM)> abnormalStateCategoryData;
+    StatusValues buffs;   // what they add at present; a new wave starts from the values without them
     int buffDebuffIndex = 0;                              // of the newest; each has its own
     int clearedBuffIndex = 0, clearedDebuffIndex = 0;     // those up to here have been cleared
     int buffCounter = 0, debuffCounter = 0;               // that are seen
@@ -370,6 +398,9 @@ private:
 
     Dictionary<int, AttackPattern> attackPatternDictionary;   // by their ids
     int currentActionPatternId = 0;
+    Dictionary<eStrikeBackEffectType, List<Shared<StrikeBackData>>> StrikeBackDictionary;
+    List<LifeStealQueue> LifeStealQueueList;
+
     AttackPatternPlace patternPlace;
     float m_fCastTimer = 0, m_fAtkRecastTime = 0;   // until the next action; before a normal attack
 

@@ -76,6 +76,8 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     if (options.upperLimit)
         damage = static_cast<float>(
             options.upperLimit(BattleUtil::FloatToInt(damage), isCritical ? BattleDefine::CRITICAL_ATK_RATE : 1));
+    if (hit.Source && StrikeBack(hit, damage))
+        return 0;
     if (options.energyAdd)
         ChargeEnergy(eSetEnergyType::BY_SET_DAMAGE, damage * skillStackValDmg, this);
 

@@ -146,6 +146,13 @@ void UnitCtrl::HoldDamagePose() const
     figure.Pause();
 }
 
+void UnitCtrl::EndKnock()
+{
+    KnockBackEnableCount--;
+    if (!IsUnableActionState())
+        setMotionResume();
+}
+
 void UnitCtrl::DieNow()
 {
     CurrentState = ActionState::IDLE;   // from DAMAGE it would only be marked as dead

@@ -230,7 +230,7 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     };
     for (const auto& [type, passive] : passives) {
         if (auto value = VALUES.TryGet(type)) {
-            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value))));
+            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value)))) + buffs.*(*value);
         } else if (type == eParamType::HP && first && !IsClanBattleOrSekaiEnemy) {
             float ratio = static_cast<float>(Hp) / static_cast<float>(Start.MaxHp);
             MaxHp = static_cast<int64_t>(passive.ApplyTo(static_cast<float>(MaxHp)));

@@ -18,7 +18,9 @@ void UnitCtrl::SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOption
     log.AppendBattleLog({eBattleLogType::SET_RECOVERY, 0, value, Hp}, source.Get(), this);
     Hp = std::min(Hp, MaxHp);
     OnLifeAmmountChange(LifeAmount());
-    if (options.hasNumberEffect && !options.isUnionBurstLifeSteal)
+    if (options.isUnionBurstLifeSteal)
+        unionburstLifeStealNum += value;
+    else if (options.hasNumberEffect)
         battleManager->Screen().ShowRecovery(*this, value);
     if (options.hasEffect && !options.isUnionBurstLifeSteal)
         battleManager->Screen().RecoveryEffect(*this, false, options.isRegenerate);

@@ -273,6 +273,7 @@ void UnitCtrl::CureAllAbnormalState()
     for (int i = 1; i < static_cast<int>(NUM); i++)
         if (m_abnormalState[i])
             EnableAbnormalState(static_cast<eAbnormalState>(i), false);
+    ClearEnchantments();
 }
 
 void UnitCtrl::CureAbnormalState(int type)

@@ -34,8 +34,8 @@ TEST_F(States, HurtOrHealBySecondsUntilTheyEnd)
         int end;
         int64_t change;   // at each tick
     };
-    for (const Case& it : {Case{POISON, 1, {}, 60, -100}, Case{POISON, 3.5f, {61, 121, 181}, 209, -100},
-                           Case{REGENERATION, 3.5f, {61, 121, 181}, 209, 100}}) {
+    for (const Case& it : {Case{POISON, 1, {}, 60, -100}, Case{POISON, 3.5f, {61, 121, 181}, 210, -100},
+                           Case{REGENERATION, 3.5f, {61, 121, 181}, 210, 100}}) {
         unit.Hp = 5000;
         Set(it.state, it.seconds, 100);
         std::vector<int> ticks;

@@ -1,6 +1,7 @@
 #include "modes/battle/BattleEffects.h"
 
 #include "battle/BattleManager.h"
+#include "battle/FieldData.h"
 #include "battle/action/Skill.h"
 #include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
@@ -10,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "resource/ResourceId.h"
@@ -148,6 +150,20 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         unit->ResetColor();
 }
 
+void BattleEffects::BeginBurst(const List<Ref<UnitCtrl>>& targets)
+{
+    SetPause(true);
+    for (const Ref<UnitCtrl>& target : targets)
+        UnitEffects::Of(*target).burst = {};
+}
+
+void BattleEffects::SetSortOrderBack()
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (!effect->SortTarget || !effect->SortTarget->IsFront)
+            effect->SetSortOrderBack();
+}
+
 void BattleEffects::ShowTotals(List<Ref<UnitCtrl>> targets)
 {
     constexpr float INTERVAL = 0.06f;
@@ -222,6 +238,32 @@ void BattleEffects::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
         return;
     effect->SetSortOrderHit(UnitEffects::Of(target).orders.Next(Now()) + 1);
     effect->Follow(target, "Center");
+}
+
+void BattleEffects::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    UnitEffects::Effects wanted = UnitEffects::Of(unit).SummonEffects;
+    wanted.RemoveAll([&](const Ref<PrefabWithTime>& effect) { return effect->SummonSkillIndex != skillNum; });
+    Run(wanted, unit);
+}
+
+void BattleEffects::ShowField(const FieldDataBase& field)
+{
+    auto effect = dynamic_cast<FieldEffectCtrl*>(pool->GetEffect(FieldEffectCtrl::OriginalOf(field)).Get());
+    if (!effect)
+        return;
+    effect->Cover(field);
+    effect->SetSortOrderBack();
+    effect->PlaySe(0, field.IsOther);
+    effects.Add(effect);
+    fields.Set(field.fieldIndex, effect);
+}
+
+void BattleEffects::HideField(const FieldDataBase& field)
+{
+    if (auto effect = fields.TryGet(field.fieldIndex))
+        (*effect)->FadeOut();
+    fields.Remove(field.fieldIndex);
 }
 
 void BattleEffects::ShowState(UnitCtrl& unit, ActionState state)

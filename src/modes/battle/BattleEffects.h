@@ -9,6 +9,7 @@
 
 class BattleCameraEffect;
 class BattleManager;
+class FieldEffectCtrl;
 enum class eResourceId : int;
 
 class BattleEffects final : public Component {
@@ -29,10 +30,15 @@ public:
     void ShowEnergy(UnitCtrl& unit, int value);
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowSummon(UnitCtrl& unit, int skillNum);
+    void ShowField(const FieldDataBase& field);
+    void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
-    // What a union burst has done to each of its targets, once it is over
+    // A union burst: its cut-in begins; what it has done to each of its targets, once it is over; and it is light again
+    void BeginBurst(const List<Ref<UnitCtrl>>& targets);
     void ShowTotals(List<Ref<UnitCtrl>> targets);
+    void SetSortOrderBack();
 
     // At this unit; of an owner who acts in a blackout it goes on there.
     Ref<SkillEffectCtrl> Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position, Ref<UnitCtrl> owner = nullptr);
@@ -58,4 +64,5 @@ private:
     std::unique_ptr<BattleEffectPool> pool;
     std::unique_ptr<CoroutineManager> routines;
     List<Ref<SkillEffectCtrl>> effects;   // that play
+    Dictionary<int, Ref<FieldEffectCtrl>> fields;   // on the ground, by their numbers
 };

@@ -147,7 +147,6 @@ void BattleHeaderController::OnClickPauseButton()
         return;
     IsPaused = true;
     timeScale = std::exchange(World::Current().timeScale, 1.0f);
-    partsSkillWindow->Pause(true);
     dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);
     battleManager->GamePause(true);
 
@@ -173,7 +172,6 @@ void BattleHeaderController::OnClickPauseButton()
 
 void BattleHeaderController::Resume()
 {
-    partsSkillWindow->Pause(false);
     battleManager->GamePause(false);
     World::Current().timeScale = timeScale;
     IsPaused = false;

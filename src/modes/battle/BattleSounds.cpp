@@ -12,6 +12,7 @@
 using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
+constexpr int UB_VOICE_ID = 100;
 constexpr double SKILL_VOICE_MIN_DELAY = 0.5, VOICE_INTERVAL = 0.45;
 
 void BattleSounds::Begin(BattleManager& battle) { battleManager = &battle; }
@@ -41,11 +42,24 @@ UnitSounds& BattleSounds::SoundsOf(UnitCtrl& unit)
     return *sounds;
 }
 
+// In a blackout those who act in it go on.
 void BattleSounds::SetPause(bool isPaused)
 {
+    const CoroutineData::Units& actors = *battleManager->BlackOutUnitList;
     for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
         for (const Ref<UnitCtrl>& unit : *side)
-            SoundsOf(*unit).Pause(isPaused);
+            if (isPaused || actors.IsEmpty() || actors.Contains(unit))
+                SoundsOf(*unit).Pause(isPaused);
+}
+
+void BattleSounds::BeginCutIn(UnitCtrl& unit, bool hasMovie)
+{
+    for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
+        for (const Ref<UnitCtrl>& other : *side)
+            if (other != &unit)
+                SoundsOf(*other).StopVoiceExceptUbVoice();
+    if (hasMovie)
+        SoundsOf(unit).PlayVoice(eVoiceType::CUT_IN, 1);
 }
 
 bool BattleSounds::IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
@@ -98,7 +112,9 @@ bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceO
 
 void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
 {
-    SoundsOf(unit);
+    UnitSounds& own = SoundsOf(unit);
+    if (state == ActionState::SKILL_1 && !battleManager->battleTimeScale.SpeedupFlag())   // there is no time then
+        own.PlayVoice(eVoiceType::UNION_BURST, UB_VOICE_ID);
     if (state == ActionState::IDLE && opener == &unit)
         voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
 }

@@ -14,6 +14,7 @@ public:
     void StartWaves();   // both sides stand there
     void SetPause(bool isPaused);
 
+    void BeginCutIn(UnitCtrl& unit, bool hasMovie);   // everybody else falls silent
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowSkill(UnitCtrl& unit, const Skill& skill);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);

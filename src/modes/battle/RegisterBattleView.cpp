@@ -3,6 +3,7 @@
 #include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleSounds.h"
@@ -21,6 +22,7 @@
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
@@ -31,6 +33,7 @@ void RegisterBattleView()
     LaunchSettings::Add(battleToPlay);
     REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
+    REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);
@@ -40,6 +43,7 @@ void RegisterBattleView()
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);

@@ -9,6 +9,7 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleReport.h"
@@ -28,6 +29,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -36,7 +38,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          sounds, curtain, bossCurtain)
+          sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -80,6 +82,7 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
+    cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     for (const IconChange& change : std::exchange(earlyIcons, {}))
@@ -144,6 +147,7 @@ void ViewBattle::SetPause(bool isPaused)
 {
     effects->SetPause(isPaused);
     sounds->SetPause(isPaused);
+    header->SkillWindow()->Pause(isPaused);
 }
 
 bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
@@ -222,6 +226,22 @@ Routine ViewBattle::Cheer()
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
 
+void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
+{
+    unitUiCtrl->PlaySkillOn(unit);
+    effects->BeginBurst(battleManager->BlackoutUnitTargetList);
+    sounds->BeginCutIn(unit, cutIn->Play(unit, std::move(onEnd)));
+}
+
+void ViewBattle::SetBlackout(Color color)
+{
+    cutIn->SetBlackout(color);
+    if (color.a == 0)
+        effects->SetSortOrderBack();
+}
+
+void ViewBattle::ShowTotals(const List<Ref<UnitCtrl>>& targets) { effects->ShowTotals(targets); }
+
 void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int)
 {
     effects->ShowState(unit, state);
@@ -280,6 +300,15 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
         lifeGauges->IndicateSkillName(unit, name);
 }
 
+void ViewBattle::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    lifeGauges->Add({Ref(&unit)});
+    effects->ShowSummon(unit, skillNum);
+}
+
+void ViewBattle::ShowField(const FieldDataBase& shown) { effects->ShowField(shown); }
+void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(shown); }
+
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
     if (!battleManager->BattleReady())
@@ -287,6 +316,8 @@ void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
+    if (icon == eStateIconType::UB_DISABLE)
+        stateEffects->ShowWaitingState(unit, isOn);
 }
 
 void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
@@ -296,6 +327,12 @@ void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const A
 
 void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
 void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
+
+void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action)
+{
+    stateEffects->ShowSeal(unit, kind, action);
+}
+
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
@@ -335,6 +372,9 @@ Routine ViewBattle::OpenMenuAfterReturn()
 void ViewBattle::FinishView()
 {
     dialogMgr->CloseAll();
+    if (battleManager)
+        unitUiCtrl->SaveSettings();
+    movieMgr->Clear();
     soundMgr->DisableSoundListener();
     soundMgr->RemoveAllCueSheetIgnoreLastPlayed();
     callbackFinishView();

@@ -10,6 +10,7 @@
 #include "ui/screen/ViewBase.h"
 
 class BattleCameraEffect;
+class BattleCutIn;
 class BattleEffects;
 class BattleHeaderController;
 class BattleSounds;
@@ -57,6 +58,10 @@ private:
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 
+    void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
+    void SetBlackout(Color color) override;
+    void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
+
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
@@ -70,10 +75,14 @@ private:
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+    void ShowSummon(UnitCtrl& unit, int skillNum) override;
+    void ShowField(const FieldDataBase& field) override;
+    void HideField(const FieldDataBase& field) override;
     void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn) override;
     void ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action) override;
     void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
     void ShowBuff(UnitCtrl& unit, bool isBuff) override;
+    void ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action) override;
     void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
 
     static inline BattleOpening next;
@@ -88,6 +97,7 @@ private:
     Ref<BattleEffects> effects;
     Ref<StateEffects> stateEffects;
     Ref<BattleSounds> sounds;
+    Ref<BattleCutIn> cutIn;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

@@ -34,6 +34,11 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     sceneObject->SetLocalPosition(original.LocalPosition());
     sceneObject->SetLocalScale(original.LocalScale());
     sceneObject->SetLocalRotation(original.LocalRotation());
+    StartParticles();
+}
+
+void SkillEffectCtrl::StartParticles()
+{
     for (const Ref<UITweener>& tween : TweenerList) {
         tween->ResetToBeginning();
         tween->PlayForward();
@@ -42,6 +47,15 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
         particle->Simulate(0);
         particle->Play();
     }
+}
+
+void SkillEffectCtrl::SetVisible(bool value)
+{
+    if (timeToDie || sceneObject->IsActiveSelf() == value)
+        return;
+    SetActive(value);
+    if (value)
+        StartParticles();
 }
 
 static const char* BoneOf(const NormalSkillEffect& effect)

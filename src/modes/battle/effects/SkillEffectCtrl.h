@@ -33,6 +33,7 @@ public:
     // Once for each step of the battle; false when it has ended.
     virtual bool _Update();
     void SetTimeToDie() { timeToDie = true; }
+    void SetVisible(bool value);   // it begins anew when it comes back
     void FadeOut();   // makes nothing new, and goes with what is there
     virtual void Pause();
     virtual void Resume();
@@ -66,6 +67,8 @@ protected:
     float clock = 0;   // since its beginning, in the battle's time
 
 private:
+    void StartParticles();
+
     struct Part {
         Ref<DrawnComponent> renderer;
         int order = 0;   // as authored

@@ -70,7 +70,12 @@ static Ref<SceneObject> OwnLookOf(const ActionParameter* action, const UnitCtrl&
     if (!action || action->ActionEffectList.IsEmpty())
         return nullptr;
     const NormalSkillEffect& effect = action->ActionEffectList[0];
-    return Template::Load(unit.IsLeftDir() && !effect.PrefabLeft.empty() ? effect.PrefabLeft : effect.Prefab);
+    return Template::Load(effect.PrefabFor(unit.IsLeftDir()));
+}
+
+static const char* BoneOf(const ActionParameter& action)
+{
+    return action.ActionEffectList[0].TargetBone == eTargetBone::HEAD ? "State" : "Center";
 }
 
 void StateEffects::Show(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
@@ -79,18 +84,47 @@ void StateEffects::Show(UnitCtrl& unit, eAbnormalState state, const ActionParame
     Ref<SceneObject> original = OwnLookOf(action, unit);
     if (!original && look)
         original = TemplateOf(look->effect);
-    if (auto effect = Play(original, unit, look ? look->bone : "Center"))
-        shown.Add({&unit, GetAbnormalStateCategory(state), effect});
+    Add(unit, GetAbnormalStateCategory(state), Play(original, unit, look ? look->bone : "Center"));
 }
 
 void StateEffects::Hide(UnitCtrl& unit, eAbnormalStateCategory category)
 {
-    shown.RemoveAll([&](const Shown& each) {
-        bool isOver = each.unit == &unit && each.category == category;
-        if (isOver)
-            each.effect->SetTimeToDie();
-        return isOver;
-    });
+    while (End(unit, category)) {
+    }
+}
+
+void StateEffects::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action)
+{
+    if (!action)
+        End(unit, kind);
+    else if (Ref<SceneObject> original = OwnLookOf(action, unit))
+        Add(unit, kind, Play(original, unit, BoneOf(*action)));
+}
+
+void StateEffects::ShowWaitingState(UnitCtrl& unit, bool isOn)
+{
+    if (isOn)
+        Add(unit, eStateIconType::UB_DISABLE, Play(TemplateOf(eResourceId::FX_UB_ABNORMAL_STUN), unit, ""));
+    else
+        End(unit, eStateIconType::UB_DISABLE);
+}
+
+void StateEffects::Add(UnitCtrl& unit, Cause cause, Ref<SkillEffectCtrl> effect)
+{
+    if (effect)
+        UnitEffects::Of(unit).states.Add({cause, effect});
+}
+
+bool StateEffects::End(UnitCtrl& unit, Cause cause)
+{
+    List<UnitEffects::StateEffect>& states = UnitEffects::Of(unit).states;
+    for (int i = 0; i < states.Count(); i++)
+        if (states[i].cause == cause) {
+            states[i].effect->SetTimeToDie();
+            states.RemoveAt(i);
+            return true;
+        }
+    return false;
 }
 
 void StateEffects::ShowBuff(UnitCtrl& unit, bool isBuff)
@@ -101,7 +135,7 @@ void StateEffects::ShowBuff(UnitCtrl& unit, bool isBuff)
 void StateEffects::ShowDispel(UnitCtrl& unit, const ActionParameter* action)
 {
     if (Ref<SceneObject> original = OwnLookOf(action, unit))
-        Play(original, unit, action->ActionEffectList[0].TargetBone == eTargetBone::HEAD ? "State" : "Center");
+        Play(original, unit, BoneOf(*action));
 }
 
 Ref<SkillEffectCtrl> StateEffects::Play(Ref<SceneObject> original, UnitCtrl& unit, const char* bone)

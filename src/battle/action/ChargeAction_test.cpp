@@ -111,6 +111,17 @@ TEST_F(LastingSkills, StrikeAgainAndAgainUntilTheirTimeIsOverOrNobodyIsLeft)
     }
 }
 
+TEST_F(LastingSkills, EndAlsoWhereNobodyPlaysTheNextMotion)
+{
+    constexpr int NOWHERE = 0;
+    Begin(eActionType::MOVE, NOWHERE, {});
+    ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
+    Steps(10);
+    EXPECT_EQ(ActionState::SKILL, owner.CurrentState);
+    Steps(150);
+    EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
+}
+
 TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
 {
     constexpr int TAP = 1;

@@ -88,7 +88,7 @@ Routine ContinuousAttackAction::UpdateMotionRoopForContinuousDamage(Shared<Use> 
         if (use->ContinuousTargetCount > 0 && Is(eContinuouAttackType::HP_RESUCE))
             PayWithHp(*controller->Owner);
         bool isPlaying = controller->IsPlayingMotion();
-        bool isForNobody = !isPlaying && use->ContinuousTargetCount == 0 && !controller->IsOnItsWay(*skill);
+        bool isForNobody = !isPlaying && use->ContinuousTargetCount == 0 && !controller->IsOnItsWay(skill->SkillId);
         if (use->continuousEnd || isForNobody || !controller->IsGoingOn(*skill) || controller->Owner->Hp <= 0) {
             controller->EndLoopEffects(*skill);
             controller->EndSkill(*skill);

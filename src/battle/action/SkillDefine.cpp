@@ -4,6 +4,7 @@
 #include "battle/action/AilmentAction.h"
 #include "battle/action/AttackAction.h"
 #include "battle/action/ChargeAction.h"
+#include "battle/action/ChargeEnergyAction.h"
 #include "battle/action/ContinuousAttackAction.h"
 #include "battle/action/EnchantAction.h"
 #include "battle/action/FieldAction.h"
@@ -39,6 +40,7 @@ static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::BLIND,                    Make<BlindAction>},
     {eActionType::SILENCE,                  Make<SilenceAction>},
     {eActionType::SUMMON,                   Make<SummonAction>},
+    {eActionType::CHARGE_ENERGY,            Make<ChargeEnergyAction>},
     {eActionType::DAMAGE_CHARGE,            Make<DamageChargeAction>},
     {eActionType::CHARGE,                   Make<ChargeAction>},
     {eActionType::DECOY,                    Make<DecoyAction>},

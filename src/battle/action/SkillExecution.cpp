@@ -128,8 +128,9 @@ void UnitActionController::Release(Ref<UnitCtrl> target, int64_t id) const
     battleManager->CallbackActionEnd(id);
 }
 
-bool UnitActionController::IsOnItsWay(const Skill& skill) const
+bool UnitActionController::IsOnItsWay(int skillId) const
 {
+    const Skill& skill = *skillDictionary[skillId];
     for (int64_t id : battleManager->ExecutedActionList)
         if (skill.FindAction(static_cast<int>(id / ACTION_ID_OFFSET)))
             return true;

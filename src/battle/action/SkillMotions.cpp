@@ -38,6 +38,8 @@ Routine UnitActionController::waitMotinEnd(Shared<Skill> skill)
 {
     while (IsGoingOn(*skill) && IsPlayingMotion())
         co_await NextFrame();
+    if (skill->BlackoutEndWithMotion && IsGoingOn(*skill))
+        battleManager->unionBursts.SetBlackoutTimeZero();
     EndSkill(*skill);
 }
 

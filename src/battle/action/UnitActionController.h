@@ -49,7 +49,7 @@ public:
     Routine UpdateBranchMotion(Shared<Skill> skill);   // the motion of the branch that it has taken
     Routine waitMotinEnd(Shared<Skill> skill);         // ends the skill with the motion that plays
     void EndSkill(const Skill& skill) const;           // at once
-    bool IsOnItsWay(const Skill& skill) const;         // some of its actions haven't taken effect yet
+    bool IsOnItsWay(int skillId) const;                // some of its actions haven't taken effect yet
 
     // The effects that belong to one of its motions
     void CreateNormalPrefabWithTargetMotion(const Shared<Skill>& skill, int motion, bool first = false,

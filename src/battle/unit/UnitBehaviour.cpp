@@ -236,9 +236,22 @@ void UnitCtrl::setStateSkill(int skillId)
     AppendCoroutine(updateSkill(skillId), ePauseType::SYSTEM, this);
 }
 
+// Whoever plays the next motion of a skill ends it. Where nobody does, since its action found no target or was dropped, it is
+// over after a moment.
+bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
+{
+    constexpr int MOMENT = 3;
+    if (!unitActionController->HasNextAnime(skillId))
+        return false;
+    bool isHidden = !sceneObject->IsActive();   // it has divided
+    bool isAtIt = IsPlayingBattleMotion() || unitActionController->IsOnItsWay(skillId);
+    stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
+    return stepsStill < MOMENT;
+}
+
 Routine UnitCtrl::updateSkill(int skillId)
 {
-    for (;; co_await NextFrame()) {
+    for (int stepsStill = 0;; co_await NextFrame()) {
         bool isOver = CancelByConvert || CurrentState == State::SKILL_1 || CurrentState == State::DAMAGE ||
                       CurrentState == State::DIE;
         if (isOver || (CancelByAwake && skillId != CurrentTriggerSkillId)) {
@@ -250,8 +263,8 @@ Routine UnitCtrl::updateSkill(int skillId)
             co_return;   // ended by whoever has played its last motion
         if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
             continue;
-        if (unitActionController->HasNextAnime(skillId))
-            continue;   // whoever plays the next motion ends the skill
+        if (IsHandedOn(skillId, stepsStill))
+            continue;
         SetState(State::IDLE);
         EndCancel();
         co_return;
@@ -281,13 +294,12 @@ Routine UnitCtrl::updateSkill1()
             ChangeForm();
             co_return;
         }
-        if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
-            SkillEndProcess();
-            co_return;
-        }
-        while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst
+        int stepsStill = 0;
+        while (CurrentState == State::SKILL_1 && IsHandedOn(UnionBurstSkillId, stepsStill))
             co_await NextFrame();
-        if (CurrentState == State::IDLE)
+        if (CurrentState == State::SKILL_1)
+            SkillEndProcess();
+        if (!isOver(*this))
             co_return;
     }
     unitActionController->CancelAction(UnionBurstSkillId);

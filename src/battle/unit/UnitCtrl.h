@@ -109,7 +109,7 @@ public:
     float Energy() const { return energy; }
     float EnegryAmount() const { return energy / 1000; }   // how full the gauge is
     void SetEnergy(float value, eSetEnergyType type, Ref<UnitCtrl> source = nullptr);
-    void ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown = false);
+    void ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown = false, bool hasEffect = true);
     int ConsumeEnergy();   // for a union burst; 0: there is none
     int ConsumeEnergySimulate() const { return BurstCost().code; }
     bool GetIsReduceEnergy() const;
@@ -310,6 +310,7 @@ private:
     bool MustWalk() const;
     void NextAction();
     Routine updateAttack();
+    bool IsHandedOn(int skillId, int& stepsStill) const;
     Routine updateSkill(int skillId);
     Routine updateSkill1();
     Routine updateWalk(int id);

@@ -1,6 +1,8 @@
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
+#include "battle/action/SkillDefine.h"
+#include "battle/action/UnitActionController.h"
 
 #include <gtest/gtest.h>
 
@@ -78,6 +80,22 @@ TEST_F(Enchantments, WaitForTheEndOfABurstAndKeepTheirPlaceForAWhile)
     for (int i = 0; i < 300; i++)
         battle.Step();
     EXPECT_EQ(0, Waiting());
+}
+
+TEST_F(Enchantments, AreNoMoreThanTheCircleAroundAUnitHolds)
+{
+    auto action = SkillDefine::CreateAction(eActionType::ENCHANT_STRIKE_BACK);
+    UnitActionController& controller = *attacker.unitActionController;
+    Shared<Skill> skill = controller.skillDictionary[ATTACK_ID];
+    action->ActionDetail1 = static_cast<int>(Kind::BOTH_GUARD);
+    action->ActionDetail2 = static_cast<int>(eStrikeBackEffectType::TOY);
+    action->Value[eValueNumber::VALUE_3] = 3;
+    action->ExecActionOnStart(*skill, attacker, controller);
+    Dictionary<int, bool> enabled;
+    for (int expected : {3, 4, 4}) {
+        action->ExecAction({attacker, bearer, 0, controller, *skill, 0, action->Value, enabled});
+        EXPECT_EQ(expected, Waiting());
+    }
 }
 
 TEST_F(Enchantments, GiveLifeStealToSomeSkillsAndLoseAUseWhenAllIsCured)

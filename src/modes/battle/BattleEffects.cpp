@@ -253,7 +253,6 @@ void BattleEffects::ShowField(const FieldDataBase& field)
     if (!effect)
         return;
     effect->Cover(field);
-    effect->SetSortOrderBack();
     effect->PlaySe(0, field.IsOther);
     effects.Add(effect);
     fields.Set(field.fieldIndex, effect);

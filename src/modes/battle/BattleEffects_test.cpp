@@ -1,4 +1,5 @@
 #include "battle/BattleState.h"
+#include "battle/effect/CircleEffectChild.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -30,6 +31,30 @@ TEST(BattleScreen, DoesNotChangeTheCourseOfABattle)
     battle.Play();
     EXPECT_EQ(3, seen.Count());
     EXPECT_EQ(unseen, seen);
+}
+
+TEST(StrikeBacks, GoAroundTheirBearerUntilTheyHaveStruck)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &bearer = *battle.UnitList[0], &attacker = *battle.EnemyList[0];
+    auto seen = [&] {
+        int count = 0;
+        for (const auto& piece : game.view->sceneObject->GetComponentsInChildren<CircleEffectChild>())
+            count += piece->sceneObject->IsActive();
+        return count;
+    };
+    bearer.AddStrikeBacks({.StrikeBackType = StrikeBackData::eStrikeBackType::BOTH_GUARD,
+                           .EffectType = eStrikeBackEffectType::TOY,
+                           .Damage = 1},
+                          3);
+    game.Wait(2);
+    EXPECT_EQ(3, seen());
+    bearer.SetDamage({&bearer, &attacker, 10, DamageData::eDamageType::NONE}, {});
+    EXPECT_EQ(2, seen());
+    bearer.CureAllAbnormalState();
+    game.Wait(5);
+    EXPECT_EQ(0, seen());
 }
 
 TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)

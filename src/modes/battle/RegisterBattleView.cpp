@@ -21,9 +21,11 @@
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
+#include "modes/battle/effects/CircleEffectController.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
@@ -40,6 +42,7 @@ void RegisterBattleView()
     REGISTER(BattleUnitPanel);
     REGISTER(BlurEffect);
     REGISTER(ChangeColorEffect);
+    REGISTER(CircleEffectController);
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
@@ -57,6 +60,7 @@ void RegisterBattleView()
     REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
     REGISTER(StateEffects);
+    REGISTER(StrikeBackEffects);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TransformEffectCtrl);
     REGISTER(TransformEffectCtrlForBoss);

@@ -20,6 +20,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -38,7 +39,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
 {
@@ -85,8 +86,6 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
-    for (const IconChange& change : std::exchange(earlyIcons, {}))
-        ChangeStateIcon(*change.unit, change.icon, change.isOn);
     sounds->StartWaves();
     callbackStartView();
 
@@ -311,8 +310,6 @@ void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(show
 
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
-    if (!battleManager->BattleReady())
-        return earlyIcons.Add({&unit, icon, isOn});
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
@@ -334,6 +331,13 @@ void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParam
 }
 
 void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+
+void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
+{
+    strikeBackEffects->Add(unit, type, count);
+}
+void ViewBattle::ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) { strikeBackEffects->Strike(unit, type); }
+void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const

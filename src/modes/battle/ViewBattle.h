@@ -16,6 +16,7 @@ class BattleHeaderController;
 class BattleSounds;
 class LifeGauges;
 class StateEffects;
+class StrikeBackEffects;
 class TransformEffectCtrl;
 class TransformEffectCtrlForBoss;
 class UITexture;
@@ -84,6 +85,9 @@ private:
     void ShowBuff(UnitCtrl& unit, bool isBuff) override;
     void ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action) override;
     void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
+    void AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count) override;
+    void ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) override;
+    void HideStrikeBacks(UnitCtrl& unit) override;
 
     static inline BattleOpening next;
     static inline Action<eBattleResult> onEnd;
@@ -96,6 +100,7 @@ private:
     Ref<LifeGauges> lifeGauges;
     Ref<BattleEffects> effects;
     Ref<StateEffects> stateEffects;
+    Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
     Ref<BattleCutIn> cutIn;
     Ref<TransformEffectCtrl> curtain;
@@ -103,11 +108,5 @@ private:
     Ref<BattleManager> battleManager;
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
-    struct IconChange {
-        Ref<UnitCtrl> unit;
-        eStateIconType icon;
-        bool isOn;
-    };
-    List<IconChange> earlyIcons;   // of those who come with a state, before anything can show it
     int rewards = 0;   // that have reached the header
 };

@@ -91,6 +91,37 @@ TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
     }
 }
 
+TEST(TotalDamage, IsShownOfWhomABurstHasHitMoreThanOnce)
+{
+    BattleOnScreen game;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    const List<Ref<UnitCtrl>>& targets = game.view->Battle()->UnitList;
+    Skill burst;
+    burst.BlackOutTime = 1;
+    auto hit = [&](int target, int damage) {
+        DamageData data;
+        data.Target = targets[target];
+        effects->ShowDamage(data, damage, false, &burst);
+    };
+    auto totals = [&] {
+        std::string sprites;
+        for (const Ref<TotalDamageEffectCtrl>& total : effects->sceneObject->GetComponentsInChildren<TotalDamageEffectCtrl>())
+            for (const Ref<UISprite>& digit : total->sceneObject->GetComponentsInChildren<UISprite>())
+                if (digit->SpriteName().starts_with("ui_btl_numbers_yellow_total_"))
+                    sprites = digit->SpriteName().back() + sprites;
+        return sprites;
+    };
+    hit(0, 100);
+    hit(0, 23);
+    hit(1, 7);
+    effects->ShowTotals(targets);
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
+    effects->ShowTotals(targets);   // the next burst begins with nothing
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
+}
+
 TEST(Succession, BeginsAnewAfterAPause)
 {
     Succession hits(0.45);

@@ -180,15 +180,9 @@ void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZero
     }
 }
 
-void SkillEffectCtrl::SetSortOrderBack()
+void SkillEffectCtrl::SetSortOrder(bool isInFront)
 {
-    isFront = false;
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
-}
-
-void SkillEffectCtrl::SetSortOrderFront()
-{
-    isFront = true;
+    isFront = isInFront;
     Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
 }
 

@@ -25,8 +25,8 @@ public:
     void Appear(const SkillEffect& made);                        // there, or on its flight
     void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
     virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
-    virtual void SetSortOrderBack();
-    virtual void SetSortOrderFront();   // before a blackout
+    virtual void SetSortOrderBack() { SetSortOrder(false); }
+    virtual void SetSortOrderFront() { SetSortOrder(true); }   // before a blackout
     void SetSortOrderHit(int offset);   // before whoever was hit, and before earlier hits
     void PlaySe(int soundUnitId, bool isEnemySide);
 
@@ -57,6 +57,7 @@ public:
 
 protected:
     void LateUpdate() override;
+    void SetSortOrder(bool isInFront);
     // By what the author gave each part: far behind, behind the unit, before it, before everybody.
     void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
     int UnitOrder() const;

@@ -18,6 +18,7 @@
 #include "battle/BattleTimeScale.h"
 #include "battle/BattleUnionBurstController.h"
 #include "battle/CoroutineManager.h"
+#include "battle/effect/CameraShakes.h"
 #include "battle/unit/PassiveSkills.h"
 #include "data/BattleStage.h"
 
@@ -86,6 +87,7 @@ public:
     List<int64_t> ExecutedActionList;    // executions on their way
     HashSet<std::string> PendingReactions;   // templates of effects that come alone, and are about to
     BattleRandom random;
+    CameraShakes cameraShakes{random};
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};
     BattleUnionBurstController unionBursts{*this};

@@ -18,13 +18,17 @@ float SkillUtility::NumberOf(eActionType type, const Numbers& is)
     case CONTINUOUS_ATTACK:
     case ATTACK_FIELD:
     case SLIP_DAMAGE_FIELD:
-        return std::floor(v1 + level * v2 + (v3 + level * v4) * (is.detail1 == 1 || is.detail1 == 3 ? is.atk : is.magicAtk));
+        return std::floor(v1 + level * v2 +
+                          (v3 + level * v4) * (is.detail1 == 1 || is.detail1 == 3 ? is.atk : is.magicAtk));
     case HEAL:
         return std::floor(v2 + level * v3 + (v4 + level * v5) * (is.detail1 == 1 ? is.atk : is.magicAtk));
     case HEAL_FIELD:
-        return std::floor(v1 + v2 * level + (v4 * level + v3) * (is.detail1 == 2 || is.detail1 == 4 ? is.magicAtk : is.atk));
+        return std::floor(v1 + v2 * level +
+                          (v4 * level + v3) * (is.detail1 == 2 || is.detail1 == 4 ? is.magicAtk : is.atk));
     case REGENERATION:
-        return is.detail2 != 1 ? 0 : std::floor(v1 + level * v2 + (v3 + level * v4) * (is.detail1 == 1 ? is.atk : is.magicAtk));
+        return is.detail2 != 1
+                   ? 0
+                   : std::floor(v1 + level * v2 + (v3 + level * v4) * (is.detail1 == 1 ? is.atk : is.magicAtk));
     case BARRIER:
     case CHARGE_ENERGY:
     case CHARGE:
@@ -55,7 +59,8 @@ float SkillUtility::NumberOf(eActionType type, const Numbers& is)
     }
 }
 
-static SkillUtility::Numbers NumbersFor(const Master::SkillAction& action, int level, int atk, int magicAtk, bool isLevelUp)
+static SkillUtility::Numbers NumbersFor(const Master::SkillAction& action, int level, int atk, int magicAtk,
+                                        bool isLevelUp)
 {
     SkillUtility::Numbers numbers{.level = static_cast<float>(level),
                                   .detail1 = action.action_detail[0],
@@ -97,7 +102,8 @@ List<std::string> SkillUtility::GetSkillEffectValue(int skillId, int skillLevel,
     List<std::string> lines;
     for (const Master::SkillAction& action : ActionsOf(skillId)) {
         auto numberAt = [&](int level) {
-            return NumberOf(static_cast<eActionType>(action.action_type), NumbersFor(action, level, atk, magicAtk, true));
+            return NumberOf(static_cast<eActionType>(action.action_type),
+                            NumbersFor(action, level, atk, magicAtk, true));
         };
         float gain = numberAt(skillLevel + levelsMore) - numberAt(skillLevel);
         if (gain != 0 && !action.level_up_disp.empty())
@@ -166,8 +172,10 @@ static SkillActionValue ValuesAt(int skillLevel, const Master::SkillAction& acti
     std::array<float, 7> values = NumbersFor(action, skillLevel, 0, 0, false).values, grown = values;
     for (int number : GrowingValues(type))
         grown[number - 1] = values[number - 1] + static_cast<float>(skillLevel) * values[number];
-    if (type == eActionType::GIVE_VALUE_AS_MULTIPLE && values[3] != 1)   // the fourth value tells how this one grows, if at all
-        grown[1] = values[3] != 0 ? values[1] : values[1] + static_cast<float>(skillLevel) * static_cast<float>(action.action_value[2] + 1);
+    if (type == eActionType::GIVE_VALUE_AS_MULTIPLE && values[3] != 1) {   // which tells how the factor grows, if at all
+        float growth = values[3] != 0 ? 0 : static_cast<float>(action.action_value[2] + 1);
+        grown[1] = values[1] + static_cast<float>(skillLevel) * growth;
+    }
     return {grown[0], grown[1], grown[2], grown[3], grown[4], grown[5], grown[6]};
 }
 
@@ -199,16 +207,21 @@ static PlaceOfSkill Describe(eSkillLocationCategory place)
 {
     using enum eSkillLocationCategory;
     switch (place) {
-    case UNION_BURST_SKILL: return {0, eTextId::UNION_BURST};
+    case UNION_BURST_SKILL:
+        return {0, eTextId::UNION_BURST};
     case MAIN_SKILL_1:
-    case MAIN_SKILL_2: return {1, eTextId::SKILL_LABEL};
+    case MAIN_SKILL_2:
+        return {1, eTextId::SKILL_LABEL};
     case EX_SKILL_1:
     case EX_SKILL_2:
-    case EX_SKILL_3: return {3, eTextId::EX_SKILL};
+    case EX_SKILL_3:
+        return {3, eTextId::EX_SKILL};
     case FREE_SKILL_1:
     case FREE_SKILL_2:
-    case FREE_SKILL_3: return {-1, eTextId::FREE_SKILL_LABEL};
-    default: return {};
+    case FREE_SKILL_3:
+        return {-1, eTextId::FREE_SKILL_LABEL};
+    default:
+        return {};
     }
 }
 

@@ -23,22 +23,23 @@ TEST(SkillUtility, TellsTheNumberThatAnActionComesTo)
     mend.values = {1, 100, 10, 1.5f, 0.05f};
     auto growing = [](float base, float growth) { return Numbers{.level = 1, .values = {base, growth}}; };
     auto second = [](float base, float growth) { return Numbers{.level = 1, .values = {2, base, growth}}; };
-    for (const Case& is : {Case{ATTACK, attack, 2200},
-                           {ATTACK, magic, 1800},
-                           {HEAL, mend, 1800},   // only 1 is physical there
-                           {HEAL_FIELD, attack, 2200},
-                           {HEAL_FIELD, magic, 1800},
-                           {REGENERATION, {.level = 10, .values = {5, 1, 0.1f}, .detail1 = 1, .detail2 = HP, .atk = 100}, 25},
-                           {REGENERATION, {.level = 10, .values = {5, 1, 0.1f}, .detail1 = 1, .detail2 = 2, .atk = 100}, 0},
-                           {BARRIER, growing(10, 0.2f), 11},
-                           {SLIP_DAMAGE, growing(10, 0.8f), 10},
-                           {NO_DAMAGE, growing(2, 0.5f), 2.5f},
-                           {CHANGE_PARAMETER_FIELD, growing(10, 0.00005f), 10},
-                           {CHANGE_PARAMETER_FIELD, growing(10, 0.0002f), 11},
-                           {BUFF_DEBUFF, second(20, 0.2f), 21},
-                           {PASSIVE, second(20, 0.2f), 21},
-                           {STEALTH, attack, 0},
-                           {CHARM, growing(1, 1), -1}})
+    for (const Case& is :
+         {Case{ATTACK, attack, 2200},
+          {ATTACK, magic, 1800},
+          {HEAL, mend, 1800},   // only 1 is physical there
+          {HEAL_FIELD, attack, 2200},
+          {HEAL_FIELD, magic, 1800},
+          {REGENERATION, {.level = 10, .values = {5, 1, 0.1f}, .detail1 = 1, .detail2 = HP, .atk = 100}, 25},
+          {REGENERATION, {.level = 10, .values = {5, 1, 0.1f}, .detail1 = 1, .detail2 = 2, .atk = 100}, 0},
+          {BARRIER, growing(10, 0.2f), 11},
+          {SLIP_DAMAGE, growing(10, 0.8f), 10},
+          {NO_DAMAGE, growing(2, 0.5f), 2.5f},
+          {CHANGE_PARAMETER_FIELD, growing(10, 0.00005f), 10},
+          {CHANGE_PARAMETER_FIELD, growing(10, 0.0002f), 11},
+          {BUFF_DEBUFF, second(20, 0.2f), 21},
+          {PASSIVE, second(20, 0.2f), 21},
+          {STEALTH, attack, 0},
+          {CHARM, growing(1, 1), -1}})
         EXPECT_FLOAT_EQ(is.expected, SkillUtility::NumberOf(is.type, is.numbers)) << NameOf(is.type);
 }
 

@@ -11,7 +11,7 @@ public:
     void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
 
 protected:
-    static float LevelFactor(const ActionExecution& execution);   // by this the chance falls if the target is above the skill
+    static float LevelFactor(const ActionExecution& execution);   // lowers the chance for a target above the skill's level
     static bool Lands(const ActionExecution& execution, float chance, eMissLogType missLogType);   // draws
 };
 

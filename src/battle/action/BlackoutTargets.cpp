@@ -51,6 +51,6 @@ List<Routine> UnitActionController::EffectsOfCutIn(const Shared<Skill>& skill)
     for (const NormalSkillEffect& effect : skill->SkillEffects)
         if (effect.TargetMotionIndex == 0 && !effect.IsFirearm() && !effect.IsSeries() &&
             effect.EffectBehavior != eEffectBehavior::SKILL_AREA_RANDOM)
-            effects.Add(createNormalPrefabWithDelay(skill, &effect, false, true, false));
+            effects.Add(createNormalPrefabWithDelay(skill, effect, false, true, false));
     return effects;
 }

@@ -22,10 +22,12 @@ bool LoopMotionBuffDebuffAction::Leads() const
 void LoopMotionBuffDebuffAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller)
 {
     if (Leads() && !controller.HasNextAnime(skill.SkillId))
-        Log::Warning(Format("the figure of unit {0} has no pose to hold in skill {1}, which has no effect then", source.UnitId,
-                            skill.SkillId));
+        Log::Warning(Format("the figure of unit {0} has no pose to hold in skill {1}, which has no effect then",
+                            source.UnitId, skill.SkillId));
+    if (Leads())
+        return;
     for (const Shared<ActionParameter>& action : skill.ActionParameters)
-        if (auto leader = action.As<LoopMotionBuffDebuffAction>(); !Leads() && leader && leader->ActionId == ActionDetail2)
+        if (auto leader = action.As<LoopMotionBuffDebuffAction>(); leader && leader->ActionId == ActionDetail2)
             return leader->childActions.Add(this);
 }
 
@@ -49,7 +51,7 @@ void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
         return;
     UnitCtrl &source = execution.source, &target = execution.target;
     int value = BattleUtil::FloatToIntReverseTruncate(Amount(execution)) * (IsDebuff() ? -1 : 1);
-    target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // only to be seen, also as a miss
+    target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // is seen, or missed
     if (value < 0 && target.IsAbnormalState(eAbnormalState::NO_DEBUF))
         return;
     target.EnableBuffParam(GetChangeParamKind(), value, true, &source);
@@ -78,7 +80,8 @@ Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill>
         if (isActionCancel(*source, *skill))
             co_return;
         time -= source->DeltaTimeForPause();
-        isTimeUp = hasTimer && (time < 0 || source->Battle().GameState != eBattleGameState::PLAY);
+        bool isDecided = source->Battle().GameState != eBattleGameState::PLAY;   // and waits for him
+        isTimeUp = isDecided || (hasTimer && time < 0);
     } while (!isTimeUp && !triggered);
     source->unitActionController->EndLoopEffects(*skill);
     ReleaseBuffDebuff(*source);

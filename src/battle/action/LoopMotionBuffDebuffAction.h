@@ -1,5 +1,5 @@
-// Buffs and debuffs that last while their caster holds a pose: for a time, until he has been hit so often, or until something
-// interrupts him. One action of the skill leads; others join it and end with it.
+// Buffs and debuffs that last while their caster holds a pose: for a time, until he has been hit so often, or until
+// something interrupts him. One action of the skill leads; others join it and end with it.
 #pragma once
 
 #include "battle/action/BuffDebuffAction.h"

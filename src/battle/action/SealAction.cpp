@@ -9,5 +9,6 @@ using enum eValueNumber;
 void SealAction::ExecAction(const ActionExecution& execution)
 {
     const ActionValues& values = execution.values;
-    execution.target.AddSeal(eStateIconType{Truncate(values[VALUE_2])}, *this, Truncate(values[VALUE_1]), values[VALUE_3]);
+    eStateIconType kind{Truncate(values[VALUE_2])};
+    execution.target.AddSeal(kind, *this, Truncate(values[VALUE_1]), values[VALUE_3]);
 }

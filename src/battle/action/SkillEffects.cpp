@@ -8,8 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 
-using enum eEffectBehavior;
-using enum eEffectTarget;
+using Behavior = eEffectBehavior;
 
 static Shared<ActionParameter> FindAction(const Skill& skill, int actionId)
 {
@@ -45,7 +44,7 @@ void UnitActionController::CreateNormalPrefabWithTargetMotion(const Shared<Skill
 {
     for (const NormalSkillEffect& effect : skill->SkillEffects)
         if (effect.TargetMotionIndex == motion)
-            AppendCoroutine(createNormalPrefabWithDelay(skill, &effect, first, false, isModeChangeEnd), *skill,
+            AppendCoroutine(createNormalPrefabWithDelay(skill, effect, first, false, isModeChangeEnd), *skill,
                             effect.IsFirearm() || effect.IsSeries() ? ePauseType::SYSTEM : ePauseType::VISUAL);
 }
 
@@ -60,7 +59,8 @@ bool UnitActionController::IsCutInSeen() const
 float UnitActionController::TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const
 {
     const float* shot = BattleDefine::WEAPON_EFFECT_DELAY(Owner->WeaponMotionType);
-    if (skill.AnimId == UnitCtrl::Motion::ATTACK && AttackTimes.IsEmpty() && effect.EffectBehavior == FIREARM && shot)
+    if (skill.AnimId == UnitCtrl::Motion::ATTACK && AttackTimes.IsEmpty() &&
+        effect.EffectBehavior == Behavior::FIREARM && shot)
         return *shot;
     const List<float>& times = effect.ExecTime;
     int count = times.Count();
@@ -90,28 +90,27 @@ private:
 
 }
 
-// `effect` belongs to the skill.
-Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, const NormalSkillEffect* effect,
-                                                          bool first, bool isDuringCutIn, bool isAfterHit)
+Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, NormalSkillEffect effect, bool first,
+                                                          bool isDuringCutIn, bool isAfterHit)
 {
-    const std::string& name = effect->PrefabFor(LooksLeft());
+    const std::string& name = effect.PrefabFor(LooksLeft());
     HashSet<std::string>& pending = battleManager->PendingReactions;
     if (pending.Contains(name))
         co_return;
     battleManager->Screen().EndReaction(name);
     std::optional<ReactionPlace> place;
-    if (effect->IsReaction)
+    if (effect.IsReaction)
         place.emplace(pending, name);
 
     float time = first ? skill->CutInSkipTime : 0;
-    int count = effect->IsSeries() ? effect->TargetAction->TargetList.Count() : effect->ExecTime.Count();
+    int count = effect.IsSeries() ? effect.TargetAction->TargetList.Count() : effect.ExecTime.Count();
     for (int num = 0; num < count; num++) {
-        float due = TimeOf(*effect, *skill, num), startTime = 0;
+        float due = TimeOf(effect, *skill, num), startTime = 0;
         if (isDuringCutIn) {
             if (due >= skill->CutInSkipTime || BattleUtil::Approximately(due, skill->CutInSkipTime))
                 continue;   // the use proper shows it
         } else if (due < skill->CutInSkipTime && !isAfterHit) {
-            if (!effect->PlayWithCutIn || !IsCutInSeen())
+            if (!effect.PlayWithCutIn || !IsCutInSeen())
                 continue;
             startTime = skill->CutInSkipTime - due;
         }
@@ -121,7 +120,7 @@ Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, c
             if (skill->Cancel)
                 co_return;
         } while (time < due);
-        if (!CreateEffects(skill, *effect, num, startTime))
+        if (!CreateEffects(skill, effect, num, startTime))
             co_return;
         place.reset();
     }
@@ -142,6 +141,7 @@ static Ref<UnitCtrl> OutermostTarget(const ActionParameter& action, bool isFirst
 
 Ref<UnitCtrl> UnitActionController::TargetOfEffect(const NormalSkillEffect& effect, eEffectTarget target, int num) const
 {
+    using enum eEffectTarget;
     const ActionParameter& action = *effect.TargetAction;
     switch (target) {
     case OWNER:
@@ -160,6 +160,7 @@ Ref<UnitCtrl> UnitActionController::TargetOfEffect(const NormalSkillEffect& effe
 bool UnitActionController::CreateEffects(const Shared<Skill>& skill, const NormalSkillEffect& effect, int num,
                                          float startTime)
 {
+    using enum eEffectTarget;
     Ref<UnitCtrl> fireTarget;
     if (effect.IsFirearm()) {
         fireTarget = TargetOfEffect(effect, effect.FireArmEndTarget, num);
@@ -205,14 +206,15 @@ void UnitActionController::createNormalEffectPrefab(const Shared<Skill>& skill, 
     if (effect.TargetMotionIndex == 1 && skill->LoopEffectAlreadyDone)
         return;
     SkillEffect made{effect, skill, *Owner, target, startTime};
+    made.fireTarget = fireTarget;
     if (effect.IsFirearm())
         made.flight = Launch(skill, effect, target, fireTarget, startsAction);
-    else if (effect.EffectBehavior == TARGET_CENTER)
+    else if (effect.EffectBehavior == Behavior::TARGET_CENTER)
         made.place = MiddleOf(effect.TargetAction->TargetList);
-    else if (effect.EffectBehavior == SKILL_AREA_RANDOM)
+    else if (effect.EffectBehavior == Behavior::SKILL_AREA_RANDOM)
         made.place = SomewhereInArea(effect);
     battleManager->Screen().ShowEffect(made);
-    if (effect.EffectBehavior == SERIES && effect.FireAction)
+    if (effect.EffectBehavior == Behavior::SERIES && effect.FireAction)
         AppendCoroutine(ExecActionWithDelayAndTarget(skill, effect.FireAction, &target, 0, false), *skill);
 }
 
@@ -246,8 +248,9 @@ Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, con
     const std::string& name = effect.PrefabFor(LooksLeft());
     Ref<SceneObject> original = Template::Load(name);
     Ref<Firearm> kind = original ? original->GetComponent<Firearm>() : nullptr;
-    if (!kind) {
-        Log::Warning(Format("'{0}' can't fly: its template is missing, or has no Firearm", name));
+    if (!kind) {   // one that goes there only to be seen
+        if (effect.FireAction)
+            Log::Warning(Format("'{0}' can't hit anybody: its template is missing, or has no Firearm", name));
         return nullptr;
     }
     auto placeOf = [](const UnitCtrl& unit, bool isAtFeet) {
@@ -256,8 +259,9 @@ Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, con
     };
     bool isMirrored = LooksLeft() && effect.PrefabLeft.empty();
     FirearmCtrl::Shot shot;
-    shot.from = placeOf(source, effect.TargetBone == eTargetBone::BOTTOM && effect.EffectBehavior == FIREARM) +
-                original->LocalPosition() * Vector3{isMirrored ? -1.0f : 1.0f, 1, 1};
+    shot.from =
+        placeOf(source, effect.TargetBone == eTargetBone::BOTTOM && effect.EffectBehavior == Behavior::FIREARM) +
+        original->LocalPosition() * Vector3{isMirrored ? -1.0f : 1.0f, 1, 1};
     shot.height = effect.Height;
     shot.target = fireTarget;
     shot.isAbsolute = effect.IsAbsoluteFireArm;
@@ -265,8 +269,8 @@ Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, con
     shot.to = shot.isAbsolute ? Owner->transform().LocalPosition() + Vector3{ahead, 0, 0}
                               : placeOf(*fireTarget, effect.FireArmEndTargetBone == eTargetBone::BOTTOM);
     auto flight = MakeShared<FirearmCtrl>(*kind, shot);
-    flight->OnHitAction = Bind(this, [this, skill, effect = &effect, fireTarget, startsAction] {
-        onFirearmHit(skill, *effect, fireTarget, startsAction);
+    flight->OnHitAction = Bind(this, [this, skill, effect, fireTarget, startsAction] {
+        onFirearmHit(skill, effect, fireTarget, startsAction);
     });
     AppendCoroutine(Fly(flight), *skill);
     return flight;
@@ -282,23 +286,54 @@ Routine UnitActionController::Fly(Shared<FirearmCtrl> flight)
 void UnitActionController::onFirearmHit(const Shared<Skill>& skill, const NormalSkillEffect& effect,
                                         Ref<UnitCtrl> target, bool startsAction)
 {
-    bool isSeries = effect.EffectBehavior == SERIES_FIREARM;
-    if (!target || (!isSeries && !startsAction))
+    if (!target)
+        return;
+    for (const ShakeEffect& shake : effect.ShakeEffects)
+        if (shake.TargetMotion == 0)
+            AppendCoroutine(StartShakeWithDelay(shake, skill, false), *skill, ePauseType::VISUAL);
+    bool isSeries = effect.EffectBehavior == Behavior::SERIES_FIREARM;
+    if (!isSeries && !startsAction)
         return;
     if (effect.FireAction && isSeries)
         AppendCoroutine(ExecActionWithDelayAndTarget(skill, effect.FireAction, target, 0, false), *skill);
     else if (effect.FireAction)
         ExecUnitActionWithDelay(skill, effect.FireAction, false);
     for (const NormalSkillEffect& end : effect.FireArmEndEffects)
-        AppendCoroutine(isSeries ? createNormalPrefabWithDelayAndTarget(skill, &end, target)
-                                 : createNormalPrefabWithDelay(skill, &end, false, false, true),
+        AppendCoroutine(isSeries ? createNormalPrefabWithDelayAndTarget(skill, end, target)
+                                 : createNormalPrefabWithDelay(skill, end, false, false, true),
                         *skill, ePauseType::VISUAL);
 }
 
-Routine UnitActionController::createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, const NormalSkillEffect* effect,
+Routine UnitActionController::createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, NormalSkillEffect effect,
                                                                    Ref<UnitCtrl> target)
 {
     if (!skill->Cancel && target)
-        createNormalEffectPrefab(skill, *effect, effect->EffectTarget == OWNER ? *Owner : *target, nullptr, false, 0);
+        createNormalEffectPrefab(skill, effect, effect.EffectTarget == eEffectTarget::OWNER ? *Owner : *target, nullptr,
+                                 false, 0);
     co_return;
+}
+
+void UnitActionController::StartShakes(const Shared<Skill>& skill, int motion, bool first)
+{
+    for (const ShakeEffect& shake : skill->ShakeEffects)
+        if (shake.TargetMotion == motion && (!first || shake.StartTime >= skill->CutInSkipTime))
+            AppendCoroutine(StartShakeWithDelay(shake, skill, first), *skill, ePauseType::VISUAL);
+}
+
+void UnitActionController::StartShakes(const List<ShakeEffect>& shakes)
+{
+    for (const ShakeEffect& shake : shakes)
+        battleManager->AppendCoroutine(StartShakeWithDelay(shake, nullptr, false), ePauseType::VISUAL, Owner);
+}
+
+Routine UnitActionController::StartShakeWithDelay(ShakeEffect shake, Shared<Skill> skill, bool first)
+{
+    for (float time = first ? skill->CutInSkipTime : 0;; co_await NextFrame()) {
+        time += Owner->DeltaTimeForPause();
+        if (skill && skill->Cancel)
+            co_return;
+        if (time > shake.StartTime)
+            break;
+    }
+    battleManager->cameraShakes.StartShake(shake, Owner, skill);
 }

@@ -26,6 +26,7 @@ bool UnitActionController::StartAction(int skillId)
         CreateNormalPrefabWithTargetMotion(skill, 0, true);
     if (!acts)
         return false;
+    StartShakes(skill, 0, true);
     battleManager->Screen().ShowSkill(*Owner, skill);
     for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
         target->DisableSortOrderFrontOnBlackoutTarget = false;

@@ -9,7 +9,8 @@ using enum eValueNumber;
 
 eAbnormalState StateAction::OfDetail(std::span<const eAbnormalState> states) const
 {
-    return ActionDetail1 >= 0 && ActionDetail1 < static_cast<int>(states.size()) ? states[ActionDetail1] : eAbnormalState::NONE;
+    bool isThere = ActionDetail1 >= 0 && ActionDetail1 < static_cast<int>(states.size());
+    return isThere ? states[ActionDetail1] : eAbnormalState::NONE;
 }
 
 void StateAction::Give(const ActionExecution& execution, eAbnormalState state, float seconds, float mainValue) const

@@ -74,17 +74,18 @@ TEST_F(SupportActions, HealAndProtectByAsMuchAsTheirRowSays)
         int64_t expected;   // HP gained, or how strong the state is
         eAbnormalStateCategory state;
     };
-    using enum eAbnormalStateCategory;
+    using Category = eAbnormalStateCategory;
+    using enum eActionType;
     for (const Case& it : {
-             Case{eActionType::HEAL, 1, {1, 0, 0, 1.3}, 0, 1500, 0, 1, 50'000, 1949, {}},   // truncated, other than attacks
-             Case{eActionType::HEAL, 1, {1, 100.9, 0, 1.5}, 0, 333, -20, 1, 50'000, 599, {}},
-             Case{eActionType::HEAL, 1, {2, 12.5}, 0, 0, 10, 3, 23'456, 1075, {}},   // the HP of the one, the rate of the other
-             Case{eActionType::HEAL, 1, {3, 12.5}, 0, 1500, 0, 1, 50'000, 0, {}},
-             Case{eActionType::BARRIER, 5, {0, 2.3, 8}, 90, 0, 0, 1, 50'000, 207, DAMAGE_RESISTANCE_BOTH},
-             Case{eActionType::BARRIER, 1, {1500.7, 0, 8}, 0, 0, 0, 1, 50'000, 1500, DAMAGE_RESISTANCE_ATK},
-             Case{eActionType::SLIP_DAMAGE, 1, {123.9, 0, 8}, 0, 0, 0, 1, 50'000, 123, eAbnormalStateCategory::POISON},
-             Case{eActionType::REGENERATION, 1, {10, 0, 1.3, 0, 8}, 0, 1500, 0, 1, 50'000, 1959, eAbnormalStateCategory::REGENERATION},
-             Case{eActionType::REGENERATION, 1, {10, 0, 0.5, 0, 8}, 0, -40, 0, 1, 50'000, 10, eAbnormalStateCategory::REGENERATION},
+             Case{HEAL, 1, {1, 0, 0, 1.3}, 0, 1500, 0, 1, 50'000, 1949, {}},   // truncated, other than attacks
+             Case{HEAL, 1, {1, 100.9, 0, 1.5}, 0, 333, -20, 1, 50'000, 599, {}},
+             Case{HEAL, 1, {2, 12.5}, 0, 0, 10, 3, 23'456, 1075, {}},   // the HP of the one, the rate of the other
+             Case{HEAL, 1, {3, 12.5}, 0, 1500, 0, 1, 50'000, 0, {}},
+             Case{BARRIER, 5, {0, 2.3, 8}, 90, 0, 0, 1, 50'000, 207, Category::DAMAGE_RESISTANCE_BOTH},
+             Case{BARRIER, 1, {1500.7, 0, 8}, 0, 0, 0, 1, 50'000, 1500, Category::DAMAGE_RESISTANCE_ATK},
+             Case{SLIP_DAMAGE, 1, {123.9, 0, 8}, 0, 0, 0, 1, 50'000, 123, Category::POISON},
+             Case{REGENERATION, 1, {10, 0, 1.3, 0, 8}, 0, 1500, 0, 1, 50'000, 1959, Category::REGENERATION},
+             Case{REGENERATION, 1, {10, 0, 0.5, 0, 8}, 0, -40, 0, 1, 50'000, 10, Category::REGENERATION},
          }) {
         source.Atk = it.atk;
         source.HpRecoveryRate = it.rate;
@@ -183,7 +184,8 @@ TEST_F(SupportActions, ClearBuffsOrDebuffs)
 TEST_F(SupportActions, SealTheirTargetUpToALimit)
 {
     constexpr auto KIND = eStateIconType::HEROIC_SPIRIT_SEAL;
-    auto seal = Make(eActionType::SEAL, 0, {3, static_cast<double>(KIND), 0.5}), other = Make(eActionType::SEAL, 0, seal->MasterData.action_value);
+    List<double> values{3, static_cast<double>(KIND), 0.5};
+    auto seal = Make(eActionType::SEAL, 0, values), other = Make(eActionType::SEAL, 0, values);
     seal->ActionId = 1;
     other->ActionId = 2;
     for (int i = 0; i < 4; i++)
@@ -321,6 +323,15 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
         Run(60);
         EXPECT_NE(ActionState::SKILL, borro.CurrentState);
     }
+}
+
+TEST_F(Poses, DontKeepAWonWaveOpen)
+{
+    leader->Value[VALUE_4] = 0;   // only blows end this one
+    Run(100);
+    EXPECT_EQ(def + 50, borro.Def);
+    other.Enemy().SetCurrentHp(0);
+    EXPECT_TRUE(other.Play());
 }
 
 TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)

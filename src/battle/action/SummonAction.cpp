@@ -154,8 +154,10 @@ void DivisionAction::OnPartDamaged(Ref<UnitCtrl> part, float damage, float limit
 
 void DivisionAction::Play(int motion) const
 {
-    const Skill& skill = *source->unitActionController->skillDictionary[skillId];
-    source->PlaySkillAnime(skill.AnimId, skill.SkillNum, motion, 0);
+    UnitActionController& controller = *source->unitActionController;
+    Shared<Skill> skill = controller.skillDictionary[skillId];
+    source->PlaySkillAnime(skill->AnimId, skill->SkillNum, motion, 0);
+    controller.CreateNormalPrefabWithTargetMotion(skill, motion);
 }
 
 void DivisionAction::unDoDivision()

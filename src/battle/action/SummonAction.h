@@ -34,7 +34,7 @@ private:
     void unDoDivision();
     bool isActionCancel() const;
     bool IsPlayingMotion() const;
-    void Play(int motion) const;   // of the skill
+    void Play(int motion) const;   // of the skill, with its effects
     Routine waitMotionEnd();
     Routine waitTime(float seconds);
     Routine updateUndoMotion();

@@ -55,6 +55,9 @@ public:
     void CreateNormalPrefabWithTargetMotion(const Shared<Skill>& skill, int motion, bool first = false,
                                             bool isModeChangeEnd = false);
     void EndLoopEffects(Skill& skill);
+    static void BindEffects(const Skill& skill, List<NormalSkillEffect>& effects);   // to the actions that they name
+    void StartShakes(const Shared<Skill>& skill, int motion, bool first = false);
+    void StartShakes(const List<ShakeEffect>& shakes);   // of the unit itself
 
     Ref<UnitCtrl> Owner;
     Dictionary<int, Shared<Skill>> skillDictionary;   // by their ids, all that the unit can use
@@ -86,14 +89,14 @@ private:
     bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
     void sortTargetListByTargetPattern(ActionParameter& action);
 
-    static void BindEffects(const Skill& skill, List<NormalSkillEffect>& effects);
     bool LooksLeft() const;
     bool IsCutInSeen() const;
     float TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const;
-    Routine createNormalPrefabWithDelay(Shared<Skill> skill, const NormalSkillEffect* effect, bool first,
+    Routine createNormalPrefabWithDelay(Shared<Skill> skill, NormalSkillEffect effect, bool first,
                                         bool isDuringCutIn, bool isAfterHit);
-    Routine createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, const NormalSkillEffect* effect,
+    Routine createNormalPrefabWithDelayAndTarget(Shared<Skill> skill, NormalSkillEffect effect,
                                                  Ref<UnitCtrl> target);
+    Routine StartShakeWithDelay(ShakeEffect shake, Shared<Skill> skill, bool first);
     bool CreateEffects(const Shared<Skill>& skill, const NormalSkillEffect& effect, int num, float startTime);
     Ref<UnitCtrl> TargetOfEffect(const NormalSkillEffect& effect, eEffectTarget target, int num) const;
     void createNormalEffectPrefab(const Shared<Skill>& skill, const NormalSkillEffect& effect, UnitCtrl& target,

@@ -96,6 +96,8 @@ public:
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
+    Routine SetStateWithDelayForRevival(float delay, ActionState state, int skillId);   // once it has fallen
+    void DieForGood();   // it was to be revived, but isn't
     void SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType,
                     eDamageEffectType effectType = eDamageEffectType::NORMAL);
     float GetDodgeRate(int accuracy) const;
@@ -109,7 +111,7 @@ public:
     float Energy() const { return energy; }
     float EnegryAmount() const { return energy / 1000; }   // how full the gauge is
     void SetEnergy(float value, eSetEnergyType type, Ref<UnitCtrl> source = nullptr);
-    void ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown = false);
+    void ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown = false, bool hasEffect = true);
     int ConsumeEnergy();   // for a union burst; 0: there is none
     int ConsumeEnergySimulate() const { return BurstCost().code; }
     bool GetIsReduceEnergy() const;
@@ -178,6 +180,7 @@ public:
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
     void SetEnableColor() { SetAlpha(1); }
+    void SetAlpha(float alpha);
     void ResetColor() const;   // by what has befallen it
     int MotionPrefix() const override { return motionPrefix; }
     bool PlayingNoCutinMotion() const override { return isPlayingNoCutinMotion; }
@@ -233,6 +236,7 @@ public:
     // Its skills, by their ids
     int UnionBurstSkillId = 0, CurrentSkillId = 0, CurrentTriggerSkillId = 0;
     Dictionary<int, int> SkillLevels, SkillUseCount;
+    Dictionary<int, int> SkillExecCountDictionary;   // by the number of the counter
     Dictionary<int, float> SkillAreaWidthList, castTimeDictionary;
     Dictionary<int, Motion> animeIdDictionary;
     bool AttackWhenSilence = false;
@@ -268,6 +272,7 @@ public:
     float Scale = 1.35f;
     float BossDeltaX = 0, BossDeltaY = 0, BossBodyWidthOffset = 0;
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
+    List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
     std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
     void Fields(FieldList& list) override;
 
@@ -368,7 +373,6 @@ private:
         float left;
     };
     Cost BurstCost() const;
-    void SetAlpha(float alpha);
 
     BattleManager* battleManager = nullptr;
     std::optional<FixedTransform> transformRaw;

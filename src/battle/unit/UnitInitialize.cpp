@@ -18,9 +18,10 @@ constexpr float START_CAST_TIME = 0.3f;            // before the first action of
 constexpr float START_CAST_TIME_STAND_BY = 2.5f;   // of the first wave, when the units come onto the field
 constexpr float START_CAST_TIME_STORY = 90;        // stories say themselves what happens
 
-FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay), Optional(BattleCameraSize),
-       Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
-       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir),
+FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay),
+       Optional(BattleCameraSize), Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY),
+       Optional(BossBodyWidthOffset), Optional(IsGameStartDepthBack), Optional(BossSortIsBack),
+       Optional(IsForceLeftDir), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
        Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)

@@ -78,7 +78,7 @@ void UnitCtrl::SetEnergy(float value, eSetEnergyType type, Ref<UnitCtrl> source)
     EnergyChange(this);
 }
 
-void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown)
+void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown, bool hasEffect)
 {
     if (amount > 0)
         amount *= (static_cast<float>(EnergyRecoveryRateZero()) + ENERGY_CHARGE_RATE_BASE) / ENERGY_CHARGE_RATE_BASE;
@@ -86,7 +86,8 @@ void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> sou
     if (!isShown)
         return;
     battleManager->Screen().ShowEnergy(*this, static_cast<int>(amount));
-    battleManager->Screen().RecoveryEffect(*this, true, false);
+    if (hasEffect)
+        battleManager->Screen().RecoveryEffect(*this, true, false);
 }
 
 bool UnitCtrl::GetIsReduceEnergy() const

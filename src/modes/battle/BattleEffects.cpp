@@ -38,6 +38,7 @@ static double Now() { return World::Current().Time(); }
 void BattleEffects::Begin(BattleManager& battle)
 {
     battleManager = &battle;
+    playCamera->battle = &battle;
     pool = std::make_unique<BattleEffectPool>(sceneObject);
     routines = std::make_unique<CoroutineManager>(battle.BlackOutUnitList);
 }
@@ -252,7 +253,6 @@ void BattleEffects::ShowField(const FieldDataBase& field)
     if (!effect)
         return;
     effect->Cover(field);
-    effect->SetSortOrderBack();
     effect->PlaySe(0, field.IsOther);
     effects.Add(effect);
     fields.Set(field.fieldIndex, effect);
@@ -291,11 +291,9 @@ void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
     switch (moment) {
     case Moment::ENTRY:
         Run(own.gameStartEffects, unit);
-        Run(own.auraEffects, unit, &own.auras);
-        return Shake(own.gameStartShakes, unit);
+        return Run(own.auraEffects, unit, &own.auras);
     case Moment::DAMAGE:
-        Run(own.damageEffects, unit);
-        return Shake(own.damageShakes, unit);
+        return Run(own.damageEffects, unit);
     case Moment::DEATH:
         for (const Ref<SkillEffectCtrl>& aura : std::exchange(own.auras, {}))
             if (aura)
@@ -304,7 +302,6 @@ void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
             if (effect->origin.skill && effect->IsRepeat() && !effect->IsFlying() && effect->SortTarget == &unit)
                 effect->SetTimeToDie();
         Run(own.dieEffects, unit);
-        Shake(own.dieShakes, unit);
         if (!unit.IsOther)
             return;
         routines->AppendCoroutine(DropGold(&unit), ePauseType::IGNORE_BLACK_OUT);
@@ -332,10 +329,10 @@ Routine BattleEffects::FadeAway(Ref<UnitCtrl> unit)
 
 void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 {
-    Shake(skill->ShakeEffects, unit, skill);
     for (const BlurEffectData& blur : skill->BlurEffects)
-        routines->AppendCoroutine(BlurLater(blur, skill), ePauseType::VISUAL,
-                                  skill->BlackOutTime > 0 ? &unit : nullptr);
+        if (blur.StartTime >= skill->CutInSkipTime)
+            routines->AppendCoroutine(BlurLater(blur, &unit, skill), ePauseType::VISUAL,
+                                      skill->BlackOutTime > 0 ? &unit : nullptr);
     if (skill->ZoomEffect.Enable)
         playCamera->StartZoomEffect(skill->ZoomEffect, &unit, skill->CutInSkipTime);
     if (skill->AnimId == UnitCtrl::Motion::ATTACK)
@@ -402,29 +399,12 @@ Routine BattleEffects::PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit,
         lasting->Add(playing);
 }
 
-// Those of a skill's first motion
-void BattleEffects::Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill)
+Routine BattleEffects::BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill)
 {
-    for (const ShakeEffect& shake : shakes)
-        if (shake.TargetMotion == 0)
-            routines->AppendCoroutine(ShakeLater(shake, &unit, skill), ePauseType::VISUAL, &unit);
-}
-
-Routine BattleEffects::ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill)
-{
-    for (float time = unit->DeltaTimeForPause(); time <= shake.StartTime; time += unit->DeltaTimeForPause()) {
+    for (float time = skill->CutInSkipTime + unit->DeltaTimeForPause(); time <= data.StartTime;
+         time += unit->DeltaTimeForPause()) {
         co_await NextFrame();
-        if (!unit || (skill && skill->Cancel))
-            co_return;
-    }
-    playCamera->StartShake(shake, unit, skill);
-}
-
-Routine BattleEffects::BlurLater(BlurEffectData data, Shared<Skill> skill)
-{
-    for (float time = DELTA_TIME; time <= data.StartTime; time += DELTA_TIME) {
-        co_await NextFrame();
-        if (skill->Cancel)
+        if (!unit || skill->Cancel)
             co_return;
     }
     playCamera->StartBlurEffect(data);

@@ -50,9 +50,7 @@ private:
     void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int above);
     void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);
     Routine PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting);
-    void Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill = nullptr);
-    Routine ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill);
-    Routine BlurLater(BlurEffectData data, Shared<Skill> skill);
+    Routine BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill);
     Routine Flash(Ref<UnitCtrl> unit);
     Routine FadeAway(Ref<UnitCtrl> unit);
     Routine ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay);

@@ -1,5 +1,7 @@
 #include "battle/BattleState.h"
+#include "battle/action/Skill.h"
 #include "battle/effect/CircleEffectChild.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -8,6 +10,7 @@
 #include "modes/battle/PlainBattle.h"
 #include "modes/battle/TestBattleOnScreen.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/SkeletonFireArm.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -88,6 +91,37 @@ TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
     }
 }
 
+TEST(TotalDamage, IsShownOfWhomABurstHasHitMoreThanOnce)
+{
+    BattleOnScreen game;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    const List<Ref<UnitCtrl>>& targets = game.view->Battle()->UnitList;
+    Skill burst;
+    burst.BlackOutTime = 1;
+    auto hit = [&](int target, int damage) {
+        DamageData data;
+        data.Target = targets[target];
+        effects->ShowDamage(data, damage, false, &burst);
+    };
+    auto totals = [&] {
+        std::string sprites;
+        for (const Ref<TotalDamageEffectCtrl>& total : effects->sceneObject->GetComponentsInChildren<TotalDamageEffectCtrl>())
+            for (const Ref<UISprite>& digit : total->sceneObject->GetComponentsInChildren<UISprite>())
+                if (digit->SpriteName().starts_with("ui_btl_numbers_yellow_total_"))
+                    sprites = digit->SpriteName().back() + sprites;
+        return sprites;
+    };
+    hit(0, 100);
+    hit(0, 23);
+    hit(1, 7);
+    effects->ShowTotals(targets);
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
+    effects->ShowTotals(targets);   // the next burst begins with nothing
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
+}
+
 TEST(Succession, BeginsAnewAfterAPause)
 {
     Succession hits(0.45);
@@ -147,15 +181,16 @@ TEST(BattleCamera, FollowsTheStrongestShakeUntilAllAreOver)
         }
         return reached;
     };
-    camera->StartShake(
-        {.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5}, nullptr);
-    camera->StartShake({.Duration = 0.5f,
-                        .StartAmplitude = 30,
-                        .EndAmplitude = 30,
-                        .StartFrequency = 5,
-                        .EndFrequency = 5,
-                        .Rotation = 90},
-                       nullptr);
+    CameraShakes& shakes = game.view->Battle()->cameraShakes;
+    shakes.StartShake({.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5},
+                      nullptr);
+    shakes.StartShake({.Duration = 0.5f,
+                       .StartAmplitude = 30,
+                       .EndAmplitude = 30,
+                       .StartFrequency = 5,
+                       .EndFrequency = 5,
+                       .Rotation = 90},
+                      nullptr);
     Vector2 first = farthest(25);
     EXPECT_NEAR(30, first.y, 2);
     EXPECT_NEAR(0, first.x, 0.1f);
@@ -180,4 +215,26 @@ TEST(ChangeColorEffect, LeavesTheFigureAsItFoundIt)
     EXPECT_EQ(Color(0, 0, 1, 1), color());
     game.Wait(20);
     EXPECT_EQ(WHITE, color());
+}
+
+TEST(SkillEffectCtrl, CreaturesWalkToTheirTargetStrikeAndVanish)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &master = *battle.UnitList[0], &target = *battle.EnemyList[0];
+    target.IsMoveSpeedForceZero = true;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    NormalSkillEffect effect;
+    effect.Prefab = "effects/fx_cloud_walk";
+    effect.EffectBehavior = eEffectBehavior::FIREARM;
+    auto skill = MakeShared<Skill>();
+    effects->ShowEffect({.effect = effect, .skill = skill, .owner = master, .target = master, .fireTarget = &target});
+    auto creature = effects->sceneObject->GetComponentInChildren<SkeletonFireArm>();
+    ASSERT_TRUE(creature);
+    auto away = [&] { return std::abs(creature->sceneObject->LocalPosition().x - target.FootX()); };
+    float atFirst = away();
+    EXPECT_TRUE(game.FramesUntil([&] { return away() < 150; }, 120));
+    EXPECT_GT(atFirst, 300);
+    EXPECT_TRUE(creature->IsPlaying());
+    EXPECT_TRUE(game.FramesUntil([&] { return !creature->IsPlaying(); }, 120));
 }

@@ -6,6 +6,7 @@
 #include "core/text/TextId.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/UITweener.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
@@ -92,6 +93,8 @@ void BattleHeaderController::Init(BattleManager& battle)
     goldLabel->SetText(eTextId::NUM, 0);
     rewardsLabel->SetText(eTextId::NUM, 0);
     partsBossGauge->SetActive(false);
+    partsBossGauge->AbnormalStateIcon->Initialize(battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE ? 6 : 10,
+                                                  false);
     SetRestTime(battle.TimeLimit);
 
     pauseButton->onClick = {Bind(this, &BattleHeaderController::OnClickPauseButton)};

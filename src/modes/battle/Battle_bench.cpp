@@ -1,13 +1,9 @@
 // How fast a battle is fought when nobody watches, and when somebody does.
-#include "TestPlayingGame.h"
+#include "TestDrawnGame.h"
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/base/Format.h"
-#include "engine/render/Card.h"
-#include "engine/render/TestScreen.h"
 #include "engine/scene/Assets.h"
-#include "engine/ui/Letters.h"
-#include "engine/ui/UIPanel.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/battle/ViewBattle.h"
@@ -62,14 +58,7 @@ static void PutStatesOn(UnitCtrl& unit, int first)
 // A frame of ten who fight with four states each, drawn. It has 33 ms and 120 draw calls.
 static void BattleFrame(benchmark::State& state)
 {
-    TestScreen screen(1280, 720);
-    Renderer::SetGlyphs(&Letters::Atlas());
-    PlayingGame game;
-    game.world.onDraw = [] {
-        UIPanel::UpdateAll();
-        Renderer::DrawFrame();
-        glFinish();
-    };
+    DrawnGame game;
     BattleOpening opening = ReadBattle(FiveAgainst("2007008 2004007 2005007 2007008 2003005"));
     opening.stage->CurrentBattleBackgrounds = {11001};
     ViewBattle::Open(opening, nullptr);

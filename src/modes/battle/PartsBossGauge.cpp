@@ -23,8 +23,6 @@ float PartsBossGauge::Slide::Advance(float seconds)
     return isOver() ? to : Lerp(from, to, time / duration);
 }
 
-void PartsBossGauge::Wake() { AbnormalStateIcon->Initialize(10, false); }
-
 void PartsBossGauge::InitGauge(const UnitCtrl& shown)
 {
     boss = &shown;

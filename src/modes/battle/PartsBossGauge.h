@@ -18,10 +18,11 @@ public:
     void SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp);
     void ChangeStateIcon(const UnitCtrl& unit, eStateIconType icon, bool isOn);   // only the boss's count
 
+    Ref<AbromalStateIconController> AbnormalStateIcon;
+
     void Fields(FieldList& list) override;
 
 private:
-    void Wake() override;
     void Update() override;
 
     Ref<UIProgressBar> slider, lateSlider;
@@ -29,7 +30,6 @@ private:
     Ref<UITexture> unitIcon;
     Ref<UISprite> iconFrame;
     Ref<SceneObject> gaugeParticleObj;   // rides the bar's end
-    Ref<AbromalStateIconController> AbnormalStateIcon;
 
     // One bar on its way
     struct Slide {

@@ -86,8 +86,6 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
-    for (const IconChange& change : std::exchange(earlyIcons, {}))
-        ChangeStateIcon(*change.unit, change.icon, change.isOn);
     sounds->StartWaves();
     callbackStartView();
 
@@ -265,11 +263,11 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, unless its author has set something else to be seen.
+// A skill hits like its owner's weapon, whatever else is to be seen of it.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
-    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK && skill->SkillEffects.IsEmpty())
+    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
         ShowHit(*hit.Target, *hit.Source);
 }
 
@@ -312,8 +310,6 @@ void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(show
 
 void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 {
-    if (!battleManager->BattleReady())
-        return earlyIcons.Add({&unit, icon, isOn});
     lifeGauges->ChangeStateIcon(unit, icon, isOn);
     unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
     header->BossGauge()->ChangeStateIcon(unit, icon, isOn);

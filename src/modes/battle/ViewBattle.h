@@ -108,11 +108,5 @@ private:
     Ref<BattleManager> battleManager;
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
-    struct IconChange {
-        Ref<UnitCtrl> unit;
-        eStateIconType icon;
-        bool isOn;
-    };
-    List<IconChange> earlyIcons;   // of those who come with a state, before anything can show it
     int rewards = 0;   // that have reached the header
 };

@@ -33,8 +33,8 @@
 
 FIELDS(CharaDetailUnitSkillInfo, iconButton, skillIcon, skillTypeIcon)
 FIELDS(PartsCharacterDetail, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
-       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel, atkLabel,
-       matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
+       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel,
+       atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
 
 void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex)
 {

@@ -163,8 +163,9 @@ void PartsDialogUniqueEquipmentConfirm::ShowSkill(int skillId, const List<EquipS
         return static_cast<int>(param->Default->GetTotalParam(type)) + UnitUtility::CalcEquipParameter(type, {}, worn);
     };
     name.SetText(skill ? skill->name : "");
-    information.SetText(skill ? skill->description + "\n" +
-                                    SkillUtility::EffectTextOf(skillId, param->SkillEnhanceLv, strength(eParamType::ATK),
-                                                               strength(eParamType::MAGIC_ATK))
-                              : "");
+    information.SetText(skill
+                            ? skill->description + "\n" +
+                                  SkillUtility::EffectTextOf(skillId, param->SkillEnhanceLv, strength(eParamType::ATK),
+                                                             strength(eParamType::MAGIC_ATK))
+                            : "");
 }

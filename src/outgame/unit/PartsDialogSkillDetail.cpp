@@ -15,8 +15,8 @@
 FIELDS(PartsDialogSkillDetail, skillNameLabel, skillLevelLabel, skillInformationLabel, skillEffectLabel, skillIcon)
 
 ParamDialogSkillDetail::ParamDialogSkillDetail(int skillId, int skillLevel, int atk, int magicAtk)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SKILL_DETAIL), SkillId(skillId), SkillLevel(skillLevel), Atk(atk),
-      MagicAtk(magicAtk)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SKILL_DETAIL), SkillId(skillId), SkillLevel(skillLevel),
+      Atk(atk), MagicAtk(magicAtk)
 {
 }
 

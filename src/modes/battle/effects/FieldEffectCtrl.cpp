@@ -32,6 +32,8 @@ void FieldEffectCtrl::Cover(const FieldDataBase& field)
     float ground = BattleDefine::RESPAWN_POS(eUnitRespawnPos::MAIN_POS_3);
     sceneObject->SetLocalPosition({field.CenterX, ground, 0});
     sceneObject->SetLocalScale(Vector3{1, 1, 1} * (field.Size / BASE_EFFECT_SIZE));
+    Owner = SortTarget = field.Source;   // it lights up with whoever lays it in a blackout
+    field.Source->IsFront ? SetSortOrderFront() : SetSortOrderBack();
     rimOfPlayer->SetActive(!field.IsOther);
     rimOfEnemies->SetActive(field.IsOther);
 }

@@ -26,7 +26,7 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     timeToDie = isPause = isFront = isFading = false;
     isPlaying = true;
     clock = 0;
-    SortTarget = Owner = Target = nullptr;
+    SortTarget = Owner = Target = source = fireTarget = nullptr;
     OnEffectEnd = nullptr;
     track = {};
     origin = {};
@@ -78,6 +78,8 @@ void SkillEffectCtrl::Appear(const SkillEffect& made)
     const NormalSkillEffect& effect = made.effect;
     isLeftDir = made.owner.IsLeftDir() || made.owner.IsForceLeftDir;
     origin = {made.skill.Get(), effect.TargetMotionIndex == 1, effect.IsReaction ? effect.PrefabFor(isLeftDir) : ""};
+    source = &made.owner;
+    fireTarget = made.fireTarget;
     Owner = made.skill->BlackOutTime > 0 ? &made.owner : nullptr;
     if (effect.DestroyOnEnemyDead)
         Target = &made.target;
@@ -178,15 +180,9 @@ void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZero
     }
 }
 
-void SkillEffectCtrl::SetSortOrderBack()
+void SkillEffectCtrl::SetSortOrder(bool isInFront)
 {
-    isFront = false;
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
-}
-
-void SkillEffectCtrl::SetSortOrderFront()
-{
-    isFront = true;
+    isFront = isInFront;
     Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
 }
 

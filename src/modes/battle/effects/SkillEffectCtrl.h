@@ -25,8 +25,8 @@ public:
     void Appear(const SkillEffect& made);                        // there, or on its flight
     void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
     virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
-    virtual void SetSortOrderBack();
-    virtual void SetSortOrderFront();   // before a blackout
+    virtual void SetSortOrderBack() { SetSortOrder(false); }
+    virtual void SetSortOrderFront() { SetSortOrder(true); }   // before a blackout
     void SetSortOrderHit(int offset);   // before whoever was hit, and before earlier hits
     void PlaySe(int soundUnitId, bool isEnemySide);
 
@@ -57,12 +57,17 @@ public:
 
 protected:
     void LateUpdate() override;
+    void SetSortOrder(bool isInFront);
     // By what the author gave each part: far behind, behind the unit, before it, before everybody.
     void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
     int UnitOrder() const;
-    virtual void FollowFlight();
+    void FollowFlight();
 
     Shared<FirearmCtrl> flight;
+    bool IsFront() const { return isFront; }   // before a blackout
+
+    Ref<UnitCtrl> source, fireTarget;   // whose skill it is, and at whom it flies
+    List<Ref<UITweener>> TweenerList;
     bool timeToDie = false, isPause = false;
     float clock = 0;   // since its beginning, in the battle's time
 
@@ -75,7 +80,6 @@ private:
     };
 
     Ref<ParticleSystem> particle;   // its duration is the effect's
-    List<Ref<UITweener>> TweenerList;
     Ref<SoundSource> skillSeSource;
     bool isRepeat = false;          // until somebody ends it
     bool isCommon = false;          // its sound is everybody's

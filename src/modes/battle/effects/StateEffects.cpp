@@ -111,7 +111,7 @@ void StateEffects::ShowWaitingState(UnitCtrl& unit, bool isOn)
 
 void StateEffects::Add(UnitCtrl& unit, Cause cause, Ref<SkillEffectCtrl> effect)
 {
-    if (effect)
+    if (effect && effect->IsRepeat())   // others end by themselves
         UnitEffects::Of(unit).states.Add({cause, effect});
 }
 

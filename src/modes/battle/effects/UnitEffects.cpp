@@ -5,8 +5,7 @@
 
 FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft), Optional(SummonSkillIndex))
 FIELDS(UnitEffects, Optional(idleEffects), Optional(damageEffects), Optional(dieEffects), Optional(gameStartEffects),
-       Optional(auraEffects), Optional(SummonEffects), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
-       Optional(DisableFlash))
+       Optional(auraEffects), Optional(SummonEffects), Optional(DisableFlash))
 
 int Succession::Next(double now)
 {

@@ -1,14 +1,12 @@
-// What a unit of a battle has of its own to be seen: effects and shakes at set times of its motions, and how the numbers above
-// it pile up. Its template sets the first two; the effects' originals lie below it, switched off:
+// What a unit of a battle has of its own to be seen: effects at set times of its motions, and how the numbers above it pile
+// up. Its template sets the first; their originals lie below it, switched off:
 //
 //     .UnitEffects dieEffects=puff
-//         dieShakes Duration=0.3 StartAmplitude=18 StartFrequency=14
 //     puff template=effects/fx_fallen active=false
 //         .PrefabWithTime Time=0.2 TargetBoneName=Center
 #pragma once
 
 #include "battle/eStateIconType.h"
-#include "battle/effect/ShakeEffect.h"
 #include "battle/unit/eAbnormalState.h"
 #include "engine/scene/Component.h"
 
@@ -46,7 +44,6 @@ public:
     Effects idleEffects, damageEffects, dieEffects, gameStartEffects;
     Effects auraEffects;     // from its appearance until it falls
     Effects SummonEffects;   // when it is called
-    List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
     bool DisableFlash = false;   // when it is hit
 
     float centerHeight = -1;   // of its body as it stands, above its feet

@@ -12,6 +12,9 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
+#include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
+#include "modes/quest/replay/PartsQuestCaptureReplayPlate.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
@@ -20,10 +23,14 @@ void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogQuestCaptureReplay);
+    REGISTER(PartsDialogQuestReplayPartyDetail);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(PartsQuestCaptureReplayController);
+    REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);

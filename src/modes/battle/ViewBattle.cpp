@@ -36,7 +36,7 @@
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, curtain,
           bossCurtain)
 
-void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
+void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
     next = std::move(opening);
     onEnd = std::move(callback);
@@ -60,7 +60,7 @@ void ViewBattle::StartView()
     next.screen = this;
     battleManager->onEnd = Bind(this, [this](eBattleResult result) {
         dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
-        onEnd(result);
+        onEnd(*battleManager, result);
     });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });

@@ -39,6 +39,15 @@ InventoryInfo MasterBook::RewardIn(const Query& row, int column)
             .Received = count};
 }
 
+List<InventoryInfo> MasterBook::RewardsIn(const Query& row, int count)
+{
+    List<InventoryInfo> rewards;
+    for (int i = 0; i < 3 * count; i += 3)
+        if (row.GetInt(i + 1) != 0)
+            rewards.Add(RewardIn(row, i));
+    return rewards;
+}
+
 List<EquipSlot> MasterBook::EquipmentOf(int unitId, int rank)
 {
     Query row = master.Query("SELECT equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4, equip_slot_5, equip_slot_6"

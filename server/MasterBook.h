@@ -15,6 +15,7 @@ struct MasterBook {
     int NumberOf(const std::string& question, int value);   // the first number of the answer, or 0
     static std::string Columns(const std::string& pattern, int count);   // N in it becomes 1, 2, 3 ...
     static InventoryInfo RewardIn(const Query& row, int column = 0);   // its type, id and number, from this column on
+    static List<InventoryInfo> RewardsIn(const Query& row, int count);   // from the first column on; id 0: none
 
     List<EquipSlot> EquipmentOf(int unitId, int rank);   // empty when there is no such rank
     int MaxStamina(int teamLevel);

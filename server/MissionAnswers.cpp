@@ -84,9 +84,7 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
         reward.Stock = Rewards::StockOf(visit.player, reward);
     answer.TeamLevel = player.userInfo.TeamLevel;
     answer.TeamExp = player.userInfo.TeamExp;
-    answer.StaminaInfo = MakeShared<UserStaminaInfo>();
-    answer.StaminaInfo->UserStamina = player.userInfo.UserStamina;
-    answer.StaminaInfo->StaminaFullRecoveryTime = player.userInfo.StaminaFullRecoveryTime;
+    answer.StaminaInfo = Rewards::StaminaOf(player.userInfo);
     return answer;
 }
 

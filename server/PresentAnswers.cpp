@@ -133,12 +133,8 @@ static void Receive(Visit& visit, PresentBox& box, const PresentParameter& prese
     PresentHistoryInfo received = present;
     received.CreateTime = visit.time;
     box.presentReceived.Insert(0, received);
-    if (present.RewardType == eInventoryType::Stamina) {
-        auto owner = visit.player.Read<Profile>().userInfo;
-        answer.StaminaInfo = MakeShared<UserStaminaInfo>();
-        answer.StaminaInfo->UserStamina = owner.UserStamina;
-        answer.StaminaInfo->StaminaFullRecoveryTime = owner.StaminaFullRecoveryTime;
-    }
+    if (present.RewardType == eInventoryType::Stamina)
+        answer.StaminaInfo = Rewards::StaminaOf(visit.player.Read<Profile>().userInfo);
 }
 
 static PresentReceiveSingleReceiveParam ReceivePresent(Visit& visit, const PresentReceiveSinglePostParam& request)

@@ -100,11 +100,6 @@ FIELDS(Companions, unitList, userCharaInfo)
 FIELDS(Purse, userGold)
 FIELDS(Surroundings, deckList, campaignList, iniSetting)
 
-static Shared<UserStaminaInfo> StaminaOf(const UserInfo& user)
-{
-    return MakeShared<UserStaminaInfo>(UserStaminaInfo{user.UserStamina, user.StaminaFullRecoveryTime});
-}
-
 static UserQuestInfo& RecordOf(int questId, List<UserQuestInfo>& quests)
 {
     for (UserQuestInfo& quest : quests)
@@ -124,17 +119,12 @@ static List<int> PartyForQuests(const Surroundings& around)
     return party;
 }
 
-static List<Shared<UnitData>> EnemiesIn(const List<WaveEnemyInfoList>& waves, QuestBook& book)
+static void CountTries(UserQuestInfo& record, int count, QuestBook& book)
 {
-    Dictionary<int, Shared<UnitData>> enemies;
-    for (const WaveEnemyInfoList& wave : waves)
-        for (const WaveEnemyInfo& enemy : wave.EnemyInfoList)
-            if (!enemies.ContainsKey(enemy.EnemyId))
-                enemies.Add(enemy.EnemyId, book.Enemy(enemy.EnemyId));
-    List<Shared<UnitData>> each;
-    for (const auto& [id, enemy] : enemies)
-        each.Add(enemy);
-    return each;
+    int limit = book.Of("daily_limit", record.QuestId) * (1 + record.DailyRecoveryCount);
+    record.DailyClearCount += count;
+    if (limit > 0 && record.DailyClearCount > limit)
+        throw Refusal("You can't try this quest so often today.");
 }
 
 // Only a little stamina goes at the start. The rest is the price of a victory.
@@ -159,11 +149,7 @@ static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam
         throw Refusal("Nobody is in your party.");
     if (!book.IsOpen(request.questId, player.questList, player.userInfo.TeamLevel, visit.time))
         throw Refusal("This quest isn't open.");
-    UserQuestInfo& record = RecordOf(request.questId, player.questList);
-    int tries = book.Of("daily_limit", request.questId);
-    if (tries > 0 && record.DailyClearCount >= tries * (1 + record.DailyRecoveryCount))
-        throw Refusal("You can't try this quest again today.");
-    record.DailyClearCount++;
+    CountTries(RecordOf(request.questId, player.questList), 1, book);
     Stamina stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time);
     int cost = book.StaminaFor(request.questId, around.campaignList, visit.time);
     stamina.Require(cost);
@@ -173,8 +159,8 @@ static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam
     answer.QuestId = request.questId;
     answer.LimitTime = book.Of("limit_time", request.questId);
     answer.QuestWaveInfo = book.Waves(request.questId);
-    answer.EnemyList = EnemiesIn(answer.QuestWaveInfo, book);
-    answer.UserInfo = StaminaOf(player.userInfo);
+    answer.EnemyList = book.EnemiesIn(answer.QuestWaveInfo);
+    answer.UserInfo = Rewards::StaminaOf(player.userInfo);
     answer.BattleLogId = static_cast<int>(visit.time);
     answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
     visit.player.Write(player);
@@ -278,7 +264,7 @@ static void Reward(Visit& visit, const Adventure& adventure, int starsBefore, Qu
     Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
         .Spend(cost - StaminaAtStart(answer.QuestId, cost, book));
     answer.LevelInfo = RaiseParty(visit, player.userInfo, adventure.party, answer.QuestId, book);
-    answer.UserInfo = StaminaOf(player.userInfo);
+    answer.UserInfo = Rewards::StaminaOf(player.userInfo);
     answer.UnlockQuestList = OpenNextQuests(player, answer.QuestId, book, visit.time);
     visit.player.Write(player);
 }
@@ -338,6 +324,7 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
         throw Refusal("You can't carry that much.");
 
     auto player = visit.player.Read<Adventurer>();
+    CountTries(RecordOf(request.questId, player.questList), request.randomCount, book);
     UserInfo& user = player.userInfo;
     auto around = visit.player.Read<Surroundings>();
     Stamina stamina(user, book.MaxStamina(user.TeamLevel), around, visit.time);
@@ -353,7 +340,7 @@ static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& r
     tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.ItemList.Add(tickets);
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
-    answer.UserInfo = StaminaOf(user);
+    answer.UserInfo = Rewards::StaminaOf(user);
     return answer;
 }
 

@@ -53,16 +53,24 @@ List<WaveEnemyInfoList> QuestBook::Waves(int questId)
     return waves;
 }
 
+List<Shared<UnitData>> QuestBook::EnemiesIn(const List<WaveEnemyInfoList>& waves)
+{
+    Dictionary<int, Shared<UnitData>> enemies;
+    for (const WaveEnemyInfoList& wave : waves)
+        for (const WaveEnemyInfo& enemy : wave.EnemyInfoList)
+            if (!enemies.ContainsKey(enemy.EnemyId))
+                enemies.Add(enemy.EnemyId, Enemy(enemy.EnemyId));
+    List<Shared<UnitData>> each;
+    for (const auto& [id, enemy] : enemies)
+        each.Add(enemy);
+    return each;
+}
+
 List<InventoryInfo> QuestBook::RewardsOf(int groupId)
 {
-    List<InventoryInfo> rewards;
     Query row = master.Query("SELECT " + Columns("reward_type_N, reward_id_N, reward_num_N", REWARDS_OF_GROUP) +
                              " FROM quest_reward_data WHERE reward_group_id = " + std::to_string(groupId));
-    if (row.Step())
-        for (int i = 0; i < 3 * REWARDS_OF_GROUP; i += 3)
-            if (row.GetInt(i + 1) != 0)
-                rewards.Add(RewardIn(row, i));
-    return rewards;
+    return row.Step() ? RewardsIn(row, REWARDS_OF_GROUP) : List<InventoryInfo>();
 }
 
 static bool IsCleared(int questId, const List<UserQuestInfo>& records)

@@ -130,6 +130,11 @@ int Rewards::StockOf(const Player& player, const InventoryInfo& good)
     return StockIn(player.Read<Possessions>(), good);
 }
 
+Shared<UserStaminaInfo> Rewards::StaminaOf(const UserInfo& user)
+{
+    return MakeShared<UserStaminaInfo>(UserStaminaInfo{user.UserStamina, user.StaminaFullRecoveryTime});
+}
+
 int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
 {
     return RoomIn(player.Read<Possessions>(), player.Read<Rules>().iniSetting.limit, good);

@@ -4,6 +4,8 @@
 #include "data/InventoryInfo.h"
 #include "server/Players.h"
 
+struct UserStaminaInfo;
+
 namespace Rewards {
 
 // False when he can't carry any more of something; of that he gets nothing.
@@ -12,6 +14,8 @@ inline bool Give(Player& player, const InventoryInfo& reward) { return Give(play
 
 // How much more of it he can carry
 int RoomFor(const Player& player, const InventoryInfo& good);
+
+Shared<UserStaminaInfo> StaminaOf(const UserInfo& user);   // as answers tell it
 
 // An item that he pays with. False when he hasn't got so many; then nothing has changed.
 bool Take(Player& player, const InventoryInfo& item);

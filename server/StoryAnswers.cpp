@@ -1,8 +1,8 @@
 // Stories: what the first reading gives, and who fights in their battles.
 #include "data/UnitData.h"
 #include "server/Api.h"
-#include "server/MasterBook.h"
 #include "server/Presents.h"
+#include "server/QuestBook.h"
 #include "server/Rewards.h"
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
@@ -23,23 +23,16 @@ FIELDS(Reader, readStoryIds)
 
 static List<InventoryInfo> RewardsOf(int storyId)
 {
-    std::string id = std::to_string(storyId), columns;
-    for (const char* slot : {"1", "2", "3"})
-        columns += std::string(columns.empty() ? "" : ", ") + "reward_type_" + slot + ", reward_id_" + slot +
-                   ", reward_value_" + slot;
-    std::string question;
+    constexpr int REWARDS = 3;
+    std::string columns = MasterBook::Columns("reward_type_N, reward_id_N, reward_value_N", REWARDS), question;
     for (const char* table : {"story_detail", "event_story_detail", "tower_story_detail"})
         question += std::string(question.empty() ? "" : " UNION ALL ") + "SELECT " + columns + " FROM " + table +
-                    " WHERE story_id = " + id;
+                    " WHERE story_id = " + std::to_string(storyId);
     MasterBook book;
     Query row = book.master.Query(question);
     if (!row.Step())
         throw Refusal("There is no such story.");
-    List<InventoryInfo> rewards;
-    for (int i = 0; i < 9; i += 3)
-        if (row.GetInt(i + 1) != 0)
-            rewards.Add(MasterBook::RewardIn(row, i));
-    return rewards;
+    return MasterBook::RewardsIn(row, REWARDS);
 }
 
 // What he can't carry goes to his presents.
@@ -67,11 +60,11 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     return answer;
 }
 
-static Shared<UnitData> Fighter(int id, int level)
+static Shared<UnitData> Guest(int id)
 {
     auto unit = MakeShared<UnitData>();
     unit->Id = id;
-    unit->UnitLevel = level;
+    unit->UnitLevel = 15;
     unit->StartRarety = unit->UnitRarity = unit->PromotionLevel = 1;
     return unit;
 }
@@ -79,33 +72,32 @@ static Shared<UnitData> Fighter(int id, int level)
 // The enemies are those of the quest that opens the story.
 static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStartPostParam& request)
 {
-    static constexpr int GUEST_LEVEL = 15;
-    MasterBook book;
+    constexpr int PLACES = 5;
+    QuestBook book;
     std::string id = std::to_string(request.questId);
-    Query quest = book.master.Query("SELECT limit_time, guest_unit_1, guest_unit_2, guest_unit_3, guest_unit_4,"
-                                    " guest_unit_5 FROM story_quest_data WHERE story_quest_id = " + id);
+    Query quest = book.master.Query("SELECT limit_time, " + MasterBook::Columns("guest_unit_N", PLACES) +
+                                    " FROM story_quest_data WHERE story_quest_id = " + id);
     if (!quest.Step())
         throw Refusal("There is no such battle.");
     StoryQuestStartReceiveParam answer;
     answer.QuestId = request.questId;
     answer.LimitTime = quest.GetInt(0);
-    for (int i = 1; i <= 5; i++)
+    for (int i = 1; i <= PLACES; i++)
         if (int guest = quest.GetInt(i))
-            answer.GuestData.Add(Fighter(guest, GUEST_LEVEL));
+            answer.GuestData.Add(Guest(guest));
 
     Query wave = book.master.Query(
-        "SELECT enemy_id_1, enemy_id_2, enemy_id_3, enemy_id_4, enemy_id_5 FROM wave_group_data JOIN quest_data"
+        "SELECT " + MasterBook::Columns("enemy_id_N", PLACES) + " FROM wave_group_data JOIN quest_data"
         " ON wave_group_id IN (wave_group_id_1, wave_group_id_2, wave_group_id_3) JOIN story_detail"
         " ON quest_id = unlock_quest_id WHERE story_quest_id = " + id + " ORDER BY wave_group_id");
     while (wave.Step()) {
         WaveEnemyInfoList enemies;
-        for (int i = 0; i < 5; i++)
-            if (int enemy = wave.GetInt(i)) {
+        for (int i = 0; i < PLACES; i++)
+            if (int enemy = wave.GetInt(i))
                 enemies.EnemyInfoList.Add({.EnemyId = enemy, .DropReward = {}});
-                answer.EnemyList.Add(book.Enemy(enemy));
-            }
         answer.QuestWaveInfo.Add(enemies);
     }
+    answer.EnemyList = book.EnemiesIn(answer.QuestWaveInfo);
     return answer;
 }
 

@@ -45,8 +45,11 @@ static void SizeBy(const Drawer::PlacedPiece& piece, double density, SkeletonFil
 static std::string ListOf(const Drawer::Figure& figure, const Statement& source, const fs::path& from)
 {
     SkeletonFile file;
-    if (auto name = source.options.find("rig"); name != source.options.end())
-        file = Rig(from / (name->second + ".motions")).Whole();
+    if (auto name = source.options.find("rig"); name != source.options.end()) {
+        Rig rig(from / (name->second + ".motions"));
+        auto form = source.options.find("form");
+        file = form == source.options.end() ? rig.Whole() : rig.Form(form->second, int(source.Option("weapons", 0)));
+    }
     file.width = float(figure.width);
     file.height = float(figure.height);
     file.density = float(figure.density);

@@ -50,20 +50,32 @@ static std::string MotionOf(const std::string& name)
     return name.starts_with("T_") || name.starts_with("U_") ? name.substr(2) : name;
 }
 
+// What a unit does in a manner of its own: `own UNIT... NAME=MOTION...`
+static std::map<std::string, std::string> OwnMotions(const Rig& rig, int unit)
+{
+    std::map<std::string, std::string> motions;
+    for (const Statement& line : rig.Lines("own"))
+        if (std::ranges::count(line.words, std::to_string(unit)))
+            motions.insert(line.options.begin(), line.options.end());
+    return motions;
+}
+
 // What a `file` line names: motions under their own names, and under others as NAME=MOTION. A star in such a name stands
-// for each view of the motion.
+// for each view of the motion. A unit's own file has those that nobody else knows, too.
 static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, int unit, int type)
 {
     List<SkeletonAnimation> motions;
     std::vector<std::string> names(line.words.begin() + 2, line.words.end());
     for (const Statement& more : line.inner)
         names.insert(names.end(), more.words.begin(), more.words.end());
-    for (const Statement& own : rig.Lines("unit"))   // FILE=MOTION there: one that only these have
-        if (auto more = own.options.find(line.words[1]);
-            more != own.options.end() && std::ranges::count(own.words, std::to_string(unit)))
-            names.push_back(more->second);
+    std::map<std::string, std::string> own;
+    if (line.words[1] == "U_BATTLE")
+        own = OwnMotions(rig, unit);
+    for (const auto& [name, motion] : own)
+        motions.Add(rig.MakeMotion(motion, type, NameFor("U_" + name, unit, type)));
     for (const std::string& name : names)
-        motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
+        if (!own.contains(MotionOf(name)))
+            motions.Add(rig.MakeMotion(MotionOf(name), type, NameFor(name, unit, type)));
     for (const auto& [name, motion] : line.options) {
         size_t star = name.find('*');
         if (star == std::string::npos)

@@ -10,6 +10,8 @@
 //         x = mix(-640, 640, random(2))
 //         alpha = wave(phase / 2)
 //
+// One recipe can make several movies: each line "for NAME word=text ..." makes one, in which $word stands for the text.
+//
 // x and y count from the centre, y upwards; scale, turn (degrees), alpha, red, green and blue change the picture; any
 // other name is a value for the lines that follow. time goes from 0 to 1, i counts the copies.
 #include "engine/movie/MovieWriter.h"
@@ -238,13 +240,45 @@ static float Option(const std::map<std::string, std::string>& options, const std
     return found == options.end() ? otherwise : Number(found->second);
 }
 
+// The texts of all recipes, by the names of their movies. Lines stay where they are, so that mistakes are found.
+static std::map<std::string, std::string> ReadRecipes(const fs::path& folder)
+{
+    std::map<std::string, std::string> recipes;
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        if (entry.path().extension() != ".recipe")
+            continue;
+        std::string text;
+        std::vector<std::string> movies;
+        std::istringstream lines(ReadText(entry.path()));
+        for (std::string line; std::getline(lines, line); text += '\n')
+            line.starts_with("for ") ? movies.push_back(line) : void(text += line);
+        if (movies.empty())
+            recipes[entry.path().stem()] = text;
+        for (const std::string& movie : movies) {
+            std::istringstream words(movie.substr(4));
+            std::string name, own = text;
+            words >> name;
+            for (std::string word; words >> word;) {
+                std::string from = "$" + word.substr(0, word.find('=')), to = word.substr(word.find('=') + 1);
+                for (size_t at = 0; (at = own.find(from, at)) != std::string::npos; at += to.size())
+                    own.replace(at, from.size(), to);
+            }
+            recipes[name] = own;
+        }
+    }
+    return recipes;
+}
+
 class RecipeReader {
 public:
-    RecipeReader(const fs::path& path, const Folders& folders) : path(path), folders(folders) {}
+    RecipeReader(const std::string& name, const std::string& text, const Folders& folders)
+        : name(name), text(text), folders(folders)
+    {
+    }
 
     Recipe Read()
     {
-        std::istringstream lines(ReadText(path));
+        std::istringstream lines(text);
         int number = 0;
         for (std::string line; std::getline(lines, line);) {
             number++;
@@ -253,11 +287,11 @@ public:
                 if (line.find_first_not_of(' ') != std::string::npos)
                     ReadLine(line);
             } catch (const std::exception& error) {
-                throw RecipeError(path.string() + ":" + std::to_string(number) + ": " + error.what());
+                throw RecipeError(name + ":" + std::to_string(number) + ": " + error.what());
             }
         }
         if (recipe.PictureCount() < 1)
-            throw RecipeError(path.string() + ": needs a line like 'movie width=1280 height=720 seconds=8'");
+            throw RecipeError(name + ": needs a line like 'movie width=1280 height=720 seconds=8'");
         return std::move(recipe);
     }
 
@@ -311,7 +345,7 @@ private:
         layer.formulas.emplace_back(slot->second, formula);
     }
 
-    fs::path path;
+    std::string name, text;
     Folders folders;
     Recipe recipe;
     std::map<std::string, int> names;
@@ -435,10 +469,10 @@ static std::string MakeMovie(const Recipe& recipe)
 }
 
 // Of the recipe and the pictures in it.
-static std::string Fingerprint(const fs::path& recipe, const Folders& folders)
+static std::string Fingerprint(const std::string& recipe, const Folders& folders)
 {
     std::string all;
-    std::istringstream lines(ReadText(recipe));
+    std::istringstream lines(recipe);
     for (std::string line, kind, picture; std::getline(lines, line);) {
         all += line;
         std::istringstream words(line);
@@ -452,13 +486,11 @@ static void MakeMovies(const Folders& folders, const fs::path& to, const fs::pat
 {
     fs::create_directories(to);
     fs::create_directories(cache);
-    for (const auto& entry : fs::directory_iterator(folders.recipes)) {
-        if (entry.path().extension() != ".recipe")
-            continue;
-        fs::path made = cache / (entry.path().stem().string() + "." + Fingerprint(entry.path(), folders));
+    for (const auto& [name, recipe] : ReadRecipes(folders.recipes)) {
+        fs::path made = cache / (name + "." + Fingerprint(recipe, folders));
         if (!fs::exists(made))
-            WriteFile(made, MakeMovie(RecipeReader(entry.path(), folders).Read()));
-        fs::path target = to / (entry.path().stem().string() + ".usm");
+            WriteFile(made, MakeMovie(RecipeReader(name, recipe, folders).Read()));
+        fs::path target = to / (name + ".usm");
         if (!fs::exists(target) || !fs::equivalent(made, target)) {
             fs::remove(target);
             fs::create_hard_link(made, target);
@@ -470,14 +502,15 @@ int main(int count, char** arguments)
 {
     try {
         if (count == 5 &&
-            isdigit(arguments[2][0])) {   // one picture, to look at while drawing: RECIPE NUMBER PNG DRAWN
-            fs::path recipe = arguments[1];
-            RecipeReader reader(recipe, {recipe.parent_path(), arguments[4]});
+            isdigit(arguments[2][0])) {   // one picture, to look at while drawing: FROM/MOVIE NUMBER PNG DRAWN
+            fs::path movie = arguments[1];
+            std::string name = movie.stem();
+            RecipeReader reader(name, ReadRecipes(movie.parent_path())[name], {movie.parent_path(), arguments[4]});
             WriteFile(arguments[3], DrawPicture(reader.Read(), std::atoi(arguments[2])).EncodePng());
         } else if (count == 5) {
             MakeMovies({arguments[1], arguments[4]}, arguments[2], arguments[3]);
         } else {
-            std::cerr << "tools/movies FROM TO CACHE DRAWN, or RECIPE NUMBER PNG DRAWN for a single picture\n";
+            std::cerr << "tools/movies FROM TO CACHE DRAWN, or FROM/MOVIE NUMBER PNG DRAWN for a single picture\n";
             return 2;
         }
     } catch (const std::exception& error) {

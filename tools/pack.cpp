@@ -91,7 +91,7 @@ static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& fo
     std::map<fs::path, fs::path> paths;   // by their place in the folder
     for (const fs::path& folder : folders)
         for (const auto& entry : fs::recursive_directory_iterator(folder))
-            if (entry.path().extension() == ".svg")
+            if (entry.path().extension() == ".svg" && entry.path().parent_path().filename() != "films")   // for movies
                 if (auto [other, isNew] = paths.emplace(entry.path().lexically_relative(folder), entry.path()); !isNew)
                     throw std::runtime_error(entry.path().string() + ": " + other->second.string() +
                                              " is the same picture");

@@ -5,21 +5,17 @@ UPDATE unit_enemy_data
         normal_atk_cast_time = round(2.2 + search_area_width / 1500.0, 2);
 
 -- Enemies have one skill, bosses a union burst and two.
-INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2)
-    SELECT unit_id, iif(is_boss, first, 0), first + 1, iif(is_boss, first + 2, 0)
-    FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first, unit_id >= 300000 AS is_boss FROM unit_enemy_data);
-
-INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1, atk_pattern_2, atk_pattern_3,
-                                 atk_pattern_4, atk_pattern_5)
-    SELECT unit_id * 100 + 1, unit_id, 1, 5, 1, 1, 1001, 1, iif(main_skill_2, 1002, 1)
-    FROM unit_enemy_data JOIN unit_skill_data USING (unit_id);
+INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, sp_skill_1)
+    SELECT unit_id, iif(is_boss, first, 0), first + 1, iif(is_boss, first + 2, 0), coalesce(skill_id, 0)
+    FROM (SELECT unit_id, unit_id / 100 * 1000 + 1 AS first, unit_id / 100000 = 3 AS is_boss FROM unit_enemy_data)
+    LEFT JOIN skill_data ON skill_id = first + 300;
 
 -- Each of them at each level: 2001003 is character 2001 at level 3.
 -- Who stands farther back endures less and hits harder. A boss stands for many, and a thimble is hard.
 WITH strengths AS (
-    SELECT unit_id, unit_name, atk_type, unit_id >= 300000 AS is_boss,
-           (420 - 0.25 * search_area_width) * iif(unit_id >= 300000, 9, 1) AS hp,
-           (30 + 0.02 * search_area_width) * iif(unit_id >= 300000, 2.2, 1) AS attack,
+    SELECT unit_id, unit_name, atk_type, unit_id / 100000 = 3 AS is_boss,
+           (420 - 0.25 * search_area_width) * iif(unit_id / 100000 = 3, 9, 1) AS hp,
+           (30 + 0.02 * search_area_width) * iif(unit_id / 100000 = 3, 2.2, 1) AS attack,
            iif(unit_name = 'Thimblet', 60, 6) AS defence
     FROM unit_enemy_data),
 growths AS (SELECT level, 1 + 0.09 * steps AS growth FROM levels WHERE level <= 100)

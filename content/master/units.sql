@@ -28,20 +28,12 @@ WITH homes (guild_id, bg_id, place) AS (
 INSERT INTO unit_background (unit_id, unit_name, bg_id, bg_name)
     SELECT unit_id, unit_name, bg_id, place FROM unit_data JOIN homes USING (guild_id);
 
-INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1)
-    SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(skill_id, 0)
+INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, ex_skill_1, main_skill_evolution_1,
+                             sp_skill_1)
+    SELECT unit_id, first, first + 1, first + 2, first + 500, coalesce(better.skill_id, 0), coalesce(special.skill_id, 0)
     FROM (SELECT unit_id, unit_id / 100 * 1000 + unit_id % 100 * 100 - 99 AS first FROM unit_data)
-    LEFT JOIN skill_data ON skill_id = first + 11;
-
--- Three ways to fight: two actions at the start, then a loop of five.
-WITH patterns (kind, a, b, c, d, e, f, g) AS (
-    VALUES (0, 1001, 1,    1, 1,    1002, 1, 1001),
-           (1, 1002, 1,    1, 1001, 1,    1, 1002),
-           (2, 1,    1001, 1, 1002, 1,    1, 1001))
-INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1, atk_pattern_2, atk_pattern_3,
-                                 atk_pattern_4, atk_pattern_5, atk_pattern_6, atk_pattern_7)
-    SELECT unit_id * 100 + 1, unit_id, 3, 7, a, b, c, d, e, f, g
-    FROM unit_data JOIN patterns ON kind = unit_id / 100 % 3;
+    LEFT JOIN skill_data AS better ON better.skill_id = first + 11
+    LEFT JOIN skill_data AS special ON special.skill_id = first + 300;
 
 -- How strong the units are with each number of stars. Who stands farther back endures less and hits harder.
 WITH stars (rarity, growth, pieces, gold) AS (
@@ -139,3 +131,12 @@ INSERT INTO unit_promotion_status (unit_id, promotion_level, hp, atk, magic_str,
                                             worn.equip_slot_4, worn.equip_slot_5, worn.equip_slot_6)
     WHERE worn.promotion_level < rank.promotion_level
     GROUP BY unit_id, rank.promotion_level;
+
+-- Sir Button grows with Ansel, who calls him. He takes more than a toymaker, and hits less.
+INSERT INTO unit_rarity (unit_id, rarity, hp, hp_growth, atk, atk_growth, def, def_growth, magic_def, magic_def_growth)
+    SELECT 500101, rarity, hp * 1.6, hp_growth * 1.6, magic_str * 0.6, magic_str_growth * 0.6, def * 2, def_growth * 2,
+           magic_def, magic_def_growth
+    FROM unit_rarity WHERE unit_id = 101501;
+
+INSERT INTO unit_promotion_status (unit_id, promotion_level, hp, def, magic_def)
+    SELECT 500101, promotion_level, hp, def, magic_def FROM unit_promotion_status WHERE unit_id = 101501;

@@ -21,7 +21,32 @@ void BattleManager::finishBattle(eBattleResult result)
     battleProcessor->FinishBattle();
 }
 
-void BattleManager::CallbackRequestFinishBattle() { StartRoutine(WaitAndStartUnitMove()); }
+void BattleManager::CallbackRequestFinishBattle()
+{
+    Action<> end = Bind(this, [this] { StartRoutine(WaitAndStartUnitMove()); });
+    bool isLost = BattleResult == eBattleResult::LOSE || BattleResult == eBattleResult::TIME_OVER;
+    if (Ref<UnitCtrl> whole = isLost ? UndoDivisions() : nullptr)
+        whole->StartUndoDivision(end, BattleResult == eBattleResult::TIME_OVER);
+    else
+        end();
+}
+
+// Whoever has won is seen as it is.
+Ref<UnitCtrl> BattleManager::UndoDivisions()
+{
+    Ref<UnitCtrl> source;
+    for (const Ref<UnitCtrl>& part : List(EnemyList)) {
+        if (!part->IsDivision())
+            continue;
+        part->DisappearForDivision(true, true);
+        if (!source)
+            source = part->SummonSource;
+    }
+    if (!source || source->IsDead)
+        return nullptr;
+    source->ReturnFromDivision();
+    return source;
+}
 
 Routine BattleManager::WaitAndStartUnitMove()
 {

@@ -25,10 +25,10 @@ void BattleManager::Update()
         if (deltaTimeAccumulated < DELTA_TIME)
             break;
     }
-    if (!hasStepRun) {
+    if (!hasStepRun)
         EachFigure(&BattleSkeletonController::UpdateIndependentBattleSync);
-        EachFigure(&BattleSkeletonController::LateUpdateIndependentBattleSync);
-    }
+    EachFigure(hasStepRun ? &BattleSkeletonController::RealLateUpdate
+                          : &BattleSkeletonController::LateUpdateIndependentBattleSync);   // once, however many steps it were
 }
 
 void BattleManager::EachFigure(void (BattleSkeletonController::*update)())
@@ -58,9 +58,9 @@ void BattleManager::updateFrame()
         for (int i = 0; i < EnemyList.Count(); i++)
             EnemyList[i]->_Update();
     }
+    cameraShakes.UpdateShake();
     coroutines._Update();
     EachFigure(&BattleSkeletonController::RealUpdate);
-    EachFigure(&BattleSkeletonController::RealLateUpdate);
 
     if (GameState == eBattleGameState::WAIT_WAVE_END) {
         actionWaitTime += DELTA_TIME;
@@ -71,6 +71,7 @@ void BattleManager::updateFrame()
         action();
     screen->Step();
     hasStepRun = true;
+    unionBursts.TryExecUnionBurst();   // last, since a cut-in holds everything at this point
 }
 
 void BattleManager::EndByTime()

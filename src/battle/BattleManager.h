@@ -5,6 +5,7 @@
 //     BattleFrame.cpp  the step, and how many of them a frame takes
 //     BattleWaves.cpp  who has won a wave, and the way to the next one
 //     BattleEnd.cpp    the end, and the line-up of the winners
+//     BattleSummon.cpp  units and fields that skills bring onto the battlefield
 //
 // Whoever opens a battle hands it a BattleOpening and hears of its end. It asks nothing about the player or the mode;
 // what modes do differently their BaseBattleProcessor answers, and what is to be seen the BattleScreen shows.
@@ -15,12 +16,16 @@
 #include "battle/BattleRandom.h"
 #include "battle/BattleScreen.h"
 #include "battle/BattleTimeScale.h"
+#include "battle/BattleUnionBurstController.h"
 #include "battle/CoroutineManager.h"
+#include "battle/effect/CameraShakes.h"
 #include "battle/unit/PassiveSkills.h"
 #include "data/BattleStage.h"
 
 class BaseBattleProcessor;
+class FieldDataBase;
 class UnitCtrl;
+struct SummonData;
 
 NAMED_ENUM(eBattleGameState, PLAY, IDLE, WAIT_WAVE_END, NEXT_WAVE_PROCESS)
 
@@ -29,6 +34,8 @@ struct BattleOpening {
     List<Shared<UnitParameter>> party;
     std::function<std::unique_ptr<BaseBattleProcessor>(BattleManager&)> createProcessor;   // null: a plain battle
     BattleScreen* screen = nullptr;   // must outlive the battle; null: nobody looks
+    bool isAuto = false;              // the party's union bursts begin by themselves
+    List<UnionBurstTap> taps{};       // of a battle that was fought before
 };
 
 class BattleManager final : public Component, public IBattleManagerForBattleSkeletonController {
@@ -55,6 +62,13 @@ public:
     Ref<UnitCtrl> GetBossUnit() const { return bossUnit; }   // of the last wave; without a boss its first enemy
     Ref<UnitCtrl> FindEnemy(int unitId) const;
 
+    // What skills bring
+    static void PrepareSummon(int unitId);             // so that nobody waits for it later
+    Ref<UnitCtrl> Summon(const SummonData& summon);   // null: nobody can come, and the log tells why
+    static eUnitRespawnPos SearchRespawnPos(eUnitRespawnPos owner, const List<Ref<UnitCtrl>>& side, int summonId);
+    void ExecField(const Shared<FieldDataBase>& field, int actionId);
+    bool ExistsField(int actionId, bool isOther) const;   // laid by this action, on the enemies' side or not, and there now
+
     // How it stands
     int FrameCount = 0;   // steps of this wave, from a multiple of 100000 on
     int CurrentWave = 0;
@@ -71,9 +85,12 @@ public:
     int UnitCount = 0;                   // the next unit's instance id
     int FieldIndex = 0;                  // of the newest field on the ground
     List<int64_t> ExecutedActionList;    // executions on their way
+    HashSet<std::string> PendingReactions;   // templates of effects that come alone, and are about to
     BattleRandom random;
+    CameraShakes cameraShakes{random};
     BattleLog battleLog{*this};
     BattleTimeScale battleTimeScale{*this};
+    BattleUnionBurstController unionBursts{*this};
 
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit) override;
     void RemoveCoroutine(Ref<Component> unit) { coroutines.RemoveCoroutine(unit); }
@@ -124,6 +141,7 @@ private:
     bool IsBossWave(int wave) const;
     void onDieEnemy(Ref<UnitCtrl> enemy);
     Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther);
+    static Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);
     void ChooseBoss();
     void setupCurrentEnemy();
@@ -139,6 +157,7 @@ private:
 
     // The end
     void finishBattle(eBattleResult result);
+    Ref<UnitCtrl> UndoDivisions();   // answers who has become whole again
     Routine WaitAndStartUnitMove();
     List<Ref<UnitCtrl>> RecreateDeadUnits() const;   // answers the whole party, the fallen last
     Routine WalkToResult();
@@ -154,6 +173,7 @@ private:
 
     List<List<Ref<UnitCtrl>>> allWaveEnemyUnitCtrlList;   // all waves wait from the beginning
     Ref<UnitCtrl> bossUnit;
+    Dictionary<int, List<Shared<FieldDataBase>>> fields;   // by the action that has laid them; also those that are over
     float deltaTimeAccumulated = 0, cutinSkipTimeAccumulated = 0;
     bool isReady = false, hasStepRun = false;
     bool isPauseTimeLimit = false;

@@ -4,16 +4,21 @@
 
 #include "battle/unit/UnitDefines.h"
 #include "engine/base/Callback.h"
+#include "engine/base/List.h"
+#include "engine/base/Math.h"
 
 class ActionParameter;
+class FieldDataBase;
 class Skill;
 class UnitCtrl;
 struct DamageData;
 enum class eAbnormalState : int;
 enum class eAbnormalStateCategory : int;
+struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
 enum class eStateIconType : int;
+enum class eStrikeBackEffectType : int;
 
 class BattleScreen {
 public:
@@ -34,23 +39,43 @@ public:
     virtual void ShowEnd(eBattleResult) {}   // the winners stand in a row, or the last one lies there
     virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
 
+    // Union bursts. The battle stands still until the cut-in has ended; whom it is aimed at has been found already.
+    virtual void PlayCutIn(UnitCtrl&, Action<> onEnd) { onEnd(); }
+    virtual void SetBlackout(Color) {}   // over everybody but those who act in it, and their targets
+    virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
+
     // What is to be seen and heard of a unit
-    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, VICTORY, RETIRE, PINCH };
+    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
+    virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now
+    virtual void EndEffects(const Skill&, bool) {}        // it was broken off, or only its loop is over
+    virtual void EndReaction(const std::string&) {}       // the effect of this template, if it is there
     // How much landed; whether it was critical; by which skill, if by any
     virtual void ShowDamage(const DamageData&, int64_t, bool, const Skill*) {}
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
+    virtual void RecoveryEffect(UnitCtrl&, bool, bool) {}   // of TP; of HP that come back second by second
     virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
+
+    // What skills bring onto the field
+    virtual void ShowSummon(UnitCtrl&, int) {}   // by the skill of this number
+    virtual void ShowField(const FieldDataBase&) {}
+    virtual void HideField(const FieldDataBase&) {}
 
     // States and buffs. Several causes may switch the same icon on; each switches it off again.
     virtual void ChangeStateIcon(UnitCtrl&, eStateIconType, bool) {}
     virtual void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) {}   // the action may have its own look
     virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
+    virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
     virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
+
+    // What waits on a unit to strike back: so many more; one that strikes and goes; all go
+    virtual void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) {}
+    virtual void ShowStrikeBack(UnitCtrl&, eStrikeBackEffectType) {}
+    virtual void HideStrikeBacks(UnitCtrl&) {}
 };

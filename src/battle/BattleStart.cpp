@@ -33,6 +33,8 @@ void BattleManager::Init(BattleOpening opening)
     random = BattleRandom(battleProcessor->GetSeed());
     ActionStartTimeCounter = battleProcessor->GetActionStartTime();
     TimeLimit = Stage->BattleTimeLimit;
+    unionBursts.IsAutoMode = opening.isAuto || BattleUnionBurstController::IsAutoForced(BattleCategory);
+    unionBursts.taps = opening.taps;
     BattleSkeletonController::SetBattleManager(this);
     StartRoutine(CreateUnits(opening.party));
 }
@@ -90,11 +92,25 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
 
 Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther)
 {
+    const UnitData& data = *parameter->UniqueData;
+    Ref<UnitCtrl> unit = CreateFigure(parameter, isOther ? enemyParent : unitParent, isOther);
+    if (!unit)
+        return nullptr;
+    unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});
+    if (isOther)
+        battleProcessor->ModifyUnitCtrl(*unit, data);
+    else
+        battleProcessor->AddUnitSkillUseCount(unit->SkillUseCount, unit->PrefabId);
+    unit->Initialize(*this, parameter, isOther);
+    return unit;
+}
+
+Ref<UnitCtrl> BattleManager::CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther)
+{
     using enum eSkeletonType;
     const UnitData& data = *parameter->UniqueData;
     int prefabId = UnitUtility::GetUnitResourceId(parameter->MasterData->PrefabId);
-    auto unit = ResourceManager::Instance()->InstantiateAndGetComponent<UnitCtrl>(
-        eResourceId::UNIT_BATTLE, isOther ? enemyParent : unitParent, prefabId);
+    auto unit = ResourceManager::Instance()->InstantiateAndGetComponent<UnitCtrl>(eResourceId::UNIT_BATTLE, parent, prefabId);
     if (!unit)
         return nullptr;
     unit->IsShadow = isOther && (UnitUtility::IsPersonUnit(prefabId) || parameter->MasterData->VisualChangeFlag != 0);
@@ -115,12 +131,7 @@ Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, 
     skeleton->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
     skeleton->SetAnimeEventDelegateForBattle(Bind(skeleton, [skeleton = skeleton.Get()] { skeleton->IsStopState = true; }));
     skeleton->SetDropTreasureBoxTime();
-    unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});
-    if (isOther)
-        battleProcessor->ModifyUnitCtrl(*unit, data);
-    else
-        battleProcessor->AddUnitSkillUseCount(unit->SkillUseCount, prefabId);
-    unit->Initialize(*this, parameter, isOther);
+    unit->PrefabId = prefabId;
     return unit;
 }
 
@@ -173,6 +184,8 @@ void BattleManager::BeginBattle()
             Enlist(*unit);
     battleProcessor->PrepareBattle();
     endFightOfNobody();
+    if (!UnitList.IsEmpty())   // who has no motion to take his place with stands there already
+        CallAtEndOfStep(Bind(this, [this] { CallbackStanbyDone(*UnitList[0]); }));
 }
 
 void BattleManager::Enlist(UnitCtrl& unit)

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <limits>
 
+#include "battle/unit/UnitCtrl.h"
 #include "data/eBattleCategory.h"
 
 bool BattleUtil::Approximately(float a, float b)
@@ -42,6 +43,23 @@ float BattleUtil::GetCriticalRate(float critical, int level, int targetLevel)
 float BattleUtil::GetDodgeByLevelDiff(int level, int targetLevel)
 {
     return std::max(static_cast<float>(targetLevel - level), 0.0f) / -100 + 1;
+}
+
+eUnitRespawnPos BattleUtil::SearchRespawnPos(eUnitRespawnPos wanted, const List<Ref<UnitCtrl>>& side)
+{
+    constexpr int LANES = 10;
+    auto isFree = [&](int lane) {
+        for (const Ref<UnitCtrl>& unit : side)
+            if (static_cast<int>(unit->RespawnPos) == lane)
+                return false;
+        return lane >= 0 && lane < LANES;
+    };
+    int base = static_cast<int>(wanted);
+    for (int distance = 0; distance < LANES; distance++)
+        for (int lane : {base - distance, base + distance})
+            if (isFree(lane))
+                return static_cast<eUnitRespawnPos>(lane);
+    return wanted;
 }
 
 bool BattleUtil::IsCheckSupportChara(eBattleCategory category)

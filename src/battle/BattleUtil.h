@@ -3,6 +3,12 @@
 #pragma once
 
 enum class eBattleCategory : int;
+enum class eUnitRespawnPos : int;
+template <class T>
+class List;
+template <class T>
+class Ref;
+class UnitCtrl;
 
 namespace BattleUtil {
 
@@ -18,6 +24,9 @@ int FloatToIntReverseTruncate(float number);
 
 float GetCriticalRate(float critical, int level, int targetLevel);
 float GetDodgeByLevelDiff(int level, int targetLevel);   // by this the chance of an ailment shrinks
+
+// The free lane that is nearest to the wanted one.
+eUnitRespawnPos SearchRespawnPos(eUnitRespawnPos wanted, const List<Ref<UnitCtrl>>& side);
 
 bool IsCheckSupportChara(eBattleCategory category);   // somebody else's unit may fight along
 

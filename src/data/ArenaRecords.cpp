@@ -10,9 +10,9 @@ FIELDS(GrandArenaInfo, MaxBattleNumber, BattleNumber, IntervalEndTime, WinningNu
        HighestRank, Optional(SeasonHighestRank), Rank, Group, GroupMovingReleaseTime)
 FIELDS(ArenaCountInfo, BattleNumber)
 FIELDS(ArenaSetting, TimeResetCost, CountResetCost)
-FIELDS(SearchOpponent, ViewerId, Rank, UserName, TeamLevel, FavoriteUnit, ArenaDeck, Optional(Emblem))
-FIELDS(RankingSearchOpponent, ViewerId, Rank, UserName, TeamLevel, FavoriteUnit, ArenaDeck, Optional(Emblem))
+FIELDS(ArenaOpponent, ViewerId, Rank, UserName, TeamLevel, FavoriteUnit, Optional(Emblem))
+FIELDS_ON(ArenaOpponent, SearchOpponent, ArenaDeck)
+FIELDS_ON(ArenaOpponent, RankingSearchOpponent, ArenaDeck)
 FIELDS(GrandArenaDeck, First, Second, Third)
-FIELDS(GrandArenaSearchOpponent, ViewerId, Rank, WinningNumber, UserName, TeamLevel, FavoriteUnit, Optional(Emblem),
-       GrandArenaDeck)
+FIELDS_ON(ArenaOpponent, GrandArenaSearchOpponent, WinningNumber, GrandArenaDeck)
 FIELDS(ArenaWaveInfo, UserArenaDeck, VsUserArenaDeck, Seed, BattleLogId, WaveNum)

@@ -54,8 +54,7 @@ struct ArenaSetting {
 };
 struct GrandArenaSetting : ArenaSetting {};
 
-// An opponent to fight
-struct SearchOpponent {
+struct ArenaOpponent {
     void Fields(FieldList& list);
 
     int ViewerId = 0;
@@ -63,21 +62,21 @@ struct SearchOpponent {
     std::string UserName;
     int TeamLevel = 0;
     Shared<UnitDataForView> FavoriteUnit;
-    List<Shared<UnitData>> ArenaDeck;
     Shared<EmblemData> Emblem;
 };
 
-// One in the ranking, to look at
-struct RankingSearchOpponent {
+// To fight
+struct SearchOpponent : ArenaOpponent {
     void Fields(FieldList& list);
 
-    int ViewerId = 0;
-    int Rank = 0;
-    std::string UserName;
-    int TeamLevel = 0;
-    Shared<UnitDataForView> FavoriteUnit;
+    List<Shared<UnitData>> ArenaDeck;
+};
+
+// In the ranking, to look at
+struct RankingSearchOpponent : ArenaOpponent {
+    void Fields(FieldList& list);
+
     List<Shared<UnitDataForView>> ArenaDeck;
-    Shared<EmblemData> Emblem;
 };
 
 struct GrandArenaDeck {
@@ -87,16 +86,10 @@ struct GrandArenaDeck {
 };
 
 // To fight, or in the ranking
-struct GrandArenaSearchOpponent {
+struct GrandArenaSearchOpponent : ArenaOpponent {
     void Fields(FieldList& list);
 
-    int ViewerId = 0;
-    int Rank = 0;
     int WinningNumber = 0;
-    std::string UserName;
-    int TeamLevel = 0;
-    Shared<UnitDataForView> FavoriteUnit;
-    Shared<EmblemData> Emblem;
     Shared<::GrandArenaDeck> GrandArenaDeck;
 };
 

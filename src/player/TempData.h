@@ -9,16 +9,12 @@
 #include "data/RizuzuzTempData.h"
 #include "data/StoryTempData.h"
 #include "data/SystemIdDefine.h"
-#include "data/eBattleCategory.h"
 #include "data/eSystemId.h"
 #include "engine/base/Callback.h"
 #include "rules/GachaTempData.h"
 #include "rules/LoginBonusTempData.h"
 
 class XorShift128Random;
-struct BossInfo;
-struct ContinuousUnit;
-struct CoopWaveEnemyData;
 struct EquipDonateNotification;
 struct EquipRequests;
 struct GrandArenaHistoryDetailInfo;

@@ -1,4 +1,3 @@
-#include "data/MyPartyInfo.h"
 #include "player/UserData.h"
 
 #include "core/save/TestSave.h"
@@ -6,6 +5,7 @@
 #include "data/EventStatus.h"
 #include "data/InventoryInfo.h"
 #include "data/LoginBonusRecords.h"
+#include "data/MyPartyInfo.h"
 #include "data/QuestRecords.h"
 #include "data/ShopRecords.h"
 #include "data/eCurrencyId.h"

@@ -215,12 +215,8 @@ std::string CampaignData::GetCampaignDetail(eCampaignCategory category, double v
     return FormatWith(text, {FormatArgument(isWhole ? value : value / 1000)});
 }
 
-// Nobody counts the days of what goes on for years.
 std::string CampaignData::GetTimeLeftText(const TimeUtil::TimeLeftParam& left)
 {
-    constexpr int DAYS_OF_A_YEAR = 365;
-    if (left.day > DAYS_OF_A_YEAR)
-        return "";
     if (left.day >= 1)
         return ConstText::Format(eTextId::REMAINING_DAYS, left.day);
     if (left.hour >= 1)

@@ -117,3 +117,16 @@ SkeletonFile Rig::Whole() const
                 whole.animations.Add(MakeMotion(line.words[i], 0, line.words[i]));
     return whole;
 }
+
+// form NAME... NAME=MOTION...: the names begin with the unit's number, and those before the first = with the form's, 1.
+SkeletonFile Rig::Form(const std::string& unit, int weaponType) const
+{
+    SkeletonFile whole = skeleton;
+    for (const Statement& line : Lines("form")) {
+        for (size_t i = 1; i < line.words.size(); i++)
+            whole.animations.Add(MakeMotion(line.words[i], weaponType, unit + "_1_" + line.words[i]));
+        for (const auto& [name, motion] : line.options)
+            whole.animations.Add(MakeMotion(motion, weaponType, unit + "_" + name));
+    }
+    return whole;
+}

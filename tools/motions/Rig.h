@@ -13,6 +13,7 @@ public:
     const std::vector<Statement>& Lines(const std::string& kind) const;
 
     SkeletonFile Whole() const;   // with all motions under their own names
+    SkeletonFile Form(const std::string& unit, int weaponType) const;   // what a unit changes into: see its `form` line
 
     // As it is for a weapon of that type, under the name that it will bear. A view is a motion that changes others:
     // seen from behind, for example.

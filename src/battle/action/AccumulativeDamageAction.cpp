@@ -1,5 +1,6 @@
 #include "battle/action/AccumulativeDamageAction.h"
 
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 
 using enum eValueNumber;
@@ -13,6 +14,9 @@ void AccumulativeDamageAction::SetLevel(float level)
 
 void AccumulativeDamageAction::ExecAction(const ActionExecution& execution)
 {
+    execution.target.SetAbnormalState(eAbnormalState::ACCUMULATIVE_DAMAGE, {.Source = &execution.source,
+                                                                            .Duration = execution.target.Battle().TimeLimit,
+                                                                            .Action = this});
     auto& marks = execution.target.AccumulativeDamageDataDictionary;
     if (marks.ContainsKey(execution.source.UnitInstanceId))
         return;   // the first mark goes on counting

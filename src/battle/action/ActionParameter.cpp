@@ -25,3 +25,10 @@ void ActionParameter::SetAllHits(bool isHit)
     for (auto& [unit, hit] : HitOnceDic)
         hit = isHit;
 }
+
+void ActionParameter::Scale(float level, std::initializer_list<eValueNumber> numbers)
+{
+    const List<double>& values = MasterData.action_value;
+    for (eValueNumber number : numbers)
+        Value[number] = Scaled(values[static_cast<int>(number)], values[static_cast<int>(number) + 1], level);
+}

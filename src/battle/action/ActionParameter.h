@@ -2,8 +2,8 @@
 // derive from it, one for each eActionType; SkillDefine makes them.
 //
 // The UnitActionController makes the actions when their unit comes into the battle, and calls them: Initialize, then
-// SetLevel, ExecActionOnStart, at each wave ExecActionOnWaveStart, at each use of the skill ReadyAction, and at each of
-// its times and for each target ExecAction.
+// SetLevel, ExecActionOnStart, at each wave ExecActionOnWaveStart, at each use of the skill ReadyAction, when its times
+// begin to run Begin, and at each of them and for each target ExecAction.
 #pragma once
 
 #include "battle/action/ActionParameterOnPrefab.h"
@@ -58,6 +58,7 @@ public:
     virtual void ExecActionOnStart(Skill&, UnitCtrl&, UnitActionController&) {}
     virtual void ExecActionOnWaveStart(Skill&, UnitCtrl&, UnitActionController&) {}
     virtual void ReadyAction(UnitCtrl&, UnitActionController&, Skill&) { SetAllHits(true); }
+    virtual void Begin(const Shared<Skill>&, UnitActionController&) {}
     virtual void ExecAction(const ActionExecution&) {}
 
     void BeginUse();   // forgets what others have given to the use before
@@ -93,7 +94,10 @@ public:
     bool ReferencedByEffect = false;       // a projectile's hit starts it
     bool ReferencedByReflection = false;   // its parent only tells it where to search
     bool CancelByIfForAll = false;         // the rest of this use is dropped
-    Dictionary<int, int64_t> IdOffsetDictionary;   // of executions that end later; by the target's UnitInstanceId
+
+    // The ids of executions under way, by the target's UnitInstanceId. An action that goes on after ExecAction takes its own
+    // out there, and releases it when it is done: meanwhile the target stays on the field, and the wave open.
+    Dictionary<int, int64_t> IdOffsetDictionary;
 
     // Whom it has hit in this use, by the UnitInstanceId. Damaging actions enter their targets before they hit.
     Dictionary<int, bool> HitOnceDic;
@@ -107,5 +111,6 @@ public:
 
 protected:
     void SetAllHits(bool isHit);
+    void Scale(float level, std::initializer_list<eValueNumber> numbers);   // each by the value after it, for each level
     static float Scaled(double base, double perLevel, float level) { return static_cast<float>(base + level * perLevel); }
 };

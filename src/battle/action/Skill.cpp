@@ -12,6 +12,14 @@ void Skill::SetLevel(int level)
         action->SetLevel(static_cast<float>(level));
 }
 
+Shared<ActionParameter> Skill::FindAction(int actionId) const
+{
+    for (const Shared<ActionParameter>& action : ActionParameters)
+        if (action->ActionId == actionId)
+            return action;
+    return nullptr;
+}
+
 void Skill::BeginUse(Vector3 ownerPosition)
 {
     Cancel = DefeatByThisSkill = LoopEffectAlreadyDone = false;

@@ -17,6 +17,8 @@ public:
     void SetLevel(int level);
     void BeginUse(Vector3 ownerPosition);   // forgets the use before
 
+    Shared<ActionParameter> FindAction(int actionId) const;   // empty when it has none of this id
+
     int SkillId = 0;   // 1 is the normal attack
     std::string SkillName;
     int Level = 0;

@@ -1,8 +1,21 @@
 #include "battle/action/SkillDefine.h"
 
 #include "battle/action/AccumulativeDamageAction.h"
+#include "battle/action/AilmentAction.h"
 #include "battle/action/AttackAction.h"
+#include "battle/action/ChargeAction.h"
+#include "battle/action/ChargeEnergyAction.h"
+#include "battle/action/ContinuousAttackAction.h"
+#include "battle/action/EnchantAction.h"
+#include "battle/action/FieldAction.h"
+#include "battle/action/HealAction.h"
+#include "battle/action/KnockAction.h"
+#include "battle/action/LoopMotionBuffDebuffAction.h"
+#include "battle/action/MoveAction.h"
 #include "battle/action/RatioDamageAction.h"
+#include "battle/action/SealAction.h"
+#include "battle/action/SearchAreaChangeAction.h"
+#include "battle/action/SummonAction.h"
 
 using Create = Shared<ActionParameter> (*)();
 
@@ -13,12 +26,45 @@ static Shared<ActionParameter> Make()
 }
 
 static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
-    {eActionType::ATTACK,              Make<AttackAction>},
-    {eActionType::REFLEXIVE,           Make<ActionParameter>},   // only tells its children where to search
-    {eActionType::ACCUMULATIVE_DAMAGE, Make<AccumulativeDamageAction>},
-    {eActionType::RATIO_DAMAGE,        Make<RatioDamageAction>},
-    {eActionType::UPPER_LIMIT_ATTACK,  Make<UpperLimitAttackAction>},
-    {eActionType::PASSIVE,             Make<ActionParameter>},   // counts before the battle begins
+    {eActionType::ATTACK,                   Make<AttackAction>},
+    {eActionType::MOVE,                     Make<MoveAction>},
+    {eActionType::KNOCK,                    Make<KnockAction>},
+    {eActionType::HEAL,                     Make<HealAction>},
+    {eActionType::CURE,                     Make<CureAction>},
+    {eActionType::BARRIER,                  Make<BarrierAction>},
+    {eActionType::REFLEXIVE,                Make<ActionParameter>},   // only tells its children where to search
+    {eActionType::CHANGE_SPEED,             Make<ChangeSpeedAction>},
+    {eActionType::SLIP_DAMAGE,              Make<SlipDamageAction>},
+    {eActionType::BUFF_DEBUFF,              Make<BuffDebuffAction>},
+    {eActionType::CHARM,                    Make<CharmAction>},
+    {eActionType::BLIND,                    Make<BlindAction>},
+    {eActionType::SILENCE,                  Make<SilenceAction>},
+    {eActionType::SUMMON,                   Make<SummonAction>},
+    {eActionType::CHARGE_ENERGY,            Make<ChargeEnergyAction>},
+    {eActionType::DAMAGE_CHARGE,            Make<DamageChargeAction>},
+    {eActionType::CHARGE,                   Make<ChargeAction>},
+    {eActionType::DECOY,                    Make<DecoyAction>},
+    {eActionType::NO_DAMAGE,                Make<NoDamageAction>},
+    {eActionType::CONTINUOUS_ATTACK,        Make<ContinuousAttackAction>},
+    {eActionType::SEARCH_AREA_CHANGE,       Make<SearchAreaChangeAction>},
+    {eActionType::CONTINUOUS_ATTACK_NEARBY, Make<ContinuousAttackNearByAction>},
+    {eActionType::ENCHANT_LIFE_STEAL,       Make<EnchantLifeStealAction>},
+    {eActionType::ENCHANT_STRIKE_BACK,      Make<EnchantStrikeBackAction>},
+    {eActionType::ACCUMULATIVE_DAMAGE,      Make<AccumulativeDamageAction>},
+    {eActionType::SEAL,                     Make<SealAction>},
+    {eActionType::ATTACK_FIELD,             Make<AttackFieldAction>},
+    {eActionType::HEAL_FIELD,               Make<HealFieldAction>},
+    {eActionType::CHANGE_PARAMETER_FIELD,   Make<ChangeParameterFieldAction>},
+    {eActionType::UB_CHANGE_TIME,           Make<UbChangeSpeedAction>},
+    {eActionType::RATIO_DAMAGE,             Make<RatioDamageAction>},
+    {eActionType::UPPER_LIMIT_ATTACK,       Make<UpperLimitAttackAction>},
+    {eActionType::REGENERATION,             Make<RegenerationAction>},
+    {eActionType::BUFF_DEBUFF_CLEAR,        Make<BuffDebuffClearAction>},
+    {eActionType::LOOP_MOTION_BUFF_DEBUFF,  Make<LoopMotionBuffDebuffAction>},
+    {eActionType::DIVISION,                 Make<DivisionAction>},
+    {eActionType::CHANGE_BODY_WIDTH,        Make<ChangeBodyWidthAction>},
+    {eActionType::STEALTH,                  Make<StealthAction>},
+    {eActionType::PASSIVE,                  Make<ActionParameter>},   // counts before the battle begins
 };
 
 Shared<ActionParameter> SkillDefine::CreateAction(eActionType type)

@@ -3,31 +3,41 @@
 #include "battle/unit/UnitCtrl.h"
 
 constexpr int64_t ACTION_ID_OFFSET = 100;   // an execution's id is its action's id times this, and what makes it unique
-constexpr int LOOP_MOTION_NUMBER = 1;
 
 bool UnitActionController::StartAction(int skillId)
 {
     Shared<Skill> skill = skillDictionary[skillId];
     skill->BeginUse(Owner->transform().LocalPosition());
+    if (skill->HasAttack)
+        skill->LifeSteal = Owner->TakeLifeSteal();
     ContinuousActionEndDone = false;
     bool hasTarget = FindTargets(*skill);
+    if (skill->BlackOutTime > 0 || skillId == Owner->UnionBurstSkillId)
+        StartBlackout(*skill);
     battleManager->Screen().ShowSkillName(*Owner, skill->SkillName);
 
     bool isSilenced = Owner->IsAbnormalState(eAbnormalState::SILENCE) && !Owner->AttackWhenSilence;
     bool hasMotion = skill->AnimId != UnitCtrl::Motion::NONE;   // one that the figure lacks ends at once
     bool acts = (hasTarget || skill->ForcePlayNoTarget) && !isSilenced;
-    if (hasMotion && (acts || (Owner->IsBoss && !Owner->IsConfusionOrConvert())))
+    bool isSeenTrying = !acts && Owner->IsBoss && !Owner->IsConfusionOrConvert();
+    if (hasMotion && (acts || isSeenTrying))
         Owner->PlaySkillAnime(skill->AnimId, skill->SkillNum, -1, acts ? skill->CutInSkipTime : 0);
+    if (isSeenTrying)
+        CreateNormalPrefabWithTargetMotion(skill, 0, true);
     if (!acts)
         return false;
+    StartShakes(skill, 0, true);
     battleManager->Screen().ShowSkill(*Owner, skill);
+    for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
+        target->DisableSortOrderFrontOnBlackoutTarget = false;
 
     for (int i = 0; i < skill->ActionParameters.Count(); i++) {
         ActionParameter& action = *skill->ActionParameters[i];
         action.ReadyAction(*Owner, *this, *skill);
-        if (!skill->HasParentIndexes.Contains(i) || action.ReferencedByReflection)
+        if (!action.ReferencedByEffect && (!skill->HasParentIndexes.Contains(i) || action.ReferencedByReflection))
             ExecUnitActionWithDelay(skill, skill->ActionParameters[i], true);
     }
+    CreateNormalPrefabWithTargetMotion(skill, 0, true);
     return true;
 }
 
@@ -86,6 +96,7 @@ void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, c
 {
     if (action->TargetList.IsEmpty())
         action->OnInitWhenNoTarget();
+    action->Begin(skill, *this);
     for (int i = 0; i < action->TargetList.Count(); i++) {
         if (i > 0 && i >= action->TargetNum && action->TargetNum != 0)
             break;
@@ -94,9 +105,9 @@ void UnitActionController::ExecUnitActionWithDelay(const Shared<Skill>& skill, c
 }
 
 // During a blackout only what belongs to whoever acts in it goes on.
-void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill) const
+void UnitActionController::AppendCoroutine(Routine routine, const Skill& skill, ePauseType pauseType) const
 {
-    battleManager->AppendCoroutine(std::move(routine), ePauseType::SYSTEM, skill.BlackOutTime > 0 ? Owner : nullptr);
+    battleManager->AppendCoroutine(std::move(routine), pauseType, skill.BlackOutTime > 0 ? Owner : nullptr);
 }
 
 // What is on its way to somebody keeps him on the field, and the wave open.
@@ -117,6 +128,15 @@ void UnitActionController::Release(Ref<UnitCtrl> target, int64_t id) const
     battleManager->CallbackActionEnd(id);
 }
 
+bool UnitActionController::IsOnItsWay(int skillId) const
+{
+    const Skill& skill = *skillDictionary[skillId];
+    for (int64_t id : battleManager->ExecutedActionList)
+        if (skill.FindAction(static_cast<int>(id / ACTION_ID_OFFSET)))
+            return true;
+    return false;
+}
+
 Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, Shared<ActionParameter> action,
                                                            Ref<UnitCtrl> target, float time, bool first)
 {
@@ -135,9 +155,12 @@ Routine UnitActionController::ExecActionWithDelayAndTarget(Shared<Skill> skill, 
             if (time >= action->ActionExecTimeList[num].Time)
                 break;
         }
+        action->IdOffsetDictionary.Set(target->UnitInstanceId, id);
         ExecAction(skill, *action, *target, num, time);
-        Release(target, id);
-        if (num + 1 == count && action->ActionType != eActionType::MOVE)
+        if (!target || action->IdOffsetDictionary.Remove(target->UnitInstanceId))
+            Release(target, id);   // unless the action has taken it over
+        bool endsByItself = action->ActionType == eActionType::MOVE || action->ActionType == eActionType::CONTINUOUS_ATTACK;
+        if (num + 1 == count && !endsByItself)
             action->OnActionEnd();
     }
 }
@@ -179,11 +202,15 @@ void UnitActionController::ExecChildrenAction(const Shared<Skill>& skill, const 
     }
 }
 
-void UnitActionController::CancelAction(int skillId) { skillDictionary[skillId]->Cancel = true; }
-
-bool UnitActionController::HasNextAnime(int skillId) const
+void UnitActionController::CancelAction(int skillId)
 {
-    const Skill& skill = *skillDictionary[skillId];
-    bool canGoOn = skill.AnimId == UnitCtrl::Motion::SKILL || skill.AnimId == UnitCtrl::Motion::SKILL_EVOLUTION;
-    return canGoOn && Owner->GetCurrentSkeletonCtrl()->IsAnimation(skill.AnimId, skill.SkillNum, LOOP_MOTION_NUMBER);
+    Skill& skill = *skillDictionary[skillId];
+    skill.Cancel = true;
+    battleManager->Screen().EndEffects(skill, false);
+}
+
+void UnitActionController::EndLoopEffects(Skill& skill)
+{
+    skill.LoopEffectAlreadyDone = true;
+    battleManager->Screen().EndEffects(skill, true);
 }

@@ -14,7 +14,7 @@
 
 using Motion = UnitCtrl::Motion;
 
-FIELDS(UnitActionController, Optional(AttackTimes), Optional(UnionBurstList), Optional(MainSkillList),
+FIELDS(UnitActionController, Optional(Attack), Optional(AttackTimes), Optional(UnionBurstList), Optional(MainSkillList),
        Optional(SpecialSkillList), Optional(MainSkillEvolutionList))
 
 void UnitActionController::Initialize(UnitCtrl& owner, const UnitParameter& parameter)
@@ -43,7 +43,7 @@ static void SetTimeline(ActionParameter& action, const ActionParameterOnPrefab& 
 
 void UnitActionController::CreateNormalAttack()
 {
-    auto made = MakeShared<Skill>();
+    auto made = MakeShared<Skill>(Attack);
     Skill& attack = *made;
     attack.SkillId = ATTACK_ID;
     attack.AnimId = Motion::ATTACK;
@@ -62,12 +62,15 @@ void UnitActionController::CreateNormalAttack()
     action->ActionId = UnitUtility::GetCharaId(Owner->UnitId) * 10000;
     action->Value[eValueNumber::VALUE_3] = 1;   // as strong as the unit itself
 
+    attack.ActionParameters = {action};
+    BindEffects(attack, attack.SkillEffects);
     const float* shot = BattleDefine::WEAPON_EFFECT_DELAY(Owner->WeaponMotionType);
-    const float* hit = shot ? shot : BattleDefine::WEAPON_HIT_DELAY(Owner->WeaponMotionType);
+    const float* hit = BattleDefine::WEAPON_HIT_DELAY(Owner->WeaponMotionType);
+    if (shot && !action->ReferencedByEffect)
+        hit = shot;   // nothing flies, so it hits as it leaves the weapon
     ActionParameterOnPrefab timeline;
     timeline.ExecTime = AttackTimes.IsEmpty() ? List<float>{hit ? *hit : 0} : AttackTimes;
     SetTimeline(*action, timeline);
-    attack.ActionParameters = {action};
     skillDictionary.Set(ATTACK_ID, made);
 }
 
@@ -158,6 +161,7 @@ void UnitActionController::dependActionSolve(Skill& skill)
                 skill.HasParentIndexes.AddIfNoContains(i);
                 actions[i]->ReferencedByReflection |= parent->ActionType == eActionType::REFLEXIVE;
             }
+    BindEffects(skill, skill.SkillEffects);
 }
 
 void UnitActionController::ExecActionOnStart()

@@ -3,7 +3,7 @@
 #include "engine/particle/ParticleSystem.h"
 #include "skeleton/BattleSkeletonController.h"
 
-FIELDS(CircleEffectChild, Optional(Renderers), Optional(StartPitch), Optional(execEffect))
+FIELDS(CircleEffectChild, Optional(Renderers), Optional(StartPitch), Optional(execEffect), Optional(EndTime))
 
 void CircleEffectChild::Initialize(const CircleEffectOrbit& newOrbit, Ref<BattleSkeletonOwner>)
 {

@@ -28,6 +28,8 @@ public:
     void SetExecEffectDisable();                     // its first effect is seen no more
     bool IsFront() const { return isFront; }
 
+    float EndTime = 0;   // how many seconds its place is taken after its end has begun
+
     void Fields(FieldList& list) override;
 
 protected:

@@ -3,6 +3,9 @@
 #pragma once
 
 #include "battle/effect/ShakeEffect.h"
+#include "engine/base/Shared.h"
+
+class ActionParameter;
 
 NAMED_ENUM(eEffectBehavior, NORMAL, FIREARM, WORLD_POS_CENTER, TARGET_CENTER, SKILL_AREA_RANDOM, SERIES, SERIES_FIREARM)
 NAMED_ENUM(eEffectTarget, OWNER, ALL_TARGET, FORWARD_TARGET, BACK_TARGET, ALL_OTHER, ALL_UNIT_EXCEPT_OWNER)
@@ -11,7 +14,8 @@ NAMED_ENUM(eTrackType, BONE, BOTTOM, NONE)
 NAMED_ENUM(eTrackDimension, XY, X, Y, NONE)
 
 struct NormalSkillEffect {
-    std::string Prefab, PrefabLeft;   // templates, for an owner who looks to the right and to the left
+    std::string Prefab;       // a template: "effects/fx_hit2"
+    std::string PrefabLeft;   // for an owner who looks to the left; without one the other is seen mirrored
     List<float> ExecTime{0};          // in seconds from the start of the motion; it appears at each
     int TargetMotionIndex = 0;        // the skill's motion to which it belongs
     int TargetBranchId = 0;           // other than 0: only when the skill has taken this branch
@@ -34,7 +38,18 @@ struct NormalSkillEffect {
     int TargetActionId = 0;   // at whose targets it appears; 0: the skill's first
     int TargetActionIndex = 0;
     bool TargetActionIsReflexive = false;
-    int FireActionId = -1;    // started by its hit
+    int FireActionId = -1;    // started by its hit; that of a normal attack always starts the attack
+    Shared<ActionParameter> TargetAction, FireAction;   // these, of the skill that the unit has
+
+    const std::string& PrefabFor(bool isLeft) const { return isLeft && !PrefabLeft.empty() ? PrefabLeft : Prefab; }
+    bool IsFirearm() const
+    {
+        return EffectBehavior == eEffectBehavior::FIREARM || EffectBehavior == eEffectBehavior::SERIES_FIREARM;
+    }
+    bool IsSeries() const   // one for each target
+    {
+        return EffectBehavior == eEffectBehavior::SERIES || EffectBehavior == eEffectBehavior::SERIES_FIREARM;
+    }
 
     // Of projectiles.
     eEffectTarget FireArmEndTarget = eEffectTarget::ALL_TARGET;

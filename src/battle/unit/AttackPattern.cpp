@@ -45,6 +45,13 @@ void AttackPatternPlace::Start(AttackPattern newPattern)
     isLoop = pattern.opening.IsEmpty();
 }
 
+void AttackPatternPlace::ReturnTo(AttackPattern oldPattern)
+{
+    bool wasLoop = isLoop;
+    Start(std::move(oldPattern));
+    isLoop |= wasLoop;
+}
+
 int AttackPatternPlace::Advance()
 {
     if (++index >= Sequence().Count()) {

@@ -24,7 +24,8 @@ AttackPattern CreateAttackPattern(const Master::UnitAttackPattern& row, const Ma
 // How far a unit has come in its pattern.
 class AttackPatternPlace {
 public:
-    void Start(AttackPattern newPattern);   // at its first entry
+    void Start(AttackPattern newPattern);      // at its first entry
+    void ReturnTo(AttackPattern oldPattern);   // from another one; whoever is in its loop goes on in this one's
 
     bool HasLoop() const { return !pattern.loop.IsEmpty(); }
     bool IsAtStart() const { return !isLoop && index == 0 && !pattern.opening.IsEmpty(); }

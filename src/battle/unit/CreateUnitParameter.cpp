@@ -59,6 +59,8 @@ Shared<UnitParameter> UnitUtility::CreateUnitParameterFromEnemyParameterForSekai
 
 static SummonSkillData SummonedBy(const SkillLevelInfo& skill, const Master::SkillAction& action, const UnitData& summoner)
 {
+    if (static_cast<eActionType>(action.action_type) == eActionType::DIVISION)   // into some of its own kind
+        return {skill.SkillId, skill.SkillLevel, summoner.UnitRarity, summoner.PromotionLevel, action.action_detail[0]};
     constexpr int ACTION_VALUE4_RARITY_ID = 100;   // 503: five stars, rank 3
     int code = static_cast<int>(action.action_value[3]);
     int rarity = code / ACTION_VALUE4_RARITY_ID, rank = code % ACTION_VALUE4_RARITY_ID;
@@ -80,7 +82,8 @@ static List<SummonSkillData> searchSummonSkill(const UnitParameter& summoner)
     for (const SkillLevelInfo& skill : skills)
         if (auto row = MasterDataManager::Instance()->masterSkillData->Get(skill.SkillId))
             for (const Master::SkillAction& action : row->ActionDataList())
-                if (static_cast<eActionType>(action.action_type) == eActionType::SUMMON)
+                if (auto type = static_cast<eActionType>(action.action_type);
+                    type == eActionType::SUMMON || type == eActionType::DIVISION)
                     found.Add(SummonedBy(skill, action, unit));
     return found;
 }

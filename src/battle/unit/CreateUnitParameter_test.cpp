@@ -24,6 +24,7 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         100101  | Lissel
         200101  | Fluffit
         400101  | Moth
+        400201  | Half
 
         unit_status_coefficient
         coefficient_id | overall_coefficient | ...
@@ -33,20 +34,23 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
         unit_id | rarity | hp | hp_growth | ...
         400101  | 3      | 30 | 1
         400101  | 5      | 50 | 1
+        400201  | 3      | 40 | 1
 
         unit_skill_data
         unit_id | union_burst | main_skill_1 | main_skill_2 | main_skill_3 | ...
         100101  | 11          | 12           | 0            | 0
         200101  | 21          | 22           | 0            | 23
         400101  | 41          | 42           | 43           | 0
+        400201  | 0           | 0            | 0            | 0
 
         skill_data
-        skill_id | action_1 | ...
-        12       | 1201
+        skill_id | action_1 | action_2 | ...
+        12       | 1201     | 1202
 
         skill_action
-        action_id | action_type | action_detail_2 | action_value_4 | ...
-        1201      | 15          | 400101          | 500
+        action_id | action_type | action_detail_1 | action_detail_2 | action_value_4 | ...
+        1201      | 15          | 0               | 400101          | 500
+        1202      | 51          | 400201          | 0               | 1004
 
         unlock_skill_data
         unlock_skill | promotion_level
@@ -84,5 +88,6 @@ TEST(UnitsOfNobody, AreMadeOfTheMasterData)
     EXPECT_EQ(71, summoned->TotalHp());
     EXPECT_EQ((Levels{{41, 25}}), LevelsOf(summoned->UnionBurst));
     EXPECT_EQ((Levels{{42, 25}, {43, 0}}), LevelsOf(summoned->MainSkill));
+    EXPECT_EQ(61, CreateSummonUnitParameter(summoner, 400201, 25)->UniqueData->TotalHp());   // as many stars as whom it was part of
     EXPECT_THROW(CreateSummonUnitParameter(summoner, 200101, 25), std::runtime_error);
 }

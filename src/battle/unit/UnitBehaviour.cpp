@@ -44,6 +44,12 @@ bool UnitCtrl::IsCancelActionState(bool isSkill1) const
     return CurrentState == State::SKILL_1 ? !isSkill1 : CancelByAwake || CancelByConvert;
 }
 
+bool UnitCtrl::IsUsing(int skillId) const
+{
+    return CurrentSkillId == skillId &&
+           (CurrentState == State::SKILL || CurrentState == State::SKILL_1 || CurrentState == State::ATK);
+}
+
 void UnitCtrl::SetPause(bool value)
 {
     m_bPause = value;
@@ -71,8 +77,6 @@ void UnitCtrl::_Update()
     battleManager->RemoveCoroutine(this);
     sceneObject->Destroy();
 }
-
-bool UnitCtrl::IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
 
 // Always beside what the unit does, and after it: whoever comes into reach is seen in the next step.
 Routine UnitCtrl::updateAttackTarget()
@@ -106,6 +110,7 @@ void UnitCtrl::setStateIdle()
 {
     if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
         return;
+    isAwakeMotion = false;
     if (CurrentState == State::IDLE || CurrentState == State::DIE)
         return;
     CurrentState = State::IDLE;
@@ -117,7 +122,9 @@ void UnitCtrl::setStateIdle()
         PlayAnime(Motion::STAND_BY);
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
-    AppendCoroutine(updateIdle(), ePauseType::SYSTEM, this);
+    AppendCoroutine(updateIdle(++idleCoroutineId), ePauseType::SYSTEM, this);
+    if (CurrentSkillId == UnionBurstSkillId)
+        ExecUbAbnormal();
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)
@@ -139,10 +146,10 @@ bool UnitCtrl::MustWalk() const
     return CountStanding(battleManager->SideOf(*this)) != 1;
 }
 
-Routine UnitCtrl::updateIdle()
+Routine UnitCtrl::updateIdle(int id)
 {
-    for (float alpha = 1;; co_await NextFrame()) {
-        if (ModeChangeEnd)
+    for (float alpha = 1; id == idleCoroutineId; co_await NextFrame()) {
+        if (ModeChangeEnd || IsWaitingForRevival())
             continue;
         if (JoyFlag) {
             setStateJoy();
@@ -229,9 +236,22 @@ void UnitCtrl::setStateSkill(int skillId)
     AppendCoroutine(updateSkill(skillId), ePauseType::SYSTEM, this);
 }
 
+// Whoever plays the next motion of a skill ends it. Where nobody does, since its action found no target or was dropped, it is
+// over after a moment.
+bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
+{
+    constexpr int MOMENT = 3;
+    if (!unitActionController->HasNextAnime(skillId))
+        return false;
+    bool isHidden = !sceneObject->IsActive();   // it has divided
+    bool isAtIt = IsPlayingBattleMotion() || unitActionController->IsOnItsWay(skillId);
+    stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
+    return stepsStill < MOMENT;
+}
+
 Routine UnitCtrl::updateSkill(int skillId)
 {
-    for (;; co_await NextFrame()) {
+    for (int stepsStill = 0;; co_await NextFrame()) {
         bool isOver = CancelByConvert || CurrentState == State::SKILL_1 || CurrentState == State::DAMAGE ||
                       CurrentState == State::DIE;
         if (isOver || (CancelByAwake && skillId != CurrentTriggerSkillId)) {
@@ -239,10 +259,12 @@ Routine UnitCtrl::updateSkill(int skillId)
             EndCancel();
             co_return;
         }
+        if (!IsUsing(skillId))
+            co_return;   // ended by whoever has played its last motion
         if (IsPlayingBattleMotion() && unitActionController->GetSkillMotionType(skillId) != SkillMotionType::NONE)
             continue;
-        if (unitActionController->HasNextAnime(skillId))
-            co_return;   // whoever plays the next motion ends the skill
+        if (IsHandedOn(skillId, stepsStill))
+            continue;
         SetState(State::IDLE);
         EndCancel();
         co_return;
@@ -263,17 +285,21 @@ Routine UnitCtrl::updateSkill1()
     auto isOver = [](const UnitCtrl& unit) {
         return unit.CurrentState == State::DAMAGE || unit.CurrentState == State::DIE;
     };
-    while (!CancelByConvert && !isOver(*this) && IsPlayingBattleMotion())
+    while (!CancelByConvert && CurrentState == State::SKILL_1 && IsPlayingBattleMotion())
         co_await NextFrame();
     if (!CancelByConvert && !isOver(*this)) {
-        if (!unitActionController->HasNextAnime(UnionBurstSkillId)) {
-            SetState(State::IDLE);
-            CancelByConvert = false;
+        if (CurrentState != State::SKILL_1)
+            co_return;   // ended by whoever has played its last motion
+        if (unitActionController->IsModeChange(UnionBurstSkillId) && unitActionController->Skill1ModeChanging) {
+            ChangeForm();
             co_return;
         }
-        while (CurrentState != State::IDLE && !isOver(*this))   // whoever plays the next motion ends the burst
+        int stepsStill = 0;
+        while (CurrentState == State::SKILL_1 && IsHandedOn(UnionBurstSkillId, stepsStill))
             co_await NextFrame();
-        if (CurrentState == State::IDLE)
+        if (CurrentState == State::SKILL_1)
+            SkillEndProcess();
+        if (!isOver(*this))
             co_return;
     }
     unitActionController->CancelAction(UnionBurstSkillId);
@@ -347,11 +373,11 @@ void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
     GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
 }
 
-void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime)
+void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop)
 {
     currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, motionPrefix, false, startTime);
+    figure->PlayAnime(motion, number, part, part == -1 ? motionPrefix : -1, isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

@@ -47,10 +47,20 @@ void UnitCtrl::EnableBuffParam(BuffParamKind kind, int value, bool enable, Ref<U
                                               .type = static_cast<int>(kind) + (enable ? LOG_ENABLE : LOG_DISABLE),
                                               .value = change},
                                              source.Get(), this);
-    if (data.Value)
+    if (data.Value) {
         this->*data.Value += change;
-    else if (kind == BuffParamKind::MOVE_SPEED)
+        buffs.*data.Value += change;
+    } else if (kind == BuffParamKind::MOVE_SPEED) {
         MoveSpeed += static_cast<float>(change);
+    }
+}
+
+float UnitCtrl::StartValueOf(BuffParamKind kind) const
+{
+    if (kind == BuffParamKind::MOVE_SPEED)
+        return Start.MoveSpeed;
+    auto value = BUFF_DEBUFF_ICON_DIC(kind).Value;
+    return value ? static_cast<float>(Start.*value) : 0;
 }
 
 // The routines of those that are cleared end by themselves.

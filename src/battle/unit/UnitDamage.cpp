@@ -50,7 +50,7 @@ void UnitCtrl::StealLife(UnitCtrl& target, int64_t damage, const Skill* skill)
 
 int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options, bool isCritical)
 {
-    if (IdleOnly && !hit.IsDivisionDamage)
+    if ((IdleOnly || IsDivisionSourceForDamage) && !hit.IsDivisionDamage)
         return 0;
     if (IsAbnormalState(eAbnormalState::NO_DAMAGE_MOTION))
         return 0;
@@ -76,6 +76,8 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     if (options.upperLimit)
         damage = static_cast<float>(
             options.upperLimit(BattleUtil::FloatToInt(damage), isCritical ? BattleDefine::CRITICAL_ATK_RATE : 1));
+    if (hit.Source && StrikeBack(hit, damage))
+        return 0;
     if (options.energyAdd)
         ChargeEnergy(eSetEnergyType::BY_SET_DAMAGE, damage * skillStackValDmg, this);
 

@@ -1,4 +1,5 @@
 #include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
 
@@ -88,8 +89,10 @@ void UnitCtrl::setStateDamage(bool quiet)
     ModeChangeEnd = false;
     if (CurrentState == ActionState::DAMAGE || CurrentState == ActionState::DIE)
         return;
-    if (!quiet)
+    if (!quiet) {
         battleManager->Screen().ShowMoment(*this, Moment::DAMAGE);
+        unitActionController->StartShakes(damageShakes);
+    }
     PlayAnime(Motion::DAMEGE, false, true);
     CurrentState = ActionState::DAMAGE;
     AppendCoroutine(updateDamage(++damageCoroutineId), ePauseType::IGNORE_BLACK_OUT);
@@ -120,9 +123,11 @@ Routine UnitCtrl::updateDamage(int id)
             continue;
         }
         time += BattleDefine::DELTA_TIME;
-        if (time > LONGEST_DAMAGE_WAIT)
+        if (time > LONGEST_DAMAGE_WAIT) {
             ActionsTargetOnMe.Clear();
-        if (ActionsTargetOnMe.IsEmpty() && KnockBackEnableCount < 1) {
+            FirearmCtrlsOnMe.Clear();
+        }
+        if (!IsAimedAt() && KnockBackEnableCount < 1) {
             GetCurrentSkeletonCtrl()->Resume();
             DieNow();
             co_return;
@@ -141,6 +146,13 @@ void UnitCtrl::HoldDamagePose() const
     figure.Pause();
 }
 
+void UnitCtrl::EndKnock()
+{
+    KnockBackEnableCount--;
+    if (!IsUnableActionState())
+        setMotionResume();
+}
+
 void UnitCtrl::DieNow()
 {
     CurrentState = ActionState::IDLE;   // from DAMAGE it would only be marked as dead
@@ -157,14 +169,20 @@ void UnitCtrl::setStateDie()
     }
     if (CurrentState == ActionState::DAMAGE)
         return;   // updateDamage goes on from here
-    if (!ActionsTargetOnMe.IsEmpty() && UnDeadTimeHitCount == 0)
+    if (IsAimedAt() && UnDeadTimeHitCount == 0)
         return SetState(ActionState::DAMAGE, 0, 0, true);
 
     CureAllAbnormalState();
     if (KillBonusTarget)
         KillBonusTarget->ChargeEnergy(eSetEnergyType::KILL_BONUS, battleManager->energyStackValueDefeat, nullptr);
-    PlayAnime(Motion::DIE);
-    battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    if (IsDivisionSourceForDie) {   // is seen to become whole before it falls
+        ReturnFromDivision();
+        OnStartErrorUndoDivision(false);
+    } else {
+        PlayAnime(Motion::DIE);
+        battleManager->Screen().ShowMoment(*this, Moment::DEATH);
+    }
+    unitActionController->StartShakes(dieShakes);
     if (!OnDeadForRevival)
         OnDieForZeroHp(this);
 
@@ -181,7 +199,7 @@ void UnitCtrl::setStateDie()
         RespawnPos = eUnitRespawnPos::MAIN_POS_1;
         SetSortOrderBack();
     }
-    AppendCoroutine(updateDie(++dieCoroutineId), ePauseType::SYSTEM);
+    AppendCoroutine(IsDivisionSourceForDie ? updateUndoDivision() : updateDie(++dieCoroutineId), ePauseType::SYSTEM);
 }
 
 Routine UnitCtrl::updateDie(int id)

@@ -1,4 +1,5 @@
 #include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 
 Routine UnitCtrl::updateStandBy()
@@ -29,6 +30,7 @@ Routine UnitCtrl::updateGameStart()
     GetCurrentSkeletonCtrl()->Resume();
     PlayAnime(Motion::GAME_START);
     battleManager->Screen().ShowMoment(*this, BattleScreen::Moment::ENTRY);
+    unitActionController->StartShakes(gameStartShakes);
     while (!IsDead && IsPlayingBattleMotion() && !CancelByAwake)
         co_await NextFrame();
 

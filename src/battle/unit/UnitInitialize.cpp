@@ -18,9 +18,11 @@ constexpr float START_CAST_TIME = 0.3f;            // before the first action of
 constexpr float START_CAST_TIME_STAND_BY = 2.5f;   // of the first wave, when the units come onto the field
 constexpr float START_CAST_TIME_STORY = 90;        // stories say themselves what happens
 
-FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay), Optional(BattleCameraSize),
-       Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY), Optional(BossBodyWidthOffset),
-       Optional(IsGameStartDepthBack), Optional(BossSortIsBack), Optional(IsForceLeftDir))
+FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(ShowTitleDelay),
+       Optional(BattleCameraSize), Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY),
+       Optional(BossBodyWidthOffset), Optional(IsGameStartDepthBack), Optional(BossSortIsBack),
+       Optional(IsForceLeftDir), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
+       Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
 {
@@ -148,10 +150,15 @@ void UnitCtrl::TakeEnergyRates()
 
 void UnitCtrl::MeasureBody()
 {
-    const Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
+    Skeleton& figure = GetCurrentSkeletonCtrl()->GetSkeleton();
     Vector2 center, size;
-    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size))
-        BodyWidth = size.x * Scale + BossBodyWidthOffset;
+    if (int slot = figure.FindSlotIndex("Center"); slot >= 0 && figure.BoxBounds(slot, center, size)) {
+        ColliderCenter = center * Scale;
+        ColliderSize = size * Scale;
+        BodyWidth = ColliderSize.x + BossBodyWidthOffset;
+    }
+    if (const Bone* middle = figure.FindBone("Center"))
+        FixedCenterPos = Vector3{middle->worldX, middle->worldY} * Scale;
 }
 
 void UnitCtrl::InitializeResistStatus(int resistId)
@@ -223,7 +230,7 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     };
     for (const auto& [type, passive] : passives) {
         if (auto value = VALUES.TryGet(type)) {
-            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value))));
+            this->*(*value) = static_cast<int>(passive.ApplyTo(static_cast<float>(Start.*(*value)))) + buffs.*(*value);
         } else if (type == eParamType::HP && first && !IsClanBattleOrSekaiEnemy) {
             float ratio = static_cast<float>(Hp) / static_cast<float>(Start.MaxHp);
             MaxHp = static_cast<int64_t>(passive.ApplyTo(static_cast<float>(MaxHp)));
@@ -232,14 +239,23 @@ void UnitCtrl::applyPassiveSkillValue(bool first)
     }
 }
 
-void UnitCtrl::StartPattern(int patternId)
+void UnitCtrl::CreateAttackPattern(int patternId)
 {
+    if (attackPatternDictionary.ContainsKey(patternId))
+        return;
     auto row = MasterDataManager::Instance()->masterUnitAttackPattern->Get(patternId);
     if (!row)
         Log::Warning(Format("unit {0} has no attack pattern {1} and only stands there", UnitId, patternId));
-    AttackPattern pattern = row ? CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
+    AttackPattern pattern = row ? ::CreateAttackPattern(*row, *UnitParameter->SkillData, SkillLevels) : AttackPattern();
     AttackWhenSilence |= pattern.hasAttack;
-    patternPlace.Start(std::move(pattern));
+    attackPatternDictionary.Add(patternId, std::move(pattern));
+}
+
+void UnitCtrl::StartPattern(int patternId)
+{
+    CreateAttackPattern(patternId);
+    currentActionPatternId = patternId;
+    patternPlace.Start(attackPatternDictionary[patternId]);
 }
 
 void UnitCtrl::resetActionPatternAndCastTime()

@@ -18,8 +18,12 @@ void UnitCtrl::SetRecovery(int value, Ref<UnitCtrl> source, const RecoveryOption
     log.AppendBattleLog({eBattleLogType::SET_RECOVERY, 0, value, Hp}, source.Get(), this);
     Hp = std::min(Hp, MaxHp);
     OnLifeAmmountChange(LifeAmount());
-    if (options.hasNumberEffect && !options.isUnionBurstLifeSteal)
+    if (options.isUnionBurstLifeSteal)
+        unionburstLifeStealNum += value;
+    else if (options.hasNumberEffect)
         battleManager->Screen().ShowRecovery(*this, value);
+    if (options.hasEffect && !options.isUnionBurstLifeSteal)
+        battleManager->Screen().RecoveryEffect(*this, false, options.isRegenerate);
 }
 
 int64_t UnitCtrl::setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source)
@@ -74,13 +78,16 @@ void UnitCtrl::SetEnergy(float value, eSetEnergyType type, Ref<UnitCtrl> source)
     EnergyChange(this);
 }
 
-void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown)
+void UnitCtrl::ChargeEnergy(eSetEnergyType type, float amount, Ref<UnitCtrl> source, bool isShown, bool hasEffect)
 {
     if (amount > 0)
         amount *= (static_cast<float>(EnergyRecoveryRateZero()) + ENERGY_CHARGE_RATE_BASE) / ENERGY_CHARGE_RATE_BASE;
     SetEnergy(energy + amount, type, source);
-    if (isShown)
-        battleManager->Screen().ShowEnergy(*this, static_cast<int>(amount));
+    if (!isShown)
+        return;
+    battleManager->Screen().ShowEnergy(*this, static_cast<int>(amount));
+    if (hasEffect)
+        battleManager->Screen().RecoveryEffect(*this, true, false);
 }
 
 bool UnitCtrl::GetIsReduceEnergy() const

@@ -69,9 +69,13 @@ Routine UnitCtrl::UpdateAbnormalState(eAbnormalState state)
     AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
     battleManager->Screen().ShowAbnormalState(*this, state, data.Action.Get());
     EnableAbnormalState(state, true, data.IsEnergyReduceMode);
-    for (; data.enable; co_await NextFrame())
-        if (IsStateOver(data))
+    while (data.enable) {
+        if (IsStateOver(data)) {
             EnableAbnormalState(data.CurrentAbnormalState, false);
+            co_return;   // set again in this step it gets a routine of its own
+        }
+        co_await NextFrame();
+    }
 }
 
 bool UnitCtrl::IsStateOver(AbnormalStateCategoryData& data)
@@ -177,7 +181,11 @@ void UnitCtrl::ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEne
     }
 }
 
-void UnitCtrl::ResetColor() const { GetCurrentSkeletonCtrl()->SetCurColor(IsAbnormalState(SLOW) ? WEAK_COLOR : WHITE); }
+void UnitCtrl::ResetColor() const
+{
+    BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
+    figure.SetCurColor((IsAbnormalState(SLOW) ? WEAK_COLOR : WHITE).WithAlpha(figure.CurColor().a));   // it may be fading
+}
 
 void UnitCtrl::setMotionResume() const
 {
@@ -265,6 +273,7 @@ void UnitCtrl::CureAllAbnormalState()
     for (int i = 1; i < static_cast<int>(NUM); i++)
         if (m_abnormalState[i])
             EnableAbnormalState(static_cast<eAbnormalState>(i), false);
+    ClearEnchantments();
 }
 
 void UnitCtrl::CureAbnormalState(int type)

@@ -1,7 +1,7 @@
 #include "data/master/MasterTables.h"
-#include "data/master/table/MasterTable.h"
 
 #include "data/master/TestMaster.h"
+#include "data/master/table/MasterTable.h"
 #include "engine/app/TestFolder.h"
 #include "engine/scene/TestWorld.h"
 #include "outgame/title/DataUtility.h"

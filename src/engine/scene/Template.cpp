@@ -110,7 +110,7 @@ private:
     };
     // Whose values deeper lines are: a component's, or a record's in one of its lists.
     struct Values {
-        std::string owner;   // for messages
+        std::string_view owner;   // for messages
         const FieldTable* fields = nullptr;
         void* place = nullptr;
         Component* component = nullptr;   // empty for a record
@@ -276,21 +276,20 @@ static bool IsReference(const ValueType& type)
 // A line that begins with a list's name adds a record to it; one with a record's name fills that.
 TemplateParser::Values TemplateParser::AddRecord(const Line& line, const Values& values)
 {
-    const std::string& name = line.words[0];
-    const FieldTable::Field* field = values.fields->Find(name);
-    if (field && field->type->kind == ValueType::RECORD) {
-        Values record{name, &field->type->fields(), field->In(values.place)};
-        SetFields(line, record, 1);
-        return record;
-    }
-    if (!field || field->type->kind != ValueType::LIST || field->type->item->kind != ValueType::RECORD) {
-        Problem(line.number, values.owner + " has no list of records '" + name + "'");
+    const FieldTable::Field* field = values.fields->Find(line.words[0]);
+    bool isList = field && field->type->kind == ValueType::LIST;
+    const ValueType* type = isList ? field->type->item : field ? field->type : nullptr;
+    if (!type || type->kind != ValueType::RECORD) {
+        Problem(line.number, std::string(values.owner) + " has no list of records '" + line.words[0] + "'");
         return {};
     }
-    void* list = field->In(values.place);
-    int count = field->type->count(list);
-    field->type->resize(list, count + 1);
-    Values record{name, &field->type->item->fields(), field->type->at(list, count)};
+    void* place = field->In(values.place);
+    if (isList) {
+        int count = field->type->count(place);
+        field->type->resize(place, count + 1);
+        place = field->type->at(place, count);
+    }
+    Values record{field->name, &type->fields(), place};
     SetFields(line, record, 1);
     return record;
 }
@@ -310,7 +309,7 @@ void TemplateParser::SetFields(const Line& line, const Values& values, size_t fi
                 Problem(line.number, key + ": " + problem);
             values.component->SetEnabled(enabled);
         } else if (!field) {
-            Problem(line.number, values.owner + " has no field '" + key + "'");
+            Problem(line.number, std::string(values.owner) + " has no field '" + key + "'");
         } else if (IsReference(*field->type) && values.component) {
             references.push_back({field->type, field->In(values.place), word.substr(equals + 1), line.number});
         } else if (auto problem = SetFromText(*field->type, field->In(values.place), word.substr(equals + 1));

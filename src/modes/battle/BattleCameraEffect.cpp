@@ -1,9 +1,7 @@
 #include "modes/battle/BattleCameraEffect.h"
 
-#include "battle/BattleDefine.h"
-#include "battle/action/Skill.h"
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
-#include "core/util/Random.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "ui/effect/BlurOptimized.h"
@@ -44,7 +42,7 @@ void BattleCameraEffect::LateUpdate()
     float unit = sceneObject->ToWorld().Direction({1, 0, 0}).Length();
     Vector2 reach = Reach();
     playCamera->orthographicSize = reach.y * view.size * unit;
-    sceneObject->SetLocalPosition(Middle() + view.offset + ShakePosition);
+    sceneObject->SetLocalPosition(Middle() + view.offset + (battle ? battle->cameraShakes.ShakePosition() : Vector3{}));
 
     // The picture stands on the lane. It grows with what is seen, and where the screen is higher or wider than itself.
     Vector2 usual = reach * (1 / (BossBattleScale * resultZoom));
@@ -56,51 +54,8 @@ void BattleCameraEffect::LateUpdate()
 
 void BattleCameraEffect::Step()
 {
-    UpdateShake();
     UpdateZoom();
     UpdateBlur();
-}
-
-void BattleCameraEffect::StartShake(const ShakeEffect& shake, Ref<UnitCtrl> owner, Shared<Skill> skill)
-{
-    currentShake.Add({.shake = shake,
-                      .owner = owner,
-                      .skill = skill,
-                      .amplitude = {OUT_QUAD, shake.StartAmplitude, shake.EndAmplitude, shake.Duration},
-                      .frequency = {OUT_QUAD, shake.StartFrequency, shake.EndFrequency, shake.Duration}});
-}
-
-bool BattleCameraEffect::Shaking::Step()
-{
-    if (skill && skill->Cancel)
-        return false;
-    if (owner && owner->Pause())
-        return true;
-    time += DELTA_TIME;
-    size = amplitude.GetCurVal(DELTA_TIME);
-    float turns = frequency.GetCurVal(DELTA_TIME) * time;
-    if (int whole = static_cast<int>(turns);
-        whole != std::exchange(swings, whole) && shake.ShakeType == ShakeEffect::eShakeType::RANDOM)
-        shake.Rotation = Random::Global().Float(0, 360);
-    float angle = shake.Rotation / DEGREES_PER_RADIAN, swing = size * std::sin(2 * PI * turns);
-    offset = {swing * std::cos(angle), swing * std::sin(angle), 0};
-    return time <= shake.Duration;
-}
-
-// The strongest one is seen; of equal ones the first.
-void BattleCameraEffect::UpdateShake()
-{
-    ShakePosition = {};
-    float strongest = 0;
-    for (int i = currentShake.Count() - 1; i >= 0; i--) {
-        Shaking& shaking = currentShake[i];
-        if (!shaking.Step()) {
-            currentShake.RemoveAt(i);
-        } else if (strongest <= shaking.size) {
-            strongest = shaking.size;
-            ShakePosition = shaking.owner && shaking.owner->Pause() ? Vector3{} : shaking.offset;
-        }
-    }
 }
 
 // Another unit's takes over from where the camera is.

@@ -1,11 +1,17 @@
 #include "modes/battle/BattleEffects.h"
 
 #include "battle/BattleManager.h"
+#include "battle/FieldData.h"
 #include "battle/action/Skill.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "resource/ResourceId.h"
@@ -32,6 +38,7 @@ static double Now() { return World::Current().Time(); }
 void BattleEffects::Begin(BattleManager& battle)
 {
     battleManager = &battle;
+    playCamera->battle = &battle;
     pool = std::make_unique<BattleEffectPool>(sceneObject);
     routines = std::make_unique<CoroutineManager>(battle.BlackOutUnitList);
 }
@@ -140,7 +147,21 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         co_await NextFrame();
     }
     if (unit)
-        paint(*unit, WHITE);
+        unit->ResetColor();
+}
+
+void BattleEffects::BeginBurst(const List<Ref<UnitCtrl>>& targets)
+{
+    SetPause(true);
+    for (const Ref<UnitCtrl>& target : targets)
+        UnitEffects::Of(*target).burst = {};
+}
+
+void BattleEffects::SetSortOrderBack()
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (!effect->SortTarget || !effect->SortTarget->IsFront)
+            effect->SetSortOrderBack();
 }
 
 void BattleEffects::ShowTotals(List<Ref<UnitCtrl>> targets)
@@ -176,12 +197,18 @@ void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffe
 
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
+    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN,
+               UnitEffects::Of(unit).heals.Next(Now()));
+}
+
+void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
+{
     UnitEffects& own = UnitEffects::Of(unit);
-    ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN, own.heals.Next(Now()));
     if (own.lastHealEffect >= 0 && Now() < own.lastHealEffect + UnitEffects::COMBO_DAMAGE_INTERVAL)
         return;
     own.lastHealEffect = Now();
-    if (auto effect = Play(FX_SKILL_HEAL2, unit, UnitPlaces::Feet(unit)))
+    eResourceId id = isEnergy ? FX_SKILL_HEAL_ENERGY : isRegenerate ? FX_SKILL_HEAL3 : FX_SKILL_HEAL2;
+    if (auto effect = Play(id, unit, UnitPlaces::Feet(unit)))
         effect->Follow(unit);
 }
 
@@ -213,6 +240,31 @@ void BattleEffects::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
     effect->Follow(target, "Center");
 }
 
+void BattleEffects::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    UnitEffects::Effects wanted = UnitEffects::Of(unit).SummonEffects;
+    wanted.RemoveAll([&](const Ref<PrefabWithTime>& effect) { return effect->SummonSkillIndex != skillNum; });
+    Run(wanted, unit);
+}
+
+void BattleEffects::ShowField(const FieldDataBase& field)
+{
+    auto effect = dynamic_cast<FieldEffectCtrl*>(pool->GetEffect(FieldEffectCtrl::OriginalOf(field)).Get());
+    if (!effect)
+        return;
+    effect->Cover(field);
+    effect->PlaySe(0, field.IsOther);
+    effects.Add(effect);
+    fields.Set(field.fieldIndex, effect);
+}
+
+void BattleEffects::HideField(const FieldDataBase& field)
+{
+    if (auto effect = fields.TryGet(field.fieldIndex))
+        (*effect)->FadeOut();
+    fields.Remove(field.fieldIndex);
+}
+
 void BattleEffects::ShowState(UnitCtrl& unit, ActionState state)
 {
     UnitEffects& own = UnitEffects::Of(unit);
@@ -239,17 +291,17 @@ void BattleEffects::ShowMoment(UnitCtrl& unit, Moment moment)
     switch (moment) {
     case Moment::ENTRY:
         Run(own.gameStartEffects, unit);
-        Run(own.auraEffects, unit, &own.auras);
-        return Shake(own.gameStartShakes, unit);
+        return Run(own.auraEffects, unit, &own.auras);
     case Moment::DAMAGE:
-        Run(own.damageEffects, unit);
-        return Shake(own.damageShakes, unit);
+        return Run(own.damageEffects, unit);
     case Moment::DEATH:
         for (const Ref<SkillEffectCtrl>& aura : std::exchange(own.auras, {}))
             if (aura)
                 aura->SetTimeToDie();
+        for (const Ref<SkillEffectCtrl>& effect : effects)
+            if (effect->origin.skill && effect->IsRepeat() && !effect->IsFlying() && effect->SortTarget == &unit)
+                effect->SetTimeToDie();
         Run(own.dieEffects, unit);
-        Shake(own.dieShakes, unit);
         if (!unit.IsOther)
             return;
         routines->AppendCoroutine(DropGold(&unit), ePauseType::IGNORE_BLACK_OUT);
@@ -277,19 +329,48 @@ Routine BattleEffects::FadeAway(Ref<UnitCtrl> unit)
 
 void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 {
-    Shake(skill->ShakeEffects, unit, skill);
     for (const BlurEffectData& blur : skill->BlurEffects)
-        routines->AppendCoroutine(BlurLater(blur, skill), ePauseType::VISUAL,
-                                  skill->BlackOutTime > 0 ? &unit : nullptr);
+        if (blur.StartTime >= skill->CutInSkipTime)
+            routines->AppendCoroutine(BlurLater(blur, &unit, skill), ePauseType::VISUAL,
+                                      skill->BlackOutTime > 0 ? &unit : nullptr);
     if (skill->ZoomEffect.Enable)
         playCamera->StartZoomEffect(skill->ZoomEffect, &unit, skill->CutInSkipTime);
     if (skill->AnimId == UnitCtrl::Motion::ATTACK)
         return;
-    constexpr float USUAL_BODY_WIDTH = 180;
     if (auto circle = Play(skillCircle, unit, UnitPlaces::Feet(unit))) {
         circle->Follow(unit);
-        circle->sceneObject->SetLocalScale(Vector3{1, 1, 1} * std::max(1.0f, unit.BodyWidth / USUAL_BODY_WIDTH));
+        circle->sceneObject->SetLocalScale(UnitPlaces::ScaleOf(unit));
     }
+}
+
+void BattleEffects::ShowEffect(const SkillEffect& made)
+{
+    UnitCtrl& owner = made.owner;
+    const std::string& name = made.effect.PrefabFor(owner.IsLeftDir() || owner.IsForceLeftDir);
+    Ref<SkillEffectCtrl> effect = pool->GetEffect(Template::Load(name));
+    if (!effect)
+        return Log::Warning(
+            Format("skill {0} has the effect '{1}', which nobody has drawn", made.skill->SkillId, name));
+    effect->Appear(made);
+    made.target.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
+    effect->PlaySe(owner.PrefabId, owner.IsLeftDir());
+    effect->Begin(*playCamera);
+    effects.Add(effect);
+}
+
+void BattleEffects::EndEffects(const Skill& skill, bool isOnlyLoop)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.skill == &skill && (isOnlyLoop ? effect->origin.isLoop : !effect->IsRepeat()) &&
+            !effect->IsFlying())
+            effect->SetTimeToDie();
+}
+
+void BattleEffects::EndReaction(const std::string& name)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->origin.reaction == name)
+            effect->SetTimeToDie();
 }
 
 void BattleEffects::Run(const UnitEffects::Effects& timed, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting)
@@ -318,29 +399,12 @@ Routine BattleEffects::PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit,
         lasting->Add(playing);
 }
 
-// Those of a skill's first motion
-void BattleEffects::Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill)
+Routine BattleEffects::BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill)
 {
-    for (const ShakeEffect& shake : shakes)
-        if (shake.TargetMotion == 0)
-            routines->AppendCoroutine(ShakeLater(shake, &unit, skill), ePauseType::VISUAL, &unit);
-}
-
-Routine BattleEffects::ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill)
-{
-    for (float time = unit->DeltaTimeForPause(); time <= shake.StartTime; time += unit->DeltaTimeForPause()) {
+    for (float time = skill->CutInSkipTime + unit->DeltaTimeForPause(); time <= data.StartTime;
+         time += unit->DeltaTimeForPause()) {
         co_await NextFrame();
-        if (!unit || (skill && skill->Cancel))
-            co_return;
-    }
-    playCamera->StartShake(shake, unit, skill);
-}
-
-Routine BattleEffects::BlurLater(BlurEffectData data, Shared<Skill> skill)
-{
-    for (float time = DELTA_TIME; time <= data.StartTime; time += DELTA_TIME) {
-        co_await NextFrame();
-        if (skill->Cancel)
+        if (!unit || skill->Cancel)
             co_return;
     }
     playCamera->StartBlurEffect(data);

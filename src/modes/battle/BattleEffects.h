@@ -9,6 +9,7 @@
 
 class BattleCameraEffect;
 class BattleManager;
+class FieldEffectCtrl;
 enum class eResourceId : int;
 
 class BattleEffects final : public Component {
@@ -20,15 +21,24 @@ public:
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill);
+    void ShowEffect(const SkillEffect& made);
+    void EndEffects(const Skill& skill, bool isOnlyLoop);
+    void EndReaction(const std::string& name);
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill);
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);
     void ShowEnergy(UnitCtrl& unit, int value);
+    void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowSummon(UnitCtrl& unit, int skillNum);
+    void ShowField(const FieldDataBase& field);
+    void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
-    // What a union burst has done to each of its targets, once it is over
+    // A union burst: its cut-in begins; what it has done to each of its targets, once it is over; and it is light again
+    void BeginBurst(const List<Ref<UnitCtrl>>& targets);
     void ShowTotals(List<Ref<UnitCtrl>> targets);
+    void SetSortOrderBack();
 
     // At this unit; of an owner who acts in a blackout it goes on there.
     Ref<SkillEffectCtrl> Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position, Ref<UnitCtrl> owner = nullptr);
@@ -40,9 +50,7 @@ private:
     void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int above);
     void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);
     Routine PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting);
-    void Shake(const List<ShakeEffect>& shakes, UnitCtrl& unit, Shared<Skill> skill = nullptr);
-    Routine ShakeLater(ShakeEffect shake, Ref<UnitCtrl> unit, Shared<Skill> skill);
-    Routine BlurLater(BlurEffectData data, Shared<Skill> skill);
+    Routine BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill);
     Routine Flash(Ref<UnitCtrl> unit);
     Routine FadeAway(Ref<UnitCtrl> unit);
     Routine ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay);
@@ -56,4 +64,5 @@ private:
     std::unique_ptr<BattleEffectPool> pool;
     std::unique_ptr<CoroutineManager> routines;
     List<Ref<SkillEffectCtrl>> effects;   // that play
+    Dictionary<int, Ref<FieldEffectCtrl>> fields;   // on the ground, by their numbers
 };

@@ -1,4 +1,6 @@
 #include "battle/BattleState.h"
+#include "battle/action/Skill.h"
+#include "battle/effect/CircleEffectChild.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -32,6 +34,30 @@ TEST(BattleScreen, DoesNotChangeTheCourseOfABattle)
     EXPECT_EQ(unseen, seen);
 }
 
+TEST(StrikeBacks, GoAroundTheirBearerUntilTheyHaveStruck)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &bearer = *battle.UnitList[0], &attacker = *battle.EnemyList[0];
+    auto seen = [&] {
+        int count = 0;
+        for (const auto& piece : game.view->sceneObject->GetComponentsInChildren<CircleEffectChild>())
+            count += piece->sceneObject->IsActive();
+        return count;
+    };
+    bearer.AddStrikeBacks({.StrikeBackType = StrikeBackData::eStrikeBackType::BOTH_GUARD,
+                           .EffectType = eStrikeBackEffectType::TOY,
+                           .Damage = 1},
+                          3);
+    game.Wait(2);
+    EXPECT_EQ(3, seen());
+    bearer.SetDamage({&bearer, &attacker, 10, DamageData::eDamageType::NONE}, {});
+    EXPECT_EQ(2, seen());
+    bearer.CureAllAbnormalState();
+    game.Wait(5);
+    EXPECT_EQ(0, seen());
+}
+
 TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
 {
     PlayingGame game;
@@ -61,6 +87,37 @@ TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
         EXPECT_EQ(sprites, shown()) << text;
         EXPECT_EQ(x, number->sceneObject->FindDescendant("NumContainer")->LocalPosition().x) << text;
     }
+}
+
+TEST(TotalDamage, IsShownOfWhomABurstHasHitMoreThanOnce)
+{
+    BattleOnScreen game;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    const List<Ref<UnitCtrl>>& targets = game.view->Battle()->UnitList;
+    Skill burst;
+    burst.BlackOutTime = 1;
+    auto hit = [&](int target, int damage) {
+        DamageData data;
+        data.Target = targets[target];
+        effects->ShowDamage(data, damage, false, &burst);
+    };
+    auto totals = [&] {
+        std::string sprites;
+        for (const Ref<TotalDamageEffectCtrl>& total : effects->sceneObject->GetComponentsInChildren<TotalDamageEffectCtrl>())
+            for (const Ref<UISprite>& digit : total->sceneObject->GetComponentsInChildren<UISprite>())
+                if (digit->SpriteName().starts_with("ui_btl_numbers_yellow_total_"))
+                    sprites = digit->SpriteName().back() + sprites;
+        return sprites;
+    };
+    hit(0, 100);
+    hit(0, 23);
+    hit(1, 7);
+    effects->ShowTotals(targets);
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
+    effects->ShowTotals(targets);   // the next burst begins with nothing
+    game.Wait(2);
+    EXPECT_EQ("123", totals());
 }
 
 TEST(Succession, BeginsAnewAfterAPause)
@@ -122,15 +179,16 @@ TEST(BattleCamera, FollowsTheStrongestShakeUntilAllAreOver)
         }
         return reached;
     };
-    camera->StartShake(
-        {.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5}, nullptr);
-    camera->StartShake({.Duration = 0.5f,
-                        .StartAmplitude = 30,
-                        .EndAmplitude = 30,
-                        .StartFrequency = 5,
-                        .EndFrequency = 5,
-                        .Rotation = 90},
-                       nullptr);
+    CameraShakes& shakes = game.view->Battle()->cameraShakes;
+    shakes.StartShake({.Duration = 1, .StartAmplitude = 10, .EndAmplitude = 10, .StartFrequency = 5, .EndFrequency = 5},
+                      nullptr);
+    shakes.StartShake({.Duration = 0.5f,
+                       .StartAmplitude = 30,
+                       .EndAmplitude = 30,
+                       .StartFrequency = 5,
+                       .EndFrequency = 5,
+                       .Rotation = 90},
+                      nullptr);
     Vector2 first = farthest(25);
     EXPECT_NEAR(30, first.y, 2);
     EXPECT_NEAR(0, first.x, 0.1f);

@@ -26,6 +26,30 @@ static List<SkillLevelInfo> Levels(const List<int>& skills, int level)
     return levels;
 }
 
+// The `name=5` of a line, from its third word on; a name may be any of these.
+static void ReadValues(const Line& line, const Dictionary<std::string, int*>& values, const char* help)
+{
+    for (size_t i = 2; i < line.words.size(); i++) {
+        const std::string& word = line.words[i];
+        size_t equals = std::min(word.find('='), word.size());
+        std::string name = word.substr(0, equals);
+        int value = NumberIn(word.substr(std::min(equals + 1, word.size())));
+        if (!values.ContainsKey(name))
+            throw BattleFileError(Format("{0}, but no '{1}'", help, name));
+        *values[name] = value;
+    }
+}
+
+static UnionBurstTap ReadTap(const Line& line)
+{
+    UnionBurstTap tap;
+    int step = 0, wave = 1;
+    tap.unitId = line.words.size() > 1 ? NumberIn(line.words[1]) : 0;
+    ReadValues(line, {{"step", &step}, {"wave", &wave}}, "a tap has step and wave");
+    tap.frame = (wave - 1) * BattleDefine::CHANGE_WAVE_FRAME_NUM + step;
+    return tap;
+}
+
 static Shared<UnitParameter> ReadUnit(const Line& line)
 {
     auto master = MasterDataManager::Instance();
@@ -35,20 +59,8 @@ static Shared<UnitParameter> ReadUnit(const Line& line)
     if (!skills || !master->masterUnitData->Get(unit->Id))
         throw BattleFileError(Format("nobody knows the unit {0}", unit->Id));
     unit->UnitLevel = unit->UnitRarity = unit->PromotionLevel = 1;
-    for (size_t i = 2; i < line.words.size(); i++) {
-        const std::string& word = line.words[i];
-        size_t equals = std::min(word.find('='), word.size());
-        std::string name = word.substr(0, equals);
-        int value = NumberIn(word.substr(std::min(equals + 1, word.size())));
-        if (name == "level")
-            unit->UnitLevel = value;
-        else if (name == "rarity")
-            unit->UnitRarity = value;
-        else if (name == "rank")
-            unit->PromotionLevel = value;
-        else
-            throw BattleFileError("a unit has no '" + name + "'; it has level, rarity and rank");
-    }
+    ReadValues(line, {{"level", &unit->UnitLevel}, {"rarity", &unit->UnitRarity}, {"rank", &unit->PromotionLevel}},
+               "a unit has level, rarity and rank");
     unit->UnionBurst = Levels(skills->UnionBurstIds(), unit->UnitLevel);
     unit->MainSkill = Levels(skills->MainSkillIds, unit->UnitLevel);
     unit->ExSkill = Levels(skills->ExSkillIds, unit->UnitLevel);
@@ -88,6 +100,10 @@ BattleOpening ReadBattle(const std::string& text)
             const std::string& what = line.words[0];
             if (what == "unit") {
                 opening.party.Add(ReadUnit(line));
+            } else if (what == "tap") {
+                opening.taps.Add(ReadTap(line));
+            } else if (what == "auto") {
+                opening.isAuto = true;
             } else if (what == "wave") {
                 List<Shared<UnitParameter>> enemies;
                 for (size_t i = 1; i < line.words.size(); i++)
@@ -102,7 +118,7 @@ BattleOpening ReadBattle(const std::string& text)
             } else if (what == "quest") {
                 AddQuest(stage, NumberIn(line.words[1]));
             } else {
-                throw BattleFileError("there is no '" + what + "'; there are seed, limit, unit, wave and quest");
+                throw BattleFileError("there is no '" + what + "'; there are seed, limit, unit, wave, quest, auto and tap");
             }
         } catch (const std::exception& error) {   // the master data may lack what it names
             fail(line.number, error.what());

@@ -4,6 +4,8 @@
 //     unit 100101 level=12 rarity=3 rank=2    one of the party, up to five
 //     wave 2001003 2002003                    the enemies of a wave, up to three waves
 //     quest 11001002                          or those of a quest, with its time
+//     auto                                    the party's union bursts begin by themselves
+//     tap 100101 step=900 wave=2              or when the player asks for them; without a wave in the first
 #pragma once
 
 #include "battle/BattleManager.h"

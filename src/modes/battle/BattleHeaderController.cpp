@@ -6,6 +6,7 @@
 #include "core/text/TextId.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/UITweener.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
@@ -92,6 +93,8 @@ void BattleHeaderController::Init(BattleManager& battle)
     goldLabel->SetText(eTextId::NUM, 0);
     rewardsLabel->SetText(eTextId::NUM, 0);
     partsBossGauge->SetActive(false);
+    partsBossGauge->AbnormalStateIcon->Initialize(battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE ? 6 : 10,
+                                                  false);
     SetRestTime(battle.TimeLimit);
 
     pauseButton->onClick = {Bind(this, &BattleHeaderController::OnClickPauseButton)};
@@ -147,7 +150,6 @@ void BattleHeaderController::OnClickPauseButton()
         return;
     IsPaused = true;
     timeScale = std::exchange(World::Current().timeScale, 1.0f);
-    partsSkillWindow->Pause(true);
     dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);
     battleManager->GamePause(true);
 
@@ -173,7 +175,6 @@ void BattleHeaderController::OnClickPauseButton()
 
 void BattleHeaderController::Resume()
 {
-    partsSkillWindow->Pause(false);
     battleManager->GamePause(false);
     World::Current().timeScale = timeScale;
     IsPaused = false;

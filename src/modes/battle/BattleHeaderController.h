@@ -27,6 +27,7 @@ public:
     bool IsPaused = false;   // its menu is open
     Action<> onRetire;       // the player gives up; the battle stays paused
 
+    Ref<PartsBossGauge> BossGauge() const { return partsBossGauge; }
     Ref<PartsSkillWindow> SkillWindow() const { return partsSkillWindow; }
 
     void Fields(FieldList& list) override;

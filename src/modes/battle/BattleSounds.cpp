@@ -12,6 +12,7 @@
 using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
+constexpr int UB_VOICE_ID = 100;
 constexpr double SKILL_VOICE_MIN_DELAY = 0.5, VOICE_INTERVAL = 0.45;
 
 void BattleSounds::Begin(BattleManager& battle) { battleManager = &battle; }
@@ -31,27 +32,30 @@ void BattleSounds::PlayMusic(int wave)
         SoundManager::Instance()->PlayBGM(stage.CurrentBattleBGMSheet[wave], stage.CurrentBattleBGM[wave]);
 }
 
-UnitSounds& BattleSounds::SoundsOf(UnitCtrl& unit)
-{
-    Ref<UnitSounds> sounds = unit.sceneObject->GetComponent<UnitSounds>();
-    if (!sounds) {
-        sounds = unit.sceneObject->AddComponent<UnitSounds>();
-        sounds->Begin(unit);
-    }
-    return *sounds;
-}
-
+// In a blackout those who act in it go on.
 void BattleSounds::SetPause(bool isPaused)
 {
+    const CoroutineData::Units& actors = *battleManager->BlackOutUnitList;
     for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
         for (const Ref<UnitCtrl>& unit : *side)
-            SoundsOf(*unit).Pause(isPaused);
+            if (isPaused || actors.IsEmpty() || actors.Contains(unit))
+                UnitSounds::Of(*unit).Pause(isPaused);
 }
 
-bool BattleSounds::IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
+void BattleSounds::BeginCutIn(UnitCtrl& unit, bool hasMovie)
+{
+    for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
+        for (const Ref<UnitCtrl>& other : *side)
+            if (other != &unit)
+                UnitSounds::Of(*other).StopVoiceExceptUbVoice();
+    if (hasMovie)
+        UnitSounds::Of(unit).PlayVoice(eVoiceType::CUT_IN, 1);
+}
+
+static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
 {
     for (const Ref<UnitCtrl>& unit : units)
-        if (SoundsOf(*unit).IsSaying(voiceName))
+        if (UnitSounds::Of(*unit).IsSaying(voiceName))
             return true;
     return false;
 }
@@ -98,7 +102,9 @@ bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceO
 
 void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
 {
-    SoundsOf(unit);
+    UnitSounds& own = UnitSounds::Of(unit);
+    if (state == ActionState::SKILL_1 && !battleManager->battleTimeScale.SpeedupFlag())   // there is no time then
+        own.PlayVoice(eVoiceType::UNION_BURST, UB_VOICE_ID);
     if (state == ActionState::IDLE && opener == &unit)
         voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
 }
@@ -107,13 +113,13 @@ void BattleSounds::ShowSkill(UnitCtrl& unit, const Skill& skill)
 {
     if (skill.AnimId == UnitCtrl::Motion::ATTACK) {
         if (judgePlayVoice(unit, "attack", 1, false, 0))
-            SoundsOf(unit).PlayVariant(eVoiceType::ATTACK);
+            UnitSounds::Of(unit).PlayVariant(eVoiceType::ATTACK);
         return;
     }
     const Master::UnitSkillData& skills = *unit.UnitParameter->SkillData;
     int main = skills.MainSkillIds.IndexOf(skill.SkillId) + 1, special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
     if (main + special > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
-        SoundsOf(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
+        UnitSounds::Of(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
 }
 
 static bool IsDue(double& last)
@@ -128,11 +134,11 @@ static bool IsDue(double& last)
 void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
 {
     if (moment == Moment::DAMAGE && !unit.IsOther && IsDue(LastDamageVoiceTime))
-        SoundsOf(unit).PlayVariant(eVoiceType::DAMAGE);
+        UnitSounds::Of(unit).PlayVariant(eVoiceType::DAMAGE);
     if (moment == Moment::DEATH) {
-        SoundsOf(unit).PlayDeath();
+        UnitSounds::Of(unit).PlayDeath();
         if (!unit.IsOther && IsDue(LastRetireVoiceTime))
-            SoundsOf(unit).PlayVariant(eVoiceType::RETIRE);
+            UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
     }
     if (moment == Moment::FADE)
         SoundManager::Instance()->PlaySe(eSE::BTL_DIE_FADEOUT);

@@ -6,7 +6,6 @@
 #include "modes/battle/voices/BattleVoiceUtility.h"
 
 class BattleManager;
-class UnitSounds;
 
 class BattleSounds final : public Component {
 public:
@@ -14,6 +13,7 @@ public:
     void StartWaves();   // both sides stand there
     void SetPause(bool isPaused);
 
+    void BeginCutIn(UnitCtrl& unit, bool hasMovie);   // everybody else falls silent
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowSkill(UnitCtrl& unit, const Skill& skill);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
@@ -23,10 +23,8 @@ public:
     void ShowEnd(eBattleResult result);
 
 private:
-    UnitSounds& SoundsOf(UnitCtrl& unit);
     bool judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate);
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
-    bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName);
     void PlayMusic(int wave);
     Routine PlayJingle();
 

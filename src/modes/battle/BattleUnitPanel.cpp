@@ -8,10 +8,13 @@
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "modes/battle/AbromalStateIconController.h"
+#include "resource/EffectObject.h"
 #include "rules/PromotionDefine.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitSkin.h"
 #include "ui/unit/UnitPresentation.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/PartsStarControl.h"
 
 constexpr Color DESABLE_COLOR{0.3921f, 0.3921f, 0.3921f, 1}, LIGHT_DESABLE_COLOR{0.7843f, 0.7843f, 0.7843f, 1};
@@ -19,7 +22,8 @@ constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of th
 constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
 
 FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
-       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation)
+       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising, button,
+       skillEnableEffect, skillOnObj)
 
 void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
 {
@@ -36,6 +40,10 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     unitTypeSprite->SetSpriteName(UnitUtility::GetUnitBattlePosIconSpriteName(unit->SearchAreaSize));
     unit->OnDamageForUIShake += Bind(this, &BattleUnitPanel::ShakeIcon);
     lifeGaugeBgSlider->SetValue(unit->LifeAmount());
+    if (look.canBeTapped)
+        button->onClick = {Bind(this, [this] { unit->IsUbExecTrying = true; })};
+    skillOnObj->Init();
+    stateIcons->Initialize(4, false);
     Step();
 }
 
@@ -48,6 +56,14 @@ void BattleUnitPanel::SetUniqueEquipIcon(bool isOn)
     uniqueEquipmentIconCtrl->SetStars(1, PartsStarControl::SPRITE_COMMON_PRIVATE_EQUIP_ON, "");
     starIconCtrl->PlayCrossFade(true, 0.48f, 2);
     uniqueEquipmentIconCtrl->PlayCrossFade(false, 0.48f, 2);
+}
+
+void BattleUnitPanel::ChangeStateIcon(eStateIconType icon, bool isOn)
+{
+    if (!isOn)
+        stateIcons->DeleteIcon(icon);
+    else if (!unit->IsDead)
+        stateIcons->AddIcon(icon);
 }
 
 void BattleUnitPanel::Step()
@@ -63,7 +79,19 @@ void BattleUnitPanel::Step()
     skillSprite->SetSpriteName(energy >= 1 ? "bar_tp_full" : "bar_tp");
     if (unit->IsDead != isGrey)
         SetGrey(unit->IsDead);
+    bool burstsByItself = unit->IsOther && (unit->CurrentState == ActionState::IDLE || unit->CurrentState == ActionState::WALK);
+    turnSkillReady(!burstsByItself && unit->JudgeSkillReadyAndIsMyTurn());
 }
+
+void BattleUnitPanel::turnSkillReady(bool isOn)
+{
+    if (std::exchange(isSkillReady, isOn) == isOn)
+        return;
+    skillEnableEffect->SetActive(isOn);
+    rising->Play(isOn);
+}
+
+void BattleUnitPanel::PlaySkillOn() { skillOnObj->PlayLocalPositionZero(); }
 
 void BattleUnitPanel::SetGrey(bool value)
 {

@@ -1,14 +1,19 @@
-// One of the panels at the bottom of a battle: a unit's portrait over its HP and TP. Who falls turns grey.
+// One of the panels at the bottom of a battle: a unit's portrait over its HP and TP. It rises and shines when a tap on it can
+// begin the unit's union burst. Who falls turns grey.
 #pragma once
 
 #include "engine/scene/Component.h"
 
+class AbromalStateIconController;
+class CustomUIButton;
+class EffectObject;
 class PartsStarControl;
 class TweenPosition;
 class UIProgressBar;
 class UISprite;
 class UITexture;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class BattleUnitPanel final : public Component {
 public:
@@ -16,15 +21,20 @@ public:
         bool isBorrowed = false;   // it shows the looks that its owner has chosen
         bool hasStars = true;
         bool showsPosition = false;   // front, middle or back
+        bool canBeTapped = true;
     };
     void Show(UnitCtrl& shown, const Look& look);
+    Ref<UnitCtrl> Unit() const { return unit; }
+    void ChangeStateIcon(eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
+    void PlaySkillOn();
 
     void Fields(FieldList& list) override;
 
 private:
     void SetUniqueEquipIcon(bool isOn);
     void SetGrey(bool isGrey);
+    void turnSkillReady(bool isOn);
     void ShakeIcon();
 
     Ref<UITexture> unitIcon;
@@ -33,8 +43,12 @@ private:
     Ref<UIProgressBar> lifeGaugeSlider, lifeGaugeBgSlider;   // the one behind shows what was just lost
     Ref<UIProgressBar> skillGaugeSlider;
     Ref<UISprite> lifeSprite, skillSprite;   // what fills them
-    Ref<TweenPosition> shakeAnimation;
+    Ref<TweenPosition> shakeAnimation, rising;
+    Ref<AbromalStateIconController> stateIcons;
+    Ref<CustomUIButton> button;
+    Ref<SceneObject> skillEnableEffect;   // while it is ready
+    Ref<EffectObject> skillOnObj;         // when it begins
 
     Ref<UnitCtrl> unit;
-    bool isGrey = false;
+    bool isGrey = false, isSkillReady = false;
 };

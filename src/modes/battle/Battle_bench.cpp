@@ -1,13 +1,9 @@
 // How fast a battle is fought when nobody watches, and when somebody does.
-#include "TestPlayingGame.h"
+#include "TestDrawnGame.h"
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/base/Format.h"
-#include "engine/render/Card.h"
-#include "engine/render/TestScreen.h"
 #include "engine/scene/Assets.h"
-#include "engine/ui/Letters.h"
-#include "engine/ui/UIPanel.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/battle/ViewBattle.h"
@@ -48,17 +44,21 @@ static void FightingFiveAgainstFive(benchmark::State& state)
 }
 BENCHMARK(FightingFiveAgainstFive)->Unit(benchmark::kMillisecond);
 
-// A frame of ten who fight, drawn. It has 33 ms and 120 draw calls.
+// That leave them able to fight, with an effect and an icon each
+static void PutStatesOn(UnitCtrl& unit, int first)
+{
+    using enum eAbnormalState;
+    static constexpr eAbnormalState STATES[] = {GUARD_BOTH, BURN, DARK, REGENERATION, SILENCE, HASTE, CURSE};
+    constexpr float FOR_EVER = 1e6f;
+    for (int i = 0; i < 4; i++)
+        unit.SetAbnormalState(STATES[(first + i) % std::size(STATES)],
+                              {.Source = &unit, .Duration = FOR_EVER, .MainValue = 1, .Action = nullptr});
+}
+
+// A frame of ten who fight with four states each, drawn. It has 33 ms and 120 draw calls.
 static void BattleFrame(benchmark::State& state)
 {
-    TestScreen screen(1280, 720);
-    Renderer::SetGlyphs(&Letters::Atlas());
-    PlayingGame game;
-    game.world.onDraw = [] {
-        UIPanel::UpdateAll();
-        Renderer::DrawFrame();
-        glFinish();
-    };
+    DrawnGame game;
     BattleOpening opening = ReadBattle(FiveAgainst("2007008 2004007 2005007 2007008 2003005"));
     opening.stage->CurrentBattleBackgrounds = {11001};
     ViewBattle::Open(opening, nullptr);
@@ -66,6 +66,9 @@ static void BattleFrame(benchmark::State& state)
     Ref<BattleManager> battle = dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();
     constexpr int MEETING = 150;   // steps until all stand where they fight
     game.FramesUntil([&] { return battle->FrameCount >= MEETING; });
+    for (const List<Ref<UnitCtrl>>* side : {&battle->UnitList, &battle->EnemyList})
+        for (int i = 0; i < side->Count(); i++)
+            PutStatesOn(*(*side)[i], i);
 
     int calls = 0;
     for (auto _ : state) {

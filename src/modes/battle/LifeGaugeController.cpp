@@ -4,13 +4,14 @@
 #include "battle/unit/UnitCtrl.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "ui/widget/CustomUILabel.h"
 
 constexpr float RESET_TIME = 0.05f, DURATION = 0.2f, END_DURATION = 0.2f;   // of the trail: it waits, slides, and stays
 constexpr float BALLOON_DURATION = 1;
 constexpr int EDGE_SIZE = 52;   // of the balloon, beside the name
 
-FIELDS(LifeGaugeController, bars, mainSlider, subSlider, mainGaugeSprite, skillNameBalloon, skillNameLabel)
+FIELDS(LifeGaugeController, bars, mainSlider, subSlider, mainGaugeSprite, skillNameBalloon, skillNameLabel, stateIcons)
 
 void LifeGaugeController::Initialize(UnitCtrl& unit)
 {
@@ -23,6 +24,7 @@ void LifeGaugeController::Initialize(UnitCtrl& unit)
     mainSlider->SetValue(unit.LifeAmount());
     subSlider->SetValue(unit.LifeAmount());
     unit.OnLifeAmmountChange += Bind(this, &LifeGaugeController::SetNormalizedLifeAmount);
+    stateIcons->Initialize(3, true);
     bars->SetActive(false);
     skillNameBalloon->SetActive(false);
     SetActive(false);
@@ -37,8 +39,7 @@ void LifeGaugeController::SetNormalizedLifeAmount(float value)
     trail = Trail::WAIT;
     trailTime = 0;
     bars->SetActive(true);
-    SetActive(true);
-    FollowHead();
+    Appear();
 }
 
 void LifeGaugeController::IndicateSkillName(const std::string& name)
@@ -49,6 +50,28 @@ void LifeGaugeController::IndicateSkillName(const std::string& name)
     skillNameBalloon->SetWidth(static_cast<int>(skillNameLabel->PrintedSize().x) + EDGE_SIZE);
     balloonTime = BALLOON_DURATION;
     skillNameBalloon->SetActive(true);
+    Appear();
+}
+
+void LifeGaugeController::AddIcon(eStateIconType state)
+{
+    if (state == eStateIconType::NONE)
+        return;
+    iconCount++;
+    stateIcons->AddIcon(state);
+    Appear();
+}
+
+void LifeGaugeController::DeleteIcon(eStateIconType state)
+{
+    if (state == eStateIconType::NONE)
+        return;
+    iconCount--;
+    stateIcons->DeleteIcon(state);
+}
+
+void LifeGaugeController::Appear()
+{
     SetActive(true);
     FollowHead();
 }
@@ -64,7 +87,7 @@ void LifeGaugeController::Step()
     balloonTime -= BattleDefine::DELTA_TIME;
     if (balloonTime < 0 || owner->IsFront)
         skillNameBalloon->SetActive(false);
-    if (trail == Trail::REST && !skillNameBalloon->sceneObject->IsActiveSelf())
+    if (trail == Trail::REST && !skillNameBalloon->sceneObject->IsActiveSelf() && iconCount <= 0)
         SetActive(false);
 }
 

@@ -7,22 +7,36 @@
 
 void LifeGauges::Add(const List<Ref<UnitCtrl>>& side)
 {
-    for (const Ref<UnitCtrl>& unit : side) {
-        if (unit->IsBoss)
-            continue;
-        auto gauge = ResourceManager::Instance()->InstantiateAndGetComponent<LifeGaugeController>(eResourceId::UNIT_LIFE_GAUGE,
-                                                                                                  sceneObject);
-        gauge->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
-        gauge->Initialize(*unit);
-        gauges.Add({unit, gauge});
-    }
+    for (const Ref<UnitCtrl>& unit : side)
+        Of(*unit);
+}
+
+// Some come in the middle of a battle.
+Ref<LifeGaugeController> LifeGauges::Of(UnitCtrl& unit)
+{
+    if (unit.IsBoss)
+        return nullptr;
+    for (const Entry& entry : gauges)
+        if (entry.unit == &unit)
+            return entry.gauge;
+    auto gauge = ResourceManager::Instance()->InstantiateAndGetComponent<LifeGaugeController>(eResourceId::UNIT_LIFE_GAUGE,
+                                                                                              sceneObject);
+    gauge->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    gauge->Initialize(unit);
+    gauges.Add({&unit, gauge});
+    return gauge;
 }
 
 void LifeGauges::IndicateSkillName(UnitCtrl& unit, const std::string& name)
 {
-    for (const Entry& entry : gauges)
-        if (entry.unit == &unit)
-            entry.gauge->IndicateSkillName(name);
+    if (Ref<LifeGaugeController> gauge = Of(unit))
+        gauge->IndicateSkillName(name);
+}
+
+void LifeGauges::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
+{
+    if (Ref<LifeGaugeController> gauge = Of(unit))
+        isOn ? gauge->AddIcon(icon) : gauge->DeleteIcon(icon);
 }
 
 void LifeGauges::Step()

@@ -6,14 +6,18 @@
 
 class LifeGaugeController;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class LifeGauges final : public Component {
 public:
     void Add(const List<Ref<UnitCtrl>>& side);   // who has come onto the field
     void IndicateSkillName(UnitCtrl& unit, const std::string& name);
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
 
 private:
+    Ref<LifeGaugeController> Of(UnitCtrl& unit);   // null for a boss
+
     struct Entry {
         Ref<UnitCtrl> unit;
         Ref<LifeGaugeController> gauge;

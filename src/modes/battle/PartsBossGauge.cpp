@@ -8,13 +8,14 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/battle/AbromalStateIconController.h"
 #include "rules/PromotionDefine.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
 
 constexpr float GAUGE_DURATION = 0.2f, RED_GAUGE_DURATION = 0.5f;
 
-FIELDS(PartsBossGauge, slider, lateSlider, nameAndLevel, unitIcon, iconFrame, gaugeParticleObj)
+FIELDS(PartsBossGauge, slider, lateSlider, nameAndLevel, unitIcon, iconFrame, gaugeParticleObj, AbnormalStateIcon)
 
 float PartsBossGauge::Slide::Advance(float seconds)
 {
@@ -41,6 +42,12 @@ void PartsBossGauge::SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp)
     shownHp = currentHp;
     gauge = {slider->Value(), static_cast<float>(currentHp) / static_cast<float>(maxHp), 0, GAUGE_DURATION};
     gaugeParticleObj->SetActive(true);
+}
+
+void PartsBossGauge::ChangeStateIcon(const UnitCtrl& unit, eStateIconType icon, bool isOn)
+{
+    if (boss == &unit)
+        isOn ? AbnormalStateIcon->AddIcon(icon) : AbnormalStateIcon->DeleteIcon(icon);
 }
 
 void PartsBossGauge::Update()

@@ -4,16 +4,21 @@
 
 #include "engine/scene/Component.h"
 
+class AbromalStateIconController;
 class CustomUILabel;
 class UIProgressBar;
 class UISprite;
 class UITexture;
 class UnitCtrl;
+enum class eStateIconType : int;
 
 class PartsBossGauge final : public Component {
 public:
     void InitGauge(const UnitCtrl& boss);
     void SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp);
+    void ChangeStateIcon(const UnitCtrl& unit, eStateIconType icon, bool isOn);   // only the boss's count
+
+    Ref<AbromalStateIconController> AbnormalStateIcon;
 
     void Fields(FieldList& list) override;
 

@@ -35,8 +35,8 @@ PlainBattle::~PlainBattle()
 bool PlainBattle::Play(float frameSeconds, float speed)
 {
     constexpr int MOST_FRAMES = 100'000;
-    battle->battleTimeScale.SetBaseTimeScale(speed);
-    battle->battleTimeScale.SetSpeedupFlag(false);
+    battle->battleTimeScale.SetDungeonQuadruple(speed == 4);
+    battle->battleTimeScale.SetSpeedupFlag(speed != 1);
     for (int i = 0; i < MOST_FRAMES && result == eBattleResult::INVALID_VALUE; i++)
         World::Current().Frame(frameSeconds);
     return result != eBattleResult::INVALID_VALUE;

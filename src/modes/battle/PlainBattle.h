@@ -9,7 +9,7 @@ public:
     explicit PlainBattle(BattleOpening opening);
     ~PlainBattle() override;
 
-    // In frames of this many seconds, each so many times as fast. False when it doesn't come to an end.
+    // In frames of this many seconds, at single, double or fourfold speed. False when it doesn't come to an end.
     bool Play(float frameSeconds = 1.0f / 60, float speed = 1);
 
     std::string course;

@@ -86,5 +86,6 @@ TEST_F(RecordedBattles, AreRefusedByTheLineThatIsWrong)
     EXPECT_EQ("line 2: nobody knows the unit 999999", problemOf("seed 1\nunit 999999"));
     EXPECT_EQ("line 1: the master data have no enemy 5", problemOf("wave 5"));
     EXPECT_EQ("line 1: 'x' is no number", problemOf("unit 100101 level=x"));
-    EXPECT_EQ("line 1: there is no 'speed'; there are seed, limit, unit, wave and quest", problemOf("speed 2"));
+    EXPECT_EQ("line 1: a tap has step and wave, but no 'frame'", problemOf("tap 100101 frame=5"));
+    EXPECT_EQ("line 1: there is no 'speed'; there are seed, limit, unit, wave, quest, auto and tap", problemOf("speed 2"));
 }

@@ -1,7 +1,9 @@
 #include "modes/battle/RegisterBattleView.h"
 
+#include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCommand.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleSounds.h"
@@ -19,7 +21,11 @@
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
+#include "modes/battle/effects/CircleEffectController.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/FieldEffectCtrl.h"
+#include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
@@ -27,16 +33,20 @@
 void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
+    REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
+    REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
     REGISTER(BattleSounds);
     REGISTER(BattleUnitPanel);
     REGISTER(BlurEffect);
     REGISTER(ChangeColorEffect);
+    REGISTER(CircleEffectController);
     REGISTER(CriticalDamageEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);
@@ -49,6 +59,8 @@ void RegisterBattleView()
     REGISTER(PointCounterData);
     REGISTER(PrefabWithTime);
     REGISTER(SkillEffectCtrl);
+    REGISTER(StateEffects);
+    REGISTER(StrikeBackEffects);
     REGISTER(TotalDamageEffectCtrl);
     REGISTER(TransformEffectCtrl);
     REGISTER(TransformEffectCtrlForBoss);

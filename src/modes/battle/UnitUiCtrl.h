@@ -1,21 +1,48 @@
-// The panels of the five who fight, at the bottom of the screen. They stand as the units do: who is in front is on the right.
+// The panels of the five who fight, at the bottom of the screen, and beside them the buttons for auto mode and speed. The
+// panels stand as the units do: who is in front is on the right. A tap on one asks for its unit's union burst.
 #pragma once
 
+#include "core/ManagerSingleton.h"
 #include "engine/base/List.h"
-#include "engine/scene/Component.h"
 
 class BattleManager;
 class BattleUnitPanel;
+class CustomUIButton;
 class UIGrid;
+class UISprite;
+class UnitCtrl;
+enum class eStateIconType : int;
 
-class UnitUiCtrl final : public Component {
+class UnitUiCtrl final : public Component, private ManagerReferences {
 public:
     void Initialize(BattleManager& battle);   // once both sides stand there
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void _Update();                           // after each step of the battle
+    void PlaySkillOn(const UnitCtrl& unit);   // its burst begins
+
+    void SaveSettings() const;   // for the next battle
+    void HideSettingButtons();
 
     void Fields(FieldList& list) override;
 
 private:
+    void Wake() override { FindManagers(); }
+    void SetUpButtons();
+    void TakeOverSettings();
+    void SetAutoMode(bool isOn);
+    void onClickSkillModeBtn();
+    void TellWhyAuto() const;   // nobody can switch it off here
+    void setSpeedMode(bool isOn, bool isQuadruple);
+    void onClickSpeedBtn();
+    void saveAutoSetting() const;
+    void saveSpeedSetting() const;
+
     List<Ref<BattleUnitPanel>> panels;
     Ref<UIGrid> grid;   // in which they stand
+    Ref<CustomUIButton> skillModeButton, gameSpeedButton;
+    Ref<UISprite> skillModeButtonBg, gameSpeedButtonBg;
+    Ref<SceneObject> skillModeButtonEffect, gameSpeedButtonEffect;   // the light around one that is on
+
+    BattleManager* battleManager = nullptr;
+    bool isSpeedMode = false, isDungeonQuadruple = false;
 };

@@ -9,14 +9,18 @@
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/LifeGauges.h"
+#include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "modes/battle/effects/StateEffects.h"
+#include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -26,6 +30,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -33,8 +38,8 @@
 #include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, sounds, curtain,
-          bossCurtain)
+FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
+          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
 void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
@@ -78,6 +83,7 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
+    cutIn->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
@@ -140,6 +146,7 @@ void ViewBattle::SetPause(bool isPaused)
 {
     effects->SetPause(isPaused);
     sounds->SetPause(isPaused);
+    header->SkillWindow()->Pause(isPaused);
 }
 
 bool ViewBattle::IsPaused() const { return header->IsPaused || isWithoutFocus; }
@@ -218,6 +225,22 @@ Routine ViewBattle::Cheer()
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
 
+void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
+{
+    unitUiCtrl->PlaySkillOn(unit);
+    effects->BeginBurst(battleManager->BlackoutUnitTargetList);
+    sounds->BeginCutIn(unit, cutIn->Play(unit, std::move(onEnd)));
+}
+
+void ViewBattle::SetBlackout(Color color)
+{
+    cutIn->SetBlackout(color);
+    if (color.a == 0)
+        effects->SetSortOrderBack();
+}
+
+void ViewBattle::ShowTotals(const List<Ref<UnitCtrl>>& targets) { effects->ShowTotals(targets); }
+
 void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int)
 {
     effects->ShowState(unit, state);
@@ -236,6 +259,10 @@ void ViewBattle::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
     sounds->ShowSkill(unit, *skill);
 }
 
+void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made); }
+void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
+void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
+
 // A skill hits like its owner's weapon, unless its author has set something else to be seen.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
@@ -252,6 +279,11 @@ void ViewBattle::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectT
 void ViewBattle::ShowRecovery(UnitCtrl& unit, int value) { effects->ShowRecovery(unit, value); }
 void ViewBattle::ShowEnergy(UnitCtrl& unit, int value) { effects->ShowEnergy(unit, value); }
 
+void ViewBattle::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
+{
+    effects->RecoveryEffect(unit, isEnergy, isRegenerate);
+}
+
 void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
 {
     effects->ShowHit(target, attacker);
@@ -266,6 +298,46 @@ void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)
     else if (!isUnionBurst)
         lifeGauges->IndicateSkillName(unit, name);
 }
+
+void ViewBattle::ShowSummon(UnitCtrl& unit, int skillNum)
+{
+    lifeGauges->Add({Ref(&unit)});
+    effects->ShowSummon(unit, skillNum);
+}
+
+void ViewBattle::ShowField(const FieldDataBase& shown) { effects->ShowField(shown); }
+void ViewBattle::HideField(const FieldDataBase& shown) { effects->HideField(shown); }
+
+void ViewBattle::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
+{
+    lifeGauges->ChangeStateIcon(unit, icon, isOn);
+    unitUiCtrl->ChangeStateIcon(unit, icon, isOn);
+    header->BossGauge()->ChangeStateIcon(unit, icon, isOn);
+    if (icon == eStateIconType::UB_DISABLE)
+        stateEffects->ShowWaitingState(unit, isOn);
+}
+
+void ViewBattle::ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action)
+{
+    stateEffects->Show(unit, state, action);
+}
+
+void ViewBattle::HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) { stateEffects->Hide(unit, category); }
+void ViewBattle::ShowBuff(UnitCtrl& unit, bool isBuff) { stateEffects->ShowBuff(unit, isBuff); }
+
+void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action)
+{
+    stateEffects->ShowSeal(unit, kind, action);
+}
+
+void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+
+void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
+{
+    strikeBackEffects->Add(unit, type, count);
+}
+void ViewBattle::ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) { strikeBackEffects->Strike(unit, type); }
+void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit); }
 
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const
@@ -304,6 +376,9 @@ Routine ViewBattle::OpenMenuAfterReturn()
 void ViewBattle::FinishView()
 {
     dialogMgr->CloseAll();
+    if (battleManager)
+        unitUiCtrl->SaveSettings();
+    movieMgr->Clear();
     soundMgr->DisableSoundListener();
     soundMgr->RemoveAllCueSheetIgnoreLastPlayed();
     callbackFinishView();

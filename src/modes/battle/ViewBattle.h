@@ -10,10 +10,13 @@
 #include "ui/screen/ViewBase.h"
 
 class BattleCameraEffect;
+class BattleCutIn;
 class BattleEffects;
 class BattleHeaderController;
 class BattleSounds;
 class LifeGauges;
+class StateEffects;
+class StrikeBackEffects;
 class TransformEffectCtrl;
 class TransformEffectCtrlForBoss;
 class UITexture;
@@ -56,15 +59,35 @@ private:
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 
+    void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
+    void SetBlackout(Color color) override;
+    void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
+
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
+    void ShowEffect(const SkillEffect& made) override;
+    void EndEffects(const Skill& skill, bool isOnlyLoop) override;
+    void EndReaction(const std::string& name) override;
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill) override;
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type) override;
     void ShowRecovery(UnitCtrl& unit, int value) override;
     void ShowEnergy(UnitCtrl& unit, int value) override;
+    void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate) override;
     void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
+    void ShowSummon(UnitCtrl& unit, int skillNum) override;
+    void ShowField(const FieldDataBase& field) override;
+    void HideField(const FieldDataBase& field) override;
+    void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn) override;
+    void ShowAbnormalState(UnitCtrl& unit, eAbnormalState state, const ActionParameter* action) override;
+    void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
+    void ShowBuff(UnitCtrl& unit, bool isBuff) override;
+    void ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action) override;
+    void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
+    void AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count) override;
+    void ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) override;
+    void HideStrikeBacks(UnitCtrl& unit) override;
 
     static inline BattleOpening next;
     static inline Action<BattleManager&, eBattleResult> onEnd;
@@ -76,7 +99,10 @@ private:
     Ref<UnitUiCtrl> unitUiCtrl;
     Ref<LifeGauges> lifeGauges;
     Ref<BattleEffects> effects;
+    Ref<StateEffects> stateEffects;
+    Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
+    Ref<BattleCutIn> cutIn;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

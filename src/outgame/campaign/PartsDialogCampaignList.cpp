@@ -84,81 +84,28 @@ void PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& c
     }
 }
 
-// Features without a screen of their own keep the dialog open.
+// Some features have nothing that a campaign could be for. They keep the dialog open.
 void PartsDialogCampaignList::transitionView(eSystemId systemId)
 {
     using enum eSystemId;
-    auto selectArea = [](SystemIdDefine::AreaType type) {
-        TempData::Instance()->SelectedAreaType = type;
-        TempData::Instance()->SelectedAreaId = -1;
-    };
-    auto go = [this](eViewId view) {
-        dialogBase->Hide();
-        viewMgr->ChangeView(view);
-    };
-    auto goTo = [&](eSystemId feature) {
-        dialogBase->Hide();
-        if (eViewId view = ViewUtil::ChangeViewFromSystemId(feature); view != eViewId::NONE)
-            viewMgr->ChangeView(view);
-    };
     switch (systemId) {
-    case NORMAL_QUEST:
-    case HARD_QUEST:
-        selectArea(systemId == HARD_QUEST ? SystemIdDefine::AreaType::HARD : SystemIdDefine::AreaType::NORMAL);
-        return go(eViewId::QUEST_MAP);
-    case UNIQUE_EQUIPMENT:
-        selectArea(SystemIdDefine::AreaType::UNIQUE_EQUIP);
-        return go(eViewId::QUEST_UNIQUE_EQUIP);
-    case EXPEDITION_SHOP:
-        return goTo(EXPEDITION_QUEST);
-    case ARENA_SHOP:
-        return goTo(NORMAL_ARENA);
-    case GRAND_ARENA_SHOP:
-        return goTo(GRAND_ARENA);
-    case NORMAL_SHOP:
-    case LIMITED_SHOP:
-    case MEMORY_PIECE_SHOP:
-        return go(eViewId::HOME);
+    case TOWER:
+    case SEKAI:
+    case JUKEBOX:
+    case COUNTER_STOP_SHOP:
+    case EQUIPMENT_DONATION:
+    case ROOM_2F:
+    case ROOM_3F:
+    case STORY:
+    case CARTOON:
+    case VOTE:
+        return;
     case GOLD_SHOP:
         dialogBase->Hide();
         return HomeQuestions::OpenChargesGold();
-    case UNIT_GET:
-        return go(eViewId::UNIT_TOP);
-    case DATA_LINK:
-        return go(eViewId::MENU);
-    case CLAN_BATTLE:
-    case CLAN_BATTLE_SHOP:
-    case CLAN_MEMBER_LIST: {
-        eSystemId feature = systemId == CLAN_MEMBER_LIST ? CLAN_MEMBER_LIST : CLAN_BATTLE;
-        if (UserData::Instance()->IsInClan())
-            return goTo(feature);
-        return dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_MISSION, Bind(this, [this] {
-                                          dialogBase->Hide();
-                                          ViewUtil::ChangeToClanTop();
-                                      }));
-    }
-    case SPECIAL_QUEST:
-    case EXPEDITION_QUEST:
-    case COOP_QUEST:
-    case STORY_QUEST:
-    case NORMAL_ARENA:
-    case GRAND_ARENA:
-    case NORMAL_GACHA:
-    case RARE_GACHA:
-    case FESTIVAL_GACHA:
-    case START_DASH_GACHA:
-    case LEGEND_GACHA:
-    case UNIT_EQUIP:
-    case UNIT_LVUP:
-    case UNIT_SKILL_LVUP:
-    case UNIT_RARITY_UP:
-    case UNIT_STATUS:
-    case UNIT_EQUIP_ENHANCE:
-    case ROOM_1F:
-    case CLAN:
-        return goTo(systemId);
     default:
-        return;
+        if (systemId < RIZUZUZ_TOP)
+            ViewUtil::ChangeToChallenge(systemId, Bind(this, [this] { dialogBase->Hide(); }));
     }
 }
 

@@ -1,5 +1,6 @@
 #include "outgame/character/PartsCharacterDetail.h"
 
+#include "battle/SkillUtility.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
@@ -16,6 +17,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -29,10 +31,10 @@
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/PartsStarControl.h"
 
-FIELDS(CharaDetailUnitSkillInfo, skillIcon, skillTypeIcon)
+FIELDS(CharaDetailUnitSkillInfo, iconButton, skillIcon, skillTypeIcon)
 FIELDS(PartsCharacterDetail, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
-       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel, atkLabel,
-       matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
+       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel,
+       atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
 
 void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex)
 {
@@ -40,9 +42,7 @@ void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int
     skillIcon->SetMainTexture(skill ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
                                           eResourceId::ICON_SKILL_TEXTURE, skill->icon_type)
                                     : nullptr);
-    skillTypeIcon->SetSpriteName(slotIndex == 0  ? "common_skill_texticon_unionburst"
-                                 : slotIndex < 3 ? "common_skill_texticon_skill"
-                                                 : "common_skill_texticon_exskill");
+    skillTypeIcon->SetSpriteName(SkillUtility::GetSkillTextIconSpriteName(slotIndex));
 }
 
 void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEnable,
@@ -62,6 +62,11 @@ void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEna
     }
 }
 
+static int ValueOf(const UnitData& unit, eParamType type)
+{
+    return UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity, unit.PromotionLevel);
+}
+
 void PartsCharacterDetail::setUnitData(const UnitData& unit)
 {
     auto master = masterDataMgr->masterUnitData->Get(unit.Id);
@@ -74,10 +79,7 @@ void PartsCharacterDetail::setUnitData(const UnitData& unit)
     thumbUnitProfileTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
         unit.Id, unit.UnitRarity, eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA));
 
-    auto show = [&unit](Ref<CustomUILabel> label, eParamType type) {
-        label->SetTextNum(UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity,
-                                                                unit.PromotionLevel));
-    };
+    auto show = [&unit](Ref<CustomUILabel> label, eParamType type) { label->SetTextNum(ValueOf(unit, type)); };
     show(hpLabel, eParamType::HP);
     show(atkLabel, eParamType::ATK);
     show(matLabel, eParamType::MAGIC_ATK);
@@ -99,6 +101,10 @@ void PartsCharacterDetail::SetSkills(const UnitData& unit)
         int slot = eSkillType(type) == eSkillType::MAIN_SKILL_2 ? 1 : 0;
         skillInfos[type]->SetActive(ids[type] != 0);
         skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
+        skillInfos[type]->IconButton()->onClick = {Bind(this, [id = ids[type], unit = unitDataOne] {
+            Dialogs::OpenSkillDetail(id, unit->UnitLevel, ValueOf(*unit, eParamType::ATK),
+                                     ValueOf(*unit, eParamType::MAGIC_ATK));
+        })};
     }
 }
 

@@ -17,10 +17,12 @@ struct AudioPlayback;
 class CharaDetailUnitSkillInfo final : public Component {
 public:
     void SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex);
+    Ref<CustomUIButton> IconButton() const { return iconButton; }
 
     void Fields(FieldList& list) override;
 
 private:
+    Ref<CustomUIButton> iconButton;
     Ref<UITexture> skillIcon;
     Ref<UISprite> skillTypeIcon;
 };

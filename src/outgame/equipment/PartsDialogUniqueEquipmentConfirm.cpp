@@ -1,5 +1,6 @@
 #include "outgame/equipment/PartsDialogUniqueEquipmentConfirm.h"
 
+#include "battle/SkillUtility.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitData.h"
@@ -55,8 +56,8 @@ void PartsDialogUniqueEquipmentConfirm::InitializeParam(Shared<ParamDialogCommon
     ShowIcons(*param->Default);
     ShowCosts();
     ShowStatus(*param->Default);
-    ShowSkill(param->SkillId - ENHANCED_SKILL, *beforeSkillName, *beforeSkillInformation);
-    ShowSkill(param->SkillId, *afterSkillName, *afterSkillInformation);
+    ShowSkill(param->SkillId - ENHANCED_SKILL, {}, *beforeSkillName, *beforeSkillInformation);
+    ShowSkill(param->SkillId, EquipmentWhenWorn(), *afterSkillName, *afterSkillInformation);
     statusTable->Reposition();
     scrollView->ResetPosition();
 }
@@ -138,7 +139,7 @@ void PartsDialogUniqueEquipmentConfirm::ShowStatus(UnitData& unit)
     show(0, eTextId::BATTLE_POWER, powerBefore, powerAfter - powerBefore);
 
     int row = 1;
-    List<EquipSlot> worn = {{.Id = param->EquipId, .IsSlot = true, .EnhancementLevel = 1}};
+    List<EquipSlot> worn = EquipmentWhenWorn();
     for (int type = static_cast<int>(eParamType::HP); type <= static_cast<int>(eParamType::ACCURACY); type++) {
         int gain = UnitUtility::CalcEquipParameter(eParamType(type), {}, worn);
         if (gain > 0 && row < equipStatus.Count())
@@ -149,9 +150,22 @@ void PartsDialogUniqueEquipmentConfirm::ShowStatus(UnitData& unit)
         equipStatus[row]->SetActive(false);
 }
 
-void PartsDialogUniqueEquipmentConfirm::ShowSkill(int skillId, CustomUILabel& name, CustomUILabel& information)
+List<EquipSlot> PartsDialogUniqueEquipmentConfirm::EquipmentWhenWorn() const
+{
+    return {{.Id = param->EquipId, .IsSlot = true, .EnhancementLevel = 1}};
+}
+
+void PartsDialogUniqueEquipmentConfirm::ShowSkill(int skillId, const List<EquipSlot>& worn, CustomUILabel& name,
+                                                  CustomUILabel& information)
 {
     auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId);
+    auto strength = [&](eParamType type) {
+        return static_cast<int>(param->Default->GetTotalParam(type)) + UnitUtility::CalcEquipParameter(type, {}, worn);
+    };
     name.SetText(skill ? skill->name : "");
-    information.SetText(skill ? skill->description : "");
+    information.SetText(skill
+                            ? skill->description + "\n" +
+                                  SkillUtility::EffectTextOf(skillId, param->SkillEnhanceLv, strength(eParamType::ATK),
+                                                             strength(eParamType::MAGIC_ATK))
+                            : "");
 }

@@ -33,7 +33,8 @@ private:
     void ShowIcons(const UnitData& unit);
     void ShowCosts();
     void ShowStatus(UnitData& unit);
-    static void ShowSkill(int skillId, CustomUILabel& name, CustomUILabel& information);
+    List<EquipSlot> EquipmentWhenWorn() const;
+    void ShowSkill(int skillId, const List<EquipSlot>& worn, CustomUILabel& name, CustomUILabel& information);
 
     Ref<SceneObject> beforeIconParent, afterIconParent;
     Ref<UIScrollView> scrollView;

@@ -1,9 +1,4 @@
-#include "TestPlayingGame.h"
-#include "engine/render/Card.h"
-#include "engine/render/Drawable.h"
-#include "engine/render/TestScreen.h"
-#include "engine/ui/Letters.h"
-#include "engine/ui/UIPanel.h"
+#include "TestDrawnGame.h"
 
 #include <benchmark/benchmark.h>
 
@@ -29,14 +24,7 @@ static double CountScreenfuls()
 // A frame of the home screen, drawn. It has 33 ms, 60 draw calls and 10 screenfuls of pixels.
 static void HomeFrame(benchmark::State& state)
 {
-    TestScreen screen(1280, 720);
-    Renderer::SetGlyphs(&Letters::Atlas());
-    PlayingGame game;
-    game.world.onDraw = [] {
-        UIPanel::UpdateAll();
-        Renderer::DrawFrame();
-        glFinish();
-    };
+    DrawnGame game;
     game.Go(eViewId::HOME);
     game.world.Frames(60);
     int calls = 0;

@@ -12,6 +12,7 @@
 #include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeCharacter.h"
 #include "outgame/home/PartsHomeIcon.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/mission/MissionData.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -93,6 +94,24 @@ TEST_F(Home, HasABadgeForAnythingThatWaits)
     user->UsualMissionData->SetEnableReceiveMissionCount(0);
     save->SetTutorialLimitedShopOpen(true);
     EXPECT_TRUE(ScreenQuestions::IsHomeNotification());
+}
+
+// Missions and campaigns lead there.
+TEST_F(Home, TakesThePlayerToWhereSomethingIsWon)
+{
+    int leavings = 0;
+    auto goFor = [&](eSystemId feature) {
+        ViewUtil::ChangeToChallenge(feature, Bind(world.Find("ViewManager"), [&] { leavings++; }));
+    };
+    user->UserClan = MakeShared<UserClan>();
+    goFor(eSystemId::CLAN_BATTLE_SHOP);
+    EXPECT_TRUE(DialogManager::Instance()->IsOpen()) << "he has no clan, and may not want one";
+    EXPECT_EQ(0, leavings);
+    DialogManager::Instance()->CloseAll();
+
+    goFor(eSystemId::ARENA_SHOP);
+    EXPECT_EQ(1, leavings);
+    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::NORMAL_ARENA_TOP; }));
 }
 
 // What comes back is not told the news again.

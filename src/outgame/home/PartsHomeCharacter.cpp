@@ -24,6 +24,7 @@
 FIELDS(PartsHomeCharacter, facialCharacter, partsCommentPanel, Optional(changeParticle), placePlate)
 
 static constexpr int STILL_MOVIE_INDEX = 2;
+static constexpr float FADE_SECONDS = 0.2f;
 
 PartsHomeCharacter::CharacterInfo::CharacterInfo(int unitId)
     : UnitId(unitId), StillId(UnitUtility::GetSkinId(unitId, 3)), IsRarity3OrMore(false), SetStillSkin(0)
@@ -109,7 +110,6 @@ void PartsHomeCharacter::updateCharacter(bool fadeExec, bool playChangeParticle)
 
 void PartsHomeCharacter::FadeOut()
 {
-    constexpr float FADE_SECONDS = 0.2f;
     if (facialCharacter->UnitId())
         facialCharacter->tweenFaicalCharacterAplha(1, 0, FADE_SECONDS);
 }
@@ -117,7 +117,6 @@ void PartsHomeCharacter::FadeOut()
 // It stands where it lives. On arrival the screen is still covered, or busy coming in: then it waits for a calm moment.
 Routine PartsHomeCharacter::ShowFigure(int unitId, bool fadeExec, bool playChangeParticle)
 {
-    constexpr float FADE_SECONDS = 0.2f;
     TouchBlock untilThere(BlockLayerManager::eColliderType::COMMON_SUB);
     auto place = masterDataMgr->masterUnitBackground->Get(unitId);
     int placeId = place ? place->bgId : 0;

@@ -20,6 +20,7 @@
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "story/StoryReading.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -262,6 +263,66 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     default:
         return eViewId::NONE;
     }
+}
+
+static void ChangeToArea(SystemIdDefine::AreaType type, eViewId view)
+{
+    TempData::Instance()->SelectedAreaType = type;
+    TempData::Instance()->SelectedAreaId = -1;
+    ChangeTo(view);
+}
+
+static void GoToChallenge(eSystemId systemId)
+{
+    using enum eSystemId;
+    switch (systemId) {
+    case NORMAL_QUEST:
+        return ChangeToArea(SystemIdDefine::AreaType::NORMAL, eViewId::QUEST_MAP);
+    case HARD_QUEST:
+        return ChangeToArea(SystemIdDefine::AreaType::HARD, eViewId::QUEST_MAP);
+    case UNIQUE_EQUIPMENT:
+        return ChangeToArea(SystemIdDefine::AreaType::UNIQUE_EQUIP, eViewId::QUEST_UNIQUE_EQUIP);
+    case NORMAL_SHOP:
+    case LIMITED_SHOP:
+    case MEMORY_PIECE_SHOP:
+        return ChangeTo(eViewId::HOME);
+    case ARENA_SHOP:
+        return ViewUtil::ChangeToNormalArena();
+    case GRAND_ARENA_SHOP:
+        return ViewUtil::ChangeToGrandArena();
+    case EXPEDITION_SHOP:
+        return ViewUtil::ChangeToDungeon();
+    case CLAN_BATTLE:
+    case CLAN_BATTLE_SHOP:
+        return ViewUtil::ChangeToClanBattle();
+    case CLAN_MEMBER_LIST:
+        return ViewUtil::JumpToClanMemberList();
+    case UNIT_GET:
+        return ChangeTo(eViewId::UNIT_TOP);
+    case DATA_LINK:
+        return ChangeTo(eViewId::MENU);
+    default:
+        if (eViewId view = ViewUtil::ChangeViewFromSystemId(systemId); view != eViewId::NONE)
+            ChangeTo(view);
+    }
+}
+
+void ViewUtil::ChangeToChallenge(eSystemId systemId, Action<> onLeave)
+{
+    using enum eSystemId;
+    bool needsClan = systemId == CLAN_BATTLE || systemId == CLAN_BATTLE_SHOP || systemId == CLAN_MEMBER_LIST;
+    if (!needsClan || UserData::Instance()->IsInClan()) {
+        onLeave();
+        return GoToChallenge(systemId);
+    }
+    auto dialogs = DialogManager::Instance();
+    dialogs->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_MISSION, Bind(dialogs, [systemId, onLeave] {
+                             onLeave();
+                             if (systemId == CLAN_MEMBER_LIST)
+                                 JumpToClanMemberList();
+                             else
+                                 ChangeToClanTop();
+                         }));
 }
 
 void ViewUtil::ChangeToMainQuest()

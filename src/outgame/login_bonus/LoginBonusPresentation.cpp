@@ -7,8 +7,11 @@
 #include "data/UnitUtility.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "engine/base/Format.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
+#include "ui/figure/LipSyncOthersData.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(LoginBonusPresentation, nextButton, skipButton)
@@ -46,17 +49,23 @@ void LoginBonusPresentation::onClickSkipButton()
     Finish();
 }
 
-std::string LoginBonusPresentation::LineName(int campaignId, int unitId, int voiceId)
+std::string LoginBonusPresentation::LineName(int unitId, int voiceId) const
 {
     return Format("{0:D5}{1:D4}{2:D2}", campaignId, UnitUtility::GetCharaId(unitId), voiceId);
 }
 
-void LoginBonusPresentation::PlayVoice(int campaignId, int unitId, int voiceId)
+Ref<LipSyncOthersData> LoginBonusPresentation::LipSyncs() const
+{
+    return resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_SPECIAL_LOGIN, campaignId,
+                                                                   false);
+}
+
+void LoginBonusPresentation::PlayVoice(int unitId, int voiceId)
 {
     const VoiceCueParam& cue = SoundManager::GetVoiceCueParam(eVoiceType::SPECIAL_LOGIN);
     std::string sheet = Format("{0:D5}{1:D4}", campaignId, UnitUtility::GetCharaId(unitId));
     voicePlayBack = soundMgr->PlayVoice(Format(cue.CueSheetNameFormat, sheet),
-                                        Format(cue.CueNameFormat, LineName(campaignId, unitId, voiceId)));
+                                        Format(cue.CueNameFormat, LineName(unitId, voiceId)));
 }
 
 bool LoginBonusPresentation::IsVoiceOver() const
@@ -70,27 +79,46 @@ void LoginBonusPresentation::StopVoice()
         soundMgr->StopVoice();
 }
 
-Routine LoginBonusPresentation::HearVoice(int campaignId, int unitId, int voiceId)
+void LoginBonusPresentation::CreateNavigator(int unitId, const List<int>& voiceIds, Ref<SceneObject> parent)
+{
+    using Anime = eSkeletonCharacterAnimeId;
+    navigatorId = unitId;
+    skeletonController = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_FULL, unitId, 0, parent);
+    if (skeletonController) {
+        skeletonController->ChangeSkin(eSkeletonSkinId::NORMAL);
+        skeletonController->PlayAnime(0, Anime::STORY_EYE_IDLE, true);
+        skeletonController->PlayAnime(1, Anime::STORY_MOUTH_IDLE, true);
+    }
+    List<std::string> lines;
+    for (int voiceId : voiceIds)
+        lines.Add(LineName(unitId, voiceId));
+    lipSyncPlayer.SetLipSyncData(this, unitId, skeletonController, lines, LipSyncs());
+}
+
+void LoginBonusPresentation::Speak(int voiceId)
+{
+    lipSyncPlayer.PlayLipSync(LineName(navigatorId, voiceId));
+    voiceCoroutine = HearVoice(voiceId);
+    StartRoutine(voiceCoroutine);
+}
+
+void LoginBonusPresentation::StopSpeaking()
+{
+    StopRoutine(std::exchange(voiceCoroutine, nullptr));
+    StopVoice();
+    lipSyncPlayer.StopLipsync();
+}
+
+// A voice that is missing takes a while, too.
+Routine LoginBonusPresentation::HearVoice(int voiceId)
 {
     constexpr float SECONDS_OF_MISSING_VOICE = 3;
-    PlayVoice(campaignId, unitId, voiceId);
+    PlayVoice(navigatorId, voiceId);
     if (voicePlayBack.IsError)
         co_await Seconds(SECONDS_OF_MISSING_VOICE);
     while (!IsVoiceOver())
         co_await NextFrame();
     isVoiceEnd = true;
-}
-
-Ref<UnitSkeletonController> LoginBonusPresentation::LoadNavigator(int unitId, Ref<SceneObject> parent)
-{
-    using Anime = eSkeletonCharacterAnimeId;
-    auto navigator = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_FULL, unitId, 0, parent);
-    if (navigator) {
-        navigator->ChangeSkin(eSkeletonSkinId::NORMAL);
-        navigator->PlayAnime(0, Anime::STORY_EYE_IDLE, true);
-        navigator->PlayAnime(1, Anime::STORY_MOUTH_IDLE, true);
-    }
-    return navigator;
 }
 
 // The last day is the one that still has its evening: a bonus ends when the next day begins, at 13:00.

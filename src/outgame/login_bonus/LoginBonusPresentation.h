@@ -4,10 +4,9 @@
 #include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "sound/AudioPlayback.h"
+#include "ui/figure/LipSyncPlayer.h"
 
 class CustomUIButton;
-class LipSyncOthersData;
-class LipSyncPlayer;
 class UnitSkeletonController;
 namespace Master {
 struct LoginBonusData;
@@ -29,22 +28,32 @@ protected:
     void AwaitTap();   // isTapWait tells until when
     void onClickNext();
 
-    // A character's voice, by the campaign, the character and the number of its line
-    static std::string LineName(int campaignId, int unitId, int voiceId);   // as lip syncs call it, too
-    void PlayVoice(int campaignId, int unitId, int voiceId);
+    // A character's voice in this campaign, by the number of its line
+    std::string LineName(int unitId, int voiceId) const;   // as lip syncs call it, too
+    Ref<LipSyncOthersData> LipSyncs() const;               // may be missing
+    void PlayVoice(int unitId, int voiceId);
     bool IsVoiceOver() const;
     void StopVoice();
-    Routine HearVoice(int campaignId, int unitId, int voiceId);   // sets isVoiceEnd; one that is missing takes a while
 
-    // A large figure that stands quietly; null when there is none
-    static Ref<UnitSkeletonController> LoadNavigator(int unitId, Ref<SceneObject> parent);
+    // Who speaks alone: a large figure that stands quietly until then. It may be missing, and still be heard.
+    void CreateNavigator(int unitId, const List<int>& voiceIds, Ref<SceneObject> parent);
+    void Speak(int voiceId);   // until isVoiceEnd
+    void StopSpeaking();
+
     static std::string PeriodOf(const Master::LoginBonusData& bonus);
 
+    int campaignId = 0;
     Ref<CustomUIButton> nextButton, skipButton;
     Routine playAnimeCoroutine;
     AudioPlayback voicePlayBack = AudioPlayback::Error(SoundGroup::Voice);
     bool isTapWait = false, isVoiceEnd = false;
+    Ref<UnitSkeletonController> skeletonController;   // the navigator's
 
 private:
+    Routine HearVoice(int voiceId);
+
+    int navigatorId = 0;
+    LipSyncPlayer lipSyncPlayer;
+    Routine voiceCoroutine;
     Action<> finishCallback;
 };

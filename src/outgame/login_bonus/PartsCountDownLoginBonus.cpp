@@ -43,15 +43,14 @@ void PartsCountDownLoginBonus::SetData(const Master::LoginBonusData& bonus, cons
 
 void PartsCountDownLoginBonus::PrepareLipSync()
 {
-    auto data = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_SPECIAL_LOGIN,
-                                                                       campaignId, false);
+    Ref<LipSyncOthersData> data = LipSyncs();
     Dictionary<int, List<std::string>> linesOf;
     for (const Master::LoginBonusMessageData& line : naviMessageDataList) {
         if (!lipSyncUnitIdList.Contains(line.character_id))
             lipSyncUnitIdList.Add(line.character_id);
         if (!linesOf.ContainsKey(line.character_id))
             linesOf.Add(line.character_id, {});
-        linesOf[line.character_id].Add(LineName(campaignId, line.character_id, line.voice_id));
+        linesOf[line.character_id].Add(LineName(line.character_id, line.voice_id));
     }
     const List<Ref<UiSkeletonController>>& figures = logoData->UnitSkeletonControllers();
     for (int i = 0; data && i < std::min(figures.Count(), lipSyncUnitIdList.Count()); i++) {
@@ -118,7 +117,7 @@ Routine PartsCountDownLoginBonus::PlayLines()
         playNaviVoiceIndex++;
         speaker = line.character_id;
         logoData->SetCommentPanel(line.type, line.character_name, line.message);
-        PlayVoice(campaignId, speaker, line.voice_id);
+        PlayVoice(speaker, line.voice_id);
         MoveMouth(line);
         while (voicePlayBack.IsError ? !isLipSyncEnd : !IsVoiceOver())
             co_await NextFrame();
@@ -135,6 +134,6 @@ void PartsCountDownLoginBonus::MoveMouth(const Master::LoginBonusMessageData& li
     int unit = lipSyncUnitIdList[line.type];
     if (auto* player = lipSyncPlayerDict.TryGet(unit)) {
         playLipSyncPlayer = *player;
-        playLipSyncPlayer->PlayLipSync(LineName(campaignId, unit, line.voice_id));
+        playLipSyncPlayer->PlayLipSync(LineName(unit, line.voice_id));
     }
 }

@@ -4,7 +4,6 @@
 
 #include "data/master/login_bonus/MasterLoginBonusMessageData.h"
 #include "outgame/login_bonus/LoginBonusPresentation.h"
-#include "ui/figure/LipSyncPlayer.h"
 
 class PartsCountDownLoginBonusLogo;
 namespace Master {
@@ -32,7 +31,6 @@ private:
 
     Ref<SceneObject> logoParentObject;
 
-    int campaignId = 0;
     List<Master::LoginBonusMessageData> naviMessageDataList;
     int playNaviVoiceIndex = 0;   // the next one
     Ref<PartsCountDownLoginBonusLogo> logoData;

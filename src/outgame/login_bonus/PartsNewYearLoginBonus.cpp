@@ -1,6 +1,5 @@
 #include "outgame/login_bonus/PartsNewYearLoginBonus.h"
 
-#include "core/text/TextId.h"
 #include "core/util/Random.h"
 #include "data/InventoryInfo.h"
 #include "data/master/MasterDataManager.h"
@@ -18,7 +17,6 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/FacialCharacter.h"
-#include "ui/figure/LipSyncOthersData.h"
 #include "ui/figure/PartsNaviCharacterCommentPanel.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -93,20 +91,10 @@ void PartsNewYearLoginBonus::SetData(const Master::LoginBonusData& bonus)
     logoData->HandParentObject()->SetActive(false);
     logoData->SetAnimatorFunction(Bind(this, &PartsNewYearLoginBonus::callbackNaviAnimation, GREETING));
     logoData->AddAnimationFunction(Bind(this, &PartsNewYearLoginBonus::callbackNaviAnimation, FAREWELL));
-    CreateNavigator();
-}
-
-void PartsNewYearLoginBonus::CreateNavigator()
-{
-    int unit = naviMessageList[GREETING].character_id;
     logoData->CharaCommentPanel()->SetActive(false);
-    skeletonController = LoadNavigator(unit, logoData->FacialCharacter()->sceneObject);
-    auto lines = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_SPECIAL_LOGIN,
-                                                                        campaignId, false);
-    List<std::string> names;
-    for (const Master::LoginBonusMessageData& message : naviMessageList)
-        names.Add(LineName(campaignId, unit, message.voice_id));
-    lipSyncPlayer.SetLipSyncData(this, unit, skeletonController, names, lines);
+    CreateNavigator(naviMessageList[GREETING].character_id,
+                    {naviMessageList[GREETING].voice_id, naviMessageList[FAREWELL].voice_id},
+                    logoData->FacialCharacter()->sceneObject);
 }
 
 // The greeting's character says both lines.
@@ -115,19 +103,14 @@ void PartsNewYearLoginBonus::callbackNaviAnimation(Line line)
     if (std::exchange(isPlayVoice, true))
         return;
     const Master::LoginBonusMessageData& message = naviMessageList[line];
-    int unit = naviMessageList[GREETING].character_id;
-    lipSyncPlayer.PlayLipSync(LineName(campaignId, unit, message.voice_id));
+    Speak(message.voice_id);
     logoData->CharaCommentPanel()->SetActive(true);
     logoData->CharaCommentPanel()->SetData(message.character_name, message.message);
-    voiceCoroutine = HearVoice(campaignId, unit, message.voice_id);
-    StartRoutine(voiceCoroutine);
 }
 
 void PartsNewYearLoginBonus::StopNavigator()
 {
-    StopRoutine(std::exchange(voiceCoroutine, nullptr));
-    StopVoice();
-    lipSyncPlayer.StopLipsync();
+    StopSpeaking();
     isPlayVoice = isVoiceEnd = false;
 }
 

@@ -6,7 +6,6 @@
 #include "data/master/login_bonus/MasterLoginBonusMessageData.h"
 #include "outgame/login_bonus/FortuneBox.h"
 #include "outgame/login_bonus/LoginBonusPresentation.h"
-#include "ui/figure/LipSyncPlayer.h"
 
 class PartsNewYearLoginBonusLogo;
 
@@ -28,7 +27,6 @@ private:
     void Update() override;
     void LateUpdate() override;
 
-    void CreateNavigator();
     Routine Present() override;
     Routine DrawLots();
     Routine ShakeBox();
@@ -41,14 +39,11 @@ private:
 
     Ref<SceneObject> logoParentObject;
 
-    int campaignId = 0;
     List<Master::LoginBonusMessageData> naviMessageList;   // by their Line
     Ref<PartsNewYearLoginBonusLogo> logoData;
-    Ref<UnitSkeletonController> skeletonController;
-    LipSyncPlayer lipSyncPlayer;
 
     LotteryAnimationState animationState = LotteryAnimationState::None;
-    Routine lotteryCoroutine, voiceCoroutine;
+    Routine lotteryCoroutine;
     FortuneBox box;
     bool isPlayVoice = false;     // in this stage somebody has spoken
     bool isLotteryMove = false;   // the box is in the player's hand

@@ -7,7 +7,6 @@
 class FacialCharacter;
 class LoginBonusUnitAnimationGroupData;
 class PartsNaviCharacterCommentPanel;
-class UIPanel;
 class UIWidget;
 class UnitSkeletonController;
 

@@ -1,6 +1,5 @@
 #include "outgame/login_bonus/PartsSpecialLoginBonusBase.h"
 
-#include "core/text/TextId.h"
 #include "data/master/login_bonus/MasterLoginBonusData.h"
 #include "engine/animator/Animator.h"
 #include "engine/render/Texture.h"
@@ -9,9 +8,7 @@
 #include "outgame/login_bonus/PartsSpecialLoginBonusLogo.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
-#include "ui/figure/LipSyncOthersData.h"
 #include "ui/figure/PartsNaviCharacterCommentPanel.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -20,11 +17,10 @@ FIELDS_ON(LoginBonusPresentation, PartsSpecialLoginBonusBase, itemNode, facialCh
           logoParentObject, getItemObjct, naviAnimator, getItemAnimator, getItem, getItemInfoLabel,
           naviAnimatorFunction, getItemAnimatorFunction)
 
-static constexpr char NAVI_ANIME_IN_NAME[] = "SpecialLoginBonusNaviAnime_In";
-
 void PartsSpecialLoginBonusBase::SetData(const Master::LoginBonusData& bonus, const Master::LoginBonusDetail& today,
                                          const List<InventoryInfo>& rewards, const std::string& rewardMessage)
 {
+    campaignId = bonus.login_bonus_id;
     todayDetailData = today;
     CreateItems(rewards, bonus.stamp_id);
     CreateLogo(bonus);
@@ -38,7 +34,7 @@ void PartsSpecialLoginBonusBase::SetData(const Master::LoginBonusData& bonus, co
     naviAnimator->SetActive(hasNavigator);
     skipButton->SetActive(hasNavigator);
     if (hasNavigator)
-        CreateNavigator();
+        ShowNavigator();
 }
 
 void PartsSpecialLoginBonusBase::CreateItems(const List<InventoryInfo>& rewards, int stampId)
@@ -57,15 +53,12 @@ void PartsSpecialLoginBonusBase::CreateItems(const List<InventoryInfo>& rewards,
 
 void PartsSpecialLoginBonusBase::CreateLogo(const Master::LoginBonusData& bonus)
 {
-    int id = bonus.login_bonus_id;
-    auto textureOf = [&](eResourceId resource) -> Ref<Texture> {
-        if (!ResourceManager::IsExistResource(resource, id))
-            return nullptr;
-        return resourceMgr->LoadResourceImmediately<Texture>(resource, id);
+    auto textureOf = [this](eResourceId id) {
+        return resourceMgr->LoadResourceImmediately<Texture>(id, campaignId, false);
     };
-    bool hasOwn = ResourceManager::IsExistResource(eResourceId::LOGIN_BONUS_LOGO_ITEM, id);
-    logoData = resourceMgr->InstantiateAndGetComponent<PartsSpecialLoginBonusLogo>(eResourceId::LOGIN_BONUS_LOGO_ITEM,
-                                                                                  logoParentObject, hasOwn ? id : 0);
+    bool hasOwn = bool(resourceMgr->LoadResourceImmediately(eResourceId::LOGIN_BONUS_LOGO_ITEM, campaignId, false));
+    logoData = resourceMgr->InstantiateAndGetComponent<PartsSpecialLoginBonusLogo>(
+        eResourceId::LOGIN_BONUS_LOGO_ITEM, logoParentObject, hasOwn ? campaignId : 0);
     logoData->SetData(textureOf(eResourceId::LOGIN_BONUS_LOGO), textureOf(eResourceId::LOGIN_BONUS_LOGO_GLOW));
     logoData->SceudleLabel()->SetText(PeriodOf(bonus));
     logoData->SetAnimatorFunction(Bind(this, [this] {
@@ -74,27 +67,19 @@ void PartsSpecialLoginBonusBase::CreateLogo(const Master::LoginBonusData& bonus)
     }));
 }
 
-void PartsSpecialLoginBonusBase::CreateNavigator()
+void PartsSpecialLoginBonusBase::ShowNavigator()
 {
     const Master::LoginBonusDetail& today = todayDetailData;
     charaCommentPanel->SetData(today.character_name, today.description);
     charaCommentPanel->SetActive(false);   // until the navigator has come
     naviAnimatorFunction->Init(Bind(this, &PartsSpecialLoginBonusBase::callbackNaviAnimation));
-    skeletonController = LoadNavigator(today.character_id, facialCharacter->sceneObject);
-
-    playVoiceId = LineName(today.login_bonus_id, today.character_id, today.voice_id);
-    auto lines = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_SPECIAL_LOGIN,
-                                                                        today.login_bonus_id, false);
-    lipSyncPlayer.SetLipSyncData(this, today.character_id, skeletonController, {playVoiceId}, lines);
+    CreateNavigator(today.character_id, {today.voice_id}, facialCharacter->sceneObject);
 }
 
 void PartsSpecialLoginBonusBase::callbackNaviAnimation()
 {
-    if (std::exchange(isPlayVoice, true))
-        return;
-    const Master::LoginBonusDetail& today = todayDetailData;
-    lipSyncPlayer.PlayLipSync(playVoiceId);
-    StartRoutine(HearVoice(today.login_bonus_id, today.character_id, today.voice_id));
+    if (!std::exchange(isPlayVoice, true))
+        Speak(todayDetailData.voice_id);
 }
 
 Routine PartsSpecialLoginBonusBase::Present()
@@ -155,9 +140,8 @@ void PartsSpecialLoginBonusBase::SkipAppearAnime()
         itemObjects[i]->SetEnd();
     }
     if (todayDetailData.character_id > 0) {
-        naviAnimator->Play(NAVI_ANIME_IN_NAME, 0, 1);
-        StopVoice();
-        lipSyncPlayer.StopLipsync();
+        naviAnimator->Play("SpecialLoginBonusNaviAnime_In", 0, 1);
+        StopSpeaking();
     }
     logoData->PlayEnd();
 }

@@ -6,7 +6,6 @@
 #include "data/master/login_bonus/MasterLoginBonusDetail.h"
 #include "outgame/login_bonus/LoginBonusLogo.h"
 #include "outgame/login_bonus/LoginBonusPresentation.h"
-#include "ui/figure/LipSyncPlayer.h"
 
 class FacialCharacter;
 class PartsNaviCharacterCommentPanel;
@@ -24,7 +23,7 @@ public:
 private:
     void CreateItems(const List<InventoryInfo>& rewards, int stampId);
     void CreateLogo(const Master::LoginBonusData& bonus);
-    void CreateNavigator();
+    void ShowNavigator();
 
     Routine Present() override;
     Routine ShowItems();   // one after the other, once the logo has come
@@ -44,9 +43,6 @@ private:
     Master::LoginBonusDetail todayDetailData;
     List<Ref<PartsSpecialLoginBonusItem>> itemObjects;
     Ref<PartsSpecialLoginBonusLogo> logoData;
-    Ref<UnitSkeletonController> skeletonController;
-    LipSyncPlayer lipSyncPlayer;
-    std::string playVoiceId;
     Routine iconAppearCoroutine;
     int movingItems = 0;
     bool isItemAppearAnimeEnd = false, isGetItemAnimeEnd = false, isStampAnimeEnd = false, isPlayVoice = false;

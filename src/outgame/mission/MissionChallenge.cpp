@@ -6,10 +6,8 @@
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/PartsMissionMain.h"
 #include "outgame/vote/VoteUtility.h"
-#include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 
 static bool IsVoteOpen()
@@ -54,52 +52,11 @@ void PartsMissionMain::onChallengeChangeView(const MasterMissionDataWrapper& mis
     changeView(isPlainEmblem ? eSystemId::NORMAL_QUEST : static_cast<eSystemId>(mission.SystemId));
 }
 
-void PartsMissionMain::GoAsClanMember(Action<> go, Action<> join)
-{
-    if (UserData::Instance()->IsInClan())
-        go();
-    else
-        dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_MISSION, std::move(join));
-}
-
 void PartsMissionMain::changeView(eSystemId systemId)
 {
-    using enum eSystemId;
-    auto temp = TempData::Instance();
-    switch (systemId) {
-    case NORMAL_QUEST:
-    case HARD_QUEST:
-        temp->SelectedAreaType =
-            systemId == HARD_QUEST ? SystemIdDefine::AreaType::HARD : SystemIdDefine::AreaType::NORMAL;
-        temp->SelectedAreaId = -1;
-        return viewMgr->ChangeView(eViewId::QUEST_MAP);
-    case UNIQUE_EQUIPMENT:
-        return viewMgr->ChangeView(eViewId::QUEST_UNIQUE_EQUIP);
-    case NORMAL_SHOP:
-    case LIMITED_SHOP:
-    case MEMORY_PIECE_SHOP:
-        return viewMgr->ChangeView(eViewId::HOME);
-    case ARENA_SHOP:
-        return ViewUtil::ChangeToNormalArena();
-    case GRAND_ARENA_SHOP:
-        return ViewUtil::ChangeToGrandArena();
-    case EXPEDITION_SHOP:
-        return ViewUtil::ChangeToDungeon();
-    case CLAN_BATTLE:
-    case CLAN_BATTLE_SHOP:
-        return GoAsClanMember([] { ViewUtil::ChangeToClanBattle(); }, [] { ViewUtil::ChangeToClanTop(); });
-    case CLAN_MEMBER_LIST:
-        return GoAsClanMember(&ViewUtil::JumpToClanMemberList, &ViewUtil::JumpToClanMemberList);
-    case GOLD_SHOP:
-        return HomeQuestions::OpenChargesGold(Bind(this, [this] {   // buying counts for some missions
-            missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
-        }));
-    case UNIT_GET:
-        return viewMgr->ChangeView(eViewId::UNIT_TOP);
-    case DATA_LINK:
-        return viewMgr->ChangeView(eViewId::MENU);
-    default:
-        if (eViewId view = ViewUtil::ChangeViewFromSystemId(systemId); view != eViewId::NONE)
-            viewMgr->ChangeView(view);
-    }
+    if (systemId != eSystemId::GOLD_SHOP)
+        return ViewUtil::ChangeToChallenge(systemId);
+    HomeQuestions::OpenChargesGold(Bind(this, [this] {   // buying counts for some missions
+        missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
+    }));
 }

@@ -60,7 +60,6 @@ private:
     // Going there: MissionChallenge.cpp
     void onChallengeChangeView(const MasterMissionDataWrapper& mission);
     void changeView(eSystemId systemId);
-    void GoAsClanMember(Action<> go, Action<> join);
 
     Ref<TabObject> useTabObject;                      // four tabs, of which the last ones may be hidden
     List<MissionNotification> missionNotifications;   // one for each

@@ -1,5 +1,6 @@
 #include "outgame/unit/PartsDialogSkillDetail.h"
 
+#include "battle/SkillUtility.h"
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/skill/MasterSkillData.h"
@@ -11,16 +12,17 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkillDetail, skillNameLabel, skillLevelLabel, skillInformationLabel, skillIcon)
+FIELDS(PartsDialogSkillDetail, skillNameLabel, skillLevelLabel, skillInformationLabel, skillEffectLabel, skillIcon)
 
-ParamDialogSkillDetail::ParamDialogSkillDetail(int skillId, int skillLevel)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SKILL_DETAIL), SkillId(skillId), SkillLevel(skillLevel)
+ParamDialogSkillDetail::ParamDialogSkillDetail(int skillId, int skillLevel, int atk, int magicAtk)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SKILL_DETAIL), SkillId(skillId), SkillLevel(skillLevel),
+      Atk(atk), MagicAtk(magicAtk)
 {
 }
 
-void Dialogs::OpenSkillDetail(int skillId, int skillLevel)
+void Dialogs::OpenSkillDetail(int skillId, int skillLevel, int atk, int magicAtk)
 {
-    auto param = MakeShared<ParamDialogSkillDetail>(skillId, skillLevel);
+    auto param = MakeShared<ParamDialogSkillDetail>(skillId, skillLevel, atk, magicAtk);
     param->SetTitle(eTextId::DIALOG_SKILL_DETAIL_TITLE);
     param->SetOneButtonParam(eTextId::OK, false);
     DialogManager::Instance()->OpenBigCommon(eDialogId::SKILL_DETAIL, param);
@@ -33,5 +35,7 @@ void PartsDialogSkillDetail::InitializeParam(Shared<ParamDialogCommonAbstract> g
     skillNameLabel->SetText(skill ? skill->name : "");
     skillLevelLabel->SetTextNum(param->SkillLevel);
     skillInformationLabel->SetText(skill ? skill->description : "");
+    skillEffectLabel->SetText(
+        SkillUtility::EffectTextOf(param->SkillId, param->SkillLevel, param->Atk, param->MagicAtk));
     skillIcon->SetMainTexture(ResourceIcons::LoadIconSkillImmediately(param->SkillId));
 }

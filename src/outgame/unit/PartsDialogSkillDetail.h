@@ -1,4 +1,4 @@
-// One skill: what it is called, and what it does.
+// One skill: what it is called, and what it does at its level.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"
@@ -9,9 +9,9 @@ class UITexture;
 
 class ParamDialogSkillDetail final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogSkillDetail(int skillId, int skillLevel);
+    ParamDialogSkillDetail(int skillId, int skillLevel, int atk, int magicAtk);
 
-    const int SkillId, SkillLevel;
+    const int SkillId, SkillLevel, Atk, MagicAtk;
 };
 
 class PartsDialogSkillDetail final : public PartsDialogAbstract {
@@ -20,6 +20,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<CustomUILabel> skillNameLabel, skillLevelLabel, skillInformationLabel;
+    Ref<CustomUILabel> skillNameLabel, skillLevelLabel, skillInformationLabel, skillEffectLabel;
     Ref<UITexture> skillIcon;
 };

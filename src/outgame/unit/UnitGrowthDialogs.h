@@ -9,7 +9,8 @@ namespace Dialogs {
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);
 
-void OpenSkillDetail(int skillId, int skillLevel);
+// The attack values are those of whoever uses it: the numbers follow from them.
+void OpenSkillDetail(int skillId, int skillLevel, int atk, int magicAtk);
 
 // The skills of its character's other forms, for one of its free places. The callback gets the unit, whose skill it is, and
 // which of his; INVALID_VALUE: the place is to be empty.

@@ -25,7 +25,8 @@ public:
     void SetDepth(int depth);
     void Fields(FieldList& list) override;
 
-    Action<const std::string&> onMessage;   // what a page says to the game: at once, or by a link to "message:dialog,help/index"
+    // What a page says to the game: at once, or by a link to "message:dialog,help/index"
+    Action<const std::string&> onMessage;
 
 private:
     struct Picture {

@@ -33,8 +33,6 @@ private:
 // "jingle_start"
 class StoryCommandJingle final : public StoryCommandBase {
 public:
-    static std::string GetJingleId(const List<std::string>& args) { return StoryCommandBgm::GetBgmId(args); }
-
     void ExecCommand() override;
 
 private:
@@ -54,8 +52,6 @@ public:
 // "amb": what surrounds the scene, such as wind
 class StoryCommandEnv final : public StoryCommandBase {
 public:
-    static const std::string& GetSeId(const List<std::string>& args) { return args[0]; }
-
     void ExecCommand() override;
     void TutorialExecCommand() override { ExecCommand(); }
 };

@@ -123,8 +123,8 @@ void StoryCommandChangeWindow::ExecCommand()
 
 bool StoryCommandPlayerNameEdit::IsAsking()
 {
-    return TutorialState::IsStartTutorial() &&
-           UserData::Instance()->UserInfo->TutorialFlag < static_cast<int>(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED);
+    constexpr int NAMED = static_cast<int>(TutorialDefine::TutorialStep::PROLOGUE_LATTER_C_NAMED);
+    return TutorialState::IsStartTutorial() && UserData::Instance()->UserInfo->TutorialFlag < NAMED;
 }
 
 void StoryCommandPlayerNameEdit::ExecCommand()

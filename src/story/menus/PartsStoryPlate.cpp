@@ -93,8 +93,10 @@ static std::string EpisodeOf(const Master::StoryDetail& story)
     if (!dungeon)
         return StoryUtility::GetStoryNumberText(story.title);
     bool isWayIn = dungeon->ContentReleaseStoryId == story.story_id;
-    eTextId difficulty = DungeonUtility::GetDungeonDifficultyTextId(DungeonUtility::GetDungeonDifficulty(dungeon->DungeonAreaId));
-    return ConstText::Name(difficulty) + " - " + ConstText::Name(isWayIn ? eTextId::CONTENTS_RELEASE : eTextId::FIRST_CLEAR);
+    eTextId difficulty =
+        DungeonUtility::GetDungeonDifficultyTextId(DungeonUtility::GetDungeonDifficulty(dungeon->DungeonAreaId));
+    return ConstText::Name(difficulty) + " - " +
+           ConstText::Name(isWayIn ? eTextId::CONTENTS_RELEASE : eTextId::FIRST_CLEAR);
 }
 
 void PartsStoryPlate::ShowStory(const Master::StoryDetail& story, const UserStory& status)
@@ -226,7 +228,8 @@ void Dialogs::OpenStoryLocks(const List<std::string>& messages, int questId)
 static List<std::string> LocksOf(const Master::StoryDetail& story)
 {
     using namespace StoryDefine;
-    List<std::string> locks = StoryUtility::CreateStoryLockInfoText(story, *StoryUtility::StatusOfStory(story.story_id), false);
+    List<std::string> locks =
+        StoryUtility::CreateStoryLockInfoText(story, *StoryUtility::StatusOfStory(story.story_id), false);
     if (StoryUtility::GetStoryDetailType(story.story_group_id) != StoryDetailType::EXTRA)
         return locks;
     switch (story.story_group_id) {

@@ -210,7 +210,8 @@ static bool IsRaidStoryNear(int storyId)
     if (!raid || !condition)
         return false;
     auto goal = master->masterSekaiBossFixReward->Get(condition->condition_fix_reward_id);
-    return !goal || raid->CurrentBossHp <= master->masterSekaiTopData->BossHpMax(condition->sekai_id) - std::stoll(goal->boss_total_damage);
+    int64_t maxHp = master->masterSekaiTopData->BossHpMax(condition->sekai_id);
+    return !goal || raid->CurrentBossHp <= maxHp - std::stoll(goal->boss_total_damage);
 }
 
 // Of those that he can't read yet, rooms and the raid only announce one.

@@ -31,7 +31,8 @@ void StoryManager::SkipStory()
     for (int i = currentCommandIndex; i < storyCommandList.Count(); i++) {
         saveLog(i, false);
         const CommandStruct& row = storyCommandList[i];
-        if (row.Number == MOVIE || row.Number == MOVIE_STAY || (row.Number == NAME_EDIT && StoryCommandPlayerNameEdit::IsAsking())) {
+        if (row.Number == MOVIE || row.Number == MOVIE_STAY ||
+            (row.Number == NAME_EDIT && StoryCommandPlayerNameEdit::IsAsking())) {
             currentCommandIndex = i;
             StopSkip(scene);
             return;

@@ -1,9 +1,4 @@
-#include "TestPlayingGame.h"
-#include "engine/app/Application.h"
-#include "engine/render/Card.h"
-#include "engine/render/TestScreen.h"
-#include "engine/ui/Letters.h"
-#include "engine/ui/UIPanel.h"
+#include "TestDrawnGame.h"
 
 #include <benchmark/benchmark.h>
 
@@ -11,14 +6,7 @@
 // the smoothest change to each of the two counts.
 static void ChangeOfScreens(benchmark::State& state, eViewId one, eViewId other)
 {
-    TestScreen screen(1280, 720);
-    Renderer::SetGlyphs(&Letters::Atlas());
-    PlayingGame game;
-    game.world.onDraw = [] {
-        UIPanel::UpdateAll();
-        Renderer::DrawFrame();
-        glFinish();
-    };
+    DrawnGame game;
     auto views = ViewManager::Instance();
     double smoothest[] = {1, 1};
     int frames = 0, changes = 0;

@@ -2,6 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "modes/battle/effects/UnitEffects.h"
 
 FIELDS_ON(SkillEffectCtrl, ChangeColorEffect, startDuration, duration, endDuration, Optional(additiveColor),
           Optional(multiplyColor), Optional(setSortBack), Optional(exceptOwner))
@@ -29,8 +30,11 @@ bool ChangeColorEffect::_Update()
     auto figure = SortTarget->GetCurrentSkeletonCtrl();
     figure->SetCurColor(Lerp(startMutiplyColor, multiplyColor, part));
     figure->SetCurColorOffset(Lerp(startAdditiveColor, additiveColor, part));
+    if (multiplyColor.a == 0)
+        UnitEffects::Of(*SortTarget).SetVisible(clock < startDuration || ending >= endDuration);
     if (ending < endDuration)
         return true;
+    SortTarget->ResetColor();   // it may have become slow meanwhile
     if (setSortBack && SortTarget->Battle().BlackOutUnitList->Contains(Owner))
         SortTarget->SetSortOrderFront();
     SetTimeToDie();

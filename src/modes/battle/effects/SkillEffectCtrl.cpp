@@ -1,6 +1,8 @@
 #include "modes/battle/effects/SkillEffectCtrl.h"
 
 #include "battle/BattleDefine.h"
+#include "battle/action/Skill.h"
+#include "battle/effect/SkillEffect.h"
 #include "engine/audio/SoundSource.h"
 #include "engine/base/Format.h"
 #include "engine/particle/ParticleSystem.h"
@@ -27,8 +29,16 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     SortTarget = Owner = Target = nullptr;
     OnEffectEnd = nullptr;
     track = {};
+    origin = {};
+    flight = nullptr;
     sceneObject->SetLocalPosition(original.LocalPosition());
     sceneObject->SetLocalScale(original.LocalScale());
+    sceneObject->SetLocalRotation(original.LocalRotation());
+    StartParticles();
+}
+
+void SkillEffectCtrl::StartParticles()
+{
     for (const Ref<UITweener>& tween : TweenerList) {
         tween->ResetToBeginning();
         tween->PlayForward();
@@ -37,6 +47,15 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
         particle->Simulate(0);
         particle->Play();
     }
+}
+
+void SkillEffectCtrl::SetVisible(bool value)
+{
+    if (timeToDie || sceneObject->IsActiveSelf() == value)
+        return;
+    SetActive(value);
+    if (value)
+        StartParticles();
 }
 
 static const char* BoneOf(const NormalSkillEffect& effect)
@@ -52,6 +71,37 @@ static const char* BoneOf(const NormalSkillEffect& effect)
     default:
         return "";
     }
+}
+
+void SkillEffectCtrl::Appear(const SkillEffect& made)
+{
+    const NormalSkillEffect& effect = made.effect;
+    isLeftDir = made.owner.IsLeftDir() || made.owner.IsForceLeftDir;
+    origin = {made.skill.Get(), effect.TargetMotionIndex == 1, effect.IsReaction ? effect.PrefabFor(isLeftDir) : ""};
+    Owner = made.skill->BlackOutTime > 0 ? &made.owner : nullptr;
+    if (effect.DestroyOnEnemyDead)
+        Target = &made.target;
+    if (isLeftDir && effect.PrefabLeft.empty())
+        sceneObject->SetLocalScale(sceneObject->LocalScale() * Vector3{-1, 1, 1});
+    if (particle && made.startTime > 0) {
+        particle->Simulate(made.startTime);
+        particle->Play();
+    }
+    SetPossitionAppearanceType(effect, made.target);
+    flight = made.flight;
+    if (flight)
+        return FollowFlight();
+    Vector3 place = sceneObject->LocalPosition();
+    if (made.place) {
+        track = {};
+        place = *made.place;
+    } else if (effect.EffectBehavior == eEffectBehavior::WORLD_POS_CENTER) {
+        bool isAcross = effect.TrackDimension == eTrackDimension::Y,
+             isAlong = effect.TrackDimension == eTrackDimension::X;
+        bool isFixed = effect.TrackDimension == eTrackDimension::NONE;
+        place = {isAcross || isFixed ? 0 : place.x, isAlong || isFixed ? 0 : place.y, 0};
+    }
+    sceneObject->SetLocalPosition(place);
 }
 
 void SkillEffectCtrl::SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target)
@@ -84,11 +134,24 @@ void SkillEffectCtrl::Follow(UnitCtrl& unit, const std::string& bone)
     track.offset = bone.empty() ? sceneObject->LocalPosition() - UnitPlaces::Feet(unit) : Vector3{};
 }
 
+// What flies straight points where it goes.
+void SkillEffectCtrl::FollowFlight()
+{
+    sceneObject->SetLocalPosition(flight->Position());
+    Vector3 ahead = flight->Speed() * (isLeftDir ? -1.0f : 1.0f);
+    if (ahead.Length() > 0)
+        sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, std::atan2(ahead.y, ahead.x) * DEGREES_PER_RADIAN}));
+    else if (particle)
+        particle->sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, flight->Tilt()}));
+}
+
 // With the figure, which has moved by then
 void SkillEffectCtrl::LateUpdate()
 {
     if (timeToDie)
         return;
+    if (flight)
+        FollowFlight();
     if (SortTarget && SortTarget->IsFront != isFront)
         SortTarget->IsFront ? SetSortOrderFront() : SetSortOrderBack();
     if (!track.unit)
@@ -115,15 +178,9 @@ void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZero
     }
 }
 
-void SkillEffectCtrl::SetSortOrderBack()
+void SkillEffectCtrl::SetSortOrder(bool isInFront)
 {
-    isFront = false;
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
-}
-
-void SkillEffectCtrl::SetSortOrderFront()
-{
-    isFront = true;
+    isFront = isInFront;
     Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
 }
 
@@ -143,8 +200,8 @@ void SkillEffectCtrl::FadeOut()
 
 bool SkillEffectCtrl::_Update()
 {
-    bool isOver = false;
-    if (!isPause) {
+    bool isOver = flight && flight->IsOver();
+    if (!isPause && !flight) {
         clock += DELTA_TIME;
         bool hasEnd = !isRepeat || isFading;
         isOver = (Target && Target->IsDead) || (hasEnd && clock >= (particle ? particle->duration : 0));

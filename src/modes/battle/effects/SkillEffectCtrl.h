@@ -8,10 +8,13 @@
 
 class BattleCameraEffect;
 class DrawnComponent;
+class FirearmCtrl;
 class ParticleSystem;
+class Skill;
 class SoundSource;
 class UITweener;
 class UnitCtrl;
+struct SkillEffect;
 
 NAMED_ENUM(eBattleSkillSeType, NAME, ARROW)
 
@@ -19,16 +22,18 @@ class SkillEffectCtrl : public Component {
 public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use
     void SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target);   // by its author
+    void Appear(const SkillEffect& made);                        // there, or on its flight
     void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
     virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
-    virtual void SetSortOrderBack();
-    virtual void SetSortOrderFront();   // before a blackout
+    virtual void SetSortOrderBack() { SetSortOrder(false); }
+    virtual void SetSortOrderFront() { SetSortOrder(true); }   // before a blackout
     void SetSortOrderHit(int offset);   // before whoever was hit, and before earlier hits
     void PlaySe(int soundUnitId, bool isEnemySide);
 
     // Once for each step of the battle; false when it has ended.
     virtual bool _Update();
     void SetTimeToDie() { timeToDie = true; }
+    void SetVisible(bool value);   // it begins anew when it comes back
     void FadeOut();   // makes nothing new, and goes with what is there
     virtual void Pause();
     virtual void Resume();
@@ -39,18 +44,32 @@ public:
     Ref<UnitCtrl> Target;       // it ends with this one
     Action<Ref<SkillEffectCtrl>> OnEffectEnd;
 
+    // Whose it is: such an effect ends when its skill breaks off, or when another one of a single kind comes.
+    struct {
+        const Skill* skill = nullptr;
+        bool isLoop = false;
+        std::string reaction;
+    } origin;
+    bool IsRepeat() const { return isRepeat; }
+    bool IsFlying() const { return static_cast<bool>(flight); }
+
     void Fields(FieldList& list) override;
 
 protected:
     void LateUpdate() override;
+    void SetSortOrder(bool isInFront);
     // By what the author gave each part: far behind, behind the unit, before it, before everybody.
     void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
     int UnitOrder() const;
+    virtual void FollowFlight();
 
+    Shared<FirearmCtrl> flight;
     bool timeToDie = false, isPause = false;
     float clock = 0;   // since its beginning, in the battle's time
 
 private:
+    void StartParticles();
+
     struct Part {
         Ref<DrawnComponent> renderer;
         int order = 0;   // as authored
@@ -70,7 +89,7 @@ private:
         Vector3 offset{};
         bool x = true, y = true, rotation = false;
     } track;
-    bool isPlaying = false, isFront = false, isFading = false;
+    bool isPlaying = false, isFront = false, isFading = false, isLeftDir = false;
 };
 
 // The spark of a hit

@@ -1,11 +1,11 @@
 #include "modes/battle/effects/UnitEffects.h"
 
+#include "modes/battle/effects/SkillEffectCtrl.h"
 #include "modes/battle/effects/UnitPlaces.h"
 
-FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft))
+FIELDS(PrefabWithTime, Optional(Time), Optional(TargetBoneName), Optional(PrefabLeft), Optional(SummonSkillIndex))
 FIELDS(UnitEffects, Optional(idleEffects), Optional(damageEffects), Optional(dieEffects), Optional(gameStartEffects),
-       Optional(auraEffects), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
-       Optional(DisableFlash))
+       Optional(auraEffects), Optional(SummonEffects), Optional(DisableFlash))
 
 int Succession::Next(double now)
 {
@@ -23,4 +23,13 @@ UnitEffects& UnitEffects::Of(UnitCtrl& unit)
     if (effects->centerHeight < 0)
         effects->centerHeight = std::max(0.0f, UnitPlaces::Center(unit).y - UnitPlaces::Feet(unit).y);
     return *effects;
+}
+
+void UnitEffects::SetVisible(bool value)
+{
+    for (const Ref<SkillEffectCtrl>& aura : auras)
+        if (aura)
+            aura->SetVisible(value);
+    for (const StateEffect& state : states)
+        state.effect->SetVisible(value);
 }

@@ -1,14 +1,16 @@
-// What a unit of a battle has of its own to be seen: effects and shakes at set times of its motions, and how the numbers above
-// it pile up. Its template sets the first two; the effects' originals lie below it, switched off:
+// What a unit of a battle has of its own to be seen: effects at set times of its motions, and how the numbers above it pile
+// up. Its template sets the first; their originals lie below it, switched off:
 //
 //     .UnitEffects dieEffects=puff
-//         dieShakes Duration=0.3 StartAmplitude=18 StartFrequency=14
 //     puff template=effects/fx_fallen active=false
 //         .PrefabWithTime Time=0.2 TargetBoneName=Center
 #pragma once
 
-#include "battle/effect/ShakeEffect.h"
+#include "battle/eStateIconType.h"
+#include "battle/unit/eAbnormalState.h"
 #include "engine/scene/Component.h"
+
+#include <variant>
 
 class SkillEffectCtrl;
 class UnitCtrl;
@@ -18,6 +20,7 @@ public:
     float Time = 0;                // from the start of the motion
     std::string TargetBoneName;    // which it follows; without one its feet
     Ref<SceneObject> PrefabLeft;   // in its place, for a unit that looks to the left
+    int SummonSkillIndex = 0;      // which skill's summon it belongs to; 0 is the union burst
 
     void Fields(FieldList& list) override;
 };
@@ -39,8 +42,8 @@ public:
 
     using Effects = List<Ref<PrefabWithTime>>;
     Effects idleEffects, damageEffects, dieEffects, gameStartEffects;
-    Effects auraEffects;   // from its appearance until it falls
-    List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
+    Effects auraEffects;     // from its appearance until it falls
+    Effects SummonEffects;   // when it is called
     bool DisableFlash = false;   // when it is hit
 
     float centerHeight = -1;   // of its body as it stands, above its feet
@@ -49,9 +52,16 @@ public:
     Succession orders{SORT_OFFSET_RESET_TIME};
     double lastHealEffect = -1;
 
-    // That last as long as it stands idle, runs or lives
+    // That last as long as it stands idle, runs, lives, or has a state or a mark
     List<Ref<SkillEffectCtrl>> idle, auras;
     Ref<SkillEffectCtrl> runSmoke;
+    struct StateEffect {
+        using Cause = std::variant<eAbnormalStateCategory, eStateIconType>;
+        Cause cause;
+        Ref<SkillEffectCtrl> effect;
+    };
+    List<StateEffect> states;
+    void SetVisible(bool value);   // auras and states, which go when its figure is hidden
 
     // What a union burst has done to it so far
     struct {

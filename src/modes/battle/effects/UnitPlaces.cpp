@@ -15,3 +15,9 @@ Vector3 UnitPlaces::BoneOf(const UnitCtrl& unit, const std::string& name)
     return Feet(unit) +
            Vector3{bone->worldX, bone->worldY} * figure->sceneObject->LocalScale() * unit.sceneObject->LocalScale();
 }
+
+Vector3 UnitPlaces::ScaleOf(const UnitCtrl& unit)
+{
+    constexpr float USUAL_BODY_WIDTH = 180;
+    return Vector3{1, 1, 1} * std::max(1.0f, unit.BodyWidth / USUAL_BODY_WIDTH);
+}

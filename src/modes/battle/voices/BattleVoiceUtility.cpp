@@ -96,8 +96,6 @@ List<Ref<UnitCtrl>> BattleVoiceUtility::GetAliveUnitList() const
     return alive;
 }
 
-static UnitSounds& SoundsOf(const UnitCtrl& unit) { return *unit.sceneObject->GetComponent<UnitSounds>(); }
-
 void BattleVoiceUtility::PlayBattleStartVoice(const List<int>& unitIds)
 {
     if (unitIds.IsEmpty())
@@ -121,9 +119,9 @@ void BattleVoiceUtility::PlayWaveStartVoice(UnitCtrl& unit) const
         if (List<int> groups = getEnebleGroupIdList(unit.UnitId, nullptr); !groups.IsEmpty()) {
             int group = groups[getRandomNumber(0, groups.Count())];
             if (int place = getGroupUnitIdFromUnitId(group, unit.UnitId))
-                return SoundsOf(unit).PlaySpecialVoice(group, place, SPECIAL_WAVE_START);
+                return UnitSounds::Of(unit).PlaySpecialVoice(group, place, SPECIAL_WAVE_START);
         }
-    SoundsOf(unit).PlayVoice(WAVE_START);
+    UnitSounds::Of(unit).PlayVoice(WAVE_START);
 }
 
 void BattleVoiceUtility::PlayNextStageVoice(bool isLastWave) const
@@ -138,10 +136,10 @@ void BattleVoiceUtility::PlayNextStageVoice(bool isLastWave) const
         auto members = MasterDataManager::Instance()->masterVoiceGroupChara->Get(place.GroupUnitId);
         speakers.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !members || !members->IsExist(unit->UnitId); });
         if (!speakers.IsEmpty())
-            return SoundsOf(*speakers[getRandomNumber(0, speakers.Count())])
+            return UnitSounds::Of(*speakers[getRandomNumber(0, speakers.Count())])
                 .PlaySpecialVoice(place.GroupId, place.GroupUnitId, isLastWave ? SPECIAL_LAST_WAVE : SPECIAL_NEXT_WAVE);
     }
-    SoundsOf(*alive[getRandomNumber(0, alive.Count())]).PlayVoice(isLastWave ? LAST_WAVE : NEXT_WAVE);
+    UnitSounds::Of(*alive[getRandomNumber(0, alive.Count())]).PlayVoice(isLastWave ? LAST_WAVE : NEXT_WAVE);
 }
 
 // By how much of them was left
@@ -188,7 +186,7 @@ void BattleVoiceUtility::PlayLoseVoice(bool isNomalOnly)
         for (const Ref<UnitCtrl>& unit : battleManager.UnitList)
             if (unit->UnitId == PlayVoiceUnitId) {
                 PlayVoiceIndex = 2;
-                return SoundsOf(*unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit->UnitId), SPECIAL_LOSE);
+                return UnitSounds::Of(*unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit->UnitId), SPECIAL_LOSE);
             }
     }
     PlayVoiceIndex = getRandomNumber(1, 4);

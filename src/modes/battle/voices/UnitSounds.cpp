@@ -9,11 +9,16 @@
 
 constexpr float VOICE_FADE_DURATION = 0.3f;
 
-void UnitSounds::Begin(UnitCtrl& owner)
+UnitSounds& UnitSounds::Of(UnitCtrl& unit)
 {
-    unit = &owner;
-    VoiceSource = sceneObject->AddComponent<SoundSource>();
-    SeSource = sceneObject->AddComponent<SoundSource>();
+    Ref<UnitSounds> sounds = unit.sceneObject->GetComponent<UnitSounds>();
+    if (!sounds) {
+        sounds = unit.sceneObject->AddComponent<UnitSounds>();
+        sounds->unit = &unit;
+        sounds->VoiceSource = unit.sceneObject->AddComponent<SoundSource>();
+        sounds->SeSource = unit.sceneObject->AddComponent<SoundSource>();
+    }
+    return *sounds;
 }
 
 // Enemies have no lines, and neither have shadows.

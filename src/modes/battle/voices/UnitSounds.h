@@ -11,7 +11,7 @@ class UnitCtrl;
 
 class UnitSounds final : public Component {
 public:
-    void Begin(UnitCtrl& unit);
+    static UnitSounds& Of(UnitCtrl& unit);
 
     // The sound manager names the cue by the type and the index. A random one takes the variants in turn.
     void PlayVoice(eVoiceType type, int index = 0);

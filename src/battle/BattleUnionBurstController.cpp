@@ -1,0 +1,152 @@
+#include "battle/BattleUnionBurstController.h"
+
+#include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
+#include "battle/unit/UnitCtrl.h"
+
+using BattleDefine::DELTA_TIME;
+using enum eChargeSkillTurn;
+
+constexpr float FADEOUT_DURATION = 0.5f;
+
+bool BattleUnionBurstController::IsAutoForced(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    for (eBattleCategory forced :
+         {ARENA, ARENA_REPLAY, STORY, GRAND_ARENA, GRAND_ARENA_REPLAY, QUEST_REPLAY, TOWER_REPLAY, TOWER_EX_REPLAY})
+        if (category == forced)
+            return true;
+    return false;
+}
+
+// The player's come first. What was asked for and can't begin now is forgotten: a tap doesn't wait.
+void BattleUnionBurstController::TryExecUnionBurst()
+{
+    Ref<UnitCtrl> next;
+    for (const UnionBurstTap& tap : taps)
+        for (const Ref<UnitCtrl>& unit : battle.UnitList)
+            unit->IsUbExecTrying |= tap.frame == battle.FrameCount && tap.unitId == unit->UnitId;
+    for (const Ref<UnitCtrl>& unit : battle.UnitList) {
+        if (!next && unit->IsAutoOrUbExecTrying() && unit->JudgeSkillReadyAndIsMyTurn())
+            next = unit;
+        unit->IsUbExecTrying = false;
+    }
+    for (int i = 0; i < battle.EnemyList.Count() && !next; i++)
+        if (UnitCtrl& enemy = *battle.EnemyList[i];
+            enemy.CurrentState == ActionState::IDLE && enemy.JudgeSkillReadyAndIsMyTurn())
+            next = &enemy;
+    if (next)
+        StartCutIn(*next);
+}
+
+void BattleUnionBurstController::StartCutIn(UnitCtrl& unit)
+{
+    ChargeSkillTurn = unit.IsOther ? ENEMY : PLAYER;
+    FinishBlackFadeOut();
+    unit.SetSortOrderFront();
+    SkillReadyUnit = &unit;
+    battle.IsPauseFrameCount = true;
+    unit.unitActionController->AddBlackoutTarget(unit.UnionBurstSkillId);
+    battle.Screen().PlayCutIn(unit, Bind(this, &BattleUnionBurstController::OnCutInEnd, SkillReadyUnit));
+}
+
+void BattleUnionBurstController::OnCutInEnd(Ref<UnitCtrl> unit)
+{
+    constexpr int NOTHING = 0, RELEASED = 3;
+    if (SkillReadyUnit != unit)
+        return;   // it has ended before
+    SkillReadyUnit = nullptr;
+    battle.IsPauseFrameCount = false;
+    for (const List<Ref<UnitCtrl>>* side : {&battle.UnitList, &battle.EnemyList})
+        for (const Ref<UnitCtrl>& other : *side)
+            other->SetPause(true);
+    int cost = unit->ConsumeEnergy();
+    if (cost == NOTHING || cost == RELEASED)   // a charged burst that is let go runs already
+        OnBlackOutEnd();
+    else
+        unit->SetState(ActionState::SKILL_1);
+}
+
+void BattleUnionBurstController::AddBlackOutTarget(UnitCtrl& source, UnitCtrl& target)
+{
+    if (!target.DisableSortOrderFrontOnBlackoutTarget)
+        target.SetSortOrderFront();
+    if (battle.BlackoutUnitTargetList.Contains(&target))
+        return;
+    battle.BlackoutUnitTargetList.Add(&target);
+    if (&source != &target)
+        target.PlayDamageWhenIdle(false);
+}
+
+// A shorter blackout never cuts a longer one.
+void BattleUnionBurstController::SetSkillExeScreen(UnitCtrl& unit, float seconds, Color newColor)
+{
+    ChargeSkillTurn = unit.IsOther ? ENEMY : PLAYER;
+    ubUsedCount++;
+    color = newColor;
+    battle.Screen().SetBlackout(color);
+    battle.BlackOutUnitList->AddIfNoContains(&unit);
+    if (blackoutTime - blackoutTimeCounter < seconds) {
+        blackoutTimeCounter = 0;
+        blackoutTime = seconds;
+    }
+    if (!std::exchange(isStarted, true))
+        battle.AppendCoroutine(updateBlackoutUnit(), ePauseType::IGNORE_BLACK_OUT, nullptr);
+    battle.GamePause(false);   // for those in the list
+}
+
+Routine BattleUnionBurstController::updateBlackoutUnit()
+{
+    for (blackoutTimeCounter += DELTA_TIME; blackoutTime >= blackoutTimeCounter; blackoutTimeCounter += DELTA_TIME)
+        co_await NextFrame();
+    blackoutTime = 0;
+    OnBlackOutEnd();
+    isStarted = false;
+}
+
+void BattleUnionBurstController::OnBlackOutEnd()
+{
+    ChargeSkillTurn = NONE;
+    for (const Ref<Component>& it : *battle.BlackOutUnitList) {
+        auto* unit = dynamic_cast<UnitCtrl*>(it.Get());
+        if (!unit)
+            continue;   // it has left the field
+        if (unit->unionburstLifeStealNum != 0)
+            battle.Screen().ShowRecovery(*unit, std::exchange(unit->unionburstLifeStealNum, 0));
+        leaving.AddIfNoContains(unit);
+    }
+    battle.Screen().ShowTotals(battle.BlackoutUnitTargetList);
+    for (const Ref<UnitCtrl>& unit : battle.BlackoutUnitTargetList)
+        leaving.AddIfNoContains(unit);
+    battle.BlackOutUnitList->Clear();
+    battle.BlackoutUnitTargetList.Clear();
+    battle.GamePause(false, true);
+    battle.AppendCoroutine(updateBlackOutFadeOut(ubUsedCount), ePauseType::IGNORE_BLACK_OUT, nullptr);
+}
+
+// It stays dark when another blackout has begun meanwhile.
+Routine BattleUnionBurstController::updateBlackOutFadeOut(int blackout)
+{
+    for (float left = FADEOUT_DURATION - DELTA_TIME; left > 0; left -= DELTA_TIME) {
+        if (blackout != ubUsedCount || std::exchange(CancelByAwake, false))
+            break;
+        battle.Screen().SetBlackout(color.WithAlpha(color.a * left / FADEOUT_DURATION));
+        co_await NextFrame();
+    }
+    if (blackout == ubUsedCount)
+        battle.Screen().SetBlackout(TRANSPARENT);
+    FinishBlackFadeOut();
+}
+
+// Who acts in another blackout by now stays in front.
+void BattleUnionBurstController::FinishBlackFadeOut()
+{
+    for (const Ref<UnitCtrl>& unit : std::exchange(leaving, {}))
+        if (unit && !IsSkillExeUnit(*unit) && !battle.BlackoutUnitTargetList.Contains(unit))
+            unit->SetSortOrderBack();
+}
+
+bool BattleUnionBurstController::IsSkillExeUnit(UnitCtrl& unit) const
+{
+    return SkillReadyUnit == &unit || battle.BlackOutUnitList->Contains(&unit);
+}

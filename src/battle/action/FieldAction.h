@@ -1,0 +1,24 @@
+// Actions that lay a field on the ground, around their target. What it does then, and to whom, is told in FieldData.h.
+#pragma once
+
+#include "battle/action/ActionParameter.h"
+
+class AttackFieldAction : public ActionParameter {
+public:
+    void SetLevel(float level) override;
+    void ExecAction(const ActionExecution& execution) override;
+
+protected:
+    float Strength(const ActionExecution& execution) const;   // of each hit or heal
+};
+
+class HealFieldAction final : public AttackFieldAction {
+public:
+    void ExecAction(const ActionExecution& execution) override;
+};
+
+class ChangeParameterFieldAction final : public ActionParameter {
+public:
+    void SetLevel(float level) override;
+    void ExecAction(const ActionExecution& execution) override;
+};

@@ -1,0 +1,268 @@
+#include "battle/action/SummonAction.h"
+
+#include "TestPlayingGame.h"
+#include "battle/BattleManager.h"
+#include "battle/BattleUtil.h"
+#include "battle/SummonData.h"
+#include "battle/TestBattle.h"
+#include "battle/action/UnitActionController.h"
+
+#include <gtest/gtest.h>
+
+using enum eUnitRespawnPos;
+using enum eValueNumber;
+
+constexpr int FLUFFIT = 2001003, SNIPPET = 2002003;
+
+// One against an enemy who doesn't act, and a skill of his with one action.
+template <class Act>
+struct OneAction {
+    OneAction()
+    {
+        ours.MaxHp = ours.Hp = 1'000'000;
+        theirs.IdleOnly = true;
+        action->ActionId = 77;
+        for (UnitCtrl* unit : {&ours, &theirs})
+            unit->unitActionController->skillDictionary.Set(1001, skill);
+        skill->SkillId = 1001;
+        skill->AnimId = UnitCtrl::Motion::SKILL;
+        skill->SkillNum = 3;
+    }
+
+    virtual UnitCtrl& source() { return ours; }
+
+    void Exec(UnitCtrl& target)
+    {
+        ActionValues values = action->EffectiveValues();
+        Dictionary<int, bool> enabled;
+        action->ExecAction({source(), target, 0, *source().unitActionController, *skill, 0, values, enabled});
+    }
+
+    void Steps(int count) const
+    {
+        for (int i = 0; i < count; i++)
+            battle.Step();
+    }
+
+    TestBattle battle{"unit 100201\nwave 2001003\n"};
+    BattleManager& manager = battle.Battle();
+    UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy();
+    Shared<Skill> skill = MakeShared<Skill>();
+    Shared<Act> action = MakeShared<Act>();
+};
+
+struct Summons : testing::Test, PlayingGame, OneAction<SummonAction> {
+    UnitCtrl& Call(int unitId, eSummonSide side = eSummonSide::OURS, float offset = 150)
+    {
+        action->ActionDetail2 = unitId;
+        action->ActionDetail3 = static_cast<int>(side);
+        action->Value[VALUE_2] = 99;
+        action->Value[VALUE_5] = static_cast<float>(eSummonType::SUMMON);
+        action->Value[VALUE_7] = offset;
+        Exec(ours);
+        return *ours.SummonUnitDictionary[action->ActionId];
+    }
+};
+
+TEST_F(Summons, ComeToTheSideThatTheSkillNames)
+{
+    UnitCtrl& friendly = Call(FLUFFIT);
+    EXPECT_EQ(&friendly, manager.UnitList.Last().Get());
+    EXPECT_FALSE(friendly.IsOther);
+    EXPECT_FLOAT_EQ(ours.X() + 150, friendly.X());
+    EXPECT_EQ(ActionState::WALK, friendly.CurrentState);   // it has no motion of its own for it
+    EXPECT_GT(friendly.UnitInstanceId, theirs.UnitInstanceId);
+
+    UnitCtrl& hostile = Call(SNIPPET, eSummonSide::OTHER);
+    EXPECT_EQ(&hostile, manager.EnemyList.Last().Get());
+    EXPECT_TRUE(friendly.IdleOnly);   // one action calls one
+    Steps(70);
+    EXPECT_FALSE(manager.UnitList.Contains(&friendly));
+    EXPECT_FALSE(friendly.sceneObject->IsActive());
+    EXPECT_TRUE(hostile.sceneObject->IsActive());
+}
+
+TEST_F(Summons, FlyToTheirPlaceAndFightFromThere)
+{
+    action->Value[VALUE_1] = 600;
+    for (float offset : {300.0f, 0.0f}) {   // the second one only changes its lane
+        float from = ours.X();
+        UnitCtrl& flying = Call(FLUFFIT, eSummonSide::OURS, offset);
+        EXPECT_FLOAT_EQ(from, flying.X());
+        EXPECT_EQ(ActionState::IDLE, flying.CurrentState);
+        int steps = 0;
+        for (; flying.CurrentState == ActionState::IDLE && steps < 200; steps++)
+            battle.Step();
+        EXPECT_NEAR(from + offset, flying.X(), 15);
+        EXPECT_NEAR(BattleDefine::RESPAWN_POS(flying.SummonRespawnPos), flying.transform().LocalPosition().y, 0.01f);
+        EXPECT_LT(steps, 40);
+    }
+}
+
+TEST_F(Summons, DontHoldAWaveAndGoWithWhoHasCalledThem)
+{
+    UnitCtrl& summoned = Call(FLUFFIT);
+    ours.SetCurrentHp(0);
+    EXPECT_TRUE(summoned.IdleOnly);
+    EXPECT_TRUE(battle.Play());
+    EXPECT_EQ(eBattleResult::LOSE, battle.result);
+}
+
+TEST_F(Summons, ThatNobodyKnowsStayAway)
+{
+    action->ActionDetail2 = 599999;
+    Exec(ours);
+    EXPECT_EQ(0, ours.SummonUnitDictionary.Count());
+    EXPECT_EQ(1, manager.UnitList.Count());
+}
+
+TEST_F(Summons, TakeTheNearestFreeLane)
+{
+    struct Case {
+        int wanted;
+        std::vector<int> taken;
+        int lane;
+    };
+    for (const auto& [wanted, taken, lane] :
+         {Case{5, {3, 4, 5, 6}, 7}, Case{0, {0}, 1}, Case{5, {5}, 4}, Case{5, {3, 4, 5, 6, 7}, 2}, Case{9, {8, 9}, 7},
+          Case{5, {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, 5}}) {
+        List<Ref<UnitCtrl>> side;
+        for (int place : taken) {
+            auto unit = SceneObject::Create("unit")->AddComponent<UnitCtrl>();
+            unit->RespawnPos = static_cast<eUnitRespawnPos>(place);
+            side.Add(unit);
+        }
+        EXPECT_EQ(lane, static_cast<int>(BattleUtil::SearchRespawnPos(static_cast<eUnitRespawnPos>(wanted), side)));
+    }
+}
+
+TEST_F(Summons, DontStandBesideTheirLikeWhenTheBattleChooses)
+{
+    ours.RespawnPos = MAIN_POS_3;
+    constexpr int SUMMONED = 700101;
+    auto choose = [&] { return BattleManager::SearchRespawnPos(MAIN_POS_3, manager.UnitList, SUMMONED); };
+    EXPECT_EQ(SUB_POS_5, choose());
+    auto second = SceneObject::Create("unit")->AddComponent<UnitCtrl>();
+    second->RespawnPos = SUB_POS_5;
+    manager.UnitList.Add(second);
+    EXPECT_EQ(MAIN_POS_5, choose());
+    second->UnitId = SUMMONED;
+    EXPECT_EQ(SUB_POS_1, choose());
+    manager.UnitList.Remove(second);
+}
+
+// An enemy that divides
+struct Divided : OneAction<DivisionAction> {
+    enum { TIME = 1, DEFEAT = 3 };
+
+    Divided()
+    {
+        theirs.IdleOnly = false;
+        theirs.MaxHp = theirs.Hp = 1000;
+        ours.IdleOnly = true;
+    }
+    UnitCtrl& source() override { return theirs; }
+
+    void Divide(int release, float value)
+    {
+        action->ActionDetail1 = FLUFFIT;
+        action->Value[VALUE_1] = static_cast<float>(release);
+        action->Value[VALUE_2] = value;
+        action->Value[VALUE_3] = 2000;
+        action->Value[VALUE_4] = 1004;
+        action->Value[VALUE_5] = -1238;
+        Exec(theirs);
+    }
+
+    void Hit(UnitCtrl& unit, int damage) const
+    {
+        unit.SetDamage({&unit, &ours, damage, DamageData::eDamageType::NONE, -1}, {.noMotion = true});
+    }
+    void HitAllParts(int damage) const
+    {
+        for (const Ref<UnitCtrl>& part : List(manager.EnemyList))
+            if (part != &theirs)
+                Hit(*part, damage);
+    }
+};
+
+struct Divisions : testing::Test, PlayingGame {};
+
+TEST_F(Divisions, ShareTheLifeOfWhoTheyWere)
+{
+    Divided it;
+    UnitCtrl& source = it.theirs;
+    it.Divide(Divided::TIME, 100);
+    ASSERT_EQ(3, it.manager.EnemyList.Count());
+    EXPECT_FALSE(it.manager.EnemyList.Contains(&source));
+    UnitCtrl& last = it.battle.Enemy(2);
+    EXPECT_FLOAT_EQ(source.X() + 123.8f, last.X());   // it looks to the left
+    EXPECT_EQ(334, last.MaxHp);
+    it.Hit(last, 50);
+    EXPECT_EQ(950, source.Hp);
+    it.Hit(source, 50);
+    EXPECT_EQ(950, source.Hp);
+    last.Hp = 10;
+    it.Hit(last, 50);
+    EXPECT_EQ(940, source.Hp);
+    it.Steps(100);
+    EXPECT_FALSE(source.sceneObject->IsActive());
+}
+
+TEST_F(Divisions, EndWhenTheTimeIsUpOrEnoughOfThemHaveFallen)
+{
+    Divided it;
+    UnitCtrl& source = it.theirs;
+    for (int release : {Divided::TIME, Divided::DEFEAT}) {
+        source.Hp = 1000;
+        it.Divide(release, 2);
+        it.Steps(60);
+        UnitCtrl &first = it.battle.Enemy(0), &second = it.battle.Enemy(1);
+        if (release == Divided::DEFEAT) {
+            it.Hit(first, 500);
+            it.Hit(first, 500);
+            it.Steps(100);
+            EXPECT_FALSE(it.manager.EnemyList.Contains(&source));
+            it.Hit(second, 500);
+        }
+        it.Steps(200);
+        ASSERT_EQ(1, it.manager.EnemyList.Count());
+        EXPECT_EQ(&source, it.manager.EnemyList[0].Get());
+        EXPECT_TRUE(source.sceneObject->IsActive());
+        EXPECT_FALSE(first.sceneObject->IsActive());
+        int64_t before = source.Hp;
+        it.Hit(source, 5);
+        EXPECT_EQ(before - 5, source.Hp);
+    }
+}
+
+TEST_F(Divisions, LeadABattleToItsEndWhateverHappens)
+{
+    struct Case {
+        const char* name;
+        void (*happens)(Divided&);
+        eBattleResult result;
+    };
+    for (const Case& it : {
+             Case{"all parts fall", [](Divided& it) { it.HitAllParts(500); }, eBattleResult::WIN},
+             Case{"it dies before its parts",
+                  [](Divided& it) {
+                      it.battle.Enemy(1).Hp = 5000;
+                      it.Hit(it.battle.Enemy(1), 4000);
+                      EXPECT_TRUE(it.theirs.IsDead);
+                      it.Steps(200);   // its time is up meanwhile
+                      it.HitAllParts(5000);
+                  },
+                  eBattleResult::WIN},
+             Case{"the player loses", [](Divided& it) { it.ours.SetCurrentHp(0); }, eBattleResult::LOSE},
+             Case{"the battle takes too long", [](Divided& it) { it.manager.TimeLimit = 0.5f; }, eBattleResult::TIME_OVER},
+         }) {
+        SCOPED_TRACE(it.name);
+        Divided divided;
+        divided.Divide(Divided::TIME, 2);
+        it.happens(divided);
+        EXPECT_TRUE(divided.battle.Play());
+        EXPECT_EQ(it.result, divided.battle.result);
+        EXPECT_EQ(it.result != eBattleResult::WIN, divided.theirs.sceneObject->IsActive());
+    }
+}

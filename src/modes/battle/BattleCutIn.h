@@ -1,0 +1,32 @@
+// What is seen of a union burst besides the blow: the field turns dark, and the player's characters announce theirs with a
+// movie. Whoever has none, or whose player doesn't want to see it, gathers strength alone in the dark.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
+
+class BattleCameraEffect;
+class BattleManager;
+class EffectObject;
+class UITexture;
+class UnitCtrl;
+
+class BattleCutIn final : public Component, private ManagerReferences {
+public:
+    void Begin(BattleManager& battle);   // its party stands there
+    bool Play(UnitCtrl& unit, Action<> onEnd);   // whether it is a movie
+    void SetBlackout(Color color);
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Wake() override { FindManagers(); }
+    bool IsMovieWanted(int unitId) const;
+    void PlayMovie(const UnitCtrl& unit, Action<> onEnd);
+    Routine PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd);
+
+    Ref<BattleCameraEffect> playCamera;
+    Ref<UITexture> shade;
+    Ref<EffectObject> gathering, enemyGathering;   // around whoever gathers strength
+    BattleManager* battleManager = nullptr;
+};

@@ -65,6 +65,7 @@ void ViewBattle::StartView()
     next.screen = this;
     battleManager->onEnd = Bind(this, [this](eBattleResult result) {
         dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
+        header->HideFinds();
         onEnd(*battleManager, result);
     });
     battleManager->Init(std::exchange(next, {}));

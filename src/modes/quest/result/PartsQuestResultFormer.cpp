@@ -119,7 +119,7 @@ void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
         statusPlateParentObjects[i]->SetActive(bool(unit));
         if (!unit)
             continue;
-        auto plate = resourceMgr->InstantiateAndGetComponent<PartsQuestResultUnitInfo>(
+        auto plate = ResourceManager::Instance()->InstantiateAndGetComponent<PartsQuestResultUnitInfo>(
             eResourceId::UI_PARTS_BATTLE_RESULT_CHARA_INFO, statusPlateParentObjects[i]);
         statusPlate.Add(plate);
         plate->PlateAnimator()->Play("QUEST_anime_user_entry", 0, 1);
@@ -272,6 +272,6 @@ void PartsQuestResultFormer::OnSaveParty() const
 void PartsQuestResultFormer::OnDisabledSaveParty()
 {
     bool isLent = SaveStatus() == MyPartyDefine::eMyPartySaveButtonStatus::SUPPORT_ONLY;
-    viewMgr->OpenNoticeWindow(isLent ? eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION
+    ViewManager::Instance()->OpenNoticeWindow(isLent ? eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION
                                      : eTextId::MY_PARTY_NOT_POSSESSION_NOTIFICATION);
 }

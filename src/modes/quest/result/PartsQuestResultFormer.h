@@ -1,7 +1,6 @@
 // The first page after a victory: stars, then what the player and those who fought have gained. A tap hurries it along.
 #pragma once
 
-#include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 #include "outgame/party/MyPartyDefine.h"
@@ -15,7 +14,7 @@ class PartsQuestResultUnitInfo;
 class UIProgressBar;
 struct LevelParameter;
 
-class PartsQuestResultFormer final : public Component, protected ManagerReferences {
+class PartsQuestResultFormer final : public Component {
 public:
     void Initialize(BattleManager& battle);
     void StartAnimation();

@@ -97,19 +97,19 @@ void PartsQuestResultLater::ShowButtons()
     rewardMaxAlert->SetActive(TempData::Instance()->IsSendPresent);
     touchArea->SetCollider(false);
     buttonAnimator->Play("QUEST_anime_button_appear_twosize", 0, 0);
-    viewMgr->OpenMissionNoticeWindow();
+    ViewManager::Instance()->OpenMissionNoticeWindow();
 }
 
 void PartsQuestResultLater::OpenQuestDetail()
 {
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
-        return viewMgr->ShowDialogDateChanged();
+        return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
     Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty);
 }
 
 void PartsQuestResultLater::OnDisabled()
 {
-    viewMgr->OpenNoticeWindow(isContentRelease ? eTextId::NOTICE_CONTENT_RELEASE_ANNOUNCE
+    ViewManager::Instance()->OpenNoticeWindow(isContentRelease ? eTextId::NOTICE_CONTENT_RELEASE_ANNOUNCE
                                                : eTextId::DIALOG_CHARGE_CONTENTS_MAX_BUY_STAMINA);
 }

@@ -1,7 +1,6 @@
 // The second page after a victory: what it has brought, and where to go from here.
 #pragma once
 
-#include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
@@ -9,7 +8,7 @@ class Animator;
 class CustomUIButton;
 class PartsResultRewardController;
 
-class PartsQuestResultLater final : public Component, protected ManagerReferences {
+class PartsQuestResultLater final : public Component {
 public:
     void Initialize();
     void StartAnimation();

@@ -17,7 +17,7 @@ void PartsResultRewardController::Initialize(const Rewards& rewards)
                 continue;
             int place = count++ % PartsResultRewardList::DISPLAY_REWARD_NUM;
             if (place == 0) {
-                auto page = resourceMgr->InstantiateAndGetComponent<PartsResultRewardList>(
+                auto page = ResourceManager::Instance()->InstantiateAndGetComponent<PartsResultRewardList>(
                     eResourceId::PARTS_RESULT_REWARD_LIST, pageParent);
                 page->Init();
                 if (!partsRewardLists.IsEmpty())

@@ -1,14 +1,13 @@
 // All that a victory has brought, ten at a time: first what comes once, then what the enemies dropped.
 #pragma once
 
-#include "core/ManagerSingleton.h"
 #include "engine/scene/Component.h"
 #include "data/QuestRecords.h"
 
 class CustomUIButton;
 class PartsResultRewardList;
 
-class PartsResultRewardController final : public Component, protected ManagerReferences {
+class PartsResultRewardController final : public Component {
 public:
     struct Rewards {
         List<RewardData> first, win, rank, drops;   // of the first clear, of any, of three stars, and from the enemies

@@ -15,6 +15,7 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonListing.h"
+#include "ui/screen/LayerDefine.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
@@ -39,6 +40,7 @@ void DialogQuestResultWin::OnNext()
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
     partsLater->Initialize();
+    partsLater->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);   // where the dialog is by now
     partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = Bind(this, &DialogQuestResultWin::OnClickRematch);
     partsLater->StartAnimation();

@@ -55,7 +55,10 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
     ShowTeam();
     CreatePlates(battle);
 
-    nextButton->onClick = {Bind(this, [this] { StartRoutine(Leave()); })};
+    nextButton->onClick = {Bind(this, [this, winners = Ref(&battle)] {
+        winners->RunOutBattleResult();
+        StartRoutine(Leave());
+    })};
     reportButton->onClick = {Bind(this, [category = battle.BattleCategory] {
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
     })};
@@ -114,8 +117,10 @@ void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
     List<Ref<UnitCtrl>> row = battle.UnitCtrls;
     row.RemoveAll([](const Ref<UnitCtrl>& unit) { return !unit; });
     row.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->X() < b->X(); });
+    constexpr float DISTANCE = 236;
     for (int i = 0; i < statusPlateParentObjects.Count(); i++) {
         Ref<UnitCtrl> unit = i < row.Count() ? row[i] : nullptr;
+        statusPlateParentObjects[i]->SetLocalPosX(DISTANCE * (static_cast<float>(i) - static_cast<float>(row.Count() - 1) / 2));
         statusPlateParentObjects[i]->SetActive(bool(unit));
         if (!unit)
             continue;

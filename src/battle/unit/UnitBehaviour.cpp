@@ -244,8 +244,8 @@ bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
     if (!unitActionController->HasNextAnime(skillId))
         return false;
     bool isHidden = !sceneObject->IsActive();   // it has divided
-    bool isAtIt = IsPlayingBattleMotion() || unitActionController->IsOnItsWay(skillId);
-    stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
+    bool isMoving = IsPlayingBattleMotion() || GetCurrentSkeletonCtrl()->loop;
+    stepsStill = isHidden || isMoving || unitActionController->IsOnItsWay(skillId) ? 0 : stepsStill + 1;
     return stepsStill < MOMENT;
 }
 

@@ -178,10 +178,14 @@ protected:
         unit.SetState(isBurst ? ActionState::SKILL_1 : ActionState::SKILL, 0, skillId);
         EXPECT_TRUE(unit.IsUsing(skillId)) << "it doesn't begin";
         EXPECT_TRUE(fight.StepUntil([&] { return !unit.IsUsing(skillId) && !unit.IdleOnly; })) << "it doesn't end";
+        bool isAdrift = false;
         for (int i = 0; i < 60; i++) {
+            float x = unit.X();
             fight.battle->Step();
             fight.Look();
+            isAdrift |= unit.CurrentState == ActionState::IDLE && unit.X() != x;
         }
+        EXPECT_FALSE(isAdrift) << "its run goes on without it";
         List<Master::SkillAction> actions = row->ActionDataList();
         std::set<int> branches = Branches(actions);
         for (const Master::SkillAction& action : actions) {

@@ -25,6 +25,8 @@ FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsLaterParent)
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
+    if (partsLater)   // of the victory before
+        partsLater->sceneObject->Destroy();
     partsFormer->Initialize(battle);
     partsFormer->onNext = Bind(this, &DialogQuestResultWin::OnNext);
 }

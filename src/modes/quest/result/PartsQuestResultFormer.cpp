@@ -46,8 +46,20 @@ static Routine EndOf(Ref<Animator> animator)
         co_await NextFrame();
 }
 
+// A dialog may be used again for the next victory.
+void PartsQuestResultFormer::Forget()
+{
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
+        plate->sceneObject->Destroy();
+    statusPlate.Clear();
+    *isGaugeHeld = isLevelUpShown = false;
+    SetActive(true);
+    buttonAnimator->SetActive(true);
+}
+
 void PartsQuestResultFormer::Initialize(BattleManager& battle)
 {
+    Forget();
     auto temp = TempData::Instance();
     levelInfo = UserData::Instance()->QuestParameters->QuestLevelInfo;
     stars = temp->LatestClearStarNum;

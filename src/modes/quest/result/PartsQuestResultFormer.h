@@ -24,6 +24,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void Forget();
     void ShowTeam();
     void CreatePlates(BattleManager& battle);
     Routine Present();

@@ -13,7 +13,9 @@ constexpr float BETWEEN_STARS = 0.25f;
 void PartsQuestResultStar::Initialize()
 {
     constexpr float DISTANCE = 96;
-    for (int i = 0; i < QuestDefine::CLEAR_STAR_MAX; i++) {
+    for (const Ref<Animator>& star : animators)
+        star->Play("QuestResult_star_off", 0, 1);
+    for (int i = animators.Count(); i < QuestDefine::CLEAR_STAR_MAX; i++) {
         auto star = ResourceManager::Instance()->InstantiateAndGetComponent<Animator>(eResourceId::QUEST_RESULT_STAR_ANIM, grid);
         star->sceneObject->SetLocalPosX(DISTANCE * static_cast<float>(i - 1));
         animators.Add(star);

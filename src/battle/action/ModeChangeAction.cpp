@@ -95,6 +95,7 @@ Routine ModeChangeAction::updateModeChange(Ref<UnitCtrl> target, Ref<UnitCtrl> s
     controller.Skill1ModeChanging = false;
     controller.ExecUnitActionWithDelay(skill, release, false);
     controller.CreateNormalPrefabWithTargetMotion(skill, END_MOTION, false, true);
+    controller.StartShakes(skill, END_MOTION);
     do
         co_await NextFrame();
     while (source->IsPlayingBattleMotion());

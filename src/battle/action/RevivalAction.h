@@ -1,4 +1,5 @@
-// Brings back who has no HP left: at once, or a unit that waits for it. How often that one can still do so its VALUE_1 counts.
+// Brings back who has no HP left: at once, or a unit that waits for it. How often that one can still do so its VALUE_1 counts,
+// the same at each level.
 #pragma once
 
 #include "battle/action/ActionParameter.h"
@@ -6,7 +7,6 @@
 
 class RevivalAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 

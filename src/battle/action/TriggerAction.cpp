@@ -59,6 +59,8 @@ bool TriggerAction::CanAct() const
     return !caster->IsDead && !caster->IdleOnly && !caster->IsAbnormalState(eAbnormalState::SILENCE);
 }
 
+bool TriggerAction::IsAtIt() const { return caster->CurrentState == ActionState::SKILL && caster->CurrentSkillId == skillId; }
+
 void TriggerAction::Awake()
 {
     caster->CancelByAwake = true;
@@ -69,8 +71,7 @@ void TriggerAction::Awake()
 void TriggerAction::OnHit()
 {
     bool hasLuck = HasLuck();
-    bool isAtIt = caster->CurrentState == ActionState::SKILL && caster->CurrentSkillId == skillId;
-    if (!hasLuck || !CanAct() || isAtIt || caster->TargetEnemyList.IsEmpty())
+    if (!hasLuck || !CanAct() || IsAtIt() || caster->TargetEnemyList.IsEmpty())
         return;
     const Skill& skill = *caster->unitActionController->skillDictionary[skillId];
     if (caster->GetCurrentSkeletonCtrl()->IsAnimation(skill.AnimId, skill.SkillNum))
@@ -122,7 +123,7 @@ void TriggerAction::OnHpChange()
             caster->SetState(ActionState::DIE);
     }
     float threshold = Value[VALUE_3] / 100 * static_cast<float>(caster->MaxHp);
-    if (isUsed || !hasLuck || !CanAct() || static_cast<float>(caster->Hp) > threshold)
+    if (isUsed || !hasLuck || !CanAct() || IsAtIt() || static_cast<float>(caster->Hp) > threshold)
         return;
     isUsed = true;
     if (IsBurstRunning())

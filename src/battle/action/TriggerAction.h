@@ -26,6 +26,7 @@ private:
 
     bool HasLuck() const;   // draws
     bool CanAct() const;
+    bool IsAtIt() const;    // then it doesn't begin anew
     void Awake();           // whatever it does
     void AwakeAtLowHp();
     bool IsBurstRunning() const;   // its own, or another one's: it goes first

@@ -115,7 +115,9 @@ TEST_F(Triggers, KeepAUnitAtZeroHPUntilItRevivesOrIsHitTooOften)
         duel.Hit(5000);
         EXPECT_EQ(0, duel.unit.Hp);
         EXPECT_TRUE(duel.IsAtIt());
-        duel.Step(20);
+        duel.Step(8);
+        duel.Hit(5);   // before the skill takes effect: it doesn't begin anew
+        duel.Step(12);
         EXPECT_EQ(3, duel.unit.UnDeadTimeHitCount);
         duel.unit.SetAbnormalState(eAbnormalState::STUN, {.Source = &duel.enemy, .Duration = 0.5f});   // doesn't throw it
         for (int i = 0; i < hits; i++)

@@ -1,5 +1,5 @@
-// A projectile on its way. What it does to its target begins with its hit, so it flies in the steps of the battle, whether
-// somebody looks or not.
+// A projectile on its way. What it does to its target begins with its hit, so it flies in the steps of the battle,
+// whether somebody looks or not.
 #pragma once
 
 #include "battle/effect/Firearm.h"

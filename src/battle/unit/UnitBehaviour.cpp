@@ -338,7 +338,7 @@ static bool IsNobodyThere(const List<Ref<UnitCtrl>>& opponents)
 
 Routine UnitCtrl::updateWalk(int id)
 {
-    while (CurrentState != State::SKILL_1 && CurrentState != State::DAMAGE && CurrentState != State::DIE) {
+    while (CurrentState == State::WALK) {
         if (id != walkCoroutineId)
             co_return;   // it stopped and set out again: two of these would make it twice as fast
         if (HasArrived()) {

@@ -80,46 +80,62 @@ void BattleCutIn::PlayMovie(const UnitCtrl& unit, Action<> onEnd)
     movieMgr->SetPlaySpeed(eMovieType::CUT_IN, unit.MovieId, playSpeed);
 }
 
-// Its motion up to where the skill goes on with it. Only looks change: the skill sets the figure to that place anyway.
+// Whoever gathers strength, and those who are about to meet it. Only what loops may move on here: a motion that ends would
+// end at another time in the battle.
+static List<Ref<BattleSkeletonController>> FiguresAround(const UnitCtrl& unit)
+{
+    List<Ref<BattleSkeletonController>> figures{unit.GetCurrentSkeletonCtrl()};
+    for (const Ref<UnitCtrl>& target : unit.Battle().BlackoutUnitTargetList)
+        if (auto figure = target->GetCurrentSkeletonCtrl(); figure->loop)
+            figures.AddIfNoContains(figure);
+    return figures;
+}
+
+static void Show(const UnitCtrl& unit, UnitCtrl::Motion motion, int number, bool isLoop)
+{
+    BattleSkeletonController& figure = *unit.GetCurrentSkeletonCtrl();
+    std::string name = figure.ConvertAnimeIdToAnimeName(motion, number, -1, unit.MotionPrefix());
+    if (figure.GetSkeleton().Data().FindAnimation(name))
+        figure.GetState().SetAnimation(0, name, isLoop);
+}
+
+// Its motion up to where the skill goes on with it. The skill sets the figure to that place anyway.
 Routine BattleCutIn::PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd)
 {
-    constexpr float SHORTEST = 0.5f, DARKENING = 0.12f;
-    Shared<Skill> use = unit->unitActionController->skillDictionary[unit->UnionBurstSkillId];
-    const Skill& skill = *use;
-    List<Routine> effects = unit->unitActionController->EffectsOfCutIn(use);
-    Ref<BattleSkeletonController> figure = unit->GetCurrentSkeletonCtrl();
-    std::string motion = figure->ConvertAnimeIdToAnimeName(skill.AnimId, skill.SkillNum, -1, unit->MotionPrefix());
-    float duration = std::max(skill.CutInSkipTime, SHORTEST), rest = duration - skill.CutInSkipTime;
-    float time = 0, passed = 0;
-    bool hasBegun = false;
-
+    constexpr float WITHOUT_MOTION = 0.5f, DARKENING = 0.12f;
+    Shared<Skill> skill = unit->unitActionController->skillDictionary[unit->UnionBurstSkillId];
+    List<Routine> effects = unit->unitActionController->EffectsOfCutIn(skill);
+    List<Ref<BattleSkeletonController>> figures = FiguresAround(*unit);
     Ref<EffectObject> around = unit->IsOther ? enemyGathering : gathering;
     around->Play(battleManager->sceneObject->ToWorld().Point(UnitPlaces::Center(*unit)));
-    if (skill.ZoomEffect.Enable)
-        playCamera->StartZoomEffect(skill.ZoomEffect, unit, 0);
-    for (; time < duration; co_await NextFrame()) {
+    if (skill->ZoomEffect.Enable)
+        playCamera->StartZoomEffect(skill->ZoomEffect, unit, 0);
+
+    bool hasMotion = skill->CutInSkipTime > 0;
+    if (hasMotion)
+        Show(*unit, skill->AnimId, skill->SkillNum, false);
+    float time = 0, duration = hasMotion ? skill->CutInSkipTime : WITHOUT_MOTION;
+    for (float passed = 0; time < duration; co_await NextFrame()) {
         for (passed += World::Current().DeltaTime(); passed > 0; passed -= DELTA_TIME, time += DELTA_TIME) {
-            if (time >= rest && !std::exchange(hasBegun, true) && figure->GetSkeleton().Data().FindAnimation(motion))
-                figure->GetState().SetAnimation(0, motion, false);
-            figure->RealUpdate();
-            for (const Ref<UnitCtrl>& target : battleManager->BlackoutUnitTargetList)
-                if (auto other = target->GetCurrentSkeletonCtrl(); other != figure && other->loop)
-                    other->RealUpdate();
-            if (time >= rest)
-                effects.RemoveAll([](Routine effect) { return !effect.Step(); });
+            for (const Ref<BattleSkeletonController>& figure : figures)
+                figure->RealUpdate();
+            effects.RemoveAll([](Routine effect) { return !effect.Step(); });
             playCamera->Step();
         }
-        SetBlackout(BLACK.WithAlpha(skill.BlackoutColor.a * std::min(time / DARKENING, 1.0f)));
+        for (const Ref<BattleSkeletonController>& figure : figures)
+            figure->RealLateUpdate();
+        SetBlackout(skill->BlackoutColor.WithAlpha(skill->BlackoutColor.a * std::min(time / DARKENING, 1.0f)));
     }
     onEnd();
     around->LoopStop();
     if (unit->CurrentState != ActionState::SKILL_1)   // nothing came of it
-        figure->GetState().SetAnimation(0, figure->ConvertAnimeIdToAnimeName(UnitCtrl::Motion::IDLE, unit->MotionPrefix()),
-                                        true);
+        Show(*unit, UnitCtrl::Motion::IDLE, -1, true);
 }
 
+// The darkness is a night sky. Black leaves it as it is, other colours tint it.
 void BattleCutIn::SetBlackout(Color color)
 {
+    float rest = 1 - std::max({color.r, color.g, color.b});
     shade->SetActive(color.a > 0);
-    shade->SetColor(color);
+    shade->SetColor({color.r + rest, color.g + rest, color.b + rest, color.a});
 }

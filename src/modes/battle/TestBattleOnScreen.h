@@ -1,4 +1,4 @@
-// The first battle, on its screen, for tests.
+// A battle on its screen, for tests: the first one, unless they name another.
 #pragma once
 
 #include "TestPlayingGame.h"
@@ -9,10 +9,10 @@
 #include "ui/widget/CustomUILabel.h"
 
 struct BattleOnScreen : PlayingGame {
-    BattleOnScreen() { Enter(); }
+    explicit BattleOnScreen(const std::string& name = "first-quest") : name(name) { Enter(); }
     void Enter()
     {
-        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/first-quest.battle")), nullptr);
+        ViewBattle::Open(ReadBattle(Assets::ReadFile("content/battles/" + name + ".battle")), nullptr);
         FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
         view = dynamic_cast<ViewBattle*>(ViewManager::Instance()->CurrentView().Get());
         header = view->sceneObject->GetComponentInChildren<BattleHeaderController>();
@@ -32,6 +32,7 @@ struct BattleOnScreen : PlayingGame {
         return header->sceneObject->FindDescendant(label)->GetComponent<CustomUILabel>()->Text();
     }
 
+    std::string name;
     Ref<ViewBattle> view;
     Ref<BattleHeaderController> header;
 };

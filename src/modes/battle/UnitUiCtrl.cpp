@@ -182,9 +182,3 @@ void UnitUiCtrl::SaveSettings() const
     if (skillModeButton->IsEnabled() && !BattleUnionBurstController::IsAutoForced(battleManager->BattleCategory))
         saveAutoSetting();
 }
-
-void UnitUiCtrl::HideSettingButtons()
-{
-    skillModeButton->SetActive(false);
-    gameSpeedButton->SetActive(false);
-}

@@ -21,7 +21,6 @@ public:
     void PlaySkillOn(const UnitCtrl& unit);   // its burst begins
 
     void SaveSettings() const;   // for the next battle
-    void HideSettingButtons();
 
     void Fields(FieldList& list) override;
 

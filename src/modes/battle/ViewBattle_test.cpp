@@ -1,3 +1,4 @@
+#include "battle/BattleState.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
@@ -226,4 +227,42 @@ TEST(PointCounter, TakesAnotherSetOfDigitsAsTheNumberShrinks)
         EXPECT_TRUE(counter->sceneObject->Find(shown)->IsActive()) << points;
         EXPECT_EQ(sprite, counter->sceneObject->FindDescendant(digit)->GetComponent<UISprite>()->SpriteName()) << points;
     }
+}
+
+// Every cut-in is seen there, some of them as movies.
+TEST(ViewBattle, GoesAsWithoutAScreen)
+{
+    BattleOnScreen game("auto");
+    BattleManager& battle = *game.view->Battle();
+    std::string record = Assets::ReadFile("content/battles/auto.course");
+    int decisions = 0;
+    battle.onDecided = Bind(&battle, [&] {
+        EXPECT_NE(std::string::npos, record.find(HashOfState(battle))) << "wave " << battle.CurrentWave + 1;
+        decisions++;
+    });
+    battle.battleTimeScale.SetDungeonQuadruple(false);
+    EXPECT_TRUE(game.FramesUntil([&] { return battle.BattleResult != eBattleResult::INVALID_VALUE; }, 20'000));
+    EXPECT_EQ(battle.Stage->CurrentBattleWaves.Count(), decisions);
+}
+
+TEST(ViewBattle, RemembersAutoAndSpeedForTheNextBattle)
+{
+    BattleOnScreen game;
+    auto press = [&](const char* button) {
+        game.view->sceneObject->FindDescendant(button)->GetComponent<CustomUIButton>()->OnClick();
+        game.Wait(1);
+    };
+    press("skillModeButton");
+    press("gameSpeedButton");
+    EXPECT_EQ(2, World::Current().timeScale);
+    game.Go(eViewId::HOME);
+    EXPECT_EQ(1, World::Current().timeScale);
+
+    game.Enter();
+    EXPECT_EQ(2, World::Current().timeScale);
+    EXPECT_TRUE(game.view->Battle()->unionBursts.IsAutoMode);
+    EXPECT_TRUE(game.view->Battle()->OnlyAutoClearFlag);
+    press("skillModeButton");
+    EXPECT_FALSE(game.view->Battle()->unionBursts.IsAutoMode);
+    EXPECT_FALSE(game.view->Battle()->OnlyAutoClearFlag);
 }

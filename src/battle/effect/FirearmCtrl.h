@@ -25,6 +25,7 @@ public:
     bool HasHit() const { return hasHit; }
     Action<> OnHitAction;
 
+    eMoveTypes MoveType() const { return kind->MoveType; }
     Vector3 Position() const { return position; }
     Vector3 Speed() const { return speed; }   // 0 on an arc
     float Tilt() const;                       // in degrees, of one that turns on its way

@@ -53,7 +53,7 @@ int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 }
 
 // After a battle that was fought again that is where the first one began.
-static void LeaveBattle()
+void BattleReport::LeaveBattle()
 {
     auto views = ViewManager::Instance();
     auto rematch = static_cast<eViewId>(std::exchange(TempData::Instance()->ReturnViewOnRematch, 0));
@@ -85,7 +85,7 @@ static Routine SendWhenFree(Ref<BattleManager> battle, Action<> queueRequests, A
     Action<> sendLog = Bind(battle, [battle = battle.Get(), onAnswered] { SendLog(*battle, onAnswered); });
     queueRequests();
     if (requests->TaskCount() > 0)
-        requests->Exec(sendLog, [](int) { LeaveBattle(); });
+        requests->Exec(sendLog, [](int) { BattleReport::LeaveBattle(); });
     else
         sendLog();
 }

@@ -25,5 +25,6 @@ int GetLatestClearStarNum(const BattleManager& battle);   // each who has fallen
 void ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered);
 
 void RetireBattle(BattleManager& battle);   // the player gives up, and returns there, too
+void LeaveBattle();
 
 }

@@ -13,6 +13,7 @@
 #include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
 #include "modes/quest/replay/QuestReplayBattleProcessor.h"
 #include "modes/quest/replay/QuestReplayRequests.h"
+#include "modes/quest/result/DialogQuestResultWin.h"
 #include "network/ApiManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -73,9 +74,18 @@ BattleOpening QuestReplay::Prepare(const QuestReplayReceiveParam& answer, const 
     temp->SelectedQuestReplayData = MakeShared<QuestReplayData>(replay);
     temp->BattleStageData->CurrentBattleCategory = eBattleCategory::QUEST_REPLAY;
     temp->BattleStageData->ReplayPartyUnits = party;
-    BattleOpening opening{.stage = temp->BattleStageData, .party = party};
-    opening.createProcessor = [](BattleManager& battle) { return std::make_unique<QuestReplayBattleProcessor>(battle); };
-    return opening;
+    return {.stage = temp->BattleStageData,
+            .party = party,
+            .createProcessor = [](BattleManager& battle) -> std::unique_ptr<BaseBattleProcessor> {
+                return std::make_unique<QuestReplayBattleProcessor>(battle);
+            }};
+}
+
+static void ShowResult(BattleManager&, eBattleResult result)
+{
+    auto& dialog = dynamic_cast<DialogQuestResultWin&>(*DialogManager::Instance()->Open(eDialogId::QUEST_RESULT_WIN));
+    dialog.InitializeReplay(result);
+    dialog.Show();
 }
 
 // Afterwards the player returns to where he was before the first of several battles.
@@ -87,7 +97,7 @@ static void OpenBattle(const BattleOpening& opening)
         temp->ReturnViewOnRematch = static_cast<int>(views->BeforeViewId());
     LoadingManager::Instance()->DisableTips();
     DialogManager::Instance()->CloseAll();
-    ViewBattle::Open(opening, [](eBattleResult) { QuestReplay::OpenPartyDetail(); });
+    ViewBattle::Open(opening, &ShowResult);
 }
 
 void QuestReplay::Watch(const QuestReplayData& replay, int questId)

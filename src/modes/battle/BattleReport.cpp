@@ -22,13 +22,23 @@ List<UnitHpInfo> BattleReport::CreateUnitHpInfoList(const BattleManager& battle,
     return units;
 }
 
-// After a battle that was fought again that is where the first one began.
+eViewId BattleReport::ReturnView()
+{
+    auto rematch = static_cast<eViewId>(TempData::Instance()->ReturnViewOnRematch);
+    return rematch != eViewId::NONE ? rematch : ViewManager::Instance()->BeforeViewId();
+}
+
+eViewId BattleReport::TakeReturnView()
+{
+    eViewId view = ReturnView();
+    TempData::Instance()->ReturnViewOnRematch = 0;
+    return view;
+}
+
 static void LeaveBattle()
 {
-    auto views = ViewManager::Instance();
-    auto rematch = static_cast<eViewId>(std::exchange(TempData::Instance()->ReturnViewOnRematch, 0));
     LoadingManager::Instance()->DisableTips();
-    views->ChangeViewReturnId(rematch != eViewId::NONE ? rematch : views->BeforeViewId());
+    ViewManager::Instance()->ChangeViewReturnId(BattleReport::TakeReturnView());
 }
 
 // A batch that is under way would take the requests along and tell nobody here of it.

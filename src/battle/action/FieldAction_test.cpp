@@ -61,7 +61,7 @@ struct Fields : testing::Test, PlayingGame {
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     BattleManager& manager = battle.Battle();
     UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy();
-    Skill skill;
+    Shared<Skill> skill = MakeShared<Skill>();
     List<Shared<ActionParameter>> laid;
 };
 

@@ -35,7 +35,7 @@ struct OneAction {
     {
         ActionValues values = action->EffectiveValues();
         Dictionary<int, bool> enabled;
-        action->ExecAction({source(), target, 0, *source().unitActionController, *skill, 0, values, enabled});
+        action->ExecAction({source(), target, 0, *source().unitActionController, skill, 0, values, enabled});
     }
 
     void Steps(int count) const

@@ -7,7 +7,7 @@
 // Turns damage into strength: what the unit takes during the charge, or what another action deals.
 class DamageChargeAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 
@@ -22,7 +22,7 @@ private:
 // Holds a union burst until it is tapped again or as strong as it gets, or a skill until its unit has arrived.
 class ChargeAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 
@@ -31,5 +31,6 @@ private:
     bool IsByTap() const { return ActionDetail1 == static_cast<int>(eChargeActionType::TAP); }
 
     Routine playMotionLoopForCharge(Ref<UnitActionController> controller, Shared<Skill> skill);
-    void chargeEnd(UnitActionController& controller, const Shared<Skill>& skill, const Shared<ActionParameter>& released) const;
+    void chargeEnd(UnitActionController& controller, const Shared<Skill>& skill,
+                   const Shared<ActionParameter>& released) const;
 };

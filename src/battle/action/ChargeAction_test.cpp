@@ -113,36 +113,45 @@ TEST_F(LastingSkills, StrikeAgainAndAgainUntilTheirTimeIsOverOrNobodyIsLeft)
 
 TEST_F(LastingSkills, EndAlsoWhereNobodyPlaysTheNextMotion)
 {
-    constexpr int NOWHERE = 0;
-    Begin(eActionType::MOVE, NOWHERE, {});
-    ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
-    Steps(10);
-    EXPECT_EQ(ActionState::SKILL, owner.CurrentState);
-    Steps(150);
-    EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
+    enum { NOWHERE, BY_DISTANCE = 6 };
+    for (int way : {NOWHERE, BY_DISTANCE}) {
+        Begin(eActionType::MOVE, way, {600, 300});
+        ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
+        Steps(100);   // the run takes two seconds
+        EXPECT_EQ(way == NOWHERE ? ActionState::IDLE : ActionState::SKILL, owner.CurrentState);
+        Steps(150);
+        EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
+    }
 }
 
 TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
 {
     constexpr int TAP = 1;
     owner.UnionBurstSkillId = LASTING_SKILL;
+    skill->ShakeEffects = {{.Duration = 1, .TargetMotion = 2, .StartAmplitude = 9, .StartFrequency = 9}};
+    auto isShaken = [&] { return battle.Battle().cameraShakes.ShakePosition() != Vector3{}; };
     struct Case {
         eBattleCategory category;
         int tapAfter;   // steps
         float added;
     };
-    for (auto [category, tapAfter, added] : {Case{eBattleCategory::QUEST, 1000, 301.6667f}, Case{eBattleCategory::QUEST, 60, 101.6667f},
-                                             Case{eBattleCategory::ARENA, 1000, 300}}) {
+    for (auto [category, tapAfter, added] :
+         {Case{eBattleCategory::QUEST, 1000, 301.6667f}, Case{eBattleCategory::QUEST, 60, 101.6667f},
+          Case{eBattleCategory::ARENA, 1000, 300}}) {
         battle.Battle().BattleCategory = category;
         Begin(eActionType::CHARGE, TAP, {100, 0, 3, -1});
         while (!owner.unitActionController->Skill1Charging)
             battle.Step();
         EXPECT_EQ(1000, owner.Energy());
+        EXPECT_FALSE(isShaken());
         for (int steps = 0; blow->steps.empty() && steps < 300; steps++) {
             if (steps == tapAfter)
                 owner.ConsumeEnergy();
             battle.Step();
         }
+        Steps(5);
+        EXPECT_TRUE(isShaken()) << "with the motion of its release";
+        Steps(60);
         EXPECT_NEAR(added, blow->strength, 0.01f);
         EXPECT_EQ(0, owner.Energy());
         EXPECT_FALSE(owner.unitActionController->Skill1Charging);

@@ -89,6 +89,8 @@ void BattleUnitPanel::turnSkillReady(bool isOn)
         return;
     skillEnableEffect->SetActive(isOn);
     rising->Play(isOn);
+    if (isOn)
+        onSkillReady();
 }
 
 void BattleUnitPanel::PlaySkillOn() { skillOnObj->PlayLocalPositionZero(); }

@@ -11,7 +11,8 @@ INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1, main_skill_2, s
     LEFT JOIN skill_data ON skill_id = first + 300;
 
 -- Each of them at each level: 2001003 is character 2001 at level 3.
--- Who stands farther back endures less and hits harder. A boss stands for many, and a thimble is hard.
+-- Who stands farther back endures less and hits harder. A boss stands for many, and has its great
+-- skill ready before half of its life is gone. A thimble is hard.
 WITH strengths AS (
     SELECT unit_id, unit_name, atk_type, unit_id / 100000 = 3 AS is_boss,
            (420 - 0.25 * search_area_width) * iif(unit_id / 100000 = 3, 9, 1) AS hp,
@@ -21,11 +22,11 @@ WITH strengths AS (
 growths AS (SELECT level, 1 + 0.09 * steps AS growth FROM levels WHERE level <= 100)
 INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
                              magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
-                             main_skill_lv_2, resist_status_id)
+                             main_skill_lv_2, resist_status_id, energy_recovery_rate)
     SELECT unit_id / 100 * 1000 + level, unit_id, unit_name, level, 1, 1, CAST(hp * growth AS INTEGER),
            CAST(attack * growth * (atk_type = 1) AS INTEGER), CAST(attack * growth * (atk_type = 2) AS INTEGER),
            CAST(defence * growth AS INTEGER), CAST(5 * growth AS INTEGER), 10, 10, level * is_boss, level,
-           level * is_boss, is_boss
+           level * is_boss, is_boss, 130 * is_boss
     FROM strengths CROSS JOIN growths;
 
 -- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody

@@ -16,16 +16,15 @@ UPDATE places
                   WHERE first.skill_id = places.skill_id AND first.place = places.parent % 100)
     WHERE parent;
 
-WITH followed AS (SELECT skill_id, place, action_id, parent FROM places)
 UPDATE skill_data
-    SET (action_1, action_2, action_3, action_4, action_5, action_6, action_7,
-         depend_action_2, depend_action_3, depend_action_4, depend_action_5, depend_action_6, depend_action_7) =
+    SET (action_1, action_2, action_3, action_4, action_5, action_6, action_7, depend_action_1, depend_action_2,
+         depend_action_3, depend_action_4, depend_action_5, depend_action_6, depend_action_7) =
         (SELECT total(action_id * (place = 1)), total(action_id * (place = 2)), total(action_id * (place = 3)),
                 total(action_id * (place = 4)), total(action_id * (place = 5)), total(action_id * (place = 6)),
-                total(action_id * (place = 7)), total(parent * (place = 2)), total(parent * (place = 3)),
-                total(parent * (place = 4)), total(parent * (place = 5)), total(parent * (place = 6)),
-                total(parent * (place = 7))
-         FROM followed WHERE followed.skill_id = skill_data.skill_id);
+                total(action_id * (place = 7)), total(parent * (place = 1)), total(parent * (place = 2)),
+                total(parent * (place = 3)), total(parent * (place = 4)), total(parent * (place = 5)),
+                total(parent * (place = 6)), total(parent * (place = 7))
+         FROM places WHERE places.skill_id = skill_data.skill_id);
 
 -- The texts about them, a line for each action. {0} is the number at the skill's level.
 CREATE TEMP TABLE who AS

@@ -25,6 +25,7 @@ constexpr float BATTLE_START_POS = 560, BATTLE_UNIT_SPACE_X = 200;
 constexpr float INVISIBLE_X = -1400;
 constexpr float BATTLE_SCALE = 540;
 constexpr float BATTLE_FIELD_SIZE = 1024;   // to each side
+constexpr float BATTLE_EDGE = 2500;         // where nobody sees what comes or goes
 constexpr float BOSS_DEFAULT_DELTA_X = -34;
 constexpr float RUN_MOVE_RATE = 1.6f;   // walks into the battle are so much faster than catching up
 constexpr float COOP_UNIT_SPEED = 1600;

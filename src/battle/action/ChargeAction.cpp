@@ -10,7 +10,8 @@
 using enum eValueNumber;
 using BattleDefine::DELTA_TIME;
 
-constexpr int CHARGE_MOTION = UnitActionController::LOOP_MOTION_NUMBER, RELEASE_MOTION = UnitActionController::END_MOTION_NUMBER;
+constexpr int CHARGE_MOTION = UnitActionController::LOOP_MOTION_NUMBER;
+constexpr int RELEASE_MOTION = UnitActionController::END_MOTION_NUMBER;
 
 void DamageChargeAction::SetLevel(float level)
 {
@@ -23,9 +24,9 @@ void DamageChargeAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitA
     if (Is(eDamageChargeType::ACTIVE_DAMAGE))
         ChargeByOwnHits(skill, controller);
     else if (charged && (Is(eDamageChargeType::PASSIVE_DAMAGE) || Is(eDamageChargeType::PASSIVE_DAMAGE_LOOP)))
-        source.OnDamage += Bind(this, [this, owner = &source, action = charged.Get()](bool byAttack, float damage, bool) {
+        source.OnDamage += Bind(this, [this, owner = &source, to = charged.Get()](bool byAttack, float damage, bool) {
             if (byAttack && owner->IsOnDamageCharge)
-                action->Value[VALUE_1] += Value[VALUE_1] * damage;
+                to->Value[VALUE_1] += Value[VALUE_1] * damage;
         });
     if (charged)
         charged->OnActionEnd += Bind(charged.Get(), [action = charged.Get(), uncharged = charged->Value[VALUE_1]] {
@@ -73,7 +74,8 @@ Routine DamageChargeAction::PlayMotionLoopForDamageCharge(Ref<UnitActionControll
     UnitCtrl& owner = *controller->Owner;
     for (const NormalSkillEffect& effect : ActionEffectList)
         owner.Battle().Screen().ShowEffect({effect, skill, owner, owner});
-    for (float time = DELTA_TIME; !skill->Cancel && controller->Owner->Hp > 0 && time <= Value[VALUE_3]; time += DELTA_TIME) {
+    float time = DELTA_TIME;
+    for (; !skill->Cancel && controller->Owner->Hp > 0 && time <= Value[VALUE_3]; time += DELTA_TIME) {
         co_await NextFrame();
         if (!controller)
             co_return;

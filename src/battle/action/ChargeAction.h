@@ -31,5 +31,6 @@ private:
     bool IsByTap() const { return ActionDetail1 == static_cast<int>(eChargeActionType::TAP); }
 
     Routine playMotionLoopForCharge(Ref<UnitActionController> controller, Shared<Skill> skill);
-    void chargeEnd(UnitActionController& controller, const Shared<Skill>& skill, const Shared<ActionParameter>& released) const;
+    void chargeEnd(UnitActionController& controller, const Shared<Skill>& skill,
+                   const Shared<ActionParameter>& released) const;
 };

@@ -113,13 +113,15 @@ TEST_F(LastingSkills, StrikeAgainAndAgainUntilTheirTimeIsOverOrNobodyIsLeft)
 
 TEST_F(LastingSkills, EndAlsoWhereNobodyPlaysTheNextMotion)
 {
-    constexpr int NOWHERE = 0;
-    Begin(eActionType::MOVE, NOWHERE, {});
-    ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
-    Steps(10);
-    EXPECT_EQ(ActionState::SKILL, owner.CurrentState);
-    Steps(150);
-    EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
+    enum { NOWHERE, BY_DISTANCE = 6 };
+    for (int way : {NOWHERE, BY_DISTANCE}) {
+        Begin(eActionType::MOVE, way, {600, 300});
+        ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
+        Steps(100);   // the run takes two seconds
+        EXPECT_EQ(way == NOWHERE ? ActionState::IDLE : ActionState::SKILL, owner.CurrentState);
+        Steps(150);
+        EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
+    }
 }
 
 TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
@@ -131,20 +133,20 @@ TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
         int tapAfter;   // steps
         float added;
     };
-    for (auto [category, tapAfter, added] : {Case{eBattleCategory::QUEST, 1000, 301.6667f}, Case{eBattleCategory::QUEST, 60, 100},
-                                             Case{eBattleCategory::ARENA, 1000, 300}}) {
+    for (auto [category, tapAfter, added] :
+         {Case{eBattleCategory::QUEST, 1000, 301.6667f}, Case{eBattleCategory::QUEST, 60, 101.6667f},
+          Case{eBattleCategory::ARENA, 1000, 300}}) {
         battle.Battle().BattleCategory = category;
         Begin(eActionType::CHARGE, TAP, {100, 0, 3, -1});
-        Steps(1);
+        while (!owner.unitActionController->Skill1Charging)
+            battle.Step();
         EXPECT_EQ(1000, owner.Energy());
-        int steps = 1;
-        for (; blow->steps.empty() && steps < 300; steps++) {
+        for (int steps = 0; blow->steps.empty() && steps < 300; steps++) {
             if (steps == tapAfter)
                 owner.ConsumeEnergy();
             battle.Step();
         }
-        EXPECT_NEAR(added, blow->strength, 2);
-        EXPECT_NEAR(std::min(tapAfter, 181), steps, 2);
+        EXPECT_NEAR(added, blow->strength, 0.01f);
         EXPECT_EQ(0, owner.Energy());
         EXPECT_FALSE(owner.unitActionController->Skill1Charging);
     }

@@ -33,6 +33,10 @@ void ContinuousAttackAction::ExecAction(const ActionExecution& execution)
 {
     if (Is(eContinuouAttackType::HP_RESUCE) && Value[VALUE_3] <= 0)
         return Log::Warning(Format("action {0} does nothing: its unit would lose all HP in no time", ActionId));
+    Shared<ActionParameter> child = execution.skill.FindAction(ActionDetail2);
+    if (child && child->ActionExecTimeList.IsEmpty())
+        return Log::Warning(Format("action {0} does nothing: its unit's template gives no time to {1}, which it is to run",
+                                   ActionId, ActionDetail2));
     Strikes strikes{use, &execution.controller, execution.controller.skillDictionary[execution.skill.SkillId],
                     &execution.target, 0};
     if (Is(eContinuouAttackType::NONE)) {
@@ -81,7 +85,8 @@ void ContinuousAttackAction::EndStrikes(const Strikes& strikes) const
     strikes.controller->Release(strikes.target, strikes.executionId);
 }
 
-Routine ContinuousAttackAction::UpdateMotionRoopForContinuousDamage(Shared<Use> use, Ref<UnitActionController> controller,
+Routine ContinuousAttackAction::UpdateMotionRoopForContinuousDamage(Shared<Use> use,
+                                                                    Ref<UnitActionController> controller,
                                                                     Shared<Skill> skill)
 {
     for (bool hasEffects = false; controller; co_await NextFrame()) {
@@ -125,13 +130,14 @@ void ContinuousAttackNearByAction::ExecActionOnStart(Skill& skill, UnitCtrl& sou
 void ContinuousAttackNearByAction::ExecAction(const ActionExecution& execution)
 {
     constexpr float DURATION = 90;   // only told: it lasts as long as there is TP
-    execution.target.SetAbnormalState(eAbnormalState::CONTINUOUS_ATTACK_NEARBY, {.Source = &execution.source,
-                                                                                 .Duration = DURATION,
-                                                                                 .MainValue = execution.values[VALUE_2],
-                                                                                 .SubValue = execution.values[VALUE_1],
-                                                                                 .IsEnergyReduceMode = true,
-                                                                                 .EnergyReduceRate = execution.values[VALUE_4],
-                                                                                 .ActionId = ActionId,
-                                                                                 .SkillId = execution.skill.SkillId,
-                                                                                 .Action = this});
+    execution.target.SetAbnormalState(eAbnormalState::CONTINUOUS_ATTACK_NEARBY,
+                                      {.Source = &execution.source,
+                                       .Duration = DURATION,
+                                       .MainValue = execution.values[VALUE_2],
+                                       .SubValue = execution.values[VALUE_1],
+                                       .IsEnergyReduceMode = true,
+                                       .EnergyReduceRate = execution.values[VALUE_4],
+                                       .ActionId = ActionId,
+                                       .SkillId = execution.skill.SkillId,
+                                       .Action = this});
 }

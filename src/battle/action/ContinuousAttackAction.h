@@ -1,5 +1,5 @@
-// Attacks that go on for a while: one that holds its unit in a motion and strikes again and again, and one that makes its
-// bearer hurt whoever is near.
+// Attacks that go on for a while: one that holds its unit in a motion and strikes again and again, and one that makes
+// its bearer hurt whoever is near.
 #pragma once
 
 #include "battle/action/ActionParameter.h"
@@ -14,7 +14,7 @@ public:
     void ExecAction(const ActionExecution& execution) override;
 
 private:
-    NAMED_ENUM_IN_CLASS(eContinuouAttackType, HP_RESUCE = 1, ENERGY_REDUCE, NONE)   // the first costs the unit its own HP
+    NAMED_ENUM_IN_CLASS(eContinuouAttackType, HP_RESUCE = 1, ENERGY_REDUCE, NONE)   // the first costs HP
     bool Is(eContinuouAttackType type) const { return ActionDetail1 == static_cast<int>(type); }
 
     struct Use {
@@ -30,7 +30,8 @@ private:
     };
     Routine updateContinuousAttack(Strikes strikes);
     void EndStrikes(const Strikes& strikes) const;
-    Routine UpdateMotionRoopForContinuousDamage(Shared<Use> use, Ref<UnitActionController> controller, Shared<Skill> skill);
+    Routine UpdateMotionRoopForContinuousDamage(Shared<Use> use, Ref<UnitActionController> controller,
+                                                Shared<Skill> skill);
     void PayWithHp(UnitCtrl& owner) const;
 
     Shared<Use> use = MakeShared<Use>();   // the present one

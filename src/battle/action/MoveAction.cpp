@@ -46,8 +46,7 @@ void MoveAction::ExecAction(const ActionExecution& execution)
         return;
     case eMoveType::TARGET_POS:
         JumpTo(execution);
-        return execution.controller.AppendCoroutine(
-            resetPositionY({&owner, execution.controller.skillDictionary[execution.skill.SkillId], 0}), execution.skill);
+        return execution.controller.AppendCoroutine(resetPositionY(&owner, home.y), execution.skill);
     case eMoveType::ABSOLUTE_POS:
         return place.SetLocalPosX(owner.X() + Directed(owner, distance));
     case eMoveType::TARGET_MOVE_BY_VELOSITY:
@@ -77,18 +76,15 @@ void MoveAction::JumpTo(const ActionExecution& execution) const
 }
 
 // It may stand behind its opponents now.
-Routine MoveAction::resetPositionY(Run run)
+Routine MoveAction::resetPositionY(Ref<UnitCtrl> owner, float home)
 {
-    auto isAtIt = [](const UnitCtrl& owner) {
-        return owner.unitActionController->IsPlayingMotion() && !owner.IsUnableActionState() &&
-               owner.CurrentState != ActionState::DAMAGE;
-    };
-    while (run.owner && isAtIt(*run.owner))
+    while (owner && owner->IsPlayingBattleMotion() && !owner->IsUnableActionState() &&
+           owner->CurrentState != ActionState::DAMAGE)
         co_await NextFrame();
-    if (!run.owner)
+    if (!owner)
         co_return;
-    run.owner->transform().SetLocalPosY(run.skill->OwnerReturnPosition.y);
-    for (const Ref<UnitCtrl>& opponent : run.owner->Battle().OpponentsOf(*run.owner))
+    owner->transform().SetLocalPosY(home);
+    for (const Ref<UnitCtrl>& opponent : owner->Battle().OpponentsOf(*owner))
         if (opponent->CurrentState == ActionState::IDLE || opponent->CurrentState == ActionState::WALK)
             opponent->SetDirectionAuto();
 }

@@ -1,4 +1,5 @@
-// Moves its unit: to its target or by a distance, in a jump or a run. Those that go and come back do so at their times in turn.
+// Moves its unit: to its target or by a distance, in a jump or a run. Those that go and come back do so in turn, at the
+// action's times.
 #pragma once
 
 #include "battle/action/ActionParameter.h"
@@ -29,7 +30,7 @@ private:
     void Arrive(const Run& run);
     Routine moveByVerocityEnd(Run run);
     Routine moveByVerocityReturn(Run run);
-    Routine resetPositionY(Run run);
+    Routine resetPositionY(Ref<UnitCtrl> owner, float home);
 
     Shared<ActionParameter> endAction;   // waits until a run has arrived
 };

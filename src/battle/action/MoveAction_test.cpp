@@ -139,7 +139,8 @@ TEST_F(Moves, JumpAndComeBack)
     for (auto [type, value, isLeft, there] : {
              Case{TARGET_POS_RETURN, 100, false, 250}, Case{TARGET_POS_RETURN, 0, false, 500},
              Case{TARGET_POS_RETURN, -30, false, 680}, Case{TARGET_POS_RETURN, 100, true, 750},
-             Case{ABSOLUTE_POS_RETURN, 100, true, -300}, Case{ABSOLUTE_POS, 100, false, -100}, Case{BY_SIDE, 100, true, -100}}) {
+             Case{ABSOLUTE_POS_RETURN, 100, true, -300}, Case{ABSOLUTE_POS, 100, false, -100},
+             Case{BY_SIDE, 100, true, -100}}) {
         owner.transform().SetLocalPosX(-200);
         target.transform().SetLocalPosX(500);
         owner.SetLeftDirection(isLeft);

@@ -3,19 +3,27 @@
 #include "battle/action/AccumulativeDamageAction.h"
 #include "battle/action/AilmentAction.h"
 #include "battle/action/AttackAction.h"
+#include "battle/action/ChangePatternAction.h"
 #include "battle/action/ChargeAction.h"
 #include "battle/action/ChargeEnergyAction.h"
+#include "battle/action/ConditionAction.h"
 #include "battle/action/ContinuousAttackAction.h"
 #include "battle/action/EnchantAction.h"
 #include "battle/action/FieldAction.h"
+#include "battle/action/GiveValueAction.h"
 #include "battle/action/HealAction.h"
 #include "battle/action/KnockAction.h"
 #include "battle/action/LoopMotionBuffDebuffAction.h"
+#include "battle/action/LoopTriggerAction.h"
+#include "battle/action/ModeChangeAction.h"
 #include "battle/action/MoveAction.h"
 #include "battle/action/RatioDamageAction.h"
+#include "battle/action/RevivalAction.h"
 #include "battle/action/SealAction.h"
 #include "battle/action/SearchAreaChangeAction.h"
 #include "battle/action/SummonAction.h"
+#include "battle/action/TriggerAction.h"
+#include "battle/action/WaveStartIdleAction.h"
 
 using Create = Shared<ActionParameter> (*)();
 
@@ -39,14 +47,23 @@ static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::CHARM,                    Make<CharmAction>},
     {eActionType::BLIND,                    Make<BlindAction>},
     {eActionType::SILENCE,                  Make<SilenceAction>},
+    {eActionType::MODE_CHANGE,              Make<ModeChangeAction>},
     {eActionType::SUMMON,                   Make<SummonAction>},
     {eActionType::CHARGE_ENERGY,            Make<ChargeEnergyAction>},
+    {eActionType::TRIGER,                   Make<TriggerAction>},
     {eActionType::DAMAGE_CHARGE,            Make<DamageChargeAction>},
     {eActionType::CHARGE,                   Make<ChargeAction>},
     {eActionType::DECOY,                    Make<DecoyAction>},
     {eActionType::NO_DAMAGE,                Make<NoDamageAction>},
+    {eActionType::CHANGE_PATTERN,           Make<ChangePatternAction>},
+    {eActionType::IF_FOR_CHILDREN,          Make<IfForChildlenAction>},
+    {eActionType::REVIVAL,                  Make<RevivalAction>},
     {eActionType::CONTINUOUS_ATTACK,        Make<ContinuousAttackAction>},
+    {eActionType::GIVE_VALUE_AS_ADDITIVE,   Make<GiveValueAdditiveAction>},
+    {eActionType::GIVE_VALUE_AS_MULTIPLE,   Make<GiveValueMultipleAction>},
+    {eActionType::IF_FOR_ALL,               Make<IfForAllAction>},
     {eActionType::SEARCH_AREA_CHANGE,       Make<SearchAreaChangeAction>},
+    {eActionType::DESTROY,                  Make<DestroyAction>},
     {eActionType::CONTINUOUS_ATTACK_NEARBY, Make<ContinuousAttackNearByAction>},
     {eActionType::ENCHANT_LIFE_STEAL,       Make<EnchantLifeStealAction>},
     {eActionType::ENCHANT_STRIKE_BACK,      Make<EnchantStrikeBackAction>},
@@ -56,6 +73,10 @@ static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::HEAL_FIELD,               Make<HealFieldAction>},
     {eActionType::CHANGE_PARAMETER_FIELD,   Make<ChangeParameterFieldAction>},
     {eActionType::UB_CHANGE_TIME,           Make<UbChangeSpeedAction>},
+    {eActionType::LOOP_TRIGGER,             Make<LoopTriggerAction>},
+    {eActionType::IF_HAS_TARGET,            Make<IfHasTargetAction>},
+    {eActionType::WAVE_START_IDLE,          Make<WaveStartIdleAction>},
+    {eActionType::SKILL_EXEC_COUNT,         Make<SkillExecCountAction>},
     {eActionType::RATIO_DAMAGE,             Make<RatioDamageAction>},
     {eActionType::UPPER_LIMIT_ATTACK,       Make<UpperLimitAttackAction>},
     {eActionType::REGENERATION,             Make<RegenerationAction>},

@@ -206,6 +206,7 @@ void UnitActionController::createNormalEffectPrefab(const Shared<Skill>& skill, 
     if (effect.TargetMotionIndex == 1 && skill->LoopEffectAlreadyDone)
         return;
     SkillEffect made{effect, skill, *Owner, target, startTime};
+    made.fireTarget = fireTarget;
     if (effect.IsFirearm())
         made.flight = Launch(skill, effect, target, fireTarget, startsAction);
     else if (effect.EffectBehavior == Behavior::TARGET_CENTER)
@@ -247,8 +248,9 @@ Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, con
     const std::string& name = effect.PrefabFor(LooksLeft());
     Ref<SceneObject> original = Template::Load(name);
     Ref<Firearm> kind = original ? original->GetComponent<Firearm>() : nullptr;
-    if (!kind) {
-        Log::Warning(Format("'{0}' can't fly: its template is missing, or has no Firearm", name));
+    if (!kind) {   // one that goes there only to be seen
+        if (effect.FireAction)
+            Log::Warning(Format("'{0}' can't hit anybody: its template is missing, or has no Firearm", name));
         return nullptr;
     }
     auto placeOf = [](const UnitCtrl& unit, bool isAtFeet) {

@@ -16,6 +16,11 @@ void CameraShakes::StartShake(const ShakeEffect& shake, Ref<UnitCtrl> owner, Sha
                       .frequency = {OUT_QUAD, shake.StartFrequency, shake.EndFrequency, shake.Duration}});
 }
 
+void CameraShakes::EndShakes(const Ref<UnitCtrl>& owner)
+{
+    currentShake.RemoveAll([&](const Shaking& shaking) { return shaking.owner == owner; });
+}
+
 bool CameraShakes::Simulate(Shaking& shaking)
 {
     ShakeEffect& shake = shaking.shake;

@@ -16,6 +16,7 @@ public:
 
     // Of a skill, it ends when that is cancelled.
     void StartShake(const ShakeEffect& shake, Ref<UnitCtrl> owner, Shared<Skill> skill = nullptr);
+    void EndShakes(const Ref<UnitCtrl>& owner);
     void UpdateShake();   // once a step
     Vector3 ShakePosition() const { return shakePosition; }
 

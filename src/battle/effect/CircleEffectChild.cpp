@@ -48,10 +48,8 @@ void CircleEffectChild::SetExecEffectDisable()
 void CircleEffectChild::StartEffect()
 {
     SetActive(true);
-    if (!execEffect)
-        return;
-    execEffect->SetActive(false);
-    execEffect->SetActive(true);
+    for (const Ref<ParticleSystem>& particles : sceneObject->GetComponentsInChildren<ParticleSystem>())
+        particles->Play(false);   // those of its use before went with it
 }
 
 void CircleEffectChild::EndEffect(Action<> callback)

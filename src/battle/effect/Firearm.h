@@ -14,6 +14,7 @@ class Firearm final : public Component {
 public:
     eMoveTypes MoveType{};
     float MoveRate = 2160;                     // a second, of the straight ones
+    bool isFromEdge = false;                   // runs in from the edge of the field, in place of leaving its master
     float duration = 0.8f;                     // of an arc, in seconds
     float HitDelay = 0.1f;                     // from the contact to the hit; LINEAR ones fly a set way on
     float startRotate = 60, endRotate = -60;   // in degrees

@@ -11,9 +11,18 @@ using Easing = CustomEasing::eType;
 constexpr float HIT_DELAY_DISTANCE = 108;   // that a straight one flies on after the contact
 constexpr float BEYOND_GOAL = 540;
 
+// A creature that runs in comes from behind its own way.
+static Vector3 StartOf(const Firearm& kind, const FirearmCtrl::Shot& shot)
+{
+    using BattleDefine::BATTLE_EDGE;
+    if (!kind.isFromEdge || !shot.target)
+        return shot.from;
+    return {kind.MoveRate < 0 ? BATTLE_EDGE : -BATTLE_EDGE, shot.target->transform().LocalPosition().y, 0};
+}
+
 FirearmCtrl::FirearmCtrl(Firearm& kind, const Shot& shot)
-    : kind(&kind), target(shot.target), isAbsolute(shot.isAbsolute), start(shot.from), position(shot.from),
-      range((shot.to - shot.from).Length() + BEYOND_GOAL)
+    : kind(&kind), target(shot.target), isAbsolute(shot.isAbsolute), start(StartOf(kind, shot)), position(start),
+      range((shot.to - start).Length() + BEYOND_GOAL)
 {
     if (target)
         target->FirearmCtrlsOnMe.Add(this);
@@ -41,12 +50,15 @@ bool FirearmCtrl::Step()
 {
     if (isOver)
         return false;
+    if (kind->isFromEdge && !hitFlag && target && target->IsDead)
+        End();   // it turns back
     bool isStraight = kind->MoveType == eMoveTypes::LINEAR;
     if (hitFlag) {
         hitTimer += DELTA_TIME;
         float delay = isStraight ? HIT_DELAY_DISTANCE / kind->MoveRate : kind->HitDelay;
         if (hitTimer > delay || Approximately(hitTimer, delay)) {
             End();
+            hasHit = true;
             OnHitAction();
             return false;
         }

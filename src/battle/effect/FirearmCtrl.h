@@ -22,6 +22,7 @@ public:
 
     bool Step();   // false when it is over
     bool IsOver() const { return isOver; }
+    bool HasHit() const { return hasHit; }
     Action<> OnHitAction;
 
     Vector3 Position() const { return position; }
@@ -41,5 +42,5 @@ private:
     float range;   // a straight one that has missed goes no farther
     CustomEasing easingX, easingUpY, easingDownY;
     float time = 0, hitTimer = 0;
-    bool hitFlag = false, isOver = false;
+    bool hitFlag = false, isOver = false, hasHit = false;
 };

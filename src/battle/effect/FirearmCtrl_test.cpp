@@ -55,3 +55,22 @@ TEST(Projectiles, HitTheirTargetOrMissIt)
     }
     EXPECT_FALSE(target.IsAimedAt());
 }
+
+TEST(Projectiles, ThatRunInFromTheEdgeTurnBackWhenTheirTargetHasFallen)
+{
+    PlayingGame game;
+    TestBattle battle("unit 100201\nwave 2001003\n");
+    UnitCtrl& target = battle.Enemy();
+    target.transform().SetLocalPosition({100, -50, 0});
+    Firearm cow;
+    cow.MoveType = eMoveTypes::HORIZONTAL;
+    cow.isFromEdge = true;
+    for (bool isFallen : {false, true}) {
+        FirearmCtrl run(cow, {.to = {100, 0, 0}, .target = &target});
+        EXPECT_EQ(Vector3(-2500, -50), run.Position());
+        for (int step = 0; step < 100 && run.Step(); step++)
+            target.IsDead = isFallen && step > 30;
+        EXPECT_TRUE(run.IsOver());
+        EXPECT_EQ(!isFallen, run.HasHit());
+    }
+}

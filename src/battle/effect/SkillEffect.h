@@ -17,4 +17,5 @@ struct SkillEffect {
     float startTime = 0;              // what is over of it already
     std::optional<Vector3> place{};   // on the field, in place of where its target is
     Shared<FirearmCtrl> flight{};     // of a projectile
+    Ref<UnitCtrl> fireTarget{};       // at whom that flies
 };

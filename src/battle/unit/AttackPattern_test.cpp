@@ -37,3 +37,16 @@ TEST(AttackPattern, BeginsOnceAndThenGoesRoundWithWhatTheUnitHasLearnt)
         EXPECT_EQ(it.actions, actions);
     }
 }
+
+TEST(AttackPattern, GoesOnInItsLoopWhenAnotherOneWasInUse)
+{
+    AttackPattern plain{.opening = {}, .loop = {1, 2}}, special{.opening = {3, 4}, .loop = {5}};
+    AttackPatternPlace place;
+    place.Start(special);
+    EXPECT_EQ(3, place.Current());
+    place.ReturnTo(plain);   // still in the opening, which this one doesn't have
+    EXPECT_EQ(1, place.Current());
+    EXPECT_EQ(2, place.Advance());
+    place.ReturnTo(special);
+    EXPECT_EQ(5, place.Current());
+}

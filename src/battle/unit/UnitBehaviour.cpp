@@ -244,7 +244,8 @@ bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
     if (!unitActionController->HasNextAnime(skillId))
         return false;
     bool isHidden = !sceneObject->IsActive();   // it has divided
-    bool isAtIt = IsPlayingBattleMotion() || unitActionController->IsOnItsWay(skillId);
+    auto motion = GetCurrentSkeletonCtrl()->GetState().GetCurrent(0);   // a run may cut its start off, and lasts as it likes
+    bool isAtIt = IsPlayingBattleMotion() || (motion && motion->loop) || unitActionController->IsOnItsWay(skillId);
     stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
     return stepsStill < MOMENT;
 }
@@ -338,7 +339,7 @@ static bool IsNobodyThere(const List<Ref<UnitCtrl>>& opponents)
 
 Routine UnitCtrl::updateWalk(int id)
 {
-    while (CurrentState != State::SKILL_1 && CurrentState != State::DAMAGE && CurrentState != State::DIE) {
+    while (CurrentState == State::WALK) {
         if (id != walkCoroutineId)
             co_return;   // it stopped and set out again: two of these would make it twice as fast
         if (HasArrived()) {

@@ -3,6 +3,8 @@
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitSkillData.h"
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 
 void UnitCtrl::ChangeAttackPattern(int patternId, int spSkillLevel, float limitTime)
 {
@@ -25,6 +27,8 @@ Routine UnitCtrl::updateChangeActionPattern(int oldPatternId, float limitTime)
 
 void UnitCtrl::ChangeChargeSkill(int skillId, float limitTime)
 {
+    if (!unitActionController->skillDictionary.ContainsKey(skillId))
+        return Log::Warning(Format("unit {0} keeps its union burst: it has no skill {1}", UnitId, skillId));
     isAwakeMotion = true;
     int oldSkillId = std::exchange(UnionBurstSkillId, skillId);
     AppendCoroutine(updateChangeSkillNum(oldSkillId, limitTime), ePauseType::SYSTEM, this);

@@ -96,6 +96,8 @@ public:
 
     // Hits
     int64_t SetDamage(const DamageData& damage, const HitOptions& options);   // answers what landed
+    Routine SetStateWithDelayForRevival(float delay, ActionState state, int skillId);   // once it has fallen
+    void DieForGood();   // it was to be revived, but isn't
     void SetMissAtk(Ref<UnitCtrl> source, eMissLogType missLogType,
                     eDamageEffectType effectType = eDamageEffectType::NORMAL);
     float GetDodgeRate(int accuracy) const;
@@ -178,6 +180,7 @@ public:
     bool HasFaded() const;   // or lies there for good
     void PlayDamageWhenIdle(bool damageMotionWhenUnionBurst);
     void SetEnableColor() { SetAlpha(1); }
+    void SetAlpha(float alpha);
     void ResetColor() const;   // by what has befallen it
     int MotionPrefix() const override { return motionPrefix; }
     bool PlayingNoCutinMotion() const override { return isPlayingNoCutinMotion; }
@@ -233,6 +236,7 @@ public:
     // Its skills, by their ids
     int UnionBurstSkillId = 0, CurrentSkillId = 0, CurrentTriggerSkillId = 0;
     Dictionary<int, int> SkillLevels, SkillUseCount;
+    Dictionary<int, int> SkillExecCountDictionary;   // by the number of the counter
     Dictionary<int, float> SkillAreaWidthList, castTimeDictionary;
     Dictionary<int, Motion> animeIdDictionary;
     bool AttackWhenSilence = false;
@@ -369,7 +373,6 @@ private:
         float left;
     };
     Cost BurstCost() const;
-    void SetAlpha(float alpha);
 
     BattleManager* battleManager = nullptr;
     std::optional<FixedTransform> transformRaw;

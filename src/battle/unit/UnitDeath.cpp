@@ -87,7 +87,7 @@ void UnitCtrl::resumeSkeletonWithTime()
 void UnitCtrl::setStateDamage(bool quiet)
 {
     ModeChangeEnd = false;
-    if (CurrentState == ActionState::DAMAGE || CurrentState == ActionState::DIE)
+    if (CurrentState == ActionState::DAMAGE || CurrentState == ActionState::DIE || IsWaitingForRevival())
         return;
     if (!quiet) {
         battleManager->Screen().ShowMoment(*this, Moment::DAMAGE);
@@ -100,7 +100,7 @@ void UnitCtrl::setStateDamage(bool quiet)
 
 Routine UnitCtrl::updateDamage(int id)
 {
-    for (float time = 0; id == damageCoroutineId; co_await NextFrame()) {
+    for (float time = 0; id == damageCoroutineId && CurrentState == ActionState::DAMAGE; co_await NextFrame()) {
         if (Hp > 0) {
             if (IsUnableActionState() && GetCurrentSkeletonCtrl()->IsStopState) {
                 flinch.isStopState = true;
@@ -209,7 +209,7 @@ Routine UnitCtrl::updateDie(int id)
     if (id != dieCoroutineId)
         co_return;
     battleManager->Screen().ShowMoment(*this, Moment::FADE);
-    if (GetCurrentSkeletonCtrl()->IsAnimation(Motion::DIE_LOOP)) {
+    if (!OnDeadForRevival && GetCurrentSkeletonCtrl()->IsAnimation(Motion::DIE_LOOP)) {
         PlayAnime(Motion::DIE_LOOP, true);
         co_return;
     }
@@ -224,6 +224,24 @@ Routine UnitCtrl::updateDie(int id)
         OnDeadForRevival(this);
     else
         Disappear();
+}
+
+Routine UnitCtrl::SetStateWithDelayForRevival(float delay, ActionState state, int skillId)
+{
+    float time = DeltaTimeForPause();
+    for (; time <= delay && battleManager->GameState == eBattleGameState::PLAY; time += DeltaTimeForPause())
+        co_await NextFrame();
+    SetEnableColor();
+    SetState(state, 0, skillId);
+}
+
+void UnitCtrl::DieForGood()
+{
+    OnDeadForRevival = nullptr;
+    IsDead = true;
+    OnDieForZeroHp(this);
+    battleManager->CallbackDead(*this);
+    Disappear();
 }
 
 void UnitCtrl::Disappear()

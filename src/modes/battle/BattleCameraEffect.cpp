@@ -42,7 +42,8 @@ void BattleCameraEffect::LateUpdate()
     float unit = sceneObject->ToWorld().Direction({1, 0, 0}).Length();
     Vector2 reach = Reach();
     playCamera->orthographicSize = reach.y * view.size * unit;
-    sceneObject->SetLocalPosition(Middle() + view.offset + (battle ? battle->cameraShakes.ShakePosition() : Vector3{}));
+    sceneObject->SetLocalPosition(Middle() + view.offset + ownShakes.ShakePosition() +
+                                  (battle ? battle->cameraShakes.ShakePosition() : Vector3{}));
 
     // The picture stands on the lane. It grows with what is seen, and where the screen is higher or wider than itself.
     Vector2 usual = reach * (1 / (BossBattleScale * resultZoom));
@@ -54,6 +55,7 @@ void BattleCameraEffect::LateUpdate()
 
 void BattleCameraEffect::Step()
 {
+    ownShakes.UpdateShake();
     UpdateZoom();
     UpdateBlur();
 }

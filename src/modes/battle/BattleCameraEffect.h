@@ -3,6 +3,7 @@
 #pragma once
 
 #include "battle/effect/BlurEffectData.h"
+#include "battle/effect/CameraShakes.h"
 #include "core/util/CustomEasing.h"
 #include "engine/scene/Component.h"
 #include "modes/battle/effects/CameraZoom.h"
@@ -18,6 +19,7 @@ class UnitCtrl;
 class BattleCameraEffect final : public Component {
 public:
     Ref<BattleManager> battle;   // whose shakes it follows
+    CameraShakes ownShakes{ownRandom};   // of what is only seen
     void Step();                 // once for each of the battle's
 
     void StartZoomEffect(const ZoomEffect& effect, Ref<UnitCtrl> unit, float startTime);
@@ -46,6 +48,7 @@ private:
     void UpdateBlur();
     Routine FadeBlur(float size);
 
+    BattleRandom ownRandom;
     Ref<Camera> playCamera;
     Ref<BlurOptimized> blur;
     Ref<MotionBlur> motionBlur;

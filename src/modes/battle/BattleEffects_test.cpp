@@ -1,6 +1,7 @@
 #include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/effect/CircleEffectChild.h"
+#include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -9,6 +10,7 @@
 #include "modes/battle/PlainBattle.h"
 #include "modes/battle/TestBattleOnScreen.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
+#include "modes/battle/effects/SkeletonFireArm.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -213,4 +215,26 @@ TEST(ChangeColorEffect, LeavesTheFigureAsItFoundIt)
     EXPECT_EQ(Color(0, 0, 1, 1), color());
     game.Wait(20);
     EXPECT_EQ(WHITE, color());
+}
+
+TEST(SkillEffectCtrl, CreaturesWalkToTheirTargetStrikeAndVanish)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &master = *battle.UnitList[0], &target = *battle.EnemyList[0];
+    target.IsMoveSpeedForceZero = true;
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    NormalSkillEffect effect;
+    effect.Prefab = "effects/fx_cloud_walk";
+    effect.EffectBehavior = eEffectBehavior::FIREARM;
+    auto skill = MakeShared<Skill>();
+    effects->ShowEffect({.effect = effect, .skill = skill, .owner = master, .target = master, .fireTarget = &target});
+    auto creature = effects->sceneObject->GetComponentInChildren<SkeletonFireArm>();
+    ASSERT_TRUE(creature);
+    auto away = [&] { return std::abs(creature->sceneObject->LocalPosition().x - target.FootX()); };
+    float atFirst = away();
+    EXPECT_TRUE(game.FramesUntil([&] { return away() < 150; }, 120));
+    EXPECT_GT(atFirst, 300);
+    EXPECT_TRUE(creature->IsPlaying());
+    EXPECT_TRUE(game.FramesUntil([&] { return !creature->IsPlaying(); }, 120));
 }

@@ -22,11 +22,15 @@
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/CircleEffectController.h"
+#include "modes/battle/effects/DadaSwordEffectCtrl.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/FieldEffectCtrl.h"
+#include "modes/battle/effects/LineEffectController.h"
+#include "modes/battle/effects/SkeletonFireArm.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/battle/effects/TreasureEffectController.h"
+#include "modes/battle/effects/TweenInitEffectCtrl.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
 
@@ -44,12 +48,14 @@ void RegisterBattleView()
     REGISTER(ChangeColorEffect);
     REGISTER(CircleEffectController);
     REGISTER(CriticalDamageEffectCtrl);
+    REGISTER(DadaSwordEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
     REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);
+    REGISTER(LineEffectController);
     REGISTER(PartsBossGauge);
     REGISTER(PartsDialogBattleMenu);
     REGISTER(PartsDialogDamageRanking);
@@ -58,6 +64,10 @@ void RegisterBattleView()
     REGISTER(PartsSkillWindow);
     REGISTER(PointCounterData);
     REGISTER(PrefabWithTime);
+    REGISTER(RidurSylphEffect);
+    REGISTER(SkeletonCowFireArm);
+    REGISTER(SkeletonFireArm);
+    REGISTER(SkeletonNormalEffect);
     REGISTER(SkillEffectCtrl);
     REGISTER(StateEffects);
     REGISTER(StrikeBackEffects);
@@ -65,6 +75,7 @@ void RegisterBattleView()
     REGISTER(TransformEffectCtrl);
     REGISTER(TransformEffectCtrlForBoss);
     REGISTER(TreasureEffectController);
+    REGISTER(TweenInitEffectCtrl);
     REGISTER(UnitEffects);
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);

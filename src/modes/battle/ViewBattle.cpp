@@ -267,11 +267,11 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, unless its author has set something else to be seen.
+// A skill hits like its owner's weapon, whatever else is to be seen of it.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
-    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK && skill->SkillEffects.IsEmpty())
+    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
         ShowHit(*hit.Target, *hit.Source);
 }
 

@@ -26,7 +26,7 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     timeToDie = isPause = isFront = isFading = false;
     isPlaying = true;
     clock = 0;
-    SortTarget = Owner = Target = nullptr;
+    SortTarget = Owner = Target = source = fireTarget = nullptr;
     OnEffectEnd = nullptr;
     track = {};
     origin = {};
@@ -78,6 +78,8 @@ void SkillEffectCtrl::Appear(const SkillEffect& made)
     const NormalSkillEffect& effect = made.effect;
     isLeftDir = made.owner.IsLeftDir() || made.owner.IsForceLeftDir;
     origin = {made.skill.Get(), effect.TargetMotionIndex == 1, effect.IsReaction ? effect.PrefabFor(isLeftDir) : ""};
+    source = &made.owner;
+    fireTarget = made.fireTarget;
     Owner = made.skill->BlackOutTime > 0 ? &made.owner : nullptr;
     if (effect.DestroyOnEnemyDead)
         Target = &made.target;

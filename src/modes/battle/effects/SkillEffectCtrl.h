@@ -61,9 +61,13 @@ protected:
     // By what the author gave each part: far behind, behind the unit, before it, before everybody.
     void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
     int UnitOrder() const;
-    virtual void FollowFlight();
+    void FollowFlight();
 
     Shared<FirearmCtrl> flight;
+    bool IsFront() const { return isFront; }   // before a blackout
+
+    Ref<UnitCtrl> source, fireTarget;   // whose skill it is, and at whom it flies
+    List<Ref<UITweener>> TweenerList;
     bool timeToDie = false, isPause = false;
     float clock = 0;   // since its beginning, in the battle's time
 
@@ -76,7 +80,6 @@ private:
     };
 
     Ref<ParticleSystem> particle;   // its duration is the effect's
-    List<Ref<UITweener>> TweenerList;
     Ref<SoundSource> skillSeSource;
     bool isRepeat = false;          // until somebody ends it
     bool isCommon = false;          // its sound is everybody's

@@ -1,0 +1,251 @@
+// Everybody uses each of his skills, whether the player's or an enemy: it begins, does what its row says, and ends.
+#include "TestPlayingGame.h"
+#include "battle/TestBattle.h"
+#include "battle/action/UnitActionController.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/skill/MasterSkillData.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitSkillData.h"
+#include "engine/base/Format.h"
+
+#include <gtest/gtest.h>
+
+// What is seen of an action
+enum class Sign { HIT, HEALING, TP, STATE, VALUE, CLEARING, FIELD, NEW_UNIT, MARK, ICON, GUARD, WAY, FORM };
+
+static std::optional<Sign> SignOf(eActionType type)
+{
+    using enum eActionType;
+    switch (type) {
+    case ATTACK:
+    case RATIO_DAMAGE:
+    case UPPER_LIMIT_ATTACK:
+    case DESTROY: return Sign::HIT;
+    case HEAL:
+    case REVIVAL: return Sign::HEALING;
+    case CHARGE_ENERGY: return Sign::TP;
+    case BARRIER:
+    case CHANGE_SPEED:
+    case SLIP_DAMAGE:
+    case REGENERATION:
+    case CHARM:
+    case BLIND:
+    case SILENCE:
+    case DECOY:
+    case NO_DAMAGE:
+    case ACCUMULATIVE_DAMAGE:
+    case CONTINUOUS_ATTACK_NEARBY: return Sign::STATE;
+    case BUFF_DEBUFF:
+    case LOOP_MOTION_BUFF_DEBUFF: return Sign::VALUE;
+    case BUFF_DEBUFF_CLEAR: return Sign::CLEARING;
+    case ATTACK_FIELD:
+    case HEAL_FIELD:
+    case CHANGE_PARAMETER_FIELD: return Sign::FIELD;
+    case SUMMON:
+    case DIVISION: return Sign::NEW_UNIT;
+    case SEAL: return Sign::MARK;
+    case UB_CHANGE_TIME:
+    case ENCHANT_LIFE_STEAL: return Sign::ICON;
+    case ENCHANT_STRIKE_BACK: return Sign::GUARD;
+    case MOVE:
+    case KNOCK: return Sign::WAY;
+    case MODE_CHANGE: return Sign::FORM;
+    default: return {};   // steers other actions, or changes what comes later
+    }
+}
+
+struct Witness : BattleScreen {
+    std::set<Sign> seen;
+
+    void ShowDamage(const DamageData&, int64_t, bool, const Skill*) override { seen.insert(Sign::HIT); }
+    void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) override
+    {
+        seen.insert({Sign::HIT, Sign::STATE, Sign::CLEARING});
+    }
+    void ShowRecovery(UnitCtrl&, int) override { seen.insert(Sign::HEALING); }
+    void ShowEnergy(UnitCtrl&, int) override { seen.insert(Sign::TP); }
+    void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) override { seen.insert(Sign::STATE); }
+    void ShowBuff(UnitCtrl&, bool) override { seen.insert(Sign::VALUE); }
+    void ShowDispel(UnitCtrl&, bool, const ActionParameter*) override { seen.insert(Sign::CLEARING); }
+    void ShowField(const FieldDataBase&) override { seen.insert(Sign::FIELD); }
+    void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) override { seen.insert(Sign::MARK); }
+    void ChangeStateIcon(UnitCtrl&, eStateIconType, bool isOn) override
+    {
+        seen.insert(isOn ? Sign::ICON : Sign::CLEARING);
+    }
+    void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) override { seen.insert(Sign::GUARD); }
+};
+
+class AllSkills : public testing::TestWithParam<int>, protected PlayingGame {
+protected:
+    struct Fight {
+        explicit Fight(int unitId) : isEnemy(!UnitUtility::IsUnitTypePersonOnly(unitId))
+        {
+            std::string own = isEnemy ? "" : Format("unit {0} level=60 rarity=5 rank=7\n", unitId);
+            std::string enemies = isEnemy ? Format("{0}", unitId / 100 * 1000 + 60) : "2001060 2002060 2004060";
+            BattleOpening opening = ReadBattle(Format("limit 9999\n{0}unit {1} level=60 rarity=5 rank=7\n"
+                                                      "unit {2} level=60 rarity=5 rank=7\nwave {3}",
+                                                      own, unitId == 100401 ? 101701 : 100401,
+                                                      unitId == 100701 ? 101901 : 100701, enemies));
+            opening.screen = &witness;
+            for (const Shared<UnitParameter>& one : opening.party)   // who has something better has both
+                for (int better : one->SkillData->MainSkillEvolutionIds)
+                    if (better != 0)
+                        one->UniqueData->MainSkill.Add({.SkillId = better, .SkillLevel = 60});
+            battle = std::make_unique<TestBattle>(std::move(opening));
+            for (const List<Ref<UnitCtrl>>* side : {&battle->Battle().UnitList, &battle->Battle().EnemyList})
+                for (const Ref<UnitCtrl>& one : *side) {
+                    one->MaxHp = one->Hp = 10'000'000;   // nobody falls
+                    if (one->CharacterUnitId == unitId)
+                        unit = one;
+                }
+            battle->Battle().ActionStartTimeCounter = 9999;   // the party only does what it is told
+        }
+
+        bool StepUntil(const std::function<bool()>& isSo)
+        {
+            constexpr int LONGEST = 40 * 60;
+            for (int step = 0; step < LONGEST; step++) {
+                if (isSo())
+                    return true;
+                battle->Step();
+                Look();
+            }
+            return false;
+        }
+
+        void Look()
+        {
+            int standing = 0;
+            for (const List<Ref<UnitCtrl>>* side : {&battle->Battle().UnitList, &battle->Battle().EnemyList})
+                for (const Ref<UnitCtrl>& one : *side) {
+                    standing += one->SummonType != eSummonType::NONE;
+                    Vector3 place = one->transform().LocalPosition();
+                    if (auto before = places.TryGet(one->UnitInstanceId); before && (*before - place).Length() > 0.1f)
+                        witness.seen.insert(Sign::WAY);
+                    places.Set(one->UnitInstanceId, place);
+                }
+            if (standing > 0)
+                witness.seen.insert(Sign::NEW_UNIT);
+            if (unit->MotionPrefix() == 1)
+                witness.seen.insert(Sign::FORM);
+        }
+
+        bool isEnemy;
+        Witness witness;
+        std::unique_ptr<TestBattle> battle;
+        Ref<UnitCtrl> unit;
+        Dictionary<int, Vector3> places;
+    };
+
+    // What a condition may leave out, and whatever follows it
+    static std::set<int> Branches(const List<Master::SkillAction>& actions)
+    {
+        using enum eActionType;
+        std::set<int> branches;
+        for (const Master::SkillAction& action : actions)
+            switch (static_cast<eActionType>(action.action_type)) {
+            case IF_FOR_CHILDREN:
+            case IF_FOR_ALL:
+            case IF_EXISTS_FIELD_FOR_ALL:
+            case LOOP_TRIGGER: branches.insert({action.action_detail[1], action.action_detail[2]}); break;
+            case IF_HAS_TARGET: branches.insert(action.action_detail[0]); break;
+            default: break;
+            }
+        for (const Master::SkillAction& action : actions)
+            if (action.DependActionId != 0 && branches.contains(action.DependActionId))
+                branches.insert(action.action_id);
+        return branches;
+    }
+
+    static void Use(Fight& fight, int skillId)
+    {
+        auto row = MasterDataManager::Instance()->masterSkillData->Get(skillId);
+        SCOPED_TRACE(Format("{0}, {1}", skillId, row->name));
+        UnitCtrl& unit = *fight.unit;
+        ASSERT_TRUE(fight.StepUntil([&] {
+            return unit.CurrentState == ActionState::IDLE && !unit.TargetEnemyList.IsEmpty() && unit.MotionPrefix() == -1 &&
+                   !unit.IdleOnly;
+        })) << "its unit isn't ready for it";
+        for (const List<Ref<UnitCtrl>>* side : {&unit.Battle().UnitList, &unit.Battle().EnemyList})
+            for (const Ref<UnitCtrl>& one : *side)   // so that there is something to clear
+                for (int value : {1, -1})
+                    one->SetBuffParam({.Kind = BuffParamKind::DODGE, .Value = value, .Time = 90, .Despelable = true});
+        fight.witness.seen.clear();
+        bool isBurst = skillId == unit.UnionBurstSkillId;
+        unit.SetState(isBurst ? ActionState::SKILL_1 : ActionState::SKILL, 0, skillId);
+        EXPECT_TRUE(unit.IsUsing(skillId)) << "it doesn't begin";
+        EXPECT_TRUE(fight.StepUntil([&] { return !unit.IsUsing(skillId) && !unit.IdleOnly; })) << "it doesn't end";
+        bool isAdrift = false;
+        for (int i = 0; i < 60; i++) {
+            float x = unit.X();
+            fight.battle->Step();
+            fight.Look();
+            isAdrift |= unit.CurrentState == ActionState::IDLE && unit.X() != x;
+        }
+        EXPECT_FALSE(isAdrift) << "its run goes on without it";
+        List<Master::SkillAction> actions = row->ActionDataList();
+        std::set<int> branches = Branches(actions);
+        for (const Master::SkillAction& action : actions) {
+            auto type = static_cast<eActionType>(action.action_type);
+            std::optional<Sign> sign = SignOf(type);
+            if (sign && !branches.contains(action.action_id))
+                EXPECT_TRUE(fight.witness.seen.contains(*sign)) << "nothing is seen of its " << NameOf(type);
+        }
+    }
+};
+
+TEST_P(AllSkills, BeginActAndEnd)
+{
+    for (Ref<const Master::UnitSkillData> skills : MasterDataManager::Instance()->masterUnitSkillData->dictionary()) {
+        constexpr int PARTS = 4;   // so that several cores share them
+        if (skills->unit_id / 100 % PARTS != GetParam())
+            continue;
+        SCOPED_TRACE(MasterDataManager::Instance()->masterUnitData->Get(skills->unit_id)->UnitName);
+        Fight fight(skills->unit_id);
+        ASSERT_TRUE(fight.unit);
+        for (const List<int>* ids : {&skills->MainSkillIds, &skills->MainSkillEvolutionIds, &skills->SpSkillIds})
+            for (int id : *ids)
+                if (id != 0)
+                    Use(fight, id);
+        if (skills->union_burst != 0)
+            Use(fight, skills->union_burst);
+    }
+}
+INSTANTIATE_TEST_SUITE_P(Units, AllSkills, testing::Range(0, 4));
+
+struct BrokenSkills : testing::Test, PlayingGame {};
+
+// Whoever has one does without it.
+TEST_F(BrokenSkills, DontStopABattle)
+{
+    using Break = void (*)(Master::SkillAction&);
+    Break hasUnknownKind = [](Master::SkillAction& row) { row.action_type = 200; };
+    Break hasNoTarget = [](Master::SkillAction& row) { row.target_assignment = row.target_area = row.target_type = 0; };
+    Break namesNobody = [](Master::SkillAction& row) { row.action_detail = {row.action_detail[0], 7, 7}; };
+    Break isAllZero = [](Master::SkillAction& row) { row.action_value = List<double>(7); };
+    struct Case {
+        int unit, action;
+        Break isBroken;
+    };
+    for (auto [unit, action, isBroken] : {Case{100201, 100200202, hasUnknownKind},
+                                          {100201, 100200201, hasNoTarget},
+                                          {100201, 100200201, namesNobody},
+                                          {100201, 100200201, isAllZero},   // runs without a speed
+                                          {100201, 100200302, isAllZero},
+                                          {101001, 101000304, isAllZero},   // pushes without one
+                                          {101501, 101500201, namesNobody},
+                                          {101801, 101800202, isAllZero},   // strikes without a pause
+                                          {102201, 102200201, isAllZero}}) {   // divides its damage by nothing
+        SCOPED_TRACE(action);
+        auto& row = const_cast<Master::SkillAction&>(*MasterDataManager::Instance()->masterSkillAction->Get(action));
+        Master::SkillAction whole = row;
+        isBroken(row);
+        PlainBattle battle(ReadBattle(Format("unit {0} level=30 rank=4\nwave 2001020 2002020\nwave 2001020", unit)));
+        EXPECT_TRUE(battle.Play());
+        EXPECT_EQ(eBattleResult::WIN, battle.result);
+        row = whole;
+    }
+}

@@ -109,6 +109,7 @@ public:
     void NextWaveProcess();
     void CallbackRequestFinishBattle();   // the end was reported
     void PlayStory(int storyId, Action<> onEnd);
+    void RunOutBattleResult();   // the winners leave for the next adventure
 
     PassiveSkills passiveSkills;
 
@@ -162,6 +163,7 @@ private:
     List<Ref<UnitCtrl>> RecreateDeadUnits() const;   // answers the whole party, the fallen last
     Routine WalkToResult();
     Routine StartResult();
+    Routine RunOut(Ref<UnitCtrl> unit);
 
     BattleScreen* screen;
     BattleScreen nobody;

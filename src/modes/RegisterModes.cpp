@@ -12,6 +12,13 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/result/DialogQuestResultWin.h"
+#include "modes/quest/result/PartsQuestResultFormer.h"
+#include "modes/quest/result/PartsQuestResultLater.h"
+#include "modes/quest/result/PartsQuestResultStar.h"
+#include "modes/quest/result/PartsQuestResultUnitInfo.h"
+#include "modes/quest/result/PartsResultRewardController.h"
+#include "modes/quest/result/PartsResultRewardList.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
@@ -19,6 +26,7 @@
 void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
+    REGISTER(DialogQuestResultWin);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
@@ -27,6 +35,13 @@ void RegisterModes()
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
+    REGISTER(PartsQuestResultFormer);
+    REGISTER(PartsQuestResultLater);
+    REGISTER(PartsQuestResultRewardIcon);
+    REGISTER(PartsQuestResultStar);
+    REGISTER(PartsQuestResultUnitInfo);
+    REGISTER(PartsResultRewardController);
+    REGISTER(PartsResultRewardList);
     REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);

@@ -41,7 +41,7 @@
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
           strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
-void ViewBattle::Open(BattleOpening opening, Action<eBattleResult> callback)
+void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
     next = std::move(opening);
     onEnd = std::move(callback);
@@ -65,7 +65,8 @@ void ViewBattle::StartView()
     next.screen = this;
     battleManager->onEnd = Bind(this, [this](eBattleResult result) {
         dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
-        onEnd(result);
+        header->HideFinds();
+        onEnd(*battleManager, result);
     });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
@@ -197,7 +198,11 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
 
-void ViewBattle::PlayTimeUp(Action<> callback) { Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback)); }
+void ViewBattle::PlayTimeUp(Action<> callback)
+{
+    cutIn->StartRoutine(cutIn->FadeOut());
+    Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback));
+}
 
 void ViewBattle::ShowEnd(eBattleResult result)
 {
@@ -376,7 +381,7 @@ Routine ViewBattle::OpenMenuAfterReturn()
 void ViewBattle::FinishView()
 {
     dialogMgr->CloseAll();
-    if (battleManager)
+    if (battleManager && hasFadedIn)
         unitUiCtrl->SaveSettings();
     movieMgr->Clear();
     soundMgr->DisableSoundListener();

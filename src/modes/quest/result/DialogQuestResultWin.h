@@ -1,0 +1,27 @@
+// After a victory: what everybody has gained, then what was found, and from there on to the next adventure.
+#pragma once
+
+#include "ui/dialog/DialogBase.h"
+
+class BattleManager;
+class PartsQuestResultFormer;
+class PartsQuestResultLater;
+
+class DialogQuestResultWin final : public DialogBase {
+public:
+    void Initialize(BattleManager& battle);
+    void OnBackKey() override {}   // the buttons lead on
+    void Fields(FieldList& list) override;
+
+protected:
+    void startShow() override;
+
+private:
+    void OnNext();
+    void OnExitResult();
+    void OnClickRematch();
+
+    Ref<PartsQuestResultFormer> partsFormer;
+    Ref<SceneObject> partsLaterParent;
+    Ref<PartsQuestResultLater> partsLater;
+};

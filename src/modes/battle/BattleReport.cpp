@@ -44,6 +44,19 @@ List<UnitHpInfo> BattleReport::CreateUnitHpInfoList(const BattleManager& battle,
     return units;
 }
 
+eViewId BattleReport::ReturnView()
+{
+    auto rematch = static_cast<eViewId>(TempData::Instance()->ReturnViewOnRematch);
+    return rematch != eViewId::NONE ? rematch : ViewManager::Instance()->BeforeViewId();
+}
+
+eViewId BattleReport::TakeReturnView()
+{
+    eViewId view = ReturnView();
+    TempData::Instance()->ReturnViewOnRematch = 0;
+    return view;
+}
+
 int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 {
     int fallen = 0;
@@ -55,10 +68,8 @@ int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 // After a battle that was fought again that is where the first one began.
 void BattleReport::LeaveBattle()
 {
-    auto views = ViewManager::Instance();
-    auto rematch = static_cast<eViewId>(std::exchange(TempData::Instance()->ReturnViewOnRematch, 0));
     LoadingManager::Instance()->DisableTips();
-    views->ChangeViewReturnId(rematch != eViewId::NONE ? rematch : views->BeforeViewId());
+    ViewManager::Instance()->ChangeViewReturnId(BattleReport::TakeReturnView());
 }
 
 // After the result, and by itself: whatever becomes of it, the result holds.

@@ -29,19 +29,6 @@ QuestBattleProcessor::QuestBattleProcessor(BattleManager& battle)
     BattleReport::ForgetDamages();
 }
 
-// Of several alike each carries its own: they come onto the field backwards.
-void QuestBattleProcessor::SetupDropItem(UnitCtrl& enemy, int wave, int enemyId)
-{
-    List<WaveEnemyInfo>& carried = drops[wave].EnemyInfoList;
-    for (int i = carried.Count() - 1; i >= 0; i--)
-        if (carried[i].EnemyId == enemyId) {
-            enemy.Rupee = carried[i].DropGold;
-            enemy.RewardCount = carried[i].DropReward.Count();
-            carried.RemoveAt(i);
-            return;
-        }
-}
-
 Shared<UnitDamageInfo> QuestBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     return BattleReport::CreateDamageData(unit);

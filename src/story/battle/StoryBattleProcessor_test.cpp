@@ -1,4 +1,4 @@
-#include "story/scene/StoryBattle.h"
+#include "story/battle/StoryBattleTimeline.h"
 
 #include <gtest/gtest.h>
 
@@ -8,7 +8,7 @@ TEST(StoryBattles, FollowTheirScriptOneEntryAFrame)
     for (auto [time, id] : {std::pair{2.0f, 3}, {1.0f, 1}, {1.0f, 2}})
         data.TimeLineData.Add({.dataType = eStoryBattleDataType::ATTACK, .Time = time, .Id = id});
     data.VoiceTimeLineData.Add({});
-    StoryBattle::Timeline timeline(data);
+    StoryBattleTimeline timeline(data);
 
     EXPECT_FALSE(timeline.NextAction(1));   // its moment must have passed
     EXPECT_EQ(1, timeline.NextAction(1.1f)->Id);

@@ -24,7 +24,7 @@ class UnitUiCtrl;
 
 class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
 public:
-    static void Open(BattleOpening opening, Action<eBattleResult> onEnd);
+    static void Open(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }
@@ -90,7 +90,7 @@ private:
     void HideStrikeBacks(UnitCtrl& unit) override;
 
     static inline BattleOpening next;
-    static inline Action<eBattleResult> onEnd;
+    static inline Action<BattleManager&, eBattleResult> onEnd;
 
     Ref<SceneObject> field;
     Ref<BattleCameraEffect> playCamera;

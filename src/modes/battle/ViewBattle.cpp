@@ -1,5 +1,6 @@
 #include "modes/battle/ViewBattle.h"
 
+#include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
@@ -73,6 +74,7 @@ void ViewBattle::StartView()
         header->HideFinds();
         onEnd(*battleManager, result);
     });
+    battleManager->onDecided = Bind(this, [this] { course += " " + HashOfState(*battleManager); });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });

@@ -11,8 +11,8 @@ constexpr float FIELD_INTERVAL = 1;
 FieldDataBase::FieldDataBase(const ActionExecution& execution, const ActionParameter& action, float value, float limitTime,
                              float size)
     : Value(value), LimitTime(limitTime), CenterX(execution.target.X() + action.Position), Size(size),
-      Source(&execution.source), Action(&action), IsOther(execution.source.IsOther), SkillId(execution.skill.SkillId),
-      battle(execution.source.Battle()), belongsToSource(execution.skill.BlackOutTime > 0)
+      Source(&execution.source), Action(&action), IsOther(execution.source.IsOther), SkillId(execution.skill->SkillId),
+      battle(execution.source.Battle()), belongsToSource(execution.skill->BlackOutTime > 0)
 {
 }
 

@@ -9,3 +9,4 @@ FIELDS(TowerStatus, ClearedFloorNum, LastLoginScheduleId)
 FIELDS(TowerUnit, UnitId, Optional(IdentifyNum), Hp, Energy, Optional(SkillLimitCounter), Optional(MaxHp),
        Optional(SavedHp), Optional(Level), Optional(Rarity), Optional(PromotionLevel), Optional(EnemyColor),
        Optional(SkinData))
+FIELDS(TowerReplayPartyStatusList, PartyStatus1, Optional(PartyStatus2), Optional(PartyStatus3))

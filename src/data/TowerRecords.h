@@ -43,3 +43,10 @@ struct TowerUnit {
     int EnemyColor = 0;
     Shared<::SkinData> SkinData;   // only of another player's
 };
+
+// How the units of up to three recorded parties began their battles
+struct TowerReplayPartyStatusList {
+    void Fields(FieldList& list);
+
+    List<Shared<TowerUnit>> PartyStatus1, PartyStatus2, PartyStatus3;
+};

@@ -5,13 +5,6 @@
 
 using enum eValueNumber;
 
-void AccumulativeDamageAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_2] = Scaled(values[1], values[2], level);
-    Value[VALUE_4] = Scaled(values[3], values[4], level);
-}
-
 void AccumulativeDamageAction::ExecAction(const ActionExecution& execution)
 {
     execution.target.SetAbnormalState(eAbnormalState::ACCUMULATIVE_DAMAGE, {.Source = &execution.source,

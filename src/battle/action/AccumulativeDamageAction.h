@@ -5,6 +5,6 @@
 
 class AccumulativeDamageAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_2, eValueNumber::VALUE_4}); }
     void ExecAction(const ActionExecution& execution) override;
 };

@@ -29,6 +29,8 @@ void ActionParameter::SetAllHits(bool isHit)
 void ActionParameter::Scale(float level, std::initializer_list<eValueNumber> numbers)
 {
     const List<double>& values = MasterData.action_value;
-    for (eValueNumber number : numbers)
-        Value[number] = Scaled(values[static_cast<int>(number)], values[static_cast<int>(number) + 1], level);
+    for (eValueNumber number : numbers) {
+        int place = static_cast<int>(number);
+        Value[number] = static_cast<float>(values[place] + level * values[place + 1]);
+    }
 }

@@ -45,7 +45,7 @@ struct ActionExecution {
     UnitCtrl& target;
     int num;   // which of the action's times it is, from 0
     UnitActionController& controller;
-    Skill& skill;
+    const Shared<Skill>& skill;
     float starttime;   // seconds since the skill began
     const ActionValues& values;
     Dictionary<int, bool>& enabledChildAction;   // an action that depends on this one and is set to false here stays out
@@ -112,5 +112,4 @@ public:
 protected:
     void SetAllHits(bool isHit);
     void Scale(float level, std::initializer_list<eValueNumber> numbers);   // each by the value after it, for each level
-    static float Scaled(double base, double perLevel, float level) { return static_cast<float>(base + level * perLevel); }
 };

@@ -17,7 +17,7 @@ constexpr State SPEEDS[] = {State::NONE,    State::SLOW,  State::HASTE, State::P
 
 float AilmentAction::LevelFactor(const ActionExecution& execution)
 {
-    return BattleUtil::GetDodgeByLevelDiff(execution.skill.Level, execution.target.Level);
+    return BattleUtil::GetDodgeByLevelDiff(execution.skill->Level, execution.target.Level);
 }
 
 bool AilmentAction::Lands(const ActionExecution& execution, float chance, eMissLogType missLogType)
@@ -38,7 +38,7 @@ void ChangeSpeedAction::ExecAction(const ActionExecution& execution)
         execution.target.SetBuffParam({.Kind = BuffParamKind::NUM,
                                        .Value = 1,
                                        .Time = 0.5f,
-                                       .SkillId = execution.skill.SkillId,
+                                       .SkillId = execution.skill->SkillId,
                                        .Source = &execution.source,
                                        .Despelable = true});
     Give(execution, state, execution.values[VALUE_3], execution.values[VALUE_1]);
@@ -89,6 +89,6 @@ void SlipDamageAction::ExecAction(const ActionExecution& execution)
                     .Duration = execution.values[VALUE_3],
                     .MainValue = static_cast<float>(Truncate(execution.values[VALUE_1])),
                     .ActionId = ActionId,
-                    .SkillId = execution.skill.SkillId,
+                    .SkillId = execution.skill->SkillId,
                     .Action = this});
 }

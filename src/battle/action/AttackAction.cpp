@@ -8,13 +8,6 @@
 
 using enum eValueNumber;
 
-void AttackActionBase::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_1] = Scaled(values[0], values[1], level);
-    Value[VALUE_3] = Scaled(values[2], values[3], level);
-}
-
 void AttackActionBase::ReadyAction(UnitCtrl&, UnitActionController&, Skill&) { SetAllHits(false); }
 
 void AttackActionBase::Attack(const ActionExecution& execution, bool isCritical, std::function<int(int, float)> upperLimit)
@@ -25,7 +18,7 @@ void AttackActionBase::Attack(const ActionExecution& execution, bool isCritical,
     if (judgeMiss(execution))
         return;
     int64_t landed = target.SetDamage(createDamageData(execution, isCritical), {.actionId = ActionId,
-                                                                                .skill = &skill,
+                                                                                .skill = skill.Get(),
                                                                                 .weight = WeightOf(num),
                                                                                 .weightSum = ActionWeightSum,
                                                                                 .onDamageHit = OnDamageHit,
@@ -33,7 +26,7 @@ void AttackActionBase::Attack(const ActionExecution& execution, bool isCritical,
                                                                                 .upperLimit = std::move(upperLimit)});
     if (landed != 0)
         HitOnceDic[target.UnitInstanceId] = true;
-    if (skill.AnimId == UnitCtrl::Motion::ATTACK)
+    if (skill->AnimId == UnitCtrl::Motion::ATTACK)
         source.Battle().Screen().ShowHit(target, source);
 }
 
@@ -63,7 +56,7 @@ DamageData AttackActionBase::createDamageData(const ActionExecution& execution, 
 {
     UnitCtrl &source = execution.source, &target = execution.target;
     bool isPhysical = IsPhysical();
-    float strength = static_cast<float>(isPhysical ? source.AtkZero() : source.MagicStrZero());
+    float strength = static_cast<float>(source.StrengthZero(isPhysical));
     float whole = execution.values[VALUE_1] + strength * execution.values[VALUE_3];
     int damage = BattleUtil::FloatToInt(whole * WeightOf(execution.num) / ActionWeightSum);
     if (auto accumulated = target.AccumulativeDamageDataDictionary.TryGet(source.UnitInstanceId))

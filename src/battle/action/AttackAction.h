@@ -7,7 +7,7 @@
 
 class AttackActionBase : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
     void ReadyAction(UnitCtrl& source, UnitActionController& controller, Skill& skill) override;
 
 protected:

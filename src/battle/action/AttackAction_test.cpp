@@ -43,7 +43,7 @@ struct Attacks : testing::Test, PlayingGame {
 
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     UnitCtrl &attacker = battle.Unit(), &target = battle.Enemy();
-    Skill skill;
+    Shared<Skill> skill = MakeShared<Skill>();
     AttackAction attack;
 };
 

@@ -13,7 +13,6 @@ using enum eValueNumber;
 // A share counts from the value at the start of the battle, whatever has become of it since.
 float BuffDebuffAction::Amount(const ActionExecution& execution) const
 {
-    enum eValueType { FIXED = 1, PERCENTAGE };
     float value = execution.values[VALUE_2];
     switch (Truncate(execution.values[VALUE_1])) {
     case FIXED: return static_cast<float>(BattleUtil::FloatToIntReverseTruncate(value));
@@ -29,7 +28,7 @@ void BuffDebuffAction::ExecAction(const ActionExecution& execution)
     execution.target.SetBuffParam({.Kind = GetChangeParamKind(),
                                    .Value = IsDebuff() ? -size : size,
                                    .Time = execution.values[VALUE_4],
-                                   .SkillId = execution.skill.SkillId,
+                                   .SkillId = execution.skill->SkillId,
                                    .Source = &execution.source,
                                    .Despelable = execution.values[VALUE_7] != NOT_DISPELABLE,
                                    .EffectType = EffectType});

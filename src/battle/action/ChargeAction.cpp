@@ -13,14 +13,9 @@ using BattleDefine::DELTA_TIME;
 constexpr int CHARGE_MOTION = UnitActionController::LOOP_MOTION_NUMBER;
 constexpr int RELEASE_MOTION = UnitActionController::END_MOTION_NUMBER;
 
-void DamageChargeAction::SetLevel(float level)
-{
-    Value[VALUE_1] = Scaled(MasterData.action_value[0], MasterData.action_value[1], level);
-}
-
 void DamageChargeAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller)
 {
-    Shared<ActionParameter> charged = ActionDetail2 == 0 ? nullptr : skill.FindAction(ActionDetail2);
+    Shared<ActionParameter> charged = skill.FindAction(ActionDetail2);
     if (Is(eDamageChargeType::ACTIVE_DAMAGE))
         ChargeByOwnHits(skill, controller);
     else if (charged && (Is(eDamageChargeType::PASSIVE_DAMAGE) || Is(eDamageChargeType::PASSIVE_DAMAGE_LOOP)))
@@ -55,13 +50,13 @@ void DamageChargeAction::ExecAction(const ActionExecution& execution)
 {
     if (Is(eDamageChargeType::ACTIVE_DAMAGE))
         for (int index : ActionChildrenIndexes)   // they follow the other action
-            execution.enabledChildAction.Set(execution.skill.ActionParameters[index]->ActionId, false);
+            execution.enabledChildAction.Set(execution.skill->ActionParameters[index]->ActionId, false);
     if (!Is(eDamageChargeType::PASSIVE_DAMAGE) && !Is(eDamageChargeType::PASSIVE_DAMAGE_LOOP))
         return;
     execution.source.IsOnDamageCharge = true;
-    Shared<Skill> skill = execution.controller.skillDictionary[execution.skill.SkillId];
-    execution.controller.CreateNormalPrefabWithTargetMotion(skill, CHARGE_MOTION);
-    execution.controller.AppendCoroutine(PlayMotionLoopForDamageCharge(&execution.controller, skill), *skill);
+    execution.controller.CreateNormalPrefabWithTargetMotion(execution.skill, CHARGE_MOTION);
+    execution.controller.AppendCoroutine(PlayMotionLoopForDamageCharge(&execution.controller, execution.skill),
+                                         *execution.skill);
 }
 
 Routine DamageChargeAction::PlayMotionLoopForDamageCharge(Ref<UnitActionController> controller, Shared<Skill> skill)
@@ -91,13 +86,9 @@ Routine DamageChargeAction::PlayMotionLoopForDamageCharge(Ref<UnitActionControll
     }
     controller->Owner->IsOnDamageCharge = false;
     controller->PlayMotion(*skill, RELEASE_MOTION);
-    controller->CreateNormalPrefabWithTargetMotion(skill, RELEASE_MOTION, true);
+    controller->CreateNormalPrefabWithTargetMotion(skill, RELEASE_MOTION);
+    controller->StartShakes(skill, RELEASE_MOTION, true);
     controller->AppendCoroutine(controller->waitMotinEnd(skill), *skill);
-}
-
-void ChargeAction::SetLevel(float level)
-{
-    Value[VALUE_1] = Scaled(MasterData.action_value[0], MasterData.action_value[1], level);
 }
 
 void ChargeAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller)
@@ -112,9 +103,9 @@ void ChargeAction::ExecAction(const ActionExecution& execution)
         execution.source.SetEnergy(UnitDefine::MAX_ENERGY, eSetEnergyType::BY_CHARGE_SKILL);
     }
     execution.enabledChildAction.Set(ActionDetail2, false);   // it waits for its release
-    Shared<Skill> skill = execution.controller.skillDictionary[execution.skill.SkillId];
-    execution.controller.CreateNormalPrefabWithTargetMotion(skill, CHARGE_MOTION);
-    execution.controller.AppendCoroutine(playMotionLoopForCharge(&execution.controller, skill), *skill);
+    execution.controller.CreateNormalPrefabWithTargetMotion(execution.skill, CHARGE_MOTION);
+    execution.controller.AppendCoroutine(playMotionLoopForCharge(&execution.controller, execution.skill),
+                                         *execution.skill);
 }
 
 // Nobody taps in an arena: there a burst is always let go at its strongest.
@@ -126,7 +117,7 @@ static bool IsArena(eBattleCategory category)
 
 Routine ChargeAction::playMotionLoopForCharge(Ref<UnitActionController> controller, Shared<Skill> skill)
 {
-    Shared<ActionParameter> released = ActionDetail2 == 0 ? nullptr : skill->FindAction(ActionDetail2);
+    Shared<ActionParameter> released = skill->FindAction(ActionDetail2);
     auto chargedValue = static_cast<eValueNumber>(std::clamp(BattleUtil::Truncate(Value[VALUE_4]) + 1, 0, 6));
     bool isFull = IsArena(controller->Owner->Battle().BattleCategory);
     float time = 0, charge = 0;
@@ -161,6 +152,7 @@ void ChargeAction::chargeEnd(UnitActionController& controller, const Shared<Skil
         controller.ExecUnitActionWithDelay(skill, released, false);
         controller.PlayMotion(*skill, RELEASE_MOTION);
         controller.CreateNormalPrefabWithTargetMotion(skill, RELEASE_MOTION);
+        controller.StartShakes(skill, RELEASE_MOTION);
     }
     if (!IsByTap())
         return;   // the run ends the skill

@@ -7,7 +7,7 @@
 // Turns damage into strength: what the unit takes during the charge, or what another action deals.
 class DamageChargeAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 
@@ -22,7 +22,7 @@ private:
 // Holds a union burst until it is tapped again or as strong as it gets, or a skill until its unit has arrived.
 class ChargeAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 

@@ -128,6 +128,8 @@ TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
 {
     constexpr int TAP = 1;
     owner.UnionBurstSkillId = LASTING_SKILL;
+    skill->ShakeEffects = {{.Duration = 1, .TargetMotion = 2, .StartAmplitude = 9, .StartFrequency = 9}};
+    auto isShaken = [&] { return battle.Battle().cameraShakes.ShakePosition() != Vector3{}; };
     struct Case {
         eBattleCategory category;
         int tapAfter;   // steps
@@ -141,11 +143,15 @@ TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
         while (!owner.unitActionController->Skill1Charging)
             battle.Step();
         EXPECT_EQ(1000, owner.Energy());
+        EXPECT_FALSE(isShaken());
         for (int steps = 0; blow->steps.empty() && steps < 300; steps++) {
             if (steps == tapAfter)
                 owner.ConsumeEnergy();
             battle.Step();
         }
+        Steps(5);
+        EXPECT_TRUE(isShaken()) << "with the motion of its release";
+        Steps(60);
         EXPECT_NEAR(added, blow->strength, 0.01f);
         EXPECT_EQ(0, owner.Energy());
         EXPECT_FALSE(owner.unitActionController->Skill1Charging);

@@ -14,7 +14,7 @@ TEST(EnergyActions, GiveTPOrTakeThem)
     ChargeEnergyAction action;
     action.MasterData.action_value = {100, 1.5, 0, 0, 0, 0, 0};
     action.SetLevel(3);   // 104.5, rounded up
-    Skill skill;
+    Shared<Skill> skill = MakeShared<Skill>();
     enum { CHARGE = 1, DRAIN };
     struct Case {
         int kind, recoveryRate;

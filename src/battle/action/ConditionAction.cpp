@@ -73,8 +73,8 @@ static int BranchOf(const ActionParameter& action, bool holds)
 static void ShowBranch(const ActionParameter& action, const ActionExecution& execution, bool holds)
 {
     auto& [source, target, num, controller, skill, starttime, values, enabled] = execution;
-    skill.EffectBranchId = BranchOf(action, holds);
-    controller.AppendCoroutine(controller.UpdateBranchMotion(controller.skillDictionary[skill.SkillId]), skill);
+    skill->EffectBranchId = BranchOf(action, holds);
+    controller.AppendCoroutine(controller.UpdateBranchMotion(skill), *skill);
 }
 
 void IfForAllAction::cancelAction(const Skill& skill, int actionId)
@@ -88,16 +88,16 @@ void IfForAllAction::cancelAction(const Skill& skill, int actionId)
             cancelAction(skill, branch);
 }
 
-void IfForAllAction::Branch(const ActionExecution& execution, bool holds)
-{
-    cancelAction(execution.skill, holds ? ActionDetail3 : ActionDetail2);
-    ShowBranch(*this, execution, holds);
-}
-
 void IfForAllAction::ExecAction(const ActionExecution& execution)
 {
-    if (ActionDetail1 != IF_DEFEAT)
+    if (ActionDetail1 != IF_DEFEAT)   // that shows by itself
         Branch(execution, HoldsForAll(execution.target, ActionDetail1));
+}
+
+void IfForAllAction::Branch(const ActionExecution& execution, bool holds) const
+{
+    cancelAction(*execution.skill, holds ? ActionDetail3 : ActionDetail2);
+    ShowBranch(*this, execution, holds);
 }
 
 void IfForAllAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController&)
@@ -160,11 +160,11 @@ void IfForChildlenAction::ExecAction(const ActionExecution& execution)
 
 void IfHasTargetAction::ExecAction(const ActionExecution& execution)
 {
-    Shared<ActionParameter> probe = execution.skill.FindAction(ActionDetail2);
+    Shared<ActionParameter> probe = execution.skill->FindAction(ActionDetail2);
     bool hasTarget = probe && !probe->TargetList.IsEmpty();
     if (!hasTarget)
-        IfForAllAction::cancelAction(execution.skill, ActionDetail1);
-    execution.skill.EffectBranchId = BranchOf(*this, hasTarget);
+        IfForAllAction::cancelAction(*execution.skill, ActionDetail1);
+    execution.skill->EffectBranchId = BranchOf(*this, hasTarget);
 }
 
 void SkillExecCountAction::ExecActionOnWaveStart(Skill&, UnitCtrl& source, UnitActionController&)

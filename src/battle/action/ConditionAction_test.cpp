@@ -21,7 +21,7 @@ struct Conditions : testing::Test, PlayingGame {
     void Exec(ActionParameter& action, Dictionary<int, bool>& enabled)
     {
         ActionValues values = action.EffectiveValues();
-        action.ExecAction({unit, unit, 0, *unit.unitActionController, *test.skill, 0, values, enabled});
+        action.ExecAction({unit, unit, 0, *unit.unitActionController, test.skill, 0, values, enabled});
     }
 
     std::string Run(int steps = 60)
@@ -112,6 +112,30 @@ TEST_F(Conditions, KnowWhetherTheSkillHasFelledSomebody)
         }
         EXPECT_EQ(expected, Run()) << hp;
     }
+}
+
+// The skill that a burst cuts off stands still while the burst lasts.
+TEST_F(Conditions, TakeTheirBranchAlsoInABurstThatCutsOffAnotherSkill)
+{
+    constexpr int ALWAYS = 99, BRANCH = 2;
+    TestSkill burst(unit, unit.UnionBurstSkillId);
+    for (TestSkill* it : {&test, &burst}) {
+        it->Add(eActionType::IF_FOR_ALL, {ALWAYS}, {BRANCH, BRANCH});
+        it->skill->SkillNum = 1;
+    }
+    burst.skill->BlackOutTime = 9;
+    unit.SetState(ActionState::SKILL, 0, test.id);
+    battle.Step();
+    battle.Step();
+    unit.SetState(ActionState::SKILL_1);
+    BattleSkeletonController& figure = *unit.GetCurrentSkeletonCtrl();
+    std::string branch = figure.ConvertAnimeIdToAnimeName(UnitCtrl::Motion::SKILL, 1, BRANCH);
+    int steps = 0;
+    while (figure.AnimationName() != branch && steps < 300) {
+        battle.Step();
+        steps++;
+    }
+    EXPECT_LT(steps, 300) << branch;
 }
 
 TEST_F(Conditions, CountNoFartherThanTheirLimitAndAnewInEachWave)

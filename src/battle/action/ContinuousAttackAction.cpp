@@ -10,13 +10,6 @@ using enum eValueNumber;
 
 constexpr int LOOP_MOTION = UnitActionController::LOOP_MOTION_NUMBER;
 
-void ContinuousAttackAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_1] = Scaled(values[0], values[1], level);
-    Value[VALUE_3] = Scaled(values[2], values[3], level);
-}
-
 void ContinuousAttackAction::ReadyAction(UnitCtrl& source, UnitActionController& controller, Skill& skill)
 {
     ActionParameter::ReadyAction(source, controller, skill);
@@ -33,25 +26,24 @@ void ContinuousAttackAction::ExecAction(const ActionExecution& execution)
 {
     if (Is(eContinuouAttackType::HP_RESUCE) && Value[VALUE_3] <= 0)
         return Log::Warning(Format("action {0} does nothing: its unit would lose all HP in no time", ActionId));
-    Shared<ActionParameter> child = execution.skill.FindAction(ActionDetail2);
+    Shared<ActionParameter> child = execution.skill->FindAction(ActionDetail2);
     if (child && child->ActionExecTimeList.IsEmpty())
         return Log::Warning(Format("action {0} does nothing: its unit's template gives no time to {1}, which it is to run",
                                    ActionId, ActionDetail2));
-    Strikes strikes{use, &execution.controller, execution.controller.skillDictionary[execution.skill.SkillId],
-                    &execution.target, 0};
+    Strikes strikes{use, &execution.controller, execution.skill, &execution.target, 0};
     if (Is(eContinuouAttackType::NONE)) {
         strikes.executionId = IdOffsetDictionary.Get(execution.target.UnitInstanceId, 0);
         IdOffsetDictionary.Remove(execution.target.UnitInstanceId);
     }
     execution.enabledChildAction.Set(ActionDetail2, false);   // it runs at the interval, not by itself
     use->ContinuousTargetCount++;
-    execution.controller.AppendCoroutine(updateContinuousAttack(strikes), execution.skill);
+    execution.controller.AppendCoroutine(updateContinuousAttack(strikes), *execution.skill);
 }
 
 Routine ContinuousAttackAction::updateContinuousAttack(Strikes strikes)
 {
     const auto& [use, controller, skill, target, executionId] = strikes;
-    Shared<ActionParameter> child = ActionDetail2 == 0 ? nullptr : skill->FindAction(ActionDetail2);
+    Shared<ActionParameter> child = skill->FindAction(ActionDetail2);
     if (child && child->OnActionEnd)
         OnActionEnd = child->OnActionEnd;
     if (child && OnDamageHit)
@@ -115,13 +107,6 @@ void ContinuousAttackAction::PayWithHp(UnitCtrl& owner) const
                     {.byAttack = false, .hasEffect = false, .energyAdd = false, .actionId = ActionId});
 }
 
-void ContinuousAttackNearByAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_2] = Scaled(values[1], values[2], level);
-    Value[VALUE_4] = Scaled(values[3], values[4], level);
-}
-
 void ContinuousAttackNearByAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller)
 {
     controller.Skill1IsChargeTime |= skill.SkillId == source.UnionBurstSkillId;
@@ -138,6 +123,6 @@ void ContinuousAttackNearByAction::ExecAction(const ActionExecution& execution)
                                        .IsEnergyReduceMode = true,
                                        .EnergyReduceRate = execution.values[VALUE_4],
                                        .ActionId = ActionId,
-                                       .SkillId = execution.skill.SkillId,
+                                       .SkillId = execution.skill->SkillId,
                                        .Action = this});
 }

@@ -8,7 +8,7 @@
 // Runs another action of the skill on each target, at an interval, until the target falls or the time is over.
 class ContinuousAttackAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
     void ReadyAction(UnitCtrl& source, UnitActionController& controller, Skill& skill) override;
     void Begin(const Shared<Skill>& skill, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
@@ -39,7 +39,7 @@ private:
 
 class ContinuousAttackNearByAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_2, eValueNumber::VALUE_4}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 };

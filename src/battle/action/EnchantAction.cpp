@@ -9,11 +9,6 @@
 
 using enum eValueNumber;
 
-void EnchantStrikeBackAction::SetLevel(float level)
-{
-    Value[VALUE_1] = Scaled(MasterData.action_value[0], MasterData.action_value[1], level);
-}
-
 // How many there can be is seen from the pieces of the circle.
 void EnchantStrikeBackAction::ExecActionOnStart(Skill&, UnitCtrl&, UnitActionController&)
 {
@@ -38,16 +33,9 @@ void EnchantStrikeBackAction::ExecAction(const ActionExecution& execution)
                                      .EffectType = type,
                                      .Damage = BattleUtil::Truncate(execution.values[VALUE_1]),
                                      .EndTime = endTime,
-                                     .skill = execution.controller.skillDictionary[execution.skill.SkillId],
+                                     .skill = execution.skill,
                                      .action = this},
                                     std::min(BattleUtil::Truncate(execution.values[VALUE_3]), free));
-}
-
-void EnchantLifeStealAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_1] = Scaled(values[0], values[1], level);
-    Value[VALUE_3] = Scaled(values[2], values[3], level);
 }
 
 void EnchantLifeStealAction::ExecAction(const ActionExecution& execution)

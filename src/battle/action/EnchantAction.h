@@ -6,7 +6,7 @@
 
 class EnchantStrikeBackAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 
@@ -17,6 +17,6 @@ private:
 
 class EnchantLifeStealAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
     void ExecAction(const ActionExecution& execution) override;
 };

@@ -7,19 +7,10 @@
 
 using enum eValueNumber;
 
-void AttackFieldAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_1] = Scaled(values[0], values[1], level);
-    Value[VALUE_3] = Scaled(values[2], values[3], level);
-    Value[VALUE_5] = Scaled(values[4], values[5], level);
-}
-
 float AttackFieldAction::Strength(const ActionExecution& execution) const
 {
     bool isPhysical = ActionDetail1 % 2 == 1;
-    const UnitCtrl& source = execution.source;
-    float strength = static_cast<float>(isPhysical ? source.AtkZero() : source.MagicStrZero());
+    float strength = static_cast<float>(execution.source.StrengthZero(isPhysical));
     return execution.values[VALUE_1] + execution.values[VALUE_3] * strength;
 }
 
@@ -35,13 +26,6 @@ void HealFieldAction::ExecAction(const ActionExecution& execution)
     const ActionValues& values = execution.values;
     execution.source.Battle().ExecField(
         MakeShared<HealFieldData>(execution, *this, Strength(execution), values[VALUE_5], values[VALUE_7]), ActionId);
-}
-
-void ChangeParameterFieldAction::SetLevel(float level)
-{
-    const List<double>& values = MasterData.action_value;
-    Value[VALUE_1] = Scaled(values[0], values[1], level);
-    Value[VALUE_3] = Scaled(values[2], values[3], level);
 }
 
 void ChangeParameterFieldAction::ExecAction(const ActionExecution& execution)

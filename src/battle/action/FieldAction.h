@@ -5,7 +5,10 @@
 
 class AttackFieldAction : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override
+    {
+        Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3, eValueNumber::VALUE_5});
+    }
     void ExecAction(const ActionExecution& execution) override;
 
 protected:
@@ -19,7 +22,7 @@ public:
 
 class ChangeParameterFieldAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1, eValueNumber::VALUE_3}); }
     void ExecAction(const ActionExecution& execution) override;
 };
 

@@ -39,7 +39,7 @@ struct Fields : testing::Test, PlayingGame {
     {
         ActionValues values = action.EffectiveValues();
         Dictionary<int, bool> enabled;
-        action.ExecAction({ours, theirs, 0, *ours.unitActionController, *test.skill, 0, values, enabled});
+        action.ExecAction({ours, theirs, 0, *ours.unitActionController, test.skill, 0, values, enabled});
     }
 
     void Steps(int count)

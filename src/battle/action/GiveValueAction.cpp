@@ -25,7 +25,7 @@ float GiveValueAction::createValue(const ActionExecution& execution) const
     switch (static_cast<eAdditiveValueType>(kind)) {
     case eAdditiveValueType::HP: return PartOf(scale * static_cast<float>(source.Hp), maxHp);
     case eAdditiveValueType::DAMAGE: return PartOf(scale * static_cast<float>(source.MaxHp - source.Hp), maxHp);
-    case eAdditiveValueType::DEFEAT_NUMBER: return scale * static_cast<float>(execution.skill.DefeatEnemyCount);
+    case eAdditiveValueType::DEFEAT_NUMBER: return scale * static_cast<float>(execution.skill->DefeatEnemyCount);
     case eAdditiveValueType::SEAL: return 0;
     case eAdditiveValueType::TARGET: return scale * static_cast<float>(TargetList.Count());
     default: break;
@@ -39,7 +39,7 @@ void GiveValueAction::ExecAction(const ActionExecution& execution)
     float value = createValue(execution);
     execution.source.Battle().battleLog.AppendBattleLog(
         {.battleLogType = eBattleLogType::GIVE_VALUE_ADDITIONAL, .actionId = ActionId}, &execution.source, &execution.target);
-    Shared<ActionParameter> action = execution.skill.FindAction(ActionDetail1);
+    Shared<ActionParameter> action = execution.skill->FindAction(ActionDetail1);
     int number = ActionDetail2 - 1;
     if (action && number >= 0 && number <= static_cast<int>(VALUE_7))
         setValue(*action, static_cast<eValueNumber>(number), value);

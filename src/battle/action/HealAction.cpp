@@ -18,7 +18,7 @@ int HealAction::WholeAmount(const ActionExecution& execution) const
         amount = Truncate(static_cast<float>(execution.target.MaxHp) * values[VALUE_2] / 100);
         break;
     case FIXED: {
-        int strength = ActionDetail1 == BY_PHYSICAL_ATTACK ? healer.AtkZero() : healer.MagicStrZero();
+        int strength = healer.StrengthZero(ActionDetail1 == BY_PHYSICAL_ATTACK);
         amount = Truncate(values[VALUE_2]) + Truncate(static_cast<float>(strength) * values[VALUE_4]);
         break;
     }

@@ -38,27 +38,33 @@ void LoopMotionBuffDebuffAction::ReadyAction(UnitCtrl& source, UnitActionControl
     if (!Leads())
         return;
     triggered = !controller.HasNextAnime(skill.SkillId);
-    for (LoopMotionBuffDebuffAction* child : childActions)
-        child->triggered = triggered;
     if (!triggered)
-        source.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId]), ePauseType::SYSTEM, &source);
+        return source.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId]), ePauseType::SYSTEM,
+                                      &source);
+    for (LoopMotionBuffDebuffAction* child : childActions)
+        child->triggered = true;   // nobody would take back what they give
 }
 
+// A share of the start comes to nothing here, and an action that has joined helps only the first time: battles have been
+// reckoned so from the beginning.
 void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
 {
     enum eReleaseType { DAMAGED = 1 };
     if (triggered)
         return;
     UnitCtrl &source = execution.source, &target = execution.target;
-    int value = BattleUtil::FloatToIntReverseTruncate(Amount(execution)) * (IsDebuff() ? -1 : 1);
+    if (ActionDetail2 == DAMAGED)
+        source.OnDamageForLoopTrigger =
+            Bind(this, [this](bool byAttack, float, bool) { triggered |= byAttack && ++hitCount == ActionDetail3; });
+    bool isFixed = BattleUtil::Truncate(execution.values[VALUE_1]) == FIXED;
+    int value = isFixed ? BattleUtil::FloatToIntReverseTruncate(execution.values[VALUE_2]) : 0;
+    if (IsDebuff())
+        value = -value;
     target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // is seen, or missed
     if (value < 0 && target.IsAbnormalState(eAbnormalState::NO_DEBUF))
         return;
     target.EnableBuffParam(GetChangeParamKind(), value, true, &source);
     targetAndValueList.Add({&target, GetChangeParamKind(), value});
-    if (ActionDetail2 == DAMAGED)
-        source.OnDamageForLoopTrigger =
-            Bind(this, [this](bool byAttack, float, bool) { triggered |= byAttack && ++hitCount == ActionDetail3; });
 }
 
 Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill)
@@ -97,7 +103,8 @@ Routine LoopMotionBuffDebuffAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill>
 
 bool LoopMotionBuffDebuffAction::isActionCancel(UnitCtrl& source, Skill& skill)
 {
-    if (!source.IsUnableActionState() && !source.IsCancelActionState(skill.SkillId == source.UnionBurstSkillId))
+    bool isInBurst = skill.SkillId == source.UnionBurstSkillId;
+    if (!skill.Cancel && !source.IsUnableActionState() && !source.IsCancelActionState(isInBurst))
         return false;
     source.CancelByAwake = source.CancelByConvert = false;
     source.unitActionController->CancelAction(skill.SkillId);

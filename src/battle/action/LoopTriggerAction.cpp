@@ -31,7 +31,7 @@ void LoopTriggerAction::ExecAction(const ActionExecution& execution)
 {
     triggerSuccess = false;
     auto& [source, target, num, controller, skill, starttime, values, enabled] = execution;
-    controller.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId], values[eValueNumber::VALUE_4]), skill);
+    controller.AppendCoroutine(HoldPose(&source, skill, values[eValueNumber::VALUE_4]), *skill);
 }
 
 Routine LoopTriggerAction::HoldPose(Ref<UnitCtrl> source, Shared<Skill> skill, float duration)

@@ -37,23 +37,23 @@ void ModeChangeAction::ExecAction(const ActionExecution& execution)
 {
     auto& [source, target, num, controller, skill, starttime, values, enabled] = execution;
     if (Type() == eModeChangeType::RELEASE)
-        return source.ChangeAttackPattern(ActionDetail2, skill.Level);
-    if (!skill.IsModeChange)
+        return source.ChangeAttackPattern(ActionDetail2, skill->Level);
+    if (!skill->IsModeChange)
         return;
     Shared<ActionParameter> release;
-    for (const Shared<ActionParameter>& action : skill.ActionParameters)
+    for (const Shared<ActionParameter>& action : skill->ActionParameters)
         if (auto other = action.As<ModeChangeAction>(); other && other->Type() == eModeChangeType::RELEASE) {
             other->TargetList = TargetList;
             release = other;
         }
     controller.Skill1ModeChanging = true;
-    source.OnMotionPrefixChanged = Bind(&source, &UnitCtrl::ChangeAttackPattern, ActionDetail2, skill.Level, 0.0f);
+    source.OnMotionPrefixChanged = Bind(&source, &UnitCtrl::ChangeAttackPattern, ActionDetail2, skill->Level, 0.0f);
     if (!release)
         return;
     int64_t id = IdOffsetDictionary[target.UnitInstanceId];
     IdOffsetDictionary.Remove(target.UnitInstanceId);
-    controller.AppendCoroutine(updateModeChange(&target, &source, controller.skillDictionary[skill.SkillId], release,
-                                                values[eValueNumber::VALUE_1], id), skill);
+    float value = values[eValueNumber::VALUE_1];
+    controller.AppendCoroutine(updateModeChange(&target, &source, skill, release, value, id), *skill);
 }
 
 bool ModeChangeAction::IsModeOver(UnitCtrl& source, float& time, float value) const

@@ -26,7 +26,7 @@ void MoveAction::ExecAction(const ActionExecution& execution)
         endAction->CancelByIfForAll = true;
     UnitCtrl& owner = execution.source;
     FixedTransform& place = owner.transform();
-    Vector3 home = execution.skill.OwnerReturnPosition;
+    Vector3 home = execution.skill->OwnerReturnPosition;
     bool isWayBack = execution.num % 2 == 1;
     float distance = execution.values[VALUE_1];
     switch (static_cast<eMoveType>(ActionDetail1)) {
@@ -46,7 +46,7 @@ void MoveAction::ExecAction(const ActionExecution& execution)
         return;
     case eMoveType::TARGET_POS:
         JumpTo(execution);
-        return execution.controller.AppendCoroutine(resetPositionY(&owner, home.y), execution.skill);
+        return execution.controller.AppendCoroutine(resetPositionY(&owner, home.y), *execution.skill);
     case eMoveType::ABSOLUTE_POS:
         return place.SetLocalPosX(owner.X() + Directed(owner, distance));
     case eMoveType::TARGET_MOVE_BY_VELOSITY:
@@ -94,13 +94,13 @@ void MoveAction::StartRun(const ActionExecution& execution, bool isToTarget)
     const auto& [owner, target, num, controller, skill, starttime, values, enabled] = execution;
     if (values[VALUE_2] <= 0)
         return Log::Warning(Format("action {0} does nothing: it is to run without any speed", ActionId));
-    controller.PlayMotion(skill, RUN, true);
-    Run run{&owner, controller.skillDictionary[skill.SkillId], values[VALUE_2]};
+    controller.PlayMotion(*skill, RUN, true);
+    Run run{&owner, skill, values[VALUE_2]};
     if (isToTarget) {
-        controller.CreateNormalPrefabWithTargetMotion(run.skill, RUN);
-        controller.AppendCoroutine(targetMoveByVerocity(run, &target, values[VALUE_1]), skill);
+        controller.CreateNormalPrefabWithTargetMotion(skill, RUN);
+        controller.AppendCoroutine(targetMoveByVerocity(run, &target, values[VALUE_1]), *skill);
     } else
-        controller.AppendCoroutine(absoluteMoveByVerocity(run, values[VALUE_1]), skill);
+        controller.AppendCoroutine(absoluteMoveByVerocity(run, values[VALUE_1]), *skill);
 }
 
 Routine MoveAction::targetMoveByVerocity(Run run, Ref<UnitCtrl> target, float distance)

@@ -46,7 +46,7 @@ struct Moves : testing::Test, PlayingGame {
     {
         ActionValues values = action.EffectiveValues();
         Dictionary<int, bool> enabled;
-        action.ExecAction({owner, on, num, *owner.unitActionController, *skill, 0, values, enabled});
+        action.ExecAction({owner, on, num, *owner.unitActionController, skill, 0, values, enabled});
     }
 
     int StepsUntil(const std::function<bool()>& isSo) const

@@ -3,11 +3,6 @@
 #include "battle/BattleUtil.h"
 #include "battle/unit/UnitCtrl.h"
 
-void RatioDamageAction::SetLevel(float level)
-{
-    Value[eValueNumber::VALUE_1] = Scaled(MasterData.action_value[0], MasterData.action_value[1], level);
-}
-
 void RatioDamageAction::ExecAction(const ActionExecution& execution)
 {
     UnitCtrl& target = execution.target;
@@ -27,7 +22,7 @@ void RatioDamageAction::ExecAction(const ActionExecution& execution)
                                        .IgnoreDef = true,
                                        .DamegeEffectType = ActionExecTimeList[execution.num].DamageNumType},
                                       {.actionId = ActionId,
-                                       .skill = &execution.skill,
+                                       .skill = execution.skill.Get(),
                                        .weight = WeightOf(execution.num),
                                        .weightSum = ActionWeightSum,
                                        .onDamageHit = OnDamageHit});

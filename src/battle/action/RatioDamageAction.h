@@ -5,7 +5,7 @@
 
 class RatioDamageAction final : public ActionParameter {
 public:
-    void SetLevel(float level) override;
+    void SetLevel(float level) override { Scale(level, {eValueNumber::VALUE_1}); }
     void ReadyAction(UnitCtrl&, UnitActionController&, Skill&) override { SetAllHits(false); }
     void ExecAction(const ActionExecution& execution) override;
 };

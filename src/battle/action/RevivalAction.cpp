@@ -30,8 +30,7 @@ void RevivalAction::ExecAction(const ActionExecution& execution)
         return Revive(target, source, values[VALUE_2], EffectType == eEffectType::COMMON, ActionDetail2 == USE_NUMBER);
     if (Type() != eRevivalType::PHOENIX)
         return;
-    controller.AppendCoroutine(
-        updateRevival(&source, &target, controller.skillDictionary[skill.SkillId], values[VALUE_2], values[VALUE_4]), skill);
+    controller.AppendCoroutine(updateRevival(&source, &target, skill, values[VALUE_2], values[VALUE_4]), *skill);
     source.UnDeadTimeHitCount = BattleUtil::Truncate(values[VALUE_1]) + 1;
     Value[VALUE_1]--;
 }
@@ -52,6 +51,8 @@ Routine RevivalAction::updateRevival(Ref<UnitCtrl> source, Ref<UnitCtrl> target,
     Revive(*target, *source, hpRate, true, true);
     source->HasUnDeadTime = Value[VALUE_1] != 0;
     source->UnDeadTimeHitCount = 0;
+    if (source->Battle().GameState == eBattleGameState::PLAY)
+        co_await NextFrame();   // lives for a step before it is seen to rise
     controller.PlayMotion(*skill, REVIVAL_MOTION);
     controller.CreateNormalPrefabWithTargetMotion(skill, REVIVAL_MOTION);
     controller.AppendCoroutine(controller.waitMotinEnd(skill), *skill);

@@ -22,7 +22,7 @@ Shared<ActionParameter> Skill::FindAction(int actionId) const
 
 void Skill::BeginUse(Vector3 ownerPosition)
 {
-    Cancel = DefeatByThisSkill = LoopEffectAlreadyDone = false;
+    Cancel = DefeatByThisSkill = LoopEffectAlreadyDone = IsBranchMotionRunning = false;
     DefeatEnemyCount = LifeSteal = EffectBranchId = 0;
     OwnerReturnPosition = ownerPosition;
 }

@@ -55,6 +55,7 @@ public:
     bool DefeatByThisSkill = false;
     int LifeSteal = 0;
     int EffectBranchId = 0;
+    bool IsBranchMotionRunning = false;   // or about to
     bool LoopEffectAlreadyDone = false;
     Vector3 OwnerReturnPosition;
 };

@@ -10,27 +10,19 @@
 
 using Behavior = eEffectBehavior;
 
-static Shared<ActionParameter> FindAction(const Skill& skill, int actionId)
-{
-    for (const Shared<ActionParameter>& action : skill.ActionParameters)
-        if (action->ActionId == actionId)
-            return action;
-    return nullptr;
-}
-
 void UnitActionController::BindEffects(const Skill& skill, List<NormalSkillEffect>& effects)
 {
     if (skill.ActionParameters.IsEmpty())
         return;
     Shared<ActionParameter> first = skill.ActionParameters[0];
     for (NormalSkillEffect& effect : effects) {
-        effect.TargetAction = FindAction(skill, effect.TargetActionId);
+        effect.TargetAction = skill.FindAction(effect.TargetActionId);
         if (!effect.TargetAction)
             effect.TargetAction = first;
         BindEffects(skill, effect.FireArmEndEffects);
         if (!effect.IsFirearm() && !effect.IsSeries())
             continue;
-        effect.FireAction = skill.SkillId == ATTACK_ID ? first : FindAction(skill, effect.FireActionId);
+        effect.FireAction = skill.SkillId == ATTACK_ID ? first : skill.FindAction(effect.FireActionId);
         if (effect.FireAction)
             effect.FireAction->ReferencedByEffect = true;
         else if (effect.FireActionId != -1)

@@ -170,7 +170,7 @@ void UnitActionController::ExecAction(const Shared<Skill>& skill, ActionParamete
 {
     ActionValues values = action.EffectiveValues();
     Dictionary<int, bool> enabledChildAction;
-    ActionExecution execution{*Owner, target, num, *this, *skill, time, values, enabledChildAction};
+    ActionExecution execution{*Owner, target, num, *this, skill, time, values, enabledChildAction};
     if (!target.ResistStatus(action.ActionType, action.ActionDetail1, Owner))
         action.ExecAction(execution);
     if (action.ActionType == eActionType::REFLEXIVE)

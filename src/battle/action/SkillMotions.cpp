@@ -46,9 +46,9 @@ Routine UnitActionController::waitMotinEnd(Shared<Skill> skill)
 // Also where no branch was taken it is ended here: nobody else would.
 Routine UnitActionController::UpdateBranchMotion(Shared<Skill> skill)
 {
-    if (updateBranchMotionRunning || !HasMotion(*skill, LOOP_MOTION_NUMBER))
+    if (skill->IsBranchMotionRunning || !HasMotion(*skill, LOOP_MOTION_NUMBER))
         co_return;
-    updateBranchMotionRunning = true;
+    skill->IsBranchMotionRunning = true;
     while (IsGoingOn(*skill) && IsPlayingMotion())
         co_await NextFrame();
     if (skill->EffectBranchId != 0) {
@@ -56,6 +56,5 @@ Routine UnitActionController::UpdateBranchMotion(Shared<Skill> skill)
         while (IsGoingOn(*skill) && IsPlayingMotion())
             co_await NextFrame();
     }
-    updateBranchMotionRunning = false;
     EndSkill(*skill);
 }

@@ -46,15 +46,15 @@ void RegenerationAction::ExecAction(const ActionExecution& execution)
     constexpr int BY_PHYSICAL_ATTACK = 1, OF_HP = 1;
     if (ActionDetail2 != OF_HP)
         return;
-    const UnitCtrl& source = execution.source;
-    int strength = ActionDetail1 == BY_PHYSICAL_ATTACK ? source.AtkZero() : source.MagicStrZero();
-    float amount = execution.values[VALUE_1] + execution.values[VALUE_3] * static_cast<float>(strength);
-    execution.target.SetAbnormalState(eAbnormalState::REGENERATION, {.Source = &execution.source,
-                                                     .Duration = execution.values[VALUE_5],
-                                                     .MainValue = static_cast<float>(Truncate(amount)),
-                                                     .ActionId = ActionId,
-                                                     .SkillId = execution.skill.SkillId,
-                                                     .Action = this});
+    float strength = static_cast<float>(execution.source.StrengthZero(ActionDetail1 == BY_PHYSICAL_ATTACK));
+    float amount = execution.values[VALUE_1] + execution.values[VALUE_3] * strength;
+    execution.target.SetAbnormalState(eAbnormalState::REGENERATION,
+                                      {.Source = &execution.source,
+                                       .Duration = execution.values[VALUE_5],
+                                       .MainValue = static_cast<float>(Truncate(amount)),
+                                       .ActionId = ActionId,
+                                       .SkillId = execution.skill->SkillId,
+                                       .Action = this});
 }
 
 void StealthAction::ExecAction(const ActionExecution& execution) { execution.target.Hide(execution.values[VALUE_1]); }

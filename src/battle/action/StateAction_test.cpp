@@ -15,8 +15,8 @@ struct SupportActions : testing::Test, PlayingGame {
     SupportActions()
     {
         source.IdleOnly = true;
-        skill.SkillId = 1002001;
-        skill.Level = source.Level = target.Level = 80;
+        skill->SkillId = 1002001;
+        skill->Level = source.Level = target.Level = 80;
         target.MaxHp = 1'000'000;
         target.Hp = 1000;
     }
@@ -59,7 +59,7 @@ struct SupportActions : testing::Test, PlayingGame {
 
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     UnitCtrl &source = battle.Unit(), &target = battle.Enemy();
-    Skill skill;
+    Shared<Skill> skill = MakeShared<Skill>();
     List<Shared<ActionParameter>> made;   // as long as states that they have brought
 };
 
@@ -306,6 +306,7 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
             borro.SetState(ActionState::SKILL, 0, SKILL);
         Run(100);
         EXPECT_EQ(def + 50, borro.Def);
+        EXPECT_EQ(isHit ? magicDef : magicDef - 30, borro.MagicDef) << "what has joined helps only the first time";
         EXPECT_EQ(ActionState::SKILL, borro.CurrentState);
         if (isHit) {
             Hit(false);
@@ -315,7 +316,6 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
             Hit(true);
             Run(2);
         } else {
-            EXPECT_EQ(magicDef - 30, borro.MagicDef);
             Run(250);
         }
         EXPECT_EQ(def, borro.Def);
@@ -336,10 +336,22 @@ TEST_F(Poses, DontKeepAWonWaveOpen)
 
 TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
 {
+    for (eAbnormalState state : {eAbnormalState::STUN, eAbnormalState::CONVERT}) {
+        Run(100);
+        EXPECT_EQ(def + 50, borro.Def);
+        borro.SetAbnormalState(state, {.Duration = 0.5f});
+        Run(1);
+        EXPECT_EQ(def, borro.Def) << NameOf(state);
+        EXPECT_EQ(magicDef, borro.MagicDef);
+        Run(60);
+        borro.SetState(ActionState::SKILL, 0, SKILL);
+    }
+}
+
+TEST_F(Poses, GiveNothingByShares)
+{
+    leader->Value[VALUE_1] = 2;
     Run(100);
-    EXPECT_EQ(def + 50, borro.Def);
-    borro.SetAbnormalState(eAbnormalState::STUN, {.Duration = 1});
-    Run(1);
     EXPECT_EQ(def, borro.Def);
-    EXPECT_EQ(magicDef, borro.MagicDef);
+    EXPECT_EQ(magicDef - 30, borro.MagicDef);
 }

@@ -26,7 +26,7 @@ void SummonAction::ExecAction(const ActionExecution& execution)
     Ref<UnitCtrl> summoned = battle.Summon({
         .SummonId = ActionDetail2,
         .Owner = source,
-        .Skill = execution.skill,
+        .Skill = *execution.skill,
         .SummonSide = static_cast<eSummonSide>(ActionDetail3),
         .SummonType = static_cast<eSummonType>(Truncate(values[VALUE_5])),
         .TargetPosition = Ahead(execution.target, source, values[VALUE_7]),
@@ -95,7 +95,7 @@ void DivisionAction::ExecAction(const ActionExecution& execution)
     if (ActionDetail1 == 0 || execution.source.IsDivisionSourceForDamage)
         return;
     source = &execution.source;
-    skillId = execution.skill.SkillId;
+    skillId = execution.skill->SkillId;
     divisionList.Clear();
     fallen.Clear();
     for (eValueNumber place : {VALUE_3, VALUE_4, VALUE_5})
@@ -119,7 +119,7 @@ void DivisionAction::AddPart(const ActionExecution& execution, float place)
     Ref<UnitCtrl> part = battle.Summon({
         .SummonId = ActionDetail1,
         .Owner = *source,
-        .Skill = execution.skill,
+        .Skill = *execution.skill,
         .SummonType = eSummonType::DIVISION,
         .TargetPosition = Ahead(execution.target, *source, place / POSITION_DIGID),
         .FromPosition = Ahead(*source, *source, 1),

@@ -28,7 +28,7 @@ struct OneAction {
     {
         ActionValues values = action.EffectiveValues();
         Dictionary<int, bool> enabled;
-        action.ExecAction({source, source, 0, *source.unitActionController, *test.skill, 0, values, enabled});
+        action.ExecAction({source, source, 0, *source.unitActionController, test.skill, 0, values, enabled});
     }
 
     void Steps(int count) const

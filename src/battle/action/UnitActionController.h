@@ -110,7 +110,6 @@ private:
                       bool startsAction);
 
     BattleManager* battleManager = nullptr;
-    bool updateBranchMotionRunning = false;
 
     // By the unit's author; the n-th skill serves the n-th id of the unit's row.
     Skill Attack;

@@ -16,6 +16,7 @@ struct StatusValues {
 
     int AtkZero() const { return std::max(Atk, 0); }
     int MagicStrZero() const { return std::max(MagicStr, 0); }
+    int StrengthZero(bool isPhysical) const { return isPhysical ? AtkZero() : MagicStrZero(); }
     int DefZero() const { return std::max(Def, 0); }
     int MagicDefZero() const { return std::max(MagicDef, 0); }
     int DodgeZero() const { return std::max(Dodge, 0); }

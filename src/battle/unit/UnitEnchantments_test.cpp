@@ -93,7 +93,7 @@ TEST_F(Enchantments, AreNoMoreThanTheCircleAroundAUnitHolds)
     action->ExecActionOnStart(*skill, attacker, controller);
     Dictionary<int, bool> enabled;
     for (int expected : {3, 4, 4}) {
-        action->ExecAction({attacker, bearer, 0, controller, *skill, 0, action->Value, enabled});
+        action->ExecAction({attacker, bearer, 0, controller, skill, 0, action->Value, enabled});
         EXPECT_EQ(expected, Waiting());
     }
 }

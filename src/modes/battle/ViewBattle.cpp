@@ -24,11 +24,14 @@
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/BuiltInResources.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -63,6 +66,8 @@ void ViewBattle::StartView()
     effects->Begin(*battleManager);
     sounds->Begin(*battleManager);
     next.screen = this;
+    if (!TutorialState::IsStartTutorial())
+        next.log = UserData::Instance()->InitSettingParameter->BattleLogType;
     battleManager->onEnd = Bind(this, [this](eBattleResult result) {
         dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
         header->HideFinds();

@@ -8,7 +8,7 @@
 
 BattleOpening OpenQuestBattle();   // of the quest that the server has begun; the screen is still to be set
 
-class QuestBattleProcessor final : public BaseBattleProcessor {
+class QuestBattleProcessor : public BaseBattleProcessor {
 public:
     explicit QuestBattleProcessor(BattleManager& battle);
 
@@ -17,6 +17,8 @@ public:
 
     int GetNextWaveStartStoryId() const override;
     int GetWaveEndStoryId() const override;
+    bool TellsStories() const override;
+    int GetSystemId() const override;
 
     void FinishWave() override;
     void FinishBattle() override;

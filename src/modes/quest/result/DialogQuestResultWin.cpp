@@ -2,7 +2,9 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "data/eBattleCategory.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -20,21 +22,34 @@
 #include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
+    isCheerful = true;
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
+    partsReplay->SetActive(false);
     partsFormer->Initialize(battle);
     partsFormer->onNext = Bind(this, &DialogQuestResultWin::OnNext);
 }
 
+void DialogQuestResultWin::InitializeReplay(eBattleResult result)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = result == eBattleResult::WIN;
+    partsFormer->SetActive(false);
+    partsReplay->SetActive(true);
+    partsReplay->Initialize();
+}
+
 void DialogQuestResultWin::startShow()
 {
-    soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
-    partsFormer->StartAnimation();
+    if (isCheerful)
+        soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
+    if (!partsReplay->sceneObject->IsActiveSelf())
+        partsFormer->StartAnimation();
 }
 
 void DialogQuestResultWin::OnNext()

@@ -12,6 +12,7 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/result/DialogQuestFailed.h"
 #include "modes/quest/result/DialogQuestResultWin.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
@@ -26,6 +27,7 @@
 void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
+    REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogSkipTicketResult);

@@ -28,17 +28,10 @@ eViewId BattleReport::ReturnView()
     return rematch != eViewId::NONE ? rematch : ViewManager::Instance()->BeforeViewId();
 }
 
-eViewId BattleReport::TakeReturnView()
-{
-    eViewId view = ReturnView();
-    TempData::Instance()->ReturnViewOnRematch = 0;
-    return view;
-}
-
 static void LeaveBattle()
 {
     LoadingManager::Instance()->DisableTips();
-    ViewManager::Instance()->ChangeViewReturnId(BattleReport::TakeReturnView());
+    ViewManager::Instance()->ChangeViewReturnId(BattleReport::ReturnView());
 }
 
 // A batch that is under way would take the requests along and tell nobody here of it.

@@ -19,7 +19,6 @@ protected:
 private:
     void OnNext();
     void OnExitResult();
-    void OnClickRematch();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<SceneObject> partsLaterParent;

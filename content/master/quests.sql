@@ -26,7 +26,7 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
     SELECT unit_id / 100 * 1000 + level, unit_id, unit_name, level, 1, 1, CAST(hp * growth AS INTEGER),
            CAST(attack * growth * (atk_type = 1) AS INTEGER), CAST(attack * growth * (atk_type = 2) AS INTEGER),
            CAST(defence * growth AS INTEGER), CAST(5 * growth AS INTEGER), 10, 10, level * is_boss, level,
-           level * is_boss, is_boss, 200 * is_boss
+           level * is_boss, is_boss, 130 * is_boss
     FROM strengths CROSS JOIN growths;
 
 -- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody

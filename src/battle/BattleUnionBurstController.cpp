@@ -35,7 +35,9 @@ void BattleUnionBurstController::TryExecUnionBurst()
         if (UnitCtrl& enemy = *battle.EnemyList[i];
             enemy.CurrentState == ActionState::IDLE && enemy.JudgeSkillReadyAndIsMyTurn())
             next = &enemy;
-    if (next)
+    if (next && next->unitActionController->Skill1Charging)
+        next->ConsumeEnergy();   // lets go what he has charged
+    else if (next)
         StartCutIn(*next);
 }
 
@@ -52,7 +54,6 @@ void BattleUnionBurstController::StartCutIn(UnitCtrl& unit)
 
 void BattleUnionBurstController::OnCutInEnd(Ref<UnitCtrl> unit)
 {
-    constexpr int NOTHING = 0, RELEASED = 3;
     if (SkillReadyUnit != unit)
         return;   // it has ended before
     SkillReadyUnit = nullptr;
@@ -60,11 +61,10 @@ void BattleUnionBurstController::OnCutInEnd(Ref<UnitCtrl> unit)
     for (const List<Ref<UnitCtrl>>* side : {&battle.UnitList, &battle.EnemyList})
         for (const Ref<UnitCtrl>& other : *side)
             other->SetPause(true);
-    int cost = unit->ConsumeEnergy();
-    if (cost == NOTHING || cost == RELEASED)   // a charged burst that is let go runs already
-        OnBlackOutEnd();
-    else
+    if (unit->ConsumeEnergy() != 0)
         unit->SetState(ActionState::SKILL_1);
+    else
+        OnBlackOutEnd();
 }
 
 void BattleUnionBurstController::AddBlackOutTarget(UnitCtrl& source, UnitCtrl& target)

@@ -2,16 +2,18 @@
 
 #include "TestPlayingGame.h"
 #include "battle/TestBattle.h"
+#include "battle/action/UnitActionController.h"
 
 #include <gtest/gtest.h>
 
-// Two against a boss who has a burst, too. They stand before each other, and nobody does anything by himself.
-struct UnionBursts : testing::Test, PlayingGame {
-    UnionBursts() : battle("unit 100201 level=30\nunit 101601 level=30\nwave 3001014\n")
+// The party and a boss, who has a burst, too, stand before each other, and nobody does anything by himself.
+struct StandingBattle : TestBattle {
+    explicit StandingBattle(const std::string& party = "unit 100201 level=30\nunit 101601 level=30\n")
+        : TestBattle(party + "wave 3001014\n")
     {
-        while (!battle.Battle().GetAdvPlayed() || !AreInReach())
-            battle.Step();
-        for (const List<Ref<UnitCtrl>>* side : {&battle.Battle().UnitList, &battle.Battle().EnemyList})
+        while (!Battle().GetAdvPlayed() || !AreInReach())
+            Step();
+        for (const List<Ref<UnitCtrl>>* side : {&Battle().UnitList, &Battle().EnemyList})
             for (const Ref<UnitCtrl>& unit : *side) {
                 unit->IdleOnly = true;
                 unit->SetState(ActionState::IDLE);
@@ -20,23 +22,25 @@ struct UnionBursts : testing::Test, PlayingGame {
     }
     bool AreInReach() const
     {
-        bool isEveryone = battle.Enemy().judgeFrontAreaTarget(battle.Unit(), battle.Enemy().SearchAreaSize);
-        for (const Ref<UnitCtrl>& unit : battle.Battle().UnitList)
-            isEveryone &= unit->judgeFrontAreaTarget(battle.Enemy(), unit->SearchAreaSize);
+        bool isEveryone = Enemy().judgeFrontAreaTarget(Unit(), Enemy().SearchAreaSize);
+        for (const Ref<UnitCtrl>& unit : Battle().UnitList)
+            isEveryone &= unit->judgeFrontAreaTarget(Enemy(), unit->SearchAreaSize);
         return isEveryone;
     }
-    UnitCtrl& Fill(UnitCtrl& unit) const
-    {
-        unit.SetEnergy(1000, eSetEnergyType::INITIALIZE);
-        return unit;
-    }
-    static bool Bursts(const UnitCtrl& unit) { return unit.CurrentState == ActionState::SKILL_1; }
-
-    TestBattle battle;
 };
+
+static UnitCtrl& Fill(UnitCtrl& unit)
+{
+    unit.SetEnergy(1000, eSetEnergyType::INITIALIZE);
+    return unit;
+}
+static bool Bursts(const UnitCtrl& unit) { return unit.CurrentState == ActionState::SKILL_1; }
+
+struct UnionBursts : testing::Test, PlayingGame {};
 
 TEST_F(UnionBursts, BeginOneAtATimeAndThePlayersFirst)
 {
+    StandingBattle battle;
     for (int i : {0, 1})
         Fill(battle.Unit(i)).IsUbExecTrying = true;
     Fill(battle.Enemy());
@@ -54,6 +58,7 @@ TEST_F(UnionBursts, BeginOneAtATimeAndThePlayersFirst)
 
 TEST_F(UnionBursts, BeginByThemselvesOnlyForWhoStandsIdle)
 {
+    StandingBattle battle;
     BattleUnionBurstController& bursts = battle.Battle().unionBursts;
     Fill(battle.Unit(0)).CurrentState = ActionState::WALK;
     Fill(battle.Unit(1));
@@ -76,6 +81,7 @@ TEST_F(UnionBursts, BeginByThemselvesOnlyForWhoStandsIdle)
 
 TEST_F(UnionBursts, AreNotForTheFallen)
 {
+    StandingBattle battle;
     UnitCtrl& unit = Fill(battle.Unit(0));
     unit.IsUbExecTrying = true;
     unit.SetCurrentHp(0);
@@ -88,6 +94,7 @@ TEST_F(UnionBursts, AreNotForTheFallen)
 
 TEST_F(UnionBursts, LetTheirTargetsAloneInTheLightUntilTheLongestBlackoutIsOver)
 {
+    StandingBattle battle;
     BattleManager& manager = battle.Battle();
     struct Case {
         float first;
@@ -112,4 +119,24 @@ TEST_F(UnionBursts, LetTheirTargetsAloneInTheLightUntilTheLongestBlackoutIsOver)
             battle.Step();
         EXPECT_FALSE(battle.Enemy().IsFront);
     }
+}
+
+TEST_F(UnionBursts, AreLetGoByAnotherTapWhenTheyAreCharged)
+{
+    StandingBattle battle("unit 101701 level=30\nunit 101301 level=30\n");
+    UnitCtrl& unit = Fill(battle.Unit(1));
+    unit.IdleOnly = false;
+    unit.IsUbExecTrying = true;
+    for (int i = 0; i < 60; i++)
+        battle.Step();
+    EXPECT_TRUE(unit.unitActionController->Skill1Charging);
+    EXPECT_EQ(1000, unit.Energy());
+    std::string before = battle.course;
+    unit.IsUbExecTrying = true;
+    battle.Step();
+    EXPECT_FALSE(unit.unitActionController->Skill1Charging);
+    EXPECT_EQ(std::string::npos, battle.course.substr(before.size()).find("SKILL_1"));
+    for (int i = 0; i < 300 && Bursts(unit); i++)
+        battle.Step();
+    EXPECT_FALSE(Bursts(unit));
 }

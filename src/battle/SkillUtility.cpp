@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-float SkillUtility::NumberOf(eActionType type, const Numbers& is)
+std::optional<float> SkillUtility::NumberOf(eActionType type, const Numbers& is)
 {
     using enum eActionType;
     const auto [v1, v2, v3, v4, v5, v6, v7] = is.values;
@@ -55,6 +55,8 @@ float SkillUtility::NumberOf(eActionType type, const Numbers& is)
     case SILENCE:
         return is.isLevelUp ? level : -1;
     default:
+        if (type > STEALTH)   // nobody carries it out
+            return {};
         return 0;
     }
 }
@@ -82,10 +84,12 @@ static List<Master::SkillAction> ActionsOf(int skillId)
 List<std::string> SkillUtility::SetSubExplain(int skillId, int skillLevel, int atk, int magicAtk)
 {
     List<std::string> lines;
-    for (const Master::SkillAction& action : ActionsOf(skillId))
-        if (!action.description.empty())
-            lines.Add(Format(action.description, NumberOf(static_cast<eActionType>(action.action_type),
-                                                          NumbersFor(action, skillLevel, atk, magicAtk, false))));
+    for (const Master::SkillAction& action : ActionsOf(skillId)) {
+        std::optional<float> number = NumberOf(static_cast<eActionType>(action.action_type),
+                                               NumbersFor(action, skillLevel, atk, magicAtk, false));
+        if (number && !action.description.empty())
+            lines.Add(Format(action.description, *number));
+    }
     return lines;
 }
 
@@ -103,7 +107,8 @@ List<std::string> SkillUtility::GetSkillEffectValue(int skillId, int skillLevel,
     for (const Master::SkillAction& action : ActionsOf(skillId)) {
         auto numberAt = [&](int level) {
             return NumberOf(static_cast<eActionType>(action.action_type),
-                            NumbersFor(action, level, atk, magicAtk, true));
+                            NumbersFor(action, level, atk, magicAtk, true))
+                .value_or(0);
         };
         float gain = numberAt(skillLevel + levelsMore) - numberAt(skillLevel);
         if (gain != 0 && !action.level_up_disp.empty())
@@ -172,7 +177,8 @@ static SkillActionValue ValuesAt(int skillLevel, const Master::SkillAction& acti
     std::array<float, 7> values = NumbersFor(action, skillLevel, 0, 0, false).values, grown = values;
     for (int number : GrowingValues(type))
         grown[number - 1] = values[number - 1] + static_cast<float>(skillLevel) * values[number];
-    if (type == eActionType::GIVE_VALUE_AS_MULTIPLE && values[3] != 1) {   // which tells how the factor grows, if at all
+    if (type == eActionType::GIVE_VALUE_AS_MULTIPLE &&
+        values[3] != 1) {   // which tells how the factor grows, if at all
         float growth = values[3] != 0 ? 0 : static_cast<float>(action.action_value[2] + 1);
         grown[1] = values[1] + static_cast<float>(skillLevel) * growth;
     }

@@ -6,6 +6,7 @@
 #include "data/UnitData.h"
 
 #include <array>
+#include <optional>
 
 enum class eParamType : int;
 enum class eTextId : int;
@@ -33,6 +34,6 @@ struct Numbers {
     float atk = 0, magicAtk = 0;
     bool isLevelUp = false;
 };
-float NumberOf(eActionType type, const Numbers& numbers);   // 0 for a text without one
+std::optional<float> NumberOf(eActionType type, const Numbers& numbers);   // 0 for a text without one; none: no text
 
 }

@@ -40,21 +40,22 @@ TEST(SkillUtility, TellsTheNumberThatAnActionComesTo)
           {PASSIVE, second(20, 0.2f), 21},
           {STEALTH, attack, 0},
           {CHARM, growing(1, 1), -1}})
-        EXPECT_FLOAT_EQ(is.expected, SkillUtility::NumberOf(is.type, is.numbers)) << NameOf(is.type);
+        EXPECT_FLOAT_EQ(is.expected, *SkillUtility::NumberOf(is.type, is.numbers)) << NameOf(is.type);
 }
 
 struct SkillTexts : testing::Test {
     TestWorld world;
     Ref<MasterDataManager> master = TestMaster(R"(
         skill_data
-        skill_id | name | action_1 | action_2 | action_3 | action_4 | ...
-        1        | Heat | 10       | 11       | 12       | 99
+        skill_id | name | action_1 | action_2 | action_3 | action_4 | action_5 | ...
+        1        | Heat | 10       | 11       | 12       | 99       | 13
 
         skill_action
         action_id | action_type | action_detail_1 | action_value_1 | action_value_2 | action_value_3 | description       | level_up_disp | ...
         10        | 1           | 1               | 5              | 2              | 0.5            | Deals {0} damage. | Damage +{0}
         11        | 8           | 7               | 0              | 0              | 3              | Stuns.            | Surer by {0}
         12        | 27          | 0               | 1              | 4              | 2              |                   |
+        13        | 91          | 0               | 1              | 4              | 2              | Nobody can.       | Nor now
     )");
 };
 
@@ -71,7 +72,7 @@ TEST_F(SkillTexts, KnowTheValuesAtALevel)
 {
     EXPECT_FALSE(SkillUtility::GetSkillData(2, 3));
     Shared<SkillData> skill = SkillUtility::GetSkillData(1, 3);
-    ASSERT_EQ(3, skill->ActionInfoList.Count());
+    ASSERT_EQ(4, skill->ActionInfoList.Count());
     EXPECT_FLOAT_EQ(11, skill->ActionInfoList[0].ActionValue.Value1);
     EXPECT_FLOAT_EQ(0.5f, skill->ActionInfoList[0].ActionValue.Value3);
     EXPECT_FLOAT_EQ(4 + 3 * 3, skill->ActionInfoList[2].ActionValue.Value2);   // a factor starts at 1

@@ -32,6 +32,7 @@ static const std::map<std::string, std::string> SPOKEN_ON_SCREENS = {
     {"coop", "coop"},
     {"jewelstore", "jewelstore"},
     {"jukebox", "jukebox"},
+    {"lose", "lose"},
     {"mission", "mission"},
     {"pctresult", "pct_result"},
     {"shop", "shop"},

@@ -6,12 +6,15 @@
 
 // Asks and then runs one branch of the skill: the action ActionDetail2 if it is so, ActionDetail3 if not. The other one is
 // dropped for this use.
-class IfForAllAction final : public ActionParameter {
+class IfForAllAction : public ActionParameter {
 public:
     void ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController& controller) override;
     void ExecAction(const ActionExecution& execution) override;
 
     static void cancelAction(const Skill& skill, int actionId);   // a condition takes both its branches along
+
+protected:
+    void Branch(const ActionExecution& execution, bool holds);
 
 private:
     void WatchForDefeats(Skill& skill, UnitCtrl& source);

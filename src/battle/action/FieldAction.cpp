@@ -39,3 +39,9 @@ void ChangeParameterFieldAction::ExecAction(const ActionExecution& execution)
                                              values[VALUE_3], values[VALUE_5]),
         ActionId);
 }
+
+void IfExistsFieldForAllAction::ExecAction(const ActionExecution& execution)
+{
+    const UnitCtrl& source = execution.source;
+    Branch(execution, source.Battle().ExistsField(ActionDetail1, source.IsOther));
+}

@@ -3,9 +3,7 @@
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
-#include "battle/action/Skill.h"
-#include "battle/action/SkillDefine.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -30,23 +28,14 @@ struct Fields : testing::Test, PlayingGame {
         battle.Step();
     }
 
-    // Of an action that names its details one after the other
-    ActionParameter& Lay(eActionType type, const List<int>& details, const List<float>& values)
+    void Lay(eActionType type, const List<int>& details, const List<float>& values)
     {
-        Shared<ActionParameter> action = SkillDefine::CreateAction(type);
-        action->ActionId = 77;
-        action->ActionDetail1 = details[0];
-        action->ActionDetail2 = details[1];
-        for (int i = 0; i < values.Count(); i++)
-            action->Value[static_cast<eValueNumber>(i)] = values[i];
-        ActionValues effective = action->EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action->ExecAction({ours, theirs, 0, *ours.unitActionController, skill, 0, effective, enabled});
-        laid.Add(action);
+        Exec(test.Add(type, details, values));
         steps = 0;
         hits.clear();
-        return *laid.Last();
     }
+
+    void Exec(ActionParameter& action) { ExecOnce(action, test.skill, ours, theirs); }
 
     void Steps(int count)
     {
@@ -61,8 +50,7 @@ struct Fields : testing::Test, PlayingGame {
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     BattleManager& manager = battle.Battle();
     UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy();
-    Shared<Skill> skill = MakeShared<Skill>();
-    List<Shared<ActionParameter>> laid;
+    TestSkill test{ours};
 };
 
 TEST_F(Fields, HurtWhoStandsInThemOnceASecond)
@@ -77,13 +65,8 @@ TEST_F(Fields, HurtWhoStandsInThemOnceASecond)
                                                     Case{4, 1, {{61, 250}}},               // by magic
                                                     Case{1, 3, {}}}) {
         Lay(eActionType::ATTACK_FIELD, {detail, 0}, {50, 0, 2, 0, seconds, 0, 100});
-        EXPECT_FALSE(manager.ExistsField(77, false));   // only from its first step on
-        Steps(1);
-        EXPECT_TRUE(manager.ExistsField(77, false));
-        EXPECT_FALSE(manager.ExistsField(77, true));
         Steps(240);
         EXPECT_EQ(expected, hits) << detail;
-        EXPECT_FALSE(manager.ExistsField(77, false));
     }
 }
 
@@ -141,6 +124,30 @@ TEST_F(Fields, LoseWhoWasClearedOfTheirEffect)
     Lay(eActionType::CHANGE_PARAMETER_FIELD, {10, 1}, {30, 0, 5, 0, 150});
     Steps(2);
     EXPECT_EQ(430, ours.Atk);
+}
+
+TEST_F(Fields, LeadSkillsToAnotherBranchOnceTheyAreThere)
+{
+    enum { FIELD = 1, CONDITION, IF_THERE, IF_NOT };
+    test.Add(eActionType::HEAL_FIELD, {4}, {1, 0, 0, 0, 2, 0, 150});
+    ActionParameter& condition = test.Add(eActionType::IF_EXISTS_FIELD_FOR_ALL, {FIELD, IF_THERE, IF_NOT}, {5, 6});
+    test.Add(eActionType::REFLEXIVE, {});
+    test.Add(eActionType::REFLEXIVE, {});
+    auto expect = [&](bool isThere) {
+        for (const Shared<ActionParameter>& action : test.skill->ActionParameters)
+            action->BeginUse();
+        Exec(condition);
+        EXPECT_EQ(isThere, test.skill->ActionParameters[IF_NOT - 1]->CancelByIfForAll);
+        EXPECT_EQ(!isThere, test.skill->ActionParameters[IF_THERE - 1]->CancelByIfForAll);
+        EXPECT_EQ(isThere ? 5 : 6, test.skill->EffectBranchId);
+    };
+    Exec(*test.skill->ActionParameters[0]);
+    expect(false);   // it will be, from the next step on
+    Steps(1);
+    expect(true);
+    EXPECT_FALSE(manager.ExistsField(FIELD, true));
+    Steps(120);
+    expect(false);
 }
 
 TEST_F(Fields, EndWithTheWave)

@@ -84,6 +84,7 @@ static const Dictionary<eActionType, Create> SkillActionTypeDictionary{
     {eActionType::LOOP_MOTION_BUFF_DEBUFF,  Make<LoopMotionBuffDebuffAction>},
     {eActionType::DIVISION,                 Make<DivisionAction>},
     {eActionType::CHANGE_BODY_WIDTH,        Make<ChangeBodyWidthAction>},
+    {eActionType::IF_EXISTS_FIELD_FOR_ALL,  Make<IfExistsFieldForAllAction>},
     {eActionType::STEALTH,                  Make<StealthAction>},
     {eActionType::PASSIVE,                  Make<ActionParameter>},   // counts before the battle begins
 };

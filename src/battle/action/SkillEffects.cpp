@@ -68,15 +68,19 @@ namespace {
 // Keeps the name of an effect of which there may only be one, from when it is due until it is there, or never comes.
 class ReactionPlace {
 public:
-    ReactionPlace(HashSet<std::string>& pending, const std::string& name) : pending(pending), name(name)
+    ReactionPlace(BattleManager& battle, const std::string& name) : battle(&battle), name(name)
     {
-        pending.Add(name);
+        battle.PendingReactions.Add(name);
     }
-    ~ReactionPlace() { pending.Remove(name); }
+    ~ReactionPlace()
+    {
+        if (battle)
+            battle->PendingReactions.Remove(name);
+    }
     ReactionPlace(const ReactionPlace&) = delete;
 
 private:
-    HashSet<std::string>& pending;
+    Ref<BattleManager> battle;
     std::string name;
 };
 
@@ -86,13 +90,12 @@ Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, N
                                                           bool isDuringCutIn, bool isAfterHit)
 {
     const std::string& name = effect.PrefabFor(LooksLeft());
-    HashSet<std::string>& pending = battleManager->PendingReactions;
-    if (pending.Contains(name))
+    if (battleManager->PendingReactions.Contains(name))
         co_return;
     battleManager->Screen().EndReaction(name);
     std::optional<ReactionPlace> place;
     if (effect.IsReaction)
-        place.emplace(pending, name);
+        place.emplace(*battleManager, name);
 
     float time = first ? skill->CutInSkipTime : 0;
     int count = effect.IsSeries() ? effect.TargetAction->TargetList.Count() : effect.ExecTime.Count();

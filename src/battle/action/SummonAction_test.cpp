@@ -5,38 +5,26 @@
 #include "battle/BattleUtil.h"
 #include "battle/SummonData.h"
 #include "battle/TestBattle.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
+#include "engine/base/Format.h"
 
 #include <gtest/gtest.h>
 
 using enum eUnitRespawnPos;
 using enum eValueNumber;
 
-constexpr int FLUFFIT = 2001003, SNIPPET = 2002003;
+constexpr int FLUFFIT = 2001003, SNIPPET = 2002003, THE_UNWOVEN = 3002010;
 
-// One against an enemy who doesn't act, and a skill of his with one action.
-template <class Act>
+// One against an enemy, and an action that one of them has
 struct OneAction {
-    OneAction()
+    OneAction(eActionType type, int enemy, bool isOfEnemy)
+        : battle(Format("unit 100201\nwave {0}\n", enemy)), source(isOfEnemy ? theirs : ours), action(test.Add(type, {}))
     {
         ours.MaxHp = ours.Hp = 1'000'000;
-        theirs.IdleOnly = true;
-        action->ActionId = 77;
-        for (UnitCtrl* unit : {&ours, &theirs})
-            unit->unitActionController->skillDictionary.Set(1001, skill);
-        skill->SkillId = 1001;
-        skill->AnimId = UnitCtrl::Motion::SKILL;
-        skill->SkillNum = 3;
+        (isOfEnemy ? ours : theirs).IdleOnly = true;
     }
 
-    virtual UnitCtrl& source() { return ours; }
-
-    void Exec(UnitCtrl& target)
-    {
-        ActionValues values = action->EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action->ExecAction({source(), target, 0, *source().unitActionController, skill, 0, values, enabled});
-    }
+    void Exec() { ExecOnce(action, test.skill, source, source); }
 
     void Steps(int count) const
     {
@@ -44,23 +32,25 @@ struct OneAction {
             battle.Step();
     }
 
-    TestBattle battle{"unit 100201\nwave 2001003\n"};
+    TestBattle battle;
     BattleManager& manager = battle.Battle();
-    UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy();
-    Shared<Skill> skill = MakeShared<Skill>();
-    Shared<Act> action = MakeShared<Act>();
+    UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy(), &source;
+    TestSkill test{source};
+    ActionParameter& action;
 };
 
-struct Summons : testing::Test, PlayingGame, OneAction<SummonAction> {
+struct Summons : testing::Test, PlayingGame, OneAction {
+    Summons() : OneAction(eActionType::SUMMON, FLUFFIT, false) {}
+
     UnitCtrl& Call(int unitId, eSummonSide side = eSummonSide::OURS, float offset = 150)
     {
-        action->ActionDetail2 = unitId;
-        action->ActionDetail3 = static_cast<int>(side);
-        action->Value[VALUE_2] = 99;
-        action->Value[VALUE_5] = static_cast<float>(eSummonType::SUMMON);
-        action->Value[VALUE_7] = offset;
-        Exec(ours);
-        return *ours.SummonUnitDictionary[action->ActionId];
+        action.ActionDetail2 = unitId;
+        action.ActionDetail3 = static_cast<int>(side);
+        action.Value[VALUE_2] = 99;
+        action.Value[VALUE_5] = static_cast<float>(eSummonType::SUMMON);
+        action.Value[VALUE_7] = offset;
+        Exec();
+        return *ours.SummonUnitDictionary[action.ActionId];
     }
 };
 
@@ -84,7 +74,7 @@ TEST_F(Summons, ComeToTheSideThatTheSkillNames)
 
 TEST_F(Summons, FlyToTheirPlaceAndFightFromThere)
 {
-    action->Value[VALUE_1] = 600;
+    action.Value[VALUE_1] = 600;
     for (float offset : {300.0f, 0.0f}) {   // the second one only changes its lane
         float from = ours.X();
         UnitCtrl& flying = Call(FLUFFIT, eSummonSide::OURS, offset);
@@ -110,8 +100,8 @@ TEST_F(Summons, DontHoldAWaveAndGoWithWhoHasCalledThem)
 
 TEST_F(Summons, ThatNobodyKnowsStayAway)
 {
-    action->ActionDetail2 = 599999;
-    Exec(ours);
+    action.ActionDetail2 = 599999;
+    Exec();
     EXPECT_EQ(0, ours.SummonUnitDictionary.Count());
     EXPECT_EQ(1, manager.UnitList.Count());
 }
@@ -152,26 +142,28 @@ TEST_F(Summons, DontStandBesideTheirLikeWhenTheBattleChooses)
 }
 
 // An enemy that divides
-struct Divided : OneAction<DivisionAction> {
+struct Divided : OneAction {
     enum { TIME = 1, DEFEAT = 3 };
 
-    Divided()
+    Divided() : OneAction(eActionType::DIVISION, THE_UNWOVEN, true)
     {
-        theirs.IdleOnly = false;
         theirs.MaxHp = theirs.Hp = 1000;
+        test.skill->SkillNum = 2;   // with the motions of its own division
+        ours.IdleOnly = false;   // it doesn't walk, so he has to come
+        while (theirs.CurrentState != ActionState::IDLE)
+            battle.Step();
         ours.IdleOnly = true;
     }
-    UnitCtrl& source() override { return theirs; }
 
     void Divide(int release, float value)
     {
-        action->ActionDetail1 = FLUFFIT;
-        action->Value[VALUE_1] = static_cast<float>(release);
-        action->Value[VALUE_2] = value;
-        action->Value[VALUE_3] = 2000;
-        action->Value[VALUE_4] = 1004;
-        action->Value[VALUE_5] = -1238;
-        Exec(theirs);
+        action.ActionDetail1 = FLUFFIT;
+        action.Value[VALUE_1] = static_cast<float>(release);
+        action.Value[VALUE_2] = value;
+        action.Value[VALUE_3] = 2000;
+        action.Value[VALUE_4] = 1004;
+        action.Value[VALUE_5] = -1238;
+        Exec();
     }
 
     void Hit(UnitCtrl& unit, int damage) const
@@ -254,6 +246,15 @@ TEST_F(Divisions, LeadABattleToItsEndWhateverHappens)
                       it.HitAllParts(5000);
                   },
                   eBattleResult::WIN},
+             Case{"it is stunned while it becomes whole",
+                  [](Divided& it) {
+                      it.Steps(125);
+                      EXPECT_TRUE(it.theirs.IdleOnly);
+                      it.theirs.SetAbnormalState(eAbnormalState::STUN, {.Duration = 1});
+                      it.Steps(90);
+                      it.Hit(it.theirs, 2000);
+                  },
+                  eBattleResult::WIN},
              Case{"the player loses", [](Divided& it) { it.ours.SetCurrentHp(0); }, eBattleResult::LOSE},
              Case{"the battle takes too long", [](Divided& it) { it.manager.TimeLimit = 0.5f; }, eBattleResult::TIME_OVER},
          }) {
@@ -263,6 +264,6 @@ TEST_F(Divisions, LeadABattleToItsEndWhateverHappens)
         it.happens(divided);
         EXPECT_TRUE(divided.battle.Play());
         EXPECT_EQ(it.result, divided.battle.result);
-        EXPECT_EQ(it.result != eBattleResult::WIN, divided.theirs.sceneObject->IsActive());
+        EXPECT_TRUE(divided.theirs.sceneObject->IsActive());   // it is seen as it was
     }
 }

@@ -1,5 +1,5 @@
-// What shakes the camera at the moment. It belongs to the battle, not to the screen: shakes in random directions draw from
-// the battle's numbers.
+// What shakes the camera at the moment. It belongs to the battle, not to the screen: shakes in random directions draw
+// from the battle's numbers.
 #pragma once
 
 #include "battle/BattleRandom.h"

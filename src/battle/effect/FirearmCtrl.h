@@ -1,5 +1,5 @@
-// A projectile on its way. What it does to its target begins with its hit, so it flies in the steps of the battle, whether
-// somebody looks or not.
+// A projectile on its way. What it does to its target begins with its hit, so it flies in the steps of the battle,
+// whether somebody looks or not.
 #pragma once
 
 #include "battle/effect/Firearm.h"
@@ -25,6 +25,7 @@ public:
     bool HasHit() const { return hasHit; }
     Action<> OnHitAction;
 
+    eMoveTypes MoveType() const { return kind->MoveType; }
     Vector3 Position() const { return position; }
     Vector3 Speed() const { return speed; }   // 0 on an arc
     float Tilt() const;                       // in degrees, of one that turns on its way

@@ -244,8 +244,9 @@ bool UnitCtrl::IsHandedOn(int skillId, int& stepsStill) const
     if (!unitActionController->HasNextAnime(skillId))
         return false;
     bool isHidden = !sceneObject->IsActive();   // it has divided
-    bool isMoving = IsPlayingBattleMotion() || GetCurrentSkeletonCtrl()->loop;
-    stepsStill = isHidden || isMoving || unitActionController->IsOnItsWay(skillId) ? 0 : stepsStill + 1;
+    auto motion = GetCurrentSkeletonCtrl()->GetState().GetCurrent(0);   // a run may cut its start off, and lasts as it likes
+    bool isAtIt = IsPlayingBattleMotion() || (motion && motion->loop) || unitActionController->IsOnItsWay(skillId);
+    stepsStill = isHidden || isAtIt ? 0 : stepsStill + 1;
     return stepsStill < MOMENT;
 }
 

@@ -71,7 +71,6 @@ void ParticleSystem::Restart()
 {
     time = owed = 0;
     isStopped = false;
-    lastPlace = sceneObject->Position();
     drawable.sortingOrder = sortingOrder;
 }
 
@@ -97,6 +96,8 @@ void ParticleSystem::Advance(float seconds)
     float before = time - startDelay;
     time += seconds;
     float now = time - startDelay;
+    if (before <= 0)
+        lastPlace = sceneObject->Position();   // the way to where it begins isn't a trail
     if (!isStopped && now > 0)
         Emit(std::max(before, 0.0f), now);
     lastPlace = sceneObject->Position();

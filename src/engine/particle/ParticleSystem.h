@@ -24,6 +24,7 @@ public:
     bool IsPaused() const { return isPaused; }
     float Time() const { return time; }
     int Count() const { return static_cast<int>(particles.size()); }
+    void SetSpriteName(const std::string& name) { sprite = name; }
 
     float duration = 1;          // how long it makes particles
     bool loop = false;

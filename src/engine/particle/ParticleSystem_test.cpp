@@ -1,13 +1,19 @@
 #include "engine/particle/ParticleSystem.h"
 
 #include "engine/particle/RegisterParticle.h"
+#include "engine/render/RegisterRender.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/TestWorld.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 struct Particles : testing::Test {
-    Particles() { RegisterParticle(); }
+    Particles()
+    {
+        RegisterParticle();
+        RegisterRender();
+    }
 
     Ref<ParticleSystem> Make(const std::string& values)
     {
@@ -53,6 +59,23 @@ TEST_F(Particles, OfALoopEndOnceItIsStopped)
     EXPECT_TRUE(system->IsPlaying()) << "the living ones finish";
     world.Frames(4, 0.1f);
     EXPECT_FALSE(system->IsPlaying());
+}
+
+// An effect is put to its place after it has begun to play.
+TEST_F(Particles, LeaveNoTrailFromWhereTheObjectWasMade)
+{
+    auto system = Make("atlas=effects sprite=star rate=20 lifetime=9,9 isLeftBehind=true");
+    system->Simulate(0);
+    system->Play();
+    std::set<float> places;
+    for (float x : {500.0f, 600.0f}) {
+        system->sceneObject->SetLocalPosition({x, 0, 0});
+        world.Frame(0.1f);
+    }
+    for (const Drawable* drawable : Drawable::All())
+        for (size_t corner = 0; corner + 3 < drawable->vertices.size(); corner += 4)
+            places.insert((drawable->vertices[corner].position.x + drawable->vertices[corner + 2].position.x) / 2);
+    EXPECT_EQ((std::set<float>{500, 550, 600}), places);
 }
 
 TEST_F(Particles, CanBeMovedByHandWhileTheGameStandsStill)

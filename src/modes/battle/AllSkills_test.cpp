@@ -1,6 +1,7 @@
 // Everybody uses each of his skills, whether the player's or an enemy: it begins, does what its row says, and ends.
 #include "TestPlayingGame.h"
 #include "battle/TestBattle.h"
+#include "battle/action/SkillDefine.h"
 #include "battle/action/UnitActionController.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
@@ -178,10 +179,14 @@ protected:
         unit.SetState(isBurst ? ActionState::SKILL_1 : ActionState::SKILL, 0, skillId);
         EXPECT_TRUE(unit.IsUsing(skillId)) << "it doesn't begin";
         EXPECT_TRUE(fight.StepUntil([&] { return !unit.IsUsing(skillId) && !unit.IdleOnly; })) << "it doesn't end";
+        bool isAdrift = false;
         for (int i = 0; i < 60; i++) {
+            float x = unit.X();
             fight.battle->Step();
             fight.Look();
+            isAdrift |= unit.CurrentState == ActionState::IDLE && unit.X() != x;
         }
+        EXPECT_FALSE(isAdrift) << "its run goes on without it";
         List<Master::SkillAction> actions = row->ActionDataList();
         std::set<int> branches = Branches(actions);
         for (const Master::SkillAction& action : actions) {
@@ -212,10 +217,20 @@ TEST_P(AllSkills, BeginActAndEnd)
 }
 INSTANTIATE_TEST_SUITE_P(Units, AllSkills, testing::Range(0, 4));
 
-struct BrokenSkills : testing::Test, PlayingGame {};
+struct SkillsOfAll : testing::Test, PlayingGame {};
+
+TEST_F(SkillsOfAll, HaveActionsOfEveryKind)
+{
+    std::set<eActionType> kinds;
+    for (Ref<const Master::SkillAction> action : MasterDataManager::Instance()->masterSkillAction->dictionary())
+        kinds.insert(static_cast<eActionType>(action->action_type));
+    for (int type = 1; type < 256; type++)
+        if (auto kind = static_cast<eActionType>(type); SkillDefine::CreateAction(kind))
+            EXPECT_TRUE(kinds.contains(kind)) << "no skill has an action of the kind " << NameOf(kind);
+}
 
 // Whoever has one does without it.
-TEST_F(BrokenSkills, DontStopABattle)
+TEST_F(SkillsOfAll, DontStopABattleWhenTheyAreBroken)
 {
     using Break = void (*)(Master::SkillAction&);
     Break hasUnknownKind = [](Master::SkillAction& row) { row.action_type = 200; };

@@ -132,6 +132,17 @@ Routine BattleCutIn::PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd)
         Show(*unit, UnitCtrl::Motion::IDLE, -1, true);
 }
 
+Routine BattleCutIn::FadeOut()
+{
+    constexpr float DURATION = 0.5f;
+    float alpha = shade->Alpha();
+    for (float left = DURATION; left > 0; left -= World::Current().DeltaTime()) {
+        shade->SetAlpha(alpha * left / DURATION);
+        co_await NextFrame();
+    }
+    shade->SetActive(false);
+}
+
 // The darkness is a night sky. Black leaves it as it is, other colours tint it.
 void BattleCutIn::SetBlackout(Color color)
 {

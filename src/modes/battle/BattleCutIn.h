@@ -16,6 +16,7 @@ public:
     void Begin(BattleManager& battle);   // its party stands there
     bool Play(UnitCtrl& unit, Action<> onEnd);   // whether it is a movie
     void SetBlackout(Color color);
+    Routine FadeOut();   // when the battle does it no more: its time is up
 
     void Fields(FieldList& list) override;
 

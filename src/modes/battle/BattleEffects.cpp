@@ -75,7 +75,7 @@ Ref<SkillEffectCtrl> BattleEffects::Play(Ref<SceneObject> original, UnitCtrl& un
     effect->sceneObject->SetLocalPosition(effect->sceneObject->LocalPosition() + position);
     effect->SortTarget = &unit;
     effect->Owner = owner;
-    unit.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
+    effect->UpdateSortOrder();
     effect->PlaySe(unit.PrefabId, unit.IsLeftDir());
     effect->Begin(*playCamera);
     effects.Add(effect);
@@ -87,18 +87,24 @@ Ref<SkillEffectCtrl> BattleEffects::Play(eResourceId id, UnitCtrl& unit, Vector3
     return Play(TemplateOf(id), unit, position);
 }
 
-void BattleEffects::ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color,
-                               int above)
+static int NumberOrder(const UnitCtrl& unit, int offset)
+{
+    return offset + (unit.IsFront ? NUMBER_ORDER_FRONT : NUMBER_ORDER);
+}
+
+Ref<DamageEffectCtrlBase> BattleEffects::ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text,
+                                                    eDamageEffectColor color, int above)
 {
     auto number = pool->LoadNumberEffect(TemplateOf(id));
     if (!number)
-        return;
+        return nullptr;
     UnitEffects& own = UnitEffects::Of(unit);
     number->playCamera = playCamera;
     number->SetPosition(unit, own.centerHeight, COMBO_HEIGHT * static_cast<float>(above));
-    number->SetSortOrder(own.orders.Next(Now()) + 1 + (unit.IsFront ? NUMBER_ORDER_FRONT : NUMBER_ORDER));
+    number->SetSortOrder(NumberOrder(unit, own.orders.Next(Now()) + 1));
     if (auto* digits = dynamic_cast<DamageEffectCtrl*>(number.Get()))
         digits->SetDamageText(text, color);
+    return number;
 }
 
 // How the number of a hit looks; combos of the side that comes from the left have a look of their own.
@@ -123,11 +129,11 @@ void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCri
     UnitCtrl& unit = *hit.Target;
     UnitEffects& own = UnitEffects::Of(unit);
     bool isMagic = hit.DamageType == DamageData::eDamageType::MGC;
-    int above = own.hits.Next(Now());
     if (skill && skill->BlackOutTime > 0) {
         own.burst = {own.burst.damage + landed, own.burst.hits + 1, isMagic};
-        above = 0;
+        own.hits.Restart();
     }
+    int above = own.hits.Next(Now());
     ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
                std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
     if (!own.DisableFlash)
@@ -180,10 +186,13 @@ Routine BattleEffects::ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay)
 {
     auto burst = std::exchange(UnitEffects::Of(*unit).burst, {});
     co_await Seconds(delay);
-    if (unit)
-        ShowNumber(isLarge ? UNIT_TOTAL_DAMAGE_EFFECT_L : UNIT_TOTAL_DAMAGE_EFFECT_S, *unit,
-                   std::to_string(burst.damage),
-                   burst.isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, 0);
+    if (!unit)
+        co_return;
+    auto number = ShowNumber(isLarge ? UNIT_TOTAL_DAMAGE_EFFECT_L : UNIT_TOTAL_DAMAGE_EFFECT_S, *unit,
+                             std::to_string(burst.damage),
+                             burst.isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, 0);
+    if (number)   // whose unit stands nearer is in front
+        number->SetSortOrder(NumberOrder(*unit, static_cast<int>(unit->RespawnPos)));
 }
 
 void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)
@@ -352,7 +361,7 @@ void BattleEffects::ShowEffect(const SkillEffect& made)
         return Log::Warning(
             Format("skill {0} has the effect '{1}', which nobody has drawn", made.skill->SkillId, name));
     effect->Appear(made);
-    made.target.IsFront ? effect->SetSortOrderFront() : effect->SetSortOrderBack();
+    effect->UpdateSortOrder();
     effect->PlaySe(owner.PrefabId, owner.IsLeftDir());
     effect->Begin(*playCamera);
     effects.Add(effect);

@@ -47,7 +47,8 @@ public:
 
 private:
     Ref<SkillEffectCtrl> Play(eResourceId id, UnitCtrl& unit, Vector3 position);
-    void ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text, eDamageEffectColor color, int above);
+    Ref<DamageEffectCtrlBase> ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text,
+                                         eDamageEffectColor color, int above);
     void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);
     Routine PlayLater(Ref<PrefabWithTime> effect, Ref<UnitCtrl> unit, List<Ref<SkillEffectCtrl>>* lasting);
     Routine BlurLater(BlurEffectData data, Ref<UnitCtrl> unit, Shared<Skill> skill);

@@ -1,8 +1,11 @@
+#include "battle/BattleDefine.h"
+#include "battle/BattleManager.h"
 #include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/effect/CircleEffectChild.h"
 #include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
 #include "modes/battle/BattleCameraEffect.h"
@@ -12,6 +15,7 @@
 #include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/SkeletonFireArm.h"
 #include "modes/battle/effects/UnitEffects.h"
+#include "modes/battle/effects/UnitPlaces.h"
 #include "ui/dialog/DialogManager.h"
 
 #include <gtest/gtest.h>
@@ -237,4 +241,42 @@ TEST(SkillEffectCtrl, CreaturesWalkToTheirTargetStrikeAndVanish)
     EXPECT_GT(atFirst, 300);
     EXPECT_TRUE(creature->IsPlaying());
     EXPECT_TRUE(game.FramesUntil([&] { return !creature->IsPlaying(); }, 120));
+}
+
+// Only the middle of the body, from which it flies, stands still in each motion.
+TEST(SkillEffectCtrl, ProjectilesAreSeenToLeaveTheBone)
+{
+    BattleOnScreen game;
+    UnitCtrl& archer = *game.view->Battle()->UnitList[0];
+    archer.FixedCenterPos = {};
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    NormalSkillEffect effect;
+    effect.Prefab = "effects/fx_arrow";
+    effect.EffectBehavior = eEffectBehavior::FIREARM;
+    auto skill = MakeShared<Skill>();
+    Firearm arrow;
+    Vector3 chest = UnitPlaces::Center(archer) - UnitPlaces::Feet(archer);
+    ASSERT_GT(chest.y, 10);
+    for (auto [bone, expected] : {std::pair{eTargetBone::CENTER, chest}, {eTargetBone::BOTTOM, Vector3()}}) {
+        effect.TargetBone = bone;
+        auto flight = MakeShared<FirearmCtrl>(arrow, FirearmCtrl::Shot{.to = {1000, 0, 0}});
+        effects->ShowEffect({.effect = effect, .skill = skill, .owner = archer, .target = archer, .flight = flight});
+        Ref<SceneObject> shaft = effects->sceneObject->FindDescendant("shaft");
+        EXPECT_EQ(expected, shaft->LocalPosition()) << NameOf(bone);
+        shaft->Parent()->GetComponent<SkillEffectCtrl>()->SetTimeToDie();   // the next one is the same object
+        game.Wait(2);
+    }
+}
+
+TEST(FieldEffectCtrl, LiesBelowEverybodyButABossThatIsDrawnBehindAll)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    int boss = BattleDefine::GetUnitSortOrder(*battle.GetBossUnit());
+    for (bool isBossBehind : {false, true}) {
+        battle.IsSortBackBossBattle = isBossBehind;
+        auto field = effects->Play(Template::Load("effects/heal_field_effect_170"), *battle.UnitList[0], {});
+        EXPECT_EQ(isBossBehind, field->sceneObject->GetComponentInChildren<ParticleSystem>()->SortingOrder() > boss);
+    }
 }

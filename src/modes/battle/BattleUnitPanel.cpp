@@ -42,7 +42,8 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     lifeGaugeBgSlider->SetValue(unit->LifeAmount());
     if (look.canBeTapped)
         button->onClick = {Bind(this, [this] { unit->IsUbExecTrying = true; })};
-    skillOnObj->Init();
+    for (const Ref<EffectObject>& effect : {skillEnableEffect, skillOnObj})
+        effect->Init();
     stateIcons->Initialize(4, false);
     Step();
 }
@@ -87,7 +88,10 @@ void BattleUnitPanel::turnSkillReady(bool isOn)
 {
     if (std::exchange(isSkillReady, isOn) == isOn)
         return;
-    skillEnableEffect->SetActive(isOn);
+    if (isOn)
+        skillEnableEffect->PlayLocalPositionZero();
+    else
+        skillEnableEffect->Stop();
     rising->Play(isOn);
 }
 

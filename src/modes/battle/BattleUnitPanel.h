@@ -46,8 +46,7 @@ private:
     Ref<TweenPosition> shakeAnimation, rising;
     Ref<AbromalStateIconController> stateIcons;
     Ref<CustomUIButton> button;
-    Ref<SceneObject> skillEnableEffect;   // while it is ready
-    Ref<EffectObject> skillOnObj;         // when it begins
+    Ref<EffectObject> skillEnableEffect, skillOnObj;   // while it is ready; when it begins
 
     Ref<UnitCtrl> unit;
     bool isGrey = false, isSkillReady = false;

@@ -64,6 +64,7 @@ void RegisterBattleView()
     REGISTER(PartsSkillWindow);
     REGISTER(PointCounterData);
     REGISTER(PrefabWithTime);
+    REGISTER(RarityUpTextureChangeDataSet);
     REGISTER(RidurSylphEffect);
     REGISTER(SkeletonCowFireArm);
     REGISTER(SkeletonFireArm);

@@ -197,7 +197,11 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
 
-void ViewBattle::PlayTimeUp(Action<> callback) { Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback)); }
+void ViewBattle::PlayTimeUp(Action<> callback)
+{
+    cutIn->StartRoutine(cutIn->FadeOut());
+    Dialogs::OpenVexelPlayer(VexelType::TIME_UP, std::move(callback));
+}
 
 void ViewBattle::ShowEnd(eBattleResult result)
 {
@@ -376,7 +380,7 @@ Routine ViewBattle::OpenMenuAfterReturn()
 void ViewBattle::FinishView()
 {
     dialogMgr->CloseAll();
-    if (battleManager)
+    if (battleManager && hasFadedIn)
         unitUiCtrl->SaveSettings();
     movieMgr->Clear();
     soundMgr->DisableSoundListener();

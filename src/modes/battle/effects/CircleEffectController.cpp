@@ -31,12 +31,12 @@ void CircleEffectController::AddEffect(int number)
 void CircleEffectController::DisableTop(bool isLeftDir)
 {
     Ref<CircleEffectChild> top;
-    auto ahead = [isLeftDir](const CircleEffectChild& piece) {
-        float x = piece.sceneObject->LocalPosition().x;
-        return isLeftDir ? -x : x;
+    auto isAhead = [isLeftDir](const CircleEffectChild& piece, const CircleEffectChild& other) {
+        float x = piece.sceneObject->LocalPosition().x, otherX = other.sceneObject->LocalPosition().x;
+        return isLeftDir ? x < otherX : x >= otherX;
     };
     for (const Ref<CircleEffectChild>& piece : Children)
-        if (piece->sceneObject->IsActiveSelf() && (!top || ahead(*piece) > ahead(*top)))
+        if (piece->sceneObject->IsActiveSelf() && (!top || isAhead(*piece, *top)))
             top = piece;
     if (top)
         top->EndEffect(nullptr);

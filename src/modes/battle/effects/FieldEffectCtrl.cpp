@@ -1,5 +1,6 @@
 #include "modes/battle/effects/FieldEffectCtrl.h"
 
+#include "battle/BattleManager.h"
 #include "battle/FieldData.h"
 #include "battle/action/ActionParameter.h"
 #include "battle/unit/UnitCtrl.h"
@@ -27,13 +28,22 @@ Ref<SceneObject> FieldEffectCtrl::OriginalOf(const FieldDataBase& field)
     return action.ActionDetail3 == DEBUFF ? load(eResourceId::DEBUFF_FIELD_EFFECT_170) : nullptr;
 }
 
+// A boss that stands behind everybody would hide it.
+int FieldEffectCtrl::GroundOrder() const
+{
+    const BattleManager& battle = SortTarget->Battle();
+    if (Ref<UnitCtrl> boss = battle.GetBossUnit(); boss && battle.IsSortBackBossBattle)
+        return BattleDefine::GetUnitSortOrder(*boss) + BESIDE_UNIT;
+    return SkillEffectCtrl::GroundOrder();
+}
+
 void FieldEffectCtrl::Cover(const FieldDataBase& field)
 {
     float ground = BattleDefine::RESPAWN_POS(eUnitRespawnPos::MAIN_POS_3);
     sceneObject->SetLocalPosition({field.CenterX, ground, 0});
     sceneObject->SetLocalScale(Vector3{1, 1, 1} * (field.Size / BASE_EFFECT_SIZE));
     Owner = SortTarget = field.Source;   // it lights up with whoever lays it in a blackout
-    field.Source->IsFront ? SetSortOrderFront() : SetSortOrderBack();
+    UpdateSortOrder();
     rimOfPlayer->SetActive(!field.IsOther);
     rimOfEnemies->SetActive(field.IsOther);
 }

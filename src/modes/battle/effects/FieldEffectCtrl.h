@@ -13,5 +13,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    int GroundOrder() const override;
+
     Ref<SceneObject> rimOfPlayer, rimOfEnemies;
 };

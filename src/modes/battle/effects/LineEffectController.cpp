@@ -29,7 +29,6 @@ bool LineEffectController::_Update()
 
 void LineEffectController::SortLine()
 {
-    constexpr int BESIDE_UNIT = 300;
     using enum eBattleSkillSortType;
     int owner = source ? GetUnitSortOrder(*source) : 0, order = 0;
     switch (sortType) {

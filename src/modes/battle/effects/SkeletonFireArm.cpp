@@ -40,13 +40,13 @@ Routine SkeletonFireArm::Course()
         time -= DELTA_TIME;
         if (sortChangeTime < moveDuration - time && SortTarget != fireTarget) {
             SortTarget = fireTarget;
-            SortTarget->IsFront ? SetSortOrderFront() : SetSortOrderBack();
+            UpdateSortOrder();
         }
         if (time < 0 || BattleUtil::Approximately(time, 0))
             break;
     }
     Show(WalkEffect, false);
-    Play(Motion::SUMMON_SKILL_EFFECT_ATTACK, false);
+    Strike();
     while (IsMoving())
         co_await NextFrame();
 }
@@ -82,9 +82,10 @@ Routine SkeletonCowFireArm::Course()
 
     if (run->HasHit()) {
         Show(WalkEffect, false);
-        Play(Motion::SUMMON_SKILL_EFFECT_ATTACK, false);
+        Strike();
         for (float time = DELTA_TIME; IsMoving(); time += DELTA_TIME) {
-            if (time > ATTACK_EFFECT_DELAY && AttackEffect && !AttackEffect->IsPlaying() && fireTarget) {
+            bool isDue = time > ATTACK_EFFECT_DELAY && time - DELTA_TIME <= ATTACK_EFFECT_DELAY;
+            if (isDue && AttackEffect && fireTarget) {
                 Vector3 there = UnitPlaces::Center(*fireTarget);
                 AttackEffect->sceneObject->SetPosition(sceneObject->Parent()->ToWorld().Point(there));
                 Show(AttackEffect, true);

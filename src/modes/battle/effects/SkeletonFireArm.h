@@ -3,7 +3,8 @@
 
 #include "modes/battle/effects/SkeletonNormalEffect.h"
 
-// Appears beside whoever calls it, walks to the target, strikes and vanishes. It is only seen: the skill acts at its own times.
+// Appears beside whoever calls it, walks to the target, strikes and vanishes. It is only seen: the skill acts at its own
+// times.
 class SkeletonFireArm final : public SkeletonNormalEffect {
 public:
     void Fields(FieldList& list) override;

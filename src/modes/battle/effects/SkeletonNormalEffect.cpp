@@ -2,11 +2,12 @@
 
 #include "battle/BattleDefine.h"
 #include "battle/unit/UnitCtrl.h"
+#include "engine/ui/tween/UITweener.h"
 
 using namespace BattleDefine;
 
 FIELDS_ON(SkillEffectCtrl, SkeletonNormalEffect, skillId, Optional(index), figure, Optional(sortOrder),
-          Optional(sortOrderType), Optional(isFrontSort), Optional(Roop))
+          Optional(sortOrderType), Optional(isFrontSort), Optional(Roop), Optional(PositionTween))
 
 void SkeletonNormalEffect::ResetParameter(const SceneObject& original)
 {
@@ -29,10 +30,19 @@ void SkeletonNormalEffect::Play(Motion motion, bool isLoop)
         unitSkeletonController->PlayAnime(motion, skillId, isLoop);
 }
 
+bool SkeletonNormalEffect::HasArrived() const { return PositionTween && !PositionTween->IsEnabled(); }
+
+void SkeletonNormalEffect::Strike()
+{
+    Play(Motion::SUMMON_SKILL_EFFECT_ATTACK, false);
+    if (unitSkeletonController && source)
+        PlayCue(source->PrefabId, unitSkeletonController->AnimationName());
+}
+
 Routine SkeletonNormalEffect::Course()
 {
     Play(Motion::SUMMON_SKILL_EFFECT, Roop);
-    while (IsMoving())
+    while (IsMoving() && !HasArrived())
         co_await NextFrame();
 }
 
@@ -47,7 +57,7 @@ bool SkeletonNormalEffect::_Update()
 
 void SkeletonNormalEffect::SetDepth()
 {
-    constexpr int BESIDE_UNIT = 300, BEFORE_UNIT = 200;
+    constexpr int BEFORE_UNIT = 200;
     if (!unitSkeletonController)
         return;
     int depth = 0;
@@ -102,7 +112,7 @@ void SkeletonNormalEffect::Resume()
 Routine RidurSylphEffect::Course()
 {
     Play(Motion::SUMMON_SKILL_EFFECT, false);
-    while (IsMoving())
+    while (IsMoving() && !HasArrived())
         co_await NextFrame();
     Play(Motion::SUMMON_SKILL_EFFECT_ATTACK, false);
     sceneObject->SetLocalPosition({0, sceneObject->LocalPosition().y, 0});

@@ -25,7 +25,9 @@ protected:
 
     virtual Routine Course();   // from its beginning to its end, in the battle's steps
     void Play(Motion motion, bool isLoop);
+    void Strike();   // to be heard, too
     bool IsMoving() const { return unitSkeletonController && unitSkeletonController->IsPlayAnimeBattle(); }
+    bool HasArrived() const;
 
 private:
     void SetDepth();
@@ -36,6 +38,8 @@ private:
     eSortOrderType sortOrderType = eSortOrderType::BACK_OF_FX;
     bool isFrontSort = false;     // before everybody, unless `sortOrder` says more
     bool Roop = false;            // its motion goes on until its particles are over
+
+    Ref<UITweener> PositionTween;   // of those in its list, the one that leads it to its end
 
     Ref<BattleSkeletonController> unitSkeletonController;
     Routine course;

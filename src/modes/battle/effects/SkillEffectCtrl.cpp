@@ -8,21 +8,35 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/effects/UnitPlaces.h"
+#include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 
 using namespace BattleDefine;
 
 constexpr int MAX_SORTING_ORDER = 5000, SORT_ORDER_BOUNDARY = 1000;   // from there on above everybody
-constexpr int BESIDE_UNIT = 300;
 
 FIELDS(SkillEffectCtrl, Optional(particle), Optional(TweenerList), Optional(skillSeSource), Optional(isRepeat),
-       Optional(isCommon), Optional(seType))
+       Optional(isCommon), Optional(seType), Optional(textureChangeParticles))
+FIELDS(RarityUpTextureChangeDataSet, TextureAndSkinIdList)
+FIELDS(RarityUpTextureChangeDataSet::TextureAndSkinId, Texture, SkinId)
+
+void RarityUpTextureChangeDataSet::SetSkin(int skinId) const
+{
+    for (const TextureAndSkinId& look : TextureAndSkinIdList)
+        if (look.SkinId == skinId || &look == &TextureAndSkinIdList[0])
+            sceneObject->GetComponent<ParticleSystem>()->SetSpriteName(look.Texture);
+}
 
 void SkillEffectCtrl::ResetParameter(const SceneObject& original)
 {
-    if (parts.IsEmpty())
+    if (parts.IsEmpty()) {
         for (const Ref<ParticleSystem>& system : sceneObject->GetComponentsInChildren<ParticleSystem>())
             parts.Add({system, std::min(system->SortingOrder(), MAX_SORTING_ORDER)});
+        if (particle)
+            placeOfParticle = particle->sceneObject->LocalPosition();
+    } else if (particle) {
+        particle->sceneObject->SetLocalPosition(placeOfParticle);
+    }
     timeToDie = isPause = isFront = isFading = false;
     isPlaying = true;
     clock = 0;
@@ -64,13 +78,20 @@ static const char* BoneOf(const NormalSkillEffect& effect)
     case eTargetBone::HEAD:
         return "State";
     case eTargetBone::CENTER:
-    case eTargetBone::FIXED_CENETER:
         return "Center";
     case eTargetBone::ANY_BONE:
         return effect.TargetBoneName.c_str();
     default:
         return "";
     }
+}
+
+static Vector3 FixedCenter(const UnitCtrl& unit) { return UnitPlaces::Feet(unit) + unit.FixedCenterPos; }
+
+static Vector3 AnchorOf(const NormalSkillEffect& effect, const UnitCtrl& target)
+{
+    return effect.TargetBone == eTargetBone::FIXED_CENETER ? FixedCenter(target)
+                                                           : UnitPlaces::BoneOf(target, BoneOf(effect));
 }
 
 void SkillEffectCtrl::Appear(const SkillEffect& made)
@@ -81,47 +102,47 @@ void SkillEffectCtrl::Appear(const SkillEffect& made)
     source = &made.owner;
     fireTarget = made.fireTarget;
     Owner = made.skill->BlackOutTime > 0 ? &made.owner : nullptr;
+    for (const Ref<RarityUpTextureChangeDataSet>& part : textureChangeParticles)
+        part->SetSkin(UnitUtility::GetSkinId(made.owner.PrefabId, made.owner.SkinRarity));
     if (effect.DestroyOnEnemyDead)
         Target = &made.target;
-    if (isLeftDir && effect.PrefabLeft.empty())
-        sceneObject->SetLocalScale(sceneObject->LocalScale() * Vector3{-1, 1, 1});
+    if (isLeftDir && effect.PrefabLeft.empty()) {
+        constexpr Vector3 MIRRORED{-1, 1, 1};
+        sceneObject->SetLocalScale(sceneObject->LocalScale() * MIRRORED);
+        sceneObject->SetLocalPosition(sceneObject->LocalPosition() * MIRRORED);
+    }
+    SetPossitionAppearanceType(effect, made.target);
+    flight = made.flight;
+    if (flight) {
+        BeginFlight(effect, made.target);
+    } else if (made.place) {
+        track = {};
+        sceneObject->SetLocalPosition(*made.place);
+    } else if (effect.EffectBehavior == eEffectBehavior::WORLD_POS_CENTER) {
+        using enum eTrackDimension;
+        Vector3 there = sceneObject->LocalPosition();
+        bool isAcross = effect.TrackDimension == Y || effect.TrackDimension == NONE,
+             isAlong = effect.TrackDimension == X || effect.TrackDimension == NONE;
+        sceneObject->SetLocalPosition({isAcross ? 0 : there.x, isAlong ? 0 : there.y, 0});
+    }
     if (particle && made.startTime > 0) {
         particle->Simulate(made.startTime);
         particle->Play();
     }
-    SetPossitionAppearanceType(effect, made.target);
-    flight = made.flight;
-    if (flight)
-        return FollowFlight();
-    Vector3 place = sceneObject->LocalPosition();
-    if (made.place) {
-        track = {};
-        place = *made.place;
-    } else if (effect.EffectBehavior == eEffectBehavior::WORLD_POS_CENTER) {
-        bool isAcross = effect.TrackDimension == eTrackDimension::Y,
-             isAlong = effect.TrackDimension == eTrackDimension::X;
-        bool isFixed = effect.TrackDimension == eTrackDimension::NONE;
-        place = {isAcross || isFixed ? 0 : place.x, isAlong || isFixed ? 0 : place.y, 0};
-    }
-    sceneObject->SetLocalPosition(place);
 }
 
 void SkillEffectCtrl::SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target)
 {
     SortTarget = &target;
-    std::string bone = BoneOf(effect);
-    Vector3 anchor = bone.empty() ? UnitPlaces::Feet(target) : UnitPlaces::BoneOf(target, bone);
-    sceneObject->SetLocalPosition(sceneObject->LocalPosition() + anchor);
+    sceneObject->SetLocalPosition(sceneObject->LocalPosition() + AnchorOf(effect, target));
     bool isShot =
         effect.EffectBehavior == eEffectBehavior::FIREARM || effect.EffectBehavior == eEffectBehavior::SERIES_FIREARM;
     bool isBound = effect.TargetBone == eTargetBone::ANY_BONE;
     eTrackDimension along = isBound ? eTrackDimension::XY : effect.TrackDimension;
     if (isShot || (effect.TrackType == eTrackType::NONE && !isBound) || along == eTrackDimension::NONE)
         return;
-    bool followsBone =
-        isBound || (effect.TrackType == eTrackType::BONE && effect.TargetBone != eTargetBone::FIXED_CENETER);
     track = {.unit = &target,
-             .bone = followsBone ? bone : "",
+             .bone = isBound || effect.TrackType == eTrackType::BONE ? BoneOf(effect) : "",
              .offset = sceneObject->LocalPosition() - UnitPlaces::Feet(target),
              .x = along != eTrackDimension::Y,
              .y = along != eTrackDimension::X,
@@ -136,14 +157,25 @@ void SkillEffectCtrl::Follow(UnitCtrl& unit, const std::string& bone)
     track.offset = bone.empty() ? sceneObject->LocalPosition() - UnitPlaces::Feet(unit) : Vector3{};
 }
 
-// What flies straight points where it goes.
-void SkillEffectCtrl::FollowFlight()
+// It begins at the middle of the body, which stands still; what is seen of it, at the bone.
+void SkillEffectCtrl::BeginFlight(const NormalSkillEffect& effect, const UnitCtrl& target)
+{
+    bool isAtFeet = effect.TargetBone == eTargetBone::BOTTOM && effect.EffectBehavior == eEffectBehavior::FIREARM;
+    if (particle && !isAtFeet) {
+        Vector3 beside = AnchorOf(effect, target) - FixedCenter(target), scale = sceneObject->LocalScale();
+        particle->sceneObject->SetLocalPosition(placeOfParticle + Vector3{beside.x / scale.x, beside.y / scale.y, 0});
+    }
+    FollowFlight();
+}
+
+// What flies straight at its goal points there.
+void SkillEffectCtrl::FollowFlight() const
 {
     sceneObject->SetLocalPosition(flight->Position());
     Vector3 ahead = flight->Speed() * (isLeftDir ? -1.0f : 1.0f);
-    if (ahead.Length() > 0)
+    if (flight->MoveType() == eMoveTypes::LINEAR)
         sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, std::atan2(ahead.y, ahead.x) * DEGREES_PER_RADIAN}));
-    else if (particle)
+    else if (flight->MoveType() == eMoveTypes::PARABORIC_ROTATE && particle)
         particle->sceneObject->SetLocalRotation(Quaternion::Euler({0, 0, flight->Tilt()}));
 }
 
@@ -154,8 +186,8 @@ void SkillEffectCtrl::LateUpdate()
         return;
     if (flight)
         FollowFlight();
-    if (SortTarget && SortTarget->IsFront != isFront)
-        SortTarget->IsFront ? SetSortOrderFront() : SetSortOrderBack();
+    if (BelongsInFront() != isFront)
+        UpdateSortOrder();
     if (!track.unit)
         return;
     UnitCtrl& unit = *track.unit;
@@ -168,11 +200,22 @@ void SkillEffectCtrl::LateUpdate()
 
 int SkillEffectCtrl::UnitOrder() const { return SortTarget ? GetUnitSortOrder(*SortTarget) : 0; }
 
-void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZeroInFront)
+int SkillEffectCtrl::GroundOrder() const { return EFFECT_BACK_SORT_ORDER; }
+
+// What somebody does in a blackout is seen, also at those who stand in the dark.
+bool SkillEffectCtrl::BelongsInFront() const
+{
+    const Ref<UnitCtrl>& unit = Owner ? Owner : SortTarget;
+    return unit ? unit->IsFront : isFront;
+}
+
+void SkillEffectCtrl::UpdateSortOrder() { BelongsInFront() ? SetSortOrderFront() : SetSortOrderBack(); }
+
+void SkillEffectCtrl::Sort(int back, int front, int top, bool isZeroInFront)
 {
     int blackout = isFront ? BLACK_OUT_SORT_ORDER : 0;
     for (const Part& part : parts) {
-        int order = part.order < -SORT_ORDER_BOUNDARY      ? behind
+        int order = part.order < -SORT_ORDER_BOUNDARY      ? GroundOrder()
                     : part.order < (isZeroInFront ? 0 : 1) ? back
                     : part.order < SORT_ORDER_BOUNDARY     ? front
                                                            : top;
@@ -183,13 +226,12 @@ void SkillEffectCtrl::Sort(int behind, int back, int front, int top, bool isZero
 void SkillEffectCtrl::SetSortOrder(bool isInFront)
 {
     isFront = isInFront;
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
+    Sort(UnitOrder() - BESIDE_UNIT, UnitOrder() + BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER);
 }
 
 void SkillEffectCtrl::SetSortOrderHit(int offset)
 {
-    Sort(EFFECT_BACK_SORT_ORDER, UnitOrder() - BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER + offset, EFFECT_FRONT_SORT_ORDER,
-         true);
+    Sort(UnitOrder() - BESIDE_UNIT, EFFECT_FRONT_SORT_ORDER + offset, EFFECT_FRONT_SORT_ORDER, true);
 }
 
 void SkillEffectCtrl::FadeOut()
@@ -241,8 +283,13 @@ void SkillEffectCtrl::PlaySe(int soundUnitId, bool isEnemySide)
     if (seType == eBattleSkillSeType::ARROW)
         SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, eSE::BTL_FIREARM_ARROW_1);
     else
-        SoundManager::Instance()->PlaySeByOuterSource(
-            skillSeSource, false, isCommon ? "se_battle" : Format("se_btl_{0}", soundUnitId), CueOf(sceneObject->name));
+        PlayCue(soundUnitId, CueOf(sceneObject->name));
+}
+
+void SkillEffectCtrl::PlayCue(int soundUnitId, const std::string& cue) const
+{
+    SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, false,
+                                                  isCommon ? "se_battle" : Format("se_btl_{0}", soundUnitId), cue);
 }
 
 void SkillEffectCtrl::Pause()

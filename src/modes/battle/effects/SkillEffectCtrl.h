@@ -18,6 +18,22 @@ struct SkillEffect;
 
 NAMED_ENUM(eBattleSkillSeType, NAME, ARROW)
 
+// Stands beside particles that look otherwise in the hands of each look of a character: 100831 is the second one of 100801.
+class RarityUpTextureChangeDataSet final : public Component {
+public:
+    void SetSkin(int skinId) const;
+    void Fields(FieldList& list) override;
+
+private:
+    struct TextureAndSkinId {
+        std::string Texture;   // a sprite
+        int SkinId = 0;
+
+        void Fields(FieldList& list);
+    };
+    List<TextureAndSkinId> TextureAndSkinIdList;   // the first is also for all others
+};
+
 class SkillEffectCtrl : public Component {
 public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use
@@ -27,6 +43,7 @@ public:
     virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
     virtual void SetSortOrderBack() { SetSortOrder(false); }
     virtual void SetSortOrderFront() { SetSortOrder(true); }   // before a blackout
+    void UpdateSortOrder();   // one or the other, as whoever it belongs to stands
     void SetSortOrderHit(int offset);   // before whoever was hit, and before earlier hits
     void PlaySe(int soundUnitId, bool isEnemySide);
 
@@ -57,11 +74,13 @@ public:
 
 protected:
     void LateUpdate() override;
+    void PlayCue(int soundUnitId, const std::string& cue) const;
     void SetSortOrder(bool isInFront);
-    // By what the author gave each part: far behind, behind the unit, before it, before everybody.
-    void Sort(int behind, int back, int front, int top, bool isZeroInFront = false);
+    // By what the author gave each part: on the ground, behind the unit, before it, before everybody.
+    void Sort(int back, int front, int top, bool isZeroInFront = false);
+    virtual int GroundOrder() const;
     int UnitOrder() const;
-    void FollowFlight();
+    static constexpr int BESIDE_UNIT = 300;
 
     Shared<FirearmCtrl> flight;
     bool IsFront() const { return isFront; }   // before a blackout
@@ -73,6 +92,9 @@ protected:
 
 private:
     void StartParticles();
+    void BeginFlight(const NormalSkillEffect& effect, const UnitCtrl& target);
+    void FollowFlight() const;
+    bool BelongsInFront() const;
 
     struct Part {
         Ref<DrawnComponent> renderer;
@@ -80,10 +102,12 @@ private:
     };
 
     Ref<ParticleSystem> particle;   // its duration is the effect's
+    Vector3 placeOfParticle;        // as authored
     Ref<SoundSource> skillSeSource;
     bool isRepeat = false;          // until somebody ends it
     bool isCommon = false;          // its sound is everybody's
     eBattleSkillSeType seType{};
+    List<Ref<RarityUpTextureChangeDataSet>> textureChangeParticles;
 
     List<Part> parts;
     struct Track {

@@ -30,6 +30,7 @@ class Succession {
 public:
     explicit Succession(double longestPause) : longestPause(longestPause) {}
     int Next(double now);   // 0 for the first
+    void Restart() { last = -1; }
 
 private:
     double longestPause, last = -1;

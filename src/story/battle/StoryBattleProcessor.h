@@ -20,6 +20,7 @@ public:
     void PrepareBattle() override;
     void CleanUpData() override;
     void FinishBattle() override { ReturnToStory(); }
+    void BattleRetire() override;
 
 private:
     void LineUp(float startPosition);

@@ -51,7 +51,8 @@ TEST(ViewBattle, IsInterruptedByAStoryUnlessThatIsMissing)
     int told = 0;
     auto play = [&](int storyId) { game.view->Battle()->PlayStory(storyId, Bind(game.view, [&] { told++; })); };
     play(9999999);
-    ASSERT_TRUE(game.FramesUntil([&] { return told == 1; }));
+    game.Wait(1);
+    EXPECT_EQ(1, told);
     EXPECT_TRUE(game.Runs());
 
     play(11008);

@@ -1,6 +1,7 @@
 #include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "engine/scene/World.h"
 
 #include <cmath>
 
@@ -126,4 +127,22 @@ Routine BattleManager::WalkToResult()
     for (float rest = BattleDefine::DELTA_TIME; rest <= REST_AFTER_WALK; rest += BattleDefine::DELTA_TIME)
         co_await NextFrame();
     StartRoutine(StartResult());
+}
+
+void BattleManager::RunOutBattleResult()
+{
+    for (const Ref<UnitCtrl>& unit : UnitCtrls)
+        if (unit)
+            StartRoutine(RunOut(unit));
+}
+
+Routine BattleManager::RunOut(Ref<UnitCtrl> unit)
+{
+    constexpr float SPEED = 2400, OUTSIDE = 1550;
+    unit->SetLeftDirection(false);
+    unit->PlayAnime(UnitCtrl::Motion::RUN, true);
+    while (unit && unit->X() <= OUTSIDE) {
+        co_await NextFrame();
+        unit->transform().SetLocalPosX(unit->X() + SPEED * World::Current().DeltaTime());
+    }
 }

@@ -8,7 +8,6 @@
 #include <array>
 #include <optional>
 
-enum class eParamType : int;
 enum class eTextId : int;
 
 namespace SkillUtility {

@@ -61,7 +61,7 @@ struct QuestResult {
 // One reward of the result screen
 struct RewardData {
     int Id = 0;
-    int Type = 0;   // an eInventoryType
+    eInventoryType Type{};
     int Count = 0;
     bool IsRare = false;
 };

@@ -9,3 +9,10 @@ NAMED_ENUM(eBattleCategory,
     RIZUZUZ_SPECIAL_BATTLE, TOWER_REPLAY, TOWER_EX_REPLAY, TOWER_REHEARSAL, GLOBAL_RAID)
 
 NAMED_ENUM(eBattleResult, INVALID_VALUE = -1, WIN, LOSE, TIME_OVER, RETIRE)
+
+constexpr bool IsReplay(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    return category == ARENA_REPLAY || category == GRAND_ARENA_REPLAY || category == QUEST_REPLAY ||
+           category == TOWER_REPLAY || category == TOWER_EX_REPLAY;
+}

@@ -12,6 +12,17 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
+#include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
+#include "modes/quest/replay/PartsQuestCaptureReplayPlate.h"
+#include "modes/quest/replay/PartsQuestReplayResult.h"
+#include "modes/quest/result/DialogQuestResultWin.h"
+#include "modes/quest/result/PartsQuestResultFormer.h"
+#include "modes/quest/result/PartsQuestResultLater.h"
+#include "modes/quest/result/PartsQuestResultStar.h"
+#include "modes/quest/result/PartsQuestResultUnitInfo.h"
+#include "modes/quest/result/PartsResultRewardController.h"
+#include "modes/quest/result/PartsResultRewardList.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
@@ -19,14 +30,27 @@
 void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
+    REGISTER(DialogQuestResultWin);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogQuestCaptureReplay);
+    REGISTER(PartsDialogQuestReplayPartyDetail);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(PartsQuestCaptureReplayController);
+    REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
+    REGISTER(PartsQuestReplayResult);
+    REGISTER(PartsQuestResultFormer);
+    REGISTER(PartsQuestResultLater);
+    REGISTER(PartsQuestResultRewardIcon);
+    REGISTER(PartsQuestResultStar);
+    REGISTER(PartsQuestResultUnitInfo);
+    REGISTER(PartsResultRewardController);
+    REGISTER(PartsResultRewardList);
     REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);

@@ -130,6 +130,12 @@ void BattleHeaderController::SetGoldNum(int number)
         UpdateLabel(*goldLabel, goldTweens, gold = number);
 }
 
+void BattleHeaderController::HideFinds()
+{
+    goldObject->SetActive(false);
+    rewardsObject->SetActive(false);
+}
+
 void BattleHeaderController::SetRewardNum(int number) { UpdateLabel(*rewardsLabel, rewardsTweens, number); }
 
 void BattleHeaderController::UpdateLabel(CustomUILabel& label, const List<Ref<UITweener>>& tweens, int number) const

@@ -21,6 +21,7 @@ public:
     void SetWaveNum(int number);   // from 1; its enemies stand there
     void SetGoldNum(int number);   // all that has dropped
     void SetRewardNum(int number);
+    void HideFinds();   // the last box has arrived
 
     void OnClickPauseButton();
     bool IsPauseButtonEnabled() const;

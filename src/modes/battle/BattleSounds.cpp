@@ -178,8 +178,15 @@ void BattleSounds::ShowEnd(eBattleResult result)
         StartRoutine(PlayJingle());
         return voices->PlayWinVoice();
     }
-    voices->SelectLoseVoiceUnit();
+    voices->SelectLoseVoiceUnit();   // who speaks once he is seen
+}
+
+int BattleSounds::LoserUnitId() const { return voices->PlayVoiceUnitId; }
+
+int BattleSounds::PlayLoseVoice()
+{
     voices->PlayLoseVoice();
+    return voices->PlayVoiceIndex;
 }
 
 // The music makes room for it.

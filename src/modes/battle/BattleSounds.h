@@ -21,6 +21,8 @@ public:
     void LeaveWave(bool isNextLast);
     void SetWave(int number);   // from 1
     void ShowEnd(eBattleResult result);
+    int LoserUnitId() const;   // who speaks for the losers
+    int PlayLoseVoice();       // answers which of his lines it is
 
 private:
     bool judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate);

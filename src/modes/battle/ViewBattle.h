@@ -24,7 +24,7 @@ class UnitUiCtrl;
 
 class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
 public:
-    static void Open(BattleOpening opening, Action<eBattleResult> onEnd);
+    static void Open(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }
@@ -34,6 +34,7 @@ public:
     void Fields(FieldList& list) override;
 
     Ref<BattleManager> Battle() const { return battleManager; }
+    const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
     Routine BeginWhenReady();
@@ -90,7 +91,7 @@ private:
     void HideStrikeBacks(UnitCtrl& unit) override;
 
     static inline BattleOpening next;
-    static inline Action<eBattleResult> onEnd;
+    static inline Action<BattleManager&, eBattleResult> onEnd;
 
     Ref<SceneObject> field;
     Ref<BattleCameraEffect> playCamera;
@@ -109,4 +110,5 @@ private:
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
     int rewards = 0;   // that have reached the header
+    std::string course;
 };

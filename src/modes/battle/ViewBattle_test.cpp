@@ -145,7 +145,7 @@ TEST(ViewBattle, LeavesNothingBehind)
     for (int i = 0; i <= 12; i++) {
         hasEnded = false;
         ViewBattle::Open(ReadBattle("seed 3\nunit 100101 level=12\nwave 2001001"),
-                         [](eBattleResult) { hasEnded = true; });
+                         [](BattleManager&, eBattleResult) { hasEnded = true; });
         ASSERT_TRUE(game.FramesUntil([] { return hasEnded; }, 6000));
         game.Go(eViewId::HOME);
         UIPanel::UpdateAll();

@@ -1,6 +1,7 @@
-// What the player reads after the battle of a quest: the stars, and what he has won. Then he is back on the map.
+// What follows the battle of a quest. In the end the player is back on the map.
 #pragma once
 
+class BattleManager;
 enum class eBattleResult : int;
 
-void ShowQuestResult(eBattleResult result);
+void ShowQuestResult(BattleManager& battle, eBattleResult result);

@@ -11,13 +11,9 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "modes/battle/ViewBattle.h"
-#include "modes/battle/voices/BattleVoiceUtility.h"
 #include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/PartsQuestMap.h"
-#include "modes/quest/QuestBattleProcessor.h"
-#include "modes/quest/QuestRequests.h"
-#include "modes/quest/QuestResult.h"
+#include "modes/quest/QuestStart.h"
 #include "network/ApiManager.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/ViewUtil.h"
@@ -188,7 +184,7 @@ void ViewQuestMap::onPartsQuestPoint(int questId)
             quests.Add(quest->quest_id);
     CharacterPositionUpdate(questId);
     Dialogs::OpenQuestDetail(quests, questId, Bind(this, &ViewQuestMap::onSideArrow),
-                             Bind(this, &ViewQuestMap::onEditButton));
+                             &QuestStart::ChooseParty);
 }
 
 void ViewQuestMap::onSideArrow(int questId)
@@ -213,41 +209,4 @@ void ViewQuestMap::onDisablePartsQuestPoint(int questId)
         text += (text.empty() ? "" : "\n") + ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, quests);
     if (!text.empty())
         viewMgr->OpenNoticeWindow(text);
-}
-
-void ViewQuestMap::onEditButton()
-{
-    Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(this, &ViewQuestMap::onPartyDecided), nullptr);
-}
-
-void ViewQuestMap::onPartyDecided()
-{
-    if (TutorialState::IsStartTutorial()) {   // which has brought the answer already
-        tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_START, true);
-        startQuest();
-        return;
-    }
-    QuestUtility::CreateQuestStartToken();
-    apiMgr->AddQuestStartPostParam({.questId = TempData::Instance()->SelectedQuestId,
-                                    .token = TempData::Instance()->QuestStartToken,
-                                    .disableSkin = saveDataMgr->ApplySkinSettingsFromOtherUsers()});
-    apiMgr->Exec(Bind(this, &ViewQuestMap::startQuest));
-}
-
-// Later the map opens where the player was; after the first clear of his newest quest, at the next one.
-void ViewQuestMap::startQuest()
-{
-    auto temp = TempData::Instance();
-    int questId = temp->SelectedQuestId;
-    bool isNewest = questId == QuestUtility::GetNewQuestId(selectedAreaType);
-    temp->ViewQuestMapStartId = isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
-    temp->IsFromMainQuest = QuestUtility::IsMainQuest(questId);
-    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
-    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
-    party.RemoveAll([](int unitId) { return unitId == 0; });
-    BattleVoiceUtility::PlayBattleStartVoice(party);
-    dialogMgr->CloseOne();
-    soundMgr->StopFadeBgm();
-    LoadingManager::Instance()->DisableTips();
-    ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
 }

@@ -34,9 +34,6 @@ private:
     void onDisablePartsQuestPoint(int questId);
     void CharacterPositionUpdate(int questId);
     void onSideArrow(int questId);   // the details show this quest now
-    void onEditButton();
-    void onPartyDecided();   // asks the server for the quest
-    void startQuest();
 
     Ref<PartsQuestMap> partsQuestMap;
     Ref<UITexture> mapPicture;

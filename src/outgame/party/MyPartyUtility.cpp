@@ -199,20 +199,6 @@ static eMyPartySaveButtonStatus HasOwnUnit(const List<int>& unitIds)
     return eMyPartySaveButtonStatus::NOT_POSSESSION;
 }
 
-static bool IsReplay(eBattleCategory category)
-{
-    switch (category) {
-    case eBattleCategory::ARENA_REPLAY:
-    case eBattleCategory::GRAND_ARENA_REPLAY:
-    case eBattleCategory::QUEST_REPLAY:
-    case eBattleCategory::TOWER_REPLAY:
-    case eBattleCategory::TOWER_EX_REPLAY:
-        return true;
-    default:
-        return false;
-    }
-}
-
 eMyPartySaveButtonStatus MyPartyUtility::IsMyPartyButtonEnable(eBattleCategory category,
                                                                const List<Shared<UnitDamageInfo>>& damages,
                                                                const List<int>& unitIds, bool isPossessionCheck)

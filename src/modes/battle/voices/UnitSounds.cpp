@@ -24,6 +24,8 @@ UnitSounds& UnitSounds::Of(UnitCtrl& unit)
 // Enemies have no lines, and neither have shadows.
 bool UnitSounds::MaySpeak(eVoiceType type) const
 {
+    if (isMuted && type != eVoiceType::UNION_BURST && type != eVoiceType::CUT_IN)
+        return false;
     return type == eVoiceType::OTHER || (!unit->IsOther && !unit->IsShadow);
 }
 
@@ -83,6 +85,13 @@ void UnitSounds::PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type)
         Say(Bind(this, [this, groupId, groupUnitId, type] {
             SoundManager::Instance()->PlaySpecialVoiceByOuterSource(VoiceSource, groupId, groupUnitId, type, 1);
         }));
+}
+
+void UnitSounds::PlayLine(const std::string& cueSheet, const std::string& cueName)
+{
+    Say(Bind(this, [this, cueSheet, cueName] {
+        SoundManager::Instance()->PlayVoiceByOuterSource(VoiceSource, cueSheet, cueName);
+    }));
 }
 
 void UnitSounds::StopVoiceExceptUbVoice()

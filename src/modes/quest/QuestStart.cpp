@@ -1,0 +1,69 @@
+#include "modes/quest/QuestStart.h"
+
+#include "data/ePartyType.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "modes/battle/ViewBattle.h"
+#include "modes/battle/voices/BattleVoiceUtility.h"
+#include "modes/quest/QuestBattleProcessor.h"
+#include "modes/quest/QuestRequests.h"
+#include "modes/quest/QuestResult.h"
+#include "network/ApiManager.h"
+#include "outgame/party/PartyDialogs.h"
+#include "outgame/party/PartyEditDefine.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/CampaignData.h"
+#include "rules/QuestUtility.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/LoadingManager.h"
+
+int QuestStart::StaminaFor(int questId)
+{
+    const Master::QuestData& quest = *MasterDataManager::Instance()->masterQuestData->Get(questId);
+    auto campaign = UserData::Instance()->CampaignData->IsStaminaHalfCampaign(quest.area_type());
+    return campaign ? static_cast<int>(CampaignData::CalcCampaignValue(quest.stamina, campaign)) : quest.stamina;
+}
+
+void QuestStart::ChooseParty() { Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, &QuestStart::Ask, nullptr); }
+
+void QuestStart::Ask()
+{
+    auto api = ApiManager::Instance();
+    if (TutorialState::IsStartTutorial()) {   // which has brought the answer already
+        TutorialManager::Instance()->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_START, true);
+        return OpenBattle();
+    }
+    QuestUtility::CreateQuestStartToken();
+    api->AddQuestStartPostParam({.questId = TempData::Instance()->SelectedQuestId,
+                                 .token = TempData::Instance()->QuestStartToken,
+                                 .disableSkin = SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers()});
+    api->Exec(&QuestStart::OpenBattle);
+}
+
+// Later the map opens where the player was; after the first clear of his newest quest, at the next one.
+static void RememberPlace(int questId)
+{
+    const Master::QuestData& quest = *MasterDataManager::Instance()->masterQuestData->Get(questId);
+    bool isNewest = questId == QuestUtility::GetNewQuestId(quest.area_type());
+    TempData::Instance()->ViewQuestMapStartId =
+        isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
+}
+
+void QuestStart::OpenBattle()
+{
+    auto temp = TempData::Instance();
+    RememberPlace(temp->SelectedQuestId);
+    temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
+    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
+    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
+    party.RemoveAll([](int unitId) { return unitId == 0; });
+    BattleVoiceUtility::PlayBattleStartVoice(party);
+    DialogManager::Instance()->CloseOne();
+    SoundManager::Instance()->StopFadeBgm();
+    LoadingManager::Instance()->DisableTips();
+    ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
+}

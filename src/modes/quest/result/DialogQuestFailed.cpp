@@ -1,0 +1,182 @@
+#include "modes/quest/result/DialogQuestFailed.h"
+
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitUtility.h"
+#include "data/eBattleCategory.h"
+#include "engine/base/Format.h"
+#include "engine/ui/UIGrid.h"
+#include "engine/ui/UITexture.h"
+#include "modes/battle/BattleReport.h"
+#include "modes/battle/DefeatAnimation.h"
+#include "modes/battle/ReportDialogs.h"
+#include "modes/quest/result/DefeatTips.h"
+#include "modes/quest/result/SavePartyButton.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/eUnitDetailStatus.h"
+#include "skeleton/UiSkeletonController.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/figure/FacialCharacter.h"
+#include "ui/figure/LipSyncOthersData.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS_ON(DialogBase, DialogQuestFailed, resultText, facialCharacter, tipsPanel, tipsTexture, nextButton, nextButtonLabel,
+          unitListButton, unitListButtonLabel, damageReportButton, savePartyButton, additionalButtonGrid)
+
+namespace {
+
+// What the place is called where battles of a kind begin, and the usual way there
+struct Home {
+    eBattleCategory category;
+    eTextId name;
+    List<eViewId> way;
+};
+
+const Home* HomeOf(eBattleCategory category)
+{
+    using enum eViewId;
+    static const Home HOMES[] = {
+        {eBattleCategory::QUEST, eTextId::MAIN_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_MAP}},
+        {eBattleCategory::TRAINING, eTextId::TRAINING_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_SPECIAL, QUEST_SPECIAL_LEVEL}},
+    };
+    for (const Home& home : HOMES)
+        if (home.category == category)
+            return &home;
+    return nullptr;
+}
+
+}
+
+static bool IsStoryMenu(eViewId view)
+{
+    using enum eViewId;
+    return view == STORY_MAIN_DETAIL || view == STORY_CHARACTER_DETAIL || view == STORY_GUILD_DETAIL;
+}
+
+void Dialogs::OpenQuestFailed(eBattleCategory category, int unitId, Func<int> playLoseVoice)
+{
+    auto& dialog = dynamic_cast<DialogQuestFailed&>(*DialogManager::Instance()->Open(eDialogId::QUEST_FAILED));
+    dialog.Initialize(category, unitId, std::move(playLoseVoice));
+    dialog.Show();
+}
+
+void DialogQuestFailed::Init()
+{
+    SetIsCloseBackKey(false);
+    nextButton->onClick = {Bind(this, &DialogQuestFailed::OnClickNextButton)};
+    unitListButton->onClick = {Bind(this, &DialogQuestFailed::OnClickUnitListButton)};
+    damageReportButton->onClick = {Bind(this, &DialogQuestFailed::OnClickDamageReportButton)};
+}
+
+void DialogQuestFailed::SetDepth(int depth)
+{
+    DialogBase::SetDepth(depth);
+    resultText->SetDepth(depth + 1);
+}
+
+void DialogQuestFailed::Initialize(eBattleCategory category, int unitId, Func<int> playLoseVoice)
+{
+    constexpr int SAD_FACE_ID = 4;
+    battleCategory = category;
+    loserUnitId = unitId;
+    speak = std::move(playLoseVoice);
+    ShowTips();
+    facialCharacter->SetUpUiSkeletonCharacter(UnitUtility::ConversionClass1UnitId(unitId), SAD_FACE_ID, false, false,
+                                              eSkeletonType::SD_FULL_UI);
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->SetDepth(1);
+
+    eViewId view = BattleReport::ReturnView();
+    const Home* home = HomeOf(category);
+    if (view == eViewId::UNIT_TOP)
+        nextButtonLabel->SetText(eTextId::TO_QUEST_SELECT);
+    else if (view == eViewId::UNIT_DETAIL)
+        nextButtonLabel->SetText(eTextId::TO_CONTENT, ConstText::Name(eTextId::VIEW_CHARA_ENHANCEMENT_TITLE));
+    else if (home)
+        nextButtonLabel->SetText(eTextId::TO_CONTENT, ConstText::Name(home->name));
+    else
+        nextButtonLabel->SetText(eTextId::NEXT);
+    SetUpSavePartyButton(*savePartyButton, category);
+    additionalButtonGrid->Reposition();
+}
+
+void DialogQuestFailed::ShowTips()
+{
+    currentTipsImageId = DefeatTips::Choose();
+    tipsPanel->SetActive(currentTipsImageId != 0);
+    if (currentTipsImageId != 0)
+        tipsTexture->SetMainTexture(resourceMgr->LoadDefeatTipsImmediately(currentTipsImageId));
+    bool isMission = currentTipsImageId == DefeatTips::MISSION_TIPS_IMAGE_ID;
+    unitListButtonLabel->SetText(eTextId::TO_CONTENT,
+                                 ConstText::Name(isMission ? eTextId::MISSION : eTextId::VIEW_UNIT_TOP_TITLE));
+}
+
+void DialogQuestFailed::startShow()
+{
+    resultText->Play(Depth() + 1);
+    StartRoutine(PlayLoseVoice());
+    viewMgr->OpenMissionNoticeWindow();
+}
+
+Routine DialogQuestFailed::PlayLoseVoice()
+{
+    constexpr float LOSE_VOICE_WAIT_TIME = 2;
+    co_await Seconds(LOSE_VOICE_WAIT_TIME);
+    std::string line = Format("{0:D6}{1:D3}", loserUnitId, speak());
+    auto data = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_LOSE,
+                                                                        UnitUtility::GetCharaId(loserUnitId), false);
+    if (const auto* record = data ? data->GetRecord(line) : nullptr; record && record->is_enable)
+        lipSync.PlayLipSync(this, facialCharacter->UnitId(), facialCharacter->UiUnitSkeleton(), line, data);
+}
+
+void DialogQuestFailed::OnClickNextButton() const
+{
+    auto temp = TempData::Instance();
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    eViewId view = BattleReport::TakeReturnView();
+    if (battleCategory == eBattleCategory::STORY || battleCategory == eBattleCategory::TUTORIAL) {
+        view = temp->StoryTemp.ReturnViewId;
+        temp->StoryTemp.Reset();
+        temp->IsStoryViewing = false;
+    }
+    if (const Home* home = HomeOf(battleCategory)) {
+        if (battleCategory == eBattleCategory::QUEST && IsStoryMenu(view))
+            viewMgr->ForceChangeViewStack(home->way);
+        if (battleCategory != eBattleCategory::QUEST || IsStoryMenu(view))
+            view = home->way.Last();
+    }
+    LoadingManager::Instance()->DisableTips();
+    viewMgr->ChangeViewReturnId(view);
+}
+
+void DialogQuestFailed::OnClickUnitListButton() const
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    if (currentTipsImageId == DefeatTips::MISSION_TIPS_IMAGE_ID) {
+        if (const Home* home = HomeOf(battleCategory)) {
+            List<eViewId> way = home->way;
+            way.Add(eViewId::MISSION);
+            viewMgr->ForceChangeViewStack(way);
+        }
+        LoadingManager::Instance()->DisableTips();
+        return viewMgr->ChangeViewReturnId(eViewId::MISSION);
+    }
+    auto temp = TempData::Instance();
+    temp->IsFromMainQuest = false;
+    temp->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EQUIPMENTS);
+    viewMgr->ChangeView(eViewId::UNIT_TOP);
+}
+
+void DialogQuestFailed::OnClickDamageReportButton() const
+{
+    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::INVALID_VALUE);
+}

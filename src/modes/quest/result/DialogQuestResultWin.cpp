@@ -1,0 +1,100 @@
+#include "modes/quest/result/DialogQuestResultWin.h"
+
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/eBattleCategory.h"
+#include "modes/quest/QuestStart.h"
+#include "modes/quest/replay/PartsQuestReplayResult.h"
+#include "modes/quest/result/PartsQuestResultFormer.h"
+#include "modes/quest/result/PartsQuestResultLater.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/QuestUtility.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/PartsDialogCommonListing.h"
+#include "ui/screen/LayerDefine.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ScreenQuestions.h"
+#include "ui/screen/ViewManager.h"
+
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsLaterParent)
+
+void DialogQuestResultWin::Initialize(BattleManager& battle)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = true;
+    if (partsLater)   // of the victory before
+        partsLater->sceneObject->Destroy();
+    partsReplay->SetActive(false);
+    partsFormer->Initialize(battle);
+    partsFormer->onNext = Bind(this, &DialogQuestResultWin::OnNext);
+}
+
+void DialogQuestResultWin::InitializeReplay(eBattleResult result)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = result == eBattleResult::WIN;
+    partsFormer->SetActive(false);
+    partsReplay->SetActive(true);
+    partsReplay->Initialize();
+}
+
+void DialogQuestResultWin::startShow()
+{
+    if (isCheerful)
+        soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
+    if (!partsReplay->sceneObject->IsActiveSelf())
+        partsFormer->StartAnimation();
+}
+
+void DialogQuestResultWin::OnNext()
+{
+    partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
+                                                                               partsLaterParent);
+    partsLater->Initialize();
+    partsLater->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);   // where the dialog is by now
+    partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
+    partsLater->onRematch = Bind(this, &DialogQuestResultWin::OnClickRematch);
+    partsLater->StartAnimation();
+}
+
+void DialogQuestResultWin::OnExitResult()
+{
+    auto temp = TempData::Instance();
+    bool isTutorial = TutorialState::IsStartTutorial();
+    if (!isTutorial && UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    if (!temp->IsAlreadyCleared && QuestUtility::IsMainQuest(temp->SelectedQuestId))
+        temp->SelectedQuestId = -1;   // the map shows the next one
+
+    LoadingManager::Instance()->DisableTips();
+    if (!isTutorial) {
+        if (TutorialUtility::CheckContentReleaseWithTutorial())
+            TutorialManager::Instance()->SetTutorialBlockObject(true);
+        if (eViewId view = TutorialUtility::GetReleaseContentStartViewId(); view != eViewId::NONE)
+            return viewMgr->ChangeView(view);
+    }
+    viewMgr->ChangeViewReturnId(eViewId::QUEST_MAP);
+}
+
+void DialogQuestResultWin::OnClickRematch()
+{
+    auto user = UserData::Instance();
+    if (user->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    int cost = QuestStart::StaminaFor(TempData::Instance()->SelectedQuestId), stamina = user->UserInfo->UserStamina;
+    if (stamina < cost)
+        return dialogMgr->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
+    auto param = MakeShared<ParamDialogListing>();
+    param->SetTitle(eTextId::DIALOG_QUEST_RETRY_TITLE);
+    param->MainText = ConstText::Format(eTextId::DIALOG_QUEST_RETRY_MAIN, cost);
+    param->AddItem(eTextId::STAMINA, stamina, stamina - cost, false);
+    param->FooterText = ConstText::Name(eTextId::IS_IT_OK);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, &QuestStart::Ask);
+    dialogMgr->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
+}

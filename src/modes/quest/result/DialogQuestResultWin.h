@@ -1,0 +1,32 @@
+// After a victory: what everybody has gained, then what was found, and from there on to the next adventure.
+#pragma once
+
+#include "ui/dialog/DialogBase.h"
+
+class BattleManager;
+class PartsQuestReplayResult;
+class PartsQuestResultFormer;
+class PartsQuestResultLater;
+enum class eBattleResult : int;
+
+class DialogQuestResultWin final : public DialogBase {
+public:
+    void Initialize(BattleManager& battle);
+    void InitializeReplay(eBattleResult result);   // of a battle that was only watched
+    void OnBackKey() override {}   // the buttons lead on
+    void Fields(FieldList& list) override;
+
+protected:
+    void startShow() override;
+
+private:
+    void OnNext();
+    void OnExitResult();
+    void OnClickRematch();
+
+    Ref<PartsQuestResultFormer> partsFormer;
+    Ref<PartsQuestReplayResult> partsReplay;
+    Ref<SceneObject> partsLaterParent;
+    Ref<PartsQuestResultLater> partsLater;
+    bool isCheerful = true;
+};

@@ -1,0 +1,294 @@
+#include "modes/quest/result/PartsQuestResultFormer.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "core/text/TextId.h"
+#include "data/QuestRecords.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
+#include "data/eBattleCategory.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/exp/MasterExperienceTeam.h"
+#include "engine/animator/Animator.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "modes/battle/ReportDialogs.h"
+#include "modes/quest/result/GaugeRun.h"
+#include "modes/quest/result/PartsQuestResultStar.h"
+#include "modes/quest/result/PartsQuestResultUnitInfo.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "outgame/party/MyPartyUtility.h"
+#include "outgame/reward/RewardDialogs.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/UnitDamageInfo.h"
+#include "sound/SoundManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsQuestResultFormer, userInfoAnimator, teamLvNumAnimator, buttonAnimator, starObject, teamLvNum, getTeamExpNum,
+       getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, statusPlateParentObjects, nextButton, reportButton,
+       savePartyButton, touchArea)
+
+static void ShowGain(CustomUILabel& label, int gained)
+{
+    if (gained > 0)
+        label.SetText(eTextId::PLUS_NUMBER, gained);
+    else
+        label.SetTextNum(0);
+}
+
+static Routine EndOf(Ref<Animator> animator)
+{
+    while (animator && animator->NormalizedTime() < 1)
+        co_await NextFrame();
+}
+
+// A dialog may be used again for the next victory.
+void PartsQuestResultFormer::Forget()
+{
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
+        plate->sceneObject->Destroy();
+    statusPlate.Clear();
+    *isGaugeHeld = isLevelUpShown = false;
+    SetActive(true);
+    buttonAnimator->SetActive(true);
+}
+
+void PartsQuestResultFormer::Initialize(BattleManager& battle)
+{
+    Forget();
+    auto temp = TempData::Instance();
+    levelInfo = UserData::Instance()->QuestParameters->QuestLevelInfo;
+    stars = temp->LatestClearStarNum;
+    starObject->Initialize();
+    ShowTeam();
+    CreatePlates(battle);
+
+    nextButton->onClick = {Bind(this, [this, winners = Ref(&battle)] {
+        winners->RunOutBattleResult();
+        StartRoutine(Leave());
+    })};
+    reportButton->onClick = {Bind(this, [category = battle.BattleCategory] {
+        Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
+    })};
+    savePartyButton->onClick = {Bind(this, &PartsQuestResultFormer::OnSaveParty)};
+    savePartyButton->onDisabledClick = {Bind(this, &PartsQuestResultFormer::OnDisabledSaveParty)};
+    touchArea->onClick = {Bind(this, &PartsQuestResultFormer::OnTouch)};
+    touchArea->SetCollider(false);
+    buttonAnimator->Play("QUEST_anime_button_entry", 0, 1);
+    userInfoAnimator->Play("QUEST_anime_unit_entry", 0, 1);
+}
+
+static float TeamRatio(int level, int exp)
+{
+    const UnitExpTable* row = (*MasterDataManager::Instance()->masterExperienceTeam)[level];
+    return row && row->next_exp != 0 ? static_cast<float>(exp - row->total_exp) / static_cast<float>(row->next_exp) : 0;
+}
+
+static bool IsLastTeamLevel(int level)
+{
+    return !(*MasterDataManager::Instance()->masterExperienceTeam)[level + 1];
+}
+
+static int GoldOfBattle()
+{
+    auto temp = TempData::Instance();
+    int gold = temp->BattleStageData->CurrentBattleGold;
+    for (const InventoryInfo& reward : temp->CurrentAdditionalBattleReward)
+        if (reward.Type == eInventoryType::Gold)
+            gold += reward.Received;
+    return gold;
+}
+
+void PartsQuestResultFormer::ShowTeam()
+{
+    auto temp = TempData::Instance();
+    teamLvNum->SetTextNum(temp->BeforeTeamLevel);
+    ShowGain(*getTeamExpNum, levelInfo->Team ? levelInfo->Team->Exp - temp->BeforeTeamExp : 0);
+    ShowGain(*getGoldNum, GoldOfBattle());
+    teamExpProgressBar->SetValue(TeamRatio(temp->BeforeTeamLevel, temp->BeforeTeamExp));
+    teamLvMaxSprite->SetActive(false);
+    alertMax->SetActive(false);
+}
+
+template <class Status>
+static const Status* StatusOf(const std::array<Shared<Status>, 5>& all, int Status::* key, int id)
+{
+    for (const Shared<Status>& status : all)
+        if (status && (*status).*key == id)
+            return status.Get();
+    return nullptr;
+}
+
+// Each below whom it is about: the winners stand in a row by now.
+void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
+{
+    List<Ref<UnitCtrl>> row = battle.UnitCtrls;
+    row.RemoveAll([](const Ref<UnitCtrl>& unit) { return !unit; });
+    row.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->X() < b->X(); });
+    constexpr float DISTANCE = 236;
+    for (int i = 0; i < statusPlateParentObjects.Count(); i++) {
+        Ref<UnitCtrl> unit = i < row.Count() ? row[i] : nullptr;
+        statusPlateParentObjects[i]->SetLocalPosX(DISTANCE * (static_cast<float>(i) - static_cast<float>(row.Count() - 1) / 2));
+        statusPlateParentObjects[i]->SetActive(bool(unit));
+        if (!unit)
+            continue;
+        auto plate = ResourceManager::Instance()->InstantiateAndGetComponent<PartsQuestResultUnitInfo>(
+            eResourceId::UI_PARTS_BATTLE_RESULT_CHARA_INFO, statusPlateParentObjects[i]);
+        statusPlate.Add(plate);
+        plate->PlateAnimator()->Play("QUEST_anime_user_entry", 0, 1);
+        const ExpStatus* exp = StatusOf(levelInfo->Unit, &ExpStatus::UnitId, unit->UnitId);
+        const LoveStatus* love = StatusOf(levelInfo->Love, &LoveStatus::CharaId, UnitUtility::GetCharaId(unit->UnitId));
+        const TempBeforeUnitLevelData* before = TempData::Instance()->BeforeUnitParameters.TryGet(unit->UnitId);
+        if (!exp || !love || !before) {
+            plate->SetSupportUnit();
+            continue;
+        }
+        plate->Initialize(unit->UnitId, *exp, *love, *before);
+        plate->onLevelUp = Bind(unit, [unit = unit.Get()] { unit->PlayAnime(UnitCtrl::Motion::JOY_SHORT); });
+    }
+}
+
+void PartsQuestResultFormer::StartAnimation()
+{
+    touchArea->SetCollider(true);
+    presentation = Present();
+    StartRoutine(presentation);
+}
+
+Routine PartsQuestResultFormer::Present()
+{
+    userInfoAnimator->Play("QUEST_anime_user_appear", 0, 0);
+    co_await EndOf(userInfoAnimator);
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
+        plate->PlateAnimator()->Play("QUEST_anime_unit_appear", 0, 0);
+    if (!statusPlate.IsEmpty())
+        co_await EndOf(statusPlate[0]->PlateAnimator());
+    co_await starObject->PlayAnime(stars);
+    co_await FillTeamGauge();
+
+    List<Routine> growths;
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate) {
+        growths.Add(plate->Grow(IsAnyRaised(), isGaugeHeld));
+        plate->StartRoutine(growths.Last());
+    }
+    SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_GAGE_UP);
+    for (const Routine& growth : growths)
+        while (growth.IsRunning())
+            co_await NextFrame();
+    ShowButtons();
+}
+
+bool PartsQuestResultFormer::IsAnyRaised() const
+{
+    for (const Shared<ExpStatus>& unit : levelInfo->Unit)
+        if (unit && unit->Upgrade > 0)
+            return true;
+    return false;
+}
+
+Routine PartsQuestResultFormer::FillTeamGauge()
+{
+    auto temp = TempData::Instance();
+    alertMax->SetActive(temp->IsExchangeTeamExp);
+    teamLvMaxSprite->SetActive(IsLastTeamLevel(temp->BeforeTeamLevel));
+    if (!levelInfo->Team)
+        co_return;
+    auto level = MakeShared<int>(temp->BeforeTeamLevel);
+    GaugeRun run{.Bar = teamExpProgressBar,
+                 .End = levelInfo->Team->ExpRatio,
+                 .Upgrade = levelInfo->Team->Upgrade,
+                 .LevelUpCallback = Bind(this, [this, level] {
+                     teamLvNum->SetTextNum(++*level);
+                     teamLvNumAnimator->Play("LevelUp_Num_anime", 0, 0);
+                     teamLvMaxSprite->SetActive(IsLastTeamLevel(*level));
+                     OpenPlayerLevelUp();
+                 })};
+    if (run.ChangesAnything())
+        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_GAGE_UP);
+    co_await FillGauge(run, isGaugeHeld);
+}
+
+// Once, however many levels it was. All gauges wait for it.
+void PartsQuestResultFormer::OpenPlayerLevelUp()
+{
+    if (std::exchange(isLevelUpShown, true))
+        return;
+    *isGaugeHeld = true;
+    Dialogs::OpenPlayerLevelUp(levelInfo->Team->Level, levelInfo->Team->Upgrade,
+                               Bind(this, [this] { *isGaugeHeld = false; }));
+}
+
+// A new player level is told first; the next tap leads to the end.
+void PartsQuestResultFormer::OnTouch()
+{
+    if (levelInfo->Team && levelInfo->Team->Upgrade > 0 && !isLevelUpShown)
+        return OpenPlayerLevelUp();
+    Finish();
+}
+
+void PartsQuestResultFormer::Finish()
+{
+    StopRoutine(std::exchange(presentation, nullptr));
+    auto user = UserData::Instance()->UserInfo;
+    userInfoAnimator->Play("QUEST_anime_user_appear", 0, 1);
+    starObject->SetAnimeEnd(stars);
+    teamLvNum->SetTextNum(user->TeamLevel);
+    teamLvMaxSprite->SetActive(IsLastTeamLevel(user->TeamLevel));
+    teamExpProgressBar->SetValue(levelInfo->Team ? levelInfo->Team->ExpRatio : TeamRatio(user->TeamLevel, user->TeamExp));
+    alertMax->SetActive(TempData::Instance()->IsExchangeTeamExp);
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate) {
+        plate->PlateAnimator()->Play("QUEST_anime_unit_appear", 0, 1);
+        plate->FinishAnimation();
+    }
+    ShowButtons();
+}
+
+void PartsQuestResultFormer::ShowButtons()
+{
+    touchArea->SetCollider(false);
+    savePartyButton->SetEnabled(SaveStatus() == MyPartyDefine::eMyPartySaveButtonStatus::ENABLE);
+    buttonAnimator->Play("QUEST_anime_button_appear", 0, 0);
+}
+
+Routine PartsQuestResultFormer::Leave()
+{
+    buttonAnimator->SetActive(false);   // one tap is enough
+    SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_TRANSITION);
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
+        plate->PlateAnimator()->Play("QUEST_anime_unit_disappear", 0, 0);
+    starObject->PlayExitAnime(stars);
+    userInfoAnimator->Play("QUEST_anime_user_disappear", 0, 0);
+    co_await EndOf(userInfoAnimator);
+    TempData::Instance()->IsExchangeTeamExp = false;
+    SetActive(false);
+    onNext();
+}
+
+MyPartyDefine::eMyPartySaveButtonStatus PartsQuestResultFormer::SaveStatus() const
+{
+    return MyPartyUtility::IsMyPartyButtonEnable(eBattleCategory::QUEST, TempData::Instance()->UnitDamageInfoList, {}, false);
+}
+
+void PartsQuestResultFormer::OnSaveParty() const
+{
+    auto user = UserData::Instance();
+    List<int> units;
+    int power = 0;
+    for (const Shared<UnitDamageInfo>& unit : TempData::Instance()->UnitDamageInfoList)
+        if (unit->viewerId == user->UserInfo->ViewerId) {
+            units.Add(unit->unitId);
+            power += user->UnitParameterDictionary[unit->unitId]->UniqueData->Power;
+        }
+    MyPartyUtility::SaveMyPartyCommon(units, eBattleCategory::QUEST, power);
+}
+
+void PartsQuestResultFormer::OnDisabledSaveParty()
+{
+    bool isLent = SaveStatus() == MyPartyDefine::eMyPartySaveButtonStatus::SUPPORT_ONLY;
+    ViewManager::Instance()->OpenNoticeWindow(isLent ? eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION
+                                     : eTextId::MY_PARTY_NOT_POSSESSION_NOTIFICATION);
+}

@@ -1,0 +1,56 @@
+// The first page after a victory: stars, then what the player and those who fought have gained. A tap hurries it along.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/scene/Component.h"
+#include "outgame/party/MyPartyDefine.h"
+
+class Animator;
+class BattleManager;
+class CustomUIButton;
+class CustomUILabel;
+class PartsQuestResultStar;
+class PartsQuestResultUnitInfo;
+class UIProgressBar;
+struct LevelParameter;
+
+class PartsQuestResultFormer final : public Component {
+public:
+    void Initialize(BattleManager& battle);
+    void StartAnimation();
+
+    Action<> onNext;   // once the page has left
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Forget();
+    void ShowTeam();
+    void CreatePlates(BattleManager& battle);
+    Routine Present();
+    Routine FillTeamGauge();
+    Routine Leave();
+    void OnTouch();
+    void OpenPlayerLevelUp();
+    void Finish();
+    void ShowButtons();
+    bool IsAnyRaised() const;
+    MyPartyDefine::eMyPartySaveButtonStatus SaveStatus() const;
+    void OnSaveParty() const;
+    void OnDisabledSaveParty();
+
+    Ref<Animator> userInfoAnimator, teamLvNumAnimator, buttonAnimator;
+    Ref<PartsQuestResultStar> starObject;
+    Ref<CustomUILabel> teamLvNum, getTeamExpNum, getGoldNum;
+    Ref<UIProgressBar> teamExpProgressBar;
+    Ref<SceneObject> teamLvMaxSprite, alertMax;
+    List<Ref<SceneObject>> statusPlateParentObjects;   // one for each place of a party
+    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, touchArea;
+
+    List<Ref<PartsQuestResultUnitInfo>> statusPlate;
+    Shared<LevelParameter> levelInfo;
+    Shared<bool> isGaugeHeld = MakeShared<bool>(false);
+    Routine presentation;
+    int stars = 0;
+    bool isLevelUpShown = false;
+};

@@ -1,0 +1,115 @@
+#include "modes/quest/result/PartsQuestResultLater.h"
+
+#include "core/text/TextId.h"
+#include "data/InventoryInfo.h"
+#include "data/QuestDefine.h"
+#include "data/QuestRecords.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterQuestData.h"
+#include "engine/animator/Animator.h"
+#include "modes/quest/DialogQuestDetail.h"
+#include "modes/quest/QuestStart.h"
+#include "modes/quest/result/PartsResultRewardController.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "rules/QuestUtility.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
+       questDetailButton, touchArea, rewardMaxAlert, rewardController)
+
+static List<RewardData> DataOf(const List<InventoryInfo>& rewards)
+{
+    List<RewardData> data;
+    for (const InventoryInfo& reward : rewards)
+        data.Add({reward.Id, reward.Type, reward.Count, false});
+    return data;
+}
+
+static PartsResultRewardController::Rewards RewardsOfBattle()
+{
+    auto temp = TempData::Instance();
+    PartsResultRewardController::Rewards rewards;
+    rewards.drops = DataOf(temp->BattleStageData->CurrentBattleReward);
+    auto quest = MasterDataManager::Instance()->masterQuestData->Get(temp->SelectedQuestId);
+    if (quest && !temp->IsAlreadyCleared)
+        rewards.first = DataOf(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
+    if (quest && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
+        rewards.rank = DataOf(QuestUtility::FetchQuestRewardDataList(quest->rank_reward_group));
+    return rewards;
+}
+
+void PartsQuestResultLater::Initialize()
+{
+    int questId = TempData::Instance()->SelectedQuestId;
+    rewardController->Initialize(RewardsOfBattle());
+    nextButton->onClick = {Bind(this, [this] { onNext(); })};
+    rematchButton->onClick = {Bind(this, [this] { onRematch(); })};
+    questDetailButton->onClick = {Bind(this, &PartsQuestResultLater::OpenQuestDetail)};
+    rematchButton->onDisabledClick = questDetailButton->onDisabledClick = {Bind(this, &PartsQuestResultLater::OnDisabled)};
+    touchArea->onClick = {Bind(this, &PartsQuestResultLater::Finish)};
+    rewardMaxAlert->SetActive(false);
+
+    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    questDetailButton->SetActive(record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
+    isContentRelease = TutorialUtility::CheckContentReleaseWithTutorial();
+    bool mayFight = !isContentRelease && QuestUtility::CanChallengeAnyMore(questId);
+    rematchButton->SetEnabled(mayFight);
+    questDetailButton->SetEnabled(mayFight);
+
+    ribbonAnimator->Play("QUEST_anime_ribbon_entry", 0, 1);
+    rewardAreaAnimator->Play("QUEST_anime_reward_bg_entry", 0, 1);
+    buttonAnimator->Play("QUEST_anime_button_entry_twosize", 0, 1);
+}
+
+void PartsQuestResultLater::StartAnimation()
+{
+    touchArea->SetCollider(true);
+    presentation = Present();
+    StartRoutine(presentation);
+}
+
+Routine PartsQuestResultLater::Present()
+{
+    ribbonAnimator->Play("QUEST_anime_ribbon_appear", 0, 0);
+    while (ribbonAnimator->NormalizedTime() < 1)
+        co_await NextFrame();
+    rewardAreaAnimator->Play("QUEST_anime_reward_bg_appear", 0, 0);
+    while (rewardAreaAnimator->NormalizedTime() < 1)
+        co_await NextFrame();
+    co_await rewardController->Show();
+    ShowButtons();
+}
+
+void PartsQuestResultLater::Finish()
+{
+    StopRoutine(std::exchange(presentation, nullptr));
+    ribbonAnimator->Play("QUEST_anime_ribbon_appear", 0, 1);
+    rewardAreaAnimator->Play("QUEST_anime_reward_bg_appear", 0, 1);
+    rewardController->SkipAllAnimation();
+    ShowButtons();
+}
+
+void PartsQuestResultLater::ShowButtons()
+{
+    rewardMaxAlert->SetActive(TempData::Instance()->IsSendPresent);
+    touchArea->SetCollider(false);
+    buttonAnimator->Play("QUEST_anime_button_appear_twosize", 0, 0);
+    ViewManager::Instance()->OpenMissionNoticeWindow();
+}
+
+void PartsQuestResultLater::OpenQuestDetail()
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return ViewManager::Instance()->ShowDialogDateChanged();
+    int questId = TempData::Instance()->SelectedQuestId;
+    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty);
+}
+
+void PartsQuestResultLater::OnDisabled()
+{
+    ViewManager::Instance()->OpenNoticeWindow(isContentRelease ? eTextId::NOTICE_CONTENT_RELEASE_ANNOUNCE
+                                               : eTextId::DIALOG_CHARGE_CONTENTS_MAX_BUY_STAMINA);
+}

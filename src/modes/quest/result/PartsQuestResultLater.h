@@ -1,0 +1,34 @@
+// The second page after a victory: what it has brought, and where to go from here.
+#pragma once
+
+#include "engine/base/Callback.h"
+#include "engine/scene/Component.h"
+
+class Animator;
+class CustomUIButton;
+class PartsResultRewardController;
+
+class PartsQuestResultLater final : public Component {
+public:
+    void Initialize();
+    void StartAnimation();
+
+    Action<> onNext, onRematch;
+
+    void Fields(FieldList& list) override;
+
+private:
+    Routine Present();
+    void Finish();
+    void ShowButtons();
+    void OpenQuestDetail();
+    void OnDisabled();
+
+    Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
+    Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<SceneObject> rewardMaxAlert;
+    Ref<PartsResultRewardController> rewardController;
+
+    Routine presentation;
+    bool isContentRelease = false;   // something new is to be looked at first
+};

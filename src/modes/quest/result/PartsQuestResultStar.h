@@ -1,0 +1,20 @@
+// The stars that a victory was worth: they land one by one.
+#pragma once
+
+#include "engine/scene/Component.h"
+
+class Animator;
+
+class PartsQuestResultStar final : public Component {
+public:
+    void Initialize();
+    Routine PlayAnime(int starNum);
+    void SetAnimeEnd(int starNum);   // all of them have landed
+    void PlayExitAnime(int starNum) const;
+
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<SceneObject> grid;
+    List<Ref<Animator>> animators;   // from left to right
+};

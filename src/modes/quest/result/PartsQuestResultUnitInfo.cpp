@@ -1,0 +1,117 @@
+#include "modes/quest/result/PartsQuestResultUnitInfo.h"
+
+#include "core/text/TextId.h"
+#include "data/master/MasterDataManager.h"
+#include "engine/animator/Animator.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "modes/quest/result/GaugeRun.h"
+#include "rules/UnitGrowth.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsQuestResultUnitInfo, plateAnimator, levelUpAnimator, unitLevel, unitLevelExpLabel, unitLove, unitLoveExpLabel,
+       expProgressBar, loveProgressBar, loveMax, normalUnitInfoNode, supportUnitInfoNode)
+
+constexpr float WAIT_TIME_WITH_LVUP = 1.2f;   // so that a new level is seen before the bonds move
+
+void PartsQuestResultUnitInfo::Initialize(int id, const ExpStatus& exp, const LoveStatus& love,
+                                          const TempBeforeUnitLevelData& before)
+{
+    unitId = id;
+    expStatus = exp;
+    loveStatus = love;
+    beforeParam = before;
+    supportUnitInfoNode->SetActive(false);
+    ShowLevel(before.Level);
+    expProgressBar->SetValue(UnitUtility::CalcExpRatio(before));
+    GaugeRun::ShowRemaining(*unitLevelExpLabel, UnitUtility::CalcRemainingUnitExp(before.Level, before.Exp));
+
+    isLoveRankDefaultMax = UnitUtility::IsLoveRankMax(unitId, before.LoveExp);
+    unitLoveExpLabel->SetActive(!isLoveRankDefaultMax);
+    loveProgressBar->SetActive(!isLoveRankDefaultMax);
+    loveMax->SetActive(isLoveRankDefaultMax);
+    ShowLove(before.LoveLevel);
+    if (isLoveRankDefaultMax) {
+        unitLove->SetText(eTextId::MAX_LABEL);
+        return;
+    }
+    loveProgressBar->SetValue(UnitUtility::CalcLoveExpRatio(before));
+    GaugeRun::ShowRemaining(*unitLoveExpLabel,
+                            UnitUtility::CalcRemainingLoveRankExp(unitId, before.LoveLevel, before.LoveExp));
+}
+
+void PartsQuestResultUnitInfo::SetSupportUnit()
+{
+    normalUnitInfoNode->SetActive(false);
+    supportUnitInfoNode->SetActive(true);
+}
+
+void PartsQuestResultUnitInfo::ShowLevel(int level)
+{
+    shownLevel = level;
+    unitLevel->SetText(std::to_string(level));
+}
+
+void PartsQuestResultUnitInfo::ShowLove(int level)
+{
+    shownLove = level;
+    unitLove->SetText(std::to_string(level));
+}
+
+GaugeRun PartsQuestResultUnitInfo::ExpRun()
+{
+    return {.Bar = expProgressBar,
+            .End = expStatus.ExpRatio,
+            .Upgrade = expStatus.Upgrade,
+            .LevelUpCallback = Bind(this,
+                                    [this] {
+                                        ShowLevel(shownLevel + 1);
+                                        levelUpAnimator->Play("QUEST_anime_levelup_appear", 0, 0);
+                                        onLevelUp();
+                                    }),
+            .ValueLabel = unitLevelExpLabel,
+            .StartLevel = beforeParam.Level,
+            .StartValue = beforeParam.Exp,
+            .EndValue = expStatus.Exp,
+            .Remaining = &UnitUtility::CalcRemainingUnitExp};
+}
+
+GaugeRun PartsQuestResultUnitInfo::LoveRun()
+{
+    return {.Bar = loveProgressBar,
+            .End = loveStatus.Ratio,
+            .Upgrade = loveStatus.Upgrade,
+            .LevelUpCallback = Bind(this, [this] { ShowLove(shownLove + 1); }),
+            .ValueLabel = unitLoveExpLabel,
+            .StartLevel = beforeParam.LoveLevel,
+            .StartValue = beforeParam.LoveExp,
+            .EndValue = loveStatus.Total,
+            .Remaining = [id = unitId](int level, int love) { return UnitUtility::CalcRemainingLoveRankExp(id, level, love); }};
+}
+
+Routine PartsQuestResultUnitInfo::Grow(bool isAnyRaised, Shared<bool> isHeld)
+{
+    if (!normalUnitInfoNode->IsActive())
+        co_return;
+    co_await FillGauge(ExpRun(), isHeld);
+    if (isAnyRaised)
+        co_await Seconds(WAIT_TIME_WITH_LVUP);
+    if (!isLoveRankDefaultMax)
+        co_await FillGauge(LoveRun(), isHeld);
+    loveMax->SetActive(UnitUtility::IsLoveRankMax(unitId, loveStatus.Total));
+}
+
+void PartsQuestResultUnitInfo::FinishAnimation()
+{
+    if (!normalUnitInfoNode->IsActive())
+        return;
+    ShowLevel(expStatus.Level);
+    expProgressBar->SetValue(expStatus.ExpRatio);
+    GaugeRun::ShowRemaining(*unitLevelExpLabel, UnitUtility::CalcRemainingUnitExp(expStatus.Level, expStatus.Exp));
+    if (isLoveRankDefaultMax)
+        return;
+    ShowLove(loveStatus.Level);
+    loveProgressBar->SetValue(loveStatus.Ratio);
+    GaugeRun::ShowRemaining(*unitLoveExpLabel,
+                            UnitUtility::CalcRemainingLoveRankExp(unitId, loveStatus.Level, loveStatus.Total));
+    loveMax->SetActive(UnitUtility::IsLoveRankMax(unitId, loveStatus.Total));
+}

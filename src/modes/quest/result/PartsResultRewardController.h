@@ -1,0 +1,30 @@
+// All that a victory has brought, ten at a time: first what comes once, then what the enemies dropped.
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "data/QuestRecords.h"
+
+class CustomUIButton;
+class PartsResultRewardList;
+
+class PartsResultRewardController final : public Component {
+public:
+    struct Rewards {
+        List<RewardData> first, win, rank, drops;   // of the first clear, of any, of three stars, and from the enemies
+    };
+    void Initialize(const Rewards& rewards);
+    Routine Show();
+    void SkipAllAnimation();
+
+    void Fields(FieldList& list) override;
+
+private:
+    void Turn(int step);
+    void ShowArrows(bool isShown);
+
+    Ref<SceneObject> pageParent, rewardEmptyAlert;
+    Ref<CustomUIButton> leftArrow, rightArrow;
+    List<Ref<PartsResultRewardList>> partsRewardLists;
+    int count = 0;   // of all rewards
+    int currentIndex = 0;
+};

@@ -1,5 +1,6 @@
 #include "battle/ReplayTempData.h"
 
+#include "battle/BattleUtil.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/TowerRecords.h"
 #include "data/UnitParameter.h"
@@ -40,13 +41,6 @@ void ReplayTempData::AppendHpTpDataSet(const TowerReplayPartyStatusList& statuse
     }
 }
 
-// Measured by the HP with which it came, since its most HP may have risen meanwhile. Nobody dies of that.
-static int HpLeft(const UnitCtrl& unit)
-{
-    float rate = static_cast<float>(unit.Start.MaxHp) / static_cast<float>(unit.MaxHp);
-    return std::max(static_cast<int>(static_cast<float>(unit.Hp) * rate), unit.Hp > 0 ? 1 : 0);
-}
-
 void ReplayTempData::AppendContinuousWaveData(const List<Ref<UnitCtrl>>& enemies)
 {
     enemyHpTpDataList.Clear();
@@ -56,7 +50,7 @@ void ReplayTempData::AppendContinuousWaveData(const List<Ref<UnitCtrl>>& enemies
         auto carried = MakeShared<ContinuousUnit>();
         carried->UnitId = enemy->UnitId;
         carried->IdentifyNum = enemy->UnitParameter->UniqueData->IdentifyNum;
-        carried->Hp = HpLeft(*enemy);
+        carried->Hp = BattleUtil::ScaleToStart(enemy->Hp, enemy->MaxHp, enemy->Start.MaxHp);
         carried->Energy = static_cast<int>(enemy->Energy());
         carried->SkillLimitCounter = UnitUtility::CalcSkillLimitCount(enemy->SkillUseCount);
         enemyHpTpDataList.Add(carried);

@@ -6,8 +6,10 @@
 #include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleScript.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/BattleUnitPanel.h"
+#include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
@@ -37,6 +39,7 @@
 void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
+    AddBattleStep();
     REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
     REGISTER(BattleCutIn);
@@ -51,6 +54,7 @@ void RegisterBattleView()
     REGISTER(DadaSwordEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(DefeatAnimation);
     REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);

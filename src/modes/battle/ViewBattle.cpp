@@ -1,5 +1,6 @@
 #include "modes/battle/ViewBattle.h"
 
+#include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
@@ -48,7 +49,13 @@ void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResul
 {
     next = std::move(opening);
     onEnd = std::move(callback);
-    ViewManager::Instance()->ChangeView(eViewId::BATTLE);
+    auto views = ViewManager::Instance();
+    int& firstFrom = TempData::Instance()->ReturnViewOnRematch;
+    if (views->CurrentViewId() != eViewId::BATTLE)
+        firstFrom = 0;
+    else if (firstFrom == 0)
+        firstFrom = static_cast<int>(views->BeforeViewId());
+    views->ChangeView(eViewId::BATTLE);
 }
 
 void ViewBattle::StartView()
@@ -73,6 +80,7 @@ void ViewBattle::StartView()
         header->HideFinds();
         onEnd(*battleManager, result);
     });
+    battleManager->onDecided = Bind(this, [this] { course += " " + HashOfState(*battleManager); });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });

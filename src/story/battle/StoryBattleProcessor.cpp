@@ -41,6 +41,9 @@ StoryBattleProcessor::StoryBattleProcessor(BattleManager& battle)
 
 void StoryBattleProcessor::CleanUpData() { UserData::Instance()->DeleteGuestUnitData(); }
 
+// Nobody else hears of it. A rematch that was lost before has no say in where it leads.
+void StoryBattleProcessor::BattleRetire() { TempData::Instance()->ReturnViewOnRematch = 0; }
+
 void StoryBattleProcessor::PrepareBattle()
 {
     constexpr bool IS_MISSING_FINE = false;
@@ -139,11 +142,11 @@ void StoryBattleProcessor::Run(const StoryBattleTimeLineData& entry)
 // After the last one nobody fights on while the screen changes.
 void StoryBattleProcessor::PlayStory(int storyId, bool isLast)
 {
-    battleManager.PlayStory(storyId, Bind(&battleManager, [battle = &battleManager, isLast] {
+    battleManager.PlayStory(storyId, Bind(&battleManager, [this, isLast] {
                                 if (!isLast)
                                     return;
-                                battle->GamePause(true);
-                                ReturnToStory();
+                                battleManager.GamePause(true);
+                                FinishBattle();
                             }));
 }
 

@@ -9,6 +9,7 @@
 #include "modes/battle/BattleScript.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/BattleUnitPanel.h"
+#include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
@@ -53,6 +54,7 @@ void RegisterBattleView()
     REGISTER(DadaSwordEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(DefeatAnimation);
     REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);

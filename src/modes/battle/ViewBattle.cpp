@@ -49,7 +49,13 @@ void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResul
 {
     next = std::move(opening);
     onEnd = std::move(callback);
-    ViewManager::Instance()->ChangeView(eViewId::BATTLE);
+    auto views = ViewManager::Instance();
+    int& firstFrom = TempData::Instance()->ReturnViewOnRematch;
+    if (views->CurrentViewId() != eViewId::BATTLE)
+        firstFrom = 0;
+    else if (firstFrom == 0)
+        firstFrom = static_cast<int>(views->BeforeViewId());
+    views->ChangeView(eViewId::BATTLE);
 }
 
 void ViewBattle::StartView()

@@ -15,8 +15,8 @@
 #include "modes/quest/result/GaugeRun.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
+#include "modes/quest/result/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
-#include "outgame/party/MyPartyUtility.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -74,8 +74,7 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
     reportButton->onClick = {Bind(this, [category = battle.BattleCategory] {
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
     })};
-    savePartyButton->onClick = {Bind(this, &PartsQuestResultFormer::OnSaveParty)};
-    savePartyButton->onDisabledClick = {Bind(this, &PartsQuestResultFormer::OnDisabledSaveParty)};
+    SetUpSavePartyButton(*savePartyButton, battle.BattleCategory);
     touchArea->onClick = {Bind(this, &PartsQuestResultFormer::OnTouch)};
     touchArea->SetCollider(false);
     buttonAnimator->Play("QUEST_anime_button_entry", 0, 1);
@@ -250,7 +249,6 @@ void PartsQuestResultFormer::Finish()
 void PartsQuestResultFormer::ShowButtons()
 {
     touchArea->SetCollider(false);
-    savePartyButton->SetEnabled(SaveStatus() == MyPartyDefine::eMyPartySaveButtonStatus::ENABLE);
     buttonAnimator->Play("QUEST_anime_button_appear", 0, 0);
 }
 
@@ -266,29 +264,4 @@ Routine PartsQuestResultFormer::Leave()
     TempData::Instance()->IsExchangeTeamExp = false;
     SetActive(false);
     onNext();
-}
-
-MyPartyDefine::eMyPartySaveButtonStatus PartsQuestResultFormer::SaveStatus() const
-{
-    return MyPartyUtility::IsMyPartyButtonEnable(eBattleCategory::QUEST, TempData::Instance()->UnitDamageInfoList, {}, false);
-}
-
-void PartsQuestResultFormer::OnSaveParty() const
-{
-    auto user = UserData::Instance();
-    List<int> units;
-    int power = 0;
-    for (const Shared<UnitDamageInfo>& unit : TempData::Instance()->UnitDamageInfoList)
-        if (unit->viewerId == user->UserInfo->ViewerId) {
-            units.Add(unit->unitId);
-            power += user->UnitParameterDictionary[unit->unitId]->UniqueData->Power;
-        }
-    MyPartyUtility::SaveMyPartyCommon(units, eBattleCategory::QUEST, power);
-}
-
-void PartsQuestResultFormer::OnDisabledSaveParty()
-{
-    bool isLent = SaveStatus() == MyPartyDefine::eMyPartySaveButtonStatus::SUPPORT_ONLY;
-    ViewManager::Instance()->OpenNoticeWindow(isLent ? eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION
-                                     : eTextId::MY_PARTY_NOT_POSSESSION_NOTIFICATION);
 }

@@ -3,7 +3,6 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "outgame/party/MyPartyDefine.h"
 
 class Animator;
 class BattleManager;
@@ -35,9 +34,6 @@ private:
     void Finish();
     void ShowButtons();
     bool IsAnyRaised() const;
-    MyPartyDefine::eMyPartySaveButtonStatus SaveStatus() const;
-    void OnSaveParty() const;
-    void OnDisabledSaveParty();
 
     Ref<Animator> userInfoAnimator, teamLvNumAnimator, buttonAnimator;
     Ref<PartsQuestResultStar> starObject;

@@ -6,8 +6,11 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterVoiceGroup.h"
 #include "modes/battle/voices/UnitSounds.h"
+#include "modes/battle/voices/VoiceTimingData.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 
 using enum eVoiceType;
@@ -140,6 +143,36 @@ void BattleVoiceUtility::PlayNextStageVoice(bool isLastWave) const
                 .PlaySpecialVoice(place.GroupId, place.GroupUnitId, isLastWave ? SPECIAL_LAST_WAVE : SPECIAL_NEXT_WAVE);
     }
     UnitSounds::Of(*alive[getRandomNumber(0, alive.Count())]).PlayVoice(isLastWave ? LAST_WAVE : NEXT_WAVE);
+}
+
+// What he has for a group is heard in each battle, and then again now and then.
+int BattleVoiceUtility::SelectCutinGroup(const UnitCtrl& unit)
+{
+    List<int> present = IdsOf(GetAliveUnitList());
+    List<int> groups = getEnebleGroupIdList(unit.UnitId, &present);
+    if (groups.IsEmpty() || !UserData::Instance()->IsReleaseSpecialVoice())
+        return 0;
+    List<int> fresh = groups;
+    fresh.RemoveAll([&](int group) { return cutInsHeard.contains({unit.UnitId, group}); });
+    if (fresh.IsEmpty())
+        return isSelectSpecialVoice() ? groups[getRandomNumber(0, groups.Count())] : 0;
+    int group = fresh[getRandomNumber(0, fresh.Count())];
+    cutInsHeard.emplace(unit.UnitId, group);
+    return group;
+}
+
+void BattleVoiceUtility::PlayCutinVoice(UnitCtrl& unit)
+{
+    int group = SelectCutinGroup(unit);
+    auto data = group == 0 ? nullptr
+                           : ResourceManager::Instance()->LoadResourceImmediately<VoiceTimingData>(
+                                 eResourceId::VOICE_TIMING_DATA, unit.UnitId, false);
+    const VoiceTimingSet* timing = data ? data->Find(group, battleManager.battleTimeScale.SpeedupFlag()) : nullptr;
+    if (!timing)
+        UnitSounds::Of(unit).PlayVoice(CUT_IN, 1);
+    else if (timing->Cutin.Enable)
+        UnitSounds::Of(unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit.UnitId), SPECIAL_CUT_IN,
+                                              timing->Cutin.Delay);
 }
 
 // By how much of them was left

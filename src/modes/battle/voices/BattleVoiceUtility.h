@@ -6,6 +6,8 @@
 #include "engine/base/List.h"
 #include "sound/SoundTables.h"
 
+#include <set>
+
 class BattleManager;
 class UnitCtrl;
 
@@ -20,6 +22,7 @@ public:
     static void PlayBattleStartVoice(const List<int>& partyUnitIds);   // on the map, before there is a battle
     void PlayWaveStartVoice(UnitCtrl& unit) const;
     void PlayNextStageVoice(bool isLastWave) const;
+    void PlayCutinVoice(UnitCtrl& unit);   // over the movie of its union burst
     void PlayWinVoice(bool isNomalOnly = false) const;
     void SelectLoseVoiceUnit();   // who speaks for the losers
     void PlayLoseVoice(bool isNomalOnly = false);
@@ -37,7 +40,9 @@ private:
     eConditionType getWinCondition() const;
     static int getRandomNumber(int min, int max);
     static bool isSelectSpecialVoice();
+    int SelectCutinGroup(const UnitCtrl& unit);   // 0: he speaks for himself
 
     BattleManager& battleManager;
     List<int> voiceGroupIdList;   // those whose units are all there
+    std::set<std::pair<int, int>> cutInsHeard;   // unit and group
 };

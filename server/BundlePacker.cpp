@@ -21,6 +21,10 @@ namespace fs = std::filesystem;
 // The first tutorial begins with the screens, and soon meets their figures.
 static constexpr char FIRST[] = "tutorial0", FIGURES[] = "tutorial2", ON_DEMAND[] = "every";
 
+// But for those who fight in the prologue, and how everybody does
+static constexpr const char* IN_PROLOGUE[] = {"/sdnormal_1001",   "/sdnormal_1002",   "/sdnormal_1058", "/sdnormal_1059",
+                                              "/sdnormal_200101", "/sdnormal_202100", "_BATTLE.vkrd",   "/binary_"};
+
 // Much to download, and seldom seen. The scripts of stories are small, and tell how much their stories download.
 static constexpr eResourceId SELDOM_SEEN[] = {eResourceId::STORY_STILL};
 
@@ -161,7 +165,9 @@ private:
             draft.places.insert(place);
             if (record.LoadType == eResourceLoadType::PRE_DOWNLOAD)
                 continue;
-            bool isInFirstStory = record.ResourceId == eResourceId::STORY_CHARACTER_EMOTION_SKELETONDATA;
+            bool isInFirstStory = record.ResourceId == eResourceId::STORY_CHARACTER_EMOTION_SKELETONDATA ||
+                                  std::any_of(std::begin(IN_PROLOGUE), std::end(IN_PROLOGUE),
+                                              [&](const char* part) { return place.find(part) != place.npos; });
             if (place.starts_with("skeleton/") && !isInFirstStory)
                 draft.category = FIGURES;
             if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))

@@ -97,20 +97,6 @@ struct GachaBook : MasterBook {
             return {};
         return {.CampaignId = row.GetInt(0), .Fg1ExecCnt = row.GetInt(1), .Fg10ExecCnt = row.GetInt(2)};
     }
-
-    // As strong as somebody who has just come
-    Shared<UnitData> Newcomer(int unitId, int stars, int64_t time)
-    {
-        auto unit = MakeShared<UnitData>();
-        unit->Id = unitId;
-        unit->GetTime = time;
-        unit->StartRarety = unit->UnitRarity = stars;
-        unit->UnitLevel = unit->PromotionLevel = 1;
-        int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
-        unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
-        unit->EquipSlot = EquipmentOf(unitId, 1);
-        return unit;
-    }
 };
 
 // What draws touch

@@ -115,3 +115,16 @@ Shared<UnitData> MasterBook::Enemy(int enemyId)
                 skills->Add({skill, row.GetInt(column + 1)});
     return enemy;
 }
+
+Shared<UnitData> MasterBook::Newcomer(int unitId, int stars, int64_t time)
+{
+    auto unit = MakeShared<UnitData>();
+    unit->Id = unitId;
+    unit->GetTime = time;
+    unit->StartRarety = unit->UnitRarity = stars;
+    unit->UnitLevel = unit->PromotionLevel = 1;
+    int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
+    unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
+    unit->EquipSlot = EquipmentOf(unitId, 1);
+    return unit;
+}

@@ -13,6 +13,7 @@
 #include "server/Api.h"
 #include "server/QuestBook.h"
 #include "server/Quests.h"
+#include "server/Replays.h"
 #include "server/Rewards.h"
 
 namespace {
@@ -164,6 +165,7 @@ static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam
     answer.BattleLogId = static_cast<int>(visit.time);
     answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
     visit.player.Write(player);
+    Replays::Remember(visit, party, answer.BattleLogId);
     visit.player.Write(Memory{{request.token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr}});
     return answer;
 }
@@ -286,6 +288,8 @@ static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostPa
     answer.DailyClearCount = record.DailyClearCount;
     if (answer.ClearFlag > 0)
         Reward(visit, adventure, record.ClearFlg, answer);
+    if (answer.ClearFlag > 0 && request.autoClear == 1)
+        Replays::Keep(visit, *adventure.begun, answer.ClearFlag);
     memory.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
     visit.player.Write(memory);
     return answer;

@@ -1,108 +1,11 @@
-#include "TestPlayingGame.h"
 #include "battle/unit/UnitCtrl.h"
-#include "data/UnitParameter.h"
-#include "data/ePartyType.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/quest/QuestBattleProcessor.h"
-#include "modes/quest/QuestRequests.h"
 #include "modes/quest/SkipRequests.h"
-#include "network/ApiManager.h"
-#include "network/NetworkScreen.h"
-#include "outgame/home/HomeRequests.h"
 #include "rules/QuestUtility.h"
-#include "server/TestGameServer.h"
+#include "server/TestQuests.h"
 
-#include <gmock/gmock.h>
-
-using testing::HasSubstr;
-
-static constexpr int FIFTH_QUEST = 11001005, SIXTH_QUEST = 11001006, STAMINA = 3;   // a campaign halves it
-
-// The player stands before the fifth quest, with a party of five.
-struct QuestsOfServer : testing::Test, NetworkScreen {
-    TestGameServer server;
-    PlayingGame game;
-    std::string refusal;
-    Action<> close;
-    bool isDone = false;
-
-    QuestsOfServer()
-    {
-        game.LogIn();
-        Load();
-    }
-    void OpenSubmit(const std::string&, const std::string& message, DialogSubmit::eButtonLabel,
-                    Action<> onClose) override
-    {
-        refusal = message;
-        close = onClose;
-    }
-
-    // Answers why it was refused.
-    std::string Exec()
-    {
-        refusal.clear();
-        isDone = false;
-        auto requests = ApiManager::Instance();
-        requests->Exec(Bind(requests, [this] { isDone = true; }), Bind(requests, [this](int) { isDone = true; }));
-        EXPECT_TRUE(game.FramesUntil([&] {
-            std::exchange(close, nullptr)();
-            return isDone;
-        })) << refusal;
-        return refusal;
-    }
-    std::string Start(int questId, const std::string& token = "")
-    {
-        ApiManager::Instance()->AddQuestStartPostParam({.questId = questId, .token = token, .disableSkin = false});
-        return Exec();
-    }
-    std::string Finish(int questId, int fallen = 0, int enemyHp = 0)
-    {
-        List<UnitHpInfo> units{{0, 2003005, enemyHp}};
-        for (int unitId : user()->FindPartyUnitIdArray(ePartyType::QUEST))
-            units.Add({user()->UserInfo->ViewerId, unitId, fallen-- > 0 ? 0 : 100});
-        ApiManager::Instance()->AddQuestFinishPostParam(
-            {.questId = questId, .remainTime = 60000, .unitHpList = units, .autoClear = 0, .fps = 60});
-        return Exec();
-    }
-    std::string Retire(int questId)
-    {
-        ApiManager::Instance()->AddQuestRetirePostParam({.questId = questId});
-        return Exec();
-    }
-    void Load()
-    {
-        ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
-        ApiManager::Instance()->AddHomeIndexPostParam(
-            {.messageId = 0, .tipsIdList = {}, .isFirst = 1, .goldHistory = 0});
-        EXPECT_EQ("", Exec());
-    }
-
-    static Shared<UserData> user() { return UserData::Instance(); }
-    static int Stars(int questId) { return user()->QuestMapParameterDictionary[questId].ClearFlg; }
-
-    // All that a quest can change
-    static std::string Possessions()
-    {
-        std::string text;
-        auto add = [&](const char* what, int64_t number) { text += what + std::to_string(number) + " "; };
-        add("gold ", user()->TotalGold());
-        add("jewels ", user()->FreeJewel());
-        add("stamina ", user()->UserInfo->UserStamina);
-        add("level ", user()->UserInfo->TeamLevel);
-        add("exp ", user()->UserInfo->TeamExp);
-        for (eInventoryType type : {eInventoryType::Item, eInventoryType::Equip})
-            for (auto [id, count] : user()->ListUpPossession(type))
-                if (count > 0)
-                    add((std::to_string(id) + " x ").c_str(), count);
-        for (int unit : user()->FindPartyUnitIdArray(ePartyType::QUEST)) {
-            add("\nunit ", user()->UnitParameterDictionary[unit]->UniqueData->UnitLevel);
-            add("exp ", user()->UnitParameterDictionary[unit]->UniqueData->UnitExp);
-            add("bond ", user()->CharaParameterDictionary[unit / 100]->CharaLove);
-        }
-        return text;
-    }
-};
+static constexpr int SIXTH_QUEST = 11001006, STAMINA = 3;   // a campaign halves it
 
 TEST_F(QuestsOfServer, GiveTheSameToThePlayerAndToTheBooksAndOnlyOnce)
 {

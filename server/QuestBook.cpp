@@ -38,10 +38,15 @@ static List<InventoryInfo> RollDrops(MasterBook& book, int dropId)
 
 List<WaveEnemyInfoList> QuestBook::Waves(int questId)
 {
+    return WavesIn({Of("wave_group_id_1", questId), Of("wave_group_id_2", questId), Of("wave_group_id_3", questId)});
+}
+
+List<WaveEnemyInfoList> QuestBook::WavesIn(const List<int>& groups)
+{
     List<WaveEnemyInfoList> waves;
-    for (const char* group : {"wave_group_id_1", "wave_group_id_2", "wave_group_id_3"}) {
+    for (int group : groups) {
         Query row = master.Query("SELECT " + Columns("enemy_id_N, drop_gold_N, drop_reward_id_N", PLACES_IN_WAVE) +
-                                 " FROM wave_group_data WHERE wave_group_id = " + std::to_string(Of(group, questId)));
+                                 " FROM wave_group_data WHERE wave_group_id = " + std::to_string(group));
         if (!row.Step())
             continue;
         WaveEnemyInfoList wave;

@@ -12,6 +12,7 @@ struct QuestBook : MasterBook {
 
     // The enemies, each with its gold and, with some luck, what it carries
     List<WaveEnemyInfoList> Waves(int questId);
+    List<WaveEnemyInfoList> WavesIn(const List<int>& groups);   // those that there are
     List<Shared<UnitData>> EnemiesIn(const List<WaveEnemyInfoList>& waves);   // who they are, each once
 
     List<InventoryInfo> RewardsOf(int groupId);

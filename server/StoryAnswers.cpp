@@ -4,6 +4,7 @@
 #include "server/Presents.h"
 #include "server/QuestBook.h"
 #include "server/Rewards.h"
+#include "server/Stories.h"
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
 
@@ -60,44 +61,46 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     return answer;
 }
 
-static Shared<UnitData> Guest(int id)
+// They know both their skills, and are a match for whom they meet.
+static Shared<UnitData> Guest(MasterBook& book, int id)
 {
-    auto unit = MakeShared<UnitData>();
-    unit->Id = id;
-    unit->UnitLevel = 15;
-    unit->StartRarety = unit->UnitRarity = unit->PromotionLevel = 1;
+    constexpr int LEVEL = 12, FIRST_SKILL = static_cast<int>(eSkillLocationCategory::MAIN_SKILL_1);
+    auto unit = book.Newcomer(id, 1, 0);
+    unit->UnitLevel = unit->UnionBurst[0].SkillLevel = LEVEL;
+    for (int i = 0; const char* column : {"main_skill_1", "main_skill_2"})
+        unit->MainSkill.Add({book.NumberOf(std::string("SELECT ") + column + " FROM unit_skill_data WHERE unit_id = ", id),
+                             LEVEL, FIRST_SKILL + i++});
     return unit;
 }
 
-// The enemies are those of the quest that opens the story.
-static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStartPostParam& request)
+TutorialStoryQuestStart Stories::Battle(int questId)
 {
     constexpr int PLACES = 5;
     QuestBook book;
-    std::string id = std::to_string(request.questId);
     Query quest = book.master.Query("SELECT limit_time, " + MasterBook::Columns("guest_unit_N", PLACES) +
-                                    " FROM story_quest_data WHERE story_quest_id = " + id);
+                                    " FROM story_quest_data WHERE story_quest_id = " + std::to_string(questId));
     if (!quest.Step())
         throw Refusal("There is no such battle.");
-    StoryQuestStartReceiveParam answer;
-    answer.QuestId = request.questId;
-    answer.LimitTime = quest.GetInt(0);
+    TutorialStoryQuestStart start;
+    start.QuestId = questId;
+    start.LimitTime = quest.GetInt(0);
     for (int i = 1; i <= PLACES; i++)
         if (int guest = quest.GetInt(i))
-            answer.GuestData.Add(Guest(guest));
+            start.GuestData.Add(Guest(book, guest));
+    start.QuestWaveInfo = book.WavesIn({questId * 10 + 1, questId * 10 + 2, questId * 10 + 3});
+    start.EnemyList = book.EnemiesIn(start.QuestWaveInfo);
+    return start;
+}
 
-    Query wave = book.master.Query(
-        "SELECT " + MasterBook::Columns("enemy_id_N", PLACES) + " FROM wave_group_data JOIN quest_data"
-        " ON wave_group_id IN (wave_group_id_1, wave_group_id_2, wave_group_id_3) JOIN story_detail"
-        " ON quest_id = unlock_quest_id WHERE story_quest_id = " + id + " ORDER BY wave_group_id");
-    while (wave.Step()) {
-        WaveEnemyInfoList enemies;
-        for (int i = 0; i < PLACES; i++)
-            if (int enemy = wave.GetInt(i))
-                enemies.EnemyInfoList.Add({.EnemyId = enemy, .DropReward = {}});
-        answer.QuestWaveInfo.Add(enemies);
-    }
-    answer.EnemyList = book.EnemiesIn(answer.QuestWaveInfo);
+static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStartPostParam& request)
+{
+    TutorialStoryQuestStart start = Stories::Battle(request.questId);
+    StoryQuestStartReceiveParam answer;
+    answer.QuestWaveInfo = start.QuestWaveInfo;
+    answer.LimitTime = start.LimitTime;
+    answer.QuestId = start.QuestId;
+    answer.EnemyList = start.EnemyList;
+    answer.GuestData = start.GuestData;
     return answer;
 }
 

@@ -1,4 +1,4 @@
-// The steps of the first tutorial. What its quests and its gacha bring is still empty.
+// The steps of the first tutorial. What its gacha brings is still empty.
 #include "data/GachaInfo.h"
 #include "data/MissionDefine.h"
 #include "data/ShopRecords.h"
@@ -8,6 +8,8 @@
 #include "outgame/tutorial/TutorialRequests.h"
 #include "server/Days.h"
 #include "server/Missions.h"
+#include "server/QuestBook.h"
+#include "server/Stories.h"
 
 namespace {
 
@@ -25,10 +27,20 @@ FIELDS(Learner, userInfo, missions, unitList)
 
 static Shared<TutorialQuestStart> StartOf(int questId)
 {
+    QuestBook book;
     auto start = MakeShared<TutorialQuestStart>();
     start->QuestId = questId;
-    start->LimitTime = 90;
+    start->LimitTime = book.Of("limit_time", questId);
+    start->QuestWaveInfo = book.Waves(questId);
+    start->EnemyList = book.EnemiesIn(start->QuestWaveInfo);
     return start;
+}
+
+static Shared<PrologueStep> BattleOf(int storyQuestId)
+{
+    auto step = MakeShared<PrologueStep>();
+    step->StoryQuestStart = MakeShared<TutorialStoryQuestStart>(Stories::Battle(storyQuestId));
+    return step;
 }
 
 static Shared<TutorialUnitEquip> Equipped(const Learner& player)
@@ -70,8 +82,10 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
     answer.Step = request.step;
     switch (TutorialStep(request.step)) {
     case TutorialStep::PROLOGUE_FIRST:
-        answer.PrologueFirst = MakeShared<PrologueStep>();
-        answer.PrologueFirst->StoryQuestStart = MakeShared<TutorialStoryQuestStart>();
+        answer.PrologueFirst = BattleOf(PROLOGUE_1_QUEST_ID);
+        break;
+    case TutorialStep::PROLOGUE_LATTER_D:
+        answer.PrologueLatterD = BattleOf(PROLOGUE_2_PART_D_QUEST_ID_1);
         break;
     case TutorialStep::QUEST_1:
         answer.QuestOne = MakeShared<QuestOneStep>();

@@ -30,18 +30,21 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
     FROM strengths CROSS JOIN growths;
 
 -- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody
--- else, so that three waves in eight quests have those of 24 characters.
+-- else, so that three waves in eight quests have those of 24 characters. The first waves begin anew with a second one.
 CREATE TEMP TABLE memories AS
     SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) AS number
     FROM unit_data GROUP BY unit_id / 100;
 
 INSERT INTO enemy_reward_data (drop_reward_id, drop_count, reward_type_1, reward_id_1, reward_num_1, odds_1,
                                reward_type_2, reward_id_2, reward_num_2, odds_2,
-                               reward_type_3, reward_id_3, reward_num_3, odds_3)
-    SELECT id, 3, reward_type_1, reward_id_1 + iif(id % 10 = 1, 0, 10), reward_num_1, odds_1,
-           reward_type_2, reward_id_2, reward_num_2, odds_2, 2, memory, 1, 15
+                               reward_type_3, reward_id_3, reward_num_3, odds_3,
+                               reward_type_4, reward_id_4, reward_num_4, odds_4)
+    SELECT id, iif(second.memory, 4, 3), reward_type_1, reward_id_1 + iif(id % 10 = 1, 0, 10), reward_num_1, odds_1,
+           reward_type_2, reward_id_2, reward_num_2, odds_2, 2, memories.memory, 1, 15,
+           iif(second.memory, 2, 0), coalesce(second.memory, 0), iif(second.memory, 1, 0), iif(second.memory, 15, 0)
     FROM wave_group_data JOIN enemy_reward_data ON drop_reward_id = id / 10
-    JOIN memories ON number = (drop_reward_id % 1000 - 1) * 3 + id % 10;
+    JOIN memories ON memories.number = (drop_reward_id % 1000 - 1) * 3 + id % 10
+    LEFT JOIN memories AS second ON second.number = memories.number + 24;
 
 DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT quest_id FROM quest_data);
 

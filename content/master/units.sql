@@ -140,7 +140,3 @@ INSERT INTO unit_rarity (unit_id, rarity, hp, hp_growth, atk, atk_growth, def, d
 
 INSERT INTO unit_promotion_status (unit_id, promotion_level, hp, def, magic_def)
     SELECT 500101, promotion_level, hp, def, magic_def FROM unit_promotion_status WHERE unit_id = 101501;
-
--- The masks into which The Unwoven divides are as old as it is; an enemy has no stars. They share its life.
-INSERT INTO unit_rarity (unit_id, rarity, hp, magic_str, magic_str_growth, def, def_growth, magic_def, magic_def_growth)
-    VALUES (500201, 0, 100, 36, 3.2, 6, 0.5, 5, 0.4);

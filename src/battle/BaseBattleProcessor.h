@@ -41,6 +41,11 @@ public:
     // Stories; 0 for none
     virtual int GetNextWaveStartStoryId() const { return 0; }
     virtual int GetWaveEndStoryId() const { return 0; }
+    virtual bool TellsStories() const { return true; }   // or only stops for them, as the battle did when they were told
+
+    // The log
+    virtual bool IsLogged() const { return true; }   // if the server wants it
+    virtual int GetSystemId() const { return 0; }    // of which kind of battle it is
 
     // The end
     virtual void OnDeadLastUnit(UnitCtrl&) {}

@@ -12,7 +12,7 @@
 #pragma once
 
 #include "battle/BattleDefine.h"
-#include "battle/BattleLog.h"
+#include "battle/BattleLogRecorder.h"
 #include "battle/BattleRandom.h"
 #include "battle/BattleScreen.h"
 #include "battle/BattleTimeScale.h"
@@ -25,6 +25,7 @@
 class BaseBattleProcessor;
 class FieldDataBase;
 class UnitCtrl;
+struct BattleLogType;
 struct SummonData;
 
 NAMED_ENUM(eBattleGameState, PLAY, IDLE, WAIT_WAVE_END, NEXT_WAVE_PROCESS)
@@ -36,6 +37,7 @@ struct BattleOpening {
     BattleScreen* screen = nullptr;   // must outlive the battle; null: nobody looks
     bool isAuto = false;              // the party's union bursts begin by themselves
     List<UnionBurstTap> taps{};       // of a battle that was fought before
+    Shared<BattleLogType> log{};      // what the server wants to be told; null: nothing
 };
 
 class BattleManager final : public Component, public IBattleManagerForBattleSkeletonController {
@@ -89,6 +91,7 @@ public:
     BattleRandom random;
     CameraShakes cameraShakes{random};
     BattleLog battleLog{*this};
+    BattleLogRecorder recorder;
     BattleTimeScale battleTimeScale{*this};
     BattleUnionBurstController unionBursts{*this};
 
@@ -141,6 +144,7 @@ private:
     void Enlist(UnitCtrl& unit);   // gives it its number, and a record of what it does
     bool IsBossWave(int wave) const;
     void onDieEnemy(Ref<UnitCtrl> enemy);
+    Routine GoOnAfterStory(bool isFast, Action<> onEnd);
     Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther);
     static Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);

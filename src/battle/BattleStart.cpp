@@ -1,6 +1,7 @@
 #include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "data/BattleLogType.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
 #include "data/UnitUtility.h"
@@ -32,6 +33,8 @@ void BattleManager::Init(BattleOpening opening)
     battleProcessor = opening.createProcessor ? opening.createProcessor(*this) : std::make_unique<BaseBattleProcessor>(*this);
     random = BattleRandom(battleProcessor->GetSeed());
     ActionStartTimeCounter = battleProcessor->GetActionStartTime();
+    if (opening.log && battleProcessor->IsLogged())
+        recorder.Record(battleLog, *opening.log);
     TimeLimit = Stage->BattleTimeLimit;
     unionBursts.IsAutoMode = opening.isAuto || BattleUnionBurstController::IsAutoForced(BattleCategory);
     unionBursts.taps = opening.taps;
@@ -150,6 +153,8 @@ void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
     if (auto carried = battleProcessor->GetContinuousUnit(wave, data)) {
         enemy->SetCurrentHp(carried->Hp);
         enemy->SetEnergy(static_cast<float>(carried->Energy), eSetEnergyType::INITIALIZE);
+        for (const SkillLimitCounter& skill : carried->SkillLimitCounter)
+            enemy->SkillUseCount.Set(skill.skillId, skill.counter);
     }
     allWaveEnemyUnitCtrlList[wave].Add(enemy);
 }
@@ -253,7 +258,8 @@ void BattleManager::CallbackStartDashDone(UnitCtrl& arrived)
     PlayStory(std::exchange(nextWaveStartStoryId, 0), Bind(this, [this] { startAdvPlayed = true; }));
 }
 
-// Nothing of the battle changes meanwhile: a story has random numbers of its own.
+// Nothing of the battle changes meanwhile: a story has random numbers of its own. Nor does it make a difference whether
+// anybody is told: in either case the battle goes on with a new frame.
 void BattleManager::PlayStory(int storyId, Action<> onEnd)
 {
     if (storyId == 0)
@@ -261,9 +267,17 @@ void BattleManager::PlayStory(int storyId, Action<> onEnd)
     GamePause(true);
     bool isFast = battleTimeScale.SpeedupFlag();
     battleTimeScale.SetSpeedupFlag(false);
-    screen->PlayStory(storyId, Bind(this, [this, isFast, onEnd] {
-        GamePause(false);
-        battleTimeScale.SetSpeedupFlag(isFast);
-        onEnd();
-    }));
+    Action<> goOn = Bind(this, [this, isFast, onEnd] { StartRoutine(GoOnAfterStory(isFast, onEnd)); });
+    if (battleProcessor->TellsStories())
+        screen->PlayStory(storyId, goOn);
+    else
+        goOn();
+}
+
+Routine BattleManager::GoOnAfterStory(bool isFast, Action<> onEnd)
+{
+    co_await NextFrame();
+    GamePause(false);
+    battleTimeScale.SetSpeedupFlag(isFast);
+    onEnd();
 }

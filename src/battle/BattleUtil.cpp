@@ -34,6 +34,12 @@ int BattleUtil::FloatToIntReverseTruncate(float number)
     return Truncate(number > 0 ? std::ceil(number) : std::floor(number));
 }
 
+int BattleUtil::ScaleToStart(int64_t hp, int64_t maxHp, int64_t startMaxHp)
+{
+    float rate = std::min(1.0f, static_cast<float>(startMaxHp) / static_cast<float>(maxHp));
+    return hp <= 0 ? 0 : std::max(1, Truncate(static_cast<float>(hp) * rate));
+}
+
 float BattleUtil::GetCriticalRate(float critical, int level, int targetLevel)
 {
     float levels = static_cast<float>(level) / static_cast<float>(targetLevel);

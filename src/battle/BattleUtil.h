@@ -2,6 +2,8 @@
 // operation at a time in the order written.
 #pragma once
 
+#include <cstdint>
+
 enum class eBattleCategory : int;
 enum class eUnitRespawnPos : int;
 template <class T>
@@ -21,6 +23,9 @@ int FloatToInt(float number);
 
 // Away from zero, but a number that lies just above a whole one is that one.
 int FloatToIntReverseTruncate(float number);
+
+// HP to carry to another battle, where the unit has the most HP with which it came. Nobody dies of that, or gains by it.
+int ScaleToStart(int64_t hp, int64_t maxHp, int64_t startMaxHp);
 
 float GetCriticalRate(float critical, int level, int targetLevel);
 float GetDodgeByLevelDiff(int level, int targetLevel);   // by this the chance of an ailment shrinks

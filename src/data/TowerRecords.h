@@ -43,3 +43,23 @@ struct TowerUnit {
     int EnemyColor = 0;
     Shared<::SkinData> SkinData;   // only of another player's
 };
+
+// A unit after a battle, for the server
+struct TowerQueryUnit {
+    void Fields(FieldList& list);
+
+    int ownerViewerId = 0;   // 0: an enemy
+    int unitId = 0;
+    int identifyNum = 0;
+    int damage = 0;          // that it has done
+    int hp = 0;
+    int energy = 0;
+    List<SkillLimitCounter> skillLimitCounter;
+};
+
+// How the units of up to three recorded parties began their battles
+struct TowerReplayPartyStatusList {
+    void Fields(FieldList& list);
+
+    List<Shared<TowerUnit>> PartyStatus1, PartyStatus2, PartyStatus3;
+};

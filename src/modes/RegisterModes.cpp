@@ -12,6 +12,10 @@
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/ViewQuestMap.h"
 #include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
+#include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
+#include "modes/quest/replay/PartsQuestCaptureReplayPlate.h"
+#include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/DialogQuestFailed.h"
 #include "modes/quest/result/DialogQuestResultWin.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
@@ -30,13 +34,18 @@ void RegisterModes()
     REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogQuestCaptureReplay);
+    REGISTER(PartsDialogQuestReplayPartyDetail);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(PartsQuestCaptureReplayController);
+    REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
+    REGISTER(PartsQuestReplayResult);
     REGISTER(PartsQuestResultFormer);
     REGISTER(PartsQuestResultLater);
     REGISTER(PartsQuestResultRewardIcon);

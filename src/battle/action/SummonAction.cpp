@@ -196,7 +196,7 @@ Routine DivisionAction::waitMotionEnd()
 
 Routine DivisionAction::waitTime(float seconds)
 {
-    for (; seconds >= 0; seconds -= BattleDefine::DELTA_TIME)
+    while ((seconds -= BattleDefine::DELTA_TIME) >= 0)
         co_await NextFrame();
     if (source)
         unDoDivision();

@@ -48,6 +48,11 @@ void UIPanel::OnDisable()
     std::erase(panels, this);
     for (auto& run : runs)
         run->drawable.isVisible = false;
+    for (size_t i = 0; i < widgets.size(); i++)   // who has just moved elsewhere is seen there
+        if (UIWidget* widget = widgets[i]; widget && widget->GetHandle().IsAlive() && widget->Panel() != this) {
+            Leave(*widget);
+            Enter(*widget);
+        }
 }
 
 void UIPanel::Enter(UIWidget& widget)

@@ -144,6 +144,17 @@ TEST_F(Panels, TakeOverWidgetsThatMoveToThem)
     EXPECT_TRUE(Runs().empty()) << "what was destroyed in this frame isn't drawn any more";
 }
 
+TEST_F(Panels, LetGoOfWidgetsThatLeaveBeforeTheyAreSwitchedOff)
+{
+    Ref<UIPanel> front = SceneObject::Create("Front", root)->AddComponent<UIPanel>();
+    Ref<Tile> lifted = AddTile(front->sceneObject);
+    Draw();
+    lifted->sceneObject->SetParent(top);
+    front->sceneObject->SetActive(false);
+    Draw();
+    EXPECT_EQ(1u, Runs().size());
+}
+
 TEST_F(Panels, PutWidgetsAtRestOnWholePixels)
 {
     float pixel = uiRoot->PixelSizeAdjustment();

@@ -6,9 +6,15 @@
 #include "engine/base/List.h"
 
 class BattleManager;
+class UnitCtrl;
+struct UnitDamageInfo;
 enum class eViewId : int;
 
 namespace BattleReport {
+
+// What everybody does is counted where the report after the battle finds it.
+void ForgetDamages();
+Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit);
 
 // Where the player came from. After battles that were fought again that is where the first one began.
 eViewId ReturnView();
@@ -16,10 +22,13 @@ eViewId ReturnView();
 // How everybody stands at the end, the player's first; those who were only summoned are left out.
 List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId = 0);
 
-// Sends what is queued then; nothing at all is as good as answered. After a refusal the player returns to where he came
-// from.
-void ResultApiSendExec(Action<> queueRequests, Action<> onAnswered);
+int GetLatestClearStarNum(const BattleManager& battle);   // each who has fallen costs one, but never the last
+
+// Sends what is queued then, and the battle's log; nothing at all is as good as answered. After a refusal the player
+// returns to where he came from.
+void ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered);
 
 void RetireBattle(BattleManager& battle);   // the player gives up, and returns there, too
+void LeaveBattle();
 
 }

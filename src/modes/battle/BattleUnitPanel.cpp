@@ -93,6 +93,8 @@ void BattleUnitPanel::turnSkillReady(bool isOn)
     else
         skillEnableEffect->Stop();
     rising->Play(isOn);
+    if (isOn)
+        onSkillReady();
 }
 
 void BattleUnitPanel::PlaySkillOn() { skillOnObj->PlayLocalPositionZero(); }

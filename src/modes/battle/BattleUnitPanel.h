@@ -2,6 +2,7 @@
 // begin the unit's union burst. Who falls turns grey.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
 class AbromalStateIconController;
@@ -28,6 +29,9 @@ public:
     void ChangeStateIcon(eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
     void PlaySkillOn();
+
+    Action<> onSkillReady;
+    Ref<CustomUIButton> Button() const { return button; }
 
     void Fields(FieldList& list) override;
 

@@ -6,6 +6,7 @@
 #include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleScript.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/BattleUnitPanel.h"
 #include "modes/battle/DefeatAnimation.h"
@@ -40,6 +41,7 @@
 void RegisterBattleView()
 {
     LaunchSettings::Add(battleToPlay);
+    AddBattleStep();
     REGISTER(AbromalStateIconController);
     REGISTER(BattleCameraEffect);
     REGISTER(BattleCutIn);

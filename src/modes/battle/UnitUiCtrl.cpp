@@ -11,6 +11,7 @@
 #include "engine/ui/UISprite.h"
 #include "modes/battle/BattleUnitPanel.h"
 #include "player/SaveDataManager.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/PartsStarControl.h"
@@ -41,6 +42,8 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
                              .hasStars = battle.BattleCategory != STORY,
                              .showsPosition = isDefence,
                              .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory)});
+        if (battle.BattleCategory == TUTORIAL)
+            panels[i]->onSkillReady = Bind(this, &UnitUiCtrl::TeachUnionBurst, panels[i]);
     }
     grid->Reposition();
     SetUpButtons();
@@ -65,6 +68,28 @@ void UnitUiCtrl::PlaySkillOn(const UnitCtrl& unit)
     for (const Ref<BattleUnitPanel>& panel : panels)
         if (panel->Unit().Get() == &unit)
             panel->PlaySkillOn();
+}
+
+// The first picture that glows: the battle stands still for a story, and then nothing but this picture can be tapped.
+void UnitUiCtrl::TeachUnionBurst(Ref<BattleUnitPanel> panel)
+{
+    constexpr int STORY = 22;
+    if (std::exchange(hasTaughtUnionBurst, true))
+        return;
+    panel->Button()->onClick.Add(Bind(this, &UnitUiCtrl::EndLesson));
+    battleManager->PlayStory(STORY, Bind(this, [this, panel] {
+                                 isLessonOpen = true;
+                                 battleManager->GamePause(true);
+                                 dialogMgr->OpenFocus(nullptr, {panel->sceneObject});
+                             }));
+}
+
+void UnitUiCtrl::EndLesson()
+{
+    if (!std::exchange(isLessonOpen, false))
+        return;
+    dialogMgr->ForceCloseOne(eDialogId::FOCUS_OBJECT);
+    battleManager->GamePause(false);
 }
 
 // In stories and in the tutorial it is told when what happens.

@@ -26,6 +26,8 @@ public:
 
 private:
     void Wake() override { FindManagers(); }
+    void TeachUnionBurst(Ref<BattleUnitPanel> panel);
+    void EndLesson();
     void SetUpButtons();
     void TakeOverSettings();
     void SetAutoMode(bool isOn);
@@ -44,4 +46,5 @@ private:
 
     BattleManager* battleManager = nullptr;
     bool isSpeedMode = false, isDungeonQuadruple = false;
+    bool hasTaughtUnionBurst = false, isLessonOpen = false;
 };

@@ -1,5 +1,6 @@
 #include "modes/battle/ViewBattle.h"
 
+#include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
@@ -24,11 +25,14 @@
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/BuiltInResources.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -69,11 +73,14 @@ void ViewBattle::StartView()
     effects->Begin(*battleManager);
     sounds->Begin(*battleManager);
     next.screen = this;
+    if (!TutorialState::IsStartTutorial())
+        next.log = UserData::Instance()->InitSettingParameter->BattleLogType;
     battleManager->onEnd = Bind(this, [this](eBattleResult result) {
         dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);   // "Victory!"
         header->HideFinds();
         onEnd(*battleManager, result);
     });
+    battleManager->onDecided = Bind(this, [this] { course += " " + HashOfState(*battleManager); });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });

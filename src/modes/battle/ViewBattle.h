@@ -34,6 +34,7 @@ public:
     void Fields(FieldList& list) override;
 
     Ref<BattleManager> Battle() const { return battleManager; }
+    const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
     Routine BeginWhenReady();
@@ -109,4 +110,5 @@ private:
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
     int rewards = 0;   // that have reached the header
+    std::string course;
 };

@@ -8,6 +8,7 @@
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "modes/quest/PartsDialogSkipTicketResult.h"
+#include "modes/quest/replay/QuestReplay.h"
 #include "network/ApiManager.h"
 #include "outgame/home/HomeQuestions.h"
 #include "player/TempData.h"
@@ -25,8 +26,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestDetail, questNumberLabel, questNameLabel, stars, enemyParent, dropParent, rewardParent,
-       beforeStaminaLabel, afterStaminaLabel, limitLabel, editButton, cancelButton, skipTicketNumLabel,
-       useMultiTicketLabel, skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton)
+       beforeStaminaLabel, afterStaminaLabel, limitLabel, editButton, cancelButton, questCaptureButton,
+       skipTicketNumLabel, useMultiTicketLabel, skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton)
 
 static int TicketNum()
 {
@@ -71,6 +72,8 @@ void PartsQuestDetail::Settings(int questId, Action<> onEdit)
     skipTicketMinusButton->onClick = {Bind(this, &PartsQuestDetail::ChangeTicketNum, -1)};
     useTicketNum = 1;
     cancelButton->onClick = {Bind(this, [this] { dialogMgr->CloseOne(); })};
+    questCaptureButton->SetActive(QuestReplay::IsOffered(questId));
+    questCaptureButton->onClick = {Bind(this, [questId] { QuestReplay::OpenList(questId); })};
     UpdateConsumeInfo();
 }
 

@@ -34,7 +34,7 @@ private:
     List<Ref<SceneObject>> stars;
     Ref<SceneObject> enemyParent, dropParent, rewardParent;
     Ref<CustomUILabel> beforeStaminaLabel, afterStaminaLabel, limitLabel;
-    Ref<CustomUIButton> editButton, cancelButton;
+    Ref<CustomUIButton> editButton, cancelButton, questCaptureButton;
     Ref<CustomUILabel> skipTicketNumLabel, useMultiTicketLabel;
     Ref<CustomUIButton> skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton;
 

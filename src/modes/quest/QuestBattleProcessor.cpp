@@ -26,31 +26,12 @@ BattleOpening OpenQuestBattle()
 QuestBattleProcessor::QuestBattleProcessor(BattleManager& battle)
     : BaseBattleProcessor(battle), drops(UserData::Instance()->QuestStageParameter->WaveEnemy)
 {
-    auto temp = TempData::Instance();
-    temp->UnitDamageInfoList.Clear();
-    temp->EnemyDamageInfoList.Clear();
-    temp->EnemyColorIdList.Clear();
-}
-
-// Of several alike each carries its own: they come onto the field backwards.
-void QuestBattleProcessor::SetupDropItem(UnitCtrl& enemy, int wave, int enemyId)
-{
-    List<WaveEnemyInfo>& carried = drops[wave].EnemyInfoList;
-    for (int i = carried.Count() - 1; i >= 0; i--)
-        if (carried[i].EnemyId == enemyId) {
-            enemy.Rupee = carried[i].DropGold;
-            enemy.RewardCount = carried[i].DropReward.Count();
-            carried.RemoveAt(i);
-            return;
-        }
+    BattleReport::ForgetDamages();
 }
 
 Shared<UnitDamageInfo> QuestBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    int viewerId = unit.IsOther ? 0 : UserData::Instance()->UserInfo->ViewerId;
-    auto record = TempData::Instance()->CreateDamageData(unit.UnitId, viewerId, unit.Rarity, unit.IsOther, 0);
-    record->skinData = unit.UnitParameter->UniqueData->SkinData;
-    return record;
+    return BattleReport::CreateDamageData(unit);
 }
 
 eUnitRespawnPos QuestBattleProcessor::getUnitRespawnPos(int index) const
@@ -63,7 +44,7 @@ eUnitRespawnPos QuestBattleProcessor::getUnitRespawnPos(int index) const
 static int StoryOfWave(const BattleManager& battle, List<int> Master::QuestData::* stories)
 {
     auto quest = MasterDataManager::Instance()->masterQuestData->Get(battle.Stage->CurrentBattleId);
-    if (!quest || TempData::Instance()->IsAlreadyCleared || battle.CurrentWave >= ((*quest).*stories).Count())
+    if (!quest || battle.CurrentWave >= ((*quest).*stories).Count())
         return 0;
     return ((*quest).*stories)[battle.CurrentWave];
 }
@@ -76,6 +57,24 @@ int QuestBattleProcessor::GetNextWaveStartStoryId() const
 int QuestBattleProcessor::GetWaveEndStoryId() const
 {
     return StoryOfWave(battleManager, &Master::QuestData::waveEndStoryIds);
+}
+
+bool QuestBattleProcessor::TellsStories() const { return !TempData::Instance()->IsAlreadyCleared; }
+
+static eSystemId SystemOf(SystemIdDefine::AreaType area)
+{
+    switch (area) {
+    case SystemIdDefine::AreaType::NORMAL: return eSystemId::NORMAL_QUEST;
+    case SystemIdDefine::AreaType::HARD: return eSystemId::HARD_QUEST;
+    case SystemIdDefine::AreaType::UNIQUE_EQUIP: return eSystemId::UNIQUE_EQUIPMENT;
+    default: return eSystemId::ERROR;
+    }
+}
+
+int QuestBattleProcessor::GetSystemId() const
+{
+    auto quest = MasterDataManager::Instance()->masterQuestData->Get(battleManager.Stage->CurrentBattleId);
+    return static_cast<int>(quest ? SystemOf(quest->area_type()) : eSystemId::ERROR);
 }
 
 // The ranking after the battle only names the last wave.
@@ -94,7 +93,7 @@ void QuestBattleProcessor::FinishBattle()
         TutorialUtility::ExecTaskUpdateStep(goOn);
         return;
     }
-    BattleReport::ResultApiSendExec(Bind(this, &QuestBattleProcessor::QueueFinish), goOn);
+    BattleReport::ResultApiSendExec(battleManager, Bind(this, &QuestBattleProcessor::QueueFinish), goOn);
 }
 
 void QuestBattleProcessor::QueueFinish()

@@ -4,19 +4,21 @@
 
 #include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
-#include "data/QuestRecords.h"
+#include "battle/EnemyDrops.h"
 
 BattleOpening OpenQuestBattle();   // of the quest that the server has begun; the screen is still to be set
 
-class QuestBattleProcessor final : public BaseBattleProcessor {
+class QuestBattleProcessor : public BaseBattleProcessor {
 public:
     explicit QuestBattleProcessor(BattleManager& battle);
 
-    void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override;
+    void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override { drops.GiveTo(enemy, wave, enemyId); }
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
 
     int GetNextWaveStartStoryId() const override;
     int GetWaveEndStoryId() const override;
+    bool TellsStories() const override;
+    int GetSystemId() const override;
 
     void FinishWave() override;
     void FinishBattle() override;
@@ -28,5 +30,5 @@ protected:
 private:
     void QueueFinish();
 
-    List<WaveEnemyInfoList> drops;   // that no enemy carries yet
+    EnemyDrops drops;
 };

@@ -2,8 +2,12 @@
 
 #include "TestPlayingGame.h"
 #include "battle/TestBattle.h"
+#include "engine/scene/Assets.h"
+#include "modes/quest/replay/QuestReplayBattleProcessor.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
+
+using testing::HasSubstr;
 
 struct StoryListener : BattleScreen {
     void PlayStory(int storyId, Action<> onEnd) override
@@ -13,6 +17,12 @@ struct StoryListener : BattleScreen {
     }
     std::vector<int> told;
     Action<> end;
+};
+
+// Nobody need be asked how it ended.
+struct ToldBattle : QuestBattleProcessor {
+    using QuestBattleProcessor::QuestBattleProcessor;
+    void FinishBattle() override { BaseBattleProcessor::FinishBattle(); }
 };
 
 TEST(QuestBattle, TellsOfItsBossUntilTheQuestHasBeenCleared)
@@ -48,6 +58,30 @@ TEST(QuestBattle, TellsOfItsBossUntilTheQuestHasBeenCleared)
         EXPECT_EQ(frame, manager.FrameCount);
         screen.end();
         battle.Step();
+        battle.Step();
         EXPECT_EQ(frame + 1, manager.FrameCount);
+    }
+}
+
+// So a victory looks the same to whom it is shown again, whether or not it was the first one.
+TEST(QuestBattle, GoesTheSameWayWhetherItsStoriesAreToldOrNot)
+{
+    constexpr int QUEST = 11001008;
+    PlayingGame game;
+    UserData::Instance()->QuestStageParameter->WaveEnemy = {{}, {}, {}};
+    auto play = [](auto createProcessor) {
+        BattleOpening opening = ReadBattle(Assets::ReadFile("content/battles/auto.battle"));
+        opening.stage->CurrentBattleId = QUEST;
+        opening.createProcessor = createProcessor;
+        PlainBattle battle(std::move(opening));
+        EXPECT_TRUE(battle.Play());
+        return battle.course;
+    };
+    auto again = [](BattleManager& battle) { return std::make_unique<QuestReplayBattleProcessor>(battle); };
+    std::string replayed = play(again);
+    EXPECT_THAT(replayed, HasSubstr("WIN"));
+    for (bool isCleared : {false, true}) {
+        TempData::Instance()->IsAlreadyCleared = isCleared;
+        EXPECT_EQ(replayed, play([](BattleManager& battle) { return std::make_unique<ToldBattle>(battle); }));
     }
 }

@@ -1,6 +1,7 @@
 #include "outgame/tutorial/GameStartTutorial.h"
 
 #include "data/TutorialRecords.h"
+#include "modes/quest/QuestRequests.h"
 #include "outgame/gacha/GachaAnswers.h"
 #include "outgame/mission/MissionAnswers.h"
 #include "outgame/shop/ShopUtility.h"
@@ -8,6 +9,7 @@
 #include "player/UserData.h"
 #include "rules/GachaRecords.h"
 #include "rules/UnitAnswers.h"
+#include "story/ReadingRequests.h"
 
 using namespace TutorialDefine;
 
@@ -21,6 +23,48 @@ void GameStartTutorial::ExecTutorialAction(SceneID scene, const TutorialTask& ta
     Action<> showQuests = [] { getFooterButton(SceneID::QUEST_2_GACHA_QUEST); };
     tutorialManager->OpenAdventureDialog(
         task.Param, Bind(tutorialManager, &TutorialManager::SetForceTaskAction, showQuests));
+}
+
+static StoryQuestStartReceiveParam AnswerOf(const TutorialStoryQuestStart& start)
+{
+    StoryQuestStartReceiveParam answer;
+    answer.QuestWaveInfo = start.QuestWaveInfo;
+    answer.LimitTime = start.LimitTime;
+    answer.QuestId = start.QuestId;
+    answer.EnemyList = start.EnemyList;
+    answer.UserInfo = start.UserInfo;
+    answer.GuestData = start.GuestData;
+    return answer;
+}
+
+static QuestStartReceiveParam AnswerOf(const TutorialQuestStart& start)
+{
+    QuestStartReceiveParam answer;
+    answer.QuestWaveInfo = start.QuestWaveInfo;
+    answer.LimitTime = start.LimitTime;
+    answer.QuestId = start.QuestId;
+    answer.EnemyList = start.EnemyList;
+    answer.UserInfo = start.UserInfo;
+    answer.BattleLogId = start.BattleLogId;
+    return answer;
+}
+
+static QuestFinishReceiveParam AnswerOf(const TutorialQuestFinish& finish)
+{
+    QuestFinishReceiveParam answer;
+    answer.LevelInfo = finish.LevelInfo;
+    answer.UserInfo = finish.UserInfo;
+    answer.FlagExchangeTeamExp = finish.FlagExchangeTeamExp;
+    answer.UnlockQuestList = finish.UnlockQuestList;
+    answer.LimitedShopList = finish.LimitedShopList;
+    answer.OpenStoryIds = finish.OpenStoryIds;
+    answer.QuestId = finish.QuestId;
+    answer.ClearFlag = finish.ClearFlag;
+    answer.ResultType = finish.ResultType;
+    answer.DailyClearCount = finish.DailyClearCount;
+    answer.Rewards = finish.Rewards;
+    answer.AddPresentCount = finish.AddPresentCount;
+    return answer;
 }
 
 void GameStartTutorial::Apply(eApiTask task, bool isFirst)
@@ -53,7 +97,16 @@ void GameStartTutorial::Apply(eApiTask task, bool isFirst)
     case eApiTask::MISSION_ACCEPT:
         TaskImplUtility::CommonMissionAcceptTask(TaskImplUtility::CommonOf(*user->TutorialMissionAccept));
         break;
-    default:   // battles bring theirs once they can be fought
+    case eApiTask::STORY_START:
+        AnswerOf(*user->TutorialStoryQuestStart).Apply();
+        break;
+    case eApiTask::QUEST_START:
+        AnswerOf(*user->TutorialQuestStart).Apply();
+        break;
+    case eApiTask::QUEST_FINISH:
+        AnswerOf(*user->TutorialQuestFinish).Apply();
+        break;
+    default:
         break;
     }
 }

@@ -7,6 +7,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "player/TempData.h"
 #include "sound/SoundManager.h"
+#include "story/battle/StoryBattleProcessor.h"
 #include "story/commands/StoryCommands.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "story/player/StoryFindHelper.h"
@@ -41,7 +42,7 @@ void StoryCommandWait::OnCompleteWait()
 }
 
 // The story's screen makes room for another one, and the story goes on behind this command when it is back.
-static void LeaveStory(StoryManager& manager, int commandIndex, eViewId view)
+static void MakeRoom(StoryManager& manager, int commandIndex)
 {
     manager.StoryScene->StopAutoPlay();
     SoundManager::Instance()->StopStory();
@@ -49,7 +50,6 @@ static void LeaveStory(StoryManager& manager, int commandIndex, eViewId view)
     TempData::Instance()->StoryTemp.CurrentCommandIndex = commandIndex + 1;
     manager.IgnoreDeleteInstance = true;
     LoadingManager::Instance()->DisableTips();
-    ViewManager::Instance()->ChangeView(view);
 }
 
 void StoryCommandBattle::ExecCommand()
@@ -63,7 +63,8 @@ void StoryCommandBattle::ChangeBattleScene()
 {
     storyManager->SetStoryMenuOutOfScreen(true);
     HoldTouch();
-    LeaveStory(*storyManager, index, eViewId::BATTLE);
+    MakeRoom(*storyManager, index);
+    StoryBattleProcessor::Open();
 }
 
 void StoryCommandTutorialReward::TutorialExecCommand()
@@ -164,7 +165,8 @@ public:
         storyManager->SetStoryMenuOutOfScreen(true);
         HoldTouch();
         storyManager->IsPlayedMiniGame = true;
-        LeaveStory(*storyManager, index, eViewId::MINIGAME_PCT);
+        MakeRoom(*storyManager, index);
+        ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT);
     }
 };
 

@@ -29,7 +29,7 @@
 #include "story/commands/TextCommands.h"
 #include "story/player/StoryManager.h"
 #include "story/scene/AdvDefine.h"
-#include "story/scene/StoryBattleData.h"
+#include "story/battle/StoryBattleData.h"
 #include "story/script/Parser.h"
 #include "ui/download/DownloadManager.h"
 #include "ui/screen/LoadingManager.h"

@@ -1,7 +1,7 @@
 #include "story/scene/RegisterStoryScene.h"
 
 #include "resource/BuiltInResources.h"
-#include "story/scene/StoryBattleData.h"
+#include "story/battle/StoryBattleData.h"
 #include "story/scene/StoryCharacter.h"
 #include "story/scene/StoryDialogs.h"
 #include "story/scene/StoryDoubleLabel.h"

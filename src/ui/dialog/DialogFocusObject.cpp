@@ -15,7 +15,7 @@ void DialogFocusObject::finishHide()
 {
     for (const Lifted& one : lifted)
         if (one.object && one.parent) {
-            one.object->SetParent(one.parent, false);
+            one.object->SetParentWithChangeLayer(one.parent, false);
             one.object->SetLocalPosition(one.position);
             one.object->SetLocalScale(one.scale);
         }

@@ -24,6 +24,8 @@ UnitSounds& UnitSounds::Of(UnitCtrl& unit)
 // Enemies have no lines, and neither have shadows.
 bool UnitSounds::MaySpeak(eVoiceType type) const
 {
+    if (isMuted && type != eVoiceType::UNION_BURST && type != eVoiceType::CUT_IN)
+        return false;
     return type == eVoiceType::OTHER || (!unit->IsOther && !unit->IsShadow);
 }
 
@@ -90,6 +92,13 @@ Routine UnitSounds::SayLater(float seconds, Action<> line)
     if (seconds > 0)
         co_await Seconds(seconds);
     Say(line);
+}
+
+void UnitSounds::PlayLine(const std::string& cueSheet, const std::string& cueName)
+{
+    Say(Bind(this, [this, cueSheet, cueName] {
+        SoundManager::Instance()->PlayVoiceByOuterSource(VoiceSource, cueSheet, cueName);
+    }));
 }
 
 void UnitSounds::StopVoiceExceptUbVoice()

@@ -18,6 +18,8 @@ public:
     void PlayVariant(eVoiceType type);
     void PlaySkillVoice(eVoiceType type, int skillNumber);
     void PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type, float delay = 0);
+    void PlayLine(const std::string& cueSheet, const std::string& cueName);   // by somebody who tells it to
+    void MuteAllButBursts() { isMuted = true; }   // for good
     void StopVoiceExceptUbVoice();
     bool IsSaying(const std::string& part) const;   // a cue with this in its name
 
@@ -35,4 +37,5 @@ private:
     Ref<UnitCtrl> unit;
     Ref<SoundSource> VoiceSource, SeSource;
     Dictionary<eVoiceType, int> voiceSuffixDic;
+    bool isMuted = false;
 };

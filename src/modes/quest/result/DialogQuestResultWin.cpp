@@ -1,6 +1,8 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 
+#include "data/eBattleCategory.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 #include "modes/quest/result/QuestRetry.h"
@@ -16,21 +18,34 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
+    isCheerful = true;
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
+    partsReplay->SetActive(false);
     partsFormer->Initialize(battle);
     partsFormer->onNext = Bind(this, &DialogQuestResultWin::OnNext);
 }
 
+void DialogQuestResultWin::InitializeReplay(eBattleResult result)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = result == eBattleResult::WIN;
+    partsFormer->SetActive(false);
+    partsReplay->SetActive(true);
+    partsReplay->Initialize();
+}
+
 void DialogQuestResultWin::startShow()
 {
-    soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
-    partsFormer->StartAnimation();
+    if (isCheerful)
+        soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
+    if (!partsReplay->sceneObject->IsActiveSelf())
+        partsFormer->StartAnimation();
 }
 
 void DialogQuestResultWin::OnNext()

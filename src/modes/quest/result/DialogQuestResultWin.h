@@ -4,12 +4,15 @@
 #include "ui/dialog/DialogBase.h"
 
 class BattleManager;
+class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
+enum class eBattleResult : int;
 
 class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
+    void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
     void Fields(FieldList& list) override;
 
@@ -21,6 +24,8 @@ private:
     void OnExitResult();
 
     Ref<PartsQuestResultFormer> partsFormer;
+    Ref<PartsQuestReplayResult> partsReplay;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
+    bool isCheerful = true;
 };

@@ -1,22 +1,12 @@
-// What sets a battle within a story apart: nobody else hears of it, it is the same each time, and it leads back into the
-// story. Its script (StoryBattleData) says what happens when.
+// Hands out the entries of a battle's script, each once, when its time is over. Of several that are due only one comes a
+// step, in their order.
 #pragma once
 
-#include "story/scene/StoryBattleData.h"
+#include "story/battle/StoryBattleData.h"
 
-namespace StoryBattle {
-
-constexpr int SEED = 0;
-constexpr int SYSTEM_ID = 106;
-
-Ref<StoryBattleData> LoadTimeline();   // of the battle that is set up; null: the units fight by themselves
-void CleanUpData();                    // the guests leave
-void ReturnToStory();                  // won, lost or given up
-
-// Hands out the script's entries, each once, when its time is over. Of several that are due only one comes a frame.
-class Timeline {
+class StoryBattleTimeline {
 public:
-    explicit Timeline(const StoryBattleData& data);
+    explicit StoryBattleTimeline(const StoryBattleData& data);
 
     const StoryBattleTimeLineData* NextAction(float battleTime) { return Next(actions, battleTime); }
     const StoryBattleVoiceTimeLineData* NextVoice(float battleTime) { return Next(voices, battleTime); }
@@ -39,5 +29,3 @@ private:
     Track<StoryBattleTimeLineData> actions;
     Track<StoryBattleVoiceTimeLineData> voices;
 };
-
-}

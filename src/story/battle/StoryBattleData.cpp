@@ -1,4 +1,4 @@
-#include "story/scene/StoryBattleData.h"
+#include "story/battle/StoryBattleData.h"
 
 #include "data/BaseReceiveParam.h"
 

@@ -1,0 +1,14 @@
+// Battles to watch again. They are kept as this server knows them: whom the player sent, and whom they met.
+#pragma once
+
+#include "engine/base/List.h"
+
+struct QuestStartReceiveParam;
+struct Visit;
+
+namespace Replays {
+
+void Remember(Visit& visit, const List<int>& party, int battleLogId);      // a battle begins
+void Keep(Visit& visit, const QuestStartReceiveParam& begun, int stars);   // and was won without the player's help
+
+}

@@ -1,0 +1,18 @@
+#include "modes/quest/replay/PartsQuestReplayResult.h"
+
+#include "data/eBattleCategory.h"
+#include "modes/battle/BattleReport.h"
+#include "modes/battle/ReportDialogs.h"
+#include "modes/quest/replay/QuestReplay.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(PartsQuestReplayResult, partyDetailButton, reportButton, nextButton)
+
+void PartsQuestReplayResult::Initialize()
+{
+    partyDetailButton->onClick = {&QuestReplay::OpenPartyDetail};
+    reportButton->onClick = {
+        [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::QUEST_REPLAY); }};
+    nextButton->onClick = {&BattleReport::LeaveBattle};
+}

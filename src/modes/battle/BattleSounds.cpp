@@ -51,7 +51,7 @@ void BattleSounds::BeginCutIn(UnitCtrl& unit, bool hasMovie)
             if (other != &unit)
                 UnitSounds::Of(*other).StopVoiceExceptUbVoice();
     if (hasMovie)
-        UnitSounds::Of(unit).PlayVoice(eVoiceType::CUT_IN, 1);
+        voices->PlayCutinVoice(unit);
 }
 
 static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)

@@ -6,8 +6,11 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterVoiceGroup.h"
 #include "modes/battle/voices/UnitSounds.h"
+#include "modes/battle/voices/VoiceTimingData.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 
 using enum eVoiceType;
@@ -178,13 +181,13 @@ void BattleVoiceUtility::PlayDialogueVoice(eVoiceType voiceType, const UnitCtrl&
             if (!members.IsEmpty())
                 places.Add({group, place->GroupUnitId});
             for (const Ref<UnitCtrl>& member : members)
-                if (!played.contains({member->UnitId, group, special}))
+                if (!heard.contains({member->UnitId, group, special}))
                     unheard.Add({group, place->GroupUnitId, member->UnitId});
         }
 
     if (!unheard.IsEmpty()) {
         VoiceGroupIdSet line = unheard[getRandomNumber(0, unheard.Count())];
-        played.insert({line.UnitId, line.GroupId, special});
+        heard.insert({line.UnitId, line.GroupId, special});
         Ref<UnitCtrl> speaker = otherUnits[IdsOf(otherUnits).IndexOf(line.UnitId)];
         return UnitSounds::Of(*speaker).PlaySpecialVoice(line.GroupId, line.GroupUnitId, special);
     }
@@ -195,6 +198,36 @@ void BattleVoiceUtility::PlayDialogueVoice(eVoiceType voiceType, const UnitCtrl&
         return UnitSounds::Of(*speaker).PlaySpecialVoice(place.GroupId, place.GroupUnitId, special);
     }
     UnitSounds::Of(*otherUnits[getRandomNumber(0, otherUnits.Count())]).PlayVoice(voiceType);
+}
+
+// What he has for a group is heard in each battle, and then again now and then.
+int BattleVoiceUtility::SelectCutinGroup(const UnitCtrl& unit)
+{
+    List<int> present = IdsOf(GetAliveUnitList());
+    List<int> groups = getEnebleGroupIdList(unit.UnitId, &present);
+    if (groups.IsEmpty() || !UserData::Instance()->IsReleaseSpecialVoice())
+        return 0;
+    List<int> fresh = groups;
+    fresh.RemoveAll([&](int group) { return heard.contains({unit.UnitId, group, SPECIAL_CUT_IN}); });
+    if (fresh.IsEmpty())
+        return isSelectSpecialVoice() ? groups[getRandomNumber(0, groups.Count())] : 0;
+    int group = fresh[getRandomNumber(0, fresh.Count())];
+    heard.insert({unit.UnitId, group, SPECIAL_CUT_IN});
+    return group;
+}
+
+void BattleVoiceUtility::PlayCutinVoice(UnitCtrl& unit)
+{
+    int group = SelectCutinGroup(unit);
+    auto data = group == 0 ? nullptr
+                           : ResourceManager::Instance()->LoadResourceImmediately<VoiceTimingData>(
+                                 eResourceId::VOICE_TIMING_DATA, unit.UnitId, false);
+    const VoiceTimingSet* timing = data ? data->Find(group, battleManager.battleTimeScale.SpeedupFlag()) : nullptr;
+    if (!timing)
+        UnitSounds::Of(unit).PlayVoice(CUT_IN, 1);
+    else if (timing->Cutin.Enable)
+        UnitSounds::Of(unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit.UnitId), SPECIAL_CUT_IN,
+                                              timing->Cutin.Delay);
 }
 
 // By how much of them was left

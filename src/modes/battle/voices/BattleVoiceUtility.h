@@ -25,6 +25,7 @@ public:
     void PlayNextStageVoice(bool isLastWave) const;
     static std::optional<eVoiceType> UbResponceVoiceType(int skillIcon);   // how the others answer such a union burst
     void PlayDialogueVoice(eVoiceType voiceType, const UnitCtrl& unit, const List<Ref<UnitCtrl>>& otherUnits);
+    void PlayCutinVoice(UnitCtrl& unit);   // over the movie of its union burst
     void PlayWinVoice(bool isNomalOnly = false) const;
     void SelectLoseVoiceUnit();   // who speaks for the losers
     void PlayLoseVoice(bool isNomalOnly = false);
@@ -43,8 +44,9 @@ private:
     eConditionType getWinCondition() const;
     static int getRandomNumber(int min, int max);
     static bool isSelectSpecialVoice();
+    int SelectCutinGroup(const UnitCtrl& unit);   // 0: he speaks for himself
 
     BattleManager& battleManager;
     List<int> voiceGroupIdList;   // those whose units are all there
-    std::set<std::tuple<int, int, eVoiceType>> played;   // who has said what for which group
+    std::set<std::tuple<int, int, eVoiceType>> heard;   // who has said what for which group
 };

@@ -83,16 +83,22 @@ TEST_F(ReplaysOfServer, AreOneForEachPartyThatHasWonByItself)
     EXPECT_EQ(0, Replays().Count()) << "of one that the player has reported";
 }
 
-TEST_F(ReplaysOfServer, ComeWithOneLogForEachBattle)
+TEST_F(ReplaysOfServer, StandBesideOneLogOfEachBattle)
 {
-    auto send = [&](int battle) {
+    auto send = [&](int battle, const std::string& log) {
         ApiManager::Instance()->AddSendBattleLogCsvPostParam(
-            {.battleLogId = battle, .frameRate = 60, .battleLog = "1,2\n", .systemId = 101});
-        return Exec();
+            {.battleLogId = battle, .frameRate = 60, .battleLog = log, .systemId = 101});
+        EXPECT_EQ("", Exec());
     };
     EXPECT_EQ("", Start(FIFTH_QUEST));
     int battle = TempData::Instance()->BattleStageData->BattleLogId;
-    EXPECT_THAT(send(battle + 1), HasSubstr("hasn't been fought"));
-    EXPECT_EQ("", send(battle));
-    EXPECT_THAT(send(battle), HasSubstr("hasn't been fought"));
+    send(battle + 1, "of a battle that nobody has fought");
+    send(battle, "1,2\n");
+    send(battle, "once more");
+
+    DBProxy players;
+    ASSERT_TRUE(players.Open(server.folder.path + "/players.db"));
+    Query logs = players.Query("SELECT group_concat(log) FROM battle_log");
+    ASSERT_TRUE(logs.Step());
+    EXPECT_EQ("1,2\n", logs.GetText(0));
 }

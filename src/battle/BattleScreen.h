@@ -46,7 +46,7 @@ public:
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
     // What is to be seen and heard of a unit
-    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH };
+    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too

@@ -42,6 +42,7 @@ public:
     // Union bursts. The battle stands still until the cut-in has ended; whom it is aimed at has been found already.
     virtual void PlayCutIn(UnitCtrl&, Action<> onEnd) { onEnd(); }
     virtual void SetBlackout(Color) {}   // over everybody but those who act in it, and their targets
+    virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
     // What is to be seen and heard of a unit

@@ -175,10 +175,23 @@ void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
     }
 }
 
+// However many levels it was, he jumps once, and is as glad as before.
+Routine PartsQuestResultFormer::Jump(Ref<UnitCtrl> unit)
+{
+    using Motion = UnitCtrl::Motion;
+    unit->PlayAnime(Motion::JOY_SHORT);
+    while (unit && unit->IsPlayingBattleMotion())
+        co_await NextFrame();
+    if (unit && unit->IsPlaying(Motion::JOY_SHORT))
+        unit->PlayAnime(Motion::JOY_RESULT, true);
+}
+
 void PartsQuestResultFormer::ShowLevelUp(UnitCtrl& unit)
 {
+    if (unit.IsPlaying(UnitCtrl::Motion::JOY_SHORT))
+        return;
+    StartRoutine(Jump(&unit));
     SoundManager::Instance()->PlaySe(eSE::SYS_UNIT_LEVEL_UP_03);
-    unit.PlayAnime(UnitCtrl::Motion::JOY_SHORT);
     auto stars = ResourceManager::Instance()->InstantiateAndGetComponent<ParticleSystem>(eResourceId::FX_LEVEL_UP,
                                                                                          unit.sceneObject->Parent());
     stars->sceneObject->SetLocalPosition(unit.sceneObject->LocalPosition());

@@ -34,6 +34,7 @@ private:
     void OnTouch();
     void OpenPlayerLevelUp();
     void ShowLevelUp(UnitCtrl& unit);
+    Routine Jump(Ref<UnitCtrl> unit);
     void Finish();
     void ShowButtons();
     bool IsAnyRaised() const;

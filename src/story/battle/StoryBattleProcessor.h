@@ -4,7 +4,6 @@
 
 #include "battle/BaseBattleProcessor.h"
 #include "battle/EnemyDrops.h"
-#include "data/eSystemId.h"
 #include "engine/scene/Routine.h"
 #include "story/battle/StoryBattleTimeline.h"
 
@@ -17,7 +16,6 @@ public:
 
     int GetSeed() const override { return 0; }
     bool IsLogged() const override { return false; }
-    int GetSystemId() const override { return static_cast<int>(eSystemId::STORY_QUEST); }
     void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override { drops.GiveTo(enemy, wave, enemyId); }
     void PrepareBattle() override;
     void CleanUpData() override;

@@ -16,6 +16,7 @@
 #include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
 #include "modes/quest/replay/PartsQuestCaptureReplayPlate.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
+#include "modes/quest/result/DialogQuestFailed.h"
 #include "modes/quest/result/DialogQuestResultWin.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
@@ -30,6 +31,7 @@
 void RegisterModes()
 {
     REGISTER(DialogQuestDetail);
+    REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogQuestCaptureReplay);

@@ -5,7 +5,7 @@
 #include "battle/TestBattle.h"
 #include "battle/action/AccumulativeDamageAction.h"
 #include "battle/action/RatioDamageAction.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -34,10 +34,8 @@ struct Attacks : testing::Test, PlayingGame {
 
     int Exec(ActionParameter& action, int num = 0)
     {
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
         int64_t before = target.Hp;
-        action.ExecAction({attacker, target, num, *attacker.unitActionController, skill, 0, values, enabled});
+        ExecOnce(action, skill, attacker, target, num);
         return static_cast<int>(before - target.Hp);
     }
 

@@ -2,7 +2,7 @@
 
 #include "TestPlayingGame.h"
 #include "battle/TestBattle.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -24,9 +24,7 @@ TEST(EnergyActions, GiveTPOrTakeThem)
         target.SetEnergy(500, eSetEnergyType::INITIALIZE);
         target.EnergyRecoveryRate = recoveryRate;
         action.ActionDetail1 = kind;
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action.ExecAction({source, target, 0, *source.unitActionController, skill, 0, values, enabled});
+        ExecOnce(action, skill, source, target);
         EXPECT_EQ(expected, target.Energy()) << kind << ", " << recoveryRate;
     }
 }

@@ -18,11 +18,7 @@ struct Conditions : testing::Test, PlayingGame {
         battle.Enemy().IdleOnly = true;
     }
 
-    void Exec(ActionParameter& action, Dictionary<int, bool>& enabled)
-    {
-        ActionValues values = action.EffectiveValues();
-        action.ExecAction({unit, unit, 0, *unit.unitActionController, test.skill, 0, values, enabled});
-    }
+    Dictionary<int, bool> Exec(ActionParameter& action) { return ExecOnce(action, test.skill, unit, unit); }
 
     std::string Run(int steps = 60)
     {
@@ -73,11 +69,10 @@ TEST_F(Conditions, AskWhatTheirCodeSays)
         both.Add(eActionType::SKILL_EXEC_COUNT, {});
         both.Add(eActionType::SKILL_EXEC_COUNT, {});
         test.skill = both.skill;
-        Dictionary<int, bool> enabled;
-        Exec(all, enabled);
+        Exec(all);
         EXPECT_EQ(forAll, both.skill->ActionParameters[3]->CancelByIfForAll) << code << " " << hp;
         EXPECT_EQ(!forAll, both.skill->ActionParameters[2]->CancelByIfForAll) << code << " " << hp;
-        Exec(children, enabled);
+        Dictionary<int, bool> enabled = Exec(children);
         EXPECT_EQ(forChildren, enabled[3]) << code << " " << hp;
         EXPECT_EQ(!forChildren, enabled[4]) << code << " " << hp;
         EXPECT_EQ(forChildren ? 1 : 2, both.skill->EffectBranchId);
@@ -141,9 +136,8 @@ TEST_F(Conditions, TakeTheirBranchAlsoInABurstThatCutsOffAnotherSkill)
 TEST_F(Conditions, CountNoFartherThanTheirLimitAndAnewInEachWave)
 {
     ActionParameter& count = test.Add(eActionType::SKILL_EXEC_COUNT, {1}, {3});
-    Dictionary<int, bool> enabled;
     for (int i = 0; i < 5; i++)
-        Exec(count, enabled);
+        Exec(count);
     EXPECT_EQ(3, unit.SkillExecCountDictionary[1]);
     count.ExecActionOnWaveStart(*test.skill, unit, *unit.unitActionController);
     EXPECT_EQ(0, unit.SkillExecCountDictionary[1]);
@@ -185,8 +179,7 @@ TEST_F(Conditions, GiveOtherActionsWhatTheyHaveWorkedOut)
         give.TargetList = {&unit};
         giving.skill->DefeatEnemyCount = 2;
         test.skill = giving.skill;
-        Dictionary<int, bool> enabled;
-        Exec(give, enabled);
+        Exec(give);
         EXPECT_FLOAT_EQ(expected, receiver.EffectiveValues()[VALUE_1]) << NameOf(type) << " " << kind;
     }
 }

@@ -35,12 +35,7 @@ struct Fields : testing::Test, PlayingGame {
         hits.clear();
     }
 
-    void Exec(ActionParameter& action)
-    {
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action.ExecAction({ours, theirs, 0, *ours.unitActionController, test.skill, 0, values, enabled});
-    }
+    void Exec(ActionParameter& action) { ExecOnce(action, test.skill, ours, theirs); }
 
     void Steps(int count)
     {

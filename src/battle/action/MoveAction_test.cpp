@@ -4,7 +4,7 @@
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
 #include "battle/action/KnockAction.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -42,12 +42,7 @@ struct Moves : testing::Test, PlayingGame {
         return action;
     }
 
-    void Exec(ActionParameter& action, UnitCtrl& on, int num = 0)
-    {
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action.ExecAction({owner, on, num, *owner.unitActionController, skill, 0, values, enabled});
-    }
+    void Exec(ActionParameter& action, UnitCtrl& on, int num = 0) { ExecOnce(action, skill, owner, on, num); }
 
     int StepsUntil(const std::function<bool()>& isSo) const
     {

@@ -3,8 +3,7 @@
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
-#include "battle/action/SkillDefine.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -37,12 +36,7 @@ struct SupportActions : testing::Test, PlayingGame {
         return action;
     }
 
-    void Exec(ActionParameter& action)
-    {
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action.ExecAction({source, target, 0, *source.unitActionController, skill, 0, values, enabled});
-    }
+    void Exec(ActionParameter& action) { ExecOnce(action, skill, source, target); }
 
     void DrawNext(float number)
     {

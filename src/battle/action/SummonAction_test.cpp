@@ -24,12 +24,7 @@ struct OneAction {
         (isOfEnemy ? ours : theirs).IdleOnly = true;
     }
 
-    void Exec()
-    {
-        ActionValues values = action.EffectiveValues();
-        Dictionary<int, bool> enabled;
-        action.ExecAction({source, source, 0, *source.unitActionController, test.skill, 0, values, enabled});
-    }
+    void Exec() { ExecOnce(action, test.skill, source, source); }
 
     void Steps(int count) const
     {

@@ -1,10 +1,21 @@
-// One more skill for a unit in a TestBattle, written as the master data would say it.
+// Skills for units in a TestBattle.
 #pragma once
 
 #include "battle/action/SkillDefine.h"
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 
+// One execution of an action. Answers which of those that depend on it are to follow, where it decides that.
+inline Dictionary<int, bool> ExecOnce(ActionParameter& action, const Shared<Skill>& skill, UnitCtrl& source, UnitCtrl& target,
+                                      int num = 0)
+{
+    ActionValues values = action.EffectiveValues();
+    Dictionary<int, bool> enabled;
+    action.ExecAction({source, target, num, *source.unitActionController, skill, 0, values, enabled});
+    return enabled;
+}
+
+// One more skill of a unit, written as the master data would say it.
 struct TestSkill {
     explicit TestSkill(UnitCtrl& owner, int id = 77) : owner(owner), id(id)
     {

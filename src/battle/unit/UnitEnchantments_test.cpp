@@ -1,8 +1,7 @@
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
-#include "battle/action/SkillDefine.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gtest/gtest.h>
 
@@ -91,9 +90,8 @@ TEST_F(Enchantments, AreNoMoreThanTheCircleAroundAUnitHolds)
     action->ActionDetail2 = static_cast<int>(eStrikeBackEffectType::TOY);
     action->Value[eValueNumber::VALUE_3] = 3;
     action->ExecActionOnStart(*skill, attacker, controller);
-    Dictionary<int, bool> enabled;
     for (int expected : {3, 4, 4}) {
-        action->ExecAction({attacker, bearer, 0, controller, skill, 0, action->Value, enabled});
+        ExecOnce(*action, skill, attacker, bearer);
         EXPECT_EQ(expected, Waiting());
     }
 }

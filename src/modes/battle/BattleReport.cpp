@@ -50,13 +50,6 @@ eViewId BattleReport::ReturnView()
     return rematch != eViewId::NONE ? rematch : ViewManager::Instance()->BeforeViewId();
 }
 
-eViewId BattleReport::TakeReturnView()
-{
-    eViewId view = ReturnView();
-    TempData::Instance()->ReturnViewOnRematch = 0;
-    return view;
-}
-
 int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 {
     int fallen = 0;
@@ -69,7 +62,7 @@ int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 void BattleReport::LeaveBattle()
 {
     LoadingManager::Instance()->DisableTips();
-    ViewManager::Instance()->ChangeViewReturnId(BattleReport::TakeReturnView());
+    ViewManager::Instance()->ChangeViewReturnId(BattleReport::ReturnView());
 }
 
 // After the result, and by itself: whatever becomes of it, the result holds.

@@ -18,7 +18,6 @@ Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit);
 
 // Where the player came from. After battles that were fought again that is where the first one began.
 eViewId ReturnView();
-eViewId TakeReturnView();   // and forgets it: he leaves
 
 // How everybody stands at the end, the player's first; those who were only summoned are left out.
 List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId = 0);

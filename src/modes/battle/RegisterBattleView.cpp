@@ -9,6 +9,7 @@
 #include "modes/battle/BattleScript.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/BattleUnitPanel.h"
+#include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
@@ -34,6 +35,8 @@
 #include "modes/battle/effects/TweenInitEffectCtrl.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
+#include "modes/battle/voices/VoiceTimingData.h"
+#include "resource/BuiltInResources.h"
 
 void RegisterBattleView()
 {
@@ -53,6 +56,7 @@ void RegisterBattleView()
     REGISTER(DadaSwordEffectCtrl);
     REGISTER(DamageEffectCtrl);
     REGISTER(DamageEffectCtrlBase);
+    REGISTER(DefeatAnimation);
     REGISTER(FieldEffectCtrl);
     REGISTER(HitEffectController);
     REGISTER(LifeGaugeController);
@@ -83,4 +87,5 @@ void RegisterBattleView()
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
     REGISTER(ViewBattle);
+    RegisterDataAsset<VoiceTimingData>("VoiceTimingData");
 }

@@ -11,5 +11,6 @@ void HomeQuestions::OpenPending(eTextId title, Action<> onClosed)
 }
 
 void HomeQuestions::OpenChargesStamina() { OpenPending(eTextId::STAMINA); }
+void HomeQuestions::OpenChargesBattleLimit(int, Action<>) { OpenPending(eTextId::QUEST_LIMIT); }
 void HomeQuestions::OpenChargesGold(Action<> onClosed) { OpenPending(eTextId::PRESENT_GOLD_SHOP_TEXT, std::move(onClosed)); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eTextId::JEWEL_STORE_TITLE, std::move(onClosed)); }

@@ -21,6 +21,7 @@ void RegisterHome()
     ScreenQuestions::OpenChargesGold = [] { HomeQuestions::OpenChargesGold(); };
     ScreenQuestions::OpenChargesStamina = &HomeQuestions::OpenChargesStamina;
     ScreenQuestions::OpenChargesJewel = [] { HomeQuestions::OpenChargesJewel(); };
+    ScreenQuestions::OpenChargesBattleLimit = &HomeQuestions::OpenChargesBattleLimit;
     REGISTER(DriftingSparkles);
     REGISTER(LivingPicture);
     REGISTER(PartsBanner);

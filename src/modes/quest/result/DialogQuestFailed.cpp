@@ -30,6 +30,8 @@
 FIELDS_ON(DialogBase, DialogQuestFailed, resultText, facialCharacter, tipsPanel, tipsTexture, nextButton, nextButtonLabel,
           unitListButton, unitListButtonLabel, damageReportButton, savePartyButton, additionalButtonGrid)
 
+using SystemIdDefine::AreaType;
+
 namespace {
 
 // What the place is called where battles of a kind begin, and the usual way there
@@ -58,6 +60,20 @@ static bool IsStoryMenu(eViewId view)
 {
     using enum eViewId;
     return view == STORY_MAIN_DETAIL || view == STORY_CHARACTER_DETAIL || view == STORY_GUILD_DETAIL;
+}
+
+static std::string WayBack(eBattleCategory category, eViewId view)
+{
+    if (view == eViewId::UNIT_TOP)
+        return ConstText::Name(eTextId::TO_QUEST_SELECT);
+    const Home* home = HomeOf(category);
+    eTextId name = home ? home->name : eTextId::NONE;
+    if (view == eViewId::UNIT_DETAIL)
+        name = eTextId::VIEW_CHARA_ENHANCEMENT_TITLE;
+    else if (category == eBattleCategory::QUEST && TempData::Instance()->SelectedAreaType == AreaType::UNIQUE_EQUIP)
+        name = eTextId::QUEST_FAILED_UNIQUE_EQUIPMENT;
+    return name == eTextId::NONE ? ConstText::Name(eTextId::NEXT)
+                                 : ConstText::Format(eTextId::TO_CONTENT, ConstText::Name(name));
 }
 
 void Dialogs::OpenQuestFailed(eBattleCategory category, int unitId, Func<int> playLoseVoice)
@@ -92,17 +108,7 @@ void DialogQuestFailed::Initialize(eBattleCategory category, int unitId, Func<in
                                               eSkeletonType::SD_FULL_UI);
     if (auto figure = facialCharacter->UiUnitSkeleton())
         figure->SetDepth(1);
-
-    eViewId view = BattleReport::ReturnView();
-    const Home* home = HomeOf(category);
-    if (view == eViewId::UNIT_TOP)
-        nextButtonLabel->SetText(eTextId::TO_QUEST_SELECT);
-    else if (view == eViewId::UNIT_DETAIL)
-        nextButtonLabel->SetText(eTextId::TO_CONTENT, ConstText::Name(eTextId::VIEW_CHARA_ENHANCEMENT_TITLE));
-    else if (home)
-        nextButtonLabel->SetText(eTextId::TO_CONTENT, ConstText::Name(home->name));
-    else
-        nextButtonLabel->SetText(eTextId::NEXT);
+    nextButtonLabel->SetText(WayBack(category, BattleReport::ReturnView()));
     SetUpSavePartyButton(*savePartyButton, category);
     additionalButtonGrid->Reposition();
 }
@@ -141,7 +147,7 @@ void DialogQuestFailed::OnClickNextButton() const
     auto temp = TempData::Instance();
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return viewMgr->ShowDialogDateChanged();
-    eViewId view = BattleReport::TakeReturnView();
+    eViewId view = BattleReport::ReturnView();
     if (battleCategory == eBattleCategory::STORY || battleCategory == eBattleCategory::TUTORIAL) {
         view = temp->StoryTemp.ReturnViewId;
         temp->StoryTemp.Reset();

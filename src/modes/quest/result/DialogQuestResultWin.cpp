@@ -1,12 +1,11 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 
-#include "core/text/ConstText.h"
-#include "core/text/TextId.h"
 #include "data/eBattleCategory.h"
-#include "modes/quest/QuestStart.h"
+#include "modes/battle/BattleReport.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
+#include "modes/quest/result/QuestRetry.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
@@ -15,11 +14,8 @@
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
 #include "sound/SoundManager.h"
-#include "ui/dialog/DialogManager.h"
-#include "ui/dialog/PartsDialogCommonListing.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/screen/LoadingManager.h"
-#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsLaterParent)
@@ -59,7 +55,7 @@ void DialogQuestResultWin::OnNext()
     partsLater->Initialize();
     partsLater->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);   // where the dialog is by now
     partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
-    partsLater->onRematch = Bind(this, &DialogQuestResultWin::OnClickRematch);
+    partsLater->onRematch = &QuestRetry::Ask;
     partsLater->StartAnimation();
 }
 
@@ -78,23 +74,8 @@ void DialogQuestResultWin::OnExitResult()
             TutorialManager::Instance()->SetTutorialBlockObject(true);
         if (eViewId view = TutorialUtility::GetReleaseContentStartViewId(); view != eViewId::NONE)
             return viewMgr->ChangeView(view);
+        if (QuestUtility::IsFirstDungeonRelease())
+            return viewMgr->ChangeView(eViewId::QUEST_MAP);
     }
-    viewMgr->ChangeViewReturnId(eViewId::QUEST_MAP);
-}
-
-void DialogQuestResultWin::OnClickRematch()
-{
-    auto user = UserData::Instance();
-    if (user->TimeData.IsNextDayCheck(true))
-        return viewMgr->ShowDialogDateChanged();
-    int cost = QuestStart::StaminaFor(TempData::Instance()->SelectedQuestId), stamina = user->UserInfo->UserStamina;
-    if (stamina < cost)
-        return dialogMgr->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
-    auto param = MakeShared<ParamDialogListing>();
-    param->SetTitle(eTextId::DIALOG_QUEST_RETRY_TITLE);
-    param->MainText = ConstText::Format(eTextId::DIALOG_QUEST_RETRY_MAIN, cost);
-    param->AddItem(eTextId::STAMINA, stamina, stamina - cost, false);
-    param->FooterText = ConstText::Name(eTextId::IS_IT_OK);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, &QuestStart::Ask);
-    dialogMgr->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
+    viewMgr->ChangeViewReturnId(isTutorial ? eViewId::QUEST_MAP : BattleReport::ReturnView());
 }

@@ -22,7 +22,6 @@ protected:
 private:
     void OnNext();
     void OnExitResult();
-    void OnClickRematch();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;

@@ -3,7 +3,6 @@
 
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
-#include "outgame/party/MyPartyDefine.h"
 
 class Animator;
 class BattleManager;
@@ -12,6 +11,8 @@ class CustomUILabel;
 class PartsQuestResultStar;
 class PartsQuestResultUnitInfo;
 class UIProgressBar;
+class UnitCtrl;
+struct GaugeRun;
 struct LevelParameter;
 
 class PartsQuestResultFormer final : public Component {
@@ -28,16 +29,15 @@ private:
     void ShowTeam();
     void CreatePlates(BattleManager& battle);
     Routine Present();
-    Routine FillTeamGauge();
+    GaugeRun TeamRun();
     Routine Leave();
     void OnTouch();
     void OpenPlayerLevelUp();
+    void ShowLevelUp(UnitCtrl& unit);
+    Routine Jump(Ref<UnitCtrl> unit);
     void Finish();
     void ShowButtons();
     bool IsAnyRaised() const;
-    MyPartyDefine::eMyPartySaveButtonStatus SaveStatus() const;
-    void OnSaveParty() const;
-    void OnDisabledSaveParty();
 
     Ref<Animator> userInfoAnimator, teamLvNumAnimator, buttonAnimator;
     Ref<PartsQuestResultStar> starObject;

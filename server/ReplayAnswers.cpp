@@ -1,7 +1,9 @@
 // What is left of battles: victories that others can watch, and the logs. Of each only the newest are kept.
 #include "core/util/Cryptographer.h"
 #include "data/UserRecords.h"
+#include "engine/base/Format.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "modes/battle/BattleLogRequests.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/replay/QuestReplayRequests.h"
@@ -136,14 +138,15 @@ static void TakeReport(Visit& visit, const QuestReplayReportPostParam& request)
     changed.Step();
 }
 
-// One for each battle that began here
+// One for each battle that began here. The player needn't hear of any other.
 static void KeepLog(Visit& visit, const SendBattleLogCsvPostParam& request)
 {
     auto fighters = visit.player.Read<Fighters>();
-    if (request.battleLogId == 0 || request.battleLogId != fighters.expectedLog)
-        throw Refusal("This battle hasn't been fought here.");
-    if (request.battleLog.size() > LONGEST_LOG)
-        throw Refusal("This log is too long.");
+    bool isExpected = request.battleLogId != 0 && request.battleLogId == fighters.expectedLog;
+    if (!isExpected || request.battleLog.size() > LONGEST_LOG) {
+        Log::Warning(Format("server: the log of the battle {0} isn't kept", request.battleLogId));
+        return;
+    }
     fighters.expectedLog = 0;
     visit.player.Write(fighters);
 

@@ -83,16 +83,18 @@ TEST_F(ReplaysOfServer, AreOneForEachPartyThatHasWonByItself)
     EXPECT_EQ(0, Replays().Count()) << "of one that the player has reported";
 }
 
-TEST_F(ReplaysOfServer, ComeWithOneLogForEachBattle)
+TEST_F(ReplaysOfServer, StandBesideOneLogOfEachBattle)
 {
-    auto send = [&](int battle) {
+    auto isKept = [&](int battle) {
+        testing::internal::CaptureStderr();
         ApiManager::Instance()->AddSendBattleLogCsvPostParam(
             {.battleLogId = battle, .frameRate = 60, .battleLog = "1,2\n", .systemId = 101});
-        return Exec();
+        EXPECT_EQ("", Exec()) << "the player needn't hear of it";
+        return testing::internal::GetCapturedStderr().find("isn't kept") == std::string::npos;
     };
     EXPECT_EQ("", Start(FIFTH_QUEST));
     int battle = TempData::Instance()->BattleStageData->BattleLogId;
-    EXPECT_THAT(send(battle + 1), HasSubstr("hasn't been fought"));
-    EXPECT_EQ("", send(battle));
-    EXPECT_THAT(send(battle), HasSubstr("hasn't been fought"));
+    EXPECT_FALSE(isKept(battle + 1));
+    EXPECT_TRUE(isKept(battle));
+    EXPECT_FALSE(isKept(battle));
 }

@@ -42,10 +42,11 @@ public:
     // Union bursts. The battle stands still until the cut-in has ended; whom it is aimed at has been found already.
     virtual void PlayCutIn(UnitCtrl&, Action<> onEnd) { onEnd(); }
     virtual void SetBlackout(Color) {}   // over everybody but those who act in it, and their targets
+    virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
     // What is to be seen and heard of a unit
-    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH };
+    enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too

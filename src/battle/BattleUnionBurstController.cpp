@@ -47,6 +47,7 @@ void BattleUnionBurstController::StartCutIn(UnitCtrl& unit)
     FinishBlackFadeOut();
     unit.SetSortOrderFront();
     SkillReadyUnit = &unit;
+    battle.cameraShakes.ResetPosition();
     battle.IsPauseFrameCount = true;
     unit.unitActionController->AddBlackoutTarget(unit.UnionBurstSkillId);
     battle.Screen().PlayCutIn(unit, Bind(this, &BattleUnionBurstController::OnCutInEnd, SkillReadyUnit));
@@ -71,6 +72,7 @@ void BattleUnionBurstController::AddBlackOutTarget(UnitCtrl& source, UnitCtrl& t
 {
     if (!target.DisableSortOrderFrontOnBlackoutTarget)
         target.SetSortOrderFront();
+    battle.Screen().BeginTotal(target);
     if (battle.BlackoutUnitTargetList.Contains(&target))
         return;
     battle.BlackoutUnitTargetList.Add(&target);
@@ -128,7 +130,7 @@ void BattleUnionBurstController::OnBlackOutEnd()
 Routine BattleUnionBurstController::updateBlackOutFadeOut(int blackout)
 {
     for (float left = FADEOUT_DURATION - DELTA_TIME; left > 0; left -= DELTA_TIME) {
-        if (blackout != ubUsedCount || std::exchange(CancelByAwake, false))
+        if (blackout != ubUsedCount)
             break;
         battle.Screen().SetBlackout(color.WithAlpha(color.a * left / FADEOUT_DURATION));
         co_await NextFrame();

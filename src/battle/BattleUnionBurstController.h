@@ -39,7 +39,7 @@ public:
     void SetSkillExeScreen(UnitCtrl& unit, float seconds, Color color);
     void SetBlackoutTimeZero() { blackoutTime = 0; }   // it ends with the next step
     bool IsSkillExeUnit(UnitCtrl& unit) const;
-    bool CancelByAwake = false;   // the next fade is cut short
+    bool IsPlayCutin() const { return static_cast<bool>(SkillReadyUnit); }
 
 private:
     void StartCutIn(UnitCtrl& unit);

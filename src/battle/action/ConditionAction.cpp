@@ -88,16 +88,16 @@ void IfForAllAction::cancelAction(const Skill& skill, int actionId)
             cancelAction(skill, branch);
 }
 
-void IfForAllAction::Branch(const ActionExecution& execution, bool holds)
+void IfForAllAction::ExecAction(const ActionExecution& execution)
+{
+    if (ActionDetail1 != IF_DEFEAT)   // that shows by itself
+        Branch(execution, HoldsForAll(execution.target, ActionDetail1));
+}
+
+void IfForAllAction::Branch(const ActionExecution& execution, bool holds) const
 {
     cancelAction(*execution.skill, holds ? ActionDetail3 : ActionDetail2);
     ShowBranch(*this, execution, holds);
-}
-
-void IfForAllAction::ExecAction(const ActionExecution& execution)
-{
-    if (ActionDetail1 != IF_DEFEAT)
-        Branch(execution, HoldsForAll(execution.target, ActionDetail1));
 }
 
 void IfForAllAction::ExecActionOnStart(Skill& skill, UnitCtrl& source, UnitActionController&)

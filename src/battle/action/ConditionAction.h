@@ -14,7 +14,7 @@ public:
     static void cancelAction(const Skill& skill, int actionId);   // a condition takes both its branches along
 
 protected:
-    void Branch(const ActionExecution& execution, bool holds);
+    void Branch(const ActionExecution& execution, bool holds) const;
 
 private:
     void WatchForDefeats(Skill& skill, UnitCtrl& source);

@@ -143,7 +143,6 @@ Routine TriggerAction::waitChargeSkillTurnNone()
 {
     while (IsBurstRunning())
         co_await NextFrame();
-    caster->Battle().unionBursts.CancelByAwake = caster->unitActionController->skillDictionary[skillId]->BlackOutTime > 0;
     AwakeAtLowHp();
 }
 

@@ -19,6 +19,7 @@ public:
     void EndShakes(const Ref<UnitCtrl>& owner);
     void UpdateShake();   // once a step
     Vector3 ShakePosition() const { return shakePosition; }
+    void ResetPosition() { shakePosition = {}; }   // until the next step
 
 private:
     struct Shaking {

@@ -123,8 +123,10 @@ void UnitCtrl::setStateIdle()
         AppendCoroutine(updateStandBy(), ePauseType::VISUAL, this);
     }
     AppendCoroutine(updateIdle(++idleCoroutineId), ePauseType::SYSTEM, this);
-    if (CurrentSkillId == UnionBurstSkillId)
+    if (CurrentSkillId == UnionBurstSkillId) {
+        battleManager->Screen().ShowMoment(*this, BattleScreen::Moment::AFTER_BURST);
         ExecUbAbnormal();
+    }
 }
 
 static int CountStanding(const List<Ref<UnitCtrl>>& units)

@@ -98,9 +98,11 @@ void UnitCtrl::EnableAbnormalState(eAbnormalState state, bool enable, bool reduc
         battleManager->Screen().HideAbnormalState(*this, kind.Category);
         data.MainValue = data.Time = data.Duration = 0;
     }
-    data.enable = m_abnormalState[static_cast<int>(state)] = enable;
+    data.enable = enable;
+    bool was = std::exchange(m_abnormalState[static_cast<int>(state)], enable);
     ChangeBehaviour(state, enable, reduceEnergy, isSwitch);
-    battleManager->Screen().ChangeStateIcon(*this, kind.IconType, enable);
+    if (was != enable)   // a cure may find nothing, and the next one of its kind is to be seen all the same
+        battleManager->Screen().ChangeStateIcon(*this, kind.IconType, enable);
 }
 
 void UnitCtrl::ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch)

@@ -126,3 +126,31 @@ TEST_F(States, RaiseAndLowerValuesForAWhile)
     battle.Step();
     EXPECT_EQ(1000, unit.Atk);
 }
+
+// Whoever shows them counts: one that went without having come would hide the next.
+TEST_F(States, TellTheirIconAsOftenAsTheyComeAndGo)
+{
+    struct Icons : BattleScreen {
+        int count = 0;
+        void ChangeStateIcon(UnitCtrl&, eStateIconType, bool isOn) override { count += isOn ? 1 : -1; }
+    } icons;
+    BattleOpening opening = ReadBattle("unit 100201\nwave 2001003\n");
+    opening.screen = &icons;
+    TestBattle seen(std::move(opening));
+    enum Cure { OF_SLOWNESS = 1, OF_HASTE, OF_POISON = 7 };
+    struct Case {
+        std::vector<eAbnormalState> states;
+        std::vector<Cure> cures;
+        int left;
+    };
+    for (const Case& it : {Case{{}, {OF_POISON, OF_POISON}, 0}, Case{{POISON, POISON}, {}, 1}, Case{{POISON}, {OF_POISON}, 0},
+                           Case{{SLOW, HASTE}, {}, 1}, Case{{HASTE}, {OF_SLOWNESS, OF_HASTE}, 0}}) {
+        for (eAbnormalState state : it.states)
+            seen.Unit().SetAbnormalState(state, {.Source = &seen.Enemy(), .Duration = 9, .MainValue = 1});
+        for (Cure cure : it.cures)
+            seen.Unit().CureAbnormalState(cure);
+        EXPECT_EQ(it.left, icons.count) << it.states.size() << " states, " << it.cures.size() << " cures";
+        seen.Unit().CureAllAbnormalState();
+        EXPECT_EQ(0, icons.count);
+    }
+}

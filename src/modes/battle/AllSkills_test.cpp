@@ -1,5 +1,6 @@
 // Everybody uses each of his skills, whether the player's or an enemy: it begins, does what its row says, and ends.
 #include "TestPlayingGame.h"
+#include "battle/SkillUtility.h"
 #include "battle/TestBattle.h"
 #include "battle/action/SkillDefine.h"
 #include "battle/action/UnitActionController.h"
@@ -227,6 +228,51 @@ TEST_F(SkillsOfAll, HaveActionsOfEveryKind)
     for (int type = 1; type < 256; type++)
         if (auto kind = static_cast<eActionType>(type); SkillDefine::CreateAction(kind))
             EXPECT_TRUE(kinds.contains(kind)) << "no skill has an action of the kind " << NameOf(kind);
+}
+
+// The first number on its page is what comes of it, when nobody defends himself.
+TEST_F(SkillsOfAll, DoWhatTheirPageSays)
+{
+    struct Sums : BattleScreen {
+        int64_t damage = 0;
+        int healing = 0, energy = 0;
+        void ShowDamage(const DamageData&, int64_t landed, bool, const Skill* skill) override { damage += skill ? landed : 0; }
+        void ShowRecovery(UnitCtrl&, int value) override { healing = value; }
+        void ShowEnergy(UnitCtrl&, int value) override { energy = value; }
+    };
+    struct Case {
+        int unit, skill;
+        std::function<int64_t(const Sums&, const UnitCtrl&)> result;
+    };
+    auto damage = [](const Sums& sums, const UnitCtrl&) { return sums.damage; };
+    auto healing = [](const Sums& sums, const UnitCtrl&) { return sums.healing; };
+    auto energy = [](const Sums& sums, const UnitCtrl&) { return sums.energy; };
+    auto barrier = [](const Sums&, const UnitCtrl& unit) {
+        return static_cast<int64_t>(unit.GetAbnormalStateMainValue(eAbnormalStateCategory::DAMAGE_RESISTANCE_BOTH));
+    };
+    for (const Case& it : {Case{100101, 1001002, damage}, Case{100201, 1002002, damage}, Case{100401, 1004003, healing},
+                           Case{100701, 1007003, energy}, Case{100401, 1004001, barrier}}) {
+        Sums sums;
+        BattleOpening opening = ReadBattle(Format("unit {0} level=30 rarity=3 rank=4\nwave 2001030", it.unit));
+        opening.screen = &sums;
+        TestBattle battle(std::move(opening));
+        battle.Battle().ActionStartTimeCounter = 9999;   // he only does what he is told
+        UnitCtrl &unit = battle.Unit(), &enemy = battle.Enemy();
+        auto stepUntil = [&](const std::function<bool()>& isSo) {
+            for (int step = 0; step < 1200 && !isSo(); step++)
+                battle.Step();
+            return isSo();
+        };
+        ASSERT_TRUE(stepUntil([&] { return unit.CurrentState == ActionState::IDLE && !unit.TargetEnemyList.IsEmpty(); }));
+        enemy.Atk = enemy.MagicStr = enemy.Def = enemy.MagicDef = enemy.Dodge = unit.PhysicalCritical = unit.MagicCritical = 0;
+        enemy.MaxHp = enemy.Hp = unit.MaxHp = 1'000'000;
+        sums = {};
+        unit.SetState(it.skill == unit.UnionBurstSkillId ? ActionState::SKILL_1 : ActionState::SKILL, 0, it.skill);
+        EXPECT_TRUE(stepUntil([&] { return !unit.IsUsing(it.skill); }));
+        std::string page = SkillUtility::EffectTextOf(it.skill, unit.SkillLevels[it.skill], unit.Atk, unit.MagicStr);
+        int64_t told = std::stoll(page.substr(page.find_first_of("0123456789")));
+        EXPECT_NEAR(told, it.result(sums, unit), 3) << page;   // several blows are rounded one by one
+    }
 }
 
 // Whoever has one does without it.

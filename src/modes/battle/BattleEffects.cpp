@@ -156,12 +156,7 @@ Routine BattleEffects::Flash(Ref<UnitCtrl> unit)
         unit->ResetColor();
 }
 
-void BattleEffects::BeginBurst(const List<Ref<UnitCtrl>>& targets)
-{
-    SetPause(true);
-    for (const Ref<UnitCtrl>& target : targets)
-        UnitEffects::Of(*target).burst = {};
-}
+void BattleEffects::BeginTotal(UnitCtrl& unit) { UnitEffects::Of(unit).burst = {}; }
 
 void BattleEffects::SetSortOrderBack()
 {

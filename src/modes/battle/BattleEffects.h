@@ -35,8 +35,8 @@ public:
     void HideField(const FieldDataBase& field);
     Action<int> onReward;   // so many boxes have reached the header
 
-    // A union burst: its cut-in begins; what it has done to each of its targets, once it is over; and it is light again
-    void BeginBurst(const List<Ref<UnitCtrl>>& targets);
+    // A union burst: it begins for one of its targets; what it has done to each, once it is over; and it is light again
+    void BeginTotal(UnitCtrl& unit);
     void ShowTotals(List<Ref<UnitCtrl>> targets);
     void SetSortOrderBack();
 

@@ -152,8 +152,13 @@ bool BattleHeaderController::IsPauseButtonEnabled() const { return IsTakingPart(
 
 void BattleHeaderController::OnClickPauseButton()
 {
-    if (IsPaused)
+    if (IsPaused || isPauseDue)
         return;
+    if (battleManager->unionBursts.IsPlayCutin()) {
+        isPauseDue = true;
+        StartRoutine(PauseAfterCutIn());
+        return;
+    }
     IsPaused = true;
     timeScale = std::exchange(World::Current().timeScale, 1.0f);
     dialogMgr->ForceCloseOne(eDialogId::VEXEL_PLAYER);
@@ -177,6 +182,15 @@ void BattleHeaderController::OnClickPauseButton()
          .onRetire = Bind(this, [this, category, retire] { dialogMgr->OpenConfirm(RetireQuestion(category), retire, false); }),
          .isSettingEnabled = !TutorialState::IsStartTutorial(),
          .isRetireEnabled = contents.pause == Pause::MENU && !TutorialState::IsStartTutorial()});
+}
+
+// Otherwise its end would let the battle go on behind the menu.
+Routine BattleHeaderController::PauseAfterCutIn()
+{
+    while (battleManager->unionBursts.IsPlayCutin())
+        co_await NextFrame();
+    isPauseDue = false;
+    OnClickPauseButton();
 }
 
 void BattleHeaderController::Resume()

@@ -23,7 +23,7 @@ public:
     void SetRewardNum(int number);
     void HideFinds();   // the last box has arrived
 
-    void OnClickPauseButton();
+    void OnClickPauseButton();   // during a cut-in the menu waits for its end
     bool IsPauseButtonEnabled() const;
     bool IsPaused = false;   // its menu is open
     Action<> onRetire;       // the player gives up; the battle stays paused
@@ -36,6 +36,7 @@ public:
 private:
     void Wake() override { FindManagers(); }
     void UpdateLabel(CustomUILabel& label, const List<Ref<UITweener>>& tweens, int number) const;
+    Routine PauseAfterCutIn();
     void Resume();
     void Retire();
 
@@ -51,4 +52,5 @@ private:
     int gold = 0;
     int shownSeconds = -1;
     float timeScale = 1;   // before the pause
+    bool isPauseDue = false;
 };

@@ -4,6 +4,8 @@
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/skill/MasterSkillData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "engine/scene/World.h"
 #include "modes/battle/voices/UnitSounds.h"
@@ -49,7 +51,7 @@ void BattleSounds::BeginCutIn(UnitCtrl& unit, bool hasMovie)
             if (other != &unit)
                 UnitSounds::Of(*other).StopVoiceExceptUbVoice();
     if (hasMovie)
-        UnitSounds::Of(unit).PlayVoice(eVoiceType::CUT_IN, 1);
+        voices->PlayCutinVoice(unit);
 }
 
 static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
@@ -105,6 +107,8 @@ void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
     UnitSounds& own = UnitSounds::Of(unit);
     if (state == ActionState::SKILL_1 && !battleManager->battleTimeScale.SpeedupFlag())   // there is no time then
         own.PlayVoice(eVoiceType::UNION_BURST, UB_VOICE_ID);
+    if (state == ActionState::SKILL_1)
+        ChainVoicePlayUnit = &unit;
     if (state == ActionState::IDLE && opener == &unit)
         voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
 }
@@ -120,6 +124,21 @@ void BattleSounds::ShowSkill(UnitCtrl& unit, const Skill& skill)
     int main = skills.MainSkillIds.IndexOf(skill.SkillId) + 1, special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
     if (main + special > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
         UnitSounds::Of(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
+}
+
+void BattleSounds::PlayUbChainVoice(UnitCtrl& unit)
+{
+    if (ChainVoicePlayUnit != &unit || battleManager->battleTimeScale.SpeedupFlag())
+        return;
+    ChainVoicePlayUnit = nullptr;
+    List<Ref<UnitCtrl>> others = battleManager->SideOf(unit);
+    others.RemoveAll([&](const Ref<UnitCtrl>& other) {
+        return other == &unit || other->Hp <= 0 || other->IsSummonOrPhantom();
+    });
+    auto burst = MasterDataManager::Instance()->masterSkillData->Get(unit.UnionBurstSkillId);
+    auto answer = BattleVoiceUtility::UbResponceVoiceType(burst ? burst->icon_type : 0);
+    if (answer && !others.IsEmpty())
+        voices->PlayDialogueVoice(*answer, unit, others);
 }
 
 static bool IsDue(double& last)
@@ -140,6 +159,8 @@ void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
         if (!unit.IsOther && IsDue(LastRetireVoiceTime))
             UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
     }
+    if (moment == Moment::AFTER_BURST)
+        PlayUbChainVoice(unit);
     if (moment == Moment::FADE)
         SoundManager::Instance()->PlaySe(eSE::BTL_DIE_FADEOUT);
 }

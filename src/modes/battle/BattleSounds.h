@@ -27,12 +27,14 @@ public:
 private:
     bool judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate);
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);
+    void PlayUbChainVoice(UnitCtrl& unit);
     void PlayMusic(int wave);
     Routine PlayJingle();
 
     BattleManager* battleManager = nullptr;
     std::unique_ptr<BattleVoiceUtility> voices;
     Ref<UnitCtrl> opener;   // speaks first, once he stands there
+    Ref<UnitCtrl> ChainVoicePlayUnit;   // whose union burst is to be answered
     int noneVoiceCount = 0, lastVoiceId = 0;   // how often nobody spoke, and who did last
     double LatestSkillVoiceTime = -1, LastDamageVoiceTime = -1, LastRetireVoiceTime = -1;
 };

@@ -26,7 +26,7 @@ struct ReplaysOfTower : testing::Test, PlayingGame {
         for (int unitId : {100201, 100101}) {
             auto start = MakeShared<TowerUnit>();
             start->UnitId = unitId;
-            start->Hp = 400;
+            start->Hp = 30;
             start->Energy = 900;
             statuses.PartyStatus1.Add(start);
         }
@@ -55,7 +55,7 @@ TEST_F(ReplaysOfTower, GoOnWithTheEnemiesAsTheyAreUntilOnePartyWins)
     Dictionary<int, int64_t> hpLeft;
     {
         TestBattle battle(Next());
-        EXPECT_EQ(400, battle.Unit().Hp);
+        EXPECT_EQ(30, battle.Unit().Hp);
         EXPECT_EQ(900, battle.Unit().Energy());
         ASSERT_TRUE(battle.Play());
         EXPECT_EQ(eBattleResult::LOSE, battle.result);

@@ -35,6 +35,8 @@
 #include "modes/battle/effects/TweenInitEffectCtrl.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/voices/UnitSounds.h"
+#include "modes/battle/voices/VoiceTimingData.h"
+#include "resource/BuiltInResources.h"
 
 void RegisterBattleView()
 {
@@ -85,4 +87,5 @@ void RegisterBattleView()
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
     REGISTER(ViewBattle);
+    RegisterDataAsset<VoiceTimingData>("VoiceTimingData");
 }

@@ -245,8 +245,9 @@ Routine ViewBattle::Cheer()
 
 void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
+    unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
-    effects->BeginBurst(battleManager->BlackoutUnitTargetList);
+    effects->SetPause(true);
     sounds->BeginCutIn(unit, cutIn->Play(unit, std::move(onEnd)));
 }
 
@@ -257,6 +258,7 @@ void ViewBattle::SetBlackout(Color color)
         effects->SetSortOrderBack();
 }
 
+void ViewBattle::BeginTotal(UnitCtrl& unit) { effects->BeginTotal(unit); }
 void ViewBattle::ShowTotals(const List<Ref<UnitCtrl>>& targets) { effects->ShowTotals(targets); }
 
 void ViewBattle::ShowState(UnitCtrl& unit, ActionState state, int)
@@ -360,7 +362,8 @@ void ViewBattle::HideStrikeBacks(UnitCtrl& unit) { strikeBackEffects->Hide(unit)
 // Not while something else holds the battle: the menu's end would let it go on.
 bool ViewBattle::MayBePaused() const
 {
-    return hasFadedIn && battleManager && battleManager->TimeLimit > 0 && !battleManager->IsPauseFrameCount &&
+    bool isHeld = battleManager && battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin();
+    return hasFadedIn && battleManager && battleManager->TimeLimit > 0 && !isHeld &&
            header->IsPauseButtonEnabled() && !dialogMgr->IsUse(eDialogId::COMMON_SMALL_TEXT) &&
            !dialogMgr->IsUse(eDialogId::TUTORIAL_ADVENTURE);
 }
@@ -374,6 +377,8 @@ void ViewBattle::OnBackKey()
 void ViewBattle::OnApplicationFocus(bool hasFocus)
 {
     if (!hasFocus && MayBePaused()) {
+        if (battleManager->unionBursts.IsPlayCutin())
+            return header->OnClickPauseButton();
         isWithoutFocus = true;
         battleManager->GamePause(true);
     } else if (hasFocus && isWithoutFocus) {

@@ -62,6 +62,7 @@ private:
 
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
+    void BeginTotal(UnitCtrl& unit) override;
     void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
 
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;

@@ -45,12 +45,34 @@ TEST(ViewBattle, WaitsForAPlayerWhoLooksElsewhereAndThenShowsTheMenu)
     EXPECT_FALSE(game.Runs());
 }
 
+// Its end lets the battle go on, which then would be fought behind the menu.
+TEST(ViewBattle, IsPausedOnlyOnceACutInHasEnded)
+{
+    for (bool isByButton : {true, false}) {
+        BattleOnScreen game;
+        BattleManager& battle = *game.view->Battle();
+        for (const Ref<UnitCtrl>& unit : battle.UnitList)
+            unit->SetEnergy(1000, eSetEnergyType::INITIALIZE);
+        battle.unionBursts.IsAutoMode = true;
+        ASSERT_TRUE(game.FramesUntil([&] { return battle.unionBursts.IsPlayCutin(); }, 3600));
+        if (isByButton)
+            game.header->OnClickPauseButton();
+        else
+            ApplicationListener::TellAll([](ApplicationListener& listener) { listener.OnApplicationFocus(false); });
+        EXPECT_FALSE(game.header->IsPaused);
+        ASSERT_TRUE(game.FramesUntil([&] { return game.header->IsPaused; }));
+        EXPECT_FALSE(battle.unionBursts.IsPlayCutin());
+        EXPECT_FALSE(game.Runs());
+    }
+}
+
 TEST(ViewBattle, IsInterruptedByAStoryUnlessThatIsMissing)
 {
     BattleOnScreen game;
     int told = 0;
     auto play = [&](int storyId) { game.view->Battle()->PlayStory(storyId, Bind(game.view, [&] { told++; })); };
     play(9999999);
+    game.Wait(2);
     EXPECT_EQ(1, told);
     EXPECT_TRUE(game.Runs());
 

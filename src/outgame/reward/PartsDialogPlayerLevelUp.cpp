@@ -84,3 +84,4 @@ void PartsDialogPlayerLevelUp::FinishShow()
 }
 
 void PartsDialogPlayerLevelUp::StartHide() { levelUpEffect->SetActive(false); }
+void PartsDialogPlayerLevelUp::OnBackKey() { TutorialUtility::LevelUpDialogOnBackKey(); }

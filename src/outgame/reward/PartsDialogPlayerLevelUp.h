@@ -20,6 +20,7 @@ public:
     void StartShow() override;
     void FinishShow() override;
     void StartHide() override;
+    void OnBackKey() override;
 
     void Fields(FieldList& list) override;
 

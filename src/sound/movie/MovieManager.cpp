@@ -300,19 +300,21 @@ Routine MovieManager::fadeAndScaleManager(MoviePlayerHandle handle, float fadeSt
     bool isFading = false;
     for (; quendoMovieMgr->IsExistPlayer(handle); co_await NextFrame()) {
         float time = quendoMovieMgr->GetSeekPositionTime(handle);
-        if (isFading && time >= fadeStartTime + fadeDurationTime) {
+        if (!isFading) {
+            isFading = time >= fadeStartTime;
+            if (isFading)
+                finishCallback();
+            continue;
+        }
+        if (time < fadeStartTime)
+            break;   // it has ended by itself, and may play anew by now
+        if (time >= fadeStartTime + fadeDurationTime) {
             quendoMovieMgr->Stop(handle);
-            sceneObject->SetLocalScale({1, 1, 1});
-            co_return;
+            break;
         }
-        if (isFading) {
-            float scale = 1 + (time - fadeStartTime) / fadeDurationTime;
-            quendoMovieMgr->SetShaderParam(handle, "_Value", CUTIN_FADE_OPACITY);
-            sceneObject->SetLocalScale({scale, scale, 1});
-        } else if (time >= fadeStartTime) {
-            isFading = true;
-            finishCallback();
-        }
+        float scale = 1 + (time - fadeStartTime) / fadeDurationTime;
+        quendoMovieMgr->SetShaderParam(handle, "_Value", CUTIN_FADE_OPACITY);
+        sceneObject->SetLocalScale({scale, scale, 1});
     }
     sceneObject->SetLocalScale({1, 1, 1});
     finishCallback();

@@ -194,10 +194,11 @@ TEST_F(MovieTest, ShowsACutInInFullEachTime)
     Make("m/cutin_000001.usm", 30);
     manager->Load(CUT_IN, 1);
     Frames(2);
-    for (int time : {1, 2}) {
-        manager->Play(CUT_IN, 1, eMoviePlayType::CUT_IN, nullptr, PlayEndType::Stop, 0.5f, 0.25f);
+    for (float fade : {0.25f, 0.25f, 0.5f, 0.5f}) {   // which is over before the movie, or with it
+        manager->Play(CUT_IN, 1, eMoviePlayType::CUT_IN, nullptr, PlayEndType::Stop, 0.5f, fade);
         Frames(20);
-        EXPECT_EQ(1, layer->GetShaderParam({1}, "_Value")) << time;
+        EXPECT_EQ(1, layer->GetShaderParam({1}, "_Value")) << fade;
+        EXPECT_EQ(1, manager->sceneObject->LocalScale().x) << fade;
         Frames(60);
         EXPECT_FALSE(manager->IsPlay());
     }

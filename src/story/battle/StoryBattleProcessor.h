@@ -15,6 +15,7 @@ public:
     explicit StoryBattleProcessor(BattleManager& battle);
 
     int GetSeed() const override { return 0; }
+    bool IsLogged() const override { return false; }
     void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override { drops.GiveTo(enemy, wave, enemyId); }
     void PrepareBattle() override;
     void CleanUpData() override;

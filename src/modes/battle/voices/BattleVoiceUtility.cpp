@@ -6,8 +6,11 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterVoiceGroup.h"
 #include "modes/battle/voices/UnitSounds.h"
+#include "modes/battle/voices/VoiceTimingData.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 
 using enum eVoiceType;
@@ -89,6 +92,14 @@ int BattleVoiceUtility::getGroupUnitIdFromUnitId(int groupId, int unitId)
     return 0;
 }
 
+List<Ref<UnitCtrl>> BattleVoiceUtility::getUnitListIncludedGroup(const List<Ref<UnitCtrl>>& units, int groupUnitId)
+{
+    auto members = MasterDataManager::Instance()->masterVoiceGroupChara->Get(groupUnitId);
+    List<Ref<UnitCtrl>> included = units;
+    included.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !members || !members->IsExist(unit->UnitId); });
+    return included;
+}
+
 List<Ref<UnitCtrl>> BattleVoiceUtility::GetAliveUnitList() const
 {
     List<Ref<UnitCtrl>> alive = battleManager.UnitList;
@@ -132,14 +143,91 @@ void BattleVoiceUtility::PlayNextStageVoice(bool isLastWave) const
     List<VoiceGroupIdSet> places = getEnableGroupList(IdsOf(alive));
     if (!places.IsEmpty() && isSelectSpecialVoice()) {
         VoiceGroupIdSet place = places[getRandomNumber(0, places.Count())];
-        List<Ref<UnitCtrl>> speakers = alive;
-        auto members = MasterDataManager::Instance()->masterVoiceGroupChara->Get(place.GroupUnitId);
-        speakers.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !members || !members->IsExist(unit->UnitId); });
+        List<Ref<UnitCtrl>> speakers = getUnitListIncludedGroup(alive, place.GroupUnitId);
         if (!speakers.IsEmpty())
             return UnitSounds::Of(*speakers[getRandomNumber(0, speakers.Count())])
                 .PlaySpecialVoice(place.GroupId, place.GroupUnitId, isLastWave ? SPECIAL_LAST_WAVE : SPECIAL_NEXT_WAVE);
     }
     UnitSounds::Of(*alive[getRandomNumber(0, alive.Count())]).PlayVoice(isLastWave ? LAST_WAVE : NEXT_WAVE);
+}
+
+std::optional<eVoiceType> BattleVoiceUtility::UbResponceVoiceType(int skillIcon)
+{
+    constexpr int SECOND_FORM = 1000;   // the same pictures once more
+    switch (skillIcon > 2 * SECOND_FORM ? skillIcon - SECOND_FORM : skillIcon) {
+    case 1003:   // heals
+    case 1005:   // protects
+    case 1006:   // strengthens
+    case 1016:   // cures, or gives energy
+        return THANKS;
+    case 1017:
+        return {};
+    default:
+        return APPLAUD;
+    }
+}
+
+// What they say as members of a group with the unit is heard the first time for sure, and then now and then.
+void BattleVoiceUtility::PlayDialogueVoice(eVoiceType voiceType, const UnitCtrl& unit,
+                                           const List<Ref<UnitCtrl>>& otherUnits)
+{
+    eVoiceType special = voiceType == THANKS ? SPECIAL_THANKS : SPECIAL_APPLAUD;
+    List<int> present = IdsOf(otherUnits);
+    present.Add(unit.UnitId);
+    List<VoiceGroupIdSet> places, unheard;
+    for (int group : getEnebleGroupIdList(unit.UnitId, &present))
+        for (auto place : Groups().Get(group)->CloneGroupUnitList()) {
+            List<Ref<UnitCtrl>> members = getUnitListIncludedGroup(otherUnits, place->GroupUnitId);
+            if (!members.IsEmpty())
+                places.Add({group, place->GroupUnitId});
+            for (const Ref<UnitCtrl>& member : members)
+                if (!heard.contains({member->UnitId, group, special}))
+                    unheard.Add({group, place->GroupUnitId, member->UnitId});
+        }
+
+    if (!unheard.IsEmpty()) {
+        VoiceGroupIdSet line = unheard[getRandomNumber(0, unheard.Count())];
+        heard.insert({line.UnitId, line.GroupId, special});
+        Ref<UnitCtrl> speaker = otherUnits[IdsOf(otherUnits).IndexOf(line.UnitId)];
+        return UnitSounds::Of(*speaker).PlaySpecialVoice(line.GroupId, line.GroupUnitId, special);
+    }
+    if (!places.IsEmpty() && isSelectSpecialVoice()) {
+        VoiceGroupIdSet place = places[getRandomNumber(0, places.Count())];
+        List<Ref<UnitCtrl>> members = getUnitListIncludedGroup(otherUnits, place.GroupUnitId);
+        Ref<UnitCtrl> speaker = members[getRandomNumber(0, members.Count())];
+        return UnitSounds::Of(*speaker).PlaySpecialVoice(place.GroupId, place.GroupUnitId, special);
+    }
+    UnitSounds::Of(*otherUnits[getRandomNumber(0, otherUnits.Count())]).PlayVoice(voiceType);
+}
+
+// What he has for a group is heard in each battle, and then again now and then.
+int BattleVoiceUtility::SelectCutinGroup(const UnitCtrl& unit)
+{
+    List<int> present = IdsOf(GetAliveUnitList());
+    List<int> groups = getEnebleGroupIdList(unit.UnitId, &present);
+    if (groups.IsEmpty() || !UserData::Instance()->IsReleaseSpecialVoice())
+        return 0;
+    List<int> fresh = groups;
+    fresh.RemoveAll([&](int group) { return heard.contains({unit.UnitId, group, SPECIAL_CUT_IN}); });
+    if (fresh.IsEmpty())
+        return isSelectSpecialVoice() ? groups[getRandomNumber(0, groups.Count())] : 0;
+    int group = fresh[getRandomNumber(0, fresh.Count())];
+    heard.insert({unit.UnitId, group, SPECIAL_CUT_IN});
+    return group;
+}
+
+void BattleVoiceUtility::PlayCutinVoice(UnitCtrl& unit)
+{
+    int group = SelectCutinGroup(unit);
+    auto data = group == 0 ? nullptr
+                           : ResourceManager::Instance()->LoadResourceImmediately<VoiceTimingData>(
+                                 eResourceId::VOICE_TIMING_DATA, unit.UnitId, false);
+    const VoiceTimingSet* timing = data ? data->Find(group, battleManager.battleTimeScale.SpeedupFlag()) : nullptr;
+    if (!timing)
+        UnitSounds::Of(unit).PlayVoice(CUT_IN, 1);
+    else if (timing->Cutin.Enable)
+        UnitSounds::Of(unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit.UnitId), SPECIAL_CUT_IN,
+                                              timing->Cutin.Delay);
 }
 
 // By how much of them was left

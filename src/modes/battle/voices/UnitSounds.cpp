@@ -79,12 +79,19 @@ void UnitSounds::PlaySkillVoice(eVoiceType type, int skillNumber)
     }));
 }
 
-void UnitSounds::PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type)
+void UnitSounds::PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type, float delay)
 {
     if (MaySpeak(type))
-        Say(Bind(this, [this, groupId, groupUnitId, type] {
+        StartRoutine(SayLater(delay, Bind(this, [this, groupId, groupUnitId, type] {
             SoundManager::Instance()->PlaySpecialVoiceByOuterSource(VoiceSource, groupId, groupUnitId, type, 1);
-        }));
+        })));
+}
+
+Routine UnitSounds::SayLater(float seconds, Action<> line)
+{
+    if (seconds > 0)
+        co_await Seconds(seconds);
+    Say(line);
 }
 
 void UnitSounds::PlayLine(const std::string& cueSheet, const std::string& cueName)

@@ -17,7 +17,7 @@ public:
     void PlayVoice(eVoiceType type, int index = 0);
     void PlayVariant(eVoiceType type);
     void PlaySkillVoice(eVoiceType type, int skillNumber);
-    void PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type);
+    void PlaySpecialVoice(int groupId, int groupUnitId, eVoiceType type, float delay = 0);
     void PlayLine(const std::string& cueSheet, const std::string& cueName);   // by somebody who tells it to
     void MuteAllButBursts() { isMuted = true; }   // for good
     void StopVoiceExceptUbVoice();
@@ -30,6 +30,7 @@ private:
     bool MaySpeak(eVoiceType type) const;
     void Say(Action<> line);
     Routine FadeoutVoice(Action<> callback);
+    Routine SayLater(float seconds, Action<> line);
 
     static constexpr int VARIANTS = 3;
 

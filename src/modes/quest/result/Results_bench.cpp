@@ -1,0 +1,75 @@
+#include "TestDrawnGame.h"
+#include "data/LevelInfo.h"
+#include "data/UnitParameter.h"
+#include "data/ePartyType.h"
+#include "engine/base/Format.h"
+#include "modes/battle/BattleFile.h"
+#include "modes/battle/ViewBattle.h"
+#include "modes/quest/QuestRequests.h"
+#include "modes/quest/QuestResult.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+#include <benchmark/benchmark.h>
+
+static void TellOfRewards(const List<int>& party)
+{
+    auto user = UserData::Instance();
+    QuestFinishReceiveParam answer;
+    answer.QuestId = 11001001;
+    answer.ClearFlag = 3;
+    answer.ResultType = 1;
+    answer.LevelInfo = MakeShared<LevelInfo>();
+    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{user->UserInfo->TeamLevel, user->UserInfo->TeamExp + 1});
+    for (int unitId : party) {
+        const UnitData& unit = *user->UnitParameterDictionary[unitId]->UniqueData;
+        answer.LevelInfo->Unit.Add({unit.UnitLevel, unit.UnitExp + 1, unitId});
+    }
+    answer.Apply();
+}
+
+// A quest of one blow with both pages of its result, drawn at 30 frames a second. Each frame has 33 ms and 80 draw calls,
+// and thirty quests leave nothing behind.
+static void QuestResult(benchmark::State& state)
+{
+    DrawnGame game;
+    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
+    TempData::Instance()->SelectedQuestId = 11001001;
+    std::string text = "quest 11001001\nwave 2001001\n";
+    for (int unitId : party)
+        text += Format("unit {0} level=12\n", unitId);
+    auto page = [] { return DialogManager::Instance()->ObjectOf(eDialogId::QUEST_RESULT_WIN); };
+
+    int calls = 0, frames = 0;
+    double longest = 0, seconds = 0;
+    auto draw = [&](int count) {
+        for (int i = 0; i < count; i++) {
+            auto start = std::chrono::steady_clock::now();
+            game.world.Frames(1, 1 / 30.0f);
+            double time = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+            longest = std::max(longest, time);
+            seconds += time;
+            calls = std::max(calls, Renderer::DrawCallCount());
+            frames++;
+        }
+    };
+    size_t memory = 0;
+    int rounds = 0;
+    for (auto _ : state) {
+        ViewBattle::Open(ReadBattle(text), [](BattleManager& battle, eBattleResult result) { ShowQuestResult(battle, result); });
+        TellOfRewards(party);
+        game.FramesUntil([&] { return bool(page()); }, 6000);
+        draw(150);
+        page()->FindDescendant("nextButton")->GetComponent<CustomUIButton>()->onClick[0]();
+        draw(60);
+        DialogManager::Instance()->ForceCloseOne(eDialogId::QUEST_RESULT_WIN);
+        game.Go(eViewId::HOME);
+        if (++rounds == 3)
+            memory = HeldMemory();
+    }
+    state.counters["draw_calls"] = calls;
+    state.counters["frame_ms"] = seconds / frames;
+    state.counters["longest_ms"] = longest;
+    state.counters["kept_bytes"] = static_cast<double>(HeldMemory()) - static_cast<double>(memory);
+}
+BENCHMARK(QuestResult)->Unit(benchmark::kMillisecond)->Iterations(33);

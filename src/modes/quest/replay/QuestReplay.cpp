@@ -21,7 +21,6 @@
 #include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
-#include "ui/screen/ViewManager.h"
 
 bool QuestReplay::IsOffered(int questId)
 {
@@ -88,13 +87,8 @@ static void ShowResult(BattleManager&, eBattleResult result)
     dialog.Show();
 }
 
-// Afterwards the player returns to where he was before the first of several battles.
 static void OpenBattle(const BattleOpening& opening)
 {
-    auto temp = TempData::Instance();
-    auto views = ViewManager::Instance();
-    if (views->CurrentViewId() == eViewId::BATTLE && temp->ReturnViewOnRematch == static_cast<int>(eViewId::NONE))
-        temp->ReturnViewOnRematch = static_cast<int>(views->BeforeViewId());
     LoadingManager::Instance()->DisableTips();
     DialogManager::Instance()->CloseAll();
     ViewBattle::Open(opening, &ShowResult);

@@ -5,6 +5,7 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
+class TeamLevelUpAnimation;
 
 class ParamDialogPlayerLevelUp final : public ParamDialogCommonAbstract {
 public:
@@ -30,5 +31,5 @@ private:
     Ref<CustomUILabel> beforeLevelLabel, afterLevelLabel, beforeStaminaMaxLabel, afterStaminaMaxLabel;
     Ref<SceneObject> effectRoot;
 
-    Ref<SceneObject> levelUpEffect;
+    Ref<TeamLevelUpAnimation> levelUpAnimation;
 };

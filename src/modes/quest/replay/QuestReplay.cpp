@@ -45,22 +45,24 @@ void QuestReplay::OpenList(int questId)
     requests->Exec();
 }
 
-static List<Shared<UnitParameter>> PartyOf(const QuestReplayReceiveParam& answer)
+// Without one of them the battle would come to another end.
+static List<Shared<UnitParameter>> KnownUnits(const List<Shared<UnitData>>& units)
 {
-    List<Shared<UnitParameter>> party;
-    for (const Shared<UnitData>& unit : answer.UserUnitList) {
-        party.Add(MakeShared<UnitParameter>(unit));
-        if (!party.Last()->MasterData || !party.Last()->SkillData)
+    List<Shared<UnitParameter>> known;
+    for (const Shared<UnitData>& unit : units) {
+        known.Add(MakeShared<UnitParameter>(unit));
+        if (!known.Last()->MasterData || !known.Last()->SkillData)
             throw std::runtime_error("the master data have no unit " + std::to_string(unit->Id));
     }
-    if (party.IsEmpty())
-        throw std::runtime_error("it has no party");
-    return party;
+    return known;
 }
 
 BattleOpening QuestReplay::Prepare(const QuestReplayReceiveParam& answer, const QuestReplayData& replay, int questId)
 {
-    List<Shared<UnitParameter>> party = PartyOf(answer);
+    List<Shared<UnitParameter>> party = KnownUnits(answer.UserUnitList);
+    if (party.IsEmpty())
+        throw std::runtime_error("it has no party");
+    KnownUnits(answer.EnemyList);
     QuestStartReceiveParam start;
     start.QuestWaveInfo = answer.QuestWaveInfo;
     start.EnemyList = answer.EnemyList;

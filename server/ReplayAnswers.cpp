@@ -112,8 +112,8 @@ static QuestReplayListReceiveParam ListReplays(Visit& visit, const QuestReplayLi
     QuestReplayListReceiveParam answer;
     while (rows.Step()) {
         QuestReplayData replay;
-        FromJson(rows.GetText(0), replay);
-        answer.ReplayList.Add(replay);
+        if (FromJson(rows.GetText(0), replay))
+            answer.ReplayList.Add(replay);
     }
     return answer;
 }

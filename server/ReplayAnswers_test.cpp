@@ -61,8 +61,11 @@ TEST_F(ReplaysOfServer, ComeToTheSameEndHoweverTheUnitsHaveGrownSince)
     EXPECT_EQ(course, again.course);
     EXPECT_EQ(Stars(FIFTH_QUEST), TempData::Instance()->LatestClearStarNum);
 
-    answer.UserUnitList[0]->Id = 999901;
-    EXPECT_ANY_THROW(QuestReplay::Prepare(answer, replays[0], FIFTH_QUEST)) << "nobody knows this unit";
+    for (Shared<UnitData> unit : {answer.UserUnitList[0], answer.EnemyList[0]}) {
+        int id = std::exchange(unit->Id, 999901);
+        EXPECT_ANY_THROW(QuestReplay::Prepare(answer, replays[0], FIFTH_QUEST)) << "nobody knows this unit";
+        unit->Id = id;
+    }
 }
 
 TEST_F(ReplaysOfServer, AreOneForEachPartyThatHasWonByItself)

@@ -70,7 +70,7 @@ static bool HasArrived(const UnitCtrl& unit, float x, float targetX)
     return std::abs(x - targetX) <= RESULT_POS_DIFF_MIN || (unit.IsLeftDir() ? x <= targetX : x >= targetX);
 }
 
-// The fallen come back for the victory, from outside and behind all others.
+// The fallen come back for the victory, from outside and behind all others. A replay only shows who was left.
 List<Ref<UnitCtrl>> BattleManager::RecreateDeadUnits() const
 {
     List<Ref<UnitCtrl>> party = UnitCtrls, fallen;
@@ -79,6 +79,8 @@ List<Ref<UnitCtrl>> BattleManager::RecreateDeadUnits() const
             fallen.Add(unit);
         return !unit || unit->IsDead;
     });
+    if (IsReplay(BattleCategory))
+        return party;
     for (const Ref<UnitCtrl>& unit : fallen) {
         party.Add(unit);
         unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, BattleDefine::QUEST_WIN_POS_Y, 0});

@@ -87,3 +87,17 @@ TEST_F(Battles, EndWithTheWinnersInARowAndTheFallenAtItsEnd)
     }
     EXPECT_EQ((std::vector<float>{560, 280, -560, 0, -280}), places);
 }
+
+TEST_F(Battles, EndWithoutTheFallenWhenTheyAreReplays)
+{
+    BattleOpening opening = ReadBattle("unit 100201\nunit 100401\nunit 100601\nwave 2001003\n");
+    opening.stage->CurrentBattleCategory = eBattleCategory::QUEST_REPLAY;
+    TestBattle battle(std::move(opening));
+    Hold(battle.Battle().UnitList);
+    battle.Unit(1).SetCurrentHp(0);
+    battle.Enemy().SetCurrentHp(0);
+    EXPECT_TRUE(battle.Play());
+    EXPECT_EQ(140, battle.Unit(0).X());
+    EXPECT_EQ(-140, battle.Unit(2).X());
+    EXPECT_EQ(0, battle.Unit(1).GetCurrentSkeletonCtrl()->CurColor().a);
+}

@@ -6,7 +6,6 @@
 #include "data/UnitParameter.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerEnemyParameter.h"
-#include "rules/UnitGrowth.h"
 
 void ReplayTempData::AppendPartyInfo(const List<Shared<UnitData>>& party)
 {
@@ -41,6 +40,7 @@ void ReplayTempData::AppendHpTpDataSet(const TowerReplayPartyStatusList& statuse
     }
 }
 
+// How often they have used their skills isn't handed on: in the tower, too, they began anew with each party.
 void ReplayTempData::AppendContinuousWaveData(const List<Ref<UnitCtrl>>& enemies)
 {
     enemyHpTpDataList.Clear();
@@ -52,14 +52,13 @@ void ReplayTempData::AppendContinuousWaveData(const List<Ref<UnitCtrl>>& enemies
         carried->IdentifyNum = enemy->UnitParameter->UniqueData->IdentifyNum;
         carried->Hp = BattleUtil::ScaleToStart(enemy->Hp, enemy->MaxHp, enemy->Start.MaxHp);
         carried->Energy = static_cast<int>(enemy->Energy());
-        carried->SkillLimitCounter = UnitUtility::CalcSkillLimitCount(enemy->SkillUseCount);
         enemyHpTpDataList.Add(carried);
     }
 }
 
 void ReplayTempData::ApplyHpTp(UnitCtrl& unit) const
 {
-    if (unitHpTpDataSet.IsEmpty())
+    if (CurrentPartyIndex >= unitHpTpDataSet.Count())
         return;
     for (const Shared<ContinuousUnit>& start : unitHpTpDataSet[CurrentPartyIndex])
         if (start->UnitId == unit.UnitId && start->IdentifyNum == unit.UnitParameter->UniqueData->IdentifyNum) {
@@ -70,7 +69,7 @@ void ReplayTempData::ApplyHpTp(UnitCtrl& unit) const
 
 void ReplayTempData::ApplySkillUseCount(Dictionary<int, int>& useCounts, int unitId) const
 {
-    if (unitHpTpDataSet.IsEmpty())
+    if (CurrentPartyIndex >= unitHpTpDataSet.Count())
         return;
     for (const Shared<ContinuousUnit>& start : unitHpTpDataSet[CurrentPartyIndex])
         for (const SkillLimitCounter& skill : start->SkillLimitCounter)

@@ -20,7 +20,7 @@ struct ReplayTempData {
     List<int> seedList, powerList;
     List<List<Shared<UnitParameter>>> replayPartyList;
     List<List<Shared<ReplayUnitDataForView>>> replayPartyListForView;
-    List<List<Shared<ContinuousUnit>>> unitHpTpDataSet;   // how they began; others came unharmed
+    List<List<Shared<ContinuousUnit>>> unitHpTpDataSet;   // how they began; parties beyond it came unharmed
 
     List<Shared<UnitParameter>> replayEnemyList;
     List<Shared<ContinuousUnit>> enemyHpTpDataList;   // as the party before has left them

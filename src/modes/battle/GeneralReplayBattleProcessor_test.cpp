@@ -33,7 +33,6 @@ struct ReplaysOfTower : testing::Test, PlayingGame {
         statuses.PartyStatus3 = statuses.PartyStatus1;
         replay->AppendHpTpDataSet(statuses);
         EXPECT_EQ(1, replay->unitHpTpDataSet.Count()) << "the others end with the second, which is empty";
-        replay->unitHpTpDataSet.Add({});
     }
     BattleOpening Next() const
     {
@@ -63,6 +62,8 @@ TEST_F(ReplaysOfTower, GoOnWithTheEnemiesAsTheyAreUntilOnePartyWins)
             if (!enemy->IsDead)
                 hpLeft.Add(enemy->UnitId, enemy->Hp);
         EXPECT_TRUE(PrepareNextParty(battle));
+        for (const Shared<ContinuousUnit>& carried : stage->CurrentContinuousUnit[0])
+            EXPECT_TRUE(carried->SkillLimitCounter.IsEmpty()) << "their skills begin anew, as they did in the tower";
     }
     TestBattle battle(Next());
     EXPECT_EQ(5, battle.Battle().UnitList.Count());

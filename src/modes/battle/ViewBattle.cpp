@@ -45,6 +45,7 @@
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
           strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
+// After several battles in a row the player returns to where the first one began.
 void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
     next = std::move(opening);

@@ -21,7 +21,6 @@
 #include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
-#include "ui/screen/ViewManager.h"
 
 bool QuestReplay::IsOffered(int questId)
 {
@@ -46,22 +45,24 @@ void QuestReplay::OpenList(int questId)
     requests->Exec();
 }
 
-static List<Shared<UnitParameter>> PartyOf(const QuestReplayReceiveParam& answer)
+// Without one of them the battle would come to another end.
+static List<Shared<UnitParameter>> KnownUnits(const List<Shared<UnitData>>& units)
 {
-    List<Shared<UnitParameter>> party;
-    for (const Shared<UnitData>& unit : answer.UserUnitList) {
-        party.Add(MakeShared<UnitParameter>(unit));
-        if (!party.Last()->MasterData || !party.Last()->SkillData)
+    List<Shared<UnitParameter>> known;
+    for (const Shared<UnitData>& unit : units) {
+        known.Add(MakeShared<UnitParameter>(unit));
+        if (!known.Last()->MasterData || !known.Last()->SkillData)
             throw std::runtime_error("the master data have no unit " + std::to_string(unit->Id));
     }
-    if (party.IsEmpty())
-        throw std::runtime_error("it has no party");
-    return party;
+    return known;
 }
 
 BattleOpening QuestReplay::Prepare(const QuestReplayReceiveParam& answer, const QuestReplayData& replay, int questId)
 {
-    List<Shared<UnitParameter>> party = PartyOf(answer);
+    List<Shared<UnitParameter>> party = KnownUnits(answer.UserUnitList);
+    if (party.IsEmpty())
+        throw std::runtime_error("it has no party");
+    KnownUnits(answer.EnemyList);
     QuestStartReceiveParam start;
     start.QuestWaveInfo = answer.QuestWaveInfo;
     start.EnemyList = answer.EnemyList;
@@ -88,13 +89,8 @@ static void ShowResult(BattleManager&, eBattleResult result)
     dialog.Show();
 }
 
-// Afterwards the player returns to where he was before the first of several battles.
 static void OpenBattle(const BattleOpening& opening)
 {
-    auto temp = TempData::Instance();
-    auto views = ViewManager::Instance();
-    if (views->CurrentViewId() == eViewId::BATTLE && temp->ReturnViewOnRematch == static_cast<int>(eViewId::NONE))
-        temp->ReturnViewOnRematch = static_cast<int>(views->BeforeViewId());
     LoadingManager::Instance()->DisableTips();
     DialogManager::Instance()->CloseAll();
     ViewBattle::Open(opening, &ShowResult);

@@ -3,6 +3,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "modes/battle/BattleReport.h"
 #include "player/TempData.h"
+#include "ui/screen/ViewDefine.h"
 
 void QuestReplayBattleProcessor::SetupDropItem(UnitCtrl& enemy, int wave, int enemyId)
 {
@@ -24,5 +25,6 @@ void QuestReplayBattleProcessor::FinishBattle()
 void QuestReplayBattleProcessor::BattleRetire()
 {
     TempData::Instance()->IsQuestReplayEnd = true;
-    TempData::Instance()->IsFromMainQuest = false;
+    if (BattleReport::ReturnView() == eViewId::QUEST_MAP)
+        TempData::Instance()->IsFromMainQuest = false;
 }

@@ -144,20 +144,13 @@ Routine DialogQuestFailed::PlayLoseVoice()
 
 void DialogQuestFailed::OnClickNextButton() const
 {
-    auto temp = TempData::Instance();
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return viewMgr->ShowDialogDateChanged();
     eViewId view = BattleReport::ReturnView();
-    if (battleCategory == eBattleCategory::STORY || battleCategory == eBattleCategory::TUTORIAL) {
-        view = temp->StoryTemp.ReturnViewId;
-        temp->StoryTemp.Reset();
-        temp->IsStoryViewing = false;
-    }
-    if (const Home* home = HomeOf(battleCategory)) {
-        if (battleCategory == eBattleCategory::QUEST && IsStoryMenu(view))
-            viewMgr->ForceChangeViewStack(home->way);
-        if (battleCategory != eBattleCategory::QUEST || IsStoryMenu(view))
-            view = home->way.Last();
+    const Home* home = HomeOf(battleCategory);
+    if (home && (battleCategory != eBattleCategory::QUEST || IsStoryMenu(view))) {
+        viewMgr->ForceChangeViewStack(home->way);
+        view = home->way.Last();
     }
     LoadingManager::Instance()->DisableTips();
     viewMgr->ChangeViewReturnId(view);

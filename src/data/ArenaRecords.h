@@ -102,3 +102,24 @@ struct ArenaWaveInfo {
     int BattleLogId = 0;
     int WaveNum = 0;   // from 1
 };
+
+// A fight of the history, and against whom it was
+struct OpponentUser {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string UserName;
+    int TeamLevel = 0;
+    Shared<UnitDataForView> FavoriteUnit;
+    int TotalPower = 0;
+    Shared<EmblemData> Emblem;
+};
+
+struct VersusResult {
+    void Fields(FieldList& list);
+
+    int LogId = 0;   // by which the server knows its details
+    int64_t VersusTime = 0;
+    int WinOrLose = 0;
+    Shared<::OpponentUser> OpponentUser;
+};

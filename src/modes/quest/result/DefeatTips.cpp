@@ -6,6 +6,7 @@
 #include "outgame/mission/MissionData.h"
 #include "player/UserData.h"
 
+// While today's missions wait, their badge at home calls him already. The others are forgotten more easily.
 static bool Suits(const Master::QuestDefeatNotice& tip)
 {
     auto user = UserData::Instance();

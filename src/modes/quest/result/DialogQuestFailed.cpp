@@ -161,12 +161,13 @@ void DialogQuestFailed::OnClickUnitListButton() const
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return viewMgr->ShowDialogDateChanged();
     if (currentTipsImageId == DefeatTips::MISSION_TIPS_IMAGE_ID) {
-        if (const Home* home = HomeOf(battleCategory)) {
-            List<eViewId> way = home->way;
-            way.Add(eViewId::MISSION);
-            viewMgr->ForceChangeViewStack(way);
-        }
         LoadingManager::Instance()->DisableTips();
+        const Home* home = HomeOf(battleCategory);
+        if (!home)
+            return viewMgr->ChangeView(eViewId::MISSION);
+        List<eViewId> way = home->way;
+        way.Add(eViewId::MISSION);
+        viewMgr->ForceChangeViewStack(way);
         return viewMgr->ChangeViewReturnId(eViewId::MISSION);
     }
     auto temp = TempData::Instance();

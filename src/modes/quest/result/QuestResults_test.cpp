@@ -1,5 +1,6 @@
 #include "TestPlayingGame.h"
 #include "battle/TestBattle.h"
+#include "core/util/Random.h"
 #include "data/LevelInfo.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
@@ -119,6 +120,14 @@ TEST(DefeatTips, SuitWhoeverHasComeThatFar)
     }
 }
 
+static Ref<SceneObject> Lose(PlayingGame& game)
+{
+    Dialogs::OpenQuestFailed(eBattleCategory::QUEST, 100101, nullptr);
+    Ref<SceneObject> dialog;
+    game.FramesUntil([&] { return (dialog = DialogManager::Instance()->ObjectOf(eDialogId::QUEST_FAILED)) != nullptr; });
+    return dialog;
+}
+
 TEST(DialogQuestFailed, LeadsBackToWhereTheBattleBegan)
 {
     struct Case {
@@ -134,15 +143,33 @@ TEST(DialogQuestFailed, LeadsBackToWhereTheBattleBegan)
         auto views = ViewManager::Instance();
         views->ForceChangeViewStack({eViewId::TITLE, eViewId::HOME, from});
         TempData::Instance()->ReturnViewOnRematch = static_cast<int>(from);
-        Dialogs::OpenQuestFailed(eBattleCategory::QUEST, 100101, nullptr);
-        auto isThere = [] { return DialogManager::Instance()->ObjectOf(eDialogId::QUEST_FAILED) != nullptr; };
-        ASSERT_TRUE(game.FramesUntil(isThere));
-        Ref<SceneObject> dialog = DialogManager::Instance()->ObjectOf(eDialogId::QUEST_FAILED);
+        Ref<SceneObject> dialog = Lose(game);
         EXPECT_EQ(label, dialog->FindDescendant("nextButtonLabel")->GetComponent<CustomUILabel>()->Text());
         dialog->FindDescendant("nextButton")->GetComponent<CustomUIButton>()->onClick[0]();
         EXPECT_EQ(to, views->NextViewId());
         game.FramesUntil([&] { return !views->IsChanging(); }, 3600);
     }
+}
+
+TEST(DialogQuestFailed, LeadsToTheMissionsWhenItTellsOfThem)
+{
+    PlayingGame game;
+    game.Go(eViewId::HOME);
+    UserData::Instance()->UserInfo->TeamLevel = 2;
+    UserData::Instance()->UsualMissionData->DailyChallengeCount = 0;
+    ASSERT_TRUE(DefeatTips::ThatSuit().Contains(DefeatTips::MISSION_TIPS_IMAGE_ID));
+    Random& chance = Random::Global();
+    XorShift128Random before = chance.state;
+    while (DefeatTips::Choose() != DefeatTips::MISSION_TIPS_IMAGE_ID)
+        before = chance.state;
+    chance.state = before;
+
+    Ref<SceneObject> dialog = Lose(game);
+    EXPECT_EQ("To the Missions", dialog->FindDescendant("unitListButtonLabel")->GetComponent<CustomUILabel>()->Text());
+    dialog->FindDescendant("unitListButton")->GetComponent<CustomUIButton>()->onClick[0]();
+    auto views = ViewManager::Instance();
+    game.FramesUntil([&] { return !views->IsChanging(); }, 3600);
+    EXPECT_EQ(eViewId::MISSION, views->CurrentViewId());
 }
 
 TEST(QuestRetry, AsksFirstForWhatIsShort)

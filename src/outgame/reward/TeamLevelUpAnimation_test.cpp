@@ -3,6 +3,7 @@
 #include "engine/animator/RegisterAnimator.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/particle/RegisterParticle.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/TestWorld.h"
 #include "engine/ui/RegisterUI.h"
 #include "engine/ui/UIPanel.h"

@@ -20,6 +20,7 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "modes/battle/VictoryAnimation.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
@@ -86,6 +87,7 @@ void RegisterBattleView()
     REGISTER(UnitEffects);
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
+    REGISTER(VictoryAnimation);
     REGISTER(ViewBattle);
     RegisterDataAsset<VoiceTimingData>("VoiceTimingData");
 }

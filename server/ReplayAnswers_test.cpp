@@ -85,20 +85,16 @@ TEST_F(ReplaysOfServer, AreOneForEachPartyThatHasWonByItself)
 
 TEST_F(ReplaysOfServer, StandBesideOneLogOfEachBattle)
 {
-    auto send = [&](int battle, const std::string& log) {
+    auto isKept = [&](int battle) {
+        testing::internal::CaptureStderr();
         ApiManager::Instance()->AddSendBattleLogCsvPostParam(
-            {.battleLogId = battle, .frameRate = 60, .battleLog = log, .systemId = 101});
-        EXPECT_EQ("", Exec());
+            {.battleLogId = battle, .frameRate = 60, .battleLog = "1,2\n", .systemId = 101});
+        EXPECT_EQ("", Exec()) << "the player needn't hear of it";
+        return testing::internal::GetCapturedStderr().find("isn't kept") == std::string::npos;
     };
     EXPECT_EQ("", Start(FIFTH_QUEST));
     int battle = TempData::Instance()->BattleStageData->BattleLogId;
-    send(battle + 1, "of a battle that nobody has fought");
-    send(battle, "1,2\n");
-    send(battle, "once more");
-
-    DBProxy players;
-    ASSERT_TRUE(players.Open(server.folder.path + "/players.db"));
-    Query logs = players.Query("SELECT group_concat(log) FROM battle_log");
-    ASSERT_TRUE(logs.Step());
-    EXPECT_EQ("1,2\n", logs.GetText(0));
+    EXPECT_FALSE(isKept(battle + 1));
+    EXPECT_TRUE(isKept(battle));
+    EXPECT_FALSE(isKept(battle));
 }

@@ -19,34 +19,34 @@ void BattleManager::finishBattle(eBattleResult result)
     for (const List<Ref<UnitCtrl>>* side : {&EnemyList, &UnitList})
         for (const Ref<UnitCtrl>& unit : *side)
             unit->IdleOnly = true;
+    TakePartsFromSides();
     battleProcessor->FinishBattle();
+}
+
+// Reports tell of whoever has divided. Its parts are only seen, until it is whole again.
+void BattleManager::TakePartsFromSides()
+{
+    for (List<Ref<UnitCtrl>>* side : {&EnemyList, &UnitList})
+        for (const Ref<UnitCtrl>& part : List(*side))
+            if (part->IsDivision()) {
+                side->Remove(part);
+                side->AddIfNoContains(part->SummonSource);
+                divisionParts.Add(part);
+            }
 }
 
 void BattleManager::CallbackRequestFinishBattle()
 {
     Action<> end = Bind(this, [this] { StartRoutine(WaitAndStartUnitMove()); });
-    bool isLost = BattleResult == eBattleResult::LOSE || BattleResult == eBattleResult::TIME_OVER;
-    if (Ref<UnitCtrl> whole = isLost ? UndoDivisions() : nullptr)
-        whole->StartUndoDivision(end, BattleResult == eBattleResult::TIME_OVER);
-    else
-        end();
-}
-
-// Whoever has won is seen as it is.
-Ref<UnitCtrl> BattleManager::UndoDivisions()
-{
-    Ref<UnitCtrl> source;
-    for (const Ref<UnitCtrl>& part : List(EnemyList)) {
-        if (!part->IsDivision())
-            continue;
+    for (const Ref<UnitCtrl>& part : std::exchange(divisionParts, {})) {
         part->DisappearForDivision(true, true);
-        if (!source)
-            source = part->SummonSource;
+        UnitCtrl& source = *part->SummonSource;
+        if (source.IsDead || !source.IsDivisionSourceForDamage)
+            continue;
+        source.ReturnFromDivision();
+        source.StartUndoDivision(std::exchange(end, nullptr), BattleResult == eBattleResult::TIME_OVER);
     }
-    if (!source || source->IsDead)
-        return nullptr;
-    source->ReturnFromDivision();
-    return source;
+    end();   // unless somebody has to become whole first
 }
 
 Routine BattleManager::WaitAndStartUnitMove()

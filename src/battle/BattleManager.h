@@ -162,7 +162,7 @@ private:
 
     // The end
     void finishBattle(eBattleResult result);
-    Ref<UnitCtrl> UndoDivisions();   // answers who has become whole again
+    void TakePartsFromSides();
     Routine WaitAndStartUnitMove();
     List<Ref<UnitCtrl>> RecreateDeadUnits() const;   // answers the whole party, the fallen last
     Routine WalkToResult();
@@ -179,6 +179,7 @@ private:
 
     List<List<Ref<UnitCtrl>>> allWaveEnemyUnitCtrlList;   // all waves wait from the beginning
     Ref<UnitCtrl> bossUnit;
+    List<Ref<UnitCtrl>> divisionParts;   // at the end, of whoever was divided
     Dictionary<int, List<Shared<FieldDataBase>>> fields;   // by the action that has laid them; also those that are over
     float deltaTimeAccumulated = 0, cutinSkipTimeAccumulated = 0;
     bool isReady = false, hasStepRun = false;

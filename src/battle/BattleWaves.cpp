@@ -58,6 +58,9 @@ void BattleManager::endFight(const List<Ref<UnitCtrl>>& winners)
         return;
     GameState = eBattleGameState::WAIT_WAVE_END;
     actionWaitTime = 0;
+    for (const Ref<UnitCtrl>& unit : List(winners))
+        if (unit->IsDivision() && !unit->IsOther)
+            unit->SummonSource->OnDivisionWon();
     CallAtEndOfStep(onDecided);
 }
 
@@ -79,7 +82,7 @@ bool BattleManager::IsWaveOver() const
         return false;
     for (const List<Ref<UnitCtrl>>* side : {&UnitList, &EnemyList})
         for (const Ref<UnitCtrl>& unit : *side)
-            if (unit->IsDead ? !unit->HasFaded() : unit->CurrentState != ActionState::IDLE)
+            if (unit->IsDead ? !unit->HasFaded() : unit->CurrentState != ActionState::IDLE || unit->IsDivisionSourceForDie)
                 return false;
     return true;
 }

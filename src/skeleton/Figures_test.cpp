@@ -279,16 +279,18 @@ TEST_F(Figures, ThatGoAroundAUnitAreSummonedAndDie)
         }
         return figure->AnimationName();
     };
-    piece->StartEffect();
-    EXPECT_EQ("0000007_effect_summon", play(10));
-    EXPECT_EQ("0000007_effect_idle", play(10));
-    bool isGone = false;
-    piece->EndEffect(Bind(figure, [&] { isGone = true; }));
-    EXPECT_EQ("0000007_effect_die", play(10));
-    EXPECT_FALSE(isGone);
-    play(10);
-    EXPECT_TRUE(isGone);
-    EXPECT_FALSE(place->IsActive());
+    for (auto [frames, motion] : {std::pair(20, "0000007_effect_idle"), std::pair(10, "0000007_effect_summon")}) {
+        piece->StartEffect();
+        EXPECT_FALSE(piece->IsEnding());
+        EXPECT_EQ(motion, play(frames));   // it may have to go while it still comes
+        bool isGone = false;
+        piece->EndEffect(Bind(figure, [&] { isGone = true; }));
+        EXPECT_EQ("0000007_effect_die", play(10));
+        EXPECT_FALSE(isGone);
+        play(10);
+        EXPECT_TRUE(isGone);
+        EXPECT_FALSE(place->IsActive());
+    }
 }
 
 TEST_F(Figures, AmongWidgetsFollowTheirPanelOrAreDrawnIntoATexture)

@@ -92,7 +92,8 @@ void DivisionAction::Initialize(UnitCtrl& owner)
 
 void DivisionAction::ExecAction(const ActionExecution& execution)
 {
-    if (ActionDetail1 == 0 || execution.source.IsDivisionSourceForDamage)
+    bool isTooLate = execution.source.Battle().GameState != eBattleGameState::PLAY;
+    if (ActionDetail1 == 0 || execution.source.IsDivisionSourceForDamage || isTooLate)
         return;
     source = &execution.source;
     skillId = execution.skill->SkillId;
@@ -104,6 +105,7 @@ void DivisionAction::ExecAction(const ActionExecution& execution)
         return;
     source->IsDivisionSourceForDamage = source->IsDivisionSourceForDie = true;
     source->OnStartErrorUndoDivision = Bind(source, [this](bool) { Play(UNDO_ERROR_MOTION_NUM); });
+    source->OnDivisionWon = Bind(source, [this] { unDoDivision(); });
     source->DisappearForDivision(false, false);
     source->AppendCoroutine(waitMotionEnd(), ePauseType::SYSTEM);
     if (Truncate(execution.values[VALUE_1]) == TIME)
@@ -113,7 +115,8 @@ void DivisionAction::ExecAction(const ActionExecution& execution)
 // The place tells both how far ahead and in which lane: -1234 is 123.4 behind the target, in lane 4.
 void DivisionAction::AddPart(const ActionExecution& execution, float place)
 {
-    constexpr float POSITION_DIGID = 10, PARTS = 3;
+    constexpr float POSITION_DIGID = 10;
+    constexpr int PARTS = 3;
     auto lane = static_cast<eUnitRespawnPos>(Truncate(std::fmod(std::abs(place), POSITION_DIGID)));
     BattleManager& battle = source->Battle();
     Ref<UnitCtrl> part = battle.Summon({
@@ -127,7 +130,7 @@ void DivisionAction::AddPart(const ActionExecution& execution, float place)
     });
     if (!part)
         return;
-    part->MaxHp = part->Hp = static_cast<int64_t>(std::ceil(static_cast<float>(source->Hp) / PARTS));
+    part->MaxHp = part->Hp = (source->Hp + PARTS - 1) / PARTS;   // together never less than it has
     bool endsByDefeat = execution.values[VALUE_1] == static_cast<float>(DEFEAT);
     float limit = endsByDefeat ? execution.values[VALUE_2] : 0;
     part->OnDamageForDivision =
@@ -196,10 +199,12 @@ Routine DivisionAction::waitMotionEnd()
 
 Routine DivisionAction::waitTime(float seconds)
 {
-    while ((seconds -= BattleDefine::DELTA_TIME) >= 0)
+    while ((seconds -= BattleDefine::DELTA_TIME) >= 0) {
         co_await NextFrame();
-    if (source)
-        unDoDivision();
+        if (!source || !source->IsDivisionSourceForDamage)
+            co_return;   // nor may it end the next one
+    }
+    unDoDivision();
 }
 
 Routine DivisionAction::updateUndoMotion()

@@ -17,8 +17,9 @@ constexpr int FLUFFIT = 2001003, SNIPPET = 2002003, THE_UNWOVEN = 3002010;
 
 // One against an enemy, and an action that one of them has
 struct OneAction {
-    OneAction(eActionType type, int enemy, bool isOfEnemy)
-        : battle(Format("unit 100201\nwave {0}\n", enemy)), source(isOfEnemy ? theirs : ours), action(test.Add(type, {}))
+    OneAction(eActionType type, int enemy, bool isOfEnemy, const std::string& nextWave = "")
+        : battle(Format("unit 101501\nwave {0}\n", enemy) + nextWave), source(isOfEnemy ? theirs : ours),
+          action(test.Add(type, {}))
     {
         ours.MaxHp = ours.Hp = 1'000'000;
         (isOfEnemy ? ours : theirs).IdleOnly = true;
@@ -89,6 +90,20 @@ TEST_F(Summons, FlyToTheirPlaceAndFightFromThere)
     }
 }
 
+TEST_F(Summons, ThatFallWhileTheyComeStayWhereTheyAre)
+{
+    constexpr int WITH_A_MOTION = 500101;
+    test.skill->SkillNum = 1;
+    UnitCtrl& summoned = Call(WITH_A_MOTION);
+    Steps(3);
+    ASSERT_EQ(ActionState::IDLE, summoned.CurrentState);
+    float height = summoned.transform().LocalPosition().y;
+    ASSERT_NE(height, BattleDefine::RESPAWN_POS(summoned.SummonRespawnPos));
+    summoned.SetCurrentHp(0);
+    Steps(100);
+    EXPECT_EQ(height, summoned.transform().LocalPosition().y);
+}
+
 TEST_F(Summons, DontHoldAWaveAndGoWithWhoHasCalledThem)
 {
     UnitCtrl& summoned = Call(FLUFFIT);
@@ -141,10 +156,11 @@ TEST_F(Summons, DontStandBesideTheirLikeWhenTheBattleChooses)
     manager.UnitList.Remove(second);
 }
 
-// An enemy that divides
+// An enemy that divides, or the player's only unit
 struct Divided : OneAction {
     enum { TIME = 1, DEFEAT = 3 };
 
+    explicit Divided(const std::string& nextWave) : OneAction(eActionType::DIVISION, FLUFFIT, false, nextWave) {}
     Divided() : OneAction(eActionType::DIVISION, THE_UNWOVEN, true)
     {
         theirs.MaxHp = theirs.Hp = 1000;
@@ -199,6 +215,16 @@ TEST_F(Divisions, ShareTheLifeOfWhoTheyWere)
     EXPECT_EQ(940, source.Hp);
     it.Steps(100);
     EXPECT_FALSE(source.sceneObject->IsActive());
+}
+
+TEST_F(Divisions, HaveTogetherNoLessLifeThanBefore)
+{
+    for (auto [whole, part] : {std::pair(1000, 334), std::pair(999, 333), std::pair(100'000'001, 33'333'334)}) {
+        Divided it;
+        it.theirs.MaxHp = it.theirs.Hp = whole;
+        it.Divide(Divided::TIME, 100);
+        EXPECT_EQ(part, it.battle.Enemy().MaxHp);
+    }
 }
 
 TEST_F(Divisions, EndWhenTheTimeIsUpOrEnoughOfThemHaveFallen)
@@ -265,5 +291,50 @@ TEST_F(Divisions, LeadABattleToItsEndWhateverHappens)
         EXPECT_TRUE(divided.battle.Play());
         EXPECT_EQ(it.result, divided.battle.result);
         EXPECT_TRUE(divided.theirs.sceneObject->IsActive());   // it is seen as it was
+    }
+}
+
+TEST_F(Divisions, OfThePlayersSideGoOnAsOne)
+{
+    struct Case {
+        const char* name;
+        int release;
+        float limit;
+        void (*happens)(Divided&);
+        bool isWhole;
+    };
+    auto win = [](Divided& it) { it.theirs.SetCurrentHp(0); };
+    for (const Case& it : {
+             Case{"for a time", Divided::TIME, 2, win, true},
+             Case{"until they fall", Divided::DEFEAT, 2, win, true},
+             Case{"its parts outlive it", Divided::DEFEAT, 4,
+                  [](Divided& it) {
+                      it.battle.Unit(1).MaxHp = it.battle.Unit(1).Hp = 2'000'000;
+                      for (int i = 0; i < 2; i++)
+                          it.Hit(it.battle.Unit(1), 600'000);
+                      EXPECT_TRUE(it.ours.IsDead);
+                      it.theirs.SetCurrentHp(0);
+                  },
+                  false},
+         }) {
+        SCOPED_TRACE(it.name);
+        Divided divided(Format("wave {0}\n", FLUFFIT));
+        UnitCtrl& ours = divided.ours;
+        divided.Divide(it.release, it.limit);
+        EXPECT_FALSE(divided.manager.UnitList.Contains(&ours));
+        divided.Steps(60);
+        it.happens(divided);
+        for (int i = 0; i < 1200 && divided.manager.CurrentWave == 0; i++)
+            divided.battle.Step();
+        ASSERT_EQ(1, divided.manager.CurrentWave);
+        EXPECT_EQ(it.isWhole, divided.manager.UnitList.Count() == 1);
+        EXPECT_EQ(it.isWhole, ours.sceneObject->IsActive());
+        for (const Ref<UnitCtrl>& unit : divided.manager.UnitList)
+            EXPECT_TRUE(unit->IsDead || !unit->IdleOnly);
+        EXPECT_TRUE(divided.battle.Play());
+        EXPECT_EQ(eBattleResult::WIN, divided.battle.result);
+        EXPECT_EQ(&ours, divided.manager.UnitList[0].Get());
+        EXPECT_EQ(1, divided.manager.UnitList.Count());
+        EXPECT_TRUE(ours.sceneObject->IsActive());
     }
 }

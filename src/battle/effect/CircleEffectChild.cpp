@@ -47,6 +47,7 @@ void CircleEffectChild::SetExecEffectDisable()
 
 void CircleEffectChild::StartEffect()
 {
+    isEnding = false;
     SetActive(true);
     for (const Ref<ParticleSystem>& particles : sceneObject->GetComponentsInChildren<ParticleSystem>())
         particles->Play(false);   // those of its use before went with it

@@ -27,6 +27,7 @@ public:
     void UpdateSortOrder(int order);
     void SetExecEffectDisable();                     // its first effect is seen no more
     bool IsFront() const { return isFront; }
+    bool IsEnding() const { return isEnding; }   // it is still seen, but goes
 
     float EndTime = 0;   // how many seconds its place is taken after its end has begun
 
@@ -36,6 +37,7 @@ protected:
     List<Ref<DrawnComponent>> Renderers;
     float StartPitch = 0;                            // where on the circle it begins
     Ref<SceneObject> execEffect;
+    bool isEnding = false;
 
 private:
     CircleEffectOrbit orbit;

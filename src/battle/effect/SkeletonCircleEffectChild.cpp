@@ -43,13 +43,15 @@ void SkeletonCircleEffectChild::StartEffect()
 
 Routine SkeletonCircleEffectChild::IdleAfterSummon()
 {
-    while (unitSkeletonController && unitSkeletonController->IsPlayAnime())
+    while (!isEnding && unitSkeletonController && unitSkeletonController->IsPlayAnime())
         co_await NextFrame();
-    Play(SUMMON_SKILL_EFFECT_IDLE, true);
+    if (!isEnding)
+        Play(SUMMON_SKILL_EFFECT_IDLE, true);
 }
 
 void SkeletonCircleEffectChild::EndEffect(Action<> callback)
 {
+    isEnding = true;
     Play(SUMMON_SKILL_EFFECT_DIE, false);
     StartRoutine(HideAfterDeath(callback));
 }

@@ -264,6 +264,7 @@ public:
     DamageCallback OnDamage, OnHpChange, OnDamageForLoopTrigger, OnDamageForDivision;
     Action<> OnDodge, OnDamageForUIShake, OnMotionPrefixChanged;
     Action<bool> OnStartErrorUndoDivision;   // it becomes whole by force: the time is up, or else it dies
+    Action<> OnDivisionWon;                    // it becomes whole to go on
     Action<float> OnLifeAmmountChange, OnUpdateWhenIdle;
 
     // By its author

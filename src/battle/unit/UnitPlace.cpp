@@ -91,7 +91,7 @@ void UnitCtrl::MoveToNext()
 {
     if (IsDead)
         return;
-    if (!UnitUtility::JudgeIsSummon(UnitId))
+    if (!UnitUtility::JudgeIsSummon(UnitId) || IsDivision())   // parts without their source fight on
         IdleOnly = false;
     ModeChangeEnd = false;
     SetState(ActionState::WALK);

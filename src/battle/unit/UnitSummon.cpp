@@ -31,6 +31,8 @@ void UnitCtrl::ComeAsSummon(const SummonData& summon)
 
 void UnitCtrl::JoinFight(eUnitRespawnPos lane)
 {
+    if (IsDead)
+        return;   // it has fallen while it came
     BattleStartProcess(lane);
     transform().SetLocalPosY(BattleDefine::RESPAWN_POS(lane));
     SetState(ActionState::WALK);
@@ -77,7 +79,8 @@ Routine UnitCtrl::UpdateSummon(int skillNum, bool isFlying, Vector3 target, floa
         for (; IsPlayingBattleMotion(); co_await NextFrame())
             ResumeIfStopped(*GetCurrentSkeletonCtrl());
     }
-    transform().SetLocalPosition(target);
+    if (!IsDead)
+        transform().SetLocalPosition(target);
     JoinFight(SummonRespawnPos);
 }
 

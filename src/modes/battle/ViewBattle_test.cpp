@@ -73,7 +73,7 @@ TEST(ViewBattle, IsInterruptedByAStoryUnlessThatIsMissing)
     int told = 0;
     auto play = [&](int storyId) { game.view->Battle()->PlayStory(storyId, Bind(game.view, [&] { told++; })); };
     play(9999999);
-    game.Wait(1);
+    game.Wait(2);
     EXPECT_EQ(1, told);
     EXPECT_TRUE(game.Runs());
 

@@ -12,12 +12,14 @@ void DialogQuestDetail::Init()
     rightButton->onClick = {Bind(this, &DialogQuestDetail::Turn, 1)};
 }
 
-void DialogQuestDetail::InitSetting(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit)
+void DialogQuestDetail::InitSetting(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit,
+                                    Action<> onSkip)
 {
     questIndexList = questList;
     selectQuestId = questId;
     arrowCallback = std::move(onSideArrow);
     editCallback = std::move(onEdit);
+    skipCallback = std::move(onSkip);
     ShowQuest();
 }
 
@@ -26,7 +28,7 @@ void DialogQuestDetail::ShowQuest()
     int place = questIndexList.IndexOf(selectQuestId);
     leftButton->SetActive(place > 0);
     rightButton->SetActive(place < questIndexList.Count() - 1);
-    questDetail->Settings(selectQuestId, editCallback);
+    questDetail->Settings(selectQuestId, editCallback, skipCallback);
 }
 
 void DialogQuestDetail::Turn(int step)
@@ -38,9 +40,10 @@ void DialogQuestDetail::Turn(int step)
 
 void DialogQuestDetail::NotifyChangeStamina() { questDetail->UpdateConsumeInfo(); }
 
-void Dialogs::OpenQuestDetail(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit)
+void Dialogs::OpenQuestDetail(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit,
+                              Action<> onSkip)
 {
     auto& dialog = dynamic_cast<DialogQuestDetail&>(*DialogManager::Instance()->Open(eDialogId::QUEST_DETAIL));
-    dialog.InitSetting(questList, questId, std::move(onSideArrow), std::move(onEdit));
+    dialog.InitSetting(questList, questId, std::move(onSideArrow), std::move(onEdit), std::move(onSkip));
     dialog.Show();
 }

@@ -8,7 +8,7 @@ class PartsQuestDetail;
 
 class DialogQuestDetail final : public DialogBase {
 public:
-    void InitSetting(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit);
+    void InitSetting(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit, Action<> onSkip);
     void NotifyChangeStamina() override;
     void Fields(FieldList& list) override;
 
@@ -24,12 +24,13 @@ private:
     List<int> questIndexList;
     int selectQuestId = 0;
     Action<int> arrowCallback;
-    Action<> editCallback;
+    Action<> editCallback, skipCallback;
 };
 
 namespace Dialogs {
 
-// The callbacks: he looks at another of the quests now; he wants to go there.
-void OpenQuestDetail(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit);
+// The callbacks: he looks at another of the quests now; he wants to go there; he has skipped it.
+void OpenQuestDetail(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit,
+                     Action<> onSkip = nullptr);
 
 }

@@ -11,7 +11,6 @@
 #include "modes/quest/replay/QuestReplay.h"
 #include "network/ApiManager.h"
 #include "outgame/home/HomeQuestions.h"
-#include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -40,17 +39,16 @@ static void OpenStaminaCharge()
                                            [] { HomeQuestions::OpenChargesStamina(); });
 }
 
-void PartsQuestDetail::Settings(int questId, Action<> onEdit)
+void PartsQuestDetail::Settings(int questId, Action<> onEdit, Action<> onSkip)
 {
     FindManagers();
     thisQuestId = questId;
     onEditCallback = std::move(onEdit);
+    onSkipCallback = std::move(onSkip);
     const Master::QuestData& quest = *masterDataMgr->masterQuestData->Get(questId);
     auto user = UserData::Instance();
     const UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(questId);
     clearFlag = record ? record->ClearFlg : 0;
-    TempData::Instance()->IsAlreadyCleared = clearFlag > 0;
-    TempData::Instance()->IsClearThreeStar = clearFlag == QuestDefine::CLEAR_STAR_MAX;
 
     questNumberLabel->SetText(QuestUtility::CreateMainQuestName(questId));
     questNameLabel->SetText(quest.quest_name);
@@ -200,6 +198,7 @@ void PartsQuestDetail::Skip()
             auto param = MakeShared<ParamDialogSkipTicketResult>(thisQuestId, SkipResult(answer),
                                                                  UserData::Instance()->UserInfo->TeamLevel - level);
             dialogMgr->OpenBigCommon(eDialogId::SKIP_TICKET_RESULT, param);
+            onSkipCallback();
         }));
     apiMgr->Exec();
 }

@@ -14,7 +14,7 @@ struct QuestData;
 
 class PartsQuestDetail final : public Component, private ManagerReferences {
 public:
-    void Settings(int questId, Action<> onEdit);
+    void Settings(int questId, Action<> onEdit, Action<> onSkip);
     void UpdateConsumeInfo();   // stamina and how often he may fight here today
 
     void Fields(FieldList& list) override;
@@ -44,5 +44,5 @@ private:
     int stamina = 0;        // that it costs
     int useTicketNum = 1;   // runs that a skip takes
     int clearFlag = 0;
-    Action<> onEditCallback;
+    Action<> onEditCallback, onSkipCallback;
 };

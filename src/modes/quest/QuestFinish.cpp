@@ -63,29 +63,39 @@ static List<int> CharactersIn(const Shared<LevelInfo>& levels)
     return characters;
 }
 
-static void RaiseUnit(const ExpStatus& gained, const LevelParameter& levels)
+static UserChara& CharacterOf(int charaId)
 {
     auto user = UserData::Instance();
-    Shared<UnitParameter> unit = user->UnitParameterDictionary.Get(gained.UnitId, nullptr);
-    if (!unit)
-        return;
-    int charaId = UnitUtility::GetCharaId(gained.UnitId);
     if (!user->IsMyCharacter(charaId))
         user->CharaParameterDictionary.Add(charaId, MakeShared<UserChara>(UserChara{charaId}));
-    UnitData& data = *unit->UniqueData;
-    UserChara& character = *user->CharaParameterDictionary[charaId];
-    TempData::Instance()->BeforeUnitParameters.Set(
-        gained.UnitId, {data.UnitLevel, data.UnitExp, character.LoveLevel, character.CharaLove});
+    return *user->CharaParameterDictionary[charaId];
+}
 
-    data.UnitLevel = gained.Level;
-    data.UnitExp = gained.Exp;
-    for (const Shared<LoveStatus>& bond : levels.Love)
-        if (bond && bond->CharaId == charaId) {
-            character.LoveLevel = bond->Level;
-            character.CharaLove = bond->Total;
-        }
+// The result compares with it. What an earlier quest has brought is forgotten: it isn't shown twice.
+static void RememberLevels()
+{
+    auto user = UserData::Instance();
+    auto temp = TempData::Instance();
+    user->QuestParameters->QuestLevelInfo = MakeShared<LevelParameter>();
+    temp->BeforeTeamLevel = user->UserInfo->TeamLevel;
+    temp->BeforeTeamExp = user->UserInfo->TeamExp;
+    temp->BeforeUnitParameters.Clear();
+    for (const auto& [unitId, unit] : user->UnitParameterDictionary) {
+        const UserChara& character = CharacterOf(UnitUtility::GetCharaId(unitId));
+        temp->BeforeUnitParameters.Add(unitId, {unit->UniqueData->UnitLevel, unit->UniqueData->UnitExp,
+                                                character.LoveLevel, character.CharaLove});
+    }
+}
+
+static void RaiseUnit(const ExpStatus& gained)
+{
+    Shared<UnitParameter> unit = UserData::Instance()->UnitParameterDictionary.Get(gained.UnitId, nullptr);
+    if (!unit)
+        return;
+    unit->UniqueData->UnitLevel = gained.Level;
+    unit->UniqueData->UnitExp = gained.Exp;
     if (gained.Upgrade > 0)
-        UnitUtility::CalcParamAndSkill(data, nullptr, true);
+        UnitUtility::CalcParamAndSkill(*unit->UniqueData, nullptr, true);
 }
 
 static void UpdateLevelInfo(const Shared<LevelInfo>& info)
@@ -93,15 +103,17 @@ static void UpdateLevelInfo(const Shared<LevelInfo>& info)
     if (!info)
         return;
     auto user = UserData::Instance();
-    auto temp = TempData::Instance();
     Shared<LevelParameter> levels = info->ParsedLevelParam();
     user->QuestParameters->QuestLevelInfo = levels;
-    temp->BeforeUnitParameters.Clear();
+    for (const Shared<LoveStatus>& bond : levels->Love)   // also of those who can't gain experience any more
+        if (bond) {
+            UserChara& character = CharacterOf(bond->CharaId);
+            character.LoveLevel = bond->Level;
+            character.CharaLove = bond->Total;
+        }
     for (const Shared<ExpStatus>& unit : levels->Unit)
         if (unit)
-            RaiseUnit(*unit, *levels);
-    temp->BeforeTeamLevel = user->UserInfo->TeamLevel;
-    temp->BeforeTeamExp = user->UserInfo->TeamExp;
+            RaiseUnit(*unit);
     if (levels->Team)
         user->UpdateTeamLevel(levels->Team->Level, levels->Team->Exp);
 }
@@ -143,7 +155,10 @@ void QuestFinishReceiveParam::Apply()
 {
     auto user = UserData::Instance();
     auto temp = TempData::Instance();
+    RememberLevels();
+    ClearFlag = std::clamp(ClearFlag, 0, QuestDefine::CLEAR_STAR_MAX);
     temp->LatestClearStarNum = ClearFlag;
+    temp->CurrentAdditionalBattleReward = Rewards;
     for (List<int>* opened : {&temp->ReleaseUserStory, &temp->ReleaseQuestAreaID, &temp->ReleaseDungeonID,
                               &temp->FirstReleaseTrainingQuestId, &temp->FirstReleaseCoopQuestId,
                               &temp->ReleaseUniqueEquipQuestId})
@@ -177,7 +192,6 @@ void QuestFinishReceiveParam::Apply()
                        .Type = eInventoryType::Gold,
                        .Count = stage.CurrentBattleGold,
                        .Received = stage.CurrentBattleGold};
-    temp->CurrentAdditionalBattleReward = Rewards;
     user->UpdateCurrencyAndAddInventory(
         nullptr, {stage.CurrentBattleReward, {gold}, RewardsForStars(QuestId, starsBefore, ClearFlag), Rewards});
     UpdateLevelInfo(LevelInfo);

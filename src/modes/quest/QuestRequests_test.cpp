@@ -3,6 +3,7 @@
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
 #include "core/text/TextId.h"
+#include "data/ExpStatus.h"
 #include "data/UnitParameter.h"
 #include "engine/app/LaunchSettings.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
@@ -161,6 +162,8 @@ TEST_F(QuestAnswers, CreditAVictoryAndTellWhatItOpened)
     // The same once more, with fewer stars, and then a defeat
     int64_t before = user->TotalGold();
     ASSERT_TRUE(Finish(R"({"quest_id":11001005,"clear_flag":1,"result_type":1})"));
+    EXPECT_FALSE(user->QuestParameters->QuestLevelInfo->Team) << "the levels of the quest before aren't shown again";
+    EXPECT_EQ(13, temp->BeforeTeamLevel);
     EXPECT_EQ(3, user->QuestMapParameterDictionary[QUEST].ClearFlg);
     EXPECT_EQ(jewels + 50, user->FreeJewel());
     EXPECT_EQ(before + 55, user->TotalGold());

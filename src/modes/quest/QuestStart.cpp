@@ -1,5 +1,6 @@
 #include "modes/quest/QuestStart.h"
 
+#include "data/QuestDefine.h"
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -53,10 +54,20 @@ static void RememberPlace(int questId)
         isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
 }
 
+// Stories and the rewards of a first time come once.
+static void RememberClear(int questId)
+{
+    auto temp = TempData::Instance();
+    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    temp->IsAlreadyCleared = record && record->ClearFlg > 0;
+    temp->IsClearThreeStar = record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX;
+}
+
 void QuestStart::OpenBattle()
 {
     auto temp = TempData::Instance();
     RememberPlace(temp->SelectedQuestId);
+    RememberClear(temp->SelectedQuestId);
     temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);

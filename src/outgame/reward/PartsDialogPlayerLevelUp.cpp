@@ -4,8 +4,8 @@
 #include "core/util/ColorUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterExperienceTeam.h"
-#include "engine/particle/ParticleSystem.h"
 #include "outgame/reward/RewardDialogs.h"
+#include "outgame/reward/TeamLevelUpAnimation.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "resource/ResourceId.h"
@@ -34,8 +34,9 @@ void Dialogs::OpenPlayerLevelUp(int afterLevel, int increasedLevel, Action<> onC
 
 void PartsDialogPlayerLevelUp::InitOnAwake()
 {
-    levelUpEffect = resourceMgr->LoadImmediately(eResourceId::PLAYER_LEVEL_UP_EFFECT, effectRoot);
-    levelUpEffect->SetActive(false);
+    levelUpAnimation = resourceMgr->InstantiateAndGetComponent<TeamLevelUpAnimation>(
+        eResourceId::PLAYER_LEVEL_UP_EFFECT, effectRoot);
+    levelUpAnimation->SetActive(false);
 }
 
 void PartsDialogPlayerLevelUp::InitializeParam(Shared<ParamDialogCommonAbstract> given)
@@ -58,11 +59,7 @@ void PartsDialogPlayerLevelUp::InitializeParam(Shared<ParamDialogCommonAbstract>
         afterStaminaMaxLabel->SetTextNum(after, eColorGradation::Increment);
 }
 
-void PartsDialogPlayerLevelUp::SetDepth(int depth)
-{
-    for (const Ref<ParticleSystem>& particles : levelUpEffect->GetComponentsInChildren<ParticleSystem>(true))
-        particles->SetSortingOrder(depth + 1);
-}
+void PartsDialogPlayerLevelUp::SetDepth(int depth) { levelUpAnimation->SetDepth(depth + 1); }
 
 void PartsDialogPlayerLevelUp::StartShow()
 {
@@ -72,9 +69,8 @@ void PartsDialogPlayerLevelUp::StartShow()
 
 void PartsDialogPlayerLevelUp::FinishShow()
 {
-    levelUpEffect->SetActive(true);
-    for (const Ref<ParticleSystem>& particles : levelUpEffect->GetComponentsInChildren<ParticleSystem>())
-        particles->Play(false);
+    levelUpAnimation->SetActive(true);
+    levelUpAnimation->Play();
     if (!TutorialState::IsStartTutorial())
         return;
     using enum TutorialDefine::SceneID;
@@ -83,4 +79,10 @@ void PartsDialogPlayerLevelUp::FinishShow()
     tutorialMgr->SetTutorialButtonInfo({isFirst ? QUEST_1_LEVEL_UP_OK : QUEST_2_LEVEL_UP_OK, frame->oneButtonWhite});
 }
 
-void PartsDialogPlayerLevelUp::StartHide() { levelUpEffect->SetActive(false); }
+void PartsDialogPlayerLevelUp::StartHide()
+{
+    levelUpAnimation->Stop();
+    levelUpAnimation->SetActive(false);
+}
+
+void PartsDialogPlayerLevelUp::OnBackKey() { TutorialUtility::LevelUpDialogOnBackKey(); }

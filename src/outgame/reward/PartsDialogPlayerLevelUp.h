@@ -5,6 +5,7 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
+class TeamLevelUpAnimation;
 
 class ParamDialogPlayerLevelUp final : public ParamDialogCommonAbstract {
 public:
@@ -20,6 +21,7 @@ public:
     void StartShow() override;
     void FinishShow() override;
     void StartHide() override;
+    void OnBackKey() override;
 
     void Fields(FieldList& list) override;
 
@@ -29,5 +31,5 @@ private:
     Ref<CustomUILabel> beforeLevelLabel, afterLevelLabel, beforeStaminaMaxLabel, afterStaminaMaxLabel;
     Ref<SceneObject> effectRoot;
 
-    Ref<SceneObject> levelUpEffect;
+    Ref<TeamLevelUpAnimation> levelUpAnimation;
 };

@@ -3,6 +3,7 @@
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/PartsDialogPlayerLevelUp.h"
 #include "outgame/reward/PartsDungeonClearReward.h"
+#include "outgame/reward/TeamLevelUpAnimation.h"
 
 void RegisterReward()
 {
@@ -13,4 +14,5 @@ void RegisterReward()
     REGISTER(PartsDungeonClearRewardPlateController);
     REGISTER(PartsMissionRewardList);
     REGISTER(PartsMissionRewardListController);
+    REGISTER(TeamLevelUpAnimation);
 }

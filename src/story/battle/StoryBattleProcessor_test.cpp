@@ -40,6 +40,7 @@ struct BattleWithoutStory final : StoryBattleProcessor {
 TEST(StoryBattles, EndAsTheirStoriesSay)
 {
     PlayingGame game;
+    auto create = [](BattleManager& battle) { return std::make_unique<BattleWithoutStory>(battle); };
     for (auto [questId, end] : {std::pair{51200001, eBattleResult::WIN}, {2001002, eBattleResult::WIN},
                                 {2002002, eBattleResult::RETIRE}}) {   // a story breaks it off
         TutorialStoryQuestStart start = Stories::Battle(questId);
@@ -47,9 +48,8 @@ TEST(StoryBattles, EndAsTheirStoriesSay)
         StoryUtility::SetUpStoryParty();
         std::string courses[2];
         for (std::string& course : courses) {
-            PlainBattle battle({.stage = TempData::Instance()->BattleStageData,
-                                .party = PartyOfBattle(),
-                                .createProcessor = [](BattleManager& it) { return std::make_unique<BattleWithoutStory>(it); }});
+            PlainBattle battle(
+                {.stage = TempData::Instance()->BattleStageData, .party = PartyOfBattle(), .createProcessor = create});
             battle.Play(&course == courses ? 1.0f / 60 : 1.0f / 20);
             EXPECT_EQ(end, battle.result) << questId;
             course = battle.course;

@@ -36,7 +36,7 @@ void CircleEffectController::DisableTop(bool isLeftDir)
         return isLeftDir ? x < otherX : x >= otherX;
     };
     for (const Ref<CircleEffectChild>& piece : Children)
-        if (piece->sceneObject->IsActiveSelf() && (!top || isAhead(*piece, *top)))
+        if (piece->sceneObject->IsActiveSelf() && !piece->IsEnding() && (!top || isAhead(*piece, *top)))
             top = piece;
     if (top)
         top->EndEffect(nullptr);

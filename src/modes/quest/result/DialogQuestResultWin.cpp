@@ -74,6 +74,8 @@ void DialogQuestResultWin::OnExitResult()
             TutorialManager::Instance()->SetTutorialBlockObject(true);
         if (eViewId view = TutorialUtility::GetReleaseContentStartViewId(); view != eViewId::NONE)
             return viewMgr->ChangeView(view);
+        if (QuestUtility::IsFirstDungeonRelease())
+            return viewMgr->ChangeView(eViewId::QUEST_MAP);
     }
     viewMgr->ChangeViewReturnId(isTutorial ? eViewId::QUEST_MAP : BattleReport::ReturnView());
 }

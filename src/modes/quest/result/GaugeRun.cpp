@@ -16,31 +16,42 @@ void GaugeRun::ShowRemaining(CustomUILabel& label, int remaining)
     label.SetText(ConstText::Format(eTextId::LEVEL_REMAINING_EXP, remaining));
 }
 
-Routine FillGauge(GaugeRun run, Shared<bool> isHeld)
+void GaugeRun::Show(float part)
 {
-    float start = run.Bar->Value(), end = static_cast<float>(run.Upgrade) + run.End;
-    int reached = 0;
-    for (float part = 0; part < 1;) {
-        while (*isHeld)
-            co_await NextFrame();
-        if (!run.Bar)
-            co_return;
-        part = std::min(part + World::Current().DeltaTime() / FILL_TIME, 1.0f);
-        float whole = start + (end - start) * part;
-        int levels = std::min(static_cast<int>(whole), run.Upgrade);   // the last level has no next one
-        if (levels > reached) {
-            reached = levels;
-            SoundManager::Instance()->PlaySe(eSE::SYS_UNIT_LEVEL_UP);
-            run.LevelUpCallback();
-        }
-        float fill = whole - static_cast<float>(levels);
-        if (run.ValueLabel) {
-            int value = run.StartValue + static_cast<int>(static_cast<float>(run.EndValue - run.StartValue) * part);
-            int remaining = run.Remaining(run.StartLevel + levels, value);
-            GaugeRun::ShowRemaining(*run.ValueLabel, remaining);
-            fill = remaining == 0 ? 1 : fill;
-        }
-        run.Bar->SetValue(fill);
+    float whole = start + (static_cast<float>(Upgrade) + End - start) * part;
+    int levels = std::min(static_cast<int>(whole), Upgrade);   // the last level has no next one
+    if (levels > reached) {
+        reached = levels;
+        SoundManager::Instance()->PlaySe(eSE::SYS_UNIT_LEVEL_UP);
+        LevelUpCallback(levels);
+    }
+    float fill = whole - static_cast<float>(levels);
+    if (ValueLabel) {
+        int value = StartValue + static_cast<int>(static_cast<float>(EndValue - StartValue) * part);
+        int remaining = Remaining(StartLevel + levels, value);
+        ShowRemaining(*ValueLabel, remaining);
+        fill = remaining == 0 ? 1 : fill;
+    }
+    Bar->SetValue(fill);
+}
+
+Routine FillGauges(List<GaugeRun> runs, Shared<bool> isHeld)
+{
+    while (*isHeld)
         co_await NextFrame();
+    bool isHeard = false;
+    for (GaugeRun& run : runs) {
+        run.start = run.Bar->Value();
+        isHeard |= run.ChangesAnything();
+    }
+    if (isHeard)
+        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_GAGE_UP);
+    for (float part = 0; part < 1;) {
+        part = std::min(part + World::Current().DeltaTime() / FILL_TIME, 1.0f);
+        for (GaugeRun& run : runs)
+            run.Show(part);
+        do
+            co_await NextFrame();
+        while (*isHeld);
     }
 }

@@ -1,7 +1,8 @@
-// How a gauge of a result fills: over whole levels, if so much was gained. Each level is told as it is reached.
+// How the gauges of a result fill: over whole levels, if so much was gained. Each level is told as it is reached.
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/base/List.h"
 #include "engine/scene/Routine.h"
 
 class CustomUILabel;
@@ -11,7 +12,7 @@ struct GaugeRun {
     Ref<UIProgressBar> Bar;
     float End = 0;     // of the last level; it starts where the gauge stands
     int Upgrade = 0;   // levels gained
-    Action<> LevelUpCallback;
+    Action<int> LevelUpCallback;   // how many by now: a slow frame may bring several
 
     // What the next level still needs, told on the way
     Ref<CustomUILabel> ValueLabel{};
@@ -20,7 +21,12 @@ struct GaugeRun {
 
     bool ChangesAnything() const;
     static void ShowRemaining(CustomUILabel& label, int remaining);
+
+    // While it runs
+    void Show(float part);
+    float start = 0;
+    int reached = 0;
 };
 
-// Holds still while it is told to.
-Routine FillGauge(GaugeRun run, Shared<bool> isHeld);
+// All at once, with one sound. They hold still while they are told to.
+Routine FillGauges(List<GaugeRun> runs, Shared<bool> isHeld);

@@ -10,18 +10,22 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterExperienceTeam.h"
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/quest/result/GaugeRun.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
+#include "modes/quest/result/ResultButtons.h"
 #include "modes/quest/result/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "outgame/reward/RewardDialogs.h"
+#include "outgame/tutorial/TutorialScenes.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitDamageInfo.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
@@ -71,6 +75,8 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
         winners->RunOutBattleResult();
         StartRoutine(Leave());
     })};
+    ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_FORMER,
+                                TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_FORMER);
     reportButton->onClick = {Bind(this, [category = battle.BattleCategory] {
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
     })};
@@ -122,6 +128,25 @@ static const Status* StatusOf(const std::array<Shared<Status>, 5>& all, int Stat
     return nullptr;
 }
 
+// Nobody tells of those who have gained nothing: they stay as they are.
+static ExpStatus ExperienceOf(const LevelParameter& levels, int unitId, const TempBeforeUnitLevelData& before)
+{
+    if (const ExpStatus* gained = StatusOf(levels.Unit, &ExpStatus::UnitId, unitId))
+        return *gained;
+    ExpStatus same;
+    same.Parse({.StartLevel = before.Level, .Total = before.Exp, .UnitId = unitId}, ExpStatus::NextExpType::UNIT);
+    return same;
+}
+
+static LoveStatus BondOf(const LevelParameter& levels, int charaId, const TempBeforeUnitLevelData& before)
+{
+    if (const LoveStatus* gained = StatusOf(levels.Love, &LoveStatus::CharaId, charaId))
+        return *gained;
+    LoveStatus same;
+    same.Parse({.StartLevel = before.LoveLevel, .Total = before.LoveExp, .CharaId = charaId});
+    return same;
+}
+
 // Each below whom it is about: the winners stand in a row by now.
 void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
 {
@@ -139,16 +164,38 @@ void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
             eResourceId::UI_PARTS_BATTLE_RESULT_CHARA_INFO, statusPlateParentObjects[i]);
         statusPlate.Add(plate);
         plate->PlateAnimator()->Play("QUEST_anime_user_entry", 0, 1);
-        const ExpStatus* exp = StatusOf(levelInfo->Unit, &ExpStatus::UnitId, unit->UnitId);
-        const LoveStatus* love = StatusOf(levelInfo->Love, &LoveStatus::CharaId, UnitUtility::GetCharaId(unit->UnitId));
         const TempBeforeUnitLevelData* before = TempData::Instance()->BeforeUnitParameters.TryGet(unit->UnitId);
-        if (!exp || !love || !before) {
+        if (!before) {
             plate->SetSupportUnit();
             continue;
         }
-        plate->Initialize(unit->UnitId, *exp, *love, *before);
-        plate->onLevelUp = Bind(unit, [unit = unit.Get()] { unit->PlayAnime(UnitCtrl::Motion::JOY_SHORT); });
+        plate->Initialize(unit->UnitId, ExperienceOf(*levelInfo, unit->UnitId, *before),
+                          BondOf(*levelInfo, UnitUtility::GetCharaId(unit->UnitId), *before), *before);
+        plate->onLevelUp = Bind(unit, [this, unit = unit.Get()] { ShowLevelUp(*unit); });
     }
+}
+
+// However many levels it was, he jumps once, and is as glad as before.
+Routine PartsQuestResultFormer::Jump(Ref<UnitCtrl> unit)
+{
+    using Motion = UnitCtrl::Motion;
+    unit->PlayAnime(Motion::JOY_SHORT);
+    while (unit && unit->IsPlayingBattleMotion())
+        co_await NextFrame();
+    if (unit && unit->IsPlaying(Motion::JOY_SHORT))
+        unit->PlayAnime(Motion::JOY_RESULT, true);
+}
+
+void PartsQuestResultFormer::ShowLevelUp(UnitCtrl& unit)
+{
+    if (unit.IsPlaying(UnitCtrl::Motion::JOY_SHORT))
+        return;
+    StartRoutine(Jump(&unit));
+    SoundManager::Instance()->PlaySe(eSE::SYS_UNIT_LEVEL_UP_03);
+    auto stars = ResourceManager::Instance()->InstantiateAndGetComponent<ParticleSystem>(eResourceId::FX_LEVEL_UP,
+                                                                                         unit.sceneObject->Parent());
+    stars->sceneObject->SetLocalPosition(unit.sceneObject->LocalPosition());
+    stars->Play();
 }
 
 void PartsQuestResultFormer::StartAnimation()
@@ -167,17 +214,21 @@ Routine PartsQuestResultFormer::Present()
     if (!statusPlate.IsEmpty())
         co_await EndOf(statusPlate[0]->PlateAnimator());
     co_await starObject->PlayAnime(stars);
-    co_await FillTeamGauge();
 
-    List<Routine> growths;
-    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate) {
-        growths.Add(plate->Grow(IsAnyRaised(), isGaugeHeld));
-        plate->StartRoutine(growths.Last());
-    }
-    SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_GAGE_UP);
-    for (const Routine& growth : growths)
-        while (growth.IsRunning())
-            co_await NextFrame();
+    auto temp = TempData::Instance();
+    alertMax->SetActive(temp->IsExchangeTeamExp);
+    teamLvMaxSprite->SetActive(IsLastTeamLevel(temp->BeforeTeamLevel));
+    if (levelInfo->Team)
+        co_await FillGauges({TeamRun()}, isGaugeHeld);
+
+    constexpr float WAIT_TIME_WITH_LVUP = 1.2f;   // so that a new level is seen before the bonds move
+    List<GaugeRun> experience, bonds;
+    for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
+        plate->AddRuns(experience, bonds);
+    co_await FillGauges(experience, isGaugeHeld);
+    if (IsAnyRaised())
+        co_await Seconds(WAIT_TIME_WITH_LVUP);
+    co_await FillGauges(bonds, isGaugeHeld);
     ShowButtons();
 }
 
@@ -189,26 +240,18 @@ bool PartsQuestResultFormer::IsAnyRaised() const
     return false;
 }
 
-Routine PartsQuestResultFormer::FillTeamGauge()
+GaugeRun PartsQuestResultFormer::TeamRun()
 {
-    auto temp = TempData::Instance();
-    alertMax->SetActive(temp->IsExchangeTeamExp);
-    teamLvMaxSprite->SetActive(IsLastTeamLevel(temp->BeforeTeamLevel));
-    if (!levelInfo->Team)
-        co_return;
-    auto level = MakeShared<int>(temp->BeforeTeamLevel);
-    GaugeRun run{.Bar = teamExpProgressBar,
-                 .End = levelInfo->Team->ExpRatio,
-                 .Upgrade = levelInfo->Team->Upgrade,
-                 .LevelUpCallback = Bind(this, [this, level] {
-                     teamLvNum->SetTextNum(++*level);
-                     teamLvNumAnimator->Play("LevelUp_Num_anime", 0, 0);
-                     teamLvMaxSprite->SetActive(IsLastTeamLevel(*level));
-                     OpenPlayerLevelUp();
-                 })};
-    if (run.ChangesAnything())
-        SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_GAGE_UP);
-    co_await FillGauge(run, isGaugeHeld);
+    return {.Bar = teamExpProgressBar,
+            .End = levelInfo->Team->ExpRatio,
+            .Upgrade = levelInfo->Team->Upgrade,
+            .LevelUpCallback = Bind(this, [this](int levels) {
+                int level = TempData::Instance()->BeforeTeamLevel + levels;
+                teamLvNum->SetTextNum(level);
+                teamLvNumAnimator->Play("LevelUp_Num_anime", 0, 0);
+                teamLvMaxSprite->SetActive(IsLastTeamLevel(level));
+                OpenPlayerLevelUp();
+            })};
 }
 
 // Once, however many levels it was. All gauges wait for it.
@@ -224,6 +267,8 @@ void PartsQuestResultFormer::OpenPlayerLevelUp()
 // A new player level is told first; the next tap leads to the end.
 void PartsQuestResultFormer::OnTouch()
 {
+    if (TutorialState::IsStartTutorial())
+        return;   // the first time everything is to be seen
     if (levelInfo->Team && levelInfo->Team->Upgrade > 0 && !isLevelUpShown)
         return OpenPlayerLevelUp();
     Finish();
@@ -232,6 +277,7 @@ void PartsQuestResultFormer::OnTouch()
 void PartsQuestResultFormer::Finish()
 {
     StopRoutine(std::exchange(presentation, nullptr));
+    SoundManager::Instance()->StopAllSe();
     auto user = UserData::Instance()->UserInfo;
     userInfoAnimator->Play("QUEST_anime_user_appear", 0, 1);
     starObject->SetAnimeEnd(stars);
@@ -249,7 +295,7 @@ void PartsQuestResultFormer::Finish()
 void PartsQuestResultFormer::ShowButtons()
 {
     touchArea->SetCollider(false);
-    buttonAnimator->Play("QUEST_anime_button_appear", 0, 0);
+    StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear"));
 }
 
 Routine PartsQuestResultFormer::Leave()
@@ -258,9 +304,11 @@ Routine PartsQuestResultFormer::Leave()
     SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_TRANSITION);
     for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
         plate->PlateAnimator()->Play("QUEST_anime_unit_disappear", 0, 0);
-    starObject->PlayExitAnime(stars);
+    if (!statusPlate.IsEmpty())
+        co_await EndOf(statusPlate[0]->PlateAnimator());
     userInfoAnimator->Play("QUEST_anime_user_disappear", 0, 0);
     co_await EndOf(userInfoAnimator);
+    co_await starObject->PlayExitAnime(stars);
     TempData::Instance()->IsExchangeTeamExp = false;
     SetActive(false);
     onNext();

@@ -11,6 +11,8 @@ class CustomUILabel;
 class PartsQuestResultStar;
 class PartsQuestResultUnitInfo;
 class UIProgressBar;
+class UnitCtrl;
+struct GaugeRun;
 struct LevelParameter;
 
 class PartsQuestResultFormer final : public Component {
@@ -27,10 +29,12 @@ private:
     void ShowTeam();
     void CreatePlates(BattleManager& battle);
     Routine Present();
-    Routine FillTeamGauge();
+    GaugeRun TeamRun();
     Routine Leave();
     void OnTouch();
     void OpenPlayerLevelUp();
+    void ShowLevelUp(UnitCtrl& unit);
+    Routine Jump(Ref<UnitCtrl> unit);
     void Finish();
     void ShowButtons();
     bool IsAnyRaised() const;

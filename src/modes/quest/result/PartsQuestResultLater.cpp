@@ -10,6 +10,8 @@
 #include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/result/PartsResultRewardController.h"
+#include "modes/quest/result/ResultButtons.h"
+#include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -46,6 +48,8 @@ void PartsQuestResultLater::Initialize()
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
+    ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_LATER,
+                                TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_LATER);
     rematchButton->onClick = {Bind(this, [this] { onRematch(); })};
     questDetailButton->onClick = {Bind(this, &PartsQuestResultLater::OpenQuestDetail)};
     rematchButton->onDisabledClick = questDetailButton->onDisabledClick = {Bind(this, &PartsQuestResultLater::OnDisabled)};
@@ -96,7 +100,7 @@ void PartsQuestResultLater::ShowButtons()
 {
     rewardMaxAlert->SetActive(TempData::Instance()->IsSendPresent);
     touchArea->SetCollider(false);
-    buttonAnimator->Play("QUEST_anime_button_appear_twosize", 0, 0);
+    StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear_twosize"));
     ViewManager::Instance()->OpenMissionNoticeWindow();
 }
 
@@ -105,7 +109,18 @@ void PartsQuestResultLater::OpenQuestDetail()
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
-    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty);
+    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty,
+                             Bind(this, &PartsQuestResultLater::OnSkipped));
+}
+
+// That may have been the day's last try.
+void PartsQuestResultLater::OnSkipped()
+{
+    ViewManager::Instance()->OpenMissionNoticeWindow();
+    if (QuestUtility::CanChallengeAnyMore(TempData::Instance()->SelectedQuestId))
+        return;
+    rematchButton->SetEnabled(false);
+    questDetailButton->SetEnabled(false);
 }
 
 void PartsQuestResultLater::OnDisabled()

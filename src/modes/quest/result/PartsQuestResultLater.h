@@ -22,6 +22,7 @@ private:
     void Finish();
     void ShowButtons();
     void OpenQuestDetail();
+    void OnSkipped();
     void OnDisabled();
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;

@@ -39,8 +39,10 @@ void PartsQuestResultStar::SetAnimeEnd(int starNum)
         animators[i]->Play("QuestResult_star_anime", 0, 1);
 }
 
-void PartsQuestResultStar::PlayExitAnime(int starNum) const
+Routine PartsQuestResultStar::PlayExitAnime(int starNum)
 {
     for (int i = 0; i < animators.Count(); i++)
-        animators[i]->Play(i < starNum ? "QuestResult_star_on_out" : "QuestResult_star_off_out");
+        animators[i]->Play(i < starNum ? "QuestResult_star_on_out" : "QuestResult_star_off_out", 0, 0);
+    while (animators[0]->NormalizedTime() < 1)
+        co_await NextFrame();
 }

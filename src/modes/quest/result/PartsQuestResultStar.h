@@ -10,7 +10,7 @@ public:
     void Initialize();
     Routine PlayAnime(int starNum);
     void SetAnimeEnd(int starNum);   // all of them have landed
-    void PlayExitAnime(int starNum) const;
+    Routine PlayExitAnime(int starNum);
 
     void Fields(FieldList& list) override;
 

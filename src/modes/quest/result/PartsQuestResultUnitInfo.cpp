@@ -8,10 +8,9 @@
 #include "rules/UnitGrowth.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsQuestResultUnitInfo, plateAnimator, levelUpAnimator, unitLevel, unitLevelExpLabel, unitLove, unitLoveExpLabel,
-       expProgressBar, loveProgressBar, loveMax, normalUnitInfoNode, supportUnitInfoNode)
-
-constexpr float WAIT_TIME_WITH_LVUP = 1.2f;   // so that a new level is seen before the bonds move
+FIELDS(PartsQuestResultUnitInfo, plateAnimator, levelUpAnimator, unitLevelAnimator, unitLoveAnimator, unitLevel,
+       unitLevelExpLabel, unitLove, unitLoveExpLabel, expProgressBar, loveProgressBar, loveMax, normalUnitInfoNode,
+       supportUnitInfoNode)
 
 void PartsQuestResultUnitInfo::Initialize(int id, const ExpStatus& exp, const LoveStatus& love,
                                           const TempBeforeUnitLevelData& before)
@@ -45,17 +44,8 @@ void PartsQuestResultUnitInfo::SetSupportUnit()
     supportUnitInfoNode->SetActive(true);
 }
 
-void PartsQuestResultUnitInfo::ShowLevel(int level)
-{
-    shownLevel = level;
-    unitLevel->SetText(std::to_string(level));
-}
-
-void PartsQuestResultUnitInfo::ShowLove(int level)
-{
-    shownLove = level;
-    unitLove->SetText(std::to_string(level));
-}
+void PartsQuestResultUnitInfo::ShowLevel(int level) { unitLevel->SetText(std::to_string(level)); }
+void PartsQuestResultUnitInfo::ShowLove(int level) { unitLove->SetText(std::to_string(level)); }
 
 GaugeRun PartsQuestResultUnitInfo::ExpRun()
 {
@@ -63,8 +53,9 @@ GaugeRun PartsQuestResultUnitInfo::ExpRun()
             .End = expStatus.ExpRatio,
             .Upgrade = expStatus.Upgrade,
             .LevelUpCallback = Bind(this,
-                                    [this] {
-                                        ShowLevel(shownLevel + 1);
+                                    [this](int levels) {
+                                        ShowLevel(beforeParam.Level + levels);
+                                        unitLevelAnimator->Play("LevelUp_Num_anime", 0, 0);
                                         levelUpAnimator->Play("QUEST_anime_levelup_appear", 0, 0);
                                         onLevelUp();
                                     }),
@@ -80,7 +71,12 @@ GaugeRun PartsQuestResultUnitInfo::LoveRun()
     return {.Bar = loveProgressBar,
             .End = loveStatus.Ratio,
             .Upgrade = loveStatus.Upgrade,
-            .LevelUpCallback = Bind(this, [this] { ShowLove(shownLove + 1); }),
+            .LevelUpCallback = Bind(this,
+                                    [this](int levels) {
+                                        ShowLove(beforeParam.LoveLevel + levels);
+                                        unitLoveAnimator->Play("LevelUp_Num_anime", 0, 0);
+                                        loveMax->SetActive(UnitUtility::IsLoveRankMax(unitId, loveStatus.Total));
+                                    }),
             .ValueLabel = unitLoveExpLabel,
             .StartLevel = beforeParam.LoveLevel,
             .StartValue = beforeParam.LoveExp,
@@ -88,16 +84,13 @@ GaugeRun PartsQuestResultUnitInfo::LoveRun()
             .Remaining = [id = unitId](int level, int love) { return UnitUtility::CalcRemainingLoveRankExp(id, level, love); }};
 }
 
-Routine PartsQuestResultUnitInfo::Grow(bool isAnyRaised, Shared<bool> isHeld)
+void PartsQuestResultUnitInfo::AddRuns(List<GaugeRun>& experience, List<GaugeRun>& bonds)
 {
     if (!normalUnitInfoNode->IsActive())
-        co_return;
-    co_await FillGauge(ExpRun(), isHeld);
-    if (isAnyRaised)
-        co_await Seconds(WAIT_TIME_WITH_LVUP);
+        return;
+    experience.Add(ExpRun());
     if (!isLoveRankDefaultMax)
-        co_await FillGauge(LoveRun(), isHeld);
-    loveMax->SetActive(UnitUtility::IsLoveRankMax(unitId, loveStatus.Total));
+        bonds.Add(LoveRun());
 }
 
 void PartsQuestResultUnitInfo::FinishAnimation()

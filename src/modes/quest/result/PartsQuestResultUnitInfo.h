@@ -16,7 +16,7 @@ public:
     void Initialize(int unitId, const ExpStatus& exp, const LoveStatus& love, const TempBeforeUnitLevelData& before);
     void SetSupportUnit();   // somebody else's: it gains nothing here
 
-    Routine Grow(bool isAnyRaised, Shared<bool> isHeld);
+    void AddRuns(List<GaugeRun>& experience, List<GaugeRun>& bonds);   // of its gauges, as far as they can fill
     void FinishAnimation();   // at once
     Action<> onLevelUp;
 
@@ -29,7 +29,7 @@ private:
     void ShowLevel(int level);
     void ShowLove(int level);
 
-    Ref<Animator> plateAnimator, levelUpAnimator;
+    Ref<Animator> plateAnimator, levelUpAnimator, unitLevelAnimator, unitLoveAnimator;
     Ref<CustomUILabel> unitLevel, unitLevelExpLabel, unitLove, unitLoveExpLabel;
     Ref<UIProgressBar> expProgressBar, loveProgressBar;
     Ref<SceneObject> loveMax, normalUnitInfoNode, supportUnitInfoNode;
@@ -39,5 +39,4 @@ private:
     LoveStatus loveStatus;
     TempBeforeUnitLevelData beforeParam;
     bool isLoveRankDefaultMax = false;   // the bond couldn't grow any more
-    int shownLevel = 0, shownLove = 0;
 };

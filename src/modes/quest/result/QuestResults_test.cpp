@@ -1,5 +1,14 @@
 #include "TestPlayingGame.h"
+#include "battle/TestBattle.h"
+#include "data/LevelInfo.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
 #include "data/eBattleCategory.h"
+#include "data/ePartyType.h"
+#include "engine/input/BoxCollider.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/quest/QuestRequests.h"
+#include "modes/quest/QuestResult.h"
 #include "modes/quest/result/DefeatTips.h"
 #include "modes/quest/result/DialogQuestFailed.h"
 #include "modes/quest/result/QuestRetry.h"
@@ -10,6 +19,84 @@
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
+
+// One rises by several levels, one only in his bond, and nothing is told of the third. The server tells of four stars.
+static void Win(const List<int>& party)
+{
+    auto user = UserData::Instance();
+    const UnitData& unit = *user->UnitParameterDictionary[party[0]]->UniqueData;
+    const UserChara& character = *user->CharaParameterDictionary[UnitUtility::GetCharaId(party[1])];
+    const UserInfo& player = *user->UserInfo;
+    QuestFinishReceiveParam answer;
+    answer.QuestId = 11001001;
+    answer.ClearFlag = 4;
+    answer.ResultType = 1;
+    answer.LevelInfo = MakeShared<LevelInfo>();
+    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{player.TeamLevel, player.TeamExp + 150});
+    answer.LevelInfo->Unit = {{unit.UnitLevel, unit.UnitExp + 2000, party[0]}};
+    answer.LevelInfo->Love = {{character.LoveLevel, character.CharaLove + 100, 0, character.CharaId}};
+    answer.Apply();
+}
+
+TEST(DialogQuestResultWin, EndsTheSameWheneverSomebodyTaps)
+{
+    PlayingGame game;
+    auto user = UserData::Instance();
+    auto dialogs = DialogManager::Instance();
+    List<int> party = user->FindPartyUnitIdArray(ePartyType::QUEST);
+    std::string text = "quest 11001001\n";
+    for (int place : {0, 1, 2})
+        text += "unit " + std::to_string(party[place]) + "\n";
+    TestBattle battle(text);
+    battle.Battle().SetEnabled(false);
+    TempData::Instance()->SelectedQuestId = 11001001;
+
+    auto find = [&](eDialogId id) { return dialogs->ObjectOf(id); };
+    auto press = [&](eDialogId dialog, const std::string& button) {
+        find(dialog)->FindDescendant(button)->GetComponent<CustomUIButton>()->onClick[0]();
+    };
+    constexpr int NEVER = 100000;
+    for (int tapFrame : {NEVER, 1, 40, 90, 125, 150, 160, 240}) {
+        SCOPED_TRACE(tapFrame);
+        int bond = user->CharaParameterDictionary[UnitUtility::GetCharaId(party[1])]->CharaLove;
+        Win(party);
+        EXPECT_EQ(bond + 100, user->CharaParameterDictionary[UnitUtility::GetCharaId(party[1])]->CharaLove);
+        ShowQuestResult(battle.Battle(), eBattleResult::WIN);
+        ASSERT_TRUE(game.FramesUntil([&] { return bool(find(eDialogId::QUEST_RESULT_WIN)); }));
+        Ref<SceneObject> page = find(eDialogId::QUEST_RESULT_WIN)->FindDescendant("former");
+        auto textOf = [](const Ref<SceneObject>& place, const char* label) {
+            return place->FindDescendant(label)->GetComponent<CustomUILabel>()->Text();
+        };
+        Ref<BoxCollider> touchArea = page->FindDescendant("touchArea")->GetComponent<BoxCollider>();
+        int frame = 0;
+        auto isDone = [&] {
+            if (find(eDialogId::PLAYER_LEVEL_UP))
+                press(eDialogId::PLAYER_LEVEL_UP, "oneButtonWhite");
+            else if (++frame > tapFrame && touchArea->IsEnabled())
+                press(eDialogId::QUEST_RESULT_WIN, "touchArea");
+            return frame > 2 && !touchArea->IsEnabled();
+        };
+        ASSERT_TRUE(game.FramesUntil(isDone, 1200));
+        game.FramesUntil([] { return false; }, 120);   // nothing goes on behind the buttons
+
+        std::multiset<std::string> expected, shown;
+        for (int place : {0, 1, 2}) {
+            expected.insert(std::to_string(user->UnitParameterDictionary[party[place]]->UniqueData->UnitLevel));
+            Ref<SceneObject> plate = page->FindDescendant("place" + std::to_string(place));
+            EXPECT_FALSE(plate->FindDescendant("support")->IsActive());
+            shown.insert(textOf(plate, "unitLevel"));
+        }
+        EXPECT_EQ(expected, shown);
+        EXPECT_EQ(std::to_string(user->UserInfo->TeamLevel), textOf(page, "teamLvNum"));
+
+        press(eDialogId::QUEST_RESULT_WIN, "nextButton");
+        ASSERT_TRUE(game.FramesUntil(
+            [&] { return bool(find(eDialogId::QUEST_RESULT_WIN)->FindDescendant("rematchButton")); }));
+        dialogs->ForceCloseOne(eDialogId::QUEST_RESULT_WIN);
+        game.FramesUntil([&] { return !find(eDialogId::QUEST_RESULT_WIN); });
+    }
+    ClanBattleTempData::DeleteInstance();
+}
 
 TEST(DefeatTips, SuitWhoeverHasComeThatFar)
 {

@@ -9,7 +9,11 @@ using BattleDefine::DELTA_TIME;
 FIELDS(SlowEffect, Enable, Optional(StartDelay), Optional(StartDuration), Optional(Duration), Optional(EndDuration),
        Optional(To))
 
-BattleTimeScale::~BattleTimeScale() { World::Current().timeScale = 1; }
+BattleTimeScale::~BattleTimeScale()
+{
+    World::Current().timeScale = 1;
+    onSpeed(1);
+}
 
 void BattleTimeScale::Apply() const
 {

@@ -22,6 +22,8 @@ bool BattleUnionBurstController::IsAutoForced(eBattleCategory category)
 // The player's come first. What was asked for and can't begin now is forgotten: a tap doesn't wait.
 void BattleUnionBurstController::TryExecUnionBurst()
 {
+    if (battle.IsPauseFrameCount)
+        return;   // a story has begun in this step, and a cut-in's end would let the battle go on below it
     Ref<UnitCtrl> next;
     for (const UnionBurstTap& tap : taps)
         for (const Ref<UnitCtrl>& unit : battle.UnitList)

@@ -92,6 +92,19 @@ TEST_F(UnionBursts, AreNotForTheFallen)
     EXPECT_TRUE(Bursts(battle.Unit(1)));
 }
 
+TEST_F(UnionBursts, WaitWhileTheBattleDoes)
+{
+    StandingBattle battle;
+    UnitCtrl& unit = Fill(battle.Unit(0));
+    unit.IsUbExecTrying = true;
+    battle.Battle().CallAtEndOfStep(Bind(&battle.Battle(), &BattleManager::GamePause, true, false));
+    battle.Step();
+    EXPECT_FALSE(Bursts(unit));
+    battle.Battle().GamePause(false);
+    battle.Step();
+    EXPECT_TRUE(Bursts(unit));
+}
+
 TEST_F(UnionBursts, LetTheirTargetsAloneInTheLightUntilTheLongestBlackoutIsOver)
 {
     StandingBattle battle;

@@ -17,7 +17,11 @@ using Weapon = SystemIdDefine::eWeaponSeType;
 constexpr int UB_VOICE_ID = 100;
 constexpr double SKILL_VOICE_MIN_DELAY = 0.5, VOICE_INTERVAL = 0.45;
 
-void BattleSounds::Begin(BattleManager& battle) { battleManager = &battle; }
+void BattleSounds::Begin(BattleManager& battle)
+{
+    battleManager = &battle;
+    battle.battleTimeScale.onSpeed = Bind(SoundManager::Instance(), &SoundManager::SetSoundSpeed);
+}
 
 void BattleSounds::StartWaves()
 {

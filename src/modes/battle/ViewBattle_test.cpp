@@ -1,5 +1,6 @@
 #include "battle/BattleState.h"
 #include "battle/unit/UnitCtrl.h"
+#include "engine/audio/SoundSystem.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
@@ -274,11 +275,14 @@ TEST(ViewBattle, RemembersAutoAndSpeedForTheNextBattle)
         game.view->sceneObject->FindDescendant(button)->GetComponent<CustomUIButton>()->OnClick();
         game.Wait(1);
     };
+    auto soundSpeed = [] { return SoundSystem::Instance()->Mixer().Category("SpeedControl").controls.Get("SpeedControl", 0); };
     press("skillModeButton");
     press("gameSpeedButton");
     EXPECT_EQ(2, World::Current().timeScale);
+    EXPECT_LT(0, soundSpeed());
     game.Go(eViewId::HOME);
     EXPECT_EQ(1, World::Current().timeScale);
+    EXPECT_EQ(0, soundSpeed());
 
     game.Enter();
     EXPECT_EQ(2, World::Current().timeScale);

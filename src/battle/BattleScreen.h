@@ -55,6 +55,8 @@ public:
     virtual void EndReaction(const std::string&) {}       // the effect of this template, if it is there
     // How much landed; whether it was critical; by which skill, if by any
     virtual void ShowDamage(const DamageData&, int64_t, bool, const Skill*) {}
+    // All the damage so far, to a boss for whom it is scored; whether this came from a union burst of the party
+    virtual void ShowBossDamage(const DamageData&, int64_t, bool) {}
     virtual void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) {}   // whose hit it was, if anybody's
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}

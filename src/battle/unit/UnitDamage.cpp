@@ -48,6 +48,14 @@ void UnitCtrl::StealLife(UnitCtrl& target, int64_t damage, const Skill* skill)
                     {.isUnionBurstLifeSteal = battleManager->BlackOutUnitList->Contains(this), .hasEffect = false});
 }
 
+static bool IsUnionBurst(const Skill* skill, const List<Ref<UnitCtrl>>& party)
+{
+    for (const Ref<UnitCtrl>& unit : party)
+        if (skill && skill->SkillId == unit->UnionBurstSkillId)
+            return true;
+    return false;
+}
+
 int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options, bool isCritical)
 {
     if ((IdleOnly || IsDivisionSourceForDamage) && !hit.IsDivisionDamage)
@@ -90,6 +98,9 @@ int64_t UnitCtrl::SetDamageImpl(const DamageData& hit, const HitOptions& options
     float pinch = PINCH_HP_RATE * static_cast<float>(MaxHp);
     if (static_cast<float>(hpBefore) > pinch && static_cast<float>(Hp) < pinch)
         battleManager->Screen().ShowMoment(*this, BattleScreen::Moment::PINCH);
+    if (IsClanBattleOrSekaiEnemy)
+        battleManager->Screen().ShowBossDamage(hit, accumulateDamage + landed,
+                                               IsUnionBurst(options.skill, battleManager->UnitList));
     if (!IsBoss)
         OnLifeAmmountChange(LifeAmount());
     if (options.hasEffect)

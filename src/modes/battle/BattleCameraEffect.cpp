@@ -124,6 +124,13 @@ Vector3 BattleCameraEffect::Below(const SceneObject& onScreen) const
     return {below.x, below.y, 0};
 }
 
+Vector3 BattleCameraEffect::OnScreen(Vector3 inField) const
+{
+    Vector3 place = playCamera->WorldToViewport(sceneObject->Parent()->ToWorld().Point(inField));
+    Vector3 above = ViewManager::Instance()->CurCamera()->ViewportToWorld(place);
+    return {above.x, above.y, 0};
+}
+
 void BattleCameraEffect::SetBgBlur(bool isBlurred)
 {
     blur->SetEnabled(isBlurred);

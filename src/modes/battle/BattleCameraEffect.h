@@ -31,6 +31,7 @@ public:
     Routine ResetBossScale();        // eases back to the usual size
     Routine ZoomToResult();          // on the winners
     Vector3 Below(const SceneObject& onScreen) const;   // what it hides of the field
+    Vector3 OnScreen(Vector3 inField) const;            // where the user interface covers that place
 
     void Fields(FieldList& list) override;
 

@@ -10,6 +10,7 @@
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
+#include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "player/TempData.h"
 #include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
@@ -19,7 +20,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, wave, goldLabel, rewardsLabel,
-       goldTweens, rewardsTweens, partsBossGauge, partsSkillWindow)
+       goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow)
 
 using eConfirm = DialogConfirm::eType;
 
@@ -93,6 +94,10 @@ void BattleHeaderController::Init(BattleManager& battle)
     goldLabel->SetText(eTextId::NUM, 0);
     rewardsLabel->SetText(eTextId::NUM, 0);
     partsBossGauge->SetActive(false);
+    bool isScoredByDamage = battle.BattleCategory == eBattleCategory::CLAN_BATTLE ||
+                            battle.BattleCategory == eBattleCategory::GLOBAL_RAID;
+    partsBossTotalDamage->SetActive(isScoredByDamage);
+    partsBossTotalDamage->Init(0, battle.BattleCategory == eBattleCategory::CLAN_BATTLE);
     partsBossGauge->AbnormalStateIcon->Initialize(battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE ? 6 : 10,
                                                   false);
     SetRestTime(battle.TimeLimit);

@@ -10,6 +10,7 @@ class BattleManager;
 class CustomUIButton;
 class CustomUILabel;
 class PartsBossGauge;
+class PartsBossTotalDamage;
 class PartsSkillWindow;
 class UITweener;
 
@@ -29,6 +30,7 @@ public:
     Action<> onRetire;       // the player gives up; the battle stays paused
 
     Ref<PartsBossGauge> BossGauge() const { return partsBossGauge; }
+    Ref<PartsBossTotalDamage> BossTotalDamage() const { return partsBossTotalDamage; }
     Ref<PartsSkillWindow> SkillWindow() const { return partsSkillWindow; }
 
     void Fields(FieldList& list) override;
@@ -46,6 +48,7 @@ private:
     Ref<CustomUILabel> wave, goldLabel, rewardsLabel;
     List<Ref<UITweener>> goldTweens, rewardsTweens;   // a number pops when it rises
     Ref<PartsBossGauge> partsBossGauge;
+    Ref<PartsBossTotalDamage> partsBossTotalDamage;
     Ref<PartsSkillWindow> partsSkillWindow;
 
     BattleManager* battleManager = nullptr;

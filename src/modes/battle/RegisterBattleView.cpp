@@ -22,6 +22,8 @@
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/VictoryAnimation.h"
 #include "modes/battle/ViewBattle.h"
+#include "modes/battle/boss/PartsBossTotalDamage.h"
+#include "modes/battle/boss/PartsBossTotalDamageNumAnimation.h"
 #include "modes/battle/effects/BlurEffect.h"
 #include "modes/battle/effects/ChangeColorEffect.h"
 #include "modes/battle/effects/CircleEffectController.h"
@@ -64,6 +66,8 @@ void RegisterBattleView()
     REGISTER(LifeGauges);
     REGISTER(LineEffectController);
     REGISTER(PartsBossGauge);
+    REGISTER(PartsBossTotalDamage);
+    REGISTER(PartsBossTotalDamageNumAnimation);
     REGISTER(PartsDialogBattleMenu);
     REGISTER(PartsDialogDamageRanking);
     REGISTER(PartsGivenDamagePlate);

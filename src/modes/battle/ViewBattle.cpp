@@ -20,6 +20,7 @@
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
+#include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "motion/presentation/DialogVexelPlayer.h"
@@ -290,6 +291,14 @@ void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritic
     effects->ShowDamage(hit, landed, isCritical, skill);
     if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
         ShowHit(*hit.Target, *hit.Source);
+}
+
+void ViewBattle::ShowBossDamage(const DamageData& hit, int64_t total, bool isUnionBurst)
+{
+    if (isUnionBurst)
+        header->BossTotalDamage()->SetDamageUB(total, hit.DamegeEffectType, hit.Target, {});
+    else
+        header->BossTotalDamage()->SetDamageNormal(total);
 }
 
 void ViewBattle::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)

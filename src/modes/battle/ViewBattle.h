@@ -72,6 +72,7 @@ private:
     void EndEffects(const Skill& skill, bool isOnlyLoop) override;
     void EndReaction(const std::string& name) override;
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill) override;
+    void ShowBossDamage(const DamageData& hit, int64_t total, bool isUnionBurst) override;
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type) override;
     void ShowRecovery(UnitCtrl& unit, int value) override;
     void ShowEnergy(UnitCtrl& unit, int value) override;

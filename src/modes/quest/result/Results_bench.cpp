@@ -20,7 +20,7 @@ static void TellOfRewards(const List<int>& party)
     answer.ClearFlag = 3;
     answer.ResultType = 1;
     answer.LevelInfo = MakeShared<LevelInfo>();
-    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{user->UserInfo->TeamLevel, user->UserInfo->TeamExp + 1});
+    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{user->UserInfo->TeamLevel, user->UserInfo->TeamExp});
     for (int unitId : party) {
         const UnitData& unit = *user->UnitParameterDictionary[unitId]->UniqueData;
         answer.LevelInfo->Unit.Add({unit.UnitLevel, unit.UnitExp + 1, unitId});
@@ -56,7 +56,9 @@ static void QuestResult(benchmark::State& state)
     size_t memory = 0;
     int rounds = 0;
     for (auto _ : state) {
-        ViewBattle::Open(ReadBattle(text), [](BattleManager& battle, eBattleResult result) { ShowQuestResult(battle, result); });
+        BattleOpening opening = ReadBattle(text);
+        opening.stage->CurrentBattleBackgrounds = {11001};
+        ViewBattle::Open(opening, [](BattleManager& battle, eBattleResult result) { ShowQuestResult(battle, result); });
         TellOfRewards(party);
         game.FramesUntil([&] { return bool(page()); }, 6000);
         draw(150);

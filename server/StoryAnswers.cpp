@@ -94,14 +94,7 @@ TutorialStoryQuestStart Stories::Battle(int questId)
 
 static StoryQuestStartReceiveParam BeginStoryQuest(Visit&, const StoryQuestStartPostParam& request)
 {
-    TutorialStoryQuestStart start = Stories::Battle(request.questId);
-    StoryQuestStartReceiveParam answer;
-    answer.QuestWaveInfo = start.QuestWaveInfo;
-    answer.LimitTime = start.LimitTime;
-    answer.QuestId = start.QuestId;
-    answer.EnemyList = start.EnemyList;
-    answer.GuestData = start.GuestData;
-    return answer;
+    return {{}, Stories::Battle(request.questId)};
 }
 
 static void CheckStory(Visit&, const StoryMaintenanceCheckPostParam&) {}   // none is ever closed here

@@ -1,5 +1,6 @@
 // What the first tutorial brings ahead of its screens: each answer to a new step holds what they would ask the server
-// for by themselves. The player's state keeps it until the next step.
+// for by themselves. The player's state keeps it until the next step. The server's usual answers about battles begin
+// with the same records.
 #pragma once
 
 #include "data/CurrencyRecords.h"
@@ -26,7 +27,7 @@ struct TutorialBattleStart {
     List<WaveEnemyInfoList> QuestWaveInfo;
     int LimitTime = 0;
     int QuestId = 0;
-    List<Shared<UnitData>> EnemyList;
+    List<Shared<UnitData>> EnemyList;   // who they are, each once
     Shared<UserStaminaInfo> UserInfo;
 };
 
@@ -48,15 +49,15 @@ struct TutorialQuestFinish {
 
     Shared<::LevelInfo> LevelInfo;
     Shared<UserStaminaInfo> UserInfo;
-    bool FlagExchangeTeamExp = false;
+    bool FlagExchangeTeamExp = false;   // he can't rise any further, and got something else for it
     List<int> UnlockQuestList;
     List<Shared<LimitedShop>> LimitedShopList;
     List<UserStory> OpenStoryIds;
     int QuestId = 0;
-    int ClearFlag = 0;
-    int ResultType = 0;
+    int ClearFlag = 0;    // the stars; 0 for a defeat
+    int ResultType = 0;   // 0: nothing was won
     int DailyClearCount = 0;
-    List<InventoryInfo> Rewards;
+    List<InventoryInfo> Rewards;   // besides what the enemies dropped
     int AddPresentCount = 0;
 };
 

@@ -22,7 +22,6 @@ using StoryDefine::StoryDetailType;
 FIELDS(StoryViewingPostParam, storyId)
 OPTIONAL_FIELDS(StoryViewingReceiveParam, RewardInfo, ReleaseContents, AddPresentCount)
 FIELDS(StoryQuestStartPostParam, questId)
-FIELDS(StoryQuestStartReceiveParam, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), GuestData)
 
 // What doesn't fit into his purse is lost.
 static List<InventoryInfo> JewelsOf(const Master::StoryDetail& story)

@@ -2,9 +2,8 @@
 #pragma once
 
 #include "data/BaseReceiveParam.h"
-#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
-#include "data/QuestRecords.h"
+#include "data/TutorialRecords.h"
 #include "player/ReleaseContentData.h"
 
 struct StoryViewingPostParam {
@@ -26,16 +25,8 @@ struct StoryQuestStartPostParam {
 
     int questId;
 };
-struct StoryQuestStartReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
+struct StoryQuestStartReceiveParam : BaseReceiveParam, TutorialStoryQuestStart {
     void Apply();
-
-    List<WaveEnemyInfoList> QuestWaveInfo;
-    int LimitTime = 0;
-    int QuestId = 0;
-    List<Shared<UnitData>> EnemyList;
-    Shared<UserStaminaInfo> UserInfo;
-    List<Shared<UnitData>> GuestData;   // who fight in the player's place
 };
 
 namespace StoryUtility {

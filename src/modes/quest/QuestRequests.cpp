@@ -14,12 +14,10 @@
 #include "rules/UnitSkin.h"
 
 FIELDS(QuestStartPostParam, questId, token, disableSkin)
-FIELDS(QuestStartReceiveParam, QuestWaveInfo, LimitTime, QuestId, EnemyList, Optional(UserInfo), BattleLogId, Seed,
-       Optional(SkinDataForRequest))
+FIELDS_ON(TutorialQuestStart, QuestStartReceiveParam, Seed, Optional(SkinDataForRequest))
 FIELDS(QuestFinishPostParam, questId, remainTime, unitHpList, autoClear, fps)
-OPTIONAL_FIELDS(QuestFinishReceiveParam, LevelInfo, UserInfo, FlagExchangeTeamExp, UnlockQuestList, UnlockDungeonAreaId,
-                LimitedShopList, OpenStoryIds, QuestId, ClearFlag, ResultType, DailyClearCount, Rewards,
-                AddPresentCount, ReleaseContents, ClanPoint)
+FIELDS_ON(TutorialQuestFinish, QuestFinishReceiveParam, Optional(UnlockDungeonAreaId), Optional(ReleaseContents),
+          Optional(ClanPoint))
 FIELDS(QuestRetirePostParam, questId)
 FIELDS(QuestRecoverChallengePostParam, questId, currentCurrencyNum)
 FIELDS(QuestRecoverChallengeReceiveParam, UserJewel, UserQuest)

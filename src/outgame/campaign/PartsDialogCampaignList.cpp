@@ -84,27 +84,20 @@ void PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& c
     }
 }
 
-// Some features have nothing that a campaign could be for. They keep the dialog open.
+// Where there is nothing to go for the dialog stays open.
 void PartsDialogCampaignList::transitionView(eSystemId systemId)
 {
     using enum eSystemId;
     switch (systemId) {
     case TOWER:
-    case SEKAI:
-    case JUKEBOX:
-    case COUNTER_STOP_SHOP:
-    case EQUIPMENT_DONATION:
-    case ROOM_2F:
-    case ROOM_3F:
     case STORY:
-    case CARTOON:
     case VOTE:
         return;
     case GOLD_SHOP:
         dialogBase->Hide();
         return HomeQuestions::OpenChargesGold();
     default:
-        if (systemId < RIZUZUZ_TOP)
+        if (systemId < RIZUZUZ_TOP && ViewUtil::HasChallenge(systemId))
             ViewUtil::ChangeToChallenge(systemId, Bind(this, [this] { dialogBase->Hide(); }));
     }
 }

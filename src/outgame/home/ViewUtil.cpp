@@ -325,6 +325,23 @@ void ViewUtil::ChangeToChallenge(eSystemId systemId, Action<> onLeave)
                          }));
 }
 
+bool ViewUtil::HasChallenge(eSystemId systemId)
+{
+    using enum eSystemId;
+    switch (systemId) {
+    case SEKAI:
+    case JUKEBOX:
+    case COUNTER_STOP_SHOP:
+    case EQUIPMENT_DONATION:
+    case ROOM_2F:
+    case ROOM_3F:
+    case CARTOON:
+        return false;
+    default:
+        return true;
+    }
+}
+
 void ViewUtil::ChangeToMainQuest()
 {
     TempData::Instance()->SelectedAreaType = SystemIdDefine::AreaType::NORMAL;

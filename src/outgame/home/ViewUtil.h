@@ -21,9 +21,10 @@ void SetUpAndGoTutotialStory(int storyId, int questId);   // a part of the prolo
 // The screen of a feature, or NONE: then the player is on his way already, or the feature has no screen.
 eViewId ChangeViewFromSystemId(eSystemId systemId);
 
-// To where the player does what a mission or a campaign of a feature is about: coins for the arena's shop are won in the
-// arena. `onLeave` comes right before he goes. Who isn't in a clan is asked first, where that needs one.
+// To where the player does what a mission or a campaign of a feature is about: coins for the arena's shop are won in
+// the arena. `onLeave` comes right before he goes. Who isn't in a clan is asked first, where that needs one.
 void ChangeToChallenge(eSystemId systemId, Action<> onLeave = nullptr);
+bool HasChallenge(eSystemId systemId);   // some features have nothing that a mission or a campaign could be about
 
 void ChangeToMainQuest();
 void ChangeToNormalArena();

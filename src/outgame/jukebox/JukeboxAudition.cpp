@@ -1,9 +1,8 @@
 #include "outgame/jukebox/JukeboxAudition.h"
 
 #include "data/master/jukebox/MasterMusicContent.h"
+#include "engine/base/Text.h"
 #include "sound/SoundManager.h"
-
-#include <charconv>
 
 constexpr float BGM_FADE_TIME = 0.2f;
 
@@ -14,14 +13,12 @@ JukeboxAudition::JukeboxAudition(const Master::MusicContent& music)
 
 float JukeboxAudition::SecondsOf(const std::string& time)
 {
-    int minutes = 0, seconds = 0;
-    const char* end = time.data() + time.size();
-    auto [colon, error] = std::from_chars(time.data(), end, minutes);
-    if (error != std::errc() || colon == end || *colon != ':')
+    size_t colon = time.find(':');
+    if (colon == time.npos)
         return 0;
-    auto [rest, secondError] = std::from_chars(colon + 1, end, seconds);
-    bool isTime = secondError == std::errc() && rest == end && minutes >= 0 && seconds >= 0 && seconds < 60;
-    return isTime ? static_cast<float>(minutes * 60 + seconds) : 0;
+    auto minutes = ParseInt(time.substr(0, colon)), seconds = ParseInt(time.substr(colon + 1));
+    bool isTime = minutes && seconds && *minutes >= 0 && *seconds >= 0 && *seconds < 60;
+    return isTime ? static_cast<float>(*minutes * 60 + *seconds) : 0;
 }
 
 void JukeboxAudition::Wait(Next next)

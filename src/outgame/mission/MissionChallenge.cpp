@@ -28,16 +28,8 @@ bool PartsMissionList::isChangeViewId(const MasterMissionDataWrapper& mission)
         int kind = MissionUtility::GetMissionRewardTypeHederId(mission.MissionRewardId);
         return kind == static_cast<int>(NORMAL_EMBLEM_MISSION) || kind == static_cast<int>(EVENT_EMBLEM_MISSION);
     }
-    case SEKAI:
-    case JUKEBOX:
-    case COUNTER_STOP_SHOP:
-    case EQUIPMENT_DONATION:
-    case ROOM_2F:
-    case ROOM_3F:
-    case CARTOON:
-        return false;
     default:
-        return NamesOf(eSystemId()).NameOf(mission.SystemId) != nullptr;
+        return NamesOf(eSystemId()).NameOf(mission.SystemId) && ViewUtil::HasChallenge(eSystemId(mission.SystemId));
     }
 }
 

@@ -25,48 +25,6 @@ void GameStartTutorial::ExecTutorialAction(SceneID scene, const TutorialTask& ta
         task.Param, Bind(tutorialManager, &TutorialManager::SetForceTaskAction, showQuests));
 }
 
-static StoryQuestStartReceiveParam AnswerOf(const TutorialStoryQuestStart& start)
-{
-    StoryQuestStartReceiveParam answer;
-    answer.QuestWaveInfo = start.QuestWaveInfo;
-    answer.LimitTime = start.LimitTime;
-    answer.QuestId = start.QuestId;
-    answer.EnemyList = start.EnemyList;
-    answer.UserInfo = start.UserInfo;
-    answer.GuestData = start.GuestData;
-    return answer;
-}
-
-static QuestStartReceiveParam AnswerOf(const TutorialQuestStart& start)
-{
-    QuestStartReceiveParam answer;
-    answer.QuestWaveInfo = start.QuestWaveInfo;
-    answer.LimitTime = start.LimitTime;
-    answer.QuestId = start.QuestId;
-    answer.EnemyList = start.EnemyList;
-    answer.UserInfo = start.UserInfo;
-    answer.BattleLogId = start.BattleLogId;
-    return answer;
-}
-
-static QuestFinishReceiveParam AnswerOf(const TutorialQuestFinish& finish)
-{
-    QuestFinishReceiveParam answer;
-    answer.LevelInfo = finish.LevelInfo;
-    answer.UserInfo = finish.UserInfo;
-    answer.FlagExchangeTeamExp = finish.FlagExchangeTeamExp;
-    answer.UnlockQuestList = finish.UnlockQuestList;
-    answer.LimitedShopList = finish.LimitedShopList;
-    answer.OpenStoryIds = finish.OpenStoryIds;
-    answer.QuestId = finish.QuestId;
-    answer.ClearFlag = finish.ClearFlag;
-    answer.ResultType = finish.ResultType;
-    answer.DailyClearCount = finish.DailyClearCount;
-    answer.Rewards = finish.Rewards;
-    answer.AddPresentCount = finish.AddPresentCount;
-    return answer;
-}
-
 void GameStartTutorial::Apply(eApiTask task, bool isFirst)
 {
     auto user = UserData::Instance();
@@ -98,13 +56,13 @@ void GameStartTutorial::Apply(eApiTask task, bool isFirst)
         TaskImplUtility::CommonMissionAcceptTask(TaskImplUtility::CommonOf(*user->TutorialMissionAccept));
         break;
     case eApiTask::STORY_START:
-        AnswerOf(*user->TutorialStoryQuestStart).Apply();
+        StoryQuestStartReceiveParam{{}, *user->TutorialStoryQuestStart}.Apply();
         break;
     case eApiTask::QUEST_START:
-        AnswerOf(*user->TutorialQuestStart).Apply();
+        QuestStartReceiveParam{{}, *user->TutorialQuestStart}.Apply();
         break;
     case eApiTask::QUEST_FINISH:
-        AnswerOf(*user->TutorialQuestFinish).Apply();
+        QuestFinishReceiveParam{{}, *user->TutorialQuestFinish}.Apply();
         break;
     default:
         break;

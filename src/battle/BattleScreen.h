@@ -75,7 +75,7 @@ public:
     virtual void HideAbnormalState(UnitCtrl&, eAbnormalStateCategory) {}
     virtual void ShowBuff(UnitCtrl&, bool) {}   // or a debuff
     virtual void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) {}   // null: it is gone
-    virtual void ShowDispel(UnitCtrl&, bool, const ActionParameter*) {}
+    virtual void ShowDispel(UnitCtrl&, const ActionParameter*) {}
 
     // What waits on a unit to strike back: so many more; one that strikes and goes; all go
     virtual void AddStrikeBacks(UnitCtrl&, eStrikeBackEffectType, int) {}

@@ -51,6 +51,8 @@ public:
     void EndSkill(const Skill& skill) const;           // at once
     bool IsOnItsWay(int skillId) const;                // some of its actions haven't taken effect yet
 
+    bool LooksLeft() const;   // so do its effects
+
     // The effects that belong to one of its motions
     void CreateNormalPrefabWithTargetMotion(const Shared<Skill>& skill, int motion, bool first = false,
                                             bool isModeChangeEnd = false);
@@ -89,7 +91,6 @@ private:
     bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
     void sortTargetListByTargetPattern(ActionParameter& action);
 
-    bool LooksLeft() const;
     bool IsCutInSeen() const;
     float TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const;
     Routine createNormalPrefabWithDelay(Shared<Skill> skill, NormalSkillEffect effect, bool first,

@@ -67,7 +67,7 @@ float UnitCtrl::StartValueOf(BuffParamKind kind) const
 void UnitCtrl::DespeleBuffDebuff(bool isBuff, Ref<const ActionParameter> action)
 {
     if ((isBuff ? buffCounter : debuffCounter) != 0)
-        battleManager->Screen().ShowDispel(*this, isBuff, action.Get());
+        battleManager->Screen().ShowDispel(*this, action.Get());
     (isBuff ? clearedBuffIndex : clearedDebuffIndex) = buffDebuffIndex;
     (isBuff ? ClearedBuffFieldIndex : ClearedDebuffFieldIndex) = battleManager->FieldIndex;
 }

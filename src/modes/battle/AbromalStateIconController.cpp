@@ -27,7 +27,7 @@ void AbromalStateIconController::Initialize(int newColNum, bool newIsCentering, 
 
 void AbromalStateIconController::AddIcon(eStateIconType state)
 {
-    if (state <= eStateIconType::NONE || ++statusCount[static_cast<int>(state)] != 1 || statusList.Contains(state))
+    if (state <= eStateIconType::NONE || ++statusCount[static_cast<int>(state)] != 1)
         return;
     int place = 0;
     while (place < statusList.Count() && statusList[place] < state)

@@ -18,6 +18,7 @@ public:
     void Initialize(int colNum, bool isCentering, bool isReverse = false);
     void AddIcon(eStateIconType state);
     void DeleteIcon(eStateIconType state);
+    bool HasIcons() const { return !statusList.IsEmpty(); }
 
     void Fields(FieldList& list) override;
 

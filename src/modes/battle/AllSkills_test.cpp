@@ -70,7 +70,7 @@ struct Witness : BattleScreen {
     void ShowEnergy(UnitCtrl&, int) override { seen.insert(Sign::TP); }
     void ShowAbnormalState(UnitCtrl&, eAbnormalState, const ActionParameter*) override { seen.insert(Sign::STATE); }
     void ShowBuff(UnitCtrl&, bool) override { seen.insert(Sign::VALUE); }
-    void ShowDispel(UnitCtrl&, bool, const ActionParameter*) override { seen.insert(Sign::CLEARING); }
+    void ShowDispel(UnitCtrl&, const ActionParameter*) override { seen.insert(Sign::CLEARING); }
     void ShowField(const FieldDataBase&) override { seen.insert(Sign::FIELD); }
     void ShowSeal(UnitCtrl&, eStateIconType, const ActionParameter*) override { seen.insert(Sign::MARK); }
     void ChangeStateIcon(UnitCtrl&, eStateIconType, bool isOn) override

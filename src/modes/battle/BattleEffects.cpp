@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/FieldData.h"
 #include "battle/action/Skill.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitUtility.h"
@@ -350,7 +351,7 @@ void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 void BattleEffects::ShowEffect(const SkillEffect& made)
 {
     UnitCtrl& owner = made.owner;
-    const std::string& name = made.effect.PrefabFor(owner.IsLeftDir() || owner.IsForceLeftDir);
+    const std::string& name = made.effect.PrefabFor(owner.unitActionController->LooksLeft());
     Ref<SkillEffectCtrl> effect = pool->GetEffect(Template::Load(name));
     if (!effect)
         return Log::Warning(

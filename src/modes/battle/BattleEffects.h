@@ -42,11 +42,11 @@ public:
 
     // At this unit; of an owner who acts in a blackout it goes on there.
     Ref<SkillEffectCtrl> Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position, Ref<UnitCtrl> owner = nullptr);
+    Ref<SkillEffectCtrl> Play(eResourceId id, UnitCtrl& unit, Vector3 position);
 
     void Fields(FieldList& list) override;
 
 private:
-    Ref<SkillEffectCtrl> Play(eResourceId id, UnitCtrl& unit, Vector3 position);
     Ref<DamageEffectCtrlBase> ShowNumber(eResourceId id, UnitCtrl& unit, const std::string& text,
                                          eDamageEffectColor color, int above);
     void Run(const UnitEffects::Effects& effects, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting = nullptr);

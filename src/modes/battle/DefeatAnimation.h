@@ -9,7 +9,6 @@ class UIPanel;
 
 class DefeatAnimation final : public AnimationBase {
 public:
-    void SetDepth(int depth) { setDepth(depth); }
     void Fields(FieldList& list) override;
 
 protected:

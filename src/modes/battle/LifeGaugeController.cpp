@@ -55,20 +55,12 @@ void LifeGaugeController::IndicateSkillName(const std::string& name)
 
 void LifeGaugeController::AddIcon(eStateIconType state)
 {
-    if (state == eStateIconType::NONE)
-        return;
-    iconCount++;
     stateIcons->AddIcon(state);
-    Appear();
+    if (stateIcons->HasIcons())
+        Appear();
 }
 
-void LifeGaugeController::DeleteIcon(eStateIconType state)
-{
-    if (state == eStateIconType::NONE)
-        return;
-    iconCount--;
-    stateIcons->DeleteIcon(state);
-}
+void LifeGaugeController::DeleteIcon(eStateIconType state) { stateIcons->DeleteIcon(state); }
 
 void LifeGaugeController::Appear()
 {
@@ -87,7 +79,7 @@ void LifeGaugeController::Step()
     balloonTime -= BattleDefine::DELTA_TIME;
     if (balloonTime < 0 || owner->IsFront)
         skillNameBalloon->SetActive(false);
-    if (trail == Trail::REST && !skillNameBalloon->sceneObject->IsActiveSelf() && iconCount <= 0)
+    if (trail == Trail::REST && !skillNameBalloon->sceneObject->IsActiveSelf() && !stateIcons->HasIcons())
         SetActive(false);
 }
 

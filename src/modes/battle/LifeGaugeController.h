@@ -39,5 +39,4 @@ private:
     float trailTime = 0;   // since it does that
     float fromValue = 0, toValue = 0;
     float balloonTime = 0;   // left
-    int iconCount = 0;       // causes of icons
 };

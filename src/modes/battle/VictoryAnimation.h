@@ -11,7 +11,6 @@ class UIPanel;
 
 class VictoryAnimation final : public AnimationBase {
 public:
-    void SetDepth(int depth) { setDepth(depth); }
     void Fields(FieldList& list) override;
 
 private:

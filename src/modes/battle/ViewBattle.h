@@ -87,7 +87,7 @@ private:
     void HideAbnormalState(UnitCtrl& unit, eAbnormalStateCategory category) override;
     void ShowBuff(UnitCtrl& unit, bool isBuff) override;
     void ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParameter* action) override;
-    void ShowDispel(UnitCtrl& unit, bool isBuff, const ActionParameter* action) override;
+    void ShowDispel(UnitCtrl& unit, const ActionParameter* action) override;
     void AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count) override;
     void ShowStrikeBack(UnitCtrl& unit, eStrikeBackEffectType type) override;
     void HideStrikeBacks(UnitCtrl& unit) override;

@@ -6,6 +6,7 @@
 #include "data/eBattleCategory.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/sekai/MasterSekaiEnemyParameter.h"
+#include "modes/battle/BattleReport.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/sekai/SekaiRequests.h"
 #include "network/ApiManager.h"
@@ -43,9 +44,7 @@ void PartsEventRoboLlamaBattleLogPlate::AskForReport(int sekaiId, int historyId,
 void PartsEventRoboLlamaBattleLogPlate::ShowReport(const SekaiHistoryReportReceiveParam& answer)
 {
     auto temp = TempData::Instance();
-    temp->UnitDamageInfoList.Clear();
-    temp->EnemyDamageInfoList.Clear();
-    temp->EnemyColorIdList.Clear();
+    BattleReport::ForgetDamages();
     for (const HistoryReport& unit : answer.HistoryReport)
         (unit.ViewerId == 0 ? temp->EnemyDamageInfoList : temp->UnitDamageInfoList).Add(unit.ToUnitDamageInfo());
     Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::GLOBAL_RAID);

@@ -9,6 +9,7 @@ class AnimationBase : public Component {
 public:
     void Play(int sortOrder, Action<> callback = nullptr);   // from the beginning; an earlier callback never comes
     void Stop();
+    void SetDepth(int sortOrder) { setDepth(sortOrder); }
 
 protected:
     virtual void initialize() = 0;          // as before the first picture

@@ -2,6 +2,7 @@
 
 #include "battle/BattleDefine.h"
 #include "battle/action/Skill.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/effect/SkillEffect.h"
 #include "engine/audio/SoundSource.h"
 #include "engine/base/Format.h"
@@ -97,7 +98,7 @@ static Vector3 AnchorOf(const NormalSkillEffect& effect, const UnitCtrl& target)
 void SkillEffectCtrl::Appear(const SkillEffect& made)
 {
     const NormalSkillEffect& effect = made.effect;
-    isLeftDir = made.owner.IsLeftDir() || made.owner.IsForceLeftDir;
+    isLeftDir = made.owner.unitActionController->LooksLeft();
     origin = {made.skill.Get(), effect.TargetMotionIndex == 1, effect.IsReaction ? effect.PrefabFor(isLeftDir) : ""};
     source = &made.owner;
     fireTarget = made.fireTarget;

@@ -37,7 +37,6 @@ private:
 class SkillEffectCtrl : public Component {
 public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use
-    void SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target);   // by its author
     void Appear(const SkillEffect& made);                        // there, or on its flight
     void Follow(UnitCtrl& unit, const std::string& bone = "");   // from there on, or its feet
     virtual void Begin(BattleCameraEffect&) {}                   // once it stands at its place
@@ -92,6 +91,7 @@ protected:
 
 private:
     void StartParticles();
+    void SetPossitionAppearanceType(const NormalSkillEffect& effect, UnitCtrl& target);   // by its author
     void BeginFlight(const NormalSkillEffect& effect, const UnitCtrl& target);
     void FollowFlight() const;
     bool BelongsInFront() const;

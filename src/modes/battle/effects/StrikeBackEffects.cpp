@@ -5,7 +5,6 @@
 #include "modes/battle/effects/CircleEffectController.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 
 FIELDS(StrikeBackEffects, effects)
 
@@ -27,8 +26,7 @@ StrikeBackEffects::Circle* StrikeBackEffects::Find(const UnitCtrl& unit, eStrike
 void StrikeBackEffects::Add(UnitCtrl& unit, eStrikeBackEffectType type, int count)
 {
     if (!Find(unit, type)) {
-        auto original = ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(CircleOf(type, unit.IsLeftDir()));
-        Ref<SkillEffectCtrl> effect = effects->Play(original, unit, UnitPlaces::Center(unit));
+        Ref<SkillEffectCtrl> effect = effects->Play(CircleOf(type, unit.IsLeftDir()), unit, UnitPlaces::Center(unit));
         Ref<CircleEffectController> circle = dynamic_cast<CircleEffectController*>(effect.Get());
         if (!circle)
             return;

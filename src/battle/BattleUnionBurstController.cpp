@@ -12,11 +12,7 @@ constexpr float FADEOUT_DURATION = 0.5f;
 bool BattleUnionBurstController::IsAutoForced(eBattleCategory category)
 {
     using enum eBattleCategory;
-    for (eBattleCategory forced :
-         {ARENA, ARENA_REPLAY, STORY, GRAND_ARENA, GRAND_ARENA_REPLAY, QUEST_REPLAY, TOWER_REPLAY, TOWER_EX_REPLAY})
-        if (category == forced)
-            return true;
-    return false;
+    return IsReplay(category) || category == ARENA || category == GRAND_ARENA || category == STORY;
 }
 
 // The player's come first. What was asked for and can't begin now is forgotten: a tap doesn't wait.

@@ -3,7 +3,6 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
 #include "battle/action/Skill.h"
-#include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 
 constexpr float FIELD_INTERVAL = 1;
@@ -11,7 +10,7 @@ constexpr float FIELD_INTERVAL = 1;
 FieldDataBase::FieldDataBase(const ActionExecution& execution, const ActionParameter& action, float value, float limitTime,
                              float size)
     : Value(value), LimitTime(limitTime), CenterX(execution.target.X() + action.Position), Size(size),
-      Source(&execution.source), Action(&action), IsOther(execution.source.IsOther), SkillId(execution.skill->SkillId),
+      Source(&execution.source), Action(&action), IsOther(execution.source.IsOther), skill(execution.skill),
       battle(execution.source.Battle()), belongsToSource(execution.skill->BlackOutTime > 0)
 {
 }
@@ -93,7 +92,6 @@ void AttackFieldData::OnRepeat(UnitCtrl& unit)
     if (unit.CurrentState == ActionState::DIE)
         return;
     bool isPhysical = Action->ActionDetail1 % 2 == 1;
-    auto skill = Source ? Source->unitActionController->skillDictionary.TryGet(SkillId) : nullptr;
     unit.SetDamage({.Target = &unit,
                     .Source = Source,
                     .Damage = BattleUtil::FloatToInt(Value),
@@ -102,7 +100,7 @@ void AttackFieldData::OnRepeat(UnitCtrl& unit)
                    {.byAttack = false,
                     .noMotion = true,
                     .actionId = Action->ActionId,
-                    .skill = skill ? skill->Get() : nullptr});
+                    .skill = skill.Get()});
 }
 
 void HealFieldData::OnRepeat(UnitCtrl& unit) { unit.SetRecovery(BattleUtil::Truncate(Value), &unit); }

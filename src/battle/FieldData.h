@@ -8,6 +8,7 @@
 
 class ActionParameter;
 class BattleManager;
+class Skill;
 struct ActionExecution;
 
 class FieldDataBase : public Object {
@@ -35,7 +36,7 @@ protected:
     virtual void OnRepeat(UnitCtrl&) {}
     virtual int getClearedIndex(const UnitCtrl&) const { return 0; }   // fields up to this one have no power over the unit
 
-    const int SkillId;
+    const Shared<Skill> skill;
 
 private:
     Routine Update();

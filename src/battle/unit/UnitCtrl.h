@@ -346,9 +346,12 @@ private:
     Routine UpdateAbnormalState(eAbnormalState state);
     bool IsStateOver(AbnormalStateCategoryData& data);
     void ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch);
+    AbnormalStateCategoryData& DataOf(eAbnormalState state)
+    {
+        return abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
+    }
     void setMotionResume() const;
-    Routine UpdateSlipDamage(eAbnormalStateCategory category, int id);
-    Routine UpdateRegeneration(int id);
+    Routine HurtOrHealBySeconds(eAbnormalStateCategory category, int id);
     Routine updateContinuousDamageNearBy();
     void HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound);
     Routine UpdateBuffParam(BuffSetting buff, int id);

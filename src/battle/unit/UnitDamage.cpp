@@ -140,7 +140,7 @@ float UnitCtrl::PassBarriers(const DamageData& hit, float damage, int& overRecov
         bool helps = against == DamageType::NONE ? hit.ActionType != eActionType::DESTROY : against == hit.DamageType;
         if (!helps || !IsAbnormalState(state))
             continue;
-        float& left = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))].MainValue;
+        float& left = DataOf(state).MainValue;
         float amount = left;
         bool breaks = damage - amount > 0;
         int taken = BattleUtil::FloatToInt(breaks ? amount : damage);

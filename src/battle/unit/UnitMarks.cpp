@@ -63,7 +63,7 @@ Routine UnitCtrl::updateUbAbnormal(Shared<UbAbnormalData> pending)
 void UnitCtrl::ExecUbAbnormal()
 {
     while (!UbAbnormalDataList.IsEmpty()) {   // the newest first
-        Shared<UbAbnormalData> pending = UbAbnormalDataList[UbAbnormalDataList.Count() - 1];
+        Shared<UbAbnormalData> pending = UbAbnormalDataList.Last();
         UbAbnormalDataList.Remove(pending);
         battleManager->Screen().ChangeStateIcon(*this, eStateIconType::UB_DISABLE, false);
         if (pending->Timer > 0)

@@ -41,7 +41,7 @@ void UnitCtrl::SetAbnormalState(eAbnormalState state, const AbnormalStateSetting
     if (IsDead)
         return;
 
-    AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
+    AbnormalStateCategoryData& data = DataOf(state);
     bool wasThere = data.enable;
     if (wasThere)
         switchAbnormalState(state, setting.Action);
@@ -57,7 +57,7 @@ void UnitCtrl::SetAbnormalState(eAbnormalState state, const AbnormalStateSetting
 
 void UnitCtrl::switchAbnormalState(eAbnormalState state, Ref<const ActionParameter> action)
 {
-    AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
+    AbnormalStateCategoryData& data = DataOf(state);
     EnableAbnormalState(data.CurrentAbnormalState, false, false, true);
     EnableAbnormalState(state, true);
     data.CurrentAbnormalState = state;
@@ -66,7 +66,7 @@ void UnitCtrl::switchAbnormalState(eAbnormalState state, Ref<const ActionParamet
 
 Routine UnitCtrl::UpdateAbnormalState(eAbnormalState state)
 {
-    AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
+    AbnormalStateCategoryData& data = DataOf(state);
     battleManager->Screen().ShowAbnormalState(*this, state, data.Action.Get());
     EnableAbnormalState(state, true, data.IsEnergyReduceMode);
     while (data.enable) {
@@ -93,7 +93,7 @@ bool UnitCtrl::IsStateOver(AbnormalStateCategoryData& data)
 void UnitCtrl::EnableAbnormalState(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch)
 {
     const AbnormalConstData& kind = ABNORMAL_CONST_DATA(state);
-    AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(kind.Category)];
+    AbnormalStateCategoryData& data = DataOf(state);
     if (!enable) {
         battleManager->Screen().HideAbnormalState(*this, kind.Category);
         data.MainValue = data.Time = data.Duration = 0;
@@ -107,28 +107,25 @@ void UnitCtrl::EnableAbnormalState(eAbnormalState state, bool enable, bool reduc
 
 void UnitCtrl::ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEnergy, bool isSwitch)
 {
-    AbnormalStateCategoryData& data = abnormalStateCategoryData[static_cast<int>(GetAbnormalStateCategory(state))];
+    AbnormalStateCategoryData& data = DataOf(state);
     switch (state) {
+    case SLOW:
+        ResetColor();
+        [[fallthrough]];
     case HASTE:
         if (!enable)
             setMotionResume();
         else if (CurrentState == ActionState::IDLE)
-            GetCurrentSkeletonCtrl()->SetTimeScale(HASTE_ANIM_SPEED);
-        break;
-    case SLOW:
-        ResetColor();
-        if (!enable)
-            setMotionResume();
-        else if (CurrentState == ActionState::IDLE)
-            GetCurrentSkeletonCtrl()->SetTimeScale(SLOW_ANIM_SPEED);
+            GetCurrentSkeletonCtrl()->SetTimeScale(state == HASTE ? HASTE_ANIM_SPEED : SLOW_ANIM_SPEED);
         break;
     case POISON:
     case BURN:
     case CURSE:
     case NO_EFFECT_SLIP_DAMAGE:
     case VENOM:
+    case REGENERATION:
         if (enable)
-            AppendCoroutine(UpdateSlipDamage(GetAbnormalStateCategory(state), ++data.tickId), ePauseType::SYSTEM);
+            AppendCoroutine(HurtOrHealBySeconds(GetAbnormalStateCategory(state), ++data.tickId), ePauseType::SYSTEM);
         break;
     case PARALYSIS:
     case FREEZE:
@@ -174,10 +171,6 @@ void UnitCtrl::ChangeBehaviour(eAbnormalState state, bool enable, bool reduceEne
         }
         break;
     }
-    case REGENERATION:
-        if (enable)
-            AppendCoroutine(UpdateRegeneration(++data.tickId), ePauseType::SYSTEM);
-        break;
     default:
         break;
     }
@@ -195,8 +188,6 @@ void UnitCtrl::setMotionResume() const
     GetCurrentSkeletonCtrl()->SetTimeScale(1);
 }
 
-static bool HasPassed(float time) { return time > INTERVAL || BattleUtil::Approximately(time, INTERVAL); }
-
 void UnitCtrl::HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamageSoundType sound)
 {
     auto skill = state.Source ? state.Source->unitActionController->skillDictionary.TryGet(state.SkillId) : nullptr;
@@ -208,7 +199,7 @@ void UnitCtrl::HurtBy(const AbnormalStateCategoryData& state, DamageData::eDamag
               {.byAttack = false, .actionId = state.ActionId, .skill = skill ? skill->Get() : nullptr});
 }
 
-Routine UnitCtrl::UpdateSlipDamage(Category category, int id)
+Routine UnitCtrl::HurtOrHealBySeconds(Category category, int id)
 {
     const AbnormalStateCategoryData& data = DataOf(category);
     for (float time = 0;;) {
@@ -216,24 +207,12 @@ Routine UnitCtrl::UpdateSlipDamage(Category category, int id)
         if (!data.enable || data.tickId != id)
             co_return;
         time += DeltaTimeForPause();
-        if (!HasPassed(time))
+        if (time < INTERVAL && !BattleUtil::Approximately(time, INTERVAL))
             continue;
-        HurtBy(data, DamageData::eDamageSoundType::SLIP);
-        time = 0;
-    }
-}
-
-Routine UnitCtrl::UpdateRegeneration(int id)
-{
-    const AbnormalStateCategoryData& data = DataOf(Category::REGENERATION);
-    for (float time = 0;;) {
-        co_await NextFrame();
-        if (!IsAbnormalState(REGENERATION) || data.tickId != id)
-            co_return;
-        time += DeltaTimeForPause();
-        if (!HasPassed(time))
-            continue;
-        SetRecovery(BattleUtil::Truncate(data.MainValue), data.Source, {.isRegenerate = true});
+        if (category == Category::REGENERATION)
+            SetRecovery(BattleUtil::Truncate(data.MainValue), data.Source, {.isRegenerate = true});
+        else
+            HurtBy(data, DamageData::eDamageSoundType::SLIP);
         time = 0;
     }
 }

@@ -126,6 +126,28 @@ TEST(TotalDamage, IsShownOfWhomABurstHasHitMoreThanOnce)
     EXPECT_EQ("123", totals());
 }
 
+TEST(Blows, AreSeenOfSkillsButNotOfThePoisonThatTheyLeave)
+{
+    using enum DamageData::eDamageSoundType;
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
+    auto seen = [&] {
+        int count = 0;
+        for (const auto& effect : effects->sceneObject->GetComponentsInChildren<SkillEffectCtrl>())
+            count += effect->sceneObject->IsActive();
+        return count;
+    };
+    Skill skill;
+    skill.AnimId = UnitCtrl::Motion::SKILL;
+    for (auto [kind, blows] : {std::pair{HIT, 1}, {SLIP, 0}}) {
+        int before = seen();
+        battle.Screen().ShowDamage(
+            {.Target = battle.EnemyList[0], .Source = battle.UnitList[0], .DamageSoundType = kind}, 10, false, &skill);
+        EXPECT_EQ(blows, seen() - before) << NameOf(kind);
+    }
+}
+
 TEST(Succession, BeginsAnewAfterAPause)
 {
     Succession hits(0.45);

@@ -285,11 +285,12 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, whatever else is to be seen of it.
+// A skill hits like its owner's weapon, whatever else is to be seen of it. Nobody strikes when poison takes its toll.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
-    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
+    bool isBlow = hit.DamageSoundType == DamageData::eDamageSoundType::HIT;
+    if (isBlow && hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
         ShowHit(*hit.Target, *hit.Source);
 }
 

@@ -64,6 +64,26 @@ TEST(StrikeBacks, GoAroundTheirBearerUntilTheyHaveStruck)
     EXPECT_EQ(0, seen());
 }
 
+TEST(Blows, AreSeenOfASkillButNotOfItsPoison)
+{
+    BattleOnScreen game;
+    const BattleManager& battle = *game.view->Battle();
+    Skill skill;
+    auto seen = [&] {
+        int count = 0;
+        for (const auto& effect : game.view->sceneObject->GetComponentsInChildren<SkillEffectCtrl>())
+            count += effect->sceneObject->IsActive();
+        return count;
+    };
+    using enum DamageData::eDamageSoundType;
+    for (auto sound : {SLIP, HIT}) {
+        int before = seen();
+        DamageData hit{.Target = battle.UnitList[0], .Source = battle.EnemyList[0], .DamageSoundType = sound};
+        battle.Screen().ShowDamage(hit, 1, false, &skill);
+        EXPECT_EQ(before + (sound == HIT), seen());
+    }
+}
+
 TEST(DamageNumber, StandsInTheMiddleOfItsPlaces)
 {
     PlayingGame game;

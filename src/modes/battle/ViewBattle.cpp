@@ -285,12 +285,13 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, whatever else is to be seen of it.
+// A skill hits like its owner's weapon, whatever else is to be seen of it; but not with each bit of its poison.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
-    if (hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
-        ShowHit(*hit.Target, *hit.Source);
+    bool isBlow = hit.DamageSoundType == DamageData::eDamageSoundType::HIT;
+    if (isBlow && hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
+        ShowHit(*hit.Target, *hit.Source, *skill);
 }
 
 void ViewBattle::ShowBossDamage(const DamageData& hit, int64_t total, bool isUnionBurst)
@@ -314,9 +315,9 @@ void ViewBattle::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate
     effects->RecoveryEffect(unit, isEnergy, isRegenerate);
 }
 
-void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
+void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill)
 {
-    effects->ShowHit(target, attacker);
+    effects->ShowHit(target, attacker, skill);
     sounds->ShowHit(target, attacker);
 }
 

@@ -68,7 +68,7 @@ public:
     static void PrepareSummon(int unitId);             // so that nobody waits for it later
     Ref<UnitCtrl> Summon(const SummonData& summon);   // null: nobody can come, and the log tells why
     static eUnitRespawnPos SearchRespawnPos(eUnitRespawnPos owner, const List<Ref<UnitCtrl>>& side, int summonId);
-    void ExecField(const Shared<FieldDataBase>& field, int actionId);
+    void ExecField(const Shared<FieldDataBase>& field);
     bool ExistsField(int actionId, bool isOther) const;   // laid by this action, on the enemies' side or not, and there now
 
     // How it stands

@@ -61,7 +61,7 @@ public:
     virtual void ShowRecovery(UnitCtrl&, int) {}
     virtual void ShowEnergy(UnitCtrl&, int) {}
     virtual void RecoveryEffect(UnitCtrl&, bool, bool) {}   // of TP; of HP that come back second by second
-    virtual void ShowHit(UnitCtrl&, const UnitCtrl&) {}   // of whose weapon
+    virtual void ShowHit(UnitCtrl&, const UnitCtrl&, const Skill&) {}   // of whose weapon, in which skill
     virtual void ShowSkillName(UnitCtrl&, const std::string&) {}
 
     // What skills bring onto the field

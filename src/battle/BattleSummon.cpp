@@ -88,8 +88,9 @@ eUnitRespawnPos BattleManager::SearchRespawnPos(eUnitRespawnPos owner, const Lis
     return eUnitRespawnPos::MAIN_POS_3;
 }
 
-void BattleManager::ExecField(const Shared<FieldDataBase>& field, int actionId)
+void BattleManager::ExecField(const Shared<FieldDataBase>& field)
 {
+    int actionId = field->Action->ActionId;
     if (!fields.ContainsKey(actionId))
         fields.Add(actionId, {});
     fields[actionId].Add(field);

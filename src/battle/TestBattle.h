@@ -16,5 +16,9 @@ struct TestBattle : PlainBattle {
 
     UnitCtrl& Unit(int place = 0) const { return *Battle().UnitList[place]; }
     UnitCtrl& Enemy(int place = 0) const { return *Battle().EnemyList[place]; }
-    void Step() const { World::Current().Frame(1.0f / 60); }
+    void Step(int count = 1) const
+    {
+        for (int i = 0; i < count; i++)
+            World::Current().Frame(1.0f / 60);
+    }
 };

@@ -27,7 +27,7 @@ void AttackActionBase::Attack(const ActionExecution& execution, bool isCritical,
     if (landed != 0)
         HitOnceDic[target.UnitInstanceId] = true;
     if (skill->AnimId == UnitCtrl::Motion::ATTACK)
-        source.Battle().Screen().ShowHit(target, source);
+        source.Battle().Screen().ShowHit(target, source, *skill);
 }
 
 bool AttackActionBase::judgeMiss(const ActionExecution& execution) const

@@ -1,16 +1,13 @@
 #include "TestPlayingGame.h"
 #include "battle/BattleManager.h"
 #include "battle/TestBattle.h"
-#include "battle/action/SkillDefine.h"
-#include "battle/action/UnitActionController.h"
+#include "battle/action/TestSkill.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 using enum eValueNumber;
 using testing::ElementsAre;
-
-constexpr int LASTING_SKILL = 88;
 
 // Tells in which steps it takes effect, and how strong it was then.
 struct Blow final : ActionParameter {
@@ -35,50 +32,31 @@ struct LastingSkills : testing::Test, PlayingGame {
             unit->MaxHp = unit->Hp = 6000;
             unit->MagicDef = unit->Def = 0;
         }
-        battle.Step();
-        battle.Step();
-        skill->SkillId = LASTING_SKILL;
-        skill->AnimId = UnitCtrl::Motion::SKILL;
-        skill->SkillNum = 1;
-        owner.unitActionController->skillDictionary.Set(LASTING_SKILL, skill);
+        battle.Step(2);
+        test.skill->SkillNum = 1;
         blow->ActionId = 2;
         blow->TargetAssignment = eTargetAssignment::OTHER_SIDE;
         blow->Direction = DirectionType::ALL;
     }
 
-    ActionParameter& Begin(eActionType type, int kind, std::initializer_list<float> values)
+    ActionParameter& Begin(eActionType type, int kind, const List<float>& values)
     {
-        Shared<ActionParameter> action = SkillDefine::CreateAction(type);
-        action->ActionId = 1;
-        action->ActionType = type;
-        action->ActionDetail1 = kind;
-        action->ActionDetail2 = blow->ActionId;
-        action->TargetAssignment = eTargetAssignment::OTHER_SIDE;
-        action->Direction = DirectionType::ALL;
-        action->ActionExecTimeList.Add({});
-        action->ActionChildrenIndexes = {1};
-        int number = 0;
-        for (float value : values)
-            action->Value[static_cast<eValueNumber>(number++)] = value;
-        skill->ActionParameters = {action, blow};
-        skill->HasParentIndexes = {1};
+        test.skill->ActionParameters.Clear();
+        ActionParameter& action = test.Add(type, {kind, blow->ActionId}, values, {0}, eTargetAssignment::OTHER_SIDE);
+        action.ActionChildrenIndexes = {1};
+        test.skill->ActionParameters.Add(blow);
+        test.skill->HasParentIndexes = {1};
         blow->steps.clear();
         owner.unitActionController->ExecActionOnStart();
         battle.Battle().FrameCount = 0;
         owner.CurrentState = ActionState::IDLE;
-        owner.SetState(ActionState::SKILL, 0, LASTING_SKILL);
-        return *action;
-    }
-
-    void Steps(int count) const
-    {
-        for (int i = 0; i < count; i++)
-            battle.Step();
+        owner.SetState(ActionState::SKILL, 0, test.id);
+        return action;
     }
 
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     UnitCtrl &owner = battle.Unit(), &target = battle.Enemy();
-    Shared<Skill> skill = MakeShared<Skill>();
+    TestSkill test{owner};
     Shared<Blow> blow = MakeShared<Blow>(battle.Battle());
 };
 
@@ -88,7 +66,7 @@ TEST_F(LastingSkills, StrikeAgainAndAgainUntilTheirTimeIsOverOrNobodyIsLeft)
     ActionParameter& attack = Begin(eActionType::CONTINUOUS_ATTACK, NONE, {0.51f, 0, 2.6f});
     int ends = 0;
     attack.OnActionEnd = Bind(&owner, [&] { ends++; });
-    Steps(130);
+    battle.Step(130);
     std::vector<int> since;
     for (int step : blow->steps)
         since.push_back(step - blow->steps[0] + 1);
@@ -98,14 +76,14 @@ TEST_F(LastingSkills, StrikeAgainAndAgainUntilTheirTimeIsOverOrNobodyIsLeft)
     for (bool isBrokenOff : {false, true}) {
         target.Hp = 6000;
         Begin(eActionType::CONTINUOUS_ATTACK, ENERGY_REDUCE, {0.1f, 0, 100});
-        Steps(10);
+        battle.Step(10);
         size_t before = blow->steps.size();
         EXPECT_LT(0u, before);
         if (isBrokenOff)
             owner.SetState(ActionState::DAMAGE);
         else
             target.Hp = 0;
-        Steps(30);
+        battle.Step(30);
         EXPECT_EQ(before, blow->steps.size());
         EXPECT_TRUE(battle.Battle().ExecutedActionList.IsEmpty());
     }
@@ -116,10 +94,10 @@ TEST_F(LastingSkills, EndAlsoWhereNobodyPlaysTheNextMotion)
     enum { NOWHERE, BY_DISTANCE = 6 };
     for (int way : {NOWHERE, BY_DISTANCE}) {
         Begin(eActionType::MOVE, way, {600, 300});
-        ASSERT_TRUE(owner.unitActionController->HasNextAnime(LASTING_SKILL));
-        Steps(100);   // the run takes two seconds
+        ASSERT_TRUE(owner.unitActionController->HasNextAnime(test.id));
+        battle.Step(100);   // the run takes two seconds
         EXPECT_EQ(way == NOWHERE ? ActionState::IDLE : ActionState::SKILL, owner.CurrentState);
-        Steps(150);
+        battle.Step(150);
         EXPECT_EQ(ActionState::IDLE, owner.CurrentState);
     }
 }
@@ -127,8 +105,8 @@ TEST_F(LastingSkills, EndAlsoWhereNobodyPlaysTheNextMotion)
 TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
 {
     constexpr int TAP = 1;
-    owner.UnionBurstSkillId = LASTING_SKILL;
-    skill->ShakeEffects = {{.Duration = 1, .TargetMotion = 2, .StartAmplitude = 9, .StartFrequency = 9}};
+    owner.UnionBurstSkillId = test.id;
+    test.skill->ShakeEffects = {{.Duration = 1, .TargetMotion = 2, .StartAmplitude = 9, .StartFrequency = 9}};
     auto isShaken = [&] { return battle.Battle().cameraShakes.ShakePosition() != Vector3{}; };
     struct Case {
         eBattleCategory category;
@@ -149,9 +127,9 @@ TEST_F(LastingSkills, GatherStrengthUntilTheNextTapOrAsLongAsTheyMay)
                 owner.ConsumeEnergy();
             battle.Step();
         }
-        Steps(5);
+        battle.Step(5);
         EXPECT_TRUE(isShaken()) << "with the motion of its release";
-        Steps(60);
+        battle.Step(60);
         EXPECT_NEAR(added, blow->strength, 0.01f);
         EXPECT_EQ(0, owner.Energy());
         EXPECT_FALSE(owner.unitActionController->Skill1Charging);
@@ -162,7 +140,7 @@ TEST_F(LastingSkills, GrowWithWhatTheirUnitTakesAndForgetItAfterwards)
 {
     constexpr int PASSIVE_DAMAGE = 1;
     Begin(eActionType::DAMAGE_CHARGE, PASSIVE_DAMAGE, {0.5f, 0, 1});
-    Steps(5);
+    battle.Step(5);
     owner.IdleOnly = false;   // can be hit
     DamageData hit{&owner, nullptr, 300, DamageData::eDamageType::NONE};
     owner.SetDamage(hit, {});
@@ -172,7 +150,7 @@ TEST_F(LastingSkills, GrowWithWhatTheirUnitTakesAndForgetItAfterwards)
     EXPECT_EQ(250, blow->Value[VALUE_1]);
     blow->OnActionEnd();
     EXPECT_EQ(0, blow->Value[VALUE_1]);
-    Steps(200);
+    battle.Step(200);
     owner.SetDamage(hit, {});   // the charge is over
     EXPECT_EQ(0, blow->Value[VALUE_1]);
 }

@@ -24,8 +24,7 @@ struct Conditions : testing::Test, PlayingGame {
     {
         unit.SkillExecCountDictionary.Clear();
         test.Use();
-        for (int i = 0; i < steps; i++)
-            battle.Step();
+        battle.Step(steps);
         std::string ran;
         for (const auto& [counter, count] : unit.SkillExecCountDictionary)
             ran += std::string(count, static_cast<char>('0' + counter));
@@ -120,8 +119,7 @@ TEST_F(Conditions, TakeTheirBranchAlsoInABurstThatCutsOffAnotherSkill)
     }
     burst.skill->BlackOutTime = 9;
     unit.SetState(ActionState::SKILL, 0, test.id);
-    battle.Step();
-    battle.Step();
+    battle.Step(2);
     unit.SetState(ActionState::SKILL_1);
     BattleSkeletonController& figure = *unit.GetCurrentSkeletonCtrl();
     std::string branch = figure.ConvertAnimeIdToAnimeName(UnitCtrl::Motion::SKILL, 1, BRANCH);

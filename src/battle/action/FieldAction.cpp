@@ -18,14 +18,14 @@ void AttackFieldAction::ExecAction(const ActionExecution& execution)
 {
     const ActionValues& values = execution.values;
     execution.source.Battle().ExecField(
-        MakeShared<AttackFieldData>(execution, *this, Strength(execution), values[VALUE_5], values[VALUE_7]), ActionId);
+        MakeShared<AttackFieldData>(execution, *this, Strength(execution), values[VALUE_5], values[VALUE_7]));
 }
 
 void HealFieldAction::ExecAction(const ActionExecution& execution)
 {
     const ActionValues& values = execution.values;
     execution.source.Battle().ExecField(
-        MakeShared<HealFieldData>(execution, *this, Strength(execution), values[VALUE_5], values[VALUE_7]), ActionId);
+        MakeShared<HealFieldData>(execution, *this, Strength(execution), values[VALUE_5], values[VALUE_7]));
 }
 
 void ChangeParameterFieldAction::ExecAction(const ActionExecution& execution)
@@ -34,10 +34,8 @@ void ChangeParameterFieldAction::ExecAction(const ActionExecution& execution)
     const ActionValues& values = execution.values;
     int amount = BattleUtil::FloatToIntReverseTruncate(values[VALUE_1]);
     bool isDebuff = ActionDetail1 % DETAIL_DIGIT == DETAIL_DEBUFF;
-    execution.source.Battle().ExecField(
-        MakeShared<ChangeParameterFieldData>(execution, *this, static_cast<float>(isDebuff ? -amount : amount),
-                                             values[VALUE_3], values[VALUE_5]),
-        ActionId);
+    execution.source.Battle().ExecField(MakeShared<ChangeParameterFieldData>(
+        execution, *this, static_cast<float>(isDebuff ? -amount : amount), values[VALUE_3], values[VALUE_5]));
 }
 
 void IfExistsFieldForAllAction::ExecAction(const ActionExecution& execution)

@@ -26,9 +26,8 @@ void LoopMotionBuffDebuffAction::ExecActionOnStart(Skill& skill, UnitCtrl& sourc
                             source.UnitId, skill.SkillId));
     if (Leads())
         return;
-    for (const Shared<ActionParameter>& action : skill.ActionParameters)
-        if (auto leader = action.As<LoopMotionBuffDebuffAction>(); leader && leader->ActionId == ActionDetail2)
-            return leader->childActions.Add(this);
+    if (auto leader = skill.FindAction(ActionDetail2).As<LoopMotionBuffDebuffAction>())
+        leader->childActions.Add(this);
 }
 
 void LoopMotionBuffDebuffAction::ReadyAction(UnitCtrl& source, UnitActionController& controller, Skill& skill)

@@ -24,14 +24,8 @@ struct ModeChanges : testing::Test, PlayingGame {
         burst.skill->ActionParameters[0]->ActionChildrenIndexes = {1};
         burst.skill->HasParentIndexes = {1};
         burst.Prepare();
-        Step(200);
+        battle->Step(200);
         unit->SetState(ActionState::SKILL_1);
-    }
-
-    void Step(int count) const
-    {
-        for (int i = 0; i < count; i++)
-            battle->Step();
     }
 
     int StepsUntilForm(int prefix, int most = 2000) const
@@ -58,7 +52,7 @@ TEST_F(ModeChanges, LastTheirTimeOrAsLongAsTheUnitsTP)
         int steps = StepsUntilForm(-1);
         EXPECT_GE(steps, 300);
         EXPECT_LT(steps, 700);   // whatever it does then comes to its end first, and it is seen to change back
-        Step(2);
+        battle->Step(2);
         EXPECT_FALSE(unit->ModeChangeEnd);
         EXPECT_FALSE(unit->GetIsReduceEnergy());
         EXPECT_FALSE(unit->UnitSkeletonCtrlModeChange->sceneObject->IsActive());
@@ -80,7 +74,7 @@ TEST_F(ModeChanges, NeverKeepABattleOpen)
          })
         for (int after : {0, 60, 300}) {   // before it, while it changes, and later
             Begin(TIME, 100);
-            Step(after);
+            battle->Step(after);
             it.happens(*battle);
             EXPECT_TRUE(battle->Play()) << it.name << " after " << after;
             EXPECT_EQ(it.result, battle->result) << it.name << " after " << after;
@@ -91,9 +85,9 @@ TEST_F(ModeChanges, NeverKeepABattleOpen)
 TEST_F(ModeChanges, DontHappenToWhoIsStunnedBeforeThem)
 {
     Begin(TIME, 5);
-    Step(20);
+    battle->Step(20);
     unit->SetAbnormalState(eAbnormalState::STUN, {.Source = unit, .Duration = 1});
-    Step(200);
+    battle->Step(200);
     EXPECT_EQ(-1, unit->MotionPrefix());
     EXPECT_FALSE(unit->unitActionController->Skill1ModeChanging);
     EXPECT_TRUE(unit->ActionsTargetOnMe.IsEmpty());

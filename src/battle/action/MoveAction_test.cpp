@@ -26,8 +26,7 @@ struct Moves : testing::Test, PlayingGame {
         owner.SetLeftDirection(false);
         skill->SkillId = MOVING_SKILL;
         owner.unitActionController->skillDictionary.Set(MOVING_SKILL, skill);
-        battle.Step();   // everybody stands idle
-        battle.Step();
+        battle.Step(2);   // everybody stands idle
     }
 
     template <class Action>

@@ -6,7 +6,6 @@
 #include "battle/effect/BlurEffectData.h"
 #include "battle/effect/ShakeEffect.h"
 #include "battle/effect/ZoomEffect.h"
-#include "data/SystemIdDefine.h"
 
 enum class eSkeletonCharacterAnimeId : int;
 
@@ -25,10 +24,8 @@ public:
     List<Shared<ActionParameter>> ActionParameters;
     List<int> HasParentIndexes;   // the actions that only others start
     float skillAreaWidth = 0;
-    float CastTime = 0;
     eSkeletonCharacterAnimeId AnimId{};
     int SkillNum = 0;   // which of the unit's motions of this kind
-    SystemIdDefine::eWeaponSeType WeaponType{};
     bool HasAttack = false;
     bool IsModeChange = false;
 

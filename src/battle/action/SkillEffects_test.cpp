@@ -65,8 +65,7 @@ struct SkillEffects : testing::Test, PlayingGame, BattleScreen {
         effects = hits = "";
         battle.Battle().FrameCount = 0;
         owner.unitActionController->StartAction(SEEN_SKILL);
-        for (int i = 0; i < steps; i++)
-            battle.Step();
+        battle.Step(steps);
     }
 
     TestBattle battle;

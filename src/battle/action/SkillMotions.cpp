@@ -14,7 +14,7 @@ bool UnitActionController::HasNextAnime(int skillId) const
     return canGoOn && HasMotion(skill, LOOP_MOTION_NUMBER);
 }
 
-bool UnitActionController::IsPlayingMotion() const { return Owner->GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
+bool UnitActionController::IsPlayingMotion() const { return Owner->IsPlayingBattleMotion(); }
 
 bool UnitActionController::IsGoingOn(const Skill& skill) const
 {

@@ -47,7 +47,6 @@ void UnitActionController::CreateNormalAttack()
     Skill& attack = *made;
     attack.SkillId = ATTACK_ID;
     attack.AnimId = Motion::ATTACK;
-    attack.WeaponType = Owner->WeaponSeType;
     attack.skillAreaWidth = Owner->SearchAreaSize;
     attack.HasAttack = true;
 
@@ -100,7 +99,6 @@ void UnitActionController::setSkillParameter(Skill& skill, int skillId)
     skill.SkillId = skillId;
     skill.SkillName = row->name;
     skill.skillAreaWidth = row->skill_area_width != 0 ? static_cast<float>(row->skill_area_width) : Owner->SearchAreaSize;
-    skill.CastTime = static_cast<float>(row->skill_cast_time);
     switch (skill.SkillMotionType) {
     case SkillMotionType::DEFAULT: skill.AnimId = Owner->animeIdDictionary[skillId]; break;
     case SkillMotionType::AWAKE: skill.AnimId = Motion::AWAKE; break;

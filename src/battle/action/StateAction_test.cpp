@@ -45,12 +45,6 @@ struct SupportActions : testing::Test, PlayingGame {
             random.Int(0, 1000);
     }
 
-    void Step(int count)
-    {
-        for (int i = 0; i < count; i++)
-            battle.Step();
-    }
-
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     UnitCtrl &source = battle.Unit(), &target = battle.Enemy();
     Shared<Skill> skill = MakeShared<Skill>();
@@ -165,13 +159,13 @@ TEST_F(SupportActions, ClearBuffsOrDebuffs)
     Exec(*Make(eActionType::BUFF_DEBUFF, 11, {1, 30, 0, 8}));
     DrawNext(0.3f);
     Exec(*Make(eActionType::BUFF_DEBUFF_CLEAR, 1, {20}));
-    Step(1);
+    battle.Step(1);
     EXPECT_EQ(1120, target.Atk) << "20 percent don't reach this draw";
     Exec(*Make(eActionType::BUFF_DEBUFF_CLEAR, 1, {100}));
-    Step(1);
+    battle.Step(1);
     EXPECT_EQ(1020, target.Atk);
     Exec(*Make(eActionType::BUFF_DEBUFF_CLEAR, 2, {100}));
-    Step(1);
+    battle.Step(1);
     EXPECT_EQ(1000, target.Atk);
 }
 
@@ -184,12 +178,12 @@ TEST_F(SupportActions, SealTheirTargetUpToALimit)
     other->ActionId = 2;
     for (int i = 0; i < 4; i++)
         Exec(*seal);
-    Step(20);
+    battle.Step(20);
     Exec(*other);
     EXPECT_EQ(3, target.SealDictionary[KIND].GetCurrentCount());
-    Step(20);
+    battle.Step(20);
     EXPECT_EQ(1, target.SealDictionary[KIND].GetCurrentCount());
-    Step(20);
+    battle.Step(20);
     EXPECT_EQ(0, target.SealDictionary[KIND].GetCurrentCount());
 }
 
@@ -201,7 +195,7 @@ TEST_F(SupportActions, WaitForTheEndOfAUnionBurst)
         target.CureAllAbnormalState();
         target.CurrentSkillId = ATTACK_ID;
         Exec(*stun);
-        Step(comesInTime ? 30 : 70);
+        battle.Step(comesInTime ? 30 : 70);
         EXPECT_FALSE(target.IsAbnormalState(STUN));
         target.CurrentState = ActionState::SKILL_1;
         target.CurrentSkillId = target.UnionBurstSkillId;
@@ -220,7 +214,7 @@ TEST_F(SupportActions, HideAUnitAndLengthenItsReachForAWhile)
     EXPECT_EQ(77, source.BodyWidth);
     EXPECT_TRUE(target.IsStealth);
     EXPECT_EQ(reach + 400, target.SearchAreaSize);
-    Step(32);
+    battle.Step(32);
     EXPECT_FALSE(target.IsStealth);
     EXPECT_EQ(reach, target.SearchAreaSize);
 
@@ -228,10 +222,10 @@ TEST_F(SupportActions, HideAUnitAndLengthenItsReachForAWhile)
     draining->ActionDetail2 = 2;
     target.SetEnergy(300, eSetEnergyType::INITIALIZE);
     Exec(*draining);
-    Step(15);
+    battle.Step(15);
     EXPECT_TRUE(target.GetIsReduceEnergy());
     EXPECT_NEAR(150, target.Energy(), 1);
-    Step(20);
+    battle.Step(20);
     EXPECT_FALSE(target.GetIsReduceEnergy());
     EXPECT_EQ(reach, target.SearchAreaSize);
 }
@@ -245,8 +239,7 @@ TEST_F(SupportActions, KeepTheirBuffsWhenAWaveBegins)
     unit.SetBuffParam({.Kind = BuffParamKind::ATK, .Value = 100, .Time = 0.5f});
     unit.WaveStartProcess(false);
     EXPECT_EQ(atk + 100, unit.Atk);
-    for (int i = 0; i < 30; i++)
-        other.Step();
+    other.Step(30);
     EXPECT_EQ(atk, unit.Atk);
 }
 
@@ -280,12 +273,6 @@ struct Poses : SupportActions {
         borro.SetDamage({&borro, nullptr, 1, DamageData::eDamageType::NONE}, {.byAttack = byAttack});
     }
 
-    void Run(int steps)
-    {
-        for (int i = 0; i < steps; i++)
-            other.Step();
-    }
-
     TestBattle other{"unit 101701 level=30\nwave 2001003\n"};
     UnitCtrl& borro = other.Unit();
     Shared<ActionParameter> leader = Make(eActionType::LOOP_MOTION_BUFF_DEBUFF, 20, {1, 50, 0, 4}),
@@ -298,23 +285,23 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
     for (bool isHit : {false, true}) {
         if (isHit)
             borro.SetState(ActionState::SKILL, 0, SKILL);
-        Run(100);
+        other.Step(100);
         EXPECT_EQ(def + 50, borro.Def);
         EXPECT_EQ(isHit ? magicDef : magicDef - 30, borro.MagicDef) << "what has joined helps only the first time";
         EXPECT_EQ(ActionState::SKILL, borro.CurrentState);
         if (isHit) {
             Hit(false);
             Hit(true);
-            Run(2);
+            other.Step(2);
             EXPECT_EQ(def + 50, borro.Def);
             Hit(true);
-            Run(2);
+            other.Step(2);
         } else {
-            Run(250);
+            other.Step(250);
         }
         EXPECT_EQ(def, borro.Def);
         EXPECT_EQ(magicDef, borro.MagicDef);
-        Run(60);
+        other.Step(60);
         EXPECT_NE(ActionState::SKILL, borro.CurrentState);
     }
 }
@@ -322,7 +309,7 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
 TEST_F(Poses, DontKeepAWonWaveOpen)
 {
     leader->Value[VALUE_4] = 0;   // only blows end this one
-    Run(100);
+    other.Step(100);
     EXPECT_EQ(def + 50, borro.Def);
     other.Enemy().SetCurrentHp(0);
     EXPECT_TRUE(other.Play());
@@ -331,13 +318,13 @@ TEST_F(Poses, DontKeepAWonWaveOpen)
 TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
 {
     for (eAbnormalState state : {eAbnormalState::STUN, eAbnormalState::CONVERT}) {
-        Run(100);
+        other.Step(100);
         EXPECT_EQ(def + 50, borro.Def);
         borro.SetAbnormalState(state, {.Duration = 0.5f});
-        Run(1);
+        other.Step(1);
         EXPECT_EQ(def, borro.Def) << NameOf(state);
         EXPECT_EQ(magicDef, borro.MagicDef);
-        Run(60);
+        other.Step(60);
         borro.SetState(ActionState::SKILL, 0, SKILL);
     }
 }
@@ -345,7 +332,7 @@ TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
 TEST_F(Poses, GiveNothingByShares)
 {
     leader->Value[VALUE_1] = 2;
-    Run(100);
+    other.Step(100);
     EXPECT_EQ(def, borro.Def);
     EXPECT_EQ(magicDef - 30, borro.MagicDef);
 }

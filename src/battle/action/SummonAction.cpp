@@ -174,8 +174,6 @@ void DivisionAction::unDoDivision()
         part->DisappearForDivision(true, false);
 }
 
-bool DivisionAction::IsPlayingMotion() const { return source->GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
-
 bool DivisionAction::isActionCancel() const
 {
     if (!source->IsUnableActionState() && !source->IsCancelActionState(skillId == source->UnionBurstSkillId))
@@ -191,7 +189,7 @@ Routine DivisionAction::waitMotionEnd()
     for (;; co_await NextFrame()) {
         if (!source || isActionCancel() || !source->IsDivisionSourceForDamage)
             co_return;
-        if (source->CurrentState == ActionState::IDLE || !IsPlayingMotion())
+        if (source->CurrentState == ActionState::IDLE || !source->IsPlayingBattleMotion())
             break;
     }
     source->sceneObject->SetActive(false);
@@ -209,7 +207,7 @@ Routine DivisionAction::waitTime(float seconds)
 
 Routine DivisionAction::updateUndoMotion()
 {
-    while (!isActionCancel() && IsPlayingMotion())
+    while (!isActionCancel() && source->IsPlayingBattleMotion())
         co_await NextFrame();
     source->IsDivisionSourceForDie = false;
     // Also when something has stopped it: else nothing could hurt it any more.

@@ -33,7 +33,6 @@ private:
     void OnPartDamaged(Ref<UnitCtrl> part, float damage, float limit);
     void unDoDivision();
     bool isActionCancel() const;
-    bool IsPlayingMotion() const;
     void Play(int motion) const;   // of the skill, with its effects
     Routine waitMotionEnd();
     Routine waitTime(float seconds);

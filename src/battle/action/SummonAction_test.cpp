@@ -27,12 +27,6 @@ struct OneAction {
 
     void Exec() { ExecOnce(action, test.skill, source, source); }
 
-    void Steps(int count) const
-    {
-        for (int i = 0; i < count; i++)
-            battle.Step();
-    }
-
     TestBattle battle;
     BattleManager& manager = battle.Battle();
     UnitCtrl &ours = battle.Unit(), &theirs = battle.Enemy(), &source;
@@ -67,7 +61,7 @@ TEST_F(Summons, ComeToTheSideThatTheSkillNames)
     UnitCtrl& hostile = Call(SNIPPET, eSummonSide::OTHER);
     EXPECT_EQ(&hostile, manager.EnemyList.Last().Get());
     EXPECT_TRUE(friendly.IdleOnly);   // one action calls one
-    Steps(70);
+    battle.Step(70);
     EXPECT_FALSE(manager.UnitList.Contains(&friendly));
     EXPECT_FALSE(friendly.sceneObject->IsActive());
     EXPECT_TRUE(hostile.sceneObject->IsActive());
@@ -95,12 +89,12 @@ TEST_F(Summons, ThatFallWhileTheyComeStayWhereTheyAre)
     constexpr int WITH_A_MOTION = 500101;
     test.skill->SkillNum = 1;
     UnitCtrl& summoned = Call(WITH_A_MOTION);
-    Steps(3);
+    battle.Step(3);
     ASSERT_EQ(ActionState::IDLE, summoned.CurrentState);
     float height = summoned.transform().LocalPosition().y;
     ASSERT_NE(height, BattleDefine::RESPAWN_POS(summoned.SummonRespawnPos));
     summoned.SetCurrentHp(0);
-    Steps(100);
+    battle.Step(100);
     EXPECT_EQ(height, summoned.transform().LocalPosition().y);
 }
 
@@ -213,7 +207,7 @@ TEST_F(Divisions, ShareTheLifeOfWhoTheyWere)
     last.Hp = 10;
     it.Hit(last, 50);
     EXPECT_EQ(940, source.Hp);
-    it.Steps(100);
+    it.battle.Step(100);
     EXPECT_FALSE(source.sceneObject->IsActive());
 }
 
@@ -234,16 +228,16 @@ TEST_F(Divisions, EndWhenTheTimeIsUpOrEnoughOfThemHaveFallen)
     for (int release : {Divided::TIME, Divided::DEFEAT}) {
         source.Hp = 1000;
         it.Divide(release, 2);
-        it.Steps(60);
+        it.battle.Step(60);
         UnitCtrl &first = it.battle.Enemy(0), &second = it.battle.Enemy(1);
         if (release == Divided::DEFEAT) {
             it.Hit(first, 500);
             it.Hit(first, 500);
-            it.Steps(100);
+            it.battle.Step(100);
             EXPECT_FALSE(it.manager.EnemyList.Contains(&source));
             it.Hit(second, 500);
         }
-        it.Steps(200);
+        it.battle.Step(200);
         ASSERT_EQ(1, it.manager.EnemyList.Count());
         EXPECT_EQ(&source, it.manager.EnemyList[0].Get());
         EXPECT_TRUE(source.sceneObject->IsActive());
@@ -268,16 +262,16 @@ TEST_F(Divisions, LeadABattleToItsEndWhateverHappens)
                       it.battle.Enemy(1).Hp = 5000;
                       it.Hit(it.battle.Enemy(1), 4000);
                       EXPECT_TRUE(it.theirs.IsDead);
-                      it.Steps(200);   // its time is up meanwhile
+                      it.battle.Step(200);   // its time is up meanwhile
                       it.HitAllParts(5000);
                   },
                   eBattleResult::WIN},
              Case{"it is stunned while it becomes whole",
                   [](Divided& it) {
-                      it.Steps(125);
+                      it.battle.Step(125);
                       EXPECT_TRUE(it.theirs.IdleOnly);
                       it.theirs.SetAbnormalState(eAbnormalState::STUN, {.Duration = 1});
-                      it.Steps(90);
+                      it.battle.Step(90);
                       it.Hit(it.theirs, 2000);
                   },
                   eBattleResult::WIN},
@@ -322,7 +316,7 @@ TEST_F(Divisions, OfThePlayersSideGoOnAsOne)
         UnitCtrl& ours = divided.ours;
         divided.Divide(it.release, it.limit);
         EXPECT_FALSE(divided.manager.UnitList.Contains(&ours));
-        divided.Steps(60);
+        divided.battle.Step(60);
         it.happens(divided);
         for (int i = 0; i < 1200 && divided.manager.CurrentWave == 0; i++)
             divided.battle.Step();

@@ -22,7 +22,7 @@ struct Duel {
         unit.transform().SetLocalPosX(0);
         enemy.transform().SetLocalPosX(100);
         enemy.IdleOnly = true;
-        Step(200);
+        battle.Step(200);
         unit.castTimeDictionary.Set(test.id, 1000);
         unit.SetState(ActionState::IDLE, test.id);
     }
@@ -38,12 +38,6 @@ struct Duel {
     }
 
     bool IsAtIt() const { return unit.CurrentState == ActionState::SKILL && unit.CurrentSkillId == test.id; }
-
-    void Step(int count) const
-    {
-        for (int i = 0; i < count; i++)
-            battle.Step();
-    }
 
     TestBattle battle{"unit 100201\nwave 2001003\n"};
     UnitCtrl &unit = battle.Unit(), &enemy = battle.Enemy();
@@ -81,7 +75,7 @@ TEST_F(Triggers, StartTheirSkillWhenTheirMomentComes)
         duel.test.Prepare();
         it.happens(duel);
         if (it.type >= LIMIT_TIME)
-            duel.Step(1);
+            duel.battle.Step(1);
         EXPECT_EQ(it.starts, duel.IsAtIt()) << it.type << " " << it.chance << " " << it.value;
     }
 }
@@ -93,13 +87,13 @@ TEST_F(Triggers, OfLowHPWorkOnceAndWaitForUnionBursts)
     duel.test.Prepare();
     duel.unit.CurrentState = ActionState::SKILL_1;
     duel.Hit(600);
-    duel.Step(3);
+    duel.battle.Step(3);
     EXPECT_FALSE(duel.IsAtIt());
     duel.unit.SetState(ActionState::IDLE, duel.test.id);
-    duel.Step(1);
+    duel.battle.Step(1);
     EXPECT_TRUE(duel.IsAtIt());
     EXPECT_EQ(1, duel.unit.SkillUseCount[duel.test.id]);
-    duel.Step(300);
+    duel.battle.Step(300);
     EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
     duel.Hit(1);
     EXPECT_FALSE(duel.IsAtIt());
@@ -115,28 +109,28 @@ TEST_F(Triggers, KeepAUnitAtZeroHPUntilItRevivesOrIsHitTooOften)
         duel.Hit(5000);
         EXPECT_EQ(0, duel.unit.Hp);
         EXPECT_TRUE(duel.IsAtIt());
-        duel.Step(8);
+        duel.battle.Step(8);
         duel.Hit(5);   // before the skill takes effect: it doesn't begin anew
-        duel.Step(12);
+        duel.battle.Step(12);
         EXPECT_EQ(3, duel.unit.UnDeadTimeHitCount);
         duel.unit.SetAbnormalState(eAbnormalState::STUN, {.Source = &duel.enemy, .Duration = 0.5f});   // doesn't throw it
         for (int i = 0; i < hits; i++)
             duel.Hit(5);
-        duel.Step(90);
+        duel.battle.Step(90);
         EXPECT_EQ(0, duel.unit.Hp);
-        duel.Step(60);
+        duel.battle.Step(60);
         EXPECT_EQ(hits == 2, duel.unit.IsDead);
         EXPECT_EQ(hits == 2 ? 0 : 300, duel.unit.Hp);
         if (hits == 2)
             continue;
-        duel.Step(300);
+        duel.battle.Step(300);
         EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
 
         // Once more, and never again
         duel.Hit(5000);
-        duel.Step(20);
+        duel.battle.Step(20);
         EXPECT_EQ(2, duel.unit.UnDeadTimeHitCount);
-        duel.Step(300);
+        duel.battle.Step(300);
         EXPECT_EQ(300, duel.unit.Hp);
         EXPECT_FALSE(duel.unit.HasUnDeadTime);
         duel.Hit(5000);
@@ -159,7 +153,7 @@ TEST_F(Triggers, BringTheFallenBackAsOftenAsTheyMay)
         int revived = 0;
         while (!duel.unit.IsDead && revived < 5) {
             duel.Hit(5000);
-            duel.Step(500);
+            duel.battle.Step(500);
             revived += !duel.unit.IsDead;
             EXPECT_EQ(duel.unit.IsDead ? 0 : 500, duel.unit.Hp);
         }
@@ -180,11 +174,11 @@ TEST_F(Triggers, LetTheUnitWaitInAPoseForAHit)
         duel.test.Prepare();
         duel.unit.SetState(ActionState::SKILL, duel.test.id, duel.test.id);
         duel.Hit(1);   // before it waits
-        duel.Step(130);
+        duel.battle.Step(130);
         EXPECT_TRUE(duel.IsAtIt());
         if (isHit)
             duel.Hit(1);
-        duel.Step(400);
+        duel.battle.Step(400);
         EXPECT_EQ(isHit, duel.unit.SkillExecCountDictionary.Get(1, 0) == 1);
         EXPECT_EQ(ActionState::IDLE, duel.unit.CurrentState);
     }

@@ -68,7 +68,6 @@ public:
     bool Skill1Charging = false, Skill1ModeChanging = false;
     bool MoveEnd = false;   // the latest run has arrived
     bool ContinuousActionEndDone = false;
-    bool isUnionBurstOnlyOwner = false;
 
     void Fields(FieldList& list) override;
 

@@ -77,8 +77,7 @@ struct Skills : testing::Test, PlayingGame {
 
     std::vector<int> StepsOf(const TestAction& action, int steps = 60) const
     {
-        for (int i = 0; i < steps; i++)
-            battle.Step();
+        battle.Step(steps);
         return action.steps;
     }
 

@@ -236,13 +236,14 @@ static eResourceId HitOf(const UnitCtrl& attacker, bool isLeft)
     }
 }
 
-void BattleEffects::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
+void BattleEffects::ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill)
 {
     auto effect = Play(HitOf(attacker, attacker.IsLeftDir()), target, UnitPlaces::Center(target));
     if (!effect)
         return;
     effect->SetSortOrderHit(UnitEffects::Of(target).orders.Next(Now()) + 1);
-    effect->Follow(target, "Center");
+    if (skill.TrackDamageNum)
+        effect->Follow(target, "Center");
 }
 
 void BattleEffects::ShowSummon(UnitCtrl& unit, int skillNum)

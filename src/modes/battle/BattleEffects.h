@@ -29,7 +29,7 @@ public:
     void ShowRecovery(UnitCtrl& unit, int value);
     void ShowEnergy(UnitCtrl& unit, int value);
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate);
-    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill);
     void ShowSummon(UnitCtrl& unit, int skillNum);
     void ShowField(const FieldDataBase& field);
     void HideField(const FieldDataBase& field);

@@ -200,9 +200,9 @@ void ViewBattle::HideControls()
 // The battle shows through. It goes on without a story that nobody has.
 void ViewBattle::PlayStory(int storyId, Action<> onEnd)
 {
-    constexpr bool IS_MISSING_AN_ERROR = false;
+    constexpr bool IS_MISSING_FINE = false;
     if (!ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId) &&
-        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_AN_ERROR)) {
+        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_FINE)) {
         Log::Warning(Format("the battle goes on without the story {0}, which is missing", storyId));
         return onEnd();
     }
@@ -285,13 +285,13 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, whatever else is to be seen of it. Nobody strikes when poison takes its toll.
+// A skill hits like its owner's weapon, whatever else is to be seen of it; but not with each bit of its poison.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
     bool isBlow = hit.DamageSoundType == DamageData::eDamageSoundType::HIT;
     if (isBlow && hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
-        ShowHit(*hit.Target, *hit.Source);
+        ShowHit(*hit.Target, *hit.Source, *skill);
 }
 
 void ViewBattle::ShowBossDamage(const DamageData& hit, int64_t total, bool isUnionBurst)
@@ -315,9 +315,9 @@ void ViewBattle::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate
     effects->RecoveryEffect(unit, isEnergy, isRegenerate);
 }
 
-void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker)
+void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill)
 {
-    effects->ShowHit(target, attacker);
+    effects->ShowHit(target, attacker, skill);
     sounds->ShowHit(target, attacker);
 }
 
@@ -361,7 +361,7 @@ void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParam
     stateEffects->ShowSeal(unit, kind, action);
 }
 
-void ViewBattle::ShowDispel(UnitCtrl& unit, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
 
 void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
 {

@@ -77,7 +77,7 @@ private:
     void ShowRecovery(UnitCtrl& unit, int value) override;
     void ShowEnergy(UnitCtrl& unit, int value) override;
     void RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate) override;
-    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker) override;
+    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill) override;
     void ShowSkillName(UnitCtrl& unit, const std::string& name) override;
     void ShowSummon(UnitCtrl& unit, int skillNum) override;
     void ShowField(const FieldDataBase& field) override;

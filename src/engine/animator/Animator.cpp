@@ -78,6 +78,12 @@ float Animator::NormalizedTime(int) const
 
 float Animator::Length(int) const { return state ? state->length : 0; }
 
+Routine Animator::EndOf(Ref<Animator> animator)
+{
+    while (animator && animator->NormalizedTime() < 1)
+        co_await NextFrame();
+}
+
 void Animator::Enter(const AnimatorState& next, float normalizedTime)
 {
     state = &next;

@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/animator/AnimatorController.h"
+#include "engine/scene/Routine.h"
 
 #include <map>
 #include <set>
@@ -22,6 +23,7 @@ public:
     // that nobody waits for an end that never comes.
     float NormalizedTime(int layer = 0) const;
     float Length(int layer = 0) const;   // in seconds, at speed 1
+    static Routine EndOf(Ref<Animator> animator);   // waits until what plays has ended, or the animator is gone
 
     void Advance(float seconds);   // by hand; 0 shows at once what was asked for
     void SkipToEnd();              // of the state that plays, without what happens on the way

@@ -200,9 +200,9 @@ void ViewBattle::HideControls()
 // The battle shows through. It goes on without a story that nobody has.
 void ViewBattle::PlayStory(int storyId, Action<> onEnd)
 {
-    constexpr bool IS_MISSING_FINE = false;
+    constexpr bool IS_MISSING_AN_ERROR = false;
     if (!ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId) &&
-        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_FINE)) {
+        !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_AN_ERROR)) {
         Log::Warning(Format("the battle goes on without the story {0}, which is missing", storyId));
         return onEnd();
     }
@@ -361,7 +361,7 @@ void ViewBattle::ShowSeal(UnitCtrl& unit, eStateIconType kind, const ActionParam
     stateEffects->ShowSeal(unit, kind, action);
 }
 
-void ViewBattle::ShowDispel(UnitCtrl& unit, bool, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
+void ViewBattle::ShowDispel(UnitCtrl& unit, const ActionParameter* action) { stateEffects->ShowDispel(unit, action); }
 
 void ViewBattle::AddStrikeBacks(UnitCtrl& unit, eStrikeBackEffectType type, int count)
 {

@@ -5,7 +5,7 @@
 
 FIELDS(HorizontallySlidePlate, tweenPosition)
 
-constexpr float POS_ANIME_TIME = 0.3f, OUTSIDE = 1500;
+constexpr float OUTSIDE = 1500;
 
 void HorizontallySlidePlate::Init()
 {

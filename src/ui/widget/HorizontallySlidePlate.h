@@ -8,6 +8,8 @@ class TweenPosition;
 
 class HorizontallySlidePlate : public Component {
 public:
+    static constexpr float POS_ANIME_TIME = 0.3f;
+
     void Init();   // in the middle, at rest
     void SetInitAnimePosition();   // waits at the right
     void PlayRightInAnimation() { SlideIn(1); }

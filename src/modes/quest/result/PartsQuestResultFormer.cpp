@@ -44,12 +44,6 @@ static void ShowGain(CustomUILabel& label, int gained)
         label.SetTextNum(0);
 }
 
-static Routine EndOf(Ref<Animator> animator)
-{
-    while (animator && animator->NormalizedTime() < 1)
-        co_await NextFrame();
-}
-
 // A dialog may be used again for the next victory.
 void PartsQuestResultFormer::Forget()
 {
@@ -208,11 +202,11 @@ void PartsQuestResultFormer::StartAnimation()
 Routine PartsQuestResultFormer::Present()
 {
     userInfoAnimator->Play("QUEST_anime_user_appear", 0, 0);
-    co_await EndOf(userInfoAnimator);
+    co_await Animator::EndOf(userInfoAnimator);
     for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
         plate->PlateAnimator()->Play("QUEST_anime_unit_appear", 0, 0);
     if (!statusPlate.IsEmpty())
-        co_await EndOf(statusPlate[0]->PlateAnimator());
+        co_await Animator::EndOf(statusPlate[0]->PlateAnimator());
     co_await starObject->PlayAnime(stars);
 
     auto temp = TempData::Instance();
@@ -305,9 +299,9 @@ Routine PartsQuestResultFormer::Leave()
     for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
         plate->PlateAnimator()->Play("QUEST_anime_unit_disappear", 0, 0);
     if (!statusPlate.IsEmpty())
-        co_await EndOf(statusPlate[0]->PlateAnimator());
+        co_await Animator::EndOf(statusPlate[0]->PlateAnimator());
     userInfoAnimator->Play("QUEST_anime_user_disappear", 0, 0);
-    co_await EndOf(userInfoAnimator);
+    co_await Animator::EndOf(userInfoAnimator);
     co_await starObject->PlayExitAnime(stars);
     TempData::Instance()->IsExchangeTeamExp = false;
     SetActive(false);

@@ -78,11 +78,9 @@ void PartsQuestResultLater::StartAnimation()
 Routine PartsQuestResultLater::Present()
 {
     ribbonAnimator->Play("QUEST_anime_ribbon_appear", 0, 0);
-    while (ribbonAnimator->NormalizedTime() < 1)
-        co_await NextFrame();
+    co_await Animator::EndOf(ribbonAnimator);
     rewardAreaAnimator->Play("QUEST_anime_reward_bg_appear", 0, 0);
-    while (rewardAreaAnimator->NormalizedTime() < 1)
-        co_await NextFrame();
+    co_await Animator::EndOf(rewardAreaAnimator);
     co_await rewardController->Show();
     ShowButtons();
 }

@@ -29,8 +29,8 @@ Routine PartsQuestResultStar::PlayAnime(int starNum)
         SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_STAR);
         co_await Seconds(BETWEEN_STARS);
     }
-    while (starNum > 0 && animators[starNum - 1]->NormalizedTime() < 1)
-        co_await NextFrame();
+    if (starNum > 0)
+        co_await Animator::EndOf(animators[starNum - 1]);
 }
 
 void PartsQuestResultStar::SetAnimeEnd(int starNum)
@@ -43,6 +43,5 @@ Routine PartsQuestResultStar::PlayExitAnime(int starNum)
 {
     for (int i = 0; i < animators.Count(); i++)
         animators[i]->Play(i < starNum ? "QuestResult_star_on_out" : "QuestResult_star_off_out", 0, 0);
-    while (animators[0]->NormalizedTime() < 1)
-        co_await NextFrame();
+    co_await Animator::EndOf(animators[0]);
 }

@@ -7,8 +7,6 @@
 
 FIELDS(PartsResultRewardController, pageParent, rewardEmptyAlert, leftArrow, rightArrow)
 
-constexpr float SLIDE_TIME = 0.3f;
-
 void PartsResultRewardController::Initialize(const Rewards& rewards)
 {
     auto add = [this](const List<RewardData>& some, eResourceId look) {
@@ -44,7 +42,7 @@ Routine PartsResultRewardController::Show()
         if (i > 0) {
             Turn(1);
             ShowArrows(false);
-            co_await Seconds(SLIDE_TIME);
+            co_await Seconds(HorizontallySlidePlate::POS_ANIME_TIME);
         }
         co_await partsRewardLists[i]->Appear();
     }

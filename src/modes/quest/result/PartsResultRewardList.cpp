@@ -32,8 +32,7 @@ Routine PartsResultRewardList::Appear()
         icon->SetActive(true);
         co_await Seconds(BETWEEN_ICONS);
     }
-    while (icons.Last()->IconAnimator()->NormalizedTime() < 1)
-        co_await NextFrame();
+    co_await Animator::EndOf(icons.Last()->IconAnimator());
 }
 
 void PartsResultRewardList::SkipAnimation()

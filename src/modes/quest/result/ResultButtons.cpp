@@ -20,8 +20,7 @@ Routine ResultButtons::Appear(Ref<Animator> row, std::string state)
         co_return;
     auto tutorials = TutorialManager::Instance();
     tutorials->SetTutorialBlockObject(true);
-    while (row->NormalizedTime() < 1)
-        co_await NextFrame();
+    co_await Animator::EndOf(row);
     tutorials->SetTutorialBlockObject(false);
     tutorials->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }

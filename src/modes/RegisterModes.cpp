@@ -24,6 +24,11 @@
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/PartsResultRewardList.h"
+#include "modes/quest/training/PartsSpecialQuestList.h"
+#include "modes/quest/training/PartsUniqueEquipQuestList.h"
+#include "modes/quest/training/ViewQuestSpecial.h"
+#include "modes/quest/training/ViewQuestSpecialSelectLevel.h"
+#include "modes/quest/training/ViewQuestUniqueEquip.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
@@ -56,9 +61,16 @@ void RegisterModes()
     REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);
+    REGISTER(PartsSpecialQuestPlate);
+    REGISTER(PartsSpecialQuestScrollController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsUniqueEquipQuestPlate);
+    REGISTER(PartsUniqueEquipQuestScrollController);
     REGISTER(QuestButton);
     REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
+    REGISTER(ViewQuestSpecial);
+    REGISTER(ViewQuestSpecialSelectLevel);
     REGISTER(ViewQuestTop);
+    REGISTER(ViewQuestUniqueEquip);
 }

@@ -8,7 +8,7 @@
 #include "data/UnitData.h"
 #include "data/UnitUtility.h"
 #include "modes/quest/QuestRequests.h"
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/Api.h"
 #include "server/QuestBook.h"

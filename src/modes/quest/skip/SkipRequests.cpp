@@ -1,10 +1,10 @@
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 
 #include "data/CurrencyRecords.h"
 #include "data/ExpStatus.h"
+#include "modes/quest/skip/SkipTicketTempData.h"
 #include "network/Api.h"
 #include "player/UserData.h"
-#include "ui/util/RewardUtility.h"
 
 FIELDS(QuestSkipPostParam, questId, randomCount, currentTicketNum)
 FIELDS(QuestSkipReceiveParam, QuestResultList, Optional(BonusRewardList), Optional(LevelInfo), Optional(UserGold),
@@ -22,23 +22,13 @@ void QuestSkipReceiveParam::Apply()
     user->UpdateCurrencyAndAddInventory(UserGold, rewards);
     user->UpdateCurrencyAndInventory(nullptr, ItemData);
     user->UpdateUserInventoryByList(eInventoryType::Item, ItemList);
+    auto skip = SkipTicketTempData::CreateInstance();
+    int levelUpgrade = 0;
     if (LevelInfo) {
         Shared<ExpStatus> team = LevelInfo->ParsedLevelParam()->Team;
+        levelUpgrade = team->Level - skip->BeforeLevel;
         user->UpdateTeamLevel(team->Level, team->Exp);
     }
+    skip->ParseRandomSearchTask(QuestResultList, BonusRewardList, levelUpgrade);
     user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
-}
-
-SkipResult::SkipResult(const QuestSkipReceiveParam& answer) : RunCount(answer.QuestResultList.Count())
-{
-    List<InventoryInfo> rewards;
-    for (const QuestResult& result : answer.QuestResultList) {
-        rewards.AddRange(result.RewardList);
-        TotalTeamExp += result.AcquiredTeamExp;
-        TotalGold += result.AcquiredGold;
-        for (const SkipGoldRewardInfo& more : result.AcquiredGoldList)
-            TotalGold += more.Count;
-    }
-    rewards.AddRange(answer.BonusRewardList);
-    TotalRewardList = RewardUtility::CreateRewardinfoListForDisplay(rewards);
 }

@@ -17,7 +17,7 @@ struct QuestSkipPostParam {
 };
 struct QuestSkipReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
-    void Apply();
+    void Apply();   // what it brought is kept in SkipTicketTempData
 
     List<QuestResult> QuestResultList;   // of each run
     List<InventoryInfo> BonusRewardList;
@@ -26,13 +26,4 @@ struct QuestSkipReceiveParam : BaseReceiveParam {
     List<InventoryInfo> ItemData, ItemList;   // what is left: of other things, of tickets
     Shared<UserStaminaInfo> UserInfo;
     int FlagExchangeTeamExp = 0;   // 1: he can't rise any further, and got something else for it
-};
-
-// What a skip brought in all, for the dialog that tells it
-struct SkipResult {
-    explicit SkipResult(const QuestSkipReceiveParam& answer);
-
-    List<InventoryInfo> TotalRewardList;   // one entry for each good
-    int TotalGold = 0, TotalTeamExp = 0;
-    int RunCount = 0;
 };

@@ -8,6 +8,7 @@
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/PartyOfBattle.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/quest/training/TrainingBattleProcessor.h"
 #include "network/ApiManager.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -20,7 +21,11 @@ BattleOpening OpenQuestBattle()
 {
     return {.stage = TempData::Instance()->BattleStageData,
             .party = PartyOfBattle(),
-            .createProcessor = [](BattleManager& battle) { return std::make_unique<QuestBattleProcessor>(battle); }};
+            .createProcessor = [](BattleManager& battle) -> std::unique_ptr<BaseBattleProcessor> {
+                if (battle.Stage->CurrentBattleCategory == eBattleCategory::TRAINING)
+                    return std::make_unique<TrainingBattleProcessor>(battle);
+                return std::make_unique<QuestBattleProcessor>(battle);
+            }};
 }
 
 QuestBattleProcessor::QuestBattleProcessor(BattleManager& battle)

@@ -27,8 +27,8 @@ public:
 protected:
     eUnitRespawnPos getUnitRespawnPos(int index) const override;
 
-private:
-    void QueueFinish();
+    virtual void QueueFinish();
 
+private:
     EnemyDrops drops;
 };

@@ -9,6 +9,7 @@
 #include "modes/quest/QuestBattleProcessor.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/QuestResult.h"
+#include "modes/quest/TrainingRequests.h"
 #include "network/ApiManager.h"
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/PartyEditDefine.h"
@@ -39,9 +40,13 @@ void QuestStart::Ask()
         return OpenBattle();
     }
     QuestUtility::CreateQuestStartToken();
-    api->AddQuestStartPostParam({.questId = TempData::Instance()->SelectedQuestId,
-                                 .token = TempData::Instance()->QuestStartToken,
-                                 .disableSkin = SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers()});
+    auto temp = TempData::Instance();
+    if (QuestUtility::IsMainQuest(temp->SelectedQuestId))
+        api->AddQuestStartPostParam({.questId = temp->SelectedQuestId,
+                                     .token = temp->QuestStartToken,
+                                     .disableSkin = SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers()});
+    else
+        api->AddTrainingQuestStartPostParam({.questId = temp->SelectedQuestId, .token = temp->QuestStartToken});
     api->Exec(&QuestStart::OpenBattle);
 }
 
@@ -66,9 +71,10 @@ static void RememberClear(int questId)
 void QuestStart::OpenBattle()
 {
     auto temp = TempData::Instance();
-    RememberPlace(temp->SelectedQuestId);
-    RememberClear(temp->SelectedQuestId);
     temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
+    if (temp->IsFromMainQuest)
+        RememberPlace(temp->SelectedQuestId);
+    RememberClear(temp->SelectedQuestId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
     party.RemoveAll([](int unitId) { return unitId == 0; });

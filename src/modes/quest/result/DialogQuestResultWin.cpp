@@ -1,7 +1,9 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 
+#include "core/text/TextId.h"
 #include "data/eBattleCategory.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
@@ -48,11 +50,18 @@ void DialogQuestResultWin::startShow()
         partsFormer->StartAnimation();
 }
 
+// Whether he can train once more today; in all other quests he can
+static bool isRemainTrainingTryCount()
+{
+    int questId = TempData::Instance()->SelectedQuestId;
+    return !QuestUtility::IsTrainingQuest(questId) || !QuestDetailInfo::Of(questId).Tries().IsUsedUp();
+}
+
 void DialogQuestResultWin::OnNext()
 {
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
-    partsLater->Initialize();
+    partsLater->Initialize(isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
     partsLater->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);   // where the dialog is by now
     partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;
@@ -69,6 +78,9 @@ void DialogQuestResultWin::OnExitResult()
         temp->SelectedQuestId = -1;   // the map shows the next one
 
     LoadingManager::Instance()->DisableTips();
+    if (QuestUtility::IsTrainingQuest(temp->SelectedQuestId))
+        return viewMgr->ChangeViewReturnId(isRemainTrainingTryCount() ? eViewId::QUEST_SPECIAL_LEVEL
+                                                                      : eViewId::QUEST_SPECIAL);
     if (!isTutorial) {
         if (TutorialUtility::CheckContentReleaseWithTutorial())
             TutorialManager::Instance()->SetTutorialBlockObject(true);

@@ -1,3 +1,4 @@
+#include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 
 #include "core/text/TextId.h"
@@ -7,8 +8,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/animator/Animator.h"
-#include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "outgame/tutorial/TutorialScenes.h"
@@ -18,33 +19,33 @@
 #include "rules/QuestUtility.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
-       questDetailButton, touchArea, rewardMaxAlert, rewardController)
+       questDetailButton, touchArea, nextLabel, rewardMaxAlert, rewardController)
 
-static List<RewardData> DataOf(const List<InventoryInfo>& rewards)
-{
-    List<RewardData> data;
-    for (const InventoryInfo& reward : rewards)
-        data.Add({reward.Id, reward.Type, reward.Count, false});
-    return data;
-}
+static RewardData DataOf(const InventoryInfo& reward) { return {reward.Id, reward.Type, reward.Count, false}; }
 
 static PartsResultRewardController::Rewards RewardsOfBattle()
 {
     auto temp = TempData::Instance();
     PartsResultRewardController::Rewards rewards;
-    rewards.drops = DataOf(temp->BattleStageData->CurrentBattleReward);
-    auto quest = MasterDataManager::Instance()->masterQuestData->Get(temp->SelectedQuestId);
-    if (quest && !temp->IsAlreadyCleared)
-        rewards.first = DataOf(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
-    if (quest && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
-        rewards.rank = DataOf(QuestUtility::FetchQuestRewardDataList(quest->rank_reward_group));
+    for (const InventoryInfo& drop : temp->BattleStageData->CurrentBattleReward)
+        rewards.drops.Add(DataOf(drop));
+    QuestDetailInfo quest = QuestDetailInfo::Of(temp->SelectedQuestId);
+    for (int i = 0; i < quest.rewards.Count(); i++) {
+        bool isFirst = i < quest.firstClearRewardItemNum;
+        if (isFirst && !temp->IsAlreadyCleared)
+            rewards.first.Add(DataOf(quest.rewards[i]));
+        if (!isFirst && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
+            rewards.rank.Add(DataOf(quest.rewards[i]));
+    }
     return rewards;
 }
 
-void PartsQuestResultLater::Initialize()
+void PartsQuestResultLater::Initialize(eTextId next)
 {
+    nextLabel->SetText(next);
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
@@ -107,7 +108,7 @@ void PartsQuestResultLater::OpenQuestDetail()
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
-    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty,
+    Dialogs::OpenQuestDetail({questId}, questId, nullptr, nullptr, &QuestStart::ChooseParty,
                              Bind(this, &PartsQuestResultLater::OnSkipped));
 }
 

@@ -6,11 +6,13 @@
 
 class Animator;
 class CustomUIButton;
+class CustomUILabel;
 class PartsResultRewardController;
+enum class eTextId : int;
 
 class PartsQuestResultLater final : public Component {
 public:
-    void Initialize();
+    void Initialize(eTextId nextLabel);
     void StartAnimation();
 
     Action<> onNext, onRematch;
@@ -27,6 +29,7 @@ private:
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
     Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<CustomUILabel> nextLabel;
     Ref<SceneObject> rewardMaxAlert;
     Ref<PartsResultRewardController> rewardController;
 

@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/detail/QuestDetailInfo.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/QuestUtility.h"
@@ -15,17 +16,25 @@ void QuestRetry::Ask()
 {
     auto user = UserData::Instance();
     auto dialogs = DialogManager::Instance();
-    int questId = TempData::Instance()->SelectedQuestId;
     if (user->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
-    if (!QuestUtility::CanChallengeAnyMore(questId))
-        return dialogs->OpenConfirm(DialogConfirm::eType::BATTLE_LIMIT_CHARGE, Bind(dialogs, [questId] {
-            ScreenQuestions::OpenChargesBattleLimit(questId, &QuestRetry::Ask);
+    QuestDetailInfo quest = QuestDetailInfo::Of(TempData::Instance()->SelectedQuestId);
+    QuestDetailInfo::DailyTries tries = quest.Tries();
+    if (!QuestUtility::IsMainQuest(quest.questId)) {   // training, whose tries can't be bought
+        if (tries.IsUsedUp())
+            ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM);
+        else
+            Dialogs::OpenTrainingQuestRetryConfirm(&QuestStart::Ask, 1, tries.left);
+        return;
+    }
+    if (tries.IsUsedUp())
+        return dialogs->OpenConfirm(DialogConfirm::eType::BATTLE_LIMIT_CHARGE, Bind(dialogs, [id = quest.questId] {
+            ScreenQuestions::OpenChargesBattleLimit(id, &QuestRetry::Ask);
         }));
-    int cost = QuestStart::StaminaFor(questId), stamina = user->UserInfo->UserStamina;
-    if (stamina < cost)
+    int stamina = user->UserInfo->UserStamina;
+    if (stamina < quest.stamina)
         return dialogs->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
-    Dialogs::OpenQuestRetryConfirm(&QuestStart::Ask, cost, stamina);
+    Dialogs::OpenQuestRetryConfirm(&QuestStart::Ask, quest.stamina, stamina);
 }
 
 static void OpenRetryConfirm(eTextId question, eTextId what, int consumed, int current, Action<> onOk)

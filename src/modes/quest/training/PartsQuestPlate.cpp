@@ -8,7 +8,7 @@
 #include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "modes/quest/DialogQuestDetail.h"
+#include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/QuestStart.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -68,6 +68,6 @@ void PartsQuestPlate::SetOnTap(const List<int>& questIdList, Action<> onClose, A
         TempData::Instance()->SelectedQuestId = targetQuestId;
         Dialogs::OpenQuestDetail(
             questIdList, targetQuestId, [](int questId) { TempData::Instance()->SelectedQuestId = questId; },
-            &QuestStart::ChooseParty, onChanged);
+            onClose, &QuestStart::ChooseParty, onChanged, nullptr, onClose);
     })};
 }

@@ -1,4 +1,3 @@
-#include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 
 #include "core/text/TextId.h"
@@ -10,6 +9,7 @@
 #include "engine/animator/Animator.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
+#include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "outgame/tutorial/TutorialScenes.h"

@@ -1,5 +1,5 @@
 #include "data/QuestDefine.h"
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 #include "modes/quest/TrainingRequests.h"
 #include "outgame/shop/ShopRequests.h"
 #include "rules/QuestUtility.h"

@@ -1,7 +1,7 @@
 #include "modes/quest/TrainingRequests.h"
 
 #include "TestExchange.h"
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 #include "player/TempData.h"
 
 static constexpr int PURSES = 21001001;

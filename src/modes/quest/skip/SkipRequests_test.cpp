@@ -1,4 +1,4 @@
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 
 #include "TestExchange.h"
 #include "modes/clan_battle/ClanBattleTempData.h"

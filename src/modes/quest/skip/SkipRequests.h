@@ -13,7 +13,7 @@ struct UserStaminaInfo;
 // What both answers bring
 struct SkipReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
-    void Apply();
+    void Apply();   // what it brought is kept in SkipTicketTempData
 
     List<QuestResult> QuestResultList;   // of each run
     List<InventoryInfo> BonusRewardList;
@@ -48,13 +48,4 @@ struct TrainingQuestSkipReceiveParam : SkipReceiveParam {
     void Apply();
 
     TrainingQuestCount QuestChallengeCount;   // those of today
-};
-
-// What a skip brought in all, for the dialog that tells it
-struct SkipResult {
-    explicit SkipResult(const SkipReceiveParam& answer);
-
-    List<InventoryInfo> TotalRewardList;   // one entry for each good
-    int TotalGold = 0, TotalTeamExp = 0;
-    int RunCount = 0;
 };

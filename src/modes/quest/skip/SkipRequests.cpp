@@ -1,16 +1,16 @@
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 
 #include "data/CurrencyRecords.h"
 #include "data/ExpStatus.h"
 #include "data/ShopRecords.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/quest/skip/SkipTicketTempData.h"
 #include "network/Api.h"
 #include "outgame/shop/ShopUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 #include "rules/QuestUtility.h"
-#include "ui/util/RewardUtility.h"
 
 FIELDS(SkipReceiveParam, QuestResultList, Optional(BonusRewardList), Optional(LevelInfo), Optional(UserGold),
        Optional(ItemData), ItemList, UserInfo, Optional(DailyClearCount), Optional(LimitedShopList),
@@ -39,10 +39,14 @@ void SkipReceiveParam::Apply()
     user->UpdateCurrencyAndAddInventory(UserGold, rewards);
     user->UpdateCurrencyAndInventory(nullptr, ItemData);
     user->UpdateUserInventoryByList(eInventoryType::Item, ItemList);
+    auto skip = SkipTicketTempData::CreateInstance();
+    int levelUpgrade = 0;
     if (LevelInfo) {
         Shared<ExpStatus> team = LevelInfo->ParsedLevelParam()->Team;
+        levelUpgrade = team->Level - skip->BeforeLevel;
         user->UpdateTeamLevel(team->Level, team->Exp);
     }
+    skip->ParseRandomSearchTask(QuestResultList, BonusRewardList, levelUpgrade);
     user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
     ShopUtility::UpdateLimitedShopList(LimitedShopList);
 }
@@ -62,18 +66,4 @@ void TrainingQuestSkipReceiveParam::Apply()
     if (QuestChallengeCount.ExpQuest >= 0)
         user->TrainingQuestCountExp = QuestChallengeCount.ExpQuest;
     SkipReceiveParam::Apply();
-}
-
-SkipResult::SkipResult(const SkipReceiveParam& answer) : RunCount(answer.QuestResultList.Count())
-{
-    List<InventoryInfo> rewards;
-    for (const QuestResult& result : answer.QuestResultList) {
-        rewards.AddRange(result.RewardList);
-        TotalTeamExp += result.AcquiredTeamExp;
-        TotalGold += result.AcquiredGold;
-        for (const SkipGoldRewardInfo& more : result.AcquiredGoldList)
-            TotalGold += more.Count;
-    }
-    rewards.AddRange(answer.BonusRewardList);
-    TotalRewardList = RewardUtility::CreateRewardinfoListForDisplay(rewards);
 }

@@ -3,29 +3,26 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/detail/QuestDetailInfo.h"
+#include "modes/quest/detail/QuestShortage.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonListing.h"
-#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
 void QuestRetry::Ask()
 {
     auto user = UserData::Instance();
-    auto dialogs = DialogManager::Instance();
-    int questId = TempData::Instance()->SelectedQuestId;
     if (user->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
-    if (!QuestUtility::CanChallengeAnyMore(questId))
-        return dialogs->OpenConfirm(DialogConfirm::eType::BATTLE_LIMIT_CHARGE, Bind(dialogs, [questId] {
-            ScreenQuestions::OpenChargesBattleLimit(questId, &QuestRetry::Ask);
-        }));
-    int cost = QuestStart::StaminaFor(questId), stamina = user->UserInfo->UserStamina;
-    if (stamina < cost)
-        return dialogs->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
-    Dialogs::OpenQuestRetryConfirm(&QuestStart::Ask, cost, stamina);
+    QuestDetailInfo quest = QuestDetailInfo::Of(TempData::Instance()->SelectedQuestId);
+    if (quest.Tries().IsUsedUp())
+        QuestShortage::OfferTries(quest.questId, &QuestRetry::Ask);
+    else if (user->UserInfo->UserStamina < quest.stamina)
+        QuestShortage::OfferStamina();
+    else
+        Dialogs::OpenQuestRetryConfirm([] { QuestStart::Ask(); }, quest.stamina, user->UserInfo->UserStamina);
 }
 
 static void OpenRetryConfirm(eTextId question, eTextId what, int consumed, int current, Action<> onOk)

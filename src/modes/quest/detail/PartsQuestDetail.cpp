@@ -4,6 +4,7 @@
 #include "core/text/TextId.h"
 #include "data/QuestDefine.h"
 #include "data/UnitUtility.h"
+#include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "engine/ui/tween/TweenAlpha.h"
@@ -84,12 +85,22 @@ void PartsQuestDetail::ShowEnemies()
     IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 
+// Free currencies look like those that were paid for.
+static int ShownId(int rewardId)
+{
+    switch (static_cast<eCurrencyId>(rewardId)) {
+    case eCurrencyId::FreeJewel: return static_cast<int>(eCurrencyId::PaidJewel);
+    case eCurrencyId::GoldIdFree: return static_cast<int>(eCurrencyId::GoldIdPay);
+    default: return rewardId;
+    }
+}
+
 void PartsQuestDetail::ShowDrops()
 {
     int count = 0;
     for (int id : info.drops)
         if (id != 0)
-            itemIcons.At(count++, dropParent).SetId(id, ResourceDefine::GetResourceTypeFromRewardId(id));
+            itemIcons.At(count++, dropParent).SetId(ShownId(id), ResourceDefine::GetResourceTypeFromRewardId(id));
     itemIcons.HideFrom(count);
 }
 

@@ -10,6 +10,7 @@
 #include "ui/header/CampaignIcons.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestDetailBase, questNameLabel, editButton, cancelButton, Optional(extraEditButton), questDetailBg,
        Optional(campaignParent))

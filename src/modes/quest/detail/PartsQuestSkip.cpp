@@ -124,8 +124,12 @@ void PartsQuestSkip::Skip()
     skip->BeforeLevel = UserData::Instance()->UserInfo->TeamLevel;
     if (skip->TargetMaterial != 0)
         skip->MaterialNumPossession = UserData::Instance()->SearchPossession(skip->MaterialInventoryType(), skip->TargetMaterial);
-    apiMgr->AddQuestSkipPostParam(
-        {.questId = quest.questId, .randomCount = useTicketNum, .currentTicketNum = TicketNum()});
+    QuestSkipPostParam request{
+        .questId = quest.questId, .randomCount = useTicketNum, .currentTicketNum = TicketNum()};
+    if (QuestUtility::IsTrainingQuest(quest.questId))
+        apiMgr->AddTrainingQuestSkipPostParam({request});
+    else
+        apiMgr->AddQuestSkipPostParam(request);
     apiMgr->Exec(Bind(this, &PartsQuestSkip::skipTicketCallback));
 }
 

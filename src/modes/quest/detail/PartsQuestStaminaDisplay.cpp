@@ -2,6 +2,7 @@
 
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
+#include "data/QuestRecords.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "ui/widget/CustomUILabel.h"

@@ -184,7 +184,7 @@ void ViewQuestMap::onPartsQuestPoint(int questId)
             quests.Add(quest->quest_id);
     CharacterPositionUpdate(questId);
     Dialogs::OpenQuestDetail(quests, questId, Bind(this, &ViewQuestMap::onSideArrow), nullptr,
-                             &QuestStart::ChooseParty);
+                             [] { QuestStart::ChooseParty(); });
 }
 
 void ViewQuestMap::onSideArrow(int questId)

@@ -25,7 +25,7 @@
 bool QuestReplay::IsOffered(int questId)
 {
     return questId != TutorialDefine::TUTORIAL_QUEST_1_ID && questId != TutorialDefine::TUTORIAL_QUEST_2_ID &&
-           QuestUtility::GetAreaId(questId) < QuestDefine::UNIQUE_EQUIP_AREA_ID;
+           (QuestDefine::IsNormalQuest(questId) || QuestDefine::IsHardQuest(questId));
 }
 
 static void ShowList(const List<QuestReplayData>& replays, int questId)

@@ -4,37 +4,30 @@
 #include "core/text/TextId.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
+#include "modes/quest/detail/QuestShortage.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonListing.h"
-#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
 void QuestRetry::Ask()
 {
     auto user = UserData::Instance();
-    auto dialogs = DialogManager::Instance();
     if (user->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     QuestDetailInfo quest = QuestDetailInfo::Of(TempData::Instance()->SelectedQuestId);
     QuestDetailInfo::DailyTries tries = quest.Tries();
-    if (!QuestUtility::IsMainQuest(quest.questId)) {   // training, whose tries can't be bought
-        if (tries.IsUsedUp())
-            ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM);
-        else
-            Dialogs::OpenTrainingQuestRetryConfirm(&QuestStart::Ask, 1, tries.left);
-        return;
-    }
+    auto start = [] { QuestStart::Ask(); };
     if (tries.IsUsedUp())
-        return dialogs->OpenConfirm(DialogConfirm::eType::BATTLE_LIMIT_CHARGE, Bind(dialogs, [id = quest.questId] {
-            ScreenQuestions::OpenChargesBattleLimit(id, &QuestRetry::Ask);
-        }));
-    int stamina = user->UserInfo->UserStamina;
-    if (stamina < quest.stamina)
-        return dialogs->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
-    Dialogs::OpenQuestRetryConfirm(&QuestStart::Ask, quest.stamina, stamina);
+        QuestShortage::OfferTries(quest.questId, &QuestRetry::Ask);
+    else if (!QuestUtility::IsMainQuest(quest.questId))
+        Dialogs::OpenTrainingQuestRetryConfirm(start, 1, tries.left);
+    else if (user->UserInfo->UserStamina < quest.stamina)
+        QuestShortage::OfferStamina();
+    else
+        Dialogs::OpenQuestRetryConfirm(start, quest.stamina, user->UserInfo->UserStamina);
 }
 
 static void OpenRetryConfirm(eTextId question, eTextId what, int consumed, int current, Action<> onOk)

@@ -19,5 +19,6 @@ struct RizuzuzTempData {
     int SelectedQuizId = -1;
     int TutorialAdvId = 0;    // which of the event's stories explains something next
     int TutorialAreaId = 0;   // the new area that is explained
+    bool IsOpenStoryDialog = false;    // the event's top is to open its stories
     bool IsGachaIndexAccess = false;   // the event's boxes were looked at today
 };

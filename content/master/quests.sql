@@ -29,26 +29,71 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
            level * is_boss, is_boss, 130 * is_boss
     FROM strengths CROSS JOIN growths;
 
--- Each wave has drops of its own: from the second on the better piece of equipment, and always the memory of somebody
--- else, so that three waves in eight quests have those of 24 characters. The first waves begin anew with a second one.
+-- The hard areas are the same islands, after dark.
+INSERT INTO quest_area_data (area_id, area_name, map_type, sheet_id, que_id)
+    SELECT area_id + 1000, area_name, map_type, sheet_id, que_id FROM quest_area_data WHERE area_id / 1000 = 11;
+
+UPDATE quest_area_data
+    SET start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+
+-- How far along its kind's way each quest lies: normal ones (11), hard ones (12), those for unique equipment (18)
+CREATE TEMP TABLE ways AS
+    SELECT quest_id, quest_id / 1000 AS area, quest_id / 1000000 AS kind,
+           row_number() OVER (PARTITION BY quest_id / 1000000 ORDER BY quest_id) AS step,
+           enemy_image_1 AS leader, enemy_image_2 AS second, enemy_image_3 AS third,
+           enemy_image_1 >= 3000000 AS has_boss
+    FROM quest_data;
+
+-- Who leads a quest comes in its last wave, and brings somebody like himself. Of each boss there is only one.
+WITH waves (id, enemy_1, enemy_2, enemy_3, enemy_4) AS (
+    SELECT quest_id * 10 + 1, third, third, second, 0 FROM ways UNION ALL
+    SELECT quest_id * 10 + 2, second, second, third, third FROM ways UNION ALL
+    SELECT quest_id * 10 + 3, leader, iif(has_boss, second, leader), third, iif(has_boss, 0, second) FROM ways)
+INSERT INTO wave_group_data (id, enemy_id_1, enemy_id_2, enemy_id_3, enemy_id_4)
+    SELECT * FROM waves WHERE id NOT IN (SELECT id FROM wave_group_data);
+
+-- In training they come all at once.
+INSERT INTO wave_group_data (id, enemy_id_1, enemy_id_2, enemy_id_3, enemy_id_4)
+    SELECT quest_id * 10 + 1, enemy_image_1, enemy_image_1, enemy_image_1, enemy_image_1 FROM training_quest_data;
+
+UPDATE training_quest_data
+    SET limit_time = 90, stamina = 10, stamina_start = 1, team_exp = 10, rank_reward_group = 11002,
+        wave_group_id_1 = quest_id * 10 + 1, wave_bgm_sheet_id_1 = 'bgm_M06', wave_bgm_que_id_1 = 'bgm_M06',
+        background_1 = 11001, training_quest_detail_bg_id = 11001,
+        start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+
+-- After the first island each quest has the next of the better pieces of equipment, and a snack, thread or a button.
+INSERT INTO enemy_reward_data (drop_reward_id, reward_type_1, reward_id_1, reward_num_1, odds_1,
+                               reward_type_2, reward_id_2, reward_num_2, odds_2)
+    SELECT quest_id, 4, 100021 + step % 8, 1, iif(kind = 12, 60, 40),
+           2, CASE step % 4 WHEN 0 THEN 20002 WHEN 1 THEN 22002 WHEN 2 THEN 21001 ELSE 22003 END,
+           1, 50 - 10 * (step % 4)
+    FROM ways WHERE quest_id NOT IN (SELECT drop_reward_id FROM enemy_reward_data);
+
+-- Each wave has drops of its own: on the first island from the second on the better piece of equipment, and always the
+-- memory of somebody else, so that three waves in eight quests have those of 24 characters. The first waves begin anew
+-- with a second one. Hard quests have all of them once more, and give them away more freely.
 CREATE TEMP TABLE memories AS
-    SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) AS number
+    SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) - 1 AS number,
+           count(*) OVER () AS count
     FROM unit_data GROUP BY unit_id / 100;
 
 INSERT INTO enemy_reward_data (drop_reward_id, drop_count, reward_type_1, reward_id_1, reward_num_1, odds_1,
                                reward_type_2, reward_id_2, reward_num_2, odds_2,
                                reward_type_3, reward_id_3, reward_num_3, odds_3,
                                reward_type_4, reward_id_4, reward_num_4, odds_4)
-    SELECT id, iif(second.memory, 4, 3), reward_type_1, reward_id_1 + iif(id % 10 = 1, 0, 10), reward_num_1, odds_1,
-           reward_type_2, reward_id_2, reward_num_2, odds_2, 2, memories.memory, 1, 15,
-           iif(second.memory, 2, 0), coalesce(second.memory, 0), iif(second.memory, 1, 0), iif(second.memory, 15, 0)
+    SELECT id, 2 + (first.memory IS NOT NULL) + (second.memory IS NOT NULL),
+           reward_type_1, reward_id_1 + iif(area = 11001 AND id % 10 > 1, 10, 0), reward_num_1, odds_1,
+           reward_type_2, reward_id_2, reward_num_2, odds_2,
+           2, coalesce(first.memory, 0), 1, iif(kind = 12, 50, 15), 2, coalesce(second.memory, 0), 1, 15
     FROM wave_group_data JOIN enemy_reward_data ON drop_reward_id = id / 10
-    JOIN memories ON memories.number = (drop_reward_id % 1000 - 1) * 3 + id % 10
-    LEFT JOIN memories AS second ON second.number = memories.number + 24;
+    LEFT JOIN ways ON quest_id = id / 10
+    LEFT JOIN memories AS first ON first.number = (step * 3 - 4 + id % 10) % first.count AND (area = 11001 OR kind = 12)
+    LEFT JOIN memories AS second ON second.number = first.number + 24 AND area = 11001;
 
-DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT quest_id FROM quest_data);
+DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT id / 10 FROM wave_group_data);
 
--- The first enemy carries them, and each one some gold.
+-- The first enemy carries them, and each one some gold: much of it in the training for that.
 UPDATE wave_group_data
     SET wave_group_id = id, odds = 100,
         drop_reward_id_1 = iif(id IN (SELECT drop_reward_id FROM enemy_reward_data), id, 0),
@@ -57,34 +102,56 @@ UPDATE wave_group_data
         drop_gold_3 = iif(enemy_id_3, 10 + 5 * (enemy_id_3 % 1000), 0),
         drop_gold_4 = iif(enemy_id_4, 10 + 5 * (enemy_id_4 % 1000), 0);
 
--- A quest costs a little more the farther it lies. The music of the last wave is that of the boss, if there is one.
+UPDATE wave_group_data
+    SET drop_gold_1 = 30 * drop_gold_1, drop_gold_2 = 30 * drop_gold_2, drop_gold_3 = 30 * drop_gold_3,
+        drop_gold_4 = 30 * drop_gold_4
+    WHERE id / 10000 = 21001;
+
+-- A quest costs more the farther it lies, and gives as much experience. Who plays all in their order has the level for the
+-- next island when he comes to it. The music of the last wave is that of the boss, if there is one.
 UPDATE quest_data
-    SET area_id = quest_id / 1000, limit_team_level = 1, limit_time = 90,
-        stamina = 5 + quest_id % 1000 / 3, stamina_start = 1, love = 2,
-        team_exp = 5 + quest_id % 1000 / 3, unit_exp = 20 + 10 * (quest_id % 1000),
+    SET area_id = area, love = 2, limit_time = 90, stamina_start = 1,
+        limit_team_level = CASE area WHEN 11001 THEN 1 WHEN 11002 THEN 12 WHEN 11018 THEN 13 WHEN 11019 THEN 15
+                                     WHEN 12001 THEN 13 WHEN 12002 THEN 14 WHEN 12018 THEN 16 WHEN 12019 THEN 18
+                                     ELSE 15 END,
+        stamina = iif(kind = 11, 5 + step / 3, 10 + step), team_exp = iif(kind = 11, 5 + step / 3, 10 + step),
+        unit_exp = iif(kind = 11, 20 + 10 * step, 20 + 30 * step),
+        daily_limit = iif(kind = 11, 0, 3),
         clear_reward_group = 11001, rank_reward_group = 11002,
-        background_1 = quest_id / 1000, background_2 = quest_id / 1000, background_3 = quest_id / 1000,
-        quest_detail_bg_id = quest_id / 1000, icon_id = enemy_image_1 / 1000 * 100 + 1,
-        wave_group_id_1 = quest_id * 10 + 1, wave_group_id_2 = quest_id * 10 + 2, wave_group_id_3 = quest_id * 10 + 3,
+        icon_id = leader / 1000 * 100 + 1,
+        wave_group_id_1 = quest_data.quest_id * 10 + 1, wave_group_id_2 = quest_data.quest_id * 10 + 2,
+        wave_group_id_3 = quest_data.quest_id * 10 + 3,
         wave_bgm_sheet_id_1 = 'bgm_M06', wave_bgm_que_id_1 = 'bgm_M06',
         wave_bgm_sheet_id_2 = 'bgm_M06', wave_bgm_que_id_2 = 'bgm_M06',
-        wave_bgm_sheet_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
-        wave_bgm_que_id_3 = iif(enemy_image_1 >= 3000000, 'bgm_M07', 'bgm_M06'),
-        start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+        wave_bgm_sheet_id_3 = iif(has_boss, 'bgm_M07', 'bgm_M06'),
+        wave_bgm_que_id_3 = iif(has_boss, 'bgm_M07', 'bgm_M06'),
+        start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59'
+    FROM ways WHERE ways.quest_id = quest_data.quest_id;
+
+-- All are fought in the orchard, as long as the other islands have no pictures of their own.
+UPDATE quest_data
+    SET background_1 = 11001, background_2 = 11001, background_3 = 11001, quest_detail_bg_id = 11001;
 
 -- The map shows the equipment and the memories beforehand; what else comes is a surprise.
 UPDATE quest_data
-    SET (reward_image_1, reward_image_2, reward_image_3, reward_image_4, reward_image_5) =
-        (SELECT min(reward_id_1), max(reward_id_1), min(reward_id_3), min(reward_id_3) + 1, max(reward_id_3)
-         FROM enemy_reward_data WHERE drop_reward_id / 10 = quest_id);
+    SET reward_image_1 = one.reward_id_1,
+        reward_image_2 = iif(two.reward_id_1 = one.reward_id_1, one.reward_id_2, two.reward_id_1),
+        reward_image_3 = one.reward_id_3, reward_image_4 = two.reward_id_3, reward_image_5 = three.reward_id_3
+    FROM enemy_reward_data AS one, enemy_reward_data AS two, enemy_reward_data AS three
+    WHERE one.drop_reward_id = quest_id * 10 + 1 AND two.drop_reward_id = quest_id * 10 + 2
+      AND three.drop_reward_id = quest_id * 10 + 3;
 
-UPDATE quest_area_data
-    SET start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
+-- Each quest opens after the one before, and the hard ones of an island when its normal ones have been cleared, too.
+INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, condition_quest_id_2)
+    SELECT quest_id, coalesce(lag(quest_id) OVER (PARTITION BY kind ORDER BY quest_id), 0),
+           coalesce((SELECT max(quest_id) FROM quest_data WHERE area_id = area - 1000), 0)
+    FROM ways WHERE quest_id NOT IN (SELECT quest_id FROM quest_condition_data);
 
--- Each quest opens after the one before.
-INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, release_quest_id_1)
-    SELECT quest_id, coalesce(lag(quest_id) OVER path, 0), coalesce(lead(quest_id) OVER path, 0)
-    FROM quest_data WINDOW path AS (ORDER BY quest_id);
+-- Who is seen when a quest is skipped
+INSERT INTO skip_monster_data (quest_id, area_id, quest_name, wave_group_id_1, bg_skip_id)
+    SELECT quest_id, area_id, quest_name, enemy_image_1 / 1000 * 100 + 1, background_1
+    FROM (SELECT quest_id, area_id, quest_name, enemy_image_1, background_1 FROM quest_data UNION ALL
+          SELECT quest_id, area_id, quest_name, enemy_image_1, background_1 FROM training_quest_data);
 
 -- Told before the last wave, until the quest has been cleared.
 UPDATE quest_data SET story_id_wavestart_3 = 11008 WHERE quest_id = 11001008;

@@ -44,6 +44,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddProfileAnswers(*this);
     AddPresentAnswers(*this);
     AddQuestAnswers(*this);
+    AddRecoveryAnswers(*this);
     AddReplayAnswers(*this);
     AddSupportAnswers(*this);
     AddTutorialAnswers(*this);

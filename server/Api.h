@@ -84,6 +84,7 @@ void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);
+void AddRecoveryAnswers(Api& api);
 void AddReplayAnswers(Api& api);
 void AddSupportAnswers(Api& api);
 void AddTutorialAnswers(Api& api);

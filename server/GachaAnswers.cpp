@@ -179,15 +179,6 @@ static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam
     return answer;
 }
 
-static void Pay(UserJewel& purse, int price, bool isPaidOnly)
-{
-    int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);
-    if (purse.Jewel < price - free)
-        throw Refusal("You haven't got enough jewels for this.");
-    purse.FreeJewel -= free;
-    purse.Jewel -= price - free;
-}
-
 static void UseTicket(Visit& visit, int ticketId)
 {
     if (ticketId == 0 || !Rewards::Take(visit.player, {.Id = ticketId, .Type = eInventoryType::Item, .Count = 1}))
@@ -224,11 +215,11 @@ static void PayFor(Visit& visit, Collector& player, GachaBook& book, const Gacha
         if (gacha.Type != eGachaType::Payment || count != 1 || use.discountTimes > 0)
             break;
         use.discountTimes++;
-        return Pay(player.userJewel, gacha.DiscountPrice, true);
+        return Rewards::PayJewels(player.userJewel, gacha.DiscountPrice, true);
     case eGachaDrawType::Payment:
         if (gacha.Type != eGachaType::Payment || !isUsual)
             break;
-        return Pay(player.userJewel, gacha.CostNumSingle * count, false);
+        return Rewards::PayJewels(player.userJewel, gacha.CostNumSingle * count);
     case eGachaDrawType::Ticket:
         if (!isUsual)
             break;

@@ -186,8 +186,8 @@ struct GameServer::Running {
                 throw std::invalid_argument("the server has no file '" + rest + "'");
             std::lock_guard guard(lock);
             downloads = changed;
-        } else if (verb == "tutorial")
-            LaunchSettings::Set("tutorial", rest);
+        } else if (verb == "tutorial" || verb == "quest")
+            LaunchSettings::Set(verb, rest);
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }

@@ -28,6 +28,7 @@ public:
     //     time 2018/04/01 12:59:50   it is this time now
     //     change a/FILE.kesp         gives a file to download other content
     //     tutorial 60                who signs up from now on is in this step of the first tutorial
+    //     quest 11018001             and has mastered all quests before this one
     void Obey(const std::string& order);
 
 private:

@@ -2,9 +2,9 @@
 
 #include "core/util/Random.h"
 #include "data/eLoginBonusType.h"
+#include "server/Adventurer.h"
 #include "server/Days.h"
 #include "server/MasterBook.h"
-#include "server/Quests.h"
 #include "server/Rewards.h"
 
 #include <algorithm>
@@ -155,7 +155,7 @@ LoginBonusList LoginBonuses::Today(Visit& visit)
     if (!isFirst && DayOf(days.last) >= DayOf(visit.time))
         return list;
     days.last = visit.time;
-    Quests::ForgetTries(visit.player);
+    Adventurer::BeginDay(visit.player);
     if (!isFirst) {
         days.count++;
         list.Normal.Add(GrantOfCard(visit, DAILY_BONUS, "normal", days.count));

@@ -70,8 +70,7 @@ void MasterBook::AddExperience(UserInfo& user, int exp)
     user.TeamExp += exp;
     int level = NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", user.TeamExp);
     while (user.TeamLevel < level)
-        user.UserStamina +=
-            NumberOf("SELECT recover_stamina_count FROM experience_team WHERE team_level = ", ++user.TeamLevel);
+        user.UserStamina += MaxStamina(++user.TeamLevel);
     if (user.UserStamina >= MaxStamina(user.TeamLevel))
         user.StaminaFullRecoveryTime = 0;
 }

@@ -3,6 +3,7 @@
 #include "core/util/Cryptographer.h"
 #include "engine/app/Clock.h"
 #include "engine/scene/Assets.h"
+#include "server/Adventurer.h"
 
 #include <filesystem>
 #include <nlohmann/json.hpp>
@@ -107,6 +108,8 @@ Player Players::SignUp(const std::string& udid)
     profile.userInfo.ViewerId = viewerId;
     profile.userInfo.TutorialFlag = *firstStep;
     player.Write(profile);
+    if (*firstQuest)
+        Adventurer(player, 0).LeadTo(*firstQuest);
     return player;
 }
 

@@ -74,6 +74,8 @@ public:
 
     static inline LaunchSetting<int> firstStep{
         "tutorial", 100, "where new players of the own server begin: 20 to 60 within the first tutorial, 100 after it"};
+    static inline LaunchSetting<int> firstQuest{
+        "quest", 0, "new players of the own server have mastered all quests before this one; 0: a few of the first island"};
 
     DBProxy database;
 

@@ -1,5 +1,5 @@
-// The quests of the main story: they are fought, or over at once for who has mastered them. What the enemies drop is
-// decided at the start and kept, with the party that went. The end is believed as the game tells it, but only once.
+// The quests of the main story and of training are fought, or over at once for who has mastered them. What the enemies drop
+// is decided at the start and kept, with the party that went. The end is believed as the game tells it, but only once.
 #include "core/util/Random.h"
 #include "data/CurrencyRecords.h"
 #include "data/DeckRecords.h"
@@ -7,12 +7,11 @@
 #include "data/ShopRecords.h"
 #include "data/UnitData.h"
 #include "data/UnitUtility.h"
-#include "modes/quest/QuestRequests.h"
-#include "modes/quest/SkipRequests.h"
-#include "player/InitSettingParameter.h"
+#include "modes/quest/TrainingRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
+#include "rules/QuestUtility.h"
+#include "server/Adventurer.h"
 #include "server/Api.h"
-#include "server/QuestBook.h"
-#include "server/Quests.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
 
@@ -34,13 +33,6 @@ struct Memory {
     Adventure adventure;
 };
 
-struct Adventurer {
-    void Fields(FieldList& list);
-
-    ::UserInfo userInfo;
-    List<UserQuestInfo> questList;
-};
-
 struct Companions {
     void Fields(FieldList& list);
 
@@ -54,78 +46,28 @@ struct Purse {
     ::UserGold userGold;
 };
 
-struct Surroundings {
+struct Parties {
     void Fields(FieldList& list);
 
     List<DeckData> deckList;
-    List<int> campaignList;   // that run for him
-    InitSettingParameter iniSetting;
-};
-
-// Grows by a point every few minutes until it is full; more than that stays as it is.
-struct Stamina {
-    Stamina(UserInfo& user, int most, const Surroundings& around, int64_t now)
-        : user(user), most(most), secondsForAPoint(around.iniSetting.QuestSetting->RecoveryTime), now(now)
-    {
-        int64_t left = std::max<int64_t>(0, user.StaminaFullRecoveryTime - now);
-        int missing = static_cast<int>((left + secondsForAPoint - 1) / secondsForAPoint);
-        user.UserStamina = missing > 0 ? most - missing : std::max(user.UserStamina, most);
-        // At least a second: the game still counts a point as missing that comes this very moment.
-        sinceLastPoint = std::max<int64_t>(1, missing * int64_t(secondsForAPoint) - left);
-    }
-
-    void Require(int cost) const
-    {
-        if (user.UserStamina < cost)
-            throw Refusal("You don't have enough stamina.");
-    }
-
-    void Spend(int cost)
-    {
-        user.UserStamina -= std::min(cost, user.UserStamina);
-        user.StaminaFullRecoveryTime =
-            user.UserStamina < most ? now + (most - user.UserStamina) * int64_t(secondsForAPoint) - sinceLastPoint : 0;
-    }
-
-    UserInfo& user;
-    int most, secondsForAPoint;
-    int64_t now, sinceLastPoint;
 };
 
 }
 
 FIELDS(Adventure, token, party, begun, ended)
 FIELDS(Memory, Optional(adventure))
-FIELDS(Adventurer, userInfo, questList)
 FIELDS(Companions, unitList, userCharaInfo)
 FIELDS(Purse, userGold)
-FIELDS(Surroundings, deckList, campaignList, iniSetting)
+FIELDS(Parties, deckList)
 
-static UserQuestInfo& RecordOf(int questId, List<UserQuestInfo>& quests)
-{
-    for (UserQuestInfo& quest : quests)
-        if (quest.QuestId == questId)
-            return quest;
-    quests.Add({.QuestId = questId});
-    return quests[quests.Count() - 1];
-}
-
-static List<int> PartyForQuests(const Surroundings& around)
+static List<int> PartyForQuests(const Player& player)
 {
     List<int> party;
-    for (const DeckData& deck : around.deckList)
+    for (const DeckData& deck : player.Read<Parties>().deckList)
         if (deck.DeckNumber == ePartyType::QUEST)
             party = deck.UnitIds();
     party.RemoveAll([](int unit) { return unit == UnitDefine::INVALID_UNIT_ID; });
     return party;
-}
-
-static void CountTries(UserQuestInfo& record, int count, QuestBook& book)
-{
-    int limit = book.Of("daily_limit", record.QuestId) * (1 + record.DailyRecoveryCount);
-    record.DailyClearCount += count;
-    if (limit > 0 && record.DailyClearCount > limit)
-        throw Refusal("You can't try this quest so often today.");
 }
 
 // Only a little stamina goes at the start. The rest is the price of a victory.
@@ -134,40 +76,54 @@ static int StaminaAtStart(int questId, int cost, QuestBook& book)
     return std::min(cost, book.Of("stamina_start", questId));
 }
 
-static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam& request)
+static QuestStartReceiveParam Begin(Visit& visit, int questId, const std::string& token)
 {
-    QuestBook book;
     Adventure last = visit.player.Read<Memory>().adventure;
-    bool isSentAgain = last.begun && !last.ended && !request.token.empty() && last.token == request.token &&
-                       last.begun->QuestId == request.questId;
-    if (isSentAgain)
-        return *last.begun;
+    if (last.begun && !last.ended && !token.empty() && last.token == token && last.begun->QuestId == questId)
+        return *last.begun;   // it was sent again
 
-    auto player = visit.player.Read<Adventurer>();
-    auto around = visit.player.Read<Surroundings>();
-    List<int> party = PartyForQuests(around);
+    List<int> party = PartyForQuests(visit.player);
     if (party.IsEmpty())
         throw Refusal("Nobody is in your party.");
-    if (!book.IsOpen(request.questId, player.questList, player.userInfo.TeamLevel, visit.time))
+    Adventurer player(visit.player, visit.time);
+    QuestBook& book = player.book;
+    if (!player.IsOpen(questId))
         throw Refusal("This quest isn't open.");
-    CountTries(RecordOf(request.questId, player.questList), 1, book);
-    Stamina stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time);
-    int cost = book.StaminaFor(request.questId, around.campaignList, visit.time);
-    stamina.Require(cost);
-    stamina.Spend(StaminaAtStart(request.questId, cost, book));
+    player.RequireTries(questId, 1);
+    int cost = player.StaminaFor(questId);
+    player.RequireStamina(cost);
+    player.SpendStamina(StaminaAtStart(questId, cost, book));
+    player.Save();
 
     QuestStartReceiveParam answer;
-    answer.QuestId = request.questId;
-    answer.LimitTime = book.Of("limit_time", request.questId);
-    answer.QuestWaveInfo = book.Waves(request.questId);
+    answer.QuestId = questId;
+    answer.LimitTime = book.Of("limit_time", questId);
+    answer.QuestWaveInfo = book.Waves(questId);
     answer.EnemyList = book.EnemiesIn(answer.QuestWaveInfo);
-    answer.UserInfo = Rewards::StaminaOf(player.userInfo);
+    answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.BattleLogId = static_cast<int>(visit.time);
     answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
-    visit.player.Write(player);
     Replays::Remember(visit, party, answer.BattleLogId);
-    visit.player.Write(Memory{{request.token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr}});
+    visit.player.Write(Memory{{token, party, MakeShared<QuestStartReceiveParam>(answer), nullptr}});
     return answer;
+}
+
+static void RequireKind(int questId, bool isTraining)
+{
+    if (QuestUtility::IsTrainingQuest(questId) != isTraining)
+        throw Refusal("This quest isn't open.");
+}
+
+static QuestStartReceiveParam BeginQuest(Visit& visit, const QuestStartPostParam& request)
+{
+    RequireKind(request.questId, false);
+    return Begin(visit, request.questId, request.token);
+}
+
+static QuestStartReceiveParam BeginTraining(Visit& visit, const TrainingQuestStartPostParam& request)
+{
+    RequireKind(request.questId, true);
+    return Begin(visit, request.questId, request.token);
 }
 
 // 0 for a defeat. Whoever has fallen costs a star, but never the last one.
@@ -222,21 +178,6 @@ static Shared<LevelInfo> RaiseParty(Visit& visit, UserInfo& user, const List<int
     return levels;
 }
 
-static List<int> OpenNextQuests(Adventurer& player, int questId, QuestBook& book, int64_t now)
-{
-    List<int> opened;
-    for (int next : book.QuestsAfter(questId)) {
-        bool isKnown = false;
-        for (const UserQuestInfo& quest : player.questList)
-            isKnown |= quest.QuestId == next;
-        if (isKnown || !book.IsOpen(next, player.questList, player.userInfo.TeamLevel, now))
-            continue;
-        player.questList.Add({.QuestId = next});
-        opened.Add(next);
-    }
-    return opened;
-}
-
 static List<InventoryInfo> RewardsForStars(int questId, int before, int now, QuestBook& book)
 {
     List<InventoryInfo> rewards;
@@ -248,112 +189,145 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
 }
 
 // What he can't carry is lost.
-static void Reward(Visit& visit, const Adventure& adventure, int starsBefore, QuestFinishReceiveParam& answer)
+static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveParam& answer)
 {
+    int questId = answer.QuestId, starsBefore = Adventurer(visit.player, visit.time).RecordOf(questId).ClearFlg;
     QuestBook book;
     QuestResult drops = DropsIn(adventure.begun->QuestWaveInfo);
-    List<InventoryInfo> rewards = RewardsForStars(answer.QuestId, starsBefore, answer.ClearFlag, book);
+    List<InventoryInfo> rewards = RewardsForStars(questId, starsBefore, answer.ClearFlag, book);
     rewards.AddRange(drops.RewardList);
     rewards.Add({.Type = eInventoryType::Gold, .Count = drops.AcquiredGold});
     Rewards::Give(visit.player, rewards);
 
-    auto player = visit.player.Read<Adventurer>();
-    auto around = visit.player.Read<Surroundings>();
-    UserQuestInfo& record = RecordOf(answer.QuestId, player.questList);
+    Adventurer player(visit.player, visit.time);
+    player.CountWins(questId, 1);
+    UserQuestInfo& record = player.RecordOf(questId);
     record.ClearFlg = std::max(starsBefore, answer.ClearFlag);
     record.ResultType = answer.ResultType = 1;
-    int cost = book.StaminaFor(answer.QuestId, around.campaignList, visit.time);
-    Stamina(player.userInfo, book.MaxStamina(player.userInfo.TeamLevel), around, visit.time)
-        .Spend(cost - StaminaAtStart(answer.QuestId, cost, book));
-    answer.LevelInfo = RaiseParty(visit, player.userInfo, adventure.party, answer.QuestId, book);
-    answer.UserInfo = Rewards::StaminaOf(player.userInfo);
-    answer.UnlockQuestList = OpenNextQuests(player, answer.QuestId, book, visit.time);
-    visit.player.Write(player);
+    int cost = player.StaminaFor(questId);
+    player.SpendStamina(cost - StaminaAtStart(questId, cost, book));
+    answer.LevelInfo = RaiseParty(visit, player.User(), adventure.party, questId, book);
+    answer.UserInfo = Rewards::StaminaOf(player.User());
+    answer.UnlockQuestList = player.OpenQuestsAfter(questId);
+    player.Save();
 }
 
-static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
+static QuestFinishReceiveParam Finish(Visit& visit, int questId, const List<UnitHpInfo>& units, bool isForReplays)
 {
     auto memory = visit.player.Read<Memory>();
     const Adventure& adventure = memory.adventure;
-    if (!adventure.begun || adventure.begun->QuestId != request.questId)
+    if (!adventure.begun || adventure.begun->QuestId != questId)
         throw Refusal("This quest hasn't begun.");
     if (adventure.ended)
         return *adventure.ended;   // the first answer was lost on its way
 
-    auto quests = visit.player.Read<Adventurer>().questList;
-    const UserQuestInfo& record = RecordOf(request.questId, quests);
     QuestFinishReceiveParam answer;
-    answer.QuestId = request.questId;
-    answer.ClearFlag = StarsFor(request.unitHpList, visit.player.viewerId);
-    answer.DailyClearCount = record.DailyClearCount;
+    answer.QuestId = questId;
+    answer.ClearFlag = StarsFor(units, visit.player.viewerId);
     if (answer.ClearFlag > 0)
-        Reward(visit, adventure, record.ClearFlg, answer);
-    if (answer.ClearFlag > 0 && request.autoClear == 1)
+        Reward(visit, adventure, answer);
+    if (answer.ClearFlag > 0 && isForReplays)
         Replays::Keep(visit, *adventure.begun, answer.ClearFlag);
+    answer.DailyClearCount = Adventurer(visit.player, visit.time).RecordOf(questId).DailyClearCount;
     memory.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
     visit.player.Write(memory);
     return answer;
 }
 
-// What the start has cost is gone, and the drops go with it.
-static void RetireFromQuest(Visit& visit, const QuestRetirePostParam&)
+static QuestFinishReceiveParam FinishQuest(Visit& visit, const QuestFinishPostParam& request)
 {
-    visit.player.Write(Memory());
+    RequireKind(request.questId, false);
+    return Finish(visit, request.questId, request.unitHpList, request.autoClear == 1);
 }
 
-static QuestSkipReceiveParam QuestSkip(Visit& visit, const QuestSkipPostParam& request)
+static TrainingQuestFinishReceiveParam FinishTraining(Visit& visit, const TrainingQuestFinishPostParam& request)
 {
-    QuestBook book;
-    bool isMastered = false;
-    for (const UserQuestInfo& quest : visit.player.Read<Adventurer>().questList)
-        isMastered |= quest.QuestId == request.questId && quest.ClearFlg == QuestDefine::CLEAR_STAR_MAX;
-    if (request.randomCount < 1 || !isMastered)
-        throw Refusal("You have to master this quest first.");
-    InventoryInfo tickets{
-        .Id = QuestDefine::SKIP_TICKET_ID, .Type = eInventoryType::Item, .Count = request.randomCount};
+    RequireKind(request.questId, true);
+    TrainingQuestFinishReceiveParam answer{Finish(visit, request.questId, request.unitHpList, false), nullptr};
+    answer.QuestChallengeCount = MakeShared<TrainingQuestCount>(Adventurer(visit.player, visit.time).TrainingToday());
+    if (!answer.LevelInfo)   // a defeat is told, too
+        answer.LevelInfo = MakeShared<LevelInfo>();
+    return answer;
+}
+
+// What the start has cost is gone, and the drops go with it.
+static void GiveUp(Player& player) { player.Write(Memory()); }
+
+static void RetireFromQuest(Visit& visit, const QuestRetirePostParam&) { GiveUp(visit.player); }
+static void RetireFromTraining(Visit& visit, const TrainingQuestRetirePostParam&) { GiveUp(visit.player); }
+
+static void TakeTickets(Visit& visit, int count, List<InventoryInfo>& left)
+{
+    InventoryInfo tickets{.Id = QuestDefine::SKIP_TICKET_ID, .Type = eInventoryType::Item, .Count = count};
     if (!Rewards::Take(visit.player, tickets))
         throw Refusal("You don't have enough tickets.");
+    tickets.Stock = Rewards::StockOf(visit.player, tickets);
+    left.Add(tickets);
+}
 
-    QuestSkipReceiveParam answer;
+static List<QuestResult> Run(Visit& visit, int questId, int count)
+{
+    QuestBook book;
+    List<QuestResult> results;
     List<InventoryInfo> rewards;
-    int exp = book.Of("team_exp", request.questId);
-    for (int i = 0; i < request.randomCount; i++) {
-        QuestResult result = DropsIn(book.Waves(request.questId));
-        result.AcquiredTeamExp = exp;
+    for (int i = 0; i < count; i++) {
+        QuestResult result = DropsIn(book.Waves(questId));
+        result.AcquiredTeamExp = book.Of("team_exp", questId);
         rewards.AddRange(result.RewardList);
         rewards.Add({.Type = eInventoryType::Gold, .Count = result.AcquiredGold});
-        answer.QuestResultList.Add(result);
+        results.Add(result);
     }
     if (!Rewards::Give(visit.player, rewards))
         throw Refusal("You can't carry that much.");
+    return results;
+}
 
-    auto player = visit.player.Read<Adventurer>();
-    CountTries(RecordOf(request.questId, player.questList), request.randomCount, book);
-    UserInfo& user = player.userInfo;
-    auto around = visit.player.Read<Surroundings>();
-    Stamina stamina(user, book.MaxStamina(user.TeamLevel), around, visit.time);
-    int cost = book.StaminaFor(request.questId, around.campaignList, visit.time) * request.randomCount;
-    stamina.Require(cost);
-    stamina.Spend(cost);
+// Who skips a quest that he has begun to fight gives that up.
+template <class Answer>
+static Answer Skip(Visit& visit, int questId, int count)
+{
+    if (count < 1 || Adventurer(visit.player, visit.time).RecordOf(questId).ClearFlg < QuestDefine::CLEAR_STAR_MAX)
+        throw Refusal("You have to master this quest first.");
+    Answer answer;
+    TakeTickets(visit, count, answer.ItemList);
+    answer.QuestResultList = Run(visit, questId, count);
+    Adventure last = visit.player.Read<Memory>().adventure;
+    if (last.begun && !last.ended && last.begun->QuestId == questId)
+        GiveUp(visit.player);
+
+    Adventurer player(visit.player, visit.time);
+    if (!player.IsOpen(questId))
+        throw Refusal("This quest isn't open.");
+    player.RequireTries(questId, count);
+    player.CountWins(questId, count);
+    int cost = player.StaminaFor(questId) * count;
+    player.RequireStamina(cost);
+    player.SpendStamina(cost);
+    UserInfo& user = player.User();
     answer.LevelInfo = MakeShared<LevelInfo>();
     answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
-    book.AddExperience(user, exp * request.randomCount);
+    player.book.AddExperience(user, player.book.Of("team_exp", questId) * count);
     answer.LevelInfo->Team->Total = user.TeamExp;
-    visit.player.Write(player);
+    answer.DailyClearCount = player.RecordOf(questId).DailyClearCount;
+    if constexpr (requires { answer.QuestChallengeCount; })
+        answer.QuestChallengeCount = player.TrainingToday();
+    player.Save();
 
-    tickets.Stock = Rewards::StockOf(visit.player, tickets);
-    answer.ItemList.Add(tickets);
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
     answer.UserInfo = Rewards::StaminaOf(user);
     return answer;
 }
 
-void Quests::ForgetTries(Player& player)
+static QuestSkipReceiveParam SkipQuest(Visit& visit, const QuestSkipPostParam& request)
 {
-    auto adventurer = player.Read<Adventurer>();
-    for (UserQuestInfo& quest : adventurer.questList)
-        quest.DailyClearCount = quest.DailyRecoveryCount = 0;
-    player.Write(adventurer);
+    RequireKind(request.questId, false);
+    return Skip<QuestSkipReceiveParam>(visit, request.questId, request.randomCount);
+}
+
+static TrainingQuestSkipReceiveParam SkipTraining(Visit& visit, const TrainingQuestSkipPostParam& request)
+{
+    RequireKind(request.questId, true);
+    return Skip<TrainingQuestSkipReceiveParam>(visit, request.questId, request.randomCount);
 }
 
 void AddQuestAnswers(Api& api)
@@ -361,5 +335,9 @@ void AddQuestAnswers(Api& api)
     api.Add("quest/start", BeginQuest);
     api.Add("quest/finish", FinishQuest);
     api.Add("quest/retire", RetireFromQuest);
-    api.Add("quest/quest_skip", QuestSkip);
+    api.Add("quest/quest_skip", SkipQuest);
+    api.Add("training_quest/start", BeginTraining);
+    api.Add("training_quest/finish", FinishTraining);
+    api.Add("training_quest/retire", RetireFromTraining);
+    api.Add("training_quest/quest_skip", SkipTraining);
 }

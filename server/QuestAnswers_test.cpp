@@ -1,7 +1,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/quest/QuestBattleProcessor.h"
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 #include "rules/QuestUtility.h"
 #include "server/TestQuests.h"
 

@@ -2,20 +2,43 @@
 
 #include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
+#include "data/QuestDefine.h"
+#include "rules/QuestUtility.h"
 #include "rules/eCampaignCategory.h"
 
 static constexpr int PLACES_IN_WAVE = 5, DROPS_OF_ENEMY = 5, CONDITIONS = 5, REWARDS_OF_GROUP = 5;
 
+// Training has no bond, no reward for a first clear, and a limit for all its quests together.
+static const char* TableOf(int questId)
+{
+    return QuestUtility::IsTrainingQuest(questId)
+               ? "(SELECT 0 AS love, 0 AS clear_reward_group, 0 AS daily_limit, * FROM training_quest_data)"
+               : "quest_data";
+}
+
 int QuestBook::Of(const char* column, int questId)
 {
-    return NumberOf(std::string("SELECT ") + column + " FROM quest_data WHERE quest_id = ", questId);
+    return NumberOf(std::string("SELECT ") + column + " FROM " + TableOf(questId) + " WHERE quest_id = ", questId);
+}
+
+static List<eCampaignCategory> CampaignsThatHalve(int questId)
+{
+    using enum eCampaignCategory;
+    if (QuestUtility::IsTrainingQuest(questId))
+        return {};
+    if (QuestDefine::IsUniqueQuet(questId))
+        return {HALF_STAMINA_UNIQUE_EQUIP};
+    return {QuestDefine::IsHardQuest(questId) ? HALF_STAMINA_HARD : HALF_STAMINA_NORMAL, HALF_STAMINA_BOTH};
 }
 
 int QuestBook::StaminaFor(int questId, const List<int>& campaigns, int64_t now)
 {
     int stamina = Of("stamina", questId);
-    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE campaign_category = " +
-                              std::to_string(static_cast<int>(eCampaignCategory::HALF_STAMINA_NORMAL)));
+    std::string categories = "0";
+    for (eCampaignCategory category : CampaignsThatHalve(questId))
+        categories += ", " + std::to_string(static_cast<int>(category));
+    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE campaign_category IN (" +
+                              categories + ")");
     while (rows.Step())
         if (campaigns.Contains(rows.GetInt(0)) && TimeUtil::ToUnixTime(rows.GetText(1)) <= now &&
             now <= TimeUtil::ToUnixTime(rows.GetText(2)))
@@ -83,23 +106,38 @@ static bool IsCleared(int questId, const List<UserQuestInfo>& records)
     for (const UserQuestInfo& record : records)
         if (record.QuestId == questId)
             return record.ClearFlg > 0;
-    return questId == 0;
+    return false;
+}
+
+List<int> QuestBook::ConditionsOf(int questId)
+{
+    bool isTraining = QuestUtility::IsTrainingQuest(questId);
+    int count = isTraining ? 2 : CONDITIONS;
+    Query row = master.Query("SELECT " + Columns(isTraining ? "unlock_quest_id_N" : "condition_quest_id_N", count) +
+                             " FROM " + (isTraining ? "training_quest_data" : "quest_condition_data") +
+                             " WHERE quest_id = " + std::to_string(questId));
+    List<int> quests;
+    if (row.Step())
+        for (int i = 0; i < count; i++)
+            if (int quest = row.GetInt(i))
+                quests.Add(quest);
+    return quests;
+}
+
+bool QuestBook::IsUnlocked(int questId, const List<UserQuestInfo>& records)
+{
+    for (int condition : ConditionsOf(questId))
+        if (!IsCleared(condition, records))
+            return false;
+    return true;
 }
 
 bool QuestBook::IsOpen(int questId, const List<UserQuestInfo>& records, int teamLevel, int64_t now)
 {
-    std::string id = std::to_string(questId);
-    Query quest = master.Query("SELECT limit_team_level, start_time, end_time FROM quest_data WHERE quest_id = " + id);
-    if (!quest.Step() || teamLevel < quest.GetInt(0) ||
-        !TimeUtil::IsWithinTheTimeLimit(now, quest.GetText(1), quest.GetText(2)))
-        return false;
-    Query conditions = master.Query("SELECT " + Columns("condition_quest_id_N", CONDITIONS) +
-                                    " FROM quest_condition_data WHERE quest_id = " + id);
-    if (conditions.Step())
-        for (int i = 0; i < CONDITIONS; i++)
-            if (!IsCleared(conditions.GetInt(i), records))
-                return false;
-    return true;
+    Query quest = master.Query(std::string("SELECT limit_team_level, start_time, end_time FROM ") + TableOf(questId) +
+                               " WHERE quest_id = " + std::to_string(questId));
+    return quest.Step() && teamLevel >= quest.GetInt(0) &&
+           TimeUtil::IsWithinTheTimeLimit(now, quest.GetText(1), quest.GetText(2)) && IsUnlocked(questId, records);
 }
 
 List<int> QuestBook::QuestsAfter(int questId)

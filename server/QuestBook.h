@@ -17,7 +17,10 @@ struct QuestBook : MasterBook {
 
     List<InventoryInfo> RewardsOf(int groupId);
 
-    // Whether all that it asks for has been done. A quest that nobody knows is never open.
+    // A quest is unlocked when those have been cleared that it asks for. To be open it also asks for a level, and its time
+    // must have come; one that nobody knows is never open.
+    List<int> ConditionsOf(int questId);
+    bool IsUnlocked(int questId, const List<UserQuestInfo>& records);
     bool IsOpen(int questId, const List<UserQuestInfo>& records, int teamLevel, int64_t now);
     List<int> QuestsAfter(int questId);
 };

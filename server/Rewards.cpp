@@ -3,6 +3,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
 #include "data/UserRecords.h"
+#include "server/Api.h"
 
 static constexpr int MAX_STOCK = 9999, MAX_STAMINA = 999999999, FIRST_MATERIAL = 30000, LAST_MATERIAL = 39999;
 
@@ -111,6 +112,15 @@ bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
             isAllTaken = false;
     player.Write(owned);
     return isAllTaken;
+}
+
+void Rewards::PayJewels(UserJewel& purse, int price, bool isPaidOnly)
+{
+    int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);
+    if (purse.Jewel < price - free)
+        throw Refusal("You haven't got enough jewels for this.");
+    purse.FreeJewel -= free;
+    purse.Jewel -= price - free;
 }
 
 bool Rewards::Take(Player& player, const InventoryInfo& item)

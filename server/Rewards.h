@@ -4,6 +4,7 @@
 #include "data/InventoryInfo.h"
 #include "server/Players.h"
 
+struct UserJewel;
 struct UserStaminaInfo;
 
 namespace Rewards {
@@ -16,6 +17,9 @@ inline bool Give(Player& player, const InventoryInfo& reward) { return Give(play
 int RoomFor(const Player& player, const InventoryInfo& good);
 
 Shared<UserStaminaInfo> StaminaOf(const UserInfo& user);   // as answers tell it
+
+// The free ones go first. Refused when he hasn't got so many.
+void PayJewels(UserJewel& purse, int price, bool isPaidOnly = false);
 
 // An item that he pays with. False when he hasn't got so many; then nothing has changed.
 bool Take(Player& player, const InventoryInfo& item);

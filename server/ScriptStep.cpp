@@ -23,5 +23,6 @@ static void OrderServer(const std::string& order)
 void RegisterServer()
 {
     LaunchSettings::Add(Players::firstStep);
+    LaunchSettings::Add(Players::firstQuest);
     ScriptRunner::AddStep("server", OrderServer);
 }

@@ -15,7 +15,11 @@ struct TestGameServer {
         RegisterServer();
         SetAddress(server.Url());
     }
-    ~TestGameServer() { SetAddress("http://127.0.0.1:8080/"); }
+    ~TestGameServer()
+    {
+        SetAddress("http://127.0.0.1:8080/");
+        server.Obey("quest 0");
+    }
 
     static void SetAddress(const std::string& address)
     {

@@ -1,4 +1,4 @@
-// A player with a party of five stands before the fifth quest. What he asks comes from a server of his own.
+// A player with a party of five stands before the fifth quest, or another one. What he asks comes from a server of his own.
 #pragma once
 
 #include "TestPlayingGame.h"
@@ -23,8 +23,10 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     Action<> close;
     bool isDone = false;
 
-    QuestsOfServer()
+    // With a quest: he has mastered all that come before it.
+    explicit QuestsOfServer(int questId = 0)
     {
+        server.Obey("quest " + std::to_string(questId));
         game.LogIn();
         Load();
     }

@@ -8,7 +8,7 @@ INSERT INTO experience_unit (unit_level, total_exp)
     SELECT level, 12 * steps * steps + 60 * steps FROM levels;
 
 INSERT INTO experience_team (team_level, total_exp, max_stamina, over_limit_stamina, recover_stamina_count)
-    SELECT level, 4 * steps * steps + 26 * steps, 60 + level, 999, 60 + level FROM levels;
+    SELECT level, 4 * steps * steps + 26 * steps, 60 + level, 999, 40 FROM levels;
 
 INSERT INTO skill_cost (target_level, cost)
     SELECT level, CASE level WHEN 1 THEN 0 ELSE 100 * level + 4 * level * level END FROM levels;

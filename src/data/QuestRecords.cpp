@@ -20,6 +20,14 @@ int RecoverChallengeCountSetting::CostOf(int recovery) const
     return Cost.IsEmpty() ? 0 : Cost[std::min(recovery, Cost.Count() - 1)];
 }
 
+int QuestResult::TotalGold() const
+{
+    int gold = AcquiredGold;
+    for (const SkipGoldRewardInfo& more : AcquiredGoldList)
+        gold += more.Count;
+    return gold;
+}
+
 void QuestStageParameter::Init(const List<WaveEnemyInfoList>& waves, int questId, const List<Shared<UnitData>>& enemies)
 {
     QuestId = questId;

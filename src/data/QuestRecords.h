@@ -51,6 +51,7 @@ struct SkipGoldRewardInfo {
 // What one skipped run brought
 struct QuestResult {
     void Fields(FieldList& list);
+    int TotalGold() const;   // with what campaigns added
 
     List<InventoryInfo> RewardList;
     int AcquiredGold = 0;

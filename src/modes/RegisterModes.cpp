@@ -3,15 +3,15 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
-#include "modes/quest/DialogQuestDetail.h"
-#include "modes/quest/PartsDialogSkipTicketResult.h"
-#include "modes/quest/PartsQuestDetail.h"
+#include "modes/quest/QuestButton.h"
+#include "modes/quest/ViewQuestTop.h"
+#include "modes/quest/detail/DialogQuestDetail.h"
+#include "modes/quest/detail/PartsQuestDetail.h"
+#include "modes/quest/detail/PartsQuestSkip.h"
+#include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
-#include "modes/quest/QuestButton.h"
-#include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/map/ViewQuestMap.h"
-#include "modes/quest/ViewQuestTop.h"
 #include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
 #include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
 #include "modes/quest/replay/PartsQuestCaptureReplayPlate.h"
@@ -24,6 +24,12 @@
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/PartsResultRewardList.h"
+#include "modes/quest/skip/PartsDialogSkipTicketResult.h"
+#include "modes/quest/skip/PartsDialogSkipTicketTotalReward.h"
+#include "modes/quest/skip/PartsSkipTicketResultPlate.h"
+#include "modes/quest/skip/SkipDialogAnimation.h"
+#include "modes/quest/skip/SkipTicketResultPlateController.h"
+#include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
@@ -37,6 +43,7 @@ void RegisterModes()
     REGISTER(PartsDialogQuestCaptureReplay);
     REGISTER(PartsDialogQuestReplayPartyDetail);
     REGISTER(PartsDialogSkipTicketResult);
+    REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
@@ -51,13 +58,18 @@ void RegisterModes()
     REGISTER(PartsQuestResultRewardIcon);
     REGISTER(PartsQuestResultStar);
     REGISTER(PartsQuestResultUnitInfo);
+    REGISTER(PartsQuestSkip);
+    REGISTER(PartsQuestStaminaDisplay);
     REGISTER(PartsResultRewardController);
     REGISTER(PartsResultRewardList);
+    REGISTER(PartsSkipTicketResultPlate);
     REGISTER(PartsSkipTicketTotalRewardIcon);
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);
     REGISTER(PartsTowerBanner);
     REGISTER(QuestButton);
+    REGISTER(SkipDialogAnimation);
+    REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);

@@ -8,6 +8,7 @@
 #include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterTrainingQuestData.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/quest/QuestRequests.h"
 #include "outgame/shop/ShopUtility.h"
@@ -118,8 +119,7 @@ static void UpdateLevelInfo(const Shared<LevelInfo>& info)
         user->UpdateTeamLevel(levels->Team->Level, levels->Team->Exp);
 }
 
-// That experience is exchanged is explained again when it begins anew.
-static void UpdateTeamExpExchanged(bool isExchanged)
+void UpdateTeamExpExchanged(bool isExchanged)
 {
     TempData::Instance()->IsExchangeTeamExp = isExchanged;
     auto save = SaveDataManager::Instance();
@@ -127,6 +127,13 @@ static void UpdateTeamExpExchanged(bool isExchanged)
         return;
     save->SetIsSkipDispTeamExpWasted(false);
     save->Save();
+}
+
+void UpdateClanPoint(const Shared<ClanPoint>& point)
+{
+    if (!ClanBattleTempData::Instance())
+        ClanBattleTempData::Init();
+    ClanBattleTempData::Instance()->ClanPoint = point;
 }
 
 static void UpdateReleaseContent()
@@ -139,13 +146,17 @@ static void UpdateReleaseContent()
         save->Save();
 }
 
-// The quest's own, by the master data
+// The quest's own, by the master data. Training gives nothing for a first clear.
 static List<InventoryInfo> RewardsForStars(int questId, int before, int now)
 {
     List<InventoryInfo> rewards;
-    auto quest = MasterDataManager::Instance()->masterQuestData->Get(questId);
-    if (quest && now == QuestDefine::CLEAR_STAR_MAX && before != now)
-        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest->rank_reward_group));
+    auto master = MasterDataManager::Instance();
+    auto quest = master->masterQuestData->Get(questId);
+    auto training = master->masterTrainingQuestData->Get(questId);
+    if (now == QuestDefine::CLEAR_STAR_MAX && before != now)
+        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest      ? quest->rank_reward_group
+                                                                : training ? training->rank_reward_group
+                                                                           : 0));
     if (quest && now > 0 && before == 0)
         rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
     return rewards;
@@ -201,16 +212,17 @@ void QuestFinishReceiveParam::Apply()
     for (int questId : UnlockQuestList)
         if (!user->QuestMapParameterDictionary.ContainsKey(questId))
             user->QuestMapParameterDictionary.Add(questId, {.QuestId = questId});
-    temp->SelectedAreaId = -1;
+    bool isTraining = QuestUtility::IsTrainingQuest(QuestId);
+    if (!isTraining)
+        temp->SelectedAreaId = -1;
     UnitUtility::UpdateAllUnitEquipmentSlot();
     temp->IsSendPresent = AddPresentCount > 0;
     user->PresentInfo->AddPresentCount(AddPresentCount);
-    UpdateTeamExpExchanged(FlagExchangeTeamExp);
+    if (!isTraining)   // which doesn't say
+        UpdateTeamExpExchanged(FlagExchangeTeamExp);
 
     before.TellWhatOpened(characters);
     StoryUtility::UpdateAllStoryStatusDictionary();
     UpdateReleaseContent();
-    if (!ClanBattleTempData::Instance())
-        ClanBattleTempData::Init();
-    ClanBattleTempData::Instance()->ClanPoint = ClanPoint;
+    UpdateClanPoint(ClanPoint);
 }

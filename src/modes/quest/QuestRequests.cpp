@@ -27,11 +27,11 @@ DEFINE_API(QuestFinish)
 DEFINE_API(QuestRetire)
 DEFINE_API(QuestRecoverChallenge)
 
-static Shared<BattleStage> StageOf(const Master::QuestData& quest)
+static Shared<BattleStage> StageOf(const Master::AreaQuest& quest, eBattleCategory category)
 {
     using enum SystemIdDefine::AreaType;
     auto stage = MakeShared<BattleStage>();
-    stage->CurrentBattleCategory = eBattleCategory::QUEST;
+    stage->CurrentBattleCategory = category;
     stage->CurrentBattleId = quest.quest_id;
     stage->CurrentBattleBackgrounds = quest.background;
     stage->CurrentBattleBGM = quest.bgm;
@@ -56,7 +56,11 @@ static void CheckWaves(const List<List<Shared<UnitParameter>>>& waves, int quest
 
 void QuestStartReceiveParam::Apply()
 {
-    auto quest = MasterDataManager::Instance()->masterQuestData->Get(QuestId);
+    SetStage(MasterDataManager::Instance()->masterQuestData->Get(QuestId), eBattleCategory::QUEST);
+}
+
+void QuestStartReceiveParam::SetStage(Ref<const Master::AreaQuest> quest, eBattleCategory category)
+{
     if (!quest)
         throw std::runtime_error(Format("nobody knows the quest {0}, which begins", QuestId));
     UnitUtility::UpdateSkinData(SkinDataForRequest);
@@ -64,7 +68,7 @@ void QuestStartReceiveParam::Apply()
     QuestStageParameter& enemies = *user->QuestStageParameter;
     enemies.Init(QuestWaveInfo, QuestId, EnemyList);
 
-    auto stage = StageOf(*quest);
+    auto stage = StageOf(*quest, category);
     stage->CurrentBattleWaves = enemies.Waves();
     CheckWaves(stage->CurrentBattleWaves, QuestId);
     stage->CurrentBattleReward = enemies.MergedReward();

@@ -10,7 +10,12 @@
 #include "data/UnitRequests.h"
 #include "player/ReleaseContentData.h"
 
+enum class eBattleCategory : int;
 struct UserJewel;
+
+namespace Master {
+struct AreaQuest;
+}
 
 struct QuestStartPostParam {
     void Fields(FieldList& list);
@@ -25,6 +30,9 @@ struct QuestStartReceiveParam : BaseReceiveParam, TutorialQuestStart {
 
     int Seed = 0;
     List<::SkinDataForRequest> SkinDataForRequest = {};
+
+protected:
+    void SetStage(Ref<const Master::AreaQuest> quest, eBattleCategory category);
 };
 
 struct QuestFinishPostParam {
@@ -44,6 +52,10 @@ struct QuestFinishReceiveParam : BaseReceiveParam, TutorialQuestFinish {
     List<ReleaseContentData> ReleaseContents = {};
     Shared<::ClanPoint> ClanPoint = {};
 };
+
+// What skipped quests tell, too. That experience is exchanged is explained again when it begins anew.
+void UpdateTeamExpExchanged(bool isExchanged);
+void UpdateClanPoint(const Shared<ClanPoint>& point);
 
 struct QuestRetirePostParam {
     void Fields(FieldList& list);

@@ -10,7 +10,5 @@ void HomeQuestions::OpenPending(eTextId title, Action<> onClosed)
                                           {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = std::move(onClosed)});
 }
 
-void HomeQuestions::OpenChargesStamina() { OpenPending(eTextId::STAMINA); }
-void HomeQuestions::OpenChargesBattleLimit(int, Action<>) { OpenPending(eTextId::QUEST_LIMIT); }
 void HomeQuestions::OpenChargesGold(Action<> onClosed) { OpenPending(eTextId::PRESENT_GOLD_SHOP_TEXT, std::move(onClosed)); }
 void HomeQuestions::OpenChargesJewel(Action<> onClosed) { OpenPending(eTextId::JEWEL_STORE_TITLE, std::move(onClosed)); }

@@ -9,8 +9,6 @@ enum class eTextId : int;
 namespace HomeQuestions {
 
 void OpenPending(eTextId title, Action<> onClosed = nullptr);
-void OpenChargesStamina();
-void OpenChargesBattleLimit(int questId, Action<> onRecovered);   // that isn't called back yet
 void OpenChargesGold(Action<> onClosed = nullptr);
 void OpenChargesJewel(Action<> onClosed = nullptr);
 

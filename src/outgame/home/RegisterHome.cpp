@@ -19,9 +19,7 @@ void RegisterHome()
 {
     ScreenQuestions::IsHomeNotification = &HomeUtility::IsHomeNotification;
     ScreenQuestions::OpenChargesGold = [] { HomeQuestions::OpenChargesGold(); };
-    ScreenQuestions::OpenChargesStamina = &HomeQuestions::OpenChargesStamina;
     ScreenQuestions::OpenChargesJewel = [] { HomeQuestions::OpenChargesJewel(); };
-    ScreenQuestions::OpenChargesBattleLimit = &HomeQuestions::OpenChargesBattleLimit;
     REGISTER(DriftingSparkles);
     REGISTER(LivingPicture);
     REGISTER(PartsBanner);

@@ -30,6 +30,7 @@ public:
         ITEM_LEVEL,
         NONE
     };
+    enum class Type { EQUIPMENT, EQUIPMENT_MATERIAL, MATERIAL, NORMAL, AFFECTION };   // what it is wanted for
     enum class eItemIconScale { NONE, BIG, MEDIUM, NORMAL, SMALL, TINY, HALF, MINUSCULE, MINIMUM };
 
     int Rarity = 1;           // both are set before the id

@@ -12,7 +12,10 @@ namespace ScreenQuestions {
 
 // outgame/home/RegisterHome.cpp
 inline Func<bool> IsHomeNotification;   // something waits for the player there
-inline Action<> OpenChargesGold, OpenChargesStamina, OpenChargesJewel;
+inline Action<> OpenChargesGold, OpenChargesJewel;
+
+// outgame/shop/RegisterShop.cpp
+inline Action<> OpenChargesStamina;
 inline Action<int, Action<>> OpenChargesBattleLimit;   // so that he can fight this quest again today; and then
 
 // outgame/web/RegisterWeb.cpp

@@ -11,9 +11,9 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "modes/quest/DialogQuestDetail.h"
-#include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/detail/DialogQuestDetail.h"
+#include "modes/quest/map/PartsQuestMap.h"
 #include "network/ApiManager.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/ViewUtil.h"
@@ -183,7 +183,7 @@ void ViewQuestMap::onPartsQuestPoint(int questId)
         if (quest->area_type() == selectedAreaType && QuestUtility::IsReachable(*quest))
             quests.Add(quest->quest_id);
     CharacterPositionUpdate(questId);
-    Dialogs::OpenQuestDetail(quests, questId, Bind(this, &ViewQuestMap::onSideArrow),
+    Dialogs::OpenQuestDetail(quests, questId, Bind(this, &ViewQuestMap::onSideArrow), nullptr,
                              &QuestStart::ChooseParty);
 }
 

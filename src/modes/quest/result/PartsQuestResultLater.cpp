@@ -7,8 +7,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/animator/Animator.h"
-#include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/QuestStart.h"
+#include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "outgame/tutorial/TutorialScenes.h"
@@ -107,7 +107,7 @@ void PartsQuestResultLater::OpenQuestDetail()
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
-    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty,
+    Dialogs::OpenQuestDetail({questId}, questId, nullptr, nullptr, &QuestStart::ChooseParty,
                              Bind(this, &PartsQuestResultLater::OnSkipped));
 }
 

@@ -1,9 +1,13 @@
-#include "modes/quest/SkipRequests.h"
+#include "modes/quest/skip/SkipRequests.h"
 
 #include "TestExchange.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "player/TempData.h"
 
 TEST_F(Exchanges, SkipQuests)
 {
+    user->QuestMapParameterDictionary.Add(11001001, {.QuestId = 11001001, .ClearFlg = 3});
+    TempData::Instance()->SelectedQuestId = 11001001;
     apiMgr->AddQuestSkipPostParam({.questId = 11001001, .randomCount = 2, .currentTicketNum = 40});
     Exchange<QuestSkipReceiveParam>(
         "quest/quest_skip", R"({"quest_id": 11001001, "random_count": 2, "current_ticket_num": 40})",
@@ -15,7 +19,14 @@ TEST_F(Exchanges, SkipQuests)
                            "love": [{"start_level": 1, "total": 20, "chara_id": 1001}]},
             "user_gold": {"gold_id_pay": 10, "gold_id_free": 2000},
             "item_data": [{"id": 20002, "type": 2, "stock": 9}], "item_list": [{"id": 23001, "type": 2, "stock": 38}],
-            "user_info": {"user_stamina": 77, "stamina_full_recovery_time": 9}, "flag_exchange_team_exp": false})");
+            "user_info": {"user_stamina": 77, "stamina_full_recovery_time": 9}, "flag_exchange_team_exp": true,
+            "daily_clear_count": 2, "daily_challenge_count": 2, "limited_shop_list": [], "add_present_count": 1,
+            "clan_point": {"before_point": 1, "after_point": 4, "before_count": 0, "after_count": 0}})");
+    EXPECT_EQ(2, user->QuestMapParameterDictionary[11001001].DailyClearCount);
+    EXPECT_TRUE(TempData::Instance()->IsExchangeTeamExp);
+    EXPECT_TRUE(TempData::Instance()->IsSendPresent);
+    EXPECT_EQ(4, ClanBattleTempData::Instance()->ClanPoint->AfterPoint);
+    ClanBattleTempData::DeleteInstance();
     EXPECT_EQ(8, user->SearchPossession(eInventoryType::Equip, 100011));
     EXPECT_EQ(49, user->SearchPossession(eInventoryType::Item, 20001));
     EXPECT_EQ(9, user->SearchPossession(eInventoryType::Item, 20002));

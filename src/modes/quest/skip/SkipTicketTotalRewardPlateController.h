@@ -18,7 +18,6 @@ private:
 class SkipTicketTotalRewardPlateController final : public CustomUIScrollContentController {
 public:
     void Init(const List<InventoryInfo>& rewards);
-    void Unfold();   // those that are seen grow from nothing
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;

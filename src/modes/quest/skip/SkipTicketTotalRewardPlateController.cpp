@@ -1,6 +1,5 @@
-#include "modes/quest/SkipTicketTotalRewardPlateController.h"
+#include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
 
-#include "engine/ui/tween/TweenScale.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 
@@ -16,16 +15,6 @@ void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewar
 {
     totalRewardList = rewards;
     Create(eResourceId::SCROLL_ITEM_PARTS_SKIP_TICKET_TOTAL_REWARD_PLATE, rewards.Count(), true);
-}
-
-void SkipTicketTotalRewardPlateController::Unfold()
-{
-    constexpr float GROWING = 0.25f;
-    for (const auto& [plate, contents] : curUIScrollContent->ContentDic())
-        for (Ref<CustomUIScrollContentObject> icon : contents) {
-            icon->sceneObject->SetLocalScale({});
-            BeginTween<TweenScale>(icon->sceneObject, GROWING, Vector3{1, 1, 1});
-        }
 }
 
 void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)

@@ -1,0 +1,82 @@
+// What quests have taken comes back for jewels: stamina, and the tries of a day.
+#include "data/CurrencyRecords.h"
+#include "data/ShopRecords.h"
+#include "modes/quest/QuestRequests.h"
+#include "outgame/shop/ShopRequests.h"
+#include "server/Adventurer.h"
+#include "server/Api.h"
+#include "server/Rewards.h"
+
+namespace {
+
+struct Customer {
+    void Fields(FieldList& list);
+
+    ::UserJewel userJewel;
+    ::Shop shop;
+};
+
+}
+
+FIELDS(Customer, userJewel, shop)
+
+// Who was shown other jewels than he has doesn't know yet what he has bought: the same request may have come twice.
+static void Pay(UserJewel& purse, int price, int shown)
+{
+    if (purse.Jewel + purse.FreeJewel != shown)
+        throw Refusal("Your jewels have changed in the meantime.");
+    Rewards::PayJewels(purse, price);
+}
+
+static ShopRecoverStaminaReceiveParam RecoverStaminaFor(Visit& visit, const ShopRecoverStaminaPostParam& request)
+{
+    auto customer = visit.player.Read<Customer>();
+    Adventurer player(visit.player, visit.time);
+    RecoverStamina& offer = *customer.shop.RecoverStamina;
+    auto ofLevel = [&](const std::string& column) {
+        return player.book.NumberOf("SELECT " + column + " FROM experience_team WHERE team_level = ",
+                                    player.User().TeamLevel);
+    };
+    if (offer.ExecCount >= ofLevel("recover_stamina_count"))
+        throw Refusal("You can't buy any more stamina today.");
+    if (player.User().UserStamina + offer.Recovery > ofLevel("over_limit_stamina"))
+        throw Refusal("You can't hold any more stamina.");
+    Pay(customer.userJewel, offer.Cost, request.currentCurrencyNum);
+    offer.ExecCount++;
+    player.GainStamina(offer.Recovery);
+    player.Save();
+    visit.player.Write(customer);
+
+    ShopRecoverStaminaReceiveParam answer;
+    answer.RecoverStamina = customer.shop.RecoverStamina;
+    answer.UserJewel = MakeShared<UserJewel>(customer.userJewel);
+    answer.UserInfo = Rewards::StaminaOf(player.User());
+    return answer;
+}
+
+static QuestRecoverChallengeReceiveParam RecoverTries(Visit& visit, const QuestRecoverChallengePostParam& request)
+{
+    auto customer = visit.player.Read<Customer>();
+    Adventurer player(visit.player, visit.time);
+    const RecoverChallengeCountSetting* offer = player.RecoveryOf(request.questId);
+    if (!offer || !player.IsOpen(request.questId))
+        throw Refusal("There is nothing to recover here.");
+    int& recovered = player.RecordOf(request.questId).DailyRecoveryCount;
+    if (offer->RecoveryMaxCount != 0 && recovered >= offer->RecoveryMaxCount)
+        throw Refusal("You can't buy any more tries today.");
+    Pay(customer.userJewel, offer->CostOf(recovered), request.currentCurrencyNum);
+    recovered++;
+    player.Save();
+    visit.player.Write(customer);
+
+    QuestRecoverChallengeReceiveParam answer;
+    answer.UserJewel = MakeShared<UserJewel>(customer.userJewel);
+    answer.UserQuest = {request.questId, recovered};
+    return answer;
+}
+
+void AddRecoveryAnswers(Api& api)
+{
+    api.Add("quest/recover_challenge", RecoverTries);
+    api.Add("shop/recover_stamina", RecoverStaminaFor);
+}

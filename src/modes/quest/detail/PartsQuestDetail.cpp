@@ -1,0 +1,163 @@
+#include "modes/quest/detail/PartsQuestDetail.h"
+
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/QuestDefine.h"
+#include "data/UnitUtility.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "modes/quest/detail/PartsQuestSkip.h"
+#include "modes/quest/detail/PartsQuestStaminaDisplay.h"
+#include "modes/quest/detail/QuestShortage.h"
+#include "modes/quest/replay/QuestReplay.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/CampaignData.h"
+#include "rules/QuestUtility.h"
+#include "rules/eCampaignCategory.h"
+#include "ui/unit/UnitIcon.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
+          firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip)
+
+using AreaType = SystemIdDefine::AreaType;
+
+void PartsQuestDetail::Init()
+{
+    questCaptureButton->onClick = {Bind(this, [this] { QuestReplay::OpenList(thisQuestId); })};
+}
+
+void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
+{
+    PartsQuestDetailBase::Settings(questId, given);
+    info = QuestDetailInfo::Of(questId);
+    areaType = info.areaType;
+    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    clearFlag = record ? record->ClearFlg : 0;
+
+    questNumberLabel->SetText(areaType == AreaType::NORMAL || areaType == AreaType::HARD
+                                  ? QuestUtility::CreateMainQuestName(questId)
+                                  : "");
+    questNameLabel->SetText(info.name);
+    for (int i = 0; i < stars.Count(); i++)
+        stars[i]->SetActive(i < clearFlag);
+    loadBgTexture(info.backgroundId, info.backgroundPosition);
+    ShowEnemies();
+    ShowDrops();
+    ShowRewards();
+    questCaptureButton->SetActive(QuestReplay::IsOffered(questId));
+    setCampaignIcon();
+    skip->Settings(info, clearFlag, Bind(this, &PartsQuestDetail::UpdateConsumeInfo), callbacks.skip);
+}
+
+void PartsQuestDetail::FinishShow()
+{
+    using enum TutorialDefine::SceneID;
+    if (TutorialState::IsStartTutorial())
+        tutorialMgr->SetTutorialButtonInfo(
+            {TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1) ? QUEST_1_QUEST_DETAIL
+                                                                                      : QUEST_2_QUEST_DETAIL,
+             editButton});
+}
+
+void PartsQuestDetail::ShowEnemies()
+{
+    constexpr float ICON_STEP = 140;
+    for (int i = 0; i < info.enemies.Count(); i++) {
+        if (i == enemyIcons.Count()) {
+            enemyIcons.Add(
+                resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
+            enemyIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+        }
+        auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
+        enemyIcons[i]->SetActive(bool(enemy));
+        if (enemy)
+            enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+    }
+    IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
+}
+
+void PartsQuestDetail::ShowDrops()
+{
+    int count = 0;
+    for (int id : info.drops)
+        if (id != 0)
+            itemIcons.At(count++, dropParent).SetId(id, ResourceDefine::GetResourceTypeFromRewardId(id));
+    itemIcons.HideFrom(count);
+}
+
+void PartsQuestDetail::ShowRewards()
+{
+    constexpr int CROSSFADE_SETTING_ITEM_NUM = 5;
+    firstCompleteItems.HideFrom(0);
+    secondCompleteItems.HideFrom(0);
+    for (int i = 0; i < info.rewards.Count(); i++) {
+        bool isOnFirst = i < CROSSFADE_SETTING_ITEM_NUM;
+        ItemIcon& icon = isOnFirst ? firstCompleteItems.At(i, firstCompleteItemAlpha->sceneObject)
+                                   : secondCompleteItems.At(i - CROSSFADE_SETTING_ITEM_NUM,
+                                                            secondCompleteItemAlpha->sceneObject);
+        bool isForFirstClear = i < info.firstClearRewardItemNum;
+        bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
+        icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
+        icon.SetUseNum(info.rewards[i].Count);
+        icon.SetForceEnabled(!isObtained);
+        icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED
+                                             : isForFirstClear ? eTextId::QUEST_REWARD_FIRST_CLEAR
+                                                               : eTextId::QUEST_REWARD_THREE_STARS));
+    }
+    for (Ref<TweenAlpha> page : {firstCompleteItemAlpha, secondCompleteItemAlpha}) {
+        page->ResetToBeginning();
+        page->SetEnabled(info.rewards.Count() > CROSSFADE_SETTING_ITEM_NUM);
+    }
+}
+
+// Told every second
+void PartsQuestDetail::NotifyChangeStamina()
+{
+    if (currentUserStamina != UserData::Instance()->UserInfo->UserStamina)
+        skip->Refresh();
+}
+
+void PartsQuestDetail::UpdateConsumeInfo()
+{
+    currentUserStamina = UserData::Instance()->UserInfo->UserStamina;
+    staminaDisplay->Initialize(info.stamina * skip->UseTicketNum());
+    QuestDetailInfo::DailyTries tries = info.Tries();
+    bool hasMoreTries = QuestUtility::IsTrainingQuest(thisQuestId) &&
+                        UserData::Instance()->CampaignData->IsOpenCampaign(eCampaignCategory::CHALLENGE_NUM_TRAINING);
+    if (tries.isLimited)
+        limitLabel->SetText(hasMoreTries ? eTextId::CAMPAIGN_PROGRESS_PARAM : eTextId::PROGRESS_PARAM, tries.left,
+                            tries.most);
+    else
+        limitLabel->SetText(eTextId::INFINITY_MARK_GRA);
+    editButton->SetEnabled(QuestUtility::CanChallengeAnyMore(thisQuestId) && skip->UseTicketNum() == 1);
+}
+
+void PartsQuestDetail::onEditButton()
+{
+    if (info.Tries().IsUsedUp())
+        QuestShortage::OfferTries(thisQuestId, Bind(this, [this] {
+                                      skip->Reset();
+                                      callbacks.updateLimitLess();
+                                  }));
+    else if (currentUserStamina < info.stamina)
+        QuestShortage::OfferStamina();
+    else
+        callbacks.edit();
+}
+
+// Either there is no way any more today, or he has chosen several runs, which only tickets can take at once.
+void PartsQuestDetail::onEditButtonDisabled()
+{
+    if (!QuestUtility::CanChallengeAnyMore(thisQuestId))
+        QuestShortage::OfferTries(thisQuestId, nullptr);
+    else
+        skip->AskForReset();
+}

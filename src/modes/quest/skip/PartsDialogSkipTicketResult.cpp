@@ -1,0 +1,181 @@
+#include "modes/quest/skip/PartsDialogSkipTicketResult.h"
+
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
+#include "data/UnitDefine.h"
+#include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterSkipBossData.h"
+#include "data/master/quest/MasterSkipMonsterData.h"
+#include "engine/particle/ParticleSystem.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UIPanel.h"
+#include "modes/quest/skip/SkipDialogAnimation.h"
+#include "modes/quest/skip/SkipTicketResultPlateController.h"
+#include "outgame/item/ItemIcon.h"
+#include "outgame/reward/RewardDialogs.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "player/UserData.h"
+#include "resource/ResourceManager.h"
+#include "skeleton/UiSkeletonController.h"
+#include "ui/dialog/DialogBase.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsDialogSkipTicketResult, stage, skipAnimObject, charaPosition, monsterPosition, bossPosition, hitEffect,
+       skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea)
+
+void PartsDialogSkipTicketResult::InitOnAwake()
+{
+    touchArea->onClick = {Bind(skipTicketResultPlateController, &SkipTicketResultPlateController::SkipToEnd)};
+}
+
+void PartsDialogSkipTicketResult::InitializeParam(Shared<ParamDialogCommonAbstract> given)
+{
+    constexpr float DEFAULT_ANIMATION_SPEED = 2.3f, BOSS_ANIMATION_SPEED = 3.45f;
+    param = given.As<ParamDialogSkipTicketResult>();
+    if (!param)
+        return;
+    param->SetOneButtonEnable(false);
+    dialogBase->SetIsCloseBackKey(false);
+    touchArea->SetActive(true);
+    isEndPlayed = false;
+    runLabel->SetText("");
+
+    auto skip = SkipTicketTempData::Instance();
+    targetMaterialItemNum = skip->MaterialNumNecessary > 0 ? skip->MaterialNumPossession : 0;
+    targetMaterialIcon->SetActive(skip->TargetMaterial != 0);
+    if (skip->TargetMaterial != 0)
+        targetMaterialIcon->SetId(skip->TargetMaterial, skip->MaterialInventoryType());
+    CountTargetMaterial(0);
+
+    LoadScene();
+    float speed = IsBossMode() ? BOSS_ANIMATION_SPEED : DEFAULT_ANIMATION_SPEED;
+    skipAnimObject->SetAnimationSpeed(speed);
+    skipTicketResultPlateController->Init(
+        speed, {.onPlate = Bind(this, &PartsDialogSkipTicketResult::OnItemAnimationStart),
+                .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
+                .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
+                .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
+}
+
+void PartsDialogSkipTicketResult::LoadScene()
+{
+    int enemyUnitId = 0, backgroundId = 0;
+    if (auto boss = masterDataMgr->masterSkipBossData->Get(param->BossId)) {
+        enemyUnitId = boss->skip_motion_id;
+        backgroundId = boss->skip_bg_id;
+        bossPosition->SetLocalPosition({float(boss->skip_position_x), float(boss->skip_position_y)});
+        bossPosition->SetLocalScale({float(boss->skip_scale_x), float(boss->skip_scale_y), 1});
+    } else if (auto quest = masterDataMgr->masterSkipMonsterData->Get(param->QuestID)) {
+        enemyUnitId = quest->wave_group_id_1;
+        backgroundId = quest->bg_skip_id;
+    }
+    if (backgroundId != 0)   // where its battles are
+        skipAnimObject->SetBgTexture(
+            resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, backgroundId));
+    if (!IsBossMode())
+        player = LoadFigure(UserData::Instance()->UserInfo->FavoriteUnitId, UnitDefine::USER_DATA_RARITY, charaPosition);
+    if (enemyUnitId != 0)
+        monster = LoadFigure(enemyUnitId, 0, IsBossMode() ? bossPosition : monsterPosition);
+    skipAnimObject->SetSkeletonData(player, monster);
+    skipAnimObject->InitAnimation(IsBossMode());
+}
+
+Ref<UiSkeletonController> PartsDialogSkipTicketResult::LoadFigure(int unitId, int rarity, Ref<SceneObject> parent) const
+{
+    auto figure = UiSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL_UI, unitId, rarity, parent);
+    if (figure) {
+        figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);
+        figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);   // creatures have all theirs there
+        figure->PlayAnime(eSkeletonCharacterAnimeId::IDLE, true);
+    }
+    return figure;
+}
+
+void PartsDialogSkipTicketResult::SetDepth(int depth)
+{
+    stage->SetDepth(depth);
+    stage->SetSortingOrder(depth);
+    for (const Ref<ParticleSystem>& effect : hitEffect->sceneObject->GetComponentsInChildren<ParticleSystem>(true))
+        effect->SetSortingOrder(depth + 1);
+    skipTicketResultPlateController->SetSortOrder(depth + 1);
+}
+
+void PartsDialogSkipTicketResult::FinishShow() { skipTicketResultPlateController->StartAnimation(); }
+
+// The runs come first. What comes after them is the end, once.
+void PartsDialogSkipTicketResult::OnItemAnimationStart(int plate)
+{
+    auto skip = SkipTicketTempData::Instance();
+    int runs = skip->QuestResultList.Count();
+    if (plate >= runs) {
+        if (!std::exchange(isEndPlayed, true))
+            skipAnimObject->PlayEndAnimation();
+        return;
+    }
+    skipAnimObject->PlayAttackAnimation();
+    runLabel->SetText(eTextId::PROGRESS_PARAM, plate + 1, runs);
+    for (const InventoryInfo& reward : skipTicketResultPlateController->Plates()[plate].rewards)
+        if (reward.Id == skip->TargetMaterial)
+            CountTargetMaterial(reward.Received);
+}
+
+// A boss is given no rest.
+void PartsDialogSkipTicketResult::OnScrolled()
+{
+    if (IsBossMode() && !isEndPlayed)
+        skipAnimObject->PlayBossAttackLoopAnimation();
+}
+
+// Either how many he has of those that he needs, or how many came.
+void PartsDialogSkipTicketResult::CountTargetMaterial(int more)
+{
+    constexpr int MOST = 9999;
+    auto skip = SkipTicketTempData::Instance();
+    int needed = skip->MaterialNumNecessary;
+    targetMaterialItemNum = std::min(MOST, targetMaterialItemNum + more);
+    targetMaterialNumLabel->SetActive(skip->TargetMaterial != 0 && (needed > 0 || targetMaterialItemNum > 0));
+    if (needed == 0)
+        targetMaterialNumLabel->SetText(eTextId::MULTIPLICATION_NUM, targetMaterialItemNum);
+    else if (targetMaterialItemNum < needed)
+        targetMaterialNumLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert,
+                                                               Format("{0}/{1}", targetMaterialItemNum, needed)));
+    else
+        targetMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, targetMaterialItemNum, needed);
+}
+
+void PartsDialogSkipTicketResult::OnEnd()
+{
+    int runs = SkipTicketTempData::Instance()->QuestResultList.Count();
+    runLabel->SetText(eTextId::PROGRESS_PARAM, runs, runs);
+    if (!std::exchange(isEndPlayed, true))
+        skipAnimObject->PlayEndAnimation();
+    touchArea->SetActive(false);
+    param->SetOneButtonEnable(true);
+    dialogBase->SetIsCloseBackKey(true);
+}
+
+void PartsDialogSkipTicketResult::FinishHide()
+{
+    for (Ref<UiSkeletonController> figure : {player, monster})
+        if (figure)
+            figure->Destroy();
+    int levels = SkipTicketTempData::Instance()->LevelUpgrade;
+    if (levels > 0)
+        Dialogs::OpenPlayerLevelUp(UserData::Instance()->UserInfo->TeamLevel, levels,
+                                   Bind(this, &PartsDialogSkipTicketResult::ShowWhatFollows));
+    else
+        ShowWhatFollows();
+}
+
+void PartsDialogSkipTicketResult::ShowWhatFollows()
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    Dialogs::CheckAndOpenContentRelease(Bind(this, [this](eSystemId released) {
+        if (released == eSystemId::INVALID_VALUE)
+            param->SkipResultFinishCallback();
+    }));
+}

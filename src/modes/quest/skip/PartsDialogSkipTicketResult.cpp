@@ -7,7 +7,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterSkipBossData.h"
 #include "data/master/quest/MasterSkipMonsterData.h"
-#include "engine/particle/ParticleSystem.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
 #include "modes/quest/skip/SkipDialogAnimation.h"
@@ -23,7 +22,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkipTicketResult, stage, skipAnimObject, charaPosition, monsterPosition, bossPosition, hitEffect,
+FIELDS(PartsDialogSkipTicketResult, stage, skipAnimObject, charaPosition, monsterPosition, bossPosition,
        skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea)
 
 void PartsDialogSkipTicketResult::InitOnAwake()
@@ -98,8 +97,7 @@ void PartsDialogSkipTicketResult::SetDepth(int depth)
 {
     stage->SetDepth(depth);
     stage->SetSortingOrder(depth);
-    for (const Ref<ParticleSystem>& effect : hitEffect->sceneObject->GetComponentsInChildren<ParticleSystem>(true))
-        effect->SetSortingOrder(depth + 1);
+    skipAnimObject->SetSortingOrder(depth + 1);
     skipTicketResultPlateController->SetSortOrder(depth + 1);
 }
 

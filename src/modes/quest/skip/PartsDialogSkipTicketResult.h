@@ -8,7 +8,6 @@
 
 class CustomUILabel;
 class ItemIcon;
-class ParticleSystem;
 class SkipDialogAnimation;
 class SkipTicketResultPlateController;
 class UIPanel;
@@ -44,7 +43,6 @@ private:
     Ref<UIPanel> stage;
     Ref<SkipDialogAnimation> skipAnimObject;
     Ref<SceneObject> charaPosition, monsterPosition, bossPosition;
-    Ref<ParticleSystem> hitEffect;
     Ref<SkipTicketResultPlateController> skipTicketResultPlateController;
     Ref<CustomUILabel> runLabel, targetMaterialNumLabel;
     Ref<ItemIcon> targetMaterialIcon;

@@ -60,6 +60,11 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards)
             itemIcons[i]->SetUseNum(rewards[i].Received);
         }
     }
+    // Few are shown larger.
+    constexpr int FEW = 5;
+    float size = count > FEW ? 0.54f : 0.74f;
+    icons->SetLocalScale({size, size, 1});
+    icons->SetLocalPosY(count > FEW ? -88 : -116);
     totalDialogButton->SetActive(isUseTotalDialog);
     notGetRewardLabel->SetActive(rewards.IsEmpty());
 }

@@ -8,7 +8,7 @@
 #include "skeleton/UiSkeletonController.h"
 #include "sound/SoundManager.h"
 
-FIELDS(SkipDialogAnimation, mainAnimator, bgTexture, bgTexuterBlurRate)
+FIELDS(SkipDialogAnimation, mainAnimator, bgTexture, hitEffectParticle, bgTexuterBlurRate)
 
 using Anime = eSkeletonCharacterAnimeId;
 
@@ -28,6 +28,12 @@ void SkipDialogAnimation::SetSkeletonData(Ref<UiSkeletonController> player, Ref<
 {
     playerUnitSkeleton = player;
     monsterUnitSkeleton = monster;
+}
+
+void SkipDialogAnimation::SetSortingOrder(int order)
+{
+    for (const Ref<ParticleSystem>& part : hitEffectParticle->sceneObject->GetComponentsInChildren<ParticleSystem>(true))
+        part->SetSortingOrder(order);
 }
 
 void SkipDialogAnimation::SetAnimationSpeed(float speed)
@@ -106,10 +112,8 @@ void SkipDialogAnimation::PlayMonsterUnitMotion(eAnimationType type) { Play(mons
 
 void SkipDialogAnimation::PlayHitEffect()
 {
-    if (hitEffectParticle) {
-        hitEffectParticle->Clear();
-        hitEffectParticle->Play();
-    }
+    hitEffectParticle->Clear();
+    hitEffectParticle->Play();
     int weapon = playerUnitSkeleton ? playerUnitSkeleton->MotionType() : 1;
     soundMgr->PlaySeFromName("se_battle", Format("{0:D2}_attack_skipQuest", weapon));
 }

@@ -23,7 +23,7 @@ public:
 
     void SetBgTexture(Ref<Texture> texture);
     void SetSkeletonData(Ref<UiSkeletonController> player, Ref<UiSkeletonController> monster);   // a boss stands alone
-    void SetParticle(Ref<ParticleSystem> hitEffect) { hitEffectParticle = hitEffect; }
+    void SetSortingOrder(int order);   // of what flies about there
     void SetAnimationSpeed(float speed);
 
     void InitAnimation(bool boss);
@@ -45,10 +45,10 @@ private:
 
     Ref<Animator> mainAnimator;
     Ref<UITexture> bgTexture;
+    Ref<ParticleSystem> hitEffectParticle;
     float bgTexuterBlurRate = 0;   // 0 to 1, moved by the clips
 
     Ref<UiSkeletonController> playerUnitSkeleton, monsterUnitSkeleton;
-    Ref<ParticleSystem> hitEffectParticle;
     std::unique_ptr<Material> bgMaterial;
     bool isPlayAnimation = false;
 };

@@ -93,7 +93,7 @@ void SkipTicketResultPlateController::SkipToEnd()
     StopRoutine(presentation);
     animeItemCount = plates.Count();
     ForceItemUpdate();
-    curUIScrollContent->CurUIScrollView()->SetDragAmount(0, 1);
+    curUIScrollContent->CurUIScrollView()->SetDragAmount(0, ScrollValueOf(plates.Count() - 1));
     End();
 }
 

@@ -6,6 +6,7 @@
 #include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/PartsDialogSkipTicketResult.h"
 #include "modes/quest/PartsQuestDetail.h"
+#include "modes/quest/map/PartsQuestContentsMapPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "modes/quest/QuestButton.h"
@@ -43,6 +44,7 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
+    REGISTER(PartsQuestContentsMapPoint);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
     REGISTER(PartsQuestReplayResult);

@@ -18,6 +18,7 @@ struct WideMap final : PartsMapBase {
 struct MapCameras : testing::Test, BootedGame {
     MapCameras()
     {
+        world.onInput = &Input::BeginFrame;
         Ref<SceneObject> root = ViewManager::Instance()->ViewArea();
         camera = SceneObject::Create("camera", root)->AddComponent<Camera>();
         map = SceneObject::Create("map", root)->AddComponent<WideMap>();

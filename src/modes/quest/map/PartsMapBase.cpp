@@ -15,7 +15,6 @@ using Motions = eSkeletonBinaryAnimationId;
 
 void PartsMapBase::LoadSDChara(int unitId, bool isLanding, int rarity, bool isMapEventUnit)
 {
-    constexpr int DEPTH = 40;
     if (unitSkeletonController)
         unitSkeletonController->Destroy();
     loadUnitId = 0;
@@ -28,7 +27,7 @@ void PartsMapBase::LoadSDChara(int unitId, bool isLanding, int rarity, bool isMa
     bool isOwnFavourite = rarity == UnitDefine::USER_DATA_RARITY && unitId == UserData::Instance()->UserInfo->FavoriteUnitId;
     event.PlayerUnitId = isOwnFavourite ? 0 : unitId;
 
-    unitSkeletonController->SetDepth(DEPTH);
+    unitSkeletonController->SetDepth(CHARA_DEPTH);
     unitSkeletonController->LoadAnimationIDImmediately(Motions::COMMON_BATTLE);
     if (isMapEventUnit)
         unitSkeletonController->LoadAnimationIDImmediately(Motions::EVENT_STORY, event.SelectedEventId);

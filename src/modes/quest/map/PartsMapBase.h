@@ -35,6 +35,8 @@ public:
     virtual int GetScrollHeight() const { return 0; }
 
 protected:
+    static constexpr int CHARA_DEPTH = 40;
+
     void Wake() override { FindManagers(); }
 
     int scrollWidth = 0, activeQuestNum = 0, activeScrollWidth = 0;

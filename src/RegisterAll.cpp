@@ -33,6 +33,7 @@
 #include "outgame/party/RegisterParty.h"
 #include "outgame/present/RegisterPresent.h"
 #include "outgame/profile/RegisterProfile.h"
+#include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
 #include "outgame/support/RegisterSupport.h"
@@ -92,6 +93,7 @@ void RegisterAll()
     RegisterProfile();
     RegisterShop();
     RegisterPresent();
+    RegisterRelease();
     RegisterReward();
     RegisterSupport();
     RegisterTutorial();

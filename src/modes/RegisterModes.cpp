@@ -9,6 +9,7 @@
 #include "modes/quest/detail/PartsQuestDetail.h"
 #include "modes/quest/detail/PartsQuestSkip.h"
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
+#include "modes/quest/map/PartsQuestContentsMapPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "modes/quest/map/ViewQuestMap.h"
@@ -55,6 +56,7 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
+    REGISTER(PartsQuestContentsMapPoint);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestPoint);
     REGISTER(PartsQuestReplayResult);

@@ -6,8 +6,6 @@
 #include "data/UnitUtility.h"
 #include "data/eEventType.h"
 #include "data/ePartyType.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/story/MasterStoryDetail.h"
 #include "engine/base/Json.h"
 #include "player/UserData.h"
 #include "rules/StoryUtility.h"
@@ -203,11 +201,6 @@ int SaveDataManager::GetContentReleaseSystemId()
     return ids.IsEmpty() ? 0 : ids[0];
 }
 
-static StoryDefine::StoryDetailType TypeOfStory(int storyId)
-{
-    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
-    return story ? StoryUtility::GetStoryDetailType(story->story_group_id) : StoryDefine::StoryDetailType::NONE;
-}
 void SaveDataManager::ClearContentReleaseStoryIds(StoryDefine::StoryDetailType keptType)
 {
     List<int> ids = ReserveContentReleaseStoryIds();
@@ -215,7 +208,7 @@ void SaveDataManager::ClearContentReleaseStoryIds(StoryDefine::StoryDetailType k
         return;
     if (keptType == StoryDefine::StoryDetailType::NONE)
         ids.Clear();
-    ids.RemoveAll([&](int id) { return id == 0 || TypeOfStory(id) != keptType; });
+    ids.RemoveAll([&](int id) { return id == 0 || StoryUtility::TypeOfStory(id) != keptType; });
     SetReserveContentReleaseStoryIds(ids.IsEmpty() ? List<int>{0} : ids);
 }
 

@@ -22,6 +22,12 @@
 using StoryDefine::eStoryVisibleType;
 using StoryDefine::StoryDetailType;
 
+StoryDetailType StoryUtility::TypeOfStory(int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
+    return story ? GetStoryDetailType(story->story_group_id) : StoryDetailType::NONE;
+}
+
 bool StoryUtility::IsViewingUnlockStory(int storyId)
 {
     return storyId == 0 || UserData::Instance()->ViewingStoryIdList.Contains(storyId);

@@ -18,6 +18,7 @@ namespace StoryUtility {
 
 using StoryDefine::GetStoryDetailType;
 using StoryDefine::StoryDetailType;
+StoryDetailType TypeOfStory(int storyId);   // NONE for an unknown one
 
 constexpr bool IsContentReleaseStoryType(int storyGroupId) { return storyGroupId >= 4000 && storyGroupId < 4100; }
 constexpr bool IsStoryEventOP(int storyId) { return storyId >= 5001000 && storyId % 1000 == 0; }   // an event's opening

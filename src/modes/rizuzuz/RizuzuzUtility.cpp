@@ -11,7 +11,7 @@
 #include "data/master/story/MasterStoryData.h"
 #include "outgame/event/EventDialogs.h"
 #include "outgame/home/ViewUtil.h"
-#include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/release/ReleaseDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"

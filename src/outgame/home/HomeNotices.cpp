@@ -18,7 +18,6 @@
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/ViewHome.h"
 #include "outgame/shop/PaymentImpl.h"
-#include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/web/WebDialogs.h"
@@ -82,8 +81,7 @@ bool ViewHome::IsTakenOver()
     return AnnounceRelease();
 }
 
-// Home tells what has opened, and leads to the quest map, where the player finds it. There the first dungeon speaks for
-// itself.
+// What has opened is announced on the screen that shows it.
 bool ViewHome::AnnounceRelease()
 {
     if (QuestUtility::IsFirstDungeonRelease()) {
@@ -105,8 +103,7 @@ bool ViewHome::AnnounceRelease()
         saveDataMgr->ClearContentReleaseSystemIds();
         return true;
     }
-    Dialogs::OpenReleaseContent({static_cast<int>(opened)},
-                                Bind(this, [this, presentation] { viewMgr->ChangeView(presentation); }));
+    viewMgr->ChangeView(presentation);
     return true;
 }
 

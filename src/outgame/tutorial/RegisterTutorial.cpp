@@ -3,7 +3,6 @@
 #include "outgame/tutorial/DialogTutorial.h"
 #include "outgame/tutorial/DialogTutorialAdventure.h"
 #include "outgame/tutorial/PartsDialogBulkUnitTutorial.h"
-#include "outgame/tutorial/PartsDialogReleaseSystemContent.h"
 #include "outgame/tutorial/TutorialManager.h"
 
 void RegisterTutorial()
@@ -11,6 +10,5 @@ void RegisterTutorial()
     REGISTER(DialogTutorial);
     REGISTER(DialogTutorialAdventure);
     REGISTER(PartsDialogBulkUnitTutorial);
-    REGISTER(PartsDialogReleaseSystemContent);
     REGISTER(TutorialManager);
 }

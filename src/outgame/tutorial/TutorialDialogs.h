@@ -1,11 +1,10 @@
-// How things work, page by page; and what has opened.
+// How things work, page by page.
 #pragma once
 
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
 
 enum class eResourceId : int;
-enum class eSystemId : int;
 enum class eTutorialId : int;
 namespace RizuzuzDefine {
 enum class DescriptionType : int;
@@ -19,11 +18,5 @@ void OpenTutorialAdventure(int tutorialStoryId, Action<> finishHide, Action<> fi
 void OpenEventRizuzuzTutorial(const List<RizuzuzDefine::DescriptionType>& selectDescriptionTypes,
                               Action<> tutorialEndCallback);   // without pages the callback comes at once
 void OpenUnitTutorial();
-
-void OpenReleaseContent(const List<int>& systemIds, Action<> closeCallback);   // the first of these has opened
-// Announces the features that have opened since, here or on the screen that shows them, to which it leads. The callback
-// gets the one that is to be shown there, or INVALID_VALUE.
-void CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd);
-void OpenEventQuestUnlock(Action<> closeCallBack);   // the running event's quests have; its button leads there
 
 }

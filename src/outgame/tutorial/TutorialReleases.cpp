@@ -137,7 +137,8 @@ List<int> TutorialUtility::CreateContentReleaseIds()
     ids.RemoveAll([](int id) { return id == 0 || (eSystemId(id) == eSystemId::COOP_QUEST && !IsCoopOpened()); });
     List<eSystemId> released = UpdateContentReleaseList(true);
     for (eSystemId systemId : released)
-        ids.Add(static_cast<int>(systemId));
+        if (int id = static_cast<int>(systemId); !ids.Contains(id))   // the last quest may have reserved it
+            ids.Add(id);
     if (!released.IsEmpty())
         save->SetReserveContentReleaseSystemIds(ids);
     return ids;

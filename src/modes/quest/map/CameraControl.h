@@ -11,13 +11,14 @@ class TouchManager;
 class CameraControl : public Object {
 public:
     static constexpr float CAMERA_ANGLE_INIT = 30, CAMERA_ANGLE_MIN = 30, CAMERA_ANGLE_MAX = 90;
-    static constexpr float PINCH_OFFSET = 0.03f, TARGET_LENGTH_MIN = 600;
+    static constexpr float PINCH_OFFSET = 0.03f;   // degrees for each pixel that two fingers spread
+    static constexpr float TARGET_LENGTH_MIN = 600, TARGET_LENGTH_MAX = 1300;
 
     virtual void Start();
     void Play();    // goes on after Pause
     void Pause();
     virtual void Stop();
-    virtual void StopScroll();
+    void StopScroll();
     virtual void SetCameraOffset(Vector3 offset) { cameraOffset = offset; }
 
     void SetUpdateAction(Action<> action) { updateAction = std::move(action); }   // after each step
@@ -27,19 +28,21 @@ public:
     void SetEventCameraEnable(bool enable) { isEventCameraEnable = enable; }   // a scene owns it, not the finger
 
     Vector3 Pos() const { return pos; }
-    float Pinch() const { return (angle - CAMERA_ANGLE_MIN) / diffAngle; }     // 0 near, 1 far and from above
-    float Length() const { return Pinch() * diffLength + TARGET_LENGTH_MIN; }
+    float Pinch() const;    // 0 near, 1 far and from above
+    float Length() const;   // to the point that it looks at
     static constexpr float DefaultAngle() { return CAMERA_ANGLE_INIT; }
-    static constexpr float DefaultLength() { return TARGET_LENGTH_MIN; }
     Ref<Camera> CurrentCamera() const { return curCamera; }
     void SetPinchSpeed(float speed) { pinchSpeed = speed; }
 
 protected:
-    CameraControl(Ref<Component> mono, Ref<Camera> camera, int scrollWidth, int scrollHeight, float targetLengthMax);
+    CameraControl(Ref<Component> mono, Ref<Camera> camera, int scrollWidth, int scrollHeight,
+                  float targetLengthMax = TARGET_LENGTH_MAX);
 
     virtual Routine updateCoroutine() = 0;
     virtual Routine updateScrollCoroutine() = 0;
     void setCameraPos(float length, Vector3 point);
+    void FollowFingers();                // one pushes, two tilt
+    Vector2 TakePush(float nearSpeed);   // how far the last push moves the map; it dies out
 
     Ref<TouchManager> touchManager;
     Ref<Camera> curCamera;
@@ -47,12 +50,12 @@ protected:
     Routine updateIE, updateScrollIE;
     Action<> updateAction, stopAction;
 
-    float diffAngle = CAMERA_ANGLE_MAX - CAMERA_ANGLE_MIN, diffLength = 0;
+    const float targetLengthMax;
     float angle = CAMERA_ANGLE_INIT;
-    Vector3 pos;          // what it looks at
+    Vector3 pos;   // what it looks at
     Vector3 cameraOffset;
     float pinchSpeed = 1;
-    Vector2 momentVec;    // how the finger moved last
-    float scrollWidthMin, scrollWidthMax, scrollHeightMin, scrollHeightMax;
+    Vector2 momentVec;   // the push, in pixels a frame
+    const float scrollWidthMax, scrollHeightMax;   // to either side
     bool isScrollForceEnable = false, isHeightScrollEnable = false, isEventCameraEnable = false;
 };

@@ -13,11 +13,15 @@ public:
     void SetAngle(float value) { angle = value; }
     void SetPos(Vector3 point);
     void PlayZoomOut(float seconds, Action<> finished = nullptr);   // up, until it looks straight down
-    void PlayZoomIn(float seconds, Action<> finished = nullptr);
+    void PlayZoomIn(float seconds, Action<> finished = nullptr);    // from there, and then the finger has it
 
 private:
     Routine updateCoroutine() override;
     Routine updateScrollCoroutine() override;
+    Routine ZoomOut(float seconds, Action<> finished);
+    Routine ZoomIn(float seconds, Action<> finished);
+    Routine Tilt(float to, float seconds);
+    void updateParam();
 
     Ref<PartsMapBase> partsQuestMapBase;
 };

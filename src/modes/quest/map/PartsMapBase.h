@@ -10,9 +10,9 @@ class UnitSkeletonController;
 
 class PartsMapBase : public Component, protected ManagerReferences {
 public:
-    void LoadSDChara(int unitId, bool isLanding, int rarity, bool isMapEventUnit = false);
+    void LoadSDChara(int unitId, bool isLanding, int rarity, bool isMapEventUnit = false);   // still out of sight
     void StartUnitLoadCheck() { isUnitLoad = false; }
-    bool IsUnitLoad() const { return isUnitLoad; }
+    bool IsUnitLoad() const { return isUnitLoad; }   // since the check began
     int LoadUnitId() const { return loadUnitId; }
     void CharaLanding();
     void UpdateSDPos(Vector3 position);
@@ -35,10 +35,14 @@ public:
     virtual int GetScrollHeight() const { return 0; }
 
 protected:
+    static constexpr int CHARA_DEPTH = 40;
+
+    void Wake() override { FindManagers(); }
+
     int scrollWidth = 0, activeQuestNum = 0, activeScrollWidth = 0;
     int loadUnitId = 0;
     bool isUnitLoad = false;
     Ref<::UnitSkeletonController> unitSkeletonController;
     List<Ref<::UnitSkeletonController>> enemySkeletonControllerList;
-    Ref<ParticleSystem> dashSmoke;
+    Ref<ParticleSystem> dashSmoke;   // under the figure that runs
 };

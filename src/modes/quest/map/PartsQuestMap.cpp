@@ -1,115 +1,167 @@
 #include "modes/quest/map/PartsQuestMap.h"
 
 #include "data/QuestDefine.h"
-#include "data/UnitDefine.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterContentMapData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "engine/particle/ParticleSystem.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
+#include "modes/quest/map/PartsQuestContentsMapPoint.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
+#include "rules/TutorialState.h"
 #include "skeleton/UnitSkeletonController.h"
+#include "ui/effect/ImageEffectManager.h"
+#include "ui/effect/VignettingEffect.h"
 #include "ui/screen/BlockLayerManager.h"
 
-FIELDS(PartsQuestMap, roadParent, pointParent, charaParent, nextArrowIcon)
-
-using Anime = eSkeletonCharacterAnimeId;
+using Motion = eSkeletonCharacterAnimeId;
 using Status = PartsQuestPoint::QuestIconStatus;
 
-static constexpr Vector3 BESIDE_THE_POINT{76, 2, 0};   // where the figure stands
-static constexpr Vector3 OVER_THE_POINT{0, 148, 0};
+static constexpr Vector3 ON_THE_POINT{0, 24};   // where the figure stands
 
-void PartsQuestMap::LoadSDChara(int unitId)
+void PartsQuestMap::Wake()
 {
-    constexpr int DEPTH = 40;
-    if (unitSkeletonController)
-        unitSkeletonController->Destroy();
-    unitSkeletonController = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, unitId,
-                                                                         UnitDefine::USER_DATA_RARITY, charaParent);
-    if (!unitSkeletonController)
-        return;
-    unitSkeletonController->SetDepth(DEPTH);
-    unitSkeletonController->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);
-    unitSkeletonController->PlayAnime(Anime::IDLE, true);
-    unitSkeletonController->sceneObject->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
-    unitSkeletonController->sceneObject->SetLocalPosition(QuestDefine::QUEST_MAP_UINIT_OUT_POS);
+    constexpr int BEHIND_THE_FIGURE = 30;
+    PartsMapBase::Wake();
+    Ref<UIPanel> panel = sceneObject->AddComponent<UIPanel>();
+    panel->SetDepth(BEHIND_THE_FIGURE);
+    panel->SetSortingOrder(BEHIND_THE_FIGURE);
+    roadParent = SceneObject::Create("roadParent", sceneObject);
+    pointParent = SceneObject::Create("pointParent", sceneObject);
 }
 
-void PartsQuestMap::Initialize(int areaId)
+void PartsQuestMap::SetNextArrowIcon(Ref<SceneObject> icon)
 {
-    FindManagers();
-    pointCount = 0;
-    nextArrowQuestId = latestQuestId = -1;
+    nextArrowIcon = SceneObject::Instantiate(*icon, sceneObject);
     nextArrowIcon->SetActive(false);
-    int before = -1;
-    for (auto quest : masterDataMgr->masterQuestData->dictionary()) {
-        if (quest->area_id != areaId)
+}
+
+// A quest's number is its place, whatever the order of the rows and however many numbers are missing between them.
+static List<int> QuestsByNumber(int areaId)
+{
+    List<int> quests;
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary()) {
+        int number = QuestDefine::QuestIdToQuestNumber(quest->quest_id);
+        if (quest->area_id != areaId || number < 1 || number > QuestDefine::MAX_QUEST_NUM_PER_AREA)
             continue;
-        if (pointCount == questPointList.Count())
+        while (quests.Count() < number)
+            quests.Add(0);
+        quests[number - 1] = quest->quest_id;
+    }
+    return quests;
+}
+
+void PartsQuestMap::Initialize(int newAreaId, bool animate)
+{
+    areaId = newAreaId;
+    questListIndex = QuestsByNumber(areaId);
+    InitializeMapPoint();
+    createContentsMapPoint();
+    InitializeRoad();
+    SetCharaPosQuest(GetStartQuest());
+    StartQuestId = -1;
+    if (animate)
+        QuestPointsFall();
+}
+
+void PartsQuestMap::InitializeMapPoint()
+{
+    scrollWidth = 0;
+    nextArrowQuestId = latestQuestId = activeQuests = -1;
+    nextArrowIcon->SetActive(false);
+    int before = -1, displayNumber = 0;
+    for (int i = 0; i < std::max(questListIndex.Count(), questPointList.Count()); i++) {
+        if (i == questPointList.Count())
             questPointList.Add(
                 resourceMgr->InstantiateAndGetComponent<PartsQuestPoint>(eResourceId::QUEST_POINT, pointParent));
-        PartsQuestPoint& point = *questPointList[pointCount++];
-        point.SetActive(true);
+        PartsQuestPoint& point = *questPointList[i];
+        int questId = i < questListIndex.Count() ? questListIndex[i] : 0;
+        point.SetActive(questId != 0);
+        if (questId == 0) {
+            point.InitializeEmpty();
+            continue;
+        }
+        auto quest = masterDataMgr->masterQuestData->Get(questId);
+        if (before == -1)
+            scrollWidth = std::abs(quest->position_x);
         point.sceneObject->SetLocalPosition({float(quest->position_x), float(quest->position_y)});
-        point.Initialize(*quest, pointCount, EnablePartsQuestPoint, DisablePartsQuestPoint);
-        if (point.CurIconStatus() == Status::MAIN_QUEST_UNLOCK)
-            nextArrowQuestId = quest->quest_id;
-        else if (point.CurIconStatus() == Status::MAIN_QUEST_LOCK && latestQuestId == -1)
+        point.Initialize(++displayNumber, *quest, EnablePartsQuestPoint, DisablePartsQuestPoint);
+        point.Hide();
+        if (point.CurIconStatus() == Status::MAIN_QUEST_UNLOCK && !TutorialState::IsStartTutorial())   // that has its own
+            nextArrowQuestId = questId;
+        if (point.CurIconStatus() != Status::MAIN_QUEST_LOCK)
+            activeQuests = i + 1;
+        else if (latestQuestId == -1)
             latestQuestId = before;
-        before = quest->quest_id;
+        before = questId;
     }
-    for (int i = pointCount; i < questPointList.Count(); i++)
-        questPointList[i]->SetActive(false);
-    if (Ref<PartsQuestPoint> next = FindPoint(nextArrowQuestId))
-        nextArrowIcon->SetLocalPosition(next->sceneObject->LocalPosition() + OVER_THE_POINT);
-    InitializeRoads();
-    SetCharaPosQuest(FindStartQuest(areaId));
-    StartQuestId = -1;
-    HideQuestPoints();
+}
+
+void PartsQuestMap::createContentsMapPoint()
+{
+    if (!questContentsPoint)
+        questContentsPoint = resourceMgr->InstantiateAndGetComponent<PartsQuestContentsMapPoint>(
+            eResourceId::QUEST_CONTENTS_POINT, sceneObject);
+    questContentsPoint->SetActive(false);
+    Ref<const Master::ContentMapData> content;
+    for (auto row : masterDataMgr->masterContentMapData->dictionary())
+        if (row->area_id == areaId && !content)
+            content = row;
+    questContentsPoint->Initialize(content, EnablePartsContentMapPoint, DisablePartsContentMapPoint);
+    if (content)
+        questContentsPoint->sceneObject->SetLocalPosition(
+            {float(content->quest_position_x), float(content->quest_position_y)});
+}
+
+// They lie from quest to quest, and are dark where the player can't go yet.
+void PartsQuestMap::InitializeRoad()
+{
+    constexpr Color CLOSED{0.5f, 0.5f, 0.5f, 1};
+    Ref<SceneObject> before;
+    for (int i = 0; i < questPointList.Count(); i++) {
+        if (i == questRoads.Count())
+            questRoads.Add(resourceMgr->InstantiateAndGetComponent<UISprite>(eResourceId::QUEST_MAP_ROAD, roadParent));
+        UISprite& road = *questRoads[i];
+        Ref<SceneObject> point = questPointList[i]->GetQuestId() != 0 ? questPointList[i]->sceneObject : nullptr;
+        road.SetActive(before && point);
+        if (before && point) {
+            Vector3 from = before->LocalPosition(), to = point->LocalPosition(), way = to - from;
+            road.sceneObject->SetLocalPosition((from + to) * 0.5f);
+            road.sceneObject->SetLocalRotation(
+                Quaternion::Euler({0, 0, std::atan2(way.y, way.x) * DEGREES_PER_RADIAN + 90}));
+            road.SetHeight(static_cast<int>(way.Length()));
+            road.SetColor((i < activeQuests ? WHITE : CLOSED).WithAlpha(0));
+        }
+        if (point)
+            before = point;
+    }
 }
 
 // Where the player chose last, else at the quest that comes next.
-int PartsQuestMap::FindStartQuest(int areaId) const
+int PartsQuestMap::GetStartQuest() const
 {
     auto temp = TempData::Instance();
     int ofTab = QuestDefine::IsHardArea(areaId) ? temp->CurrentHardTabQuestId : temp->CurrentNormalTabQuestId;
     for (int questId : {StartQuestId, temp->SelectedQuestId, ofTab, nextArrowQuestId, latestQuestId})
-        if (questId != -1 && FindPoint(questId))
+        if (FindPoint(questId))
             return questId;
-    return pointCount > 0 ? questPointList[0]->GetQuestId() : -1;
-}
-
-// They lie from quest to quest, and are faint where the player can't go yet.
-void PartsQuestMap::InitializeRoads()
-{
-    for (int i = 0; i < std::max(pointCount - 1, questRoads.Count()); i++) {
-        if (i == questRoads.Count())
-            questRoads.Add(resourceMgr->InstantiateAndGetComponent<UISprite>(eResourceId::QUEST_MAP_ROAD, roadParent));
-        UISprite& road = *questRoads[i];
-        road.SetActive(i < pointCount - 1);
-        if (i >= pointCount - 1)
-            continue;
-        Vector3 from = questPointList[i]->sceneObject->LocalPosition(),
-                to = questPointList[i + 1]->sceneObject->LocalPosition(), way = to - from;
-        road.sceneObject->SetLocalPosition((from + to) * 0.5f);
-        road.sceneObject->SetLocalRotation(
-            Quaternion::Euler({0, 0, std::atan2(way.y, way.x) * DEGREES_PER_RADIAN + 90}));
-        road.SetHeight(static_cast<int>(way.Length()));
-        bool isOpen = questPointList[i + 1]->CurIconStatus() != Status::MAIN_QUEST_LOCK;
-        road.SetColor(isOpen ? WHITE : Color{1, 1, 1, 0.45f});
-    }
+    for (int questId : questListIndex)
+        if (questId != 0)
+            return questId;
+    return -1;
 }
 
 Ref<PartsQuestPoint> PartsQuestMap::FindPoint(int questId) const
 {
-    for (int i = 0; i < pointCount; i++)
-        if (questPointList[i]->GetQuestId() == questId)
-            return questPointList[i];
-    return nullptr;
+    int place = questId > 0 ? questListIndex.IndexOf(questId) : -1;
+    return place == -1 ? nullptr : questPointList[place];
 }
 
 void PartsQuestMap::SetCharaPosQuest(int questId)
@@ -118,71 +170,162 @@ void PartsQuestMap::SetCharaPosQuest(int questId)
     if (!point)
         return;
     currentQuestId = questId;
-    if (unitSkeletonController)
-        unitSkeletonController->sceneObject->SetLocalPosition(point->sceneObject->LocalPosition() + BESIDE_THE_POINT);
+    UpdateSDPos(point->sceneObject->LocalPosition() + ON_THE_POINT);
+    PlaceNextArrow();
 }
 
-void PartsQuestMap::SetQuestId(int questId) const
+void PartsQuestMap::PlaceNextArrow()
 {
-    auto temp = TempData::Instance();
-    (QuestDefine::IsHardQuest(questId) ? temp->CurrentHardTabQuestId : temp->CurrentNormalTabQuestId) = questId;
+    constexpr Vector3 NEXT_ARROW_OFFSET{0, 84}, NEXT_ARROW_OFFSET_WITH_CHARA{0, 192};
+    if (Ref<PartsQuestPoint> next = FindPoint(nextArrowQuestId))
+        nextArrowIcon->SetLocalPosition(next->sceneObject->LocalPosition() + (currentQuestId == nextArrowQuestId
+                                                                                 ? NEXT_ARROW_OFFSET_WITH_CHARA
+                                                                                 : NEXT_ARROW_OFFSET));
 }
 
 void PartsQuestMap::HideQuestPoints()
 {
     for (Ref<PartsQuestPoint> point : questPointList)
         point->Hide();
-    roadParent->SetActive(false);
-    nextArrowIcon->SetActive(false);
+    questContentsPoint->Hide();
 }
 
-void PartsQuestMap::QuestPointsFall(Action<> onFallen) { StartRoutine(Fall(onFallen)); }
+void PartsQuestMap::UpdateQuestChallengeCount(int questId)
+{
+    if (Ref<PartsQuestPoint> point = FindPoint(questId))
+        point->UpdateQuestChallengeCount();
+}
 
-Routine PartsQuestMap::Fall(Action<> onFallen)
+void PartsQuestMap::QuestPointsFall(Action<> onFallen) { StartRoutine(questPointsFall(onFallen)); }
+
+Routine PartsQuestMap::questPointsFall(Action<> onFallen)
 {
     constexpr float QUEST_POINT_DELAY = 0.04f, ROAD_SHOW_OFFSET = 0.2f;
     TouchBlock untilFallen;
-    for (int i = 0; i < pointCount; i++) {
+    while (imageEffectMgr->CurVignettingEffect()->IsEnabled())   // the map is still dark
+        co_await NextFrame();
+    for (int i = 0; i < questListIndex.Count(); i++) {
+        if (questListIndex[i] == 0)
+            continue;
         questPointList[i]->FallAnimation();
         co_await Seconds(QUEST_POINT_DELAY);
     }
+    if (questContentsPoint->IsSetContentMapData())
+        questContentsPoint->FallAnimation();
     co_await Seconds(ROAD_SHOW_OFFSET);
-    roadParent->SetActive(true);
-    nextArrowIcon->SetActive(nextArrowQuestId != -1);
-    untilFallen.Lift();
     onFallen();
+    for (Ref<UISprite> road : questRoads)
+        road->SetAlpha(1);
+    nextArrowIcon->SetActive(nextArrowQuestId != -1);
 }
 
-void PartsQuestMap::CharaLanding()
+void PartsQuestMap::SetCharaWorldPos(Vector3 position)
 {
-    if (!unitSkeletonController)
-        return;
-    unitSkeletonController->PlayAnime(Anime::LANDING, false);
-    unitSkeletonController->EntryAnime(Anime::IDLE);
+    if (charaObj())
+        charaObj()->SetPosition(position);
 }
 
-void PartsQuestMap::CharaRunning(float fromX)
+void PartsQuestMap::SetCharaActive(bool active)
 {
-    if (!unitSkeletonController)
-        return;
-    Ref<SceneObject> figure = unitSkeletonController->sceneObject;
-    Vector3 place = figure->LocalPosition();
-    figure->SetLocalScale(fromX < 0 ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE
-                                    : QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE_REVERSE);
-    figure->SetLocalPosition(place + Vector3{fromX, 0});
-    unitSkeletonController->PlayAnime(Anime::RUN, true);
-    BeginTween<TweenPosition>(figure, QuestDefine::QUEST_AREA_CHANGE_CHARA_MOVE_TIME, place)
-        ->SetOnFinished(Bind(this, [this] {
-            unitSkeletonController->sceneObject->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
-            unitSkeletonController->PlayAnime(Anime::IDLE, true);
+    if (charaObj())
+        charaObj()->SetLocalScale(active ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE : Vector3());
+}
+
+void PartsQuestMap::CharaRunning(Vector3 from, Action<> onArrived)
+{
+    if (!charaObj())
+        return onArrived();
+    Vector3 to = charaObj()->LocalPosition();
+    charaObj()->SetLocalPosition(to + from);
+    Run(to, charaObj()->LocalScale() != Vector3(), onArrived);
+}
+
+void PartsQuestMap::CharaRunningForAreaClear(Action<> onArrived)
+{
+    if (!charaObj() || questListIndex.IsEmpty())
+        return onArrived();
+    Run(questPointList[questListIndex.Count() - 1]->sceneObject->LocalPosition() + ON_THE_POINT, true, onArrived);
+}
+
+void PartsQuestMap::Run(Vector3 to, bool isSeen, Action<> onArrived)
+{
+    bool isToTheLeft = to.x < charaObj()->LocalPosition().x;
+    if (isSeen) {
+        charaObj()->SetLocalScale(isToTheLeft ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE_REVERSE
+                                              : QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
+        dashSmoke->Play();
+    }
+    unitSkeletonController->SetDepth(CHARA_DEPTH);
+    unitSkeletonController->PlayAnime(Motion::RUN, true);
+    BeginTween<TweenPosition>(charaObj(), QuestDefine::QUEST_AREA_CHANGE_CHARA_MOVE_TIME, to)
+        ->SetOnFinished(Bind(this, [this, isSeen, onArrived] {
+            if (isSeen) {
+                charaObj()->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
+                dashSmoke->Stop();
+                unitSkeletonController->Resume();
+                unitSkeletonController->PlayAnime(Motion::IDLE, true);
+            }
+            onArrived();
         }));
+}
+
+void PartsQuestMap::PlayCharaJoyAnim()
+{
+    constexpr int OVER_EVERYTHING = 10000;
+    if (!unitSkeletonController)
+        return;
+    unitSkeletonController->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
+    unitSkeletonController->SetDepth(OVER_EVERYTHING);
+    unitSkeletonController->PlayAnime(Motion::JOY_RESULT, false);
+}
+
+Vector3 PartsQuestMap::GetQuestStartEffectPos() const
+{
+    return (charaObj() ? charaObj()->LocalPosition() : Vector3()) + sceneObject->LocalPosition();
+}
+
+void PartsQuestMap::UpdateNormalQuestId(bool isReleased)
+{
+    auto temp = TempData::Instance();
+    if (isReleased)
+        temp->CurrentHardTabQuestId = currentQuestId;
+    if (temp->CurrentNormalTabQuestId == -1)
+        temp->CurrentNormalTabQuestId = QuestUtility::GetNewQuestId(SystemIdDefine::AreaType::NORMAL);
+}
+
+void PartsQuestMap::UpdateHardQuestId()
+{
+    constexpr int FIRST_OF_ALL = QuestDefine::HARD_FIRST_QUEST_ID - 1;   // where it exists
+    auto temp = TempData::Instance();
+    int& ofTab = temp->CurrentHardTabQuestId;
+    temp->CurrentNormalTabQuestId = currentQuestId;
+    if (ofTab == -1)
+        ofTab = QuestUtility::GetNewQuestId(SystemIdDefine::AreaType::HARD);
+    if (ofTab == -1)
+        ofTab = masterDataMgr->masterQuestData->Get(FIRST_OF_ALL) ? FIRST_OF_ALL : QuestDefine::HARD_FIRST_QUEST_ID;
+    auto first = UserData::Instance()->QuestMapParameterDictionary.TryGet(QuestDefine::HARD_FIRST_QUEST_ID);
+    if (first && first->ClearFlg == 0)
+        ofTab = QuestDefine::HARD_FIRST_QUEST_ID;
+}
+
+void PartsQuestMap::SetQuestId(int questId) const
+{
+    auto temp = TempData::Instance();
+    if (QuestDefine::IsHardQuest(questId))
+        temp->CurrentHardTabQuestId = questId;
+    else if (QuestDefine::IsNormalQuest(questId))
+        temp->CurrentNormalTabQuestId = questId;
 }
 
 bool PartsQuestMap::IsAreaQuestAllClear(int areaId)
 {
-    int last = 0;
-    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
-        if (quest->area_id == areaId)
-            last = quest->quest_id;
-    return UserData::Instance()->IsConditionQuestCleared(last);
+    List<int> quests = QuestsByNumber(areaId);
+    return !quests.IsEmpty() && UserData::Instance()->IsConditionQuestCleared(quests[quests.Count() - 1]);
+}
+
+int PartsQuestMap::GetScrollWidth() const
+{
+    constexpr int FITS_THE_SCREEN = 12, NEARLY = 14;   // quests
+    int count = ActiveQuestCount();
+    return count <= FITS_THE_SCREEN ? 0 : ActiveScrollWidth() / (count <= NEARLY ? 12 : 10);
 }

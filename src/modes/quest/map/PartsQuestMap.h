@@ -1,48 +1,74 @@
-// The map of one area: its quests with the roads between them, and the player's favourite, who stands at one of them.
+// The map of one area: its quests with the roads between them, and the player's favourite, who stands at one of them. It
+// is put over the landscape, and the cameras there keep it in its place.
 #pragma once
 
-#include "core/ManagerSingleton.h"
-#include "engine/base/Callback.h"
+#include "data/SystemIdDefine.h"
+#include "modes/quest/map/PartsMapBase.h"
 
+class PartsQuestContentsMapPoint;
 class PartsQuestPoint;
 class UISprite;
-class UnitSkeletonController;
 
-class PartsQuestMap final : public Component, private ManagerReferences {
+class PartsQuestMap final : public PartsMapBase {
 public:
-    // Both get a quest; the second one when it is locked.
-    Action<int> EnablePartsQuestPoint, DisablePartsQuestPoint;
+    Action<int> EnablePartsQuestPoint, DisablePartsQuestPoint;   // a tap on a quest; the second when it is locked
+    Action<int> EnablePartsContentMapPoint;    // a tap on the way to another feature, an eSystemId
+    Action<int> DisablePartsContentMapPoint;   // a locked one: the quest that opens it
+    void SetNextArrowIcon(Ref<SceneObject> icon);   // of which it keeps a copy
 
-    void LoadSDChara(int unitId);
-    void Initialize(int areaId);   // the quests of the area, still unseen
+    void Initialize(int areaId, bool animate);   // the quests of the area, still unseen; animate: they fall at once
     void QuestPointsFall(Action<> onFallen = nullptr);
     void HideQuestPoints();
-    void CharaLanding();
-    void CharaRunning(float fromX);   // comes running from this side
+    void UpdateQuestChallengeCount(int questId);
+
+    // The figure. The screen puts it at a quest, and lets it run there.
     void SetCharaPosQuest(int questId);
-    void SetQuestId(int questId) const;   // to which its tab returns
+    void SetCharaWorldPos(Vector3 position);
+    void SetCharaActive(bool active);
+    void CharaRunning(Vector3 from, Action<> onArrived = nullptr);   // from so far away to where it stands
+    void CharaRunningForAreaClear(Action<> onArrived = nullptr);     // to the area's last quest
+    void PlayCharaJoyAnim();
+    Vector3 GetQuestStartEffectPos() const;
+
+    // Each of the two difficulties remembers a quest to which it returns.
+    void UpdateNormalQuestId(bool isReleased);   // before a change to the normal quests; whether this area is open
+    void UpdateHardQuestId();
+    void SetQuestId(int questId) const;
 
     static bool IsAreaQuestAllClear(int areaId);
 
     int StartQuestId = -1;   // where the figure is to stand after the next Initialize; -1: as it follows
     int CurrentQuestId() const { return currentQuestId; }
+    int ActiveQuestNum() const { return activeQuests; }   // places up to the newest quest that he has reached; -1: none
     const List<Ref<PartsQuestPoint>>& CurQuestPointList() const { return questPointList; }
 
-    void Fields(FieldList& list) override;
+    int ActiveQuestPointNum() const override { return questListIndex.Count(); }
+    int GetScrollWidth() const override;
 
 private:
+    void Wake() override;
+    void InitializeMapPoint();
+    void createContentsMapPoint();
+    void InitializeRoad();
+    int GetStartQuest() const;
     Ref<PartsQuestPoint> FindPoint(int questId) const;
-    int FindStartQuest(int areaId) const;
-    void InitializeRoads();
-    Routine Fall(Action<> onFallen);
+    void SetCharaPoint(int questId);
+    void PlaceNextArrow();
+    void Run(Vector3 to, bool isSeen, Action<> onArrived);
+    Routine questPointsFall(Action<> onFallen);
 
-    Ref<SceneObject> roadParent, pointParent, charaParent;
-    Ref<SceneObject> nextArrowIcon;   // over the quest that comes next
+    int areaId = SystemIdDefine::AREA_ID_DEFAULT_MIN;
+    List<int> questListIndex;   // by their numbers in the area; 0 where a number is missing
 
-    List<Ref<PartsQuestPoint>> questPointList;   // in their order; those of larger areas stay for later, hidden
+    Ref<SceneObject> roadParent, pointParent;
+    // One for each place; those of larger areas stay for later, hidden. A road leads to the point of its own place.
+    List<Ref<PartsQuestPoint>> questPointList;
     List<Ref<UISprite>> questRoads;
-    int pointCount = 0;
-    int nextArrowQuestId = -1, latestQuestId = -1;
+    Ref<PartsQuestContentsMapPoint> questContentsPoint;
+
+    Ref<SceneObject> nextArrowIcon;   // over the quest that comes next
+    int nextArrowQuestId = -1;
+    int latestQuestId = -1;   // before the first locked one
     int currentQuestId = -1;
-    Ref<UnitSkeletonController> unitSkeletonController;
+    int activeQuests = -1;
 };

@@ -1,27 +1,22 @@
-// A quest on its area's map: its number, who waits there, the stars that the player has, or a lock. It falls into its
-// place.
+// A quest on its area's map: its number, who waits there, and the stars that the player has, or a lock. Hard ones also
+// show whose memory can be found there, and how often they can be fought today.
 #pragma once
 
-#include "engine/base/Callback.h"
-#include "engine/scene/Component.h"
+#include "modes/quest/map/PartsMapPoint.h"
 
-class CustomUIButton;
 class CustomUILabel;
-class UISprite;
-class UITexture;
-class UIWidget;
 namespace Master {
 struct QuestData;
 }
 
-class PartsQuestPoint final : public Component {
+class PartsQuestPoint final : public PartsMapPoint {
 public:
     enum class QuestIconStatus : int { NONE, MAIN_QUEST_UNLOCK, MAIN_QUEST_LOCK, MAIN_QUEST_CLEAR };
 
-    // Both get the quest; the second one when it is locked.
-    void Initialize(const Master::QuestData& quest, int displayNumber, Action<int> onTap, Action<int> onTapDisabled);
-    void FallAnimation();
-    void Hide();
+    // Both handlers get the quest; the second one when it is locked.
+    void Initialize(int displayNumber, const Master::QuestData& quest, Action<int> onTap, Action<int> onTapDisabled);
+    void InitializeEmpty();   // no quest lies here
+    void UpdateQuestChallengeCount();
 
     int GetQuestId() const { return questId; }
     QuestIconStatus CurIconStatus() const { return status; }
@@ -29,15 +24,21 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<SceneObject> body;            // what falls
-    Ref<UIWidget> questPointWidget;   // shows and hides all of it
+    void Wake() override;
+    void ShowStars(int count);
+    void ShowNumbers(int displayNumber);
+
     Ref<UISprite> questPoint;
-    Ref<UITexture> questIcon;
-    Ref<CustomUILabel> questNumber, questRemainChallengeText;
+    Ref<SceneObject> newLight;   // around one that waits to be cleared
+    Ref<SceneObject> commonStarParent;
     List<Ref<SceneObject>> commonStar;
-    Ref<SceneObject> commonStarParent, commonIconLock;
-    Ref<CustomUIButton> questPointButton;
+    Ref<SceneObject> questIconStoneParent;
+    Ref<UITexture> questIconStone;
+    Ref<UISprite> areaUISpriteLeft, areaUISpriteRight, questUISpriteLeft, questUISpriteRight;
+    Ref<SceneObject> challengePlate;
+    Ref<CustomUILabel> questRemainChallengeText;
 
     int questId = 0;
     QuestIconStatus status = QuestIconStatus::NONE;
+    Action<int> onPartsQuestPoint, onDisablePartsQuestPoint;
 };

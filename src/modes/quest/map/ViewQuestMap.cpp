@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/QuestDefine.h"
+#include "data/UnitDefine.h"
 #include "data/ePartyType.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -28,6 +29,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
+#include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
@@ -52,7 +54,8 @@ void ViewQuestMap::StartView()
     areaList = QuestUtility::CreateReleaseAreaIdList(true);
     partsQuestMap->EnablePartsQuestPoint = Bind(this, &ViewQuestMap::onPartsQuestPoint);
     partsQuestMap->DisablePartsQuestPoint = Bind(this, &ViewQuestMap::onDisablePartsQuestPoint);
-    partsQuestMap->LoadSDChara(UserData::Instance()->UserInfo->FavoriteUnitId);
+    partsQuestMap->SetNextArrowIcon(partsQuestMap->sceneObject->Find("nextArrowIcon"));
+    partsQuestMap->LoadSDChara(UserData::Instance()->UserInfo->FavoriteUnitId, true, UnitDefine::USER_DATA_RARITY);
     setSelectAreaId(FindStartArea());
     callbackStartView();
 }
@@ -101,7 +104,7 @@ void ViewQuestMap::setSelectAreaId(int areaId)
     hardSelected->SetActive(isHard);
     bool isHardOpen = UserUtil::CheckReleaseContents(eSystemId::HARD_QUEST);
     hardLock->SetActive(!isHardOpen);
-    partsQuestMap->Initialize(areaId);
+    partsQuestMap->Initialize(areaId, false);
     UpdateArrows();
 }
 
@@ -121,7 +124,8 @@ void ViewQuestMap::UpdateArrows()
 void ViewQuestMap::FinishFadeIn()
 {
     partsQuestMap->QuestPointsFall();
-    partsQuestMap->CharaLanding();
+    if (auto figure = partsQuestMap->UnitSkeletonController())
+        figure->Resume();
     if (std::exchange(TempData::Instance()->IsQuestReplayEnd, false))
         onPartsQuestPoint(TempData::Instance()->SelectedQuestId);
 }
@@ -141,7 +145,7 @@ void ViewQuestMap::ChangeArea(int areaId, float fromX)
     if (fromX == 0)
         partsQuestMap->CharaLanding();
     else
-        partsQuestMap->CharaRunning(fromX);
+        partsQuestMap->CharaRunning({fromX, 0});
 }
 
 void ViewQuestMap::onArrowButton(int step)

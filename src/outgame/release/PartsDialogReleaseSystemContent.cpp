@@ -1,4 +1,4 @@
-#include "outgame/tutorial/PartsDialogReleaseSystemContent.h"
+#include "outgame/release/PartsDialogReleaseSystemContent.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
@@ -8,10 +8,9 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
-#include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
@@ -65,49 +64,38 @@ void PartsDialogReleaseSystemContent::StartHide()
         effectObj->SetActive(false);
 }
 
-// One announcement tells of them all: its screen shows the others. What a tutorial follows would stay reserved until that
-// has ended, but nobody begins those yet.
+// One announcement tells of them all: its screen shows the others. What a tutorial follows stays reserved until that has
+// ended.
 void Dialogs::OpenReleaseContent(const List<int>& systemIds, Action<> closeCallback)
 {
     if (systemIds.IsEmpty() || systemIds[0] == 0)
         return closeCallback();
-    auto param = MakeShared<ParamDialogReleaseSystemContent>(eSystemId(systemIds[0]));
+    auto systemId = eSystemId(systemIds[0]);
+    auto param = MakeShared<ParamDialogReleaseSystemContent>(systemId);
     auto dialogs = DialogManager::Instance();
-    param->SetOneButtonParam(eTextId::CLOSE, false, Bind(dialogs, [closeCallback] {
-                                 SaveDataManager::Instance()->ClearContentReleaseSystemIds();
+    param->SetOneButtonParam(eTextId::CLOSE, false, Bind(dialogs, [systemId, closeCallback] {
+                                 auto save = SaveDataManager::Instance();
+                                 if (!TutorialUtility::ContentReleaseInfoDictionary[systemId].IsTutorialEndCheck) {
+                                     save->ClearContentReleaseSystemIds();
+                                     save->Save();
+                                 }
                                  closeCallback();
                              }));
     dialogs->OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
 }
 
-void Dialogs::CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd)
+static void OpenWithWay(eSystemId systemId, Action<> onGo)
 {
-    if (TutorialUtility::CheckReleaseContentAndMoveStartView())
-        return;   // that screen asks again
-    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
-    for (int id : systemIds)
-        if (!TutorialUtility::IsContentReleasePossible(eSystemId(id)))
-            return onContentReleaseDialogEnd(eSystemId::INVALID_VALUE);
-    eSystemId shown = eSystemId::INVALID_VALUE;
-    for (int id : systemIds) {
-        auto info = TutorialUtility::ContentReleaseInfoDictionary.TryGet(eSystemId(id));
-        if (!info || info->MoveTarget == eViewId::NONE)
-            continue;
-        TempData::Instance()->ContentReleaseSystemID.Add(eSystemId(id));
-        if (shown == eSystemId::INVALID_VALUE)
-            shown = eSystemId(id);
-    }
-    OpenReleaseContent(systemIds, Bind(DialogManager::Instance(), [onContentReleaseDialogEnd, shown] {
-                           onContentReleaseDialogEnd(shown);
-                       }));
+    auto param = MakeShared<ParamDialogReleaseSystemContent>(systemId);
+    param->SetOneButtonParam(eTextId::RIZUZUZ_MOVE_EVENT_VIEW, true, std::move(onGo));
+    param->IsCloseBackKey = false;
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
 }
 
 void Dialogs::OpenEventQuestUnlock(Action<> closeCallBack)
 {
-    if (!RizuzuzUtility::GetOpenEventStatus())
-        return;
-    auto param = MakeShared<ParamDialogReleaseSystemContent>(eSystemId::INVALID_VALUE);
-    param->SetOneButtonParam(eTextId::RIZUZUZ_MOVE_EVENT_VIEW, true, std::move(closeCallBack));
-    param->IsCloseBackKey = false;
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::CONTENT_RELEASE_SMALL, param);
+    if (RizuzuzUtility::GetOpenEventStatus())
+        OpenWithWay(eSystemId::INVALID_VALUE, std::move(closeCallBack));
 }
+
+void Dialogs::OpenTowerUnlock(Action<> closeCallBack) { OpenWithWay(eSystemId::TOWER, std::move(closeCallBack)); }

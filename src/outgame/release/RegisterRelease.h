@@ -1,0 +1,4 @@
+// What has opened is announced.
+#pragma once
+
+void RegisterRelease();

@@ -8,6 +8,8 @@
 #include "modes/quest/PartsQuestDetail.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "modes/quest/map/PartsWorldMap.h"
+#include "modes/quest/map/PartsWorldMapPoint.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/map/ViewQuestMap.h"
@@ -27,6 +29,7 @@
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "resource/BuiltInResources.h"
 
 void RegisterModes()
 {
@@ -57,8 +60,12 @@ void RegisterModes()
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsWorldMap);
+    REGISTER(PartsWorldMapPoint);
     REGISTER(QuestButton);
     REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
+
+    RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

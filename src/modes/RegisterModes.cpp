@@ -12,6 +12,8 @@
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "modes/quest/map/PartsWorldMap.h"
+#include "modes/quest/map/PartsWorldMapPoint.h"
 #include "modes/quest/map/ViewQuestMap.h"
 #include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
 #include "modes/quest/replay/PartsDialogQuestReplayPartyDetail.h"
@@ -39,6 +41,7 @@
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "resource/BuiltInResources.h"
 
 void RegisterModes()
 {
@@ -78,6 +81,8 @@ void RegisterModes()
     REGISTER(PartsTowerBanner);
     REGISTER(PartsUniqueEquipQuestPlate);
     REGISTER(PartsUniqueEquipQuestScrollController);
+    REGISTER(PartsWorldMap);
+    REGISTER(PartsWorldMapPoint);
     REGISTER(QuestButton);
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
@@ -87,4 +92,6 @@ void RegisterModes()
     REGISTER(ViewQuestSpecialSelectLevel);
     REGISTER(ViewQuestTop);
     REGISTER(ViewQuestUniqueEquip);
+
+    RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

@@ -3,12 +3,13 @@
 #include "engine/render/Card.h"
 #include "engine/render/DrawList.h"
 #include "engine/render/ImageEffect.h"
+#include "engine/render/Program.h"
 #include "engine/render/Renderer.h"
 
 #include <algorithm>
 
 FIELDS(Camera, isOrthographic, orthographicSize, fieldOfView, nearPlane, farPlane, depth, cullingMask, isClearing,
-       background, isMirrored)
+       background, haze, hazeFrom, hazeTo, isMirrored)
 
 static std::vector<Camera*>& EnabledCameras()
 {
@@ -81,6 +82,14 @@ Matrix4 Camera::ToScreen(float aspect) const
     return projection * ToWorld().Inverse();
 }
 
+Haze Camera::CurrentHaze() const
+{
+    float unit = sceneObject->LossyScale().z, width = (hazeTo - hazeFrom) * unit;
+    Matrix4 toView = ToWorld().Inverse();
+    const float* m = toView.m;
+    return {haze, {m[2] / width, m[6] / width, m[10] / width, (m[14] - hazeFrom * unit) / width}};
+}
+
 void Camera::Render() { Render(target ? *target : Renderer::LastFrame()); }
 
 void Camera::Render(RenderTexture& into)
@@ -97,7 +106,10 @@ void Camera::Render(RenderTexture& into)
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glFrontFace(isMirrored ? GL_CW : GL_CCW);
     float aspect = static_cast<float>(into.Width()) / into.Height();
+    if (haze.a > 0)
+        Program::SetHaze(CurrentHaze());
     DrawList::Current().Draw(ToScreen(aspect), cullingMask, into.Width(), into.Height());
+    Program::SetHaze({});
     ApplyEffects(into);
 }
 

@@ -4,6 +4,8 @@
 #include "engine/render/RenderTexture.h"
 #include "engine/scene/Component.h"
 
+struct Haze;
+
 class Camera final : public Component {
 public:
     bool isOrthographic = true;
@@ -15,6 +17,11 @@ public:
     int cullingMask = -1;           // sees the layers whose bits are set
     bool isClearing = false;        // paints everything in the background colour first
     Color background = BLACK;
+
+    // What is farther away than this loses its colour to the haze, until nothing but that is seen: as far as the haze's alpha
+    // allows. In units of the camera's object.
+    Color haze;
+    float hazeFrom = 0, hazeTo = 1000;
 
     bool isMirrored = false;        // left and right
     Ref<RenderTexture> target;      // the screen when not set
@@ -42,5 +49,6 @@ private:
     Matrix4 ToScreen(float aspect) const;
     Vector2 HalfSize(float distance, float aspect) const;      // of what it sees there
     float Aspect() const;
+    Haze CurrentHaze() const;
     void ApplyEffects(RenderTexture& into);
 };

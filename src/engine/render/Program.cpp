@@ -52,6 +52,7 @@ static constexpr Property PROPERTIES[] = {
 
 static const char VERTEX_CODE[] = R"(
 uniform mat4 toScreen, toRegion;
+uniform vec4 haze, toHaze;
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
@@ -71,6 +72,9 @@ void main()
     tint.a *= _Alpha;
     tint.rgb *= tint.a;
     light = offset + _ColorOffset;
+    float far = clamp(dot(toHaze, vec4(position, 1)), 0.0, 1.0) * haze.a;
+    tint.rgb *= 1.0 - far;
+    light.rgb = mix(light.rgb, haze.rgb, far);
 }
 )";
 
@@ -266,6 +270,8 @@ Program::Program(const Shader& shader, int needs)
     toScreen = glGetUniformLocation(program, "toScreen");
     toRegion = glGetUniformLocation(program, "toRegion");
     sharpness = glGetUniformLocation(program, "sharpness");
+    haze = glGetUniformLocation(program, "haze");
+    toHaze = glGetUniformLocation(program, "toHaze");
     glUniform1i(glGetUniformLocation(program, "letters"), LETTER_TEXTURE);
     int textures = LETTER_TEXTURE + 1;
     for (const Property& property : PROPERTIES) {
@@ -326,6 +332,10 @@ static void SelectStencil(const Material* material, bool isWriting)
     glStencilOp(GL_KEEP, GL_KEEP, isWriting ? GL_REPLACE : GL_KEEP);
 }
 
+static Haze currentHaze;
+
+void Program::SetHaze(const Haze& haze) { currentHaze = haze; }
+
 const Shader* Program::Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
                               const ClipRegion* clip, const PropertyBlock& properties)
 {
@@ -343,6 +353,9 @@ const Shader* Program::Select(const Shader& shader, const Material* material, in
 
     glUseProgram(program->program);
     glUniformMatrix4fv(program->toScreen, 1, false, toScreen.m);
+    const auto& [color, part] = currentHaze;
+    glUniform4f(program->haze, color.r, color.g, color.b, color.a);
+    glUniform4f(program->toHaze, part.x, part.y, part.z, part.w);
     if (clip) {
         auto sharpness = [](float softness) { return softness < 1e-6f ? 1e6f : 1 / softness; };
         glUniformMatrix4fv(program->toRegion, 1, false, clip->toRegion.m);

@@ -6,6 +6,13 @@
 
 struct ClipRegion;
 
+// The colour that everything takes on from afar, as far as its alpha allows, and the part of it for each place: the sum of
+// x, y and z times these, and w.
+struct Haze {
+    Color color;
+    Vector4 part;
+};
+
 class Program {
 public:
     enum Need { PICTURES = 1, LETTERS = 2, PLAIN = 4, CLIP = 8 };   // each costs time in every pixel
@@ -14,6 +21,8 @@ public:
     // shader that must draw over it, if any.
     static const Shader* Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
                                 const ClipRegion* clip, const PropertyBlock& properties = {});
+
+    static void SetHaze(const Haze& haze);   // for what is selected from now on
 
     static bool Reads(const Shader& shader, std::string_view property);
     static Vector4 InitialValue(std::string_view property);
@@ -31,6 +40,6 @@ private:
     void Fill(const Input& input, const Material* material, const PropertyBlock& properties) const;
 
     unsigned program;
-    int toScreen, toRegion, sharpness;
+    int toScreen, toRegion, sharpness, haze, toHaze;
     std::vector<Input> inputs;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/render/Atlas.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Scenery.h"
 #include "engine/scene/Assets.h"
 
 // tools/pack makes both kinds of files when the program is built.
@@ -26,6 +27,8 @@ static std::unique_ptr<Object> LoadAtlas(const std::string& name)
 void RegisterRender()
 {
     REGISTER(Camera);
+    REGISTER(MeshRenderer);
+    REGISTER(Scenery);
     Assets::SetLoader(typeid(Texture), "pictures", {".png"}, LoadTexture);
     Assets::SetLoader(typeid(Atlas), "pictures", {".atlas", ".png"}, LoadAtlas);
 }

@@ -1,0 +1,77 @@
+#include "engine/render/Scenery.h"
+
+#include "engine/render/Atlas.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+
+FIELDS(SceneryPiece, sprite, kind, at, up, size, color, period, move, sway, glimmer, turn, flap)
+FIELDS(Scenery, atlas, pieces, isLight, color, sortingOrder)
+
+// Of the angle from which everything is drawn
+static constexpr float SINE = 0.5f, COSINE = 0.8660254f;
+
+void Scenery::OnEnable()
+{
+    MeshRenderer::OnEnable();
+    isMoving = false;
+    for (const SceneryPiece& piece : pieces)
+        isMoving |= piece.move != Vector3{} || piece.sway != 0 || piece.glimmer != 0 || piece.turn != 0 || piece.flap != 0;
+    if (isLight && !lightMaterial) {
+        lightMaterial = std::make_unique<Material>(Shader::Find("Halvane/Particles/Additive"));
+        lightMaterial->SetTexture(&atlas->GetTexture());
+    }
+    drawable.material = isLight ? lightMaterial.get() : &atlas->DefaultMaterial();
+}
+
+void Scenery::LateUpdate()
+{
+    for (const Camera* camera : Camera::All()) {
+        if (!(camera->cullingMask >> sceneObject->layer & 1))
+            continue;
+        Vector3 now = camera->sceneObject->Rotation() * Vector3{0, 1, 0};
+        isStale |= now != upwards;
+        upwards = now;
+        break;
+    }
+    MeshRenderer::LateUpdate();
+}
+
+void Scenery::Fill(std::vector<Vertex>& vertices)
+{
+    float time = World::Current().Time();
+    for (const SceneryPiece& piece : pieces)
+        Add(piece, time, vertices);
+}
+
+void Scenery::Add(const SceneryPiece& piece, float time, std::vector<Vertex>& vertices) const
+{
+    using Kind = SceneryPiece::Kind;
+    const Sprite* sprite = atlas->Find(piece.sprite);
+    if (!sprite)
+        return;
+    // Neighbours move one after the other, as in a wind.
+    float phase = 2 * PI * std::fmod(time / piece.period, 1.0f) + (piece.at.x + 2 * piece.at.y) * 0.02f;
+    float wave = std::sin(phase);
+    Vector3 moved = piece.move * Vector3{std::cos(phase), wave, wave};
+    Vector3 place = Vector3{piece.at.x, piece.up, piece.at.y / SINE} + moved;
+
+    Vector3 up = piece.kind == Kind::GROUND ? Vector3{0, 0, 1 / SINE}
+                 : piece.kind == Kind::WALL ? Vector3{0, 1 / COSINE, 0}
+                                            : upwards;
+    float width = sprite->size.x * piece.size, height = sprite->size.y * std::abs(piece.size);
+    if (piece.flap != 0)
+        width *= std::abs(std::cos(PI * std::fmod(piece.flap * time, 1.0f) + phase));
+    float middle = piece.kind == Kind::GROUND || piece.turn != 0 ? 0.5f : piece.kind == Kind::WALL ? 1 : 0;
+
+    float angle = (piece.sway * wave + std::fmod(piece.turn * time, 360.0f)) / DEGREES_PER_RADIAN;
+    float c = std::cos(angle), s = std::sin(angle);
+    Color tint = color * piece.color;
+    tint.a *= 1 - piece.glimmer * (0.5f + 0.5f * wave);
+    uint32_t packed = PackColor(tint);
+    const Rect& uv = sprite->uv;
+    for (auto [right, top] : {std::pair(0, 0), {0, 1}, {1, 1}, {1, 0}}) {
+        float x = (float(right) - 0.5f) * width, y = (float(top) - middle) * height;
+        vertices.push_back({place + Vector3{c * x + s * y, 0, 0} + up * (c * y - s * x),
+                            {uv.x + float(right) * uv.width, uv.y + float(1 - top) * uv.height}, packed});
+    }
+}

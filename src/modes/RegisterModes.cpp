@@ -7,7 +7,14 @@
 #include "modes/quest/PartsDialogSkipTicketResult.h"
 #include "modes/quest/PartsQuestDetail.h"
 #include "modes/quest/map/PartsQuestMap.h"
+#include "modes/quest/map/PartsQuestMapDifficultyTab.h"
+#include "modes/quest/map/PartsQuestMapHeaderButton.h"
+#include "modes/quest/map/PartsQuestMapSideArrowButton.h"
+#include "modes/quest/map/PartsQuestMapTitleAnimation.h"
+#include "modes/quest/map/PartsQuestMapUI.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "modes/quest/map/PartsWorldMap.h"
+#include "modes/quest/map/PartsWorldMapPoint.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/SkipTicketTotalRewardPlateController.h"
 #include "modes/quest/map/ViewQuestMap.h"
@@ -27,6 +34,7 @@
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "resource/BuiltInResources.h"
 
 void RegisterModes()
 {
@@ -44,6 +52,11 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestMap);
+    REGISTER(PartsQuestMapDifficultyTab);
+    REGISTER(PartsQuestMapHeaderButton);
+    REGISTER(PartsQuestMapSideArrowButton);
+    REGISTER(PartsQuestMapTitleAnimation);
+    REGISTER(PartsQuestMapUI);
     REGISTER(PartsQuestPoint);
     REGISTER(PartsQuestReplayResult);
     REGISTER(PartsQuestResultFormer);
@@ -57,8 +70,12 @@ void RegisterModes()
     REGISTER(PartsSpecialBattleTicketItem);
     REGISTER(PartsSpecialBattleTicketItemListController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsWorldMap);
+    REGISTER(PartsWorldMapPoint);
     REGISTER(QuestButton);
     REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestTop);
+
+    RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

@@ -32,5 +32,6 @@ namespace Dialogs {
 // The callbacks: he looks at another of the quests now; he wants to go there; he has skipped it.
 void OpenQuestDetail(const List<int>& questList, int questId, Action<int> onSideArrow, Action<> onEdit,
                      Action<> onSkip = nullptr);
+inline void OpenQuestDetail(const List<int>& l, int q, Action<int> a, Action<>, Action<> e, Action<> s, Action<>, Action<> = nullptr) { OpenQuestDetail(l, q, a, e, s); }
 
 }

@@ -21,6 +21,7 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
 
 int QuestStart::StaminaFor(int questId)
 {
@@ -29,20 +30,24 @@ int QuestStart::StaminaFor(int questId)
     return campaign ? static_cast<int>(CampaignData::CalcCampaignValue(quest.stamina, campaign)) : quest.stamina;
 }
 
-void QuestStart::ChooseParty() { Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, &QuestStart::Ask, nullptr); }
+void QuestStart::ChooseParty(Action<> onAgreed)
+{
+    auto views = ViewManager::Instance();
+    Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(views, [onAgreed] { Ask(onAgreed); }), nullptr);
+}
 
-void QuestStart::Ask()
+void QuestStart::Ask(Action<> onAgreed)
 {
     auto api = ApiManager::Instance();
     if (TutorialState::IsStartTutorial()) {   // which has brought the answer already
         TutorialManager::Instance()->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_START, true);
-        return OpenBattle();
+        return onAgreed();
     }
     QuestUtility::CreateQuestStartToken();
     api->AddQuestStartPostParam({.questId = TempData::Instance()->SelectedQuestId,
                                  .token = TempData::Instance()->QuestStartToken,
                                  .disableSkin = SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers()});
-    api->Exec(&QuestStart::OpenBattle);
+    api->Exec(onAgreed);
 }
 
 // Later the map opens where the player was; after the first clear of his newest quest, at the next one.
@@ -65,16 +70,26 @@ static void RememberClear(int questId)
 
 void QuestStart::OpenBattle()
 {
-    auto temp = TempData::Instance();
-    RememberPlace(temp->SelectedQuestId);
-    RememberClear(temp->SelectedQuestId);
-    temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
-    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
+    Leave();
+    EnterBattle();
+}
+
+void QuestStart::Leave()
+{
     List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
     party.RemoveAll([](int unitId) { return unitId == 0; });
     BattleVoiceUtility::PlayBattleStartVoice(party);
     DialogManager::Instance()->CloseOne();
     SoundManager::Instance()->StopFadeBgm();
+}
+
+void QuestStart::EnterBattle()
+{
+    auto temp = TempData::Instance();
+    RememberPlace(temp->SelectedQuestId);
+    RememberClear(temp->SelectedQuestId);
+    temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
+    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     LoadingManager::Instance()->DisableTips();
     ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
 }

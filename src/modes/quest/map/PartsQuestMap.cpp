@@ -5,6 +5,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/ui/UISprite.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "player/TempData.h"
@@ -15,7 +16,18 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/screen/BlockLayerManager.h"
 
-FIELDS(PartsQuestMap, roadParent, pointParent, charaParent, nextArrowIcon)
+
+void PartsQuestMap::Wake()
+{
+    PartsMapBase::Wake();
+    Ref<UIPanel> panel = sceneObject->AddComponent<UIPanel>();
+    panel->SetDepth(30);
+    panel->SetSortingOrder(30);
+    roadParent = SceneObject::Create("roadParent", sceneObject);
+    pointParent = SceneObject::Create("pointParent", sceneObject);
+}
+void PartsQuestMap::SetCharaActive(bool on) { if (charaObj()) charaObj()->SetLocalScale(on ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE : Vector3{}); }
+void PartsQuestMap::UpdateHardQuestId() { auto t = TempData::Instance(); t->CurrentNormalTabQuestId = currentQuestId; if (t->CurrentHardTabQuestId == -1) t->CurrentHardTabQuestId = 12001001; }
 
 using Anime = eSkeletonCharacterAnimeId;
 using Status = PartsQuestPoint::QuestIconStatus;
@@ -23,25 +35,9 @@ using Status = PartsQuestPoint::QuestIconStatus;
 static constexpr Vector3 BESIDE_THE_POINT{76, 2, 0};   // where the figure stands
 static constexpr Vector3 OVER_THE_POINT{0, 148, 0};
 
-void PartsQuestMap::LoadSDChara(int unitId)
+void PartsQuestMap::Initialize(int areaId, bool animate)
 {
-    constexpr int DEPTH = 40;
-    if (unitSkeletonController)
-        unitSkeletonController->Destroy();
-    unitSkeletonController = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, unitId,
-                                                                         UnitDefine::USER_DATA_RARITY, charaParent);
-    if (!unitSkeletonController)
-        return;
-    unitSkeletonController->SetDepth(DEPTH);
-    unitSkeletonController->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);
-    unitSkeletonController->PlayAnime(Anime::IDLE, true);
-    unitSkeletonController->sceneObject->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
-    unitSkeletonController->sceneObject->SetLocalPosition(QuestDefine::QUEST_MAP_UINIT_OUT_POS);
-}
-
-void PartsQuestMap::Initialize(int areaId)
-{
-    FindManagers();
+    if (nextArrowIcon) nextArrowIcon->SetParent(sceneObject, false);
     pointCount = 0;
     nextArrowQuestId = latestQuestId = -1;
     nextArrowIcon->SetActive(false);
@@ -70,6 +66,7 @@ void PartsQuestMap::Initialize(int areaId)
     SetCharaPosQuest(FindStartQuest(areaId));
     StartQuestId = -1;
     HideQuestPoints();
+    if (animate) QuestPointsFall();
 }
 
 // Where the player chose last, else at the quest that comes next.
@@ -153,26 +150,20 @@ Routine PartsQuestMap::Fall(Action<> onFallen)
     onFallen();
 }
 
-void PartsQuestMap::CharaLanding()
+void PartsQuestMap::CharaRunning(Vector3 from, Action<> end)
 {
-    if (!unitSkeletonController)
-        return;
-    unitSkeletonController->PlayAnime(Anime::LANDING, false);
-    unitSkeletonController->EntryAnime(Anime::IDLE);
-}
-
-void PartsQuestMap::CharaRunning(float fromX)
-{
+    float fromX = from.x;
     if (!unitSkeletonController)
         return;
     Ref<SceneObject> figure = unitSkeletonController->sceneObject;
     Vector3 place = figure->LocalPosition();
     figure->SetLocalScale(fromX < 0 ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE
                                     : QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE_REVERSE);
-    figure->SetLocalPosition(place + Vector3{fromX, 0});
+    figure->SetLocalPosition(place + from);
     unitSkeletonController->PlayAnime(Anime::RUN, true);
     BeginTween<TweenPosition>(figure, QuestDefine::QUEST_AREA_CHANGE_CHARA_MOVE_TIME, place)
-        ->SetOnFinished(Bind(this, [this] {
+        ->SetOnFinished(Bind(this, [this, end] {
+            end();
             unitSkeletonController->sceneObject->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
             unitSkeletonController->PlayAnime(Anime::IDLE, true);
         }));

@@ -1,24 +1,29 @@
 // The map of one area: its quests with the roads between them, and the player's favourite, who stands at one of them.
 #pragma once
 
-#include "core/ManagerSingleton.h"
+#include "modes/quest/map/PartsMapBase.h"
 #include "engine/base/Callback.h"
 
 class PartsQuestPoint;
 class UISprite;
 class UnitSkeletonController;
 
-class PartsQuestMap final : public Component, private ManagerReferences {
+class PartsQuestMap final : public PartsMapBase {
 public:
     // Both get a quest; the second one when it is locked.
-    Action<int> EnablePartsQuestPoint, DisablePartsQuestPoint;
+    Action<int> EnablePartsQuestPoint, DisablePartsQuestPoint, EnablePartsContentMapPoint, DisablePartsContentMapPoint;
 
-    void LoadSDChara(int unitId);
-    void Initialize(int areaId);   // the quests of the area, still unseen
+    void SetNextArrowIcon(Ref<SceneObject> icon) { nextArrowIcon = icon; }
+    void Wake() override;
+    void UpdateNormalQuestId(bool) {}
+    void UpdateHardQuestId();
+    void UpdateQuestChallengeCount(int) {}
+    void SetCharaActive(bool on);
+    Vector3 GetQuestStartEffectPos() { return charaObj()->LocalPosition() + sceneObject->LocalPosition(); }
+    void Initialize(int areaId, bool animate = false);   // the quests of the area, still unseen
     void QuestPointsFall(Action<> onFallen = nullptr);
     void HideQuestPoints();
-    void CharaLanding();
-    void CharaRunning(float fromX);   // comes running from this side
+    void CharaRunning(Vector3 from, Action<> end);   // comes running from this side
     void SetCharaPosQuest(int questId);
     void SetQuestId(int questId) const;   // to which its tab returns
 
@@ -28,7 +33,6 @@ public:
     int CurrentQuestId() const { return currentQuestId; }
     const List<Ref<PartsQuestPoint>>& CurQuestPointList() const { return questPointList; }
 
-    void Fields(FieldList& list) override;
 
 private:
     Ref<PartsQuestPoint> FindPoint(int questId) const;
@@ -36,7 +40,7 @@ private:
     void InitializeRoads();
     Routine Fall(Action<> onFallen);
 
-    Ref<SceneObject> roadParent, pointParent, charaParent;
+    Ref<SceneObject> roadParent, pointParent;
     Ref<SceneObject> nextArrowIcon;   // over the quest that comes next
 
     List<Ref<PartsQuestPoint>> questPointList;   // in their order; those of larger areas stay for later, hidden
@@ -44,5 +48,4 @@ private:
     int pointCount = 0;
     int nextArrowQuestId = -1, latestQuestId = -1;
     int currentQuestId = -1;
-    Ref<UnitSkeletonController> unitSkeletonController;
 };

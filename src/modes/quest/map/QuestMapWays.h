@@ -19,4 +19,13 @@ void CheckAndStartContentReleaseTutorial(eSystemId systemId, Action<> onDungeon,
                                          Action<> onWorldMap2);
 void ExecWorldMap2TutorialEntry(Action<> callback);
 
+// A quest's details on any other screen, and from there into battle. The callbacks come before the battle, after skipped
+// runs, and when he has closed the details.
+struct QuestDetailParam {
+    Action<> goQuestCallback = nullptr, skipCallback = nullptr, closeCallback = nullptr;
+    bool isDisableFadeOut = false;
+    bool isFromMainQuest = false;
+};
+void ShowQuestDetail(int questId, const QuestDetailParam& param);
+
 }

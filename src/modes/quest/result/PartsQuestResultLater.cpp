@@ -107,7 +107,7 @@ void PartsQuestResultLater::OpenQuestDetail()
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
-    Dialogs::OpenQuestDetail({questId}, questId, nullptr, &QuestStart::ChooseParty,
+    Dialogs::OpenQuestDetail({questId}, questId, nullptr, [] { QuestStart::ChooseParty(); },
                              Bind(this, &PartsQuestResultLater::OnSkipped));
 }
 

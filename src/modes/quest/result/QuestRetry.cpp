@@ -25,7 +25,7 @@ void QuestRetry::Ask()
     int cost = QuestStart::StaminaFor(questId), stamina = user->UserInfo->UserStamina;
     if (stamina < cost)
         return dialogs->OpenConfirm(DialogConfirm::eType::STAMINA_CHARGE, ScreenQuestions::OpenChargesStamina);
-    Dialogs::OpenQuestRetryConfirm(&QuestStart::Ask, cost, stamina);
+    Dialogs::OpenQuestRetryConfirm([] { QuestStart::Ask(); }, cost, stamina);
 }
 
 static void OpenRetryConfirm(eTextId question, eTextId what, int consumed, int current, Action<> onOk)

@@ -11,6 +11,11 @@
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
+#include "modes/quest/map/PartsQuestMapDifficultyTab.h"
+#include "modes/quest/map/PartsQuestMapHeaderButton.h"
+#include "modes/quest/map/PartsQuestMapSideArrowButton.h"
+#include "modes/quest/map/PartsQuestMapTitleAnimation.h"
+#include "modes/quest/map/PartsQuestMapUI.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "modes/quest/map/PartsWorldMap.h"
 #include "modes/quest/map/PartsWorldMapPoint.h"
@@ -61,6 +66,11 @@ void RegisterModes()
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestContentsMapPoint);
     REGISTER(PartsQuestMap);
+    REGISTER(PartsQuestMapDifficultyTab);
+    REGISTER(PartsQuestMapHeaderButton);
+    REGISTER(PartsQuestMapSideArrowButton);
+    REGISTER(PartsQuestMapTitleAnimation);
+    REGISTER(PartsQuestMapUI);
     REGISTER(PartsQuestPoint);
     REGISTER(PartsQuestReplayResult);
     REGISTER(PartsQuestResultFormer);

@@ -37,6 +37,14 @@ int QuestMapUtility::GetNewQuestIdFromAreaId(int areaId, AreaType type, eWorldMa
     return newest;
 }
 
+int QuestMapUtility::GetFirstQuestId(int areaId)
+{
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->area_id == areaId)
+            return quest->quest_id;
+    return -1;
+}
+
 int QuestMapUtility::GetNormalAreaId(int areaId)
 {
     return QuestDefine::IsHardArea(areaId) ? areaId - QuestDefine::AREA_ID_NORMAL_TO_HARD_OFFSET : areaId;

@@ -17,6 +17,7 @@ using SystemIdDefine::AreaType;
 List<int> GetPlayableQuestIdList(AreaType type);
 // The newest quest of this kind that the player can reach there; -1 for none, 0 for kinds that lie on no map
 int GetNewQuestIdFromAreaId(int areaId, AreaType type, eWorldMapQuestIdGetType range);
+int GetFirstQuestId(int areaId);   // whether or not he can reach it; -1 for none
 
 int GetNormalAreaId(int areaId);   // hard areas lie on the same maps, under a number of their own
 int GetHardAreaId(int areaId);

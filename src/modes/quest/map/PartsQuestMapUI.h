@@ -3,8 +3,12 @@
 
 #include "modes/quest/map/PartsQuestMapUIBase.h"
 
-class PartsQuestMapEventButtonController;
+class Animator;
+class ParticleSystem;
 class PartsQuestMapHeaderButton;
+class UITexture;
+class UITweener;
+enum class eResourceId : int;
 
 class PartsQuestMapUI final : public PartsQuestMapUIBase {
 public:
@@ -18,28 +22,40 @@ public:
     void SetOnClickChangeWorldMapButton(Action<> callback);
     Ref<CustomUIButton> ChangeMapButton() const;
     Ref<CustomUIButton> ChangeWorldMapButton() const;
-    void SetButtonCollider(bool enabled);
+    void SetButtonCollider(bool enabled);   // all but the arrows
 
     void SetWorldMapButtonLabel(int areaId);
     void PlayContinentNameAnime(int areaId);
     void HideContinentName();
-    void PlayEventButtonAnimation();
 
     // What is seen while the map changes. The zooms answer how many seconds they take.
-    void PlayChangeAreaEffect();
-    void StopChangeAreaEffect();
+    void PlayChangeAreaEffect() { PlayLines(changeAreaEffect); }
+    void StopChangeAreaEffect() { StopLines(changeAreaEffect); }
     void SetAreaEffectAngleZ(float radians);
-    void PlayChangeMapEffect();
-    void StopChangeMapEffect();
-    float PlayChangeWorldMapZoomIn();
-    float PlayChangeWorldMapZoomOut();
+    void PlayChangeMapEffect() { PlayLines(changeMapEffect); }
+    void StopChangeMapEffect() { StopLines(changeMapEffect); }
+    float PlayChangeWorldMapZoomIn() { return PlayZoom("ChangeWorldMap_ZoomIn"); }
+    float PlayChangeWorldMapZoomOut() { return PlayZoom("ChangeWorldMap_ZoomOut"); }
     void StopChangeWorldMapAnime();
 
     void Fields(FieldList& list) override;
 
 private:
     void initOriginal() override;
+    void OnDestroy() override;
 
-    Ref<PartsQuestMapEventButtonController> eventButtonController;
+    Routine Vignette(bool isClosing, Vector3 center, Action<> finished);
+    Ref<ParticleSystem> LoadLines(eResourceId id);
+    void PlayLines(Ref<ParticleSystem> lines);
+    void StopLines(Ref<ParticleSystem> lines);
+    float PlayZoom(const char* state);
+    void SetWorldMapNamePlate(int worldMapId);
+
     Ref<PartsQuestMapHeaderButton> headerButton;
+    Ref<UITweener> continentAnime;   // the name of a world appears
+    Ref<UITexture> worldNamePlate;
+    int mapId = 0;                   // whose name is loaded
+
+    Ref<ParticleSystem> changeAreaEffect, changeMapEffect;
+    Ref<Animator> changeWorldMapAnime;
 };

@@ -17,8 +17,8 @@ public:
     void Init();
     virtual void StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished) = 0;
     virtual void SetAreaName(int areaId) = 0;
-    virtual void ChangeAreaMapUI();
-    virtual void ChangeWorldMapUI();
+    virtual void ChangeAreaMapUI();    // one area is seen
+    virtual void ChangeWorldMapUI();   // all of them are
 
     void SetOnClickNormalButton(Action<> callback);
     void SetOnClickHardButton(Action<> callback);
@@ -28,15 +28,15 @@ public:
     void SetOnClickMissionIconButton(Action<> callback) { onClickMissionIconButtonCallback = std::move(callback); }
 
     void SetArrowButtonActive(bool active);
-    void SetArrowButtonCollider(bool left, bool right);
+    void SetArrowButtonCollider(bool left, bool right);   // one that can't be touched isn't seen either
     void SetRightArrowButtonCollider(bool enabled);
     void ChangeDifficultyTabNormal(bool isHardReleased);
     void ChangeDifficultyTabHard();
     void HideAreaTitle();
     void PlayAreaTitleAnime();
     void StartVortex(Action<> finished);
-    void NotifyChangeUserGameCurrency();
-    void NotifyChangeMissionInfo();
+    void NotifyChangeUserGameCurrency() { updateMissonIcon(); }
+    void NotifyChangeMissionInfo() { updateMissonIcon(); }
 
     Ref<SceneObject> NextArrowIcon() const { return nextArrowIcon; }
     Ref<CustomUIButton> MissonIconButton() const;
@@ -47,6 +47,7 @@ public:
 
 protected:
     virtual void initOriginal() = 0;
+    void updateMissonIcon();
 
     Ref<PartsQuestMapTitleAnimation> titleAnimation;
     Ref<ViewEffectCamera> viewEffectCamera;

@@ -1,216 +1,263 @@
 #include "modes/quest/map/ViewQuestMap.h"
 
-#include "core/text/ConstText.h"
-#include "core/text/TextId.h"
 #include "data/QuestDefine.h"
 #include "data/UnitDefine.h"
-#include "data/ePartyType.h"
+#include "data/WorldMapDefine.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestAreaData.h"
-#include "data/master/quest/MasterQuestConditionData.h"
-#include "data/master/quest/MasterQuestData.h"
-#include "engine/render/Texture.h"
+#include "data/master/quest/MasterWorldmap.h"
 #include "engine/ui/UITexture.h"
-#include "modes/quest/QuestStart.h"
-#include "modes/quest/detail/DialogQuestDetail.h"
+#include "modes/quest/map/CameraControlTarget.h"
 #include "modes/quest/map/PartsQuestMap.h"
-#include "network/ApiManager.h"
-#include "outgame/home/PartsHomeIcon.h"
+#include "modes/quest/map/PartsQuestMapUI.h"
+#include "modes/quest/map/PartsWorldMap.h"
+#include "modes/quest/map/QuestMapBGMController.h"
+#include "modes/quest/map/QuestMapWays.h"
 #include "outgame/home/ViewUtil.h"
-#include "outgame/mission/MissionData.h"
-#include "outgame/party/PartyDialogs.h"
-#include "outgame/party/PartyEditDefine.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
+#include "rules/eUnitDetailStatus.h"
 #include "skeleton/UnitSkeletonController.h"
-#include "sound/SoundManager.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/header/HeaderController.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
-#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/TouchManager.h"
 
-FIELDS_ON(ViewBase, ViewQuestMap, partsQuestMap, mapPicture, areaName, normalButton, hardButton, normalSelected,
-          hardSelected, hardLock, leftArrow, rightArrow, missionIcon)
+FIELDS_ON(ViewBase, ViewQuestMap, partsUI, emptySky)
 
 void ViewQuestMap::StartView()
 {
-    normalButton->onClick = {Bind(this, &ViewQuestMap::onDifficultyButton, AreaType::NORMAL)};
-    hardButton->onClick = {Bind(this, &ViewQuestMap::onDifficultyButton, AreaType::HARD)};
-    leftArrow->onClick = {Bind(this, &ViewQuestMap::onArrowButton, -1)};
-    rightArrow->onClick = {Bind(this, &ViewQuestMap::onArrowButton, 1)};
-    missionIcon->Button()->onClick = {Bind(this, [] { ViewUtil::ChangeToMission(); })};
-    tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, missionIcon->Button()});
-    NotifyChangeMissionInfo();
+    bgmController = MakeShared<QuestMapBGMController>(this);
+    bgmController->EnableSoundListener();
+    partsUI->Init();
+    partsUI->ChangeAreaMapUI();
+    SetButtons();
+    if (TutorialState::IsStartTutorial() || QuestMapUtility::IsStartWorldMap2Tutorial())
+        tutorialMgr->SetTutorialBlockObject(true);
+    if (QuestMapUtility::IsStartAreaClearFX())
+        blockLayerMgr->SetBlockContentRelease(true);
+    viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);   // the world lies behind the widgets
+    headerInstance->SetCampaignIcons();
+    if (QuestUtility::IsFirstDungeonRelease())
+        TutorialUtility::SetDungeonContentReleaseParam();
+    updateAreaList();
+    loadQuestItems(Bind(this, &ViewQuestMap::Open));
+}
 
-    areaList = QuestUtility::CreateReleaseAreaIdList(true);
+void ViewQuestMap::SetButtons()
+{
+    partsUI->SetOnClickNormalButton(Bind(this, &ViewQuestMap::onNormalButton));
+    partsUI->SetOnClickHardButton(Bind(this, &ViewQuestMap::onHardButton));
+    partsUI->SetOnClickDisabledHardButton(Bind(this, &ViewQuestMap::onClickDisabledHardButton));
+    partsUI->SetOnClickMissionIconButton([] { ViewUtil::ChangeToMission(); });
+    partsUI->SetOnClickChangeMapButton(Bind(this, &ViewQuestMap::onClickChangeMap));
+    partsUI->SetOnClickChangeWorldMapButton(Bind(this, &ViewQuestMap::onClickChangeWorldMap));
+    partsUI->SetOnClickLeftArrowButton(Bind(this, &ViewQuestMap::onLeftArrowButton));
+    partsUI->SetOnClickRightArrowButton(Bind(this, &ViewQuestMap::onRightArrowButton));
+}
+
+void ViewQuestMap::loadQuestItems(Action<> finished)
+{
+    setEnableIcon(false);
+    partsQuestMap = SceneObject::Create("map", sceneObject)->AddComponent<PartsQuestMap>();
+    partsQuestMap->SetNextArrowIcon(partsUI->NextArrowIcon());
     partsQuestMap->EnablePartsQuestPoint = Bind(this, &ViewQuestMap::onPartsQuestPoint);
     partsQuestMap->DisablePartsQuestPoint = Bind(this, &ViewQuestMap::onDisablePartsQuestPoint);
-    partsQuestMap->SetNextArrowIcon(partsQuestMap->sceneObject->Find("nextArrowIcon"));
+    partsQuestMap->EnablePartsContentMapPoint = Bind(this, &ViewQuestMap::onClickContentPointButton);
+    partsQuestMap->DisablePartsContentMapPoint = Bind(this, &ViewQuestMap::onDisiableClickContentPointButton);
+    ChooseArea();
     partsQuestMap->LoadSDChara(UserData::Instance()->UserInfo->FavoriteUnitId, true, UnitDefine::USER_DATA_RARITY);
-    setSelectAreaId(FindStartArea());
-    callbackStartView();
+    partsQuestMap->SetActive(false);
+    partsQuestMap->Initialize(selectedAreaId, false);
+    LoadWorldMap();
+    resourceMgr->StartLoad(Bind(this, [this, finished] {
+        emptySky->SetActive(!partsWorldMap);
+        partsUI->ChangeMapButton()->SetActive(bool(partsWorldMap));
+        updateParam();
+        finished();
+    }));
 }
 
 // Where the player is sent to, where he was, or where his newest quest lies.
-int ViewQuestMap::FindStartArea()
+void ViewQuestMap::ChooseArea()
 {
     auto temp = TempData::Instance();
-    int startQuestId = std::exchange(temp->ViewQuestMapStartId, -1);
-    if (startQuestId > 0) {
-        partsQuestMap->StartQuestId = startQuestId;
-        return QuestUtility::GetAreaId(startQuestId);
-    }
     if (temp->SelectedAreaType != AreaType::HARD)
         temp->SelectedAreaType = AreaType::NORMAL;
-    int newest = QuestUtility::GetNewQuestId(temp->SelectedAreaType);
-    int newestArea = newest == -1 ? areaList.IsEmpty() ? SystemIdDefine::AREA_ID_DEFAULT_MIN : areaList[0]
-                                  : QuestUtility::GetAreaId(newest);
-    if (temp->SelectedAreaId != -1 && temp->SelectedAreaId != newestArea)
-        return temp->SelectedAreaId;
-    if (temp->SelectedQuestId == -1)
-        partsQuestMap->StartQuestId = newest;
-    return newestArea;
-}
-
-// Hard quests lie on the same maps.
-static int NormalAreaOf(int areaId)
-{
-    return QuestDefine::IsHardArea(areaId) ? areaId - QuestDefine::AREA_ID_NORMAL_TO_HARD_OFFSET : areaId;
-}
-
-void ViewQuestMap::setSelectAreaId(int areaId)
-{
-    constexpr float BGM_CROSS_FADE_TIME = 1;
-    auto temp = TempData::Instance();
-    selectedAreaId = temp->SelectedAreaId = areaId;
-    bool isHard = QuestDefine::IsHardArea(areaId);
-    selectedAreaType = temp->SelectedAreaType = isHard ? AreaType::HARD : AreaType::NORMAL;
-
-    if (auto area = masterDataMgr->masterQuestAreaData->Get(areaId)) {
-        areaName->SetText(area->area_name);
-        soundMgr->PlayBGMCrossFade(area->sheet_id, area->que_id, BGM_CROSS_FADE_TIME);
+    int reserved = saveDataMgr->GetContentReleaseReserveAreaId();
+    int startQuestId = std::exchange(temp->ViewQuestMapStartId, -1);
+    if (QuestMapUtility::IsStartAreaClearFX())
+        startQuestId = temp->NewFirstClearQuestId;
+    else if (startQuestId <= 0 && QuestMapUtility::IsStartWorldMap2Tutorial() &&
+             QuestUtility::GetNewQuestId(temp->SelectedAreaType, reserved) == WorldMapDefine::WORLD_MAP_2_QUEST_NUM)
+        startQuestId = QuestMapUtility::GetNewQuestIdFromAreaId(   // from there he is led over
+            WorldMapDefine::WORLD_MAP_1_END_AREA_NUM, AreaType::NORMAL, eWorldMapQuestIdGetType::UNDER);
+    if (int areaId = QuestUtility::GetAreaId(startQuestId); areaId != -1) {
+        partsQuestMap->StartQuestId = startQuestId;
+        return setSelectAreaId(areaId);
     }
-    mapPicture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, NormalAreaOf(areaId)));
-    normalSelected->SetActive(!isHard);
-    hardSelected->SetActive(isHard);
-    bool isHardOpen = UserUtil::CheckReleaseContents(eSystemId::HARD_QUEST);
-    hardLock->SetActive(!isHardOpen);
-    partsQuestMap->Initialize(areaId, false);
-    UpdateArrows();
+
+    if (reserved != 0 && reserved < SystemIdDefine::AREA_ID_UNIQUE_EQUIP && QuestUtility::IsAreaOpen(reserved))
+        temp->SelectedAreaId = reserved;
+    int newest = QuestUtility::GetNewQuestId(temp->SelectedAreaType, temp->SelectedAreaId);
+    int newestArea = newest != -1                               ? QuestUtility::GetAreaId(newest)
+                     : temp->SelectedAreaType == AreaType::HARD ? SystemIdDefine::AREA_ID_ELITE_MIN
+                                                                : SystemIdDefine::AREA_ID_DEFAULT_MIN;
+    bool isKnown = bool(masterDataMgr->masterQuestAreaData->Get(temp->SelectedAreaId));
+    if (!isKnown || (newestArea == temp->SelectedAreaId && temp->SelectedQuestId == -1))
+        partsQuestMap->StartQuestId = newest;
+    setSelectAreaId(isKnown ? temp->SelectedAreaId : newestArea);
 }
 
-// The next area shows its arrow as soon as this one is finished: the player may still lack the level for it.
-bool ViewQuestMap::isShowNextArrowButton(int areaId) const
+void ViewQuestMap::LoadWorldMap()
 {
-    return areaList.Contains(areaId) || (masterDataMgr->masterQuestAreaData->Get(areaId) &&
-                                         PartsQuestMap::IsAreaQuestAllClear(NormalAreaOf(selectedAreaId)));
+    auto world = QuestMapUtility::GetWorldMapData(selectedAreaId);
+    if (!world)
+        return;
+    resourceMgr->AddLoadResourceId(eResourceId::PARTS_WORLDMAP, world->map_id, nullptr);
+    resourceMgr->AddInstantiateSceneObject(eResourceId::PARTS_WORLDMAP, world->map_id, sceneObject,
+                                           Bind(this, &ViewQuestMap::OnWorldMapLoaded, world->map_id));
 }
 
-void ViewQuestMap::UpdateArrows()
+void ViewQuestMap::OnWorldMapLoaded(int mapId, Ref<SceneObject> object)
 {
-    leftArrow->SetActive(areaList.Contains(selectedAreaId - 1));
-    rightArrow->SetActive(isShowNextArrowButton(selectedAreaId + 1));
+    partsWorldMap = object->GetComponent<PartsWorldMap>();
+    partsWorldMap->Init(viewMgr->CurCamera(), mapId, normalAreaList, partsQuestMap,
+                        Bind(this, &ViewQuestMap::onClickWorldMapPoint));
+    updateWorldMap();
+    partsWorldMap->SetCloudActive(false);
+    if (TutorialState::IsActive())
+        touchMgr->SetActive(false);   // until the map is open
+}
+
+void ViewQuestMap::Open()
+{
+    bgmController->PlayAreaBgm(selectedAreaId);
+    partsQuestMap->HideQuestPoints();
+    partsUI->PlayAreaTitleAnime();
+    if (partsWorldMap)
+        partsWorldMap->CameraControlTarget()->SetPosX(selectedAreaId, true, true);
+    loadingMgr->DisableLoadParts();
+    partsUI->StartVignettingEffect(false, {}, Bind(this, &ViewQuestMap::OnOpened));
+    partsQuestMap->SetActive(true);
+    partsQuestMap->QuestPointsFall(Bind(this, &ViewQuestMap::OnPointsFallen));
+    partsUI->NotifyChangeMissionInfo();
+    callbackStartView();
+}
+
+void ViewQuestMap::OnOpened()
+{
+    touchMgr->SetActive(true);
+    ResumeChara();
+    auto temp = TempData::Instance();
+    if (std::exchange(temp->IsFromMainQuest, false)) {
+        temp->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EQUIPMENTS);
+        if (TutorialState::IsStartTutorial())
+            return;
+    }
+    checkAndStartContentRelease();
+}
+
+void ViewQuestMap::OnPointsFallen()
+{
+    setEnableIcon(true);
+    if (!TutorialState::IsStartTutorial())
+        return;
+    tutorialMgr->SetTutorialBlockObject(false);
+    getTutorialUseButton();
 }
 
 void ViewQuestMap::FinishFadeIn()
 {
-    partsQuestMap->QuestPointsFall();
-    if (auto figure = partsQuestMap->UnitSkeletonController())
-        figure->Resume();
+    tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, partsUI->MissonIconButton()});
     if (std::exchange(TempData::Instance()->IsQuestReplayEnd, false))
         onPartsQuestPoint(TempData::Instance()->SelectedQuestId);
 }
 
-void ViewQuestMap::FinishView() { callbackFinishView(); }
-
-void ViewQuestMap::NotifyChangeMissionInfo()
+void ViewQuestMap::FinishView()
 {
-    missionIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+    bgmController->DisableSoundListener();
+    bgmController->StopFadeBgm(selectedAreaId, selectedAreaIdBefore);
+    if (partsWorldMap)
+        partsWorldMap->CameraStop();
+    TempData::Instance()->SelectedAreaId = selectedAreaId;
+    callbackFinishView();
 }
 
-void ViewQuestMap::ChangeArea(int areaId, float fromX)
+void ViewQuestMap::NotifyChangeUserGameCurrency() { partsUI->NotifyChangeUserGameCurrency(); }
+void ViewQuestMap::NotifyChangeMissionInfo() { partsUI->NotifyChangeMissionInfo(); }
+void ViewQuestMap::NotifyChangeTeamLevel() { bgmController->SetNeedBgmRefresh(true); }
+
+void ViewQuestMap::NotifyDialogOpen(int countVisibleDialog)
 {
-    setSelectAreaId(areaId);
-    headerInstance->SetCampaignIcons();
-    partsQuestMap->QuestPointsFall();
-    if (fromX == 0)
-        partsQuestMap->CharaLanding();
+    if (countVisibleDialog > 0)
+        setScrollEnable(false);
+}
+
+void ViewQuestMap::NotifyDialogStartHide(int countVisibleDialog)
+{
+    if (countVisibleDialog == 0 && !TutorialState::IsLimitedShopReleaseTutorial())
+        setScrollEnable(true);
+}
+
+void ViewQuestMap::setScrollEnable(bool enabled)
+{
+    if (partsWorldMap)
+        enabled ? partsWorldMap->CameraPlay() : partsWorldMap->CameraPause();
+}
+
+// It stands still until it is seen.
+void ViewQuestMap::ResumeChara()
+{
+    if (auto figure = partsQuestMap->UnitSkeletonController())
+        figure->Resume();
+}
+
+void ViewQuestMap::setSelectAreaId(int areaId, bool isUpdateUI)
+{
+    selectedAreaIdBefore = selectedAreaId != -1 ? selectedAreaId : AreaBeside(areaId, -1);
+    selectedAreaId = TempData::Instance()->SelectedAreaId = areaId;
+    if (isUpdateUI)
+        updateParam();
+}
+
+void ViewQuestMap::updateParam()
+{
+    selectedAreaType = QuestUtility::GetQuestDiffStateAreaId(selectedAreaId);
+    TempData::Instance()->SelectedAreaType = selectedAreaType;
+    bool isNormal = selectedAreaType == AreaType::NORMAL;
+    partsUI->SetAreaName(selectedAreaId);
+    partsUI->SetWorldMapButtonLabel(selectedAreaId);
+    if (!QuestMapUtility::IsStartAreaClearFX())
+        partsQuestMap->SetCharaActive(!isShowOnlyLeftArrowButton(selectedAreaId));
+    bool isStillToBeShown = TutorialUtility::GetRegistReleaseContent() == eSystemId::HARD_QUEST;
+    if (isNormal)
+        partsUI->ChangeDifficultyTabNormal(!isStillToBeShown && QuestMapUtility::IsHardQuestRelease());
     else
-        partsQuestMap->CharaRunning({fromX, 0});
+        partsUI->ChangeDifficultyTabHard();
+    if (partsWorldMap)
+        partsWorldMap->ChangeHardModeColor(isNormal ? PartsWorldMap::eQuestMapTimeZone::DAYTIME
+                                                    : PartsWorldMap::eQuestMapTimeZone::NIGHT);
 }
 
-void ViewQuestMap::onArrowButton(int step)
+void ViewQuestMap::updateAreaList()
 {
-    int areaId = selectedAreaId + step, level = QuestUtility::GetNextAreaReleaseCondition(areaId);
-    if (UserData::Instance()->UserInfo->TeamLevel < level)
-        viewMgr->OpenNoticeWindow(eTextId::DIALOG_QUEST_AREA_RELEASE_CONDITION_DETAIL, level);
-    else
-        ChangeArea(areaId, -step * QuestDefine::QUEST_AREA_CHANGE_CHARA_MOVE);
+    normalAreaList = hardAreaList = QuestUtility::CreateReleaseAreaIdList(true);
+    normalAreaList.RemoveAll([](int areaId) { return !QuestDefine::IsNormalArea(areaId); });
+    hardAreaList.RemoveAll([](int areaId) { return !QuestDefine::IsHardArea(areaId); });
 }
 
-// To the same area, or where the other difficulty's newest quest lies.
-void ViewQuestMap::onDifficultyButton(AreaType type)
+const List<int>& ViewQuestMap::nowSelectedAreaList() const
 {
-    if (type == selectedAreaType)
-        return;
-    int offset = QuestDefine::AREA_ID_NORMAL_TO_HARD_OFFSET;
-    int sameArea = selectedAreaId + (type == AreaType::HARD ? offset : -offset);
-    int newest = QuestUtility::GetNewQuestId(type);
-    if (areaList.Contains(sameArea))
-        ChangeArea(sameArea, 0);
-    else if (newest != -1)
-        ChangeArea(QuestUtility::GetAreaId(newest), 0);
-    else
-        viewMgr->OpenNoticeWindow(UserUtil::GetUnreleaseContentsText(eSystemId::HARD_QUEST));
-}
-
-void ViewQuestMap::CharacterPositionUpdate(int questId)
-{
-    TempData::Instance()->SelectedQuestId = questId;
-    partsQuestMap->SetQuestId(questId);
-    partsQuestMap->SetCharaPosQuest(questId);
-}
-
-void ViewQuestMap::onPartsQuestPoint(int questId)
-{
-    List<int> quests;
-    for (auto quest : masterDataMgr->masterQuestData->dictionary())
-        if (quest->area_type() == selectedAreaType && QuestUtility::IsReachable(*quest))
-            quests.Add(quest->quest_id);
-    CharacterPositionUpdate(questId);
-    Dialogs::OpenQuestDetail(quests, questId, Bind(this, &ViewQuestMap::onSideArrow), nullptr,
-                             [] { QuestStart::ChooseParty(); });
-}
-
-void ViewQuestMap::onSideArrow(int questId)
-{
-    if (int areaId = QuestUtility::GetAreaId(questId); areaId != selectedAreaId)
-        ChangeArea(areaId, 0);
-    CharacterPositionUpdate(questId);
-}
-
-void ViewQuestMap::onDisablePartsQuestPoint(int questId)
-{
-    std::string text, quests;
-    int level = masterDataMgr->masterQuestData->Get(questId)->limit_team_level;
-    if (UserData::Instance()->UserInfo->TeamLevel < level)
-        text = ConstText::Format(eTextId::QUEST_RELEASE_PLAYER_LEVEL, level);
-    if (auto condition = masterDataMgr->masterQuestConditionData->Get(questId))
-        for (int id : condition->condition_quest_id)
-            if (!UserData::Instance()->IsConditionQuestCleared(id))
-                quests +=
-                    (quests.empty() ? "" : ConstText::Name(eTextId::COMMA)) + QuestUtility::CreateMainQuestName(id);
-    if (!quests.empty())
-        text += (text.empty() ? "" : "\n") + ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, quests);
-    if (!text.empty())
-        viewMgr->OpenNoticeWindow(text);
+    return selectedAreaType == AreaType::HARD ? hardAreaList : normalAreaList;
 }

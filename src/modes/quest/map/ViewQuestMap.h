@@ -1,49 +1,108 @@
-// The main quests: the map of one area at a time, with ways to those beside it and to its hard quests. A quest that is
-// tapped shows what waits there; from there the player goes to his party, and with it into battle.
+// The main quests: the map of one area at a time, laid over the world in which it lies. A quest that is tapped shows what
+// waits there; from there the player goes to his party, and with it into battle. Each source shows one side of it:
+//
+//     ViewQuestMap           how it opens, and which area it shows
+//     QuestMapMoves          the ways to other areas and to the hard quests
+//     QuestMapTransitions    what is seen on the way: to an area, to all of the world and back, to the other world
+//     QuestMapPoints         what can be tapped on the map
+//     QuestMapReleases       what is celebrated and announced once the map is open
 #pragma once
 
 #include "data/SystemIdDefine.h"
 #include "ui/screen/ViewBase.h"
 
-class CustomUIButton;
-class CustomUILabel;
-class PartsHomeIcon;
 class PartsQuestMap;
-class UITexture;
+class PartsQuestMapUI;
+class PartsWorldMap;
+class QuestMapBGMController;
 
 class ViewQuestMap final : public ViewBase {
 public:
     void StartView() override;
     void FinishFadeIn() override;
     void FinishView() override;
+    void NotifyChangeUserGameCurrency() override;
+    void NotifyChangeTeamLevel() override;
     void NotifyChangeMissionInfo() override;
+    void NotifyDialogOpen(int countVisibleDialog) override;
+    void NotifyDialogStartHide(int countVisibleDialog) override;
     void Fields(FieldList& list) override;
 
 private:
     using AreaType = SystemIdDefine::AreaType;
 
-    int FindStartArea();
-    void setSelectAreaId(int areaId);
-    void UpdateArrows();
-    void ChangeArea(int areaId, float fromX);   // the figure comes from this side; 0: from above
-    void onArrowButton(int step);
-    void onDifficultyButton(AreaType type);
-    bool isShowNextArrowButton(int areaId) const;
+    // Opening
+    void SetButtons();
+    void loadQuestItems(Action<> finished);   // both maps, at the quest that is asked for
+    void ChooseArea();
+    void LoadWorldMap();
+    void OnWorldMapLoaded(int mapId, Ref<SceneObject> object);
+    void Open();
+    void OnOpened();
+    void OnPointsFallen();
 
+    // The area that is shown
+    void setSelectAreaId(int areaId, bool isUpdateUI = true);   // all but its map
+    void updateParam();
+    void updateAreaList();
+    const List<int>& nowSelectedAreaList() const;
+    void setEnableIcon(bool enabled);     // the buttons around the map, as far as they lead somewhere
+    void setScrollEnable(bool enabled);
+    void ResumeChara();
+
+    // Ways to others
+    int AreaBeside(int areaId, int step) const;   // also a closed one; -1 for none
+    bool isShowNextArrowButton(int areaId) const;
+    bool isShowOnlyLeftArrowButton(int areaId) const;
+    bool isArrowButtonEnable() const;
+    void onLeftArrowButton();
+    void onRightArrowButton();
+    void onArrowButton(int areaId);
+    void onNormalButton();
+    void onHardButton();
+    void ChangeDifficulty(int questId);
+    void onClickDisabledHardButton();
+
+    // What is seen on the way
+    Routine playChangeMove(bool isAreaChanged);
+    void updateWorldMap();
+    int getPointIndex() const;
+    void onClickChangeMap() { switchMapType(selectedAreaId); }
+    void onClickWorldMapPoint(int areaId, Vector2 position);
+    void switchMapType(int areaId);
+    Routine playChangeWorldMap();
+    void playChangeQuestMap(int areaId);
+    void onClickChangeWorldMap();
+    Routine changeWorldMapAnime();
+
+    // Taps on the map
     void onPartsQuestPoint(int questId);
-    void onDisablePartsQuestPoint(int questId);
     void CharacterPositionUpdate(int questId);
     void onSideArrow(int questId);   // the details show this quest now
+    void OnDetailClosed();
+    void UpdateChallengeCount();
+    void startQuestSetting();
+    void EnterBattle();
+    void onDisablePartsQuestPoint(int questId);
+    void onClickContentPointButton(int systemId);
+    void onDisiableClickContentPointButton(int questId);
 
+    // After the opening
+    void checkAndStartContentRelease();
+    void getTutorialUseButton();   // the first tutorial points at a quest
+    void worldMap2TutorialCallback(Action<> callback);
+
+    Ref<PartsQuestMapUI> partsUI;
+    Ref<SceneObject> emptySky;   // where no world can be shown
     Ref<PartsQuestMap> partsQuestMap;
-    Ref<UITexture> mapPicture;
-    Ref<CustomUILabel> areaName;
-    Ref<CustomUIButton> normalButton, hardButton;
-    Ref<SceneObject> normalSelected, hardSelected, hardLock;
-    Ref<CustomUIButton> leftArrow, rightArrow;
-    Ref<PartsHomeIcon> missionIcon;
+    Ref<PartsWorldMap> partsWorldMap;   // may be missing; the map works without it
+    Shared<QuestMapBGMController> bgmController;
 
-    List<int> areaList;   // that the player can reach, normal ones and hard ones
+    List<int> normalAreaList, hardAreaList;   // that the player can reach
     AreaType selectedAreaType = AreaType::NORMAL;
-    int selectedAreaId = -1;
+    int selectedAreaId = -1, selectedAreaIdBefore = -1;
+    Vector3 charaMoveAmount;   // how the figure runs from the last area to this one
+
+    int tappedQuestId = -1, shownQuestId = -1;   // the arrows of the details lead from one to the other
+    int levelBeforeDetail = 0;
 };

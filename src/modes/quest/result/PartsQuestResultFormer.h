@@ -27,7 +27,7 @@ public:
 private:
     void Forget();
     void ShowTeam();
-    void CreatePlates(BattleManager& battle);
+    void CreatePlates(const BattleManager& battle);
     Routine Present();
     GaugeRun TeamRun();
     Routine Leave();

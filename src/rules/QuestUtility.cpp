@@ -14,6 +14,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/quest/MasterTrainingQuestData.h"
+#include "data/master/rizuzuz/MasterRizuzuzQuest.h"
 #include "engine/base/Format.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
@@ -37,6 +38,24 @@ int QuestUtility::GetAreaId(int questId)
 {
     auto quest = QuestOf(questId);
     return quest ? quest->area_id : -1;
+}
+
+AreaType QuestUtility::GetQuestDiffStateAreaId(int areaId)
+{
+    bool isTraining = areaId == SystemIdDefine::AREA_ID_RUPEE || areaId == SystemIdDefine::AREA_ID_EXP;
+    return static_cast<AreaType>(isTraining ? areaId : areaId / QuestDefine::AREA_LOWER_OFFSET);
+}
+
+AreaType QuestUtility::getAreaType(int questId)
+{
+    auto master = MasterDataManager::Instance();
+    if (auto quest = QuestOf(questId))
+        return quest->area_type();
+    if (auto quest = master->masterRizuzuzQuest->Get(questId))
+        return quest->Area_type();
+    if (auto quest = master->masterTrainingQuestData->Get(questId))
+        return quest->area_type();
+    return AreaType::NONE;
 }
 
 std::string QuestUtility::CreateMainQuestName(int questId)
@@ -77,22 +96,32 @@ bool QuestUtility::IsAreaOpen(int areaId)
     return false;
 }
 
-int QuestUtility::GetNewQuestId(AreaType type)
+int QuestUtility::GetNewQuestId(AreaType type) { return GetNewQuestId(type, 0); }
+
+int QuestUtility::GetNewQuestId(AreaType type, int areaId)
 {
+    auto areas = MasterDataManager::Instance()->masterQuestAreaData;
+    auto near = areas->Get(areaId);
     int newest = -1;
-    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
-        if (quest->area_type() == type && quest->quest_id > newest && IsReachable(*quest))
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary()) {
+        if (quest->area_type() != type || quest->quest_id < newest)
+            continue;
+        auto area = near ? areas->Get(quest->area_id) : nullptr;
+        if ((!area || area->map_type == near->map_type) && IsReachable(*quest))
             newest = quest->quest_id;
+    }
     return newest;
 }
 
-List<int> QuestUtility::CreateReleaseAreaIdList()
+List<int> QuestUtility::CreateReleaseAreaIdList(bool includeHard)
 {
     List<int> areas;
-    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
-        if (quest->area_id != SystemIdDefine::AREA_ID_UNIQUE_EQUIP && !areas.Contains(quest->area_id) &&
-            IsReachable(*quest))
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary()) {
+        AreaType type = quest->area_type();
+        bool isListed = type == AreaType::NORMAL || (type == AreaType::HARD && includeHard);
+        if (isListed && !areas.Contains(quest->area_id) && IsReachable(*quest))
             areas.Add(quest->area_id);
+    }
     return areas;
 }
 
@@ -105,11 +134,12 @@ int QuestUtility::GetNextAreaReleaseCondition(int areaId)
     return first ? first->limit_team_level : 0;
 }
 
-static const RecoverChallengeCountSetting& RecoveryOf(int questId)
+static const RecoverChallengeCountSetting& RecoveryOf(AreaType type)
 {
     const InitSettingParameter& settings = *UserData::Instance()->InitSettingParameter;
-    bool isEquipment = QuestDefine::IsUniqueQuet(questId);
-    return isEquipment ? *settings.EquipRecoverChallengeCount : *settings.RecoverChallengeCountSetting;
+    return type == AreaType::UNIQUE_EQUIP   ? *settings.EquipRecoverChallengeCount
+           : type == AreaType::RIZUZUZ_HARD ? *settings.RizuzuzRecoverChallengeCountSetting
+                                            : *settings.RecoverChallengeCountSetting;
 }
 
 int QuestUtility::GetHardChallengableMaxNum(int questId)
@@ -123,22 +153,54 @@ int QuestUtility::CalcHardChallengableNum(int questId)
     const UserQuestInfo* record = RecordOf(questId);
     if (!record)
         return 0;
-    int most = GetHardChallengableMaxNum(questId), recovery = RecoveryOf(questId).Recovery;
+    int most = GetHardChallengableMaxNum(questId), recovery = RecoveryOf(getAreaType(questId)).Recovery;
     return most + record->DailyRecoveryCount * (recovery != 0 ? recovery : most) - record->DailyClearCount;
+}
+
+bool QuestUtility::canRecoverChallengeCount(int questId, AreaType type)
+{
+    if (type != AreaType::HARD && type != AreaType::UNIQUE_EQUIP && type != AreaType::RIZUZUZ_HARD)
+        return false;
+    int most = RecoveryOf(type).RecoveryMaxCount;
+    if (most == 0)   // no limit, but events have none to buy
+        return type != AreaType::RIZUZUZ_HARD;
+    const UserQuestInfo* record = RecordOf(questId);
+    return record && record->DailyRecoveryCount < most;
 }
 
 bool QuestUtility::CanChallengeAnyMore(int questId)
 {
-    return QuestDefine::IsNormalQuest(questId) || CalcHardChallengableNum(questId) > 0;
+    auto user = UserData::Instance();
+    switch (AreaType type = getAreaType(questId)) {
+    case AreaType::NORMAL:
+    case AreaType::RIZUZUZ_NORMAL: return true;
+    case AreaType::HARD:
+    case AreaType::UNIQUE_EQUIP:
+    case AreaType::RIZUZUZ_HARD:
+        return CalcHardChallengableNum(questId) > 0 || canRecoverChallengeCount(questId, type);
+    case AreaType::RUPEE: return user->TrainingQuestCountGold < user->TrainingQuestMaxCountGold;
+    case AreaType::EXP: return user->TrainingQuestCountExp < user->TrainingQuestMaxCountExp;
+    default: return false;
+    }
 }
 
 static bool HasCleared(int questId) { return questId != 0 && UserData::Instance()->IsConditionQuestCleared(questId); }
+
+static bool isTrainingQuestPossibleRelease(const Master::TrainingQuestData& quest)
+{
+    return quest.unlock_quest_id[0] != 0 && HasCleared(quest.unlock_quest_id[1]) && IsInTime(quest);
+}
+
+static bool isCoopQuestPossibleRelease(const Master::CooperationQuestData& quest)
+{
+    return quest.difficulty_level != 0 && HasCleared(quest.unlock_quest_id[0]);
+}
 
 List<int> QuestUtility::CreatePossibleReleaseTrainingQuestList()
 {
     List<int> quests;
     for (auto quest : MasterDataManager::Instance()->masterTrainingQuestData->dictionary())
-        if (quest->unlock_quest_id[0] != 0 && HasCleared(quest->unlock_quest_id[1]) && IsInTime(*quest))
+        if (isTrainingQuestPossibleRelease(*quest))
             quests.Add(quest->quest_id);
     return quests;
 }
@@ -147,9 +209,22 @@ List<int> QuestUtility::CreatePossibleReleaseCoopQuestList()
 {
     List<int> quests;
     for (auto quest : MasterDataManager::Instance()->masterCooperationQuestData->dictionary())
-        if (quest->difficulty_level != 0 && HasCleared(quest->unlock_quest_id[0]))
+        if (isCoopQuestPossibleRelease(*quest))
             quests.Add(quest->quest_id);
     return quests;
+}
+
+bool QuestUtility::IsTrainingQuestOpen(int questId)
+{
+    auto quest = MasterDataManager::Instance()->masterTrainingQuestData->Get(questId);
+    return quest && isTrainingQuestPossibleRelease(*quest) &&
+           UserData::Instance()->IsConditionQuestCleared(quest->unlock_quest_id[0]);
+}
+
+bool QuestUtility::IsCoopQuestOpen(int questId)
+{
+    auto quest = MasterDataManager::Instance()->masterCooperationQuestData->Get(questId);
+    return quest && isCoopQuestPossibleRelease(*quest);   // by the same quest
 }
 
 // The quest that opens the whole feature is told with that.

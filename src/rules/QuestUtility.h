@@ -13,26 +13,33 @@ namespace QuestUtility {
 using SystemIdDefine::AreaType;
 
 int GetAreaId(int questId);   // -1 for an unknown quest
+AreaType GetQuestDiffStateAreaId(int areaId);
+AreaType getAreaType(int questId);   // also of training and events; NONE for an unknown quest
 constexpr bool IsMainQuest(int questId) { return questId >= 10000000 && questId < 20000000; }
+constexpr bool IsTrainingQuest(int questId) { return questId >= 21000000 && questId < 22000000; }
 std::string CreateMainQuestName(int questId);   // such as "3-14 Normal"
 std::string CreateRizuzuzQuestName(int questId);   // of a story event
 
 // The player knows the quest, has the level for it, and its time has come.
 bool IsReachable(const Master::QuestData& quest);
 bool IsAreaOpen(int areaId);
-int GetNewQuestId(AreaType type);              // the last that he can reach; -1 for none
-List<int> CreateReleaseAreaIdList();           // with a quest that he can reach
-int GetNextAreaReleaseCondition(int areaId);   // the level that opens it
+int GetNewQuestId(AreaType type);               // the last that he can reach; -1 for none
+int GetNewQuestId(AreaType type, int areaId);   // the same on this area's world map
+List<int> CreateReleaseAreaIdList(bool includeHard);   // with a quest that he can reach
+int GetNextAreaReleaseCondition(int areaId);    // the level that opens it
 
-// Hard quests can be won so often a day, and again for jewels.
+// Hard quests and those for unique equipment can be won so often a day, and again for jewels.
 int GetHardChallengableMaxNum(int questId);
 int CalcHardChallengableNum(int questId);   // that are left; may be below 0
-bool CanChallengeAnyMore(int questId);
+bool canRecoverChallengeCount(int questId, AreaType type);
+bool CanChallengeAnyMore(int questId);   // now, or after buying
 
 // What clearing quests has opened so far
 List<int> CreatePossibleReleaseTrainingQuestList();
 List<int> CreatePossibleReleaseCoopQuestList();
 List<int> CreatePossibleReleaseUniqueEquipQuestList();   // by the quests that opened their places on the map
+bool IsTrainingQuestOpen(int questId);
+bool IsCoopQuestOpen(int questId);
 
 List<InventoryInfo> FetchQuestRewardDataList(int rewardGroupId);
 

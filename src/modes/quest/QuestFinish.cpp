@@ -45,7 +45,7 @@ struct OpenContents {
         StoryUtility::CreateTemporaryReleaseStory(stories, now.stories);
     }
 
-    List<int> areas = QuestUtility::CreateReleaseAreaIdList();
+    List<int> areas = QuestUtility::CreateReleaseAreaIdList(false);
     List<int> trainingQuests = QuestUtility::CreatePossibleReleaseTrainingQuestList();
     List<int> coopQuests = QuestUtility::CreatePossibleReleaseCoopQuestList();
     List<int> uniqueEquipQuests = QuestUtility::CreatePossibleReleaseUniqueEquipQuestList();

@@ -1,4 +1,4 @@
-#include "modes/quest/ViewQuestMap.h"
+#include "modes/quest/map/ViewQuestMap.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
@@ -12,7 +12,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/quest/DialogQuestDetail.h"
-#include "modes/quest/PartsQuestMap.h"
+#include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/QuestStart.h"
 #include "network/ApiManager.h"
 #include "outgame/home/PartsHomeIcon.h"
@@ -49,7 +49,7 @@ void ViewQuestMap::StartView()
     tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, missionIcon->Button()});
     NotifyChangeMissionInfo();
 
-    areaList = QuestUtility::CreateReleaseAreaIdList();
+    areaList = QuestUtility::CreateReleaseAreaIdList(true);
     partsQuestMap->EnablePartsQuestPoint = Bind(this, &ViewQuestMap::onPartsQuestPoint);
     partsQuestMap->DisablePartsQuestPoint = Bind(this, &ViewQuestMap::onDisablePartsQuestPoint);
     partsQuestMap->LoadSDChara(UserData::Instance()->UserInfo->FavoriteUnitId);

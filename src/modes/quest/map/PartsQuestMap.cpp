@@ -1,4 +1,4 @@
-#include "modes/quest/PartsQuestMap.h"
+#include "modes/quest/map/PartsQuestMap.h"
 
 #include "data/QuestDefine.h"
 #include "data/UnitDefine.h"
@@ -6,7 +6,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
-#include "modes/quest/PartsQuestPoint.h"
+#include "modes/quest/map/PartsQuestPoint.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"

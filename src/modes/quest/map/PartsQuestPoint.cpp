@@ -1,4 +1,4 @@
-#include "modes/quest/PartsQuestPoint.h"
+#include "modes/quest/map/PartsQuestPoint.h"
 
 #include "core/text/TextId.h"
 #include "data/QuestDefine.h"

@@ -1,0 +1,23 @@
+// The free camera above a whole world: one finger drags it, two raise and lower it.
+#pragma once
+
+#include "modes/quest/map/CameraControl.h"
+
+class CameraControlNormal final : public CameraControl {
+public:
+    CameraControlNormal(Ref<Component> mono, Ref<Camera> camera, Ref<PartsMapBase> map, int scrollWidth,
+                        int scrollHeight, float targetLengthMax);
+
+    void Start() override;
+    void Stop() override;
+    void SetAngle(float value) { angle = value; }
+    void SetPos(Vector3 point);
+    void PlayZoomOut(float seconds, Action<> finished = nullptr);   // up, until it looks straight down
+    void PlayZoomIn(float seconds, Action<> finished = nullptr);
+
+private:
+    Routine updateCoroutine() override;
+    Routine updateScrollCoroutine() override;
+
+    Ref<PartsMapBase> partsQuestMapBase;
+};

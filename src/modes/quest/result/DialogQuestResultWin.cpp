@@ -74,6 +74,10 @@ void DialogQuestResultWin::OnExitResult()
         temp->SelectedQuestId = -1;   // the map shows the next one
 
     LoadingManager::Instance()->DisableTips();
+    if (QuestRetry::IsTraining(temp->SelectedQuestId))
+        return viewMgr->ChangeViewReturnId(QuestUtility::CanChallengeAnyMore(temp->SelectedQuestId)
+                                               ? eViewId::QUEST_SPECIAL_LEVEL
+                                               : eViewId::QUEST_SPECIAL);
     if (!isTutorial) {
         if (TutorialUtility::CheckContentReleaseWithTutorial())
             TutorialManager::Instance()->SetTutorialBlockObject(true);

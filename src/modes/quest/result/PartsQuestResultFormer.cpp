@@ -34,8 +34,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultFormer, userInfoAnimator, teamLvNumAnimator, buttonAnimator, starObject, teamLvNum, getTeamExpNum,
-       getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, statusPlateParentObjects, nextButton, reportButton,
-       savePartyButton, touchArea)
+       getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, teamLvUpParticle, statusPlateParentObjects, nextButton,
+       reportButton, savePartyButton, touchArea)
 
 static void ShowGain(CustomUILabel& label, int gained)
 {
@@ -75,6 +75,8 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
     })};
     SetUpSavePartyButton(*savePartyButton, battle.BattleCategory);
+    for (const Ref<CustomUIButton>& aside : {reportButton, savePartyButton})
+        aside->SetCollider(!TutorialState::IsStartTutorial());
     touchArea->onClick = {Bind(this, &PartsQuestResultFormer::OnTouch)};
     touchArea->SetCollider(false);
     buttonAnimator->Play("QUEST_anime_button_entry", 0, 1);
@@ -251,6 +253,7 @@ void PartsQuestResultFormer::OpenPlayerLevelUp()
 {
     if (std::exchange(isLevelUpShown, true))
         return;
+    teamLvUpParticle->Play();
     *isGaugeHeld = true;
     Dialogs::OpenPlayerLevelUp(levelInfo->Team->Level, levelInfo->Team->Upgrade,
                                Bind(this, [this] { *isGaugeHeld = false; }));

@@ -1,15 +1,18 @@
 #include "modes/quest/result/PartsQuestResultLater.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/InventoryInfo.h"
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/animator/Animator.h"
 #include "modes/quest/DialogQuestDetail.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/result/PartsResultRewardController.h"
+#include "modes/quest/result/QuestRetry.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -18,9 +21,10 @@
 #include "rules/QuestUtility.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
-       questDetailButton, touchArea, rewardMaxAlert, rewardController)
+       questDetailButton, nextButtonText, touchArea, rewardMaxAlert, rewardController)
 
 static List<RewardData> DataOf(const List<InventoryInfo>& rewards)
 {
@@ -35,9 +39,13 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     auto temp = TempData::Instance();
     PartsResultRewardController::Rewards rewards;
     rewards.drops = DataOf(temp->BattleStageData->CurrentBattleReward);
-    auto quest = MasterDataManager::Instance()->masterQuestData->Get(temp->SelectedQuestId);
-    if (quest && !temp->IsAlreadyCleared)
-        rewards.first = DataOf(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
+    auto master = MasterDataManager::Instance();
+    auto mainQuest = master->masterQuestData->Get(temp->SelectedQuestId);
+    const Master::AreaQuest* quest = mainQuest.Get();
+    if (!quest)
+        quest = master->masterTrainingQuestData->Get(temp->SelectedQuestId).Get();
+    if (mainQuest && !temp->IsAlreadyCleared)
+        rewards.first = DataOf(QuestUtility::FetchQuestRewardDataList(mainQuest->clear_reward_group));
     if (quest && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
         rewards.rank = DataOf(QuestUtility::FetchQuestRewardDataList(quest->rank_reward_group));
     return rewards;
@@ -48,6 +56,8 @@ void PartsQuestResultLater::Initialize()
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
+    if (QuestRetry::IsTraining(questId) && !QuestUtility::CanChallengeAnyMore(questId))
+        nextButtonText->SetText(eTextId::TO_CONTENT, ConstText::Name(eTextId::TRAINING_QUEST));
     ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_LATER,
                                 TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_LATER);
     rematchButton->onClick = {Bind(this, [this] { onRematch(); })};

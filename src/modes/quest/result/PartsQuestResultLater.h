@@ -6,6 +6,7 @@
 
 class Animator;
 class CustomUIButton;
+class CustomUILabel;
 class PartsResultRewardController;
 
 class PartsQuestResultLater final : public Component {
@@ -27,6 +28,7 @@ private:
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
     Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<CustomUILabel> nextButtonText;
     Ref<SceneObject> rewardMaxAlert;
     Ref<PartsResultRewardController> rewardController;
 

@@ -209,18 +209,22 @@ TEST(DialogQuestFailed, LeadsToTheMissionsWhenItTellsOfThem)
 
 TEST(QuestRetry, AsksFirstForWhatIsShort)
 {
-    constexpr int NORMAL = 11001001, HARD = 12001001;
+    constexpr int NORMAL = 11001001, HARD = 12001001, TRAINING = 21001001;
     struct Case {
-        int questId, stamina;
+        int questId, stamina, tries;
         eDialogId expected;
     };
-    for (auto [questId, stamina, expected] :
-         {Case{NORMAL, 100, eDialogId::COMMON_SMALL_ITEMLISTING}, Case{NORMAL, 0, eDialogId::COMMON_SMALL_TEXT},
-          Case{HARD, 100, eDialogId::COMMON_SMALL_TEXT}}) {
+    for (auto [questId, stamina, tries, expected] :
+         {Case{NORMAL, 100, 0, eDialogId::COMMON_SMALL_ITEMLISTING}, Case{NORMAL, 0, 0, eDialogId::COMMON_SMALL_TEXT},
+          Case{HARD, 100, 0, eDialogId::COMMON_SMALL_TEXT}, Case{TRAINING, 0, 1, eDialogId::COMMON_SMALL_ITEMLISTING},
+          Case{TRAINING, 100, 0, eDialogId::NONE}}) {
         PlayingGame game;
+        auto user = UserData::Instance();
         TempData::Instance()->SelectedQuestId = questId;
-        UserData::Instance()->UserInfo->UserStamina = stamina;
+        user->UserInfo->UserStamina = stamina;
+        user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;
         QuestRetry::Ask();
-        EXPECT_TRUE(DialogManager::Instance()->IsUse(expected)) << questId << " with " << stamina;
+        for (eDialogId dialog : {eDialogId::COMMON_SMALL_ITEMLISTING, eDialogId::COMMON_SMALL_TEXT})
+            EXPECT_EQ(dialog == expected, DialogManager::Instance()->IsUse(dialog)) << questId << " with " << stamina;
     }
 }

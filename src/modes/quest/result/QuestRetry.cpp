@@ -11,6 +11,32 @@
 #include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
+using SystemIdDefine::AreaType;
+
+bool QuestRetry::IsTraining(int questId)
+{
+    AreaType type = QuestUtility::getAreaType(questId);
+    return type == AreaType::RUPEE || type == AreaType::EXP;
+}
+
+// Training costs one of the day's tries, and no stamina.
+static void AskForTraining(int questId)
+{
+    auto user = UserData::Instance();
+    bool isForGold = QuestUtility::getAreaType(questId) == AreaType::RUPEE;
+    int rest = isForGold ? user->TrainingQuestMaxCountGold - user->TrainingQuestCountGold
+                         : user->TrainingQuestMaxCountExp - user->TrainingQuestCountExp;
+    if (rest <= 0)
+        return ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM);
+    Dialogs::OpenTrainingQuestRetryConfirm(&QuestStart::Ask, 1, rest);
+}
+
+static bool HasNoTriesLeft(int questId)
+{
+    AreaType type = QuestUtility::getAreaType(questId);
+    return (type == AreaType::HARD || type == AreaType::UNIQUE_EQUIP) && QuestUtility::CalcHardChallengableNum(questId) <= 0;
+}
+
 void QuestRetry::Ask()
 {
     auto user = UserData::Instance();
@@ -18,7 +44,9 @@ void QuestRetry::Ask()
     int questId = TempData::Instance()->SelectedQuestId;
     if (user->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
-    if (!QuestUtility::CanChallengeAnyMore(questId))
+    if (IsTraining(questId))
+        return AskForTraining(questId);
+    if (HasNoTriesLeft(questId))
         return dialogs->OpenConfirm(DialogConfirm::eType::BATTLE_LIMIT_CHARGE, Bind(dialogs, [questId] {
             ScreenQuestions::OpenChargesBattleLimit(questId, &QuestRetry::Ask);
         }));

@@ -6,6 +6,7 @@
 namespace QuestRetry {
 
 void Ask();   // for the quest that was chosen; what is short can be bought first
+bool IsTraining(int questId);
 
 }
 

@@ -138,13 +138,14 @@ void BattleManager::RunOutBattleResult()
             StartRoutine(RunOut(unit));
 }
 
+// However large they are shown by now
 Routine BattleManager::RunOut(Ref<UnitCtrl> unit)
 {
-    constexpr float SPEED = 2400, OUTSIDE = 1550;
+    const float size = unit->sceneObject->LocalScale().x, speed = 2400 * size, outside = 1550 * size;
     unit->SetLeftDirection(false);
     unit->PlayAnime(UnitCtrl::Motion::RUN, true);
-    while (unit && unit->X() <= OUTSIDE) {
+    while (unit && unit->X() <= outside) {
         co_await NextFrame();
-        unit->transform().SetLocalPosX(unit->X() + SPEED * World::Current().DeltaTime());
+        unit->transform().SetLocalPosX(unit->X() + speed * World::Current().DeltaTime());
     }
 }

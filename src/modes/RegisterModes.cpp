@@ -28,6 +28,7 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
+#include "modes/quest/result/PartsQuestResultRewardIcon.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/PartsResultRewardController.h"
@@ -76,6 +77,7 @@ void RegisterModes()
     REGISTER(PartsQuestResultFormer);
     REGISTER(PartsQuestResultLater);
     REGISTER(PartsQuestResultRewardIcon);
+    REGISTER(PartsQuestResultRewardIconRare);
     REGISTER(PartsQuestResultStar);
     REGISTER(PartsQuestResultUnitInfo);
     REGISTER(PartsQuestSkip);

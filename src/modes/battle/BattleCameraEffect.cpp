@@ -14,7 +14,7 @@ using BattleDefine::DELTA_TIME;
 constexpr float HALF_WIDTH = 1104;              // of what is seen
 constexpr float LEAST_HALF_HEIGHT = 560;        // wide screens show more at the sides, so that heads have room
 constexpr float LANE = -73, BELOW_LANE = 416;   // the middle of the units' lanes, and how much is seen below it
-constexpr float SCENERY_ABOVE_LANE = 1240;      // that may be seen of the picture
+constexpr float SCENERY_ABOVE_LANE = 1240, SCENERY_BELOW_LANE = 440;   // that may be seen of the picture
 
 constexpr float ZOOM_SPAN = 0.3f, RESTORE_SPAN = 0.2f, BG_BLUR_TIME = 0.15f;
 constexpr float RESULT_SIZE = 1.15f / 1.45f;
@@ -34,7 +34,8 @@ Vector2 BattleCameraEffect::Reach() const
 // Whatever the size, the lane stays where it is on the screen.
 Vector3 BattleCameraEffect::Middle() const
 {
-    return {0, LANE + Reach().y - BELOW_LANE * BossBattleScale * resultZoom, sceneObject->LocalPosition().z};
+    float below = BELOW_LANE * BossBattleScale * resultZoom + resultRise;
+    return {0, LANE + Reach().y - below, sceneObject->LocalPosition().z};
 }
 
 void BattleCameraEffect::LateUpdate()
@@ -108,11 +109,17 @@ Routine BattleCameraEffect::ResetBossScale()
     }
 }
 
-Routine BattleCameraEffect::ZoomToResult()
+// The winners stand on the path that lies behind them.
+Routine BattleCameraEffect::ZoomToResult(float feet)
 {
-    CustomEasing size(OUT_QUAD, 1, RESULT_SIZE, ZOOM_SPAN);
-    while (size.IsMoving()) {
-        resultZoom = size.GetCurVal(World::Current().DeltaTime());
+    float fromMiddle = feet / (ViewManager::Instance()->ActiveScreenHeightInUIRoot() / 2);
+    float below = Reach().y * RESULT_SIZE * (1 + fromMiddle) + LANE - BattleDefine::QUEST_WIN_POS_Y;
+    float rise = std::min(below, SCENERY_BELOW_LANE) - BELOW_LANE * RESULT_SIZE;
+    CustomEasing way(OUT_QUAD, 0, 1, ZOOM_SPAN);
+    while (way.IsMoving()) {
+        float part = way.GetCurVal(World::Current().DeltaTime());
+        resultZoom = Lerp(1, RESULT_SIZE, part);
+        resultRise = rise * part;
         co_await NextFrame();
     }
 }

@@ -29,7 +29,7 @@ public:
     float BossBattleScale = 1;       // how much more of the field is seen while a boss is there
     float Zoom() const;              // how large things must be to seem as large as usual
     Routine ResetBossScale();        // eases back to the usual size
-    Routine ZoomToResult();          // on the winners
+    Routine ZoomToResult(float feet);   // on the winners, who stand so high on the screen
     Vector3 Below(const SceneObject& onScreen) const;   // what it hides of the field
     Vector3 OnScreen(Vector3 inField) const;            // where the user interface covers that place
 
@@ -58,5 +58,5 @@ private:
     std::optional<BlurEffectData> pulse;
     float pulseTime = 0;
     CameraView view;
-    float resultZoom = 1;
+    float resultZoom = 1, resultRise = 0;
 };

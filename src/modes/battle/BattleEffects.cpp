@@ -379,6 +379,13 @@ void BattleEffects::EndReaction(const std::string& name)
             effect->SetTimeToDie();
 }
 
+void BattleEffects::EndOf(UnitCtrl& unit)
+{
+    for (const Ref<SkillEffectCtrl>& effect : effects)
+        if (effect->SortTarget == &unit && !effect->IsFlying())
+            effect->SetTimeToDie();
+}
+
 void BattleEffects::Run(const UnitEffects::Effects& timed, UnitCtrl& unit, List<Ref<SkillEffectCtrl>>* lasting)
 {
     for (const Ref<PrefabWithTime>& effect : timed)

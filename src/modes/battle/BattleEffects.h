@@ -24,6 +24,7 @@ public:
     void ShowEffect(const SkillEffect& made);
     void EndEffects(const Skill& skill, bool isOnlyLoop);
     void EndReaction(const std::string& name);
+    void EndOf(UnitCtrl& unit);   // whatever surrounds it
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill);
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);

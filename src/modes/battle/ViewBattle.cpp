@@ -18,6 +18,7 @@
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsSkillWindow.h"
+#include "modes/battle/ResultLineUp.h"
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/boss/PartsBossTotalDamage.h"
@@ -224,7 +225,12 @@ void ViewBattle::ShowEnd(eBattleResult result)
     sounds->ShowEnd(result);
     if (result != eBattleResult::WIN)
         return playCamera->SetBgBlur(true);
-    playCamera->StartRoutine(playCamera->ZoomToResult());
+    if (ResultLineUp::IsFor(battleManager->BattleCategory)) {
+        for (const Ref<UnitCtrl>& winner : ResultLineUp::Row(*battleManager))
+            effects->EndOf(*winner);
+        ResultLineUp::Form(*battleManager, *playCamera);
+        playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FEET));
+    }
     StartRoutine(Cheer());
 }
 

@@ -16,7 +16,6 @@
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
 #include "sound/SoundManager.h"
-#include "ui/screen/LayerDefine.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -28,26 +27,32 @@ void DialogQuestResultWin::Initialize(BattleManager& battle)
     isCheerful = true;
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
-    partsReplay->SetActive(false);
     partsFormer->Initialize(battle);
     partsFormer->onNext = Bind(this, &DialogQuestResultWin::OnNext);
+    HidePages();
+    onShow = Bind(partsFormer, &PartsQuestResultFormer::StartAnimation);
 }
 
 void DialogQuestResultWin::InitializeReplay(eBattleResult result)
 {
     SetIsCloseBackKey(false);
     isCheerful = result == eBattleResult::WIN;
-    partsFormer->SetActive(false);
-    partsReplay->SetActive(true);
     partsReplay->Initialize();
+    HidePages();
+    onShow = Bind(partsReplay, [this] { partsReplay->SetActive(true); });
+}
+
+void DialogQuestResultWin::HidePages()
+{
+    partsFormer->SetActive(false);
+    partsReplay->SetActive(false);
 }
 
 void DialogQuestResultWin::startShow()
 {
     if (isCheerful)
         soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
-    if (!partsReplay->sceneObject->IsActiveSelf())
-        partsFormer->StartAnimation();
+    onShow();
 }
 
 // Whether he can train once more today; in all other quests he can
@@ -62,7 +67,7 @@ void DialogQuestResultWin::OnNext()
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
     partsLater->Initialize(isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
-    partsLater->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);   // where the dialog is by now
+    partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
     partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;
     partsLater->StartAnimation();

@@ -20,6 +20,7 @@ protected:
     void startShow() override;
 
 private:
+    void HidePages();
     void OnNext();
     void OnExitResult();
 
@@ -28,4 +29,5 @@ private:
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
     bool isCheerful = true;
+    Action<> onShow;   // the first page begins
 };

@@ -13,6 +13,7 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/ReportDialogs.h"
+#include "modes/battle/ResultLineUp.h"
 #include "modes/quest/result/GaugeRun.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
@@ -33,8 +34,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultFormer, userInfoAnimator, teamLvNumAnimator, buttonAnimator, starObject, teamLvNum, getTeamExpNum,
-       getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, statusPlateParentObjects, nextButton, reportButton,
-       savePartyButton, touchArea)
+       getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, teamLvUpParticle, statusPlateParentObjects, nextButton,
+       reportButton, savePartyButton, touchArea)
 
 static void ShowGain(CustomUILabel& label, int gained)
 {
@@ -51,7 +52,6 @@ void PartsQuestResultFormer::Forget()
         plate->sceneObject->Destroy();
     statusPlate.Clear();
     *isGaugeHeld = isLevelUpShown = false;
-    SetActive(true);
     buttonAnimator->SetActive(true);
 }
 
@@ -75,6 +75,8 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
     })};
     SetUpSavePartyButton(*savePartyButton, battle.BattleCategory);
+    for (const Ref<CustomUIButton>& aside : {reportButton, savePartyButton})
+        aside->SetCollider(!TutorialState::IsStartTutorial());
     touchArea->onClick = {Bind(this, &PartsQuestResultFormer::OnTouch)};
     touchArea->SetCollider(false);
     buttonAnimator->Play("QUEST_anime_button_entry", 0, 1);
@@ -141,16 +143,13 @@ static LoveStatus BondOf(const LevelParameter& levels, int charaId, const TempBe
     return same;
 }
 
-// Each below whom it is about: the winners stand in a row by now.
-void PartsQuestResultFormer::CreatePlates(BattleManager& battle)
+// Each below whom it is about
+void PartsQuestResultFormer::CreatePlates(const BattleManager& battle)
 {
-    List<Ref<UnitCtrl>> row = battle.UnitCtrls;
-    row.RemoveAll([](const Ref<UnitCtrl>& unit) { return !unit; });
-    row.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->X() < b->X(); });
-    constexpr float DISTANCE = 236;
+    List<Ref<UnitCtrl>> row = ResultLineUp::Row(battle);
     for (int i = 0; i < statusPlateParentObjects.Count(); i++) {
         Ref<UnitCtrl> unit = i < row.Count() ? row[i] : nullptr;
-        statusPlateParentObjects[i]->SetLocalPosX(DISTANCE * (static_cast<float>(i) - static_cast<float>(row.Count() - 1) / 2));
+        statusPlateParentObjects[i]->SetLocalPosX(ResultLineUp::PlaceOf(i, row.Count()));
         statusPlateParentObjects[i]->SetActive(bool(unit));
         if (!unit)
             continue;
@@ -187,13 +186,14 @@ void PartsQuestResultFormer::ShowLevelUp(UnitCtrl& unit)
     StartRoutine(Jump(&unit));
     SoundManager::Instance()->PlaySe(eSE::SYS_UNIT_LEVEL_UP_03);
     auto stars = ResourceManager::Instance()->InstantiateAndGetComponent<ParticleSystem>(eResourceId::FX_LEVEL_UP,
-                                                                                         unit.sceneObject->Parent());
-    stars->sceneObject->SetLocalPosition(unit.sceneObject->LocalPosition());
+                                                                                         unit.sceneObject);
+    stars->sceneObject->ChangeChildObjectLayer(unit.sceneObject->layer);
     stars->Play();
 }
 
 void PartsQuestResultFormer::StartAnimation()
 {
+    SetActive(true);
     touchArea->SetCollider(true);
     presentation = Present();
     StartRoutine(presentation);
@@ -253,6 +253,7 @@ void PartsQuestResultFormer::OpenPlayerLevelUp()
 {
     if (std::exchange(isLevelUpShown, true))
         return;
+    teamLvUpParticle->Play();
     *isGaugeHeld = true;
     Dialogs::OpenPlayerLevelUp(levelInfo->Team->Level, levelInfo->Team->Upgrade,
                                Bind(this, [this] { *isGaugeHeld = false; }));

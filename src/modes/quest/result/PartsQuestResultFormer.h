@@ -8,6 +8,7 @@ class Animator;
 class BattleManager;
 class CustomUIButton;
 class CustomUILabel;
+class ParticleSystem;
 class PartsQuestResultStar;
 class PartsQuestResultUnitInfo;
 class UIProgressBar;
@@ -27,7 +28,7 @@ public:
 private:
     void Forget();
     void ShowTeam();
-    void CreatePlates(BattleManager& battle);
+    void CreatePlates(const BattleManager& battle);
     Routine Present();
     GaugeRun TeamRun();
     Routine Leave();
@@ -44,6 +45,7 @@ private:
     Ref<CustomUILabel> teamLvNum, getTeamExpNum, getGoldNum;
     Ref<UIProgressBar> teamExpProgressBar;
     Ref<SceneObject> teamLvMaxSprite, alertMax;
+    Ref<ParticleSystem> teamLvUpParticle;
     List<Ref<SceneObject>> statusPlateParentObjects;   // one for each place of a party
     Ref<CustomUIButton> nextButton, reportButton, savePartyButton, touchArea;
 

@@ -1,16 +1,19 @@
 #include "modes/quest/result/PartsQuestResultLater.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/InventoryInfo.h"
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/animator/Animator.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/result/PartsResultRewardController.h"
+#include "modes/quest/result/QuestRetry.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -22,7 +25,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
-       questDetailButton, touchArea, nextLabel, rewardMaxAlert, rewardController)
+       questDetailButton, nextButtonText, touchArea, rewardMaxAlert, rewardController)
 
 static RewardData DataOf(const InventoryInfo& reward) { return {reward.Id, reward.Type, reward.Count, false}; }
 
@@ -45,7 +48,7 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
 
 void PartsQuestResultLater::Initialize(eTextId next)
 {
-    nextLabel->SetText(next);
+    nextButtonText->SetText(next);
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
     nextButton->onClick = {Bind(this, [this] { onNext(); })};

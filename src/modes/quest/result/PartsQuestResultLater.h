@@ -29,7 +29,7 @@ private:
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
     Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
-    Ref<CustomUILabel> nextLabel;
+    Ref<CustomUILabel> nextButtonText;
     Ref<SceneObject> rewardMaxAlert;
     Ref<PartsResultRewardController> rewardController;
 

@@ -1,23 +1,11 @@
 // Up to ten rewards, which appear one after the other.
 #pragma once
 
-#include "data/QuestRecords.h"
 #include "ui/widget/HorizontallySlidePlate.h"
 
-class Animator;
-class ItemIcon;
+class PartsQuestResultRewardIcon;
+struct RewardData;
 enum class eResourceId : int;
-
-class PartsQuestResultRewardIcon final : public Component {
-public:
-    void SetRewardData(const RewardData& reward);
-    Ref<Animator> IconAnimator() const { return iconAnimator; }
-    void Fields(FieldList& list) override;
-
-private:
-    Ref<ItemIcon> rewardIcon;
-    Ref<Animator> iconAnimator;
-};
 
 class PartsResultRewardList final : public HorizontallySlidePlate {
 public:

@@ -12,8 +12,12 @@
 #include "modes/quest/QuestResult.h"
 #include "modes/quest/result/DefeatTips.h"
 #include "modes/quest/result/DialogQuestFailed.h"
+#include "modes/quest/result/PartsQuestResultRewardIcon.h"
+#include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/QuestRetry.h"
 #include "outgame/mission/MissionData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -99,6 +103,37 @@ TEST(DialogQuestResultWin, EndsTheSameWheneverSomebodyTaps)
     ClanBattleTempData::DeleteInstance();
 }
 
+// Ten fill a page; the light of a rare one goes with its page.
+TEST(PartsResultRewardController, ShowsTheLightOfARareRewardBeforeItsPicture)
+{
+    PlayingGame game;
+    Ref<SceneObject> page = ResourceManager::Instance()->LoadImmediately(eResourceId::PARTS_DIALOG_RESULT_LATER,
+                                                                         ViewManager::Instance()->ViewArea());
+    auto controller = page->GetComponentInChildren<PartsResultRewardController>();
+    PartsResultRewardController::Rewards rewards;
+    for (int i = 0; i < 11; i++)
+        rewards.drops.Add({101001, eInventoryType::Equip, 1, i == 0 || i == 10});
+    controller->Initialize(rewards);
+    controller->StartRoutine(controller->Show());
+
+    auto rare = page->GetComponentsInChildren<PartsQuestResultRewardIconRare>(true);
+    ASSERT_EQ(2, rare.Count());
+    auto shines = [&](int i) { return rare[i]->sceneObject->FindDescendant("loopEffect")->IsActive(); };
+    game.FramesUntil([] { return false; }, 6);
+    EXPECT_TRUE(shines(0));
+    EXPECT_EQ(0, rare[0]->sceneObject->FindDescendant("rewardIcon")->LocalScale().x);
+    EXPECT_EQ(1, page->GetComponentsInChildren<PartsQuestResultRewardIcon>().Count());   // the next one waits
+
+    Ref<SceneObject> leftArrow = page->FindDescendant("leftArrow");
+    ASSERT_TRUE(game.FramesUntil([&] { return leftArrow->IsActive(); }));
+    EXPECT_FALSE(shines(0));
+    EXPECT_TRUE(shines(1));
+    leftArrow->GetComponent<CustomUIButton>()->onClick[0]();
+    game.FramesUntil([] { return false; }, 60);
+    EXPECT_TRUE(shines(0));
+    EXPECT_FALSE(shines(1));
+}
+
 TEST(DefeatTips, SuitWhoeverHasComeThatFar)
 {
     PlayingGame game;
@@ -174,18 +209,22 @@ TEST(DialogQuestFailed, LeadsToTheMissionsWhenItTellsOfThem)
 
 TEST(QuestRetry, AsksFirstForWhatIsShort)
 {
-    constexpr int NORMAL = 11001001, HARD = 12001001;
+    constexpr int NORMAL = 11001001, HARD = 12001001, TRAINING = 21001001;
     struct Case {
-        int questId, stamina;
+        int questId, stamina, tries;
         eDialogId expected;
     };
-    for (auto [questId, stamina, expected] :
-         {Case{NORMAL, 100, eDialogId::COMMON_SMALL_ITEMLISTING}, Case{NORMAL, 0, eDialogId::COMMON_SMALL_TEXT},
-          Case{HARD, 100, eDialogId::COMMON_SMALL_TEXT}}) {
+    for (auto [questId, stamina, tries, expected] :
+         {Case{NORMAL, 100, 0, eDialogId::COMMON_SMALL_ITEMLISTING}, Case{NORMAL, 0, 0, eDialogId::COMMON_SMALL_TEXT},
+          Case{HARD, 100, 0, eDialogId::COMMON_SMALL_TEXT}, Case{TRAINING, 0, 1, eDialogId::COMMON_SMALL_ITEMLISTING},
+          Case{TRAINING, 100, 0, eDialogId::NONE}}) {
         PlayingGame game;
+        auto user = UserData::Instance();
         TempData::Instance()->SelectedQuestId = questId;
-        UserData::Instance()->UserInfo->UserStamina = stamina;
+        user->UserInfo->UserStamina = stamina;
+        user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;
         QuestRetry::Ask();
-        EXPECT_TRUE(DialogManager::Instance()->IsUse(expected)) << questId << " with " << stamina;
+        for (eDialogId dialog : {eDialogId::COMMON_SMALL_ITEMLISTING, eDialogId::COMMON_SMALL_TEXT})
+            EXPECT_EQ(dialog == expected, DialogManager::Instance()->IsUse(dialog)) << questId << " with " << stamina;
     }
 }

@@ -22,7 +22,7 @@ void QuestRetry::Ask()
     auto start = [] { QuestStart::Ask(); };
     if (tries.IsUsedUp())
         QuestShortage::OfferTries(quest.questId, &QuestRetry::Ask);
-    else if (!QuestUtility::IsMainQuest(quest.questId))
+    else if (QuestUtility::IsTrainingQuest(quest.questId))
         Dialogs::OpenTrainingQuestRetryConfirm(start, 1, tries.left);
     else if (user->UserInfo->UserStamina < quest.stamina)
         QuestShortage::OfferStamina();

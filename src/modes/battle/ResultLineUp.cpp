@@ -1,0 +1,69 @@
+#include "modes/battle/ResultLineUp.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "core/util/CustomEasing.h"
+#include "engine/scene/World.h"
+#include "modes/battle/BattleCameraEffect.h"
+#include "ui/screen/LayerDefine.h"
+#include "ui/screen/ViewManager.h"
+
+bool ResultLineUp::IsFor(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    return category != STORY && category != TUTORIAL && category != ARENA_REPLAY && category != GRAND_ARENA &&
+           category != GRAND_ARENA_REPLAY;
+}
+
+// Wider screens leave more room between them.
+float ResultLineUp::PlaceOf(int index, int count)
+{
+    constexpr float DISTANCE = 232.0f / 1280;
+    return DISTANCE * ViewManager::Instance()->ActiveScreenWidthInUIRoot() *
+           (static_cast<float>(index) - static_cast<float>(count - 1) / 2);
+}
+
+// A replay only shows who was left.
+List<Ref<UnitCtrl>> ResultLineUp::Row(const BattleManager& battle)
+{
+    List<Ref<UnitCtrl>> row = battle.UnitCtrls;
+    row.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !unit || (unit->IsDead && IsReplay(battle.BattleCategory)); });
+    row.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->X() < b->X(); });
+    return row;
+}
+
+// Where more is told below them, they are a little smaller.
+static float SizeFor(eBattleCategory category)
+{
+    constexpr float USUAL = 0.67f, WITHOUT_PLATES = USUAL / 0.875f;
+    using enum eBattleCategory;
+    return category == QUEST || category == TRAINING || category == RIZUZUZ_BATTLE ? USUAL : WITHOUT_PLATES;
+}
+
+static Routine Approach(Ref<UnitCtrl> unit, Vector3 from, Vector3 to, float fromSize, float toSize)
+{
+    constexpr float ZOOM_SPAN = 0.3f;
+    CustomEasing way(CustomEasing::eType::outQuad, 0, 1, ZOOM_SPAN);
+    while (unit && way.IsMoving()) {
+        float part = way.GetCurVal(World::Current().DeltaTime());
+        unit->transform().SetLocalPosition(Lerp(from, to, part));
+        unit->sceneObject->SetLocalScale(Vector3{1, 1, 1} * Lerp(fromSize, toSize, part));
+        co_await NextFrame();
+    }
+}
+
+// From where the play camera shows them, so that nobody sees them change over to the user interface.
+void ResultLineUp::Form(const BattleManager& battle, const BattleCameraEffect& playCamera)
+{
+    List<Ref<UnitCtrl>> row = Row(battle);
+    for (int i = 0; i < row.Count(); i++) {
+        UnitCtrl& unit = *row[i];
+        Matrix4 toField = unit.sceneObject->Parent()->ToLocal();
+        auto seen = [&](Vector3 place) { return toField.Point(playCamera.OnScreen(place)); };
+        Vector3 place = unit.transform().LocalPosition(), from = seen(place);
+        unit.SetSortOrderFront();
+        unit.sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_UI);
+        unit.StartRoutine(Approach(&unit, from, {PlaceOf(i, row.Count()), FEET, 0},
+                                   seen(place + Vector3{1, 0, 0}).x - from.x, SizeFor(battle.BattleCategory)));
+    }
+}

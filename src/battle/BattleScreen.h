@@ -17,6 +17,7 @@ enum class eAbnormalStateCategory : int;
 struct SkillEffect;
 enum class eBattleResult : int;
 enum class eDamageEffectType : int;
+enum class eSkeletonCharacterAnimeId : int;
 enum class eStateIconType : int;
 enum class eStrikeBackEffectType : int;
 
@@ -49,6 +50,7 @@ public:
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
+    virtual void ShowMotion(UnitCtrl&, eSkeletonCharacterAnimeId, const std::string&, float) {}   // its name; from which second on
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
     virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now
     virtual void EndEffects(const Skill&, bool) {}        // it was broken off, or only its loop is over

@@ -1,4 +1,5 @@
 // Effects, sounds of scene objects, the player's volumes, and which cue sheets stay loaded.
+#include "engine/audio/CueSheet.h"
 #include "player/SaveDataManager.h"
 #include "sound/SoundManager.h"
 #include "sound/audio/AudioManager.h"
@@ -20,6 +21,12 @@ AudioPlayback SoundManager::PlaySe(eSE type, bool loop) { return PlayEffect(getS
 AudioPlayback SoundManager::PlaySe(const std::string& cueName, bool loop)
 {
     return PlayEffect(searchSoundParamBySeCueName(cueName), loop);
+}
+
+bool SoundManager::HasSe(const SoundParam& sound) const
+{
+    auto sheet = quendoAudioManager ? quendoAudioManager->AddCueSheet(SoundGroup::Se, sound.CueSheetName) : nullptr;
+    return sheet && sheet->Find(sound.CueName);
 }
 
 AudioPlayback SoundManager::PlaySe3D(eSE type, Vector3 position, bool loop)

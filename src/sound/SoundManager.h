@@ -56,6 +56,7 @@ public:
     AudioPlayback PlaySe(const std::string& cueName, bool loop = false);   // one of the tables
     AudioPlayback PlaySeFromName(const std::string& cueSheet, const std::string& cueName, bool loop = false);
     AudioPlayback PlaySe3D(eSE type, Vector3 position, bool loop = false);
+    bool HasSe(const SoundParam& sound) const;   // for what may be silent: a missing one is told otherwise
     void PlayToggleSe(bool on) { PlaySe(on ? eSE::SYS_BUTTON_SMALL : eSE::SYS_CANCEL_SMALL); }
     void StopSe(const AudioPlayback& playback, float fadeTime = 0);
     void StopSe(const List<std::string>& cueNames, float fadeTime = 0);

@@ -128,38 +128,64 @@ static void Trim(std::vector<float>& samples)
         samples[length - 1 - i] *= static_cast<float>(i) / static_cast<float>(fade);
 }
 
-// wood G5>C6 @0.05 0.3s x0.5
-static void AddTone(Mix& mix, const std::string& text, Mix::Channel channel, double& end)
-{
-    std::vector<std::string> words = WordsOf(text);
-    if (words.size() < 2)
-        throw RecipeError("'" + text + "' needs an instrument and a tone");
-    Note note{.length = 0.2f, .seed = SeedOf(text)};
-    std::vector<std::string> pitches = Split(words[1], '>');
-    note.pitch = PitchOf(pitches.front());
-    note.endPitch = PitchOf(pitches.back());
-    for (size_t i = 2; i < words.size(); i++)
-        if (words[i][0] == '@')
-            note.start = NumberOf(words[i].substr(1));
-        else if (words[i][0] == 'x')
-            channel.volume *= NumberOf(words[i].substr(1));
-        else if (words[i].back() == 's')
-            note.length = NumberOf(words[i].substr(0, words[i].size() - 1));
-        else
-            throw RecipeError("'" + words[i] + "' is neither @seconds nor a length like 0.3s nor a volume like x0.5");
-    Samples samples = InstrumentOf(words[0]).Play(note);
-    mix.Add(samples, note.start, channel);
-    end = std::max(end, note.start + static_cast<double>(samples.size()) / SAMPLE_RATE);
+namespace {
+
+// The tones of a sound. Parts are tones under a name, played from another second on and so many half tones higher.
+struct Tones {
+    const Options& parts;
+    Mix mix{};
+    double end = 0;
+
+    void AddAll(const std::string& text, Mix::Channel channel, double start = 0, float higher = 0)
+    {
+        for (const std::string& tone : Split(text, ','))
+            Add(tone, channel, start, higher);
+    }
+
+    // wood G5>C6 @0.05 0.3s x0.5
+    void Add(const std::string& text, Mix::Channel channel, double start, float higher)
+    {
+        std::vector<std::string> words = WordsOf(text);
+        auto part = words.empty() ? parts.end() : parts.find(words[0]);
+        bool isPart = part != parts.end();
+        if (words.size() < 2 && !isPart)
+            throw RecipeError("'" + text + "' needs an instrument and a tone, or a part");
+        Note note{.start = start, .length = 0.2f, .seed = SeedOf(text)};
+        if (!isPart) {
+            std::vector<std::string> pitches = Split(words[1], '>');
+            note.pitch = PitchOf(pitches.front()) + higher;
+            note.endPitch = PitchOf(pitches.back()) + higher;
+        }
+        for (size_t i = isPart ? 1 : 2; i < words.size(); i++)
+            if (words[i][0] == '@')
+                note.start += NumberOf(words[i].substr(1));
+            else if (words[i][0] == 'x')
+                channel.volume *= NumberOf(words[i].substr(1));
+            else if (isPart && (words[i][0] == '+' || words[i][0] == '-'))
+                higher += NumberOf(words[i]);
+            else if (!isPart && words[i].back() == 's')
+                note.length = NumberOf(words[i].substr(0, words[i].size() - 1));
+            else
+                throw RecipeError("'" + words[i] + "' is neither @seconds nor a volume like x0.5 nor, for a tone, a " +
+                                  "length like 0.3s or, for a part, half tones like +3");
+        if (isPart)
+            return AddAll(part->second, channel, note.start, higher);
+        Samples samples = InstrumentOf(words[0]).Play(note);
+        mix.Add(samples, note.start, channel);
+        end = std::max(end, note.start + static_cast<double>(samples.size()) / SAMPLE_RATE);
+    }
+};
+
 }
 
-static std::vector<float> PlaySound(const std::string& tones, const Options& options)
+static std::vector<float> PlaySound(const std::string& text, const Options& options, const Options& parts)
 {
-    Mix mix;
-    double end = 0;
-    for (const std::string& tone : Split(tones, ','))
-        AddTone(mix, tone, ChannelOf(options), end);
+    Tones tones{parts};
+    tones.AddAll(text, ChannelOf(options));
     float room = Option(options, "room", 0.2f) > 0 ? 1.5f : 0;
-    std::vector<float> samples = Join(mix.Finish(end + room, Option(options, "loudness", -20), false));
+    std::vector<float> samples = Join(tones.mix.Finish(tones.end + room, Option(options, "loudness", -20), false));
+    if (float length = Option(options, "length", 0); length > 0)
+        samples.resize(std::min(samples.size(), static_cast<size_t>(length * SAMPLE_RATE)));
     Trim(samples);
     return samples;
 }
@@ -425,6 +451,8 @@ public:
             speakers[words[0]] = SpeakerOf(options);
         else if (kind == "sheet")
             sheets.push_back({words, {}});
+        else if (kind == "part")
+            parts[words[0]] = rest;
         else
             AddCue(kind, words, rest, options);
     }
@@ -460,19 +488,19 @@ private:
             recipe.isMusic = true;
             recipe.play = [piece = piece](Cue& cue) { return piece->Play(cue); };
         } else if (kind == "sound") {
-            recipe.play = [=](Cue&) { return PlaySound(rest, options); };
+            recipe.play = [=, parts = parts](Cue&) { return PlaySound(rest, options, parts); };
         } else if (kind == "line") {
             if (words.size() != 2 || !speakers.contains(words[1]))
                 throw RecipeError("a line needs a name and one of the speakers above it");
             recipe.play = [=, speaker = speakers[words[1]]](Cue&) { return PlayLine(speaker, rest, options); };
         } else {
-            throw RecipeError("'" + kind + "' is neither music, sound or line nor speaker, sheet or defaults");
+            throw RecipeError("'" + kind + "' is neither music, sound or line nor part, speaker, sheet or defaults");
         }
         sheets.back().cues.push_back(std::move(recipe));
     }
 
     std::vector<SheetRecipe> sheets;
-    Options defaults;
+    Options defaults, parts;   // the second by their names
     std::map<std::string, Speaker> speakers;
     std::shared_ptr<Piece> piece;
 };

@@ -18,9 +18,12 @@
 //
 //     sound die selector=Side label=EnemySide: tone C5>F3 0.4s      how it is for sources with that label
 //
+//     part slash: wind C5>C6 0.1s, metal G5 @0.06            tones that later sounds play by this name:
+//     sound #_skill1: slash, slash @0.2 x0.5 +3              later, more softly, and three half tones higher
+//
 // A sound's tones come at their seconds, with a length and a volume. "defaults bus=SE room=0.1" counts for what
-// follows. A cue sheet bears the name of its file. "sheet NAME NAME" begins others with equal cues; there, @ in a cue's
-// name stands for that of its sheet.
+// follows. With length=1.5 a sound rings no longer than that. A cue sheet bears the name of its file. "sheet NAME NAME" begins others with equal cues; there, @ in a cue's
+// name stands for that of its sheet, and # for the number at its end.
 #pragma once
 
 #include "engine/audio/CueSheetWriter.h"

@@ -12,8 +12,9 @@ CueSheetWriter MakeSheet(const std::string& name, std::vector<CueRecipe> recipes
 {
     CueSheetWriter writer;
     for (CueRecipe& recipe : recipes) {
-        if (size_t at = recipe.cue.name.find('@'); at != std::string::npos)
-            recipe.cue.name.replace(at, 1, name);
+        for (const auto& [mark, meaning] : {std::pair{'@', name}, {'#', name.substr(name.rfind('_') + 1)}})
+            if (size_t at = recipe.cue.name.find(mark); at != std::string::npos)
+                recipe.cue.name.replace(at, 1, meaning);
         std::vector<float> samples;
         try {
             samples = recipe.play(recipe.cue);

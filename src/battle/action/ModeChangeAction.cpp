@@ -67,7 +67,8 @@ bool ModeChangeAction::IsModeOver(UnitCtrl& source, float& time, float value) co
 
 static void PlayEndMotion(UnitCtrl& source, const Skill& skill)
 {
-    source.GetCurrentSkeletonCtrl()->PlayAnime(skill.AnimId, skill.SkillNum, END_MOTION, source.MotionPrefix(), false);
+    source.Play(skill.AnimId, source.GetCurrentSkeletonCtrl()->ConvertAnimeIdToAnimeName(
+                                  skill.AnimId, skill.SkillNum, END_MOTION, source.MotionPrefix()));
 }
 
 // Its execution lasts as long as the other form, so that nobody decides a wave while the unit changes back.

@@ -370,17 +370,22 @@ Ref<BattleSkeletonController> UnitCtrl::GetCurrentSkeletonCtrl() const
     return motionPrefix == -1 ? UnitSkeletonCtrl : UnitSkeletonCtrlModeChange;
 }
 
-void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
+void UnitCtrl::Play(Motion motion, const std::string& name, bool isLoop, float startTime, bool ignoreBlackout)
 {
     currentMotion = motion;
-    GetCurrentSkeletonCtrl()->PlayAnime(motion, motionPrefix, -1, -1, isLoop, 0, ignoreBlackout);
+    GetCurrentSkeletonCtrl()->PlayAnime(name, isLoop, startTime, ignoreBlackout);
+    battleManager->Screen().ShowMotion(*this, motion, name, startTime);
+}
+
+void UnitCtrl::PlayAnime(Motion motion, bool isLoop, bool ignoreBlackout)
+{
+    Play(motion, GetCurrentSkeletonCtrl()->ConvertAnimeIdToAnimeName(motion, motionPrefix), isLoop, 0, ignoreBlackout);
 }
 
 void UnitCtrl::PlaySkillAnime(Motion motion, int number, int part, float startTime, bool isLoop)
 {
-    currentMotion = motion;
     Ref<BattleSkeletonController> figure = GetCurrentSkeletonCtrl();
-    figure->PlayAnime(motion, number, part, part == -1 ? motionPrefix : -1, isLoop, startTime);
+    Play(motion, figure->ConvertAnimeIdToAnimeName(motion, number, part, part == -1 ? motionPrefix : -1), isLoop, startTime);
     if (startTime <= 0)
         return;
     auto entry = figure->GetState().GetCurrent(0);

@@ -175,6 +175,7 @@ public:
     Ref<BattleSkeletonController> GetCurrentSkeletonCtrl() const;
     void PlayAnime(Motion motion, bool isLoop = false, bool ignoreBlackout = false);   // in its present form
     void PlaySkillAnime(Motion motion, int number, int part, float startTime = 0, bool isLoop = false);
+    void Play(Motion motion, const std::string& name, bool isLoop = false, float startTime = 0, bool ignoreBlackout = false);
     bool IsPlayingBattleMotion() const { return GetCurrentSkeletonCtrl()->IsPlayAnimeBattle(); }
     bool IsPlaying(Motion motion) const { return currentMotion == motion; }
     bool HasFaded() const;   // or lies there for good

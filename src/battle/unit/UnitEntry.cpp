@@ -15,7 +15,7 @@ Routine UnitCtrl::updateStandBy()
 void UnitCtrl::setStateGameStart()
 {
     SetLeftDirection(true);
-    PlayAnime(Motion::GAME_START);
+    GetCurrentSkeletonCtrl()->PlayAnime(Motion::GAME_START, motionPrefix, false);   // silently: it only begins in a moment
     CurrentState = ActionState::GAME_START;
     AppendCoroutine(updateGameStart(), ePauseType::SYSTEM);
 }

@@ -19,7 +19,7 @@ void UnitCtrl::ComeAsSummon(const SummonData& summon)
 
     RespawnPos = summon.Owner.RespawnPos;
     if (hasMotion)
-        figure.PlayAnime(Motion::SUMMON, skillNum, false);
+        PlaySkillAnime(Motion::SUMMON, skillNum, -1);
     bool isInBlackout = summon.Skill.BlackOutTime > 0 && !battleManager->BlackOutUnitList->IsEmpty();
     if (isInBlackout)
         battleManager->BlackOutUnitList->Add(this);
@@ -57,7 +57,7 @@ Routine UnitCtrl::UpdateSummon(int skillNum, bool isFlying, Vector3 target, floa
     }
 
     if (GetCurrentSkeletonCtrl()->IsAnimation(Motion::SUMMON, skillNum, SUMMON_LOOP_MOTION_SUFFIX))
-        GetCurrentSkeletonCtrl()->PlayAnime(Motion::SUMMON, skillNum, SUMMON_LOOP_MOTION_SUFFIX, -1, true);
+        PlaySkillAnime(Motion::SUMMON, skillNum, SUMMON_LOOP_MOTION_SUFFIX, 0, true);
     target.y = BattleDefine::RESPAWN_POS(SummonRespawnPos);
     target.z = 0;
     Vector3 way = target - transform().LocalPosition();
@@ -75,7 +75,7 @@ Routine UnitCtrl::UpdateSummon(int skillNum, bool isFlying, Vector3 target, floa
     }
 
     if (GetCurrentSkeletonCtrl()->IsAnimation(Motion::SUMMON, skillNum, SUMMON_LOOP_END_MOTION_SUFFIX)) {
-        GetCurrentSkeletonCtrl()->PlayAnime(Motion::SUMMON, skillNum, SUMMON_LOOP_END_MOTION_SUFFIX, -1, false);
+        PlaySkillAnime(Motion::SUMMON, skillNum, SUMMON_LOOP_END_MOTION_SUFFIX);
         for (; IsPlayingBattleMotion(); co_await NextFrame())
             ResumeIfStopped(*GetCurrentSkeletonCtrl());
     }

@@ -1,4 +1,5 @@
-// Everybody uses each of his skills, whether the player's or an enemy: it begins, does what its row says, and ends.
+// Everybody uses each of his skills, whether the player's or an enemy: it begins, does what its row says, and ends. And
+// it is heard: its motion, each blow, and what goes on hurting.
 #include "TestPlayingGame.h"
 #include "battle/SkillUtility.h"
 #include "battle/TestBattle.h"
@@ -10,9 +11,13 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
+#include "engine/audio/CueSheet.h"
 #include "engine/base/Format.h"
+#include "modes/battle/voices/UnitSounds.h"
 
 #include <gtest/gtest.h>
+
+#include <filesystem>
 
 // What is seen of an action
 enum class Sign { HIT, HEALING, TP, STATE, VALUE, CLEARING, FIELD, NEW_UNIT, MARK, ICON, GUARD, WAY, FORM };
@@ -61,7 +66,30 @@ static std::optional<Sign> SignOf(eActionType type)
 struct Witness : BattleScreen {
     std::set<Sign> seen;
 
-    void ShowDamage(const DamageData&, int64_t, bool, const Skill*) override { seen.insert(Sign::HIT); }
+    void ShowDamage(const DamageData& hit, int64_t, bool, const Skill* skill) override
+    {
+        seen.insert(Sign::HIT);
+        if (hit.Source && skill)
+            if (auto sound = UnitSounds::OfHit(*hit.Source, *skill, hit.DamageSoundType))
+                Hear(*sound);
+    }
+    void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override
+    {
+        std::string motion = unit.GetCurrentSkeletonCtrl()->ConvertAnimeIdToAnimeName(skill->AnimId, skill->SkillNum, -1,
+                                                                                      unit.MotionPrefix());
+        Hear(UnitSounds::OfMotion(unit, skill->AnimId, motion));
+    }
+    static void Hear(const SoundParam& sound)
+    {
+        static const std::string folder =
+            std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/sounds/s/";
+        static Dictionary<std::string, Shared<CueSheet>> sheets;
+        std::string file = folder + sound.CueSheetName;
+        if (!sheets.ContainsKey(sound.CueSheetName))
+            sheets.Set(sound.CueSheetName, CueSheet::Load(sound.CueSheetName, file + ".acb", file + ".awb"));
+        Shared<CueSheet> sheet = sheets[sound.CueSheetName];
+        EXPECT_TRUE(sheet && sheet->Find(sound.CueName)) << sound.CueSheetName << " " << sound.CueName << " is silent";
+    }
     void ShowMiss(UnitCtrl&, const UnitCtrl*, eDamageEffectType) override
     {
         seen.insert({Sign::HIT, Sign::STATE, Sign::CLEARING});

@@ -12,6 +12,7 @@
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/effects/UnitPlaces.h"
+#include "modes/battle/voices/UnitSounds.h"
 #include "player/SaveDataManager.h"
 #include "resource/EffectObject.h"
 #include "sound/SoundManager.h"
@@ -51,7 +52,7 @@ bool BattleCutIn::IsMovieWanted(int unitId) const
     }
 }
 
-bool BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
+void BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
 {
     soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
     unit.PlayCutInFlag = unit.MovieId != 0 && IsMovieWanted(unit.UnitId);
@@ -59,7 +60,6 @@ bool BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
         PlayMovie(unit, onEnd);
     else
         StartRoutine(PlayMotion(&unit, onEnd));
-    return unit.PlayCutInFlag;
 }
 
 void BattleCutIn::PlayMovie(const UnitCtrl& unit, Action<> onEnd)
@@ -91,12 +91,13 @@ static List<Ref<BattleSkeletonController>> FiguresAround(const UnitCtrl& unit)
     return figures;
 }
 
-static void Show(const UnitCtrl& unit, UnitCtrl::Motion motion, int number, bool isLoop)
+static void Show(UnitCtrl& unit, UnitCtrl::Motion motion, int number, bool isLoop)
 {
     BattleSkeletonController& figure = *unit.GetCurrentSkeletonCtrl();
     std::string name = figure.ConvertAnimeIdToAnimeName(motion, number, -1, unit.MotionPrefix());
     if (figure.GetSkeleton().Data().FindAnimation(name))
         figure.GetState().SetAnimation(0, name, isLoop);
+    UnitSounds::Of(unit).PlayMotion(motion, name, 0);
 }
 
 // Its motion up to where the skill goes on with it. The skill sets the figure to that place anyway.

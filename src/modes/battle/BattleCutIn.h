@@ -14,7 +14,7 @@ class UnitCtrl;
 class BattleCutIn final : public Component, private ManagerReferences {
 public:
     void Begin(BattleManager& battle);   // its party stands there
-    bool Play(UnitCtrl& unit, Action<> onEnd);   // whether it is a movie
+    void Play(UnitCtrl& unit, Action<> onEnd);   // PlayCutInFlag then tells whether it is a movie
     void SetBlackout(Color color);
     Routine FadeOut();   // when the battle does it no more: its time is up
 

@@ -135,8 +135,10 @@ void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCri
         own.hits.Restart();
     }
     int above = own.hits.Next(Now());
-    ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
-               std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
+    auto number = ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
+                             std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
+    if (number && skill && hit.Source)
+        number->PlaySe(*skill, *hit.Source, hit.DamageSoundType);
     if (!own.DisableFlash)
         battleManager->AppendCoroutine(Flash(&unit), ePauseType::NO_DIALOG, nullptr);
 }

@@ -5,6 +5,7 @@
 #include "battle/effect/CircleEffectChild.h"
 #include "battle/effect/SkillEffect.h"
 #include "battle/unit/UnitCtrl.h"
+#include "engine/audio/SoundSource.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -126,6 +127,7 @@ TEST(TotalDamage, IsShownOfWhomABurstHasHitMoreThanOnce)
     EXPECT_EQ("123", totals());
 }
 
+// Poison is heard, too, but not as another blow. A weapon's own blow is heard of the weapon.
 TEST(Blows, AreSeenOfSkillsButNotOfThePoisonThatTheyLeave)
 {
     using enum DamageData::eDamageSoundType;
@@ -138,13 +140,30 @@ TEST(Blows, AreSeenOfSkillsButNotOfThePoisonThatTheyLeave)
             count += effect->sceneObject->IsActive();
         return count;
     };
+    auto isHeard = [&](const std::string& cue) {
+        for (const auto& source : effects->sceneObject->GetComponentsInChildren<SoundSource>())
+            if (source->cueSheet == "se_btl_100201" && source->cueName == cue)
+                return true;
+        return false;
+    };
     Skill skill;
-    skill.AnimId = UnitCtrl::Motion::SKILL;
-    for (auto [kind, blows] : {std::pair{HIT, 1}, {SLIP, 0}}) {
+    struct Case {
+        UnitCtrl::Motion motion;
+        DamageData::eDamageSoundType kind;
+        int blows;
+        const char* sound;
+    };
+    for (auto [motion, kind, blows, sound] : {Case{UnitCtrl::Motion::ATTACK, HIT, 0, ""},
+                                              {UnitCtrl::Motion::SKILL, HIT, 1, "100201_skill2_hit"},
+                                              {UnitCtrl::Motion::SKILL, SLIP, 0, "100201_skill2_slip"}}) {
+        skill.AnimId = motion;
+        skill.SkillNum = 2;
         int before = seen();
+        EXPECT_FALSE(isHeard(sound));
         battle.Screen().ShowDamage(
             {.Target = battle.EnemyList[0], .Source = battle.UnitList[0], .DamageSoundType = kind}, 10, false, &skill);
         EXPECT_EQ(blows, seen() - before) << NameOf(kind);
+        EXPECT_EQ(*sound != 0, isHeard(sound)) << sound;
     }
 }
 

@@ -14,7 +14,6 @@
 using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
-constexpr int UB_VOICE_ID = 100;
 constexpr double SKILL_VOICE_MIN_DELAY = 0.5, VOICE_INTERVAL = 0.45;
 
 void BattleSounds::Begin(BattleManager& battle)
@@ -48,14 +47,20 @@ void BattleSounds::SetPause(bool isPaused)
                 UnitSounds::Of(*unit).Pause(isPaused);
 }
 
-void BattleSounds::BeginCutIn(UnitCtrl& unit, bool hasMovie)
+void BattleSounds::BeginCutIn(UnitCtrl& unit)
 {
     for (const List<Ref<UnitCtrl>>* side : {&battleManager->UnitList, &battleManager->EnemyList})
         for (const Ref<UnitCtrl>& other : *side)
             if (other != &unit)
                 UnitSounds::Of(*other).StopVoiceExceptUbVoice();
-    if (hasMovie)
-        voices->PlayCutinVoice(unit);
+    voices->PlayCutinVoice(unit);
+}
+
+// Where no movie comes before a union burst, its motion does up to here, and is heard already.
+void BattleSounds::ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime)
+{
+    if (startTime == 0 || unit.PlayCutInFlag)
+        UnitSounds::Of(unit).PlayMotion(motion, name, startTime);
 }
 
 static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voiceName)
@@ -108,11 +113,10 @@ bool BattleSounds::JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceO
 
 void BattleSounds::ShowState(UnitCtrl& unit, ActionState state)
 {
-    UnitSounds& own = UnitSounds::Of(unit);
-    if (state == ActionState::SKILL_1 && !battleManager->battleTimeScale.SpeedupFlag())   // there is no time then
-        own.PlayVoice(eVoiceType::UNION_BURST, UB_VOICE_ID);
-    if (state == ActionState::SKILL_1)
+    if (state == ActionState::SKILL_1) {
+        UnitSounds::Of(unit).PlayUbVoices();
         ChainVoicePlayUnit = &unit;
+    }
     if (state == ActionState::IDLE && opener == &unit)
         voices->PlayWaveStartVoice(*std::exchange(opener, nullptr));
 }
@@ -158,11 +162,8 @@ void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
 {
     if (moment == Moment::DAMAGE && !unit.IsOther && IsDue(LastDamageVoiceTime))
         UnitSounds::Of(unit).PlayVariant(eVoiceType::DAMAGE);
-    if (moment == Moment::DEATH) {
-        UnitSounds::Of(unit).PlayDeath();
-        if (!unit.IsOther && IsDue(LastRetireVoiceTime))
-            UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
-    }
+    if (moment == Moment::DEATH && !unit.IsOther && IsDue(LastRetireVoiceTime))
+        UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
     if (moment == Moment::AFTER_BURST)
         PlayUbChainVoice(unit);
     if (moment == Moment::FADE)
@@ -184,7 +185,7 @@ static eSE HitOf(Weapon weapon)
     return sound ? *sound : eSE::BTL_DAMAGE;
 }
 
-void BattleSounds::ShowHit(UnitCtrl&, const UnitCtrl& attacker)
+void BattleSounds::ShowHit(const UnitCtrl& attacker)
 {
     SoundManager::Instance()->PlaySe(HitOf(attacker.WeaponSeType));
 }

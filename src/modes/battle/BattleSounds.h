@@ -13,11 +13,12 @@ public:
     void StartWaves();   // both sides stand there
     void SetPause(bool isPaused);
 
-    void BeginCutIn(UnitCtrl& unit, bool hasMovie);   // everybody else falls silent
+    void BeginCutIn(UnitCtrl& unit);   // everybody else falls silent
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowSkill(UnitCtrl& unit, const Skill& skill);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
-    void ShowHit(UnitCtrl& target, const UnitCtrl& attacker);
+    void ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime);
+    void ShowHit(const UnitCtrl& attacker);   // of his weapon
     void LeaveWave(bool isNextLast);
     void SetWave(int number);   // from 1
     void ShowEnd(eBattleResult result);

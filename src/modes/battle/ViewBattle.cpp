@@ -256,7 +256,8 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
     effects->SetPause(true);
-    sounds->BeginCutIn(unit, cutIn->Play(unit, std::move(onEnd)));
+    cutIn->Play(unit, std::move(onEnd));
+    sounds->BeginCutIn(unit);
 }
 
 void ViewBattle::SetBlackout(Color color)
@@ -281,6 +282,11 @@ void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
     sounds->ShowMoment(unit, moment);
 }
 
+void ViewBattle::ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime)
+{
+    sounds->ShowMotion(unit, motion, name, startTime);
+}
+
 void ViewBattle::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 {
     effects->ShowSkill(unit, skill);
@@ -291,13 +297,13 @@ void ViewBattle::ShowEffect(const SkillEffect& made) { effects->ShowEffect(made)
 void ViewBattle::EndEffects(const Skill& skill, bool isOnlyLoop) { effects->EndEffects(skill, isOnlyLoop); }
 void ViewBattle::EndReaction(const std::string& name) { effects->EndReaction(name); }
 
-// A skill hits like its owner's weapon, whatever else is to be seen of it; but not with each bit of its poison.
+// A skill is seen to hit like its owner's weapon, whatever else it shows; but not with each bit of its poison.
 void ViewBattle::ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill)
 {
     effects->ShowDamage(hit, landed, isCritical, skill);
     bool isBlow = hit.DamageSoundType == DamageData::eDamageSoundType::HIT;
     if (isBlow && hit.Source && skill && skill->AnimId != UnitCtrl::Motion::ATTACK)
-        ShowHit(*hit.Target, *hit.Source, *skill);
+        effects->ShowHit(*hit.Target, *hit.Source, *skill);
 }
 
 void ViewBattle::ShowBossDamage(const DamageData& hit, int64_t total, bool isUnionBurst)
@@ -324,7 +330,7 @@ void ViewBattle::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate
 void ViewBattle::ShowHit(UnitCtrl& target, const UnitCtrl& attacker, const Skill& skill)
 {
     effects->ShowHit(target, attacker, skill);
-    sounds->ShowHit(target, attacker);
+    sounds->ShowHit(attacker);
 }
 
 void ViewBattle::ShowSkillName(UnitCtrl& unit, const std::string& name)

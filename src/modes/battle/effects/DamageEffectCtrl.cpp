@@ -1,15 +1,18 @@
 #include "modes/battle/effects/DamageEffectCtrl.h"
 
 #include "battle/unit/UnitCtrl.h"
+#include "engine/audio/SoundSource.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/effects/UnitPlaces.h"
+#include "modes/battle/voices/UnitSounds.h"
+#include "sound/SoundManager.h"
 
 using enum eDamageEffectColor;
 
-FIELDS(DamageEffectCtrlBase, panel, tweeners)
+FIELDS(DamageEffectCtrlBase, panel, tweeners, Optional(seSource))
 FIELDS_ON(DamageEffectCtrlBase, DamageEffectCtrl, NumSprites, NumContainer, Optional(deltaX))
 FIELDS_ON(DamageEffectCtrl, CriticalDamageEffectCtrl, word)
 FIELDS_ON(DamageEffectCtrl, TotalDamageEffectCtrl, word, wordParent)
@@ -36,6 +39,12 @@ void DamageEffectCtrlBase::SetPosition(UnitCtrl& owner, float newHeight, float n
 }
 
 void DamageEffectCtrlBase::SetSortOrder(int order) { panel->SetSortingOrder(order); }
+
+void DamageEffectCtrlBase::PlaySe(const Skill& skill, const UnitCtrl& source, DamageData::eDamageSoundType kind) const
+{
+    if (auto sound = UnitSounds::OfHit(source, skill, kind))
+        SoundManager::Instance()->PlaySeByOuterSource(seSource, false, sound->CueSheetName, sound->CueName);
+}
 
 void DamageEffectCtrlBase::DestroySelf()
 {

@@ -6,6 +6,8 @@
 #include "engine/scene/Component.h"
 
 class BattleCameraEffect;
+class Skill;
+class SoundSource;
 class UIPanel;
 class UISprite;
 class UITweener;
@@ -18,6 +20,7 @@ public:
     virtual void ResetParameter(const SceneObject& original);   // for its next use, as the original stands
     void SetPosition(UnitCtrl& unit, float height, float above);   // over its feet, and over others; it follows them
     void SetSortOrder(int order);
+    void PlaySe(const Skill& skill, const UnitCtrl& source, DamageData::eDamageSoundType kind) const;   // of whose hit it is
     void DestroySelf();
     bool IsPlaying() const { return isPlaying; }
     void SetPause(bool value);
@@ -32,6 +35,7 @@ private:
 
     Ref<UIPanel> panel;
     List<Ref<UITweener>> tweeners;
+    Ref<SoundSource> seSource;
     Ref<UnitCtrl> unit;
     float height = 0, above = 0, defaultScale = 1;
     bool isPlaying = false, isPause = false;

@@ -3,6 +3,7 @@
 #include "battle/BattleDefine.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/ui/tween/UITweener.h"
+#include "modes/battle/voices/UnitSounds.h"
 
 using namespace BattleDefine;
 
@@ -36,7 +37,7 @@ void SkeletonNormalEffect::Strike()
 {
     Play(Motion::SUMMON_SKILL_EFFECT_ATTACK, false);
     if (unitSkeletonController && source)
-        PlayCue(source->PrefabId, unitSkeletonController->AnimationName());
+        PlayCue(UnitSounds::ConvertToSkillCueSheetName(source->PrefabId), unitSkeletonController->AnimationName());
 }
 
 Routine SkeletonNormalEffect::Course()

@@ -5,10 +5,10 @@
 #include "battle/action/UnitActionController.h"
 #include "battle/effect/SkillEffect.h"
 #include "engine/audio/SoundSource.h"
-#include "engine/base/Format.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/effects/UnitPlaces.h"
+#include "modes/battle/voices/UnitSounds.h"
 #include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 
@@ -284,13 +284,13 @@ void SkillEffectCtrl::PlaySe(int soundUnitId, bool isEnemySide)
     if (seType == eBattleSkillSeType::ARROW)
         SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, eSE::BTL_FIREARM_ARROW_1);
     else
-        PlayCue(soundUnitId, CueOf(sceneObject->name));
+        PlayCue(isCommon ? SoundManager::SE_BATTLE_CUESHEET : UnitSounds::ConvertToSkillCueSheetName(soundUnitId),
+                CueOf(sceneObject->name));
 }
 
-void SkillEffectCtrl::PlayCue(int soundUnitId, const std::string& cue) const
+void SkillEffectCtrl::PlayCue(const std::string& cueSheet, const std::string& cue) const
 {
-    SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, false,
-                                                  isCommon ? "se_battle" : Format("se_btl_{0}", soundUnitId), cue);
+    SoundManager::Instance()->PlaySeByOuterSource(skillSeSource, false, cueSheet, cue);
 }
 
 void SkillEffectCtrl::Pause()

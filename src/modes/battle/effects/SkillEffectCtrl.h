@@ -73,7 +73,7 @@ public:
 
 protected:
     void LateUpdate() override;
-    void PlayCue(int soundUnitId, const std::string& cue) const;
+    void PlayCue(const std::string& cueSheet, const std::string& cue) const;
     void SetSortOrder(bool isInFront);
     // By what the author gave each part: on the ground, behind the unit, before it, before everybody.
     void Sort(int back, int front, int top, bool isZeroInFront = false);

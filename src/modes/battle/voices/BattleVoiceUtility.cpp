@@ -218,16 +218,17 @@ int BattleVoiceUtility::SelectCutinGroup(const UnitCtrl& unit)
 
 void BattleVoiceUtility::PlayCutinVoice(UnitCtrl& unit)
 {
-    int group = SelectCutinGroup(unit);
+    UnitSounds& own = UnitSounds::Of(unit);
+    int group = unit.PlayCutInFlag ? SelectCutinGroup(unit) : 0;
     auto data = group == 0 ? nullptr
                            : ResourceManager::Instance()->LoadResourceImmediately<VoiceTimingData>(
                                  eResourceId::VOICE_TIMING_DATA, unit.UnitId, false);
     const VoiceTimingSet* timing = data ? data->Find(group, battleManager.battleTimeScale.SpeedupFlag()) : nullptr;
-    if (!timing)
-        UnitSounds::Of(unit).PlayVoice(CUT_IN, 1);
-    else if (timing->Cutin.Enable)
-        UnitSounds::Of(unit).PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit.UnitId), SPECIAL_CUT_IN,
-                                              timing->Cutin.Delay);
+    own.specialTiming = timing ? std::optional(*timing) : std::nullopt;
+    if (timing && timing->Cutin.Enable)
+        own.PlaySpecialVoice(group, getGroupUnitIdFromUnitId(group, unit.UnitId), SPECIAL_CUT_IN, timing->Cutin.Delay);
+    else if (!timing && own.CutInVoiceDelay() >= 0)
+        own.PlayVoice(CUT_IN, unit.PlayCutInFlag ? 1 : 2, own.CutInVoiceDelay());
 }
 
 // By how much of them was left

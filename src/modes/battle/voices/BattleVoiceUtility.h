@@ -25,7 +25,7 @@ public:
     void PlayNextStageVoice(bool isLastWave) const;
     static std::optional<eVoiceType> UbResponceVoiceType(int skillIcon);   // how the others answer such a union burst
     void PlayDialogueVoice(eVoiceType voiceType, const UnitCtrl& unit, const List<Ref<UnitCtrl>>& otherUnits);
-    void PlayCutinVoice(UnitCtrl& unit);   // over the movie of its union burst
+    void PlayCutinVoice(UnitCtrl& unit);   // over the movie of its union burst, or its motion
     void PlayWinVoice(bool isNomalOnly = false) const;
     void SelectLoseVoiceUnit();   // who speaks for the losers
     void PlayLoseVoice(bool isNomalOnly = false);

@@ -3,6 +3,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "engine/audio/SoundSource.h"
 #include "modes/battle/TestBattleOnScreen.h"
+#include "modes/battle/voices/UnitSounds.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +46,7 @@ TEST(BattleVoices, FriendsCallEachOtherInTheirFirstCutIn)
     BattleOnScreen game;
     BattleManager& battle = *game.view->Battle();
     UnitCtrl& joss = *battle.UnitCtrls[0];
+    joss.PlayCutInFlag = true;
     BattleVoiceUtility voices(battle);
     voices.PlayCutinVoice(joss);
     auto source = joss.sceneObject->GetComponent<SoundSource>();
@@ -55,4 +57,41 @@ TEST(BattleVoices, FriendsCallEachOtherInTheirFirstCutIn)
     EXPECT_EQ("vo_btl_100201_cutin_001", source->cueName);   // the line has its time within the movie
     game.Wait(30);
     EXPECT_EQ("vo_btg_1_000000002_cutin_001", source->cueName);
+}
+
+TEST(BattleVoices, CallAUnionBurstByItsNameWhenThereIsTimeAfterAShout)
+{
+    for (bool isFast : {false, true}) {
+        BattleOnScreen game;
+        BattleManager& battle = *game.view->Battle();
+        UnitCtrl& joss = *battle.UnitCtrls[0];
+        auto source = joss.sceneObject->GetComponent<SoundSource>();
+        game.FramesUntil([&] { return joss.CurrentState == ActionState::IDLE && !joss.TargetEnemyList.IsEmpty(); }, 1200);
+        battle.battleTimeScale.SetSpeedupFlag(isFast);
+        joss.SetState(ActionState::SKILL_1);
+        game.Wait(3);
+        EXPECT_EQ(isFast ? "vo_btl_100201_ub_200" : "vo_btl_100201_ub_100", source->cueName);
+        game.Wait(60);
+        EXPECT_EQ("vo_btl_100201_ub_200", source->cueName);
+    }
+}
+
+TEST(UnitSounds, AreThoseOfTheUnitOrOfItsKindOfWeapon)
+{
+    using enum eSkeletonCharacterAnimeId;
+    BattleOnScreen game;
+    struct Case {
+        eSkeletonCharacterAnimeId motion;
+        const char *name, *cueSheet, *cue;
+    };
+    for (auto [motion, name, cueSheet, cue] : {Case{SKILL, "100201_skill1", "se_btl_100201", "100201_skill1"},
+                                               {ATTACK, "04_attack", "se_battle", "04_attack"},
+                                               {ATTACK, "200101_attack", "se_btl_100201", "200101_attack"},
+                                               {DIE, "04_die", "se_battle", "die"},
+                                               {DIE, "200101_die", "se_btl_100201", "200101_die"},
+                                               {RUN, "04_run", "se_btl_100201", "04_run"}}) {
+        SoundParam sound = UnitSounds::OfMotion(*game.view->Battle()->UnitCtrls[0], motion, name);
+        EXPECT_EQ(cueSheet, sound.CueSheetName) << name;
+        EXPECT_EQ(cue, sound.CueName) << name;
+    }
 }

@@ -12,6 +12,7 @@
 #include "modes/quest/skip/SkipDialogAnimation.h"
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/release/ReleaseDialogs.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/UserData.h"

@@ -68,6 +68,6 @@ void PartsQuestPlate::SetOnTap(const List<int>& questIdList, Action<> onClose, A
         TempData::Instance()->SelectedQuestId = targetQuestId;
         Dialogs::OpenQuestDetail(
             questIdList, targetQuestId, [](int questId) { TempData::Instance()->SelectedQuestId = questId; },
-            onClose, &QuestStart::ChooseParty, onChanged, nullptr, onClose);
+            onClose, [] { QuestStart::ChooseParty(); }, onChanged, nullptr, onClose);
     })};
 }

@@ -3,6 +3,7 @@
 #include "data/QuestDefine.h"
 #include "data/WorldMapDefine.h"
 #include "data/eSystemId.h"
+#include "engine/particle/ParticleSystem.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestMapUI.h"
 #include "modes/quest/map/PartsQuestPoint.h"
@@ -54,6 +55,8 @@ void ViewQuestMap::execAreaClearFX(Action<> onEnd)
     partsQuestMap->PlayCharaJoyAnim();
     Ref<SceneObject> effect = resourceMgr->LoadImmediately(eResourceId::UI_ANIMATION_AREA_CLEAR, sceneObject);
     effect->InitTransform();
+    for (const Ref<ParticleSystem>& confetti : effect->GetComponentsInChildren<ParticleSystem>())
+        confetti->Play();
     effect->GetComponent<AnimatorFunction>()->Init(
         Bind(this, &ViewQuestMap::OnAreaClearShown, effect, nextAreaId, onEnd));
 }

@@ -50,9 +50,13 @@ void PartsEquipment::ShowUnit(int newUnitId)
 
 void PartsEquipment::SetTutorialButton()
 {
-    using enum TutorialDefine::SceneID;
-    tutorialMgr->SetTutorialButtonInfo({{EQUIP_UNIT_DETAIL_SLOT_1, slotIcons.At(0, slotParent).Button()},
-                                        {EQUIP_UNIT_DETAIL_SLOT_2, slotIcons.At(2, slotParent).Button()}});
+    auto show = [this](TutorialDefine::SceneID scene, int slot) {
+        const ItemIcon& icon = slotIcons.At(slot, slotParent);
+        tutorialMgr->SetTutorialObject(scene, icon.sceneObject);
+        tutorialMgr->SetTutorialButtonInfo({scene, icon.Button()});
+    };
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_1, 0);
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_2, 2);
 }
 
 // Its step has brought the answers already. With the second piece the next step begins.

@@ -118,16 +118,11 @@ void ViewQuestMap::execHardQuestTutorialEntry()
     }));
 }
 
+// The map has no way to dungeons yet to which the tutorial could lead (TutorialManager::DungeonTutorialEntry).
 void ViewQuestMap::execDungeonTutorialEntry()
 {
-    setScrollEnable(false);
-    tutorialMgr->DungeonTutorialEntry(TutorialDefine::DungeonTutorialStep::START_FIRST,
-                                      TutorialDefine::eTutorial::FIRST_DUNGEON, [] {
-                                          auto save = SaveDataManager::Instance();
-                                          save->SetReserveContentReleaseDungeonId(0);
-                                          save->Save();
-                                      });
-    tutorialMgr->ExecTutorialCommand(eCallPhaseType::SPECIFIC);
+    saveDataMgr->SetReserveContentReleaseDungeonId(0);
+    saveDataMgr->Save();
 }
 
 void ViewQuestMap::execRoom1FTutorialEntry()

@@ -135,10 +135,12 @@ void ViewQuestMap::LoadWorldMap()
 
 void ViewQuestMap::OnWorldMapLoaded(int mapId, Ref<SceneObject> object)
 {
+    constexpr Vector3 ROOM_ABOVE{0, 8, 0};   // for a figure at one of the upper quests, and the arrow over it
     partsWorldMap = object->GetComponent<PartsWorldMap>();
     partsWorldMap->Init(viewMgr->CurCamera(), mapId, normalAreaList, partsQuestMap,
                         Bind(this, &ViewQuestMap::onClickWorldMapPoint));
     updateWorldMap();
+    partsWorldMap->SetCameraOffset(ROOM_ABOVE);
     partsWorldMap->SetCloudActive(false);
     if (TutorialState::IsActive())
         touchMgr->SetActive(false);   // until the map is open

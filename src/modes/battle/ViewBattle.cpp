@@ -256,7 +256,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
-    effects->SetPause(true);
+    effects->BeginCutIn();
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }

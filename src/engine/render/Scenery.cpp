@@ -61,7 +61,7 @@ void Scenery::Add(const SceneryPiece& piece, float time, std::vector<Vertex>& ve
     float width = sprite->size.x * piece.size, height = sprite->size.y * std::abs(piece.size);
     if (piece.flap != 0)
         width *= std::abs(std::cos(PI * std::fmod(piece.flap * time, 1.0f) + phase));
-    float middle = piece.kind == Kind::GROUND || piece.turn != 0 ? 0.5f : piece.kind == Kind::WALL ? 1 : 0;
+    float middle = piece.kind == Kind::GROUND || piece.turn != 0 ? 0.5f : piece.kind == Kind::FIGURE ? 0 : 1;
 
     float angle = (piece.sway * wave + std::fmod(piece.turn * time, 360.0f)) / DEGREES_PER_RADIAN;
     float c = std::cos(angle), s = std::sin(angle);

@@ -15,7 +15,7 @@
 class Atlas;
 
 struct SceneryPiece {
-    NAMED_ENUM_IN_CLASS(Kind, FIGURE, GROUND, WALL)   // figures stand on their foot, walls hang from their upper edge
+    NAMED_ENUM_IN_CLASS(Kind, FIGURE, GROUND, WALL, HANGING)   // figures stand on their foot, the last two have their upper edge there
 
     std::string sprite;
     Kind kind = Kind::FIGURE;
@@ -27,7 +27,7 @@ struct SceneryPiece {
     // Small movements, there and back within a period of so many seconds
     float period = 4;
     Vector3 move;          // to the side, up and away: in a circle if two of them are set
-    float sway = 0;        // degrees, about its foot
+    float sway = 0;        // degrees, about where it stands or hangs
     float glimmer = 0;     // the part by which it fades
     float turn = 0;        // degrees a second, about its middle, always on
     float flap = 0;        // times a second that it folds and opens, such as wings

@@ -22,6 +22,8 @@ struct SceneryPiece {
     Vector2 at;            // on the ground, as seen on the picture
     float up = 0;          // above the ground
     float size = 1;        // of the picture's natural one; below 0 it is mirrored
+    float wide = 1;        // its width on top of that
+    float angle = 0;       // degrees, counterclockwise
     Color color = WHITE;
 
     // Small movements, there and back within a period of so many seconds
@@ -31,6 +33,11 @@ struct SceneryPiece {
     float glimmer = 0;     // the part by which it fades
     float turn = 0;        // degrees a second, about its middle, always on
     float flap = 0;        // times a second that it folds and opens, such as wings
+
+    // Along a way within each period, unseen where it begins and ends, such as smoke
+    Vector3 way;           // to the side, up and away
+    float grow = 1;        // its size at the end
+    float start = 0;       // the part of the period that it is ahead of others
 
     void Fields(FieldList& list);
 };

@@ -55,10 +55,9 @@ void Scenery::Add(const SceneryPiece& piece, float time, std::vector<Vertex>& ve
     float wave = std::sin(phase);
     float part = std::fmod(time / piece.period + piece.start, 1.0f);
     Vector3 moved = piece.move * Vector3{std::cos(phase), wave, wave} + piece.way * part;
-    Vector3 up = piece.kind == Kind::GROUND ? Vector3{0, 0, 1 / SINE}
-                 : piece.kind == Kind::WALL ? Vector3{0, 1 / COSINE, 0}
-                                            : upwards;
-    Vector3 place = Vector3{piece.at.x, 0, piece.at.y / SINE} + (piece.kind == Kind::FIGURE ? upwards : Vector3{0, 1 / COSINE, 0}) * piece.up + moved;
+    Vector3 rise = piece.kind == Kind::FIGURE ? upwards : Vector3{0, 1 / COSINE, 0};   // by a pixel
+    Vector3 place = Vector3{piece.at.x + moved.x, 0, piece.at.y / SINE + moved.z} + rise * (piece.up + moved.y);
+    Vector3 up = piece.kind == Kind::GROUND ? Vector3{0, 0, 1 / SINE} : rise;
     float size = Lerp(piece.size, piece.size * piece.grow, part);
     float width = sprite->size.x * size * piece.wide, height = sprite->size.y * std::abs(size);
     if (piece.flap != 0)

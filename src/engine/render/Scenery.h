@@ -20,7 +20,7 @@ struct SceneryPiece {
     std::string sprite;
     Kind kind = Kind::FIGURE;
     Vector2 at;            // on the ground, as seen on the picture
-    float up = 0;          // above the ground
+    float up = 0;          // above that
     float size = 1;        // of the picture's natural one; below 0 it is mirrored
     float wide = 1;        // its width on top of that
     float angle = 0;       // degrees, counterclockwise

@@ -1,5 +1,7 @@
 #include "TestPlayingGame.h"
 #include "data/eSystemId.h"
+#include "engine/app/Application.h"
+#include "engine/app/Screen.h"
 #include "engine/app/ScriptNames.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -70,6 +72,20 @@ TEST_F(Releases, GiveAFeatureWithATutorialTimeForIt)
         tutorials->ForceProgressionNextScene();
     EXPECT_EQ(ERROR, eSystemId(save->GetContentReleaseSystemId()));
     EXPECT_EQ("The Drifting Orchard\nis open now!/", Announce());
+}
+
+TEST_F(Releases, UnlockTheRoomBeforeThePlayersEyes)
+{
+    Screen::SetResolution(1280, 720, false);
+    Application::Connect(world);
+    save->SetReserveContentReleaseSystemIds({static_cast<int>(ROOM_1F)});
+    ViewManager::Instance()->ChangeView(eViewId::QUEST_MAP);
+    Play(R"(
+        tap CONTENT_RELEASE_SMALL/oneButtonWhite
+        play content/scripts/steps/read-tutorial.script
+        tap TutorialManager/townIcon)");
+    EXPECT_EQ(eViewId::ROOM_TOP, ViewManager::Instance()->NextViewId());
+    TutorialManager::Instance()->EndForciblyTutorial();
 }
 
 TEST_F(Releases, WaitForWhatCantBeShownYet)

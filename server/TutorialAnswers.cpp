@@ -18,12 +18,11 @@ struct Learner {
 
     ::UserInfo userInfo;
     List<Shared<UserMissionInfo>> missions;
-    Shared<TutorialGachaExec> firstDraw;   // asked for again, whenever he comes back to its step
 };
 
 }
 
-FIELDS(Learner, userInfo, missions, Optional(firstDraw))
+FIELDS(Learner, userInfo, missions)
 
 // Each step is told beforehand what the player will do in it. That happens, and is taken back until he has done it.
 template <class Lesson>
@@ -124,11 +123,8 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
         break;
     case TutorialStep::QUEST_2:
         answer.QuestTwo = MakeShared<QuestTwoStep>();
-        if (!player.firstDraw) {
-            player.firstDraw = MakeShared<TutorialGachaExec>(Lessons::Draw(visit));
-            visit.player.Write(player);
-        }
-        answer.QuestTwo->GachaExec = player.firstDraw;
+        if (request.step > before)   // whoever comes back to it has seen her
+            answer.QuestTwo->GachaExec = MakeShared<TutorialGachaExec>(Lessons::Draw(visit));
         Teach(visit, TUTORIAL_QUEST_2_ID, *answer.QuestTwo);
         break;
     case TutorialStep::MISSION:

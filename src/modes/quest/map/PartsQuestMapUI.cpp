@@ -61,8 +61,8 @@ Routine PartsQuestMapUI::Vignette(bool isClosing, Vector3 center, Action<> finis
 
 void PartsQuestMapUI::SetAreaName(int areaId)
 {
-    if (auto area = masterDataMgr->masterQuestAreaData->Get(areaId))
-        titleAnimation->SetAreaName(area->area_name);
+    auto area = masterDataMgr->masterQuestAreaData->Get(areaId);
+    titleAnimation->SetAreaName(area ? area->area_name : "");
 }
 
 void PartsQuestMapUI::ChangeAreaMapUI()

@@ -356,7 +356,6 @@ void PartsWorldMap::ChangeHardModeColor(eQuestMapTimeZone timeZone)
         sea = resourceMgr->LoadResourceImmediately<Material>(
             isNight ? eResourceId::WORLD_MAP_SEA_NIGHT_MATERIAL : eResourceId::WORLD_MAP_SEA_MATERIAL, worldMapIndex);
     seaMeshRenderer->SetMaterial(sea);
-    seaMeshRenderer->SetColor(color);
     normalModeObject->SetActive(!isNight);
     hardModeObject->SetActive(isNight);
 }

@@ -26,6 +26,7 @@
 #include "rules/eUnitDetailStatus.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
@@ -34,6 +35,9 @@
 #include "ui/widget/TouchManager.h"
 
 FIELDS_ON(ViewBase, ViewQuestMap, partsUI, emptySky)
+
+ViewQuestMap::ViewQuestMap() = default;
+ViewQuestMap::~ViewQuestMap() = default;
 
 void ViewQuestMap::StartView()
 {

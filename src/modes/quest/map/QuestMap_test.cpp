@@ -99,7 +99,7 @@ TEST(OddQuestMaps, LackAnAreaQuestsAndALandscapeAndCanBePlayed)
         DELETE FROM quest_area_data WHERE area_id = 11002;
         DELETE FROM quest_data WHERE quest_id IN (11001001, 11001004);
         UPDATE worldmap SET map_id = 999 WHERE map_id = 102)",
-                     {11001002, 11001003, 11001005, 11001008, 11002001, 11018001});
+                     {11001002, 11001003, 11001005, 11002001, 11018001});
     game.Play(R"(
         expect areaNameLabel Pincushion Hills
         tap leftArrowButton

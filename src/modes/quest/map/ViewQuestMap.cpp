@@ -189,6 +189,7 @@ void ViewQuestMap::OnPointsFallen()
 
 void ViewQuestMap::FinishFadeIn()
 {
+    partsUI->PlayEventButtonAnimation();
     tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, partsUI->MissonIconButton()});
     if (std::exchange(TempData::Instance()->IsQuestReplayEnd, false))
         onPartsQuestPoint(TempData::Instance()->SelectedQuestId);

@@ -6,6 +6,7 @@
 
 class ImageEffect : public Component {
 public:
-    // Draws the source into the destination, for example destination.Fill(source, *material). Both have the same size.
+    // Draws the source into the destination, for example destination.Fill(source, *material). Both have the same size,
+    // and still show the same.
     virtual void Render(RenderTexture& source, RenderTexture& destination) = 0;
 };

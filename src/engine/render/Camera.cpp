@@ -121,6 +121,10 @@ void Camera::ApplyEffects(RenderTexture& into)
         auto* effect = dynamic_cast<ImageEffect*>(component);
         if (!effect || !effect->IsTakingPart())
             continue;
+        if (effect->IsPaintingOver()) {
+            effect->Render(into, into);
+            continue;
+        }
         static std::unique_ptr<RenderTexture> source;
         if (!source || source->Width() != into.Width() || source->Height() != into.Height())
             source = std::make_unique<RenderTexture>(into.Width(), into.Height());

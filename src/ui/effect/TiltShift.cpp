@@ -6,34 +6,42 @@ FIELDS(TiltShift, top, bottom)
 
 void TiltShift::OnDisable()
 {
-    for (auto& picture : smaller)
-        picture = nullptr;
+    half = nullptr;
+    quarter = nullptr;
 }
 
-// The destination still shows the source.
 void TiltShift::Render(RenderTexture& source, RenderTexture& destination)
 {
     int width = source.Width(), height = source.Height();
-    if (!smaller[0] || smaller[0]->Width() != width / 2 || smaller[0]->Height() != height / 2)
-        for (int i = 0; i < STEPS; i++)
-            smaller[i] = std::make_unique<RenderTexture>(width >> (i + 1), height >> (i + 1));
-    smaller[0]->Fill(source);
-    smaller[1]->Fill(*smaller[0]);
-    smaller[2]->Fill(*smaller[1]);
-    smaller[1]->Fill(*smaller[2]);
+    if (!half || half->Width() != width / 2 || half->Height() != height / 2) {
+        half = std::make_unique<RenderTexture>(width / 2, height / 2);
+        quarter = std::make_unique<RenderTexture>(width / 4, height / 4);
+    }
+    BlurStrip(destination, 0, top);
+    BlurStrip(destination, 1, bottom * -1);
+}
 
-    std::vector<Vertex> strips;
-    auto add = [&](float from, float to, float alphaFrom, float alphaTo) {
-        auto corner = [&](float x, float y, float alpha) {
-            return Vertex{{x * width, y * height}, {x, y}, PackColor(WHITE.WithAlpha(alpha))};
-        };
-        for (auto vertex : {corner(0, to, alphaTo), corner(0, from, alphaFrom), corner(1, from, alphaFrom),
-                            corner(1, to, alphaTo)})
-            strips.push_back(vertex);
+// Halving a picture mixes each four pixels into one, and stretching it mixes neighbours again.
+void TiltShift::BlurStrip(RenderTexture& picture, float edge, Vector2 reach)
+{
+    Rect part{0, std::min(edge, edge + reach.y), 1, std::abs(reach.y)};
+    auto in = [&part](RenderTexture& target) {
+        float width = static_cast<float>(target.Width()), height = static_cast<float>(target.Height());
+        return Rect{0, part.y * height, width, part.height * height};
     };
-    add(0, top.x, 1, 1);
-    add(top.x, top.y, 1, 0);
-    add(1 - bottom.y, 1 - bottom.x, 0, 1);
-    add(1 - bottom.x, 1, 1, 1);
-    destination.Draw(*smaller[1], strips);
+    half->Draw(picture, in(*half), part);
+    quarter->Draw(*half, in(*quarter), part);
+
+    std::vector<Vertex> quads;
+    auto add = [&](float x, float reached, float alpha) {
+        float y = edge + reached;
+        quads.push_back({{x * picture.Width(), y * picture.Height()}, {x, y}, PackColor(WHITE.WithAlpha(alpha))});
+    };
+    for (auto [from, to, alpha] : {std::tuple(0.0f, reach.x, 1.0f), {reach.x, reach.y, 0.0f}}) {
+        add(0, to, alpha);
+        add(0, from, 1);
+        add(1, from, 1);
+        add(1, to, alpha);
+    }
+    picture.Draw(*quarter, quads);
 }

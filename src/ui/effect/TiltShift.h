@@ -6,13 +6,14 @@
 class TiltShift final : public ImageEffect {
 public:
     void Render(RenderTexture& source, RenderTexture& destination) override;
+    bool IsPaintingOver() const override { return true; }
     void Fields(FieldList& list) override;
 
 private:
     void OnDisable() override;
+    void BlurStrip(RenderTexture& picture, float edge, Vector2 reach);
 
     // Parts of the height, from each edge: fully blurred up to the first, sharp from the second.
-    Vector2 top{0.14f, 0.36f}, bottom{0.12f, 0.26f};
-    static constexpr int STEPS = 3;
-    std::unique_ptr<RenderTexture> smaller[STEPS];   // each has half the size of the one before
+    Vector2 top{0.08f, 0.24f}, bottom{0.1f, 0.2f};
+    std::unique_ptr<RenderTexture> half, quarter;
 };

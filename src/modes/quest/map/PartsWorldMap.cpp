@@ -72,6 +72,7 @@ void PartsWorldMap::Init(Ref<Camera> ofWidgets, int index, const List<int>& acti
 void PartsWorldMap::ThrowCloudShadows()
 {
     cloudShadow->wrap = Texture::REPEAT;
+    cloudShadow->filter = Texture::NEAREST;   // so soft that nobody sees it, and much cheaper
     auto corner = [](Ref<SceneObject> marker) {
         Vector3 place = marker->Position();
         return Vector4{place.x, place.y, place.z, 0};

@@ -11,11 +11,13 @@
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/PartsEquipment.h"
+#include "outgame/unit/UnitRarityUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/UnitGrowth.h"
 #include "rules/UnitNotification.h"
 #include "rules/UnitSort.h"
+#include "rules/eUnitDetailStatus.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -28,7 +30,7 @@
 
 FIELDS_ON(ViewBase, ViewUnitDetail, unitNameLabel, levelLabel, nextExpLabel, rarityStars, nextExpBar, powerLabel,
           hpLabel, atkLabel, matLabel, defLabel, mdefLabel, sweetParent, noItemCautionNode, levelUpButton, resetButton,
-          profileButton, leftButton, rightButton, tabObject, growth, equipment)
+          profileButton, leftButton, rightButton, tabObject, growth, equipment, rarityUp)
 
 void ViewUnitDetail::StartView()
 {
@@ -44,7 +46,7 @@ void ViewUnitDetail::StartView()
     profileButton->onClick = {Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); })};
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
-    SelectTab(0);
+    SelectTab(viewMgr->BeforeViewId() == eViewId::BATTLE ? EQUIPMENT_TAB : LEVEL_TAB);
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
@@ -54,11 +56,29 @@ void ViewUnitDetail::StartView()
     callbackStartView();
 }
 
+// Who has fought for something goes on where he looked for it.
+void ViewUnitDetail::FinishFadeIn()
+{
+    auto temp = TempData::Instance();
+    if (viewMgr->BeforeViewId() != eViewId::BATTLE || !temp->IsFromMainQuest)
+        return;
+    auto status = eUnitDetailStatus(temp->PreviousUnitDetailStatus);
+    if (status == eUnitDetailStatus::EVOLUTION) {
+        SelectTab(STARS_TAB);
+        rarityUp->OpenDialogHowToGet();
+    } else if (status == eUnitDetailStatus::EQUIPMENTS) {
+        equipment->OpenCraft(temp->SelectedItemId);
+    }
+    temp->IsFromMainQuest = false;
+    temp->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EQUIPMENTS);
+}
+
 void ViewUnitDetail::SelectTab(int tab)
 {
     tabObject->SetSelectedTab(tab);
-    growth->SetActive(tab == 0);
-    equipment->SetActive(tab == 1);
+    growth->SetActive(tab == LEVEL_TAB);
+    equipment->SetActive(tab == EQUIPMENT_TAB);
+    rarityUp->SetActive(tab == STARS_TAB);
 }
 
 void ViewUnitDetail::ShowUnit(int newUnitId)
@@ -72,6 +92,7 @@ void ViewUnitDetail::ShowUnit(int newUnitId)
     ShowStatus();
     ShowSweets();
     equipment->ShowUnit(unitId);
+    rarityUp->Initialize(unitId);
 }
 
 void ViewUnitDetail::Turn(int step)

@@ -1,4 +1,4 @@
-// One unit: what it can do, sweets that give it experience, and its equipment. Sweets that are chosen show at once how
+// One unit: what it can do, sweets that give it experience, its equipment, and the memories for its next star. Sweets that are chosen show at once how
 // far it would come. The arrows lead through the list from which the player came.
 #pragma once
 
@@ -12,10 +12,12 @@ class PartsEquipment;
 class PartsStarControl;
 class TabObject;
 class UIProgressBar;
+class UnitRarityUp;
 
 class ViewUnitDetail final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void Fields(FieldList& list) override;
 
@@ -27,6 +29,7 @@ private:
     void ChooseSweet(int itemId);
     void LevelUp();
     void OnGrown();
+    enum { LEVEL_TAB, EQUIPMENT_TAB, STARS_TAB };
     void SelectTab(int tab);
     int ChosenExp() const;
     int LevelWithChosen() const;   // no unit rises above the player
@@ -41,6 +44,7 @@ private:
     Ref<TabObject> tabObject;
     Ref<SceneObject> growth;
     Ref<PartsEquipment> equipment;
+    Ref<UnitRarityUp> rarityUp;
 
     int unitId = 0;
     ItemIconRow sweets;

@@ -46,7 +46,8 @@ void ViewUnitDetail::StartView()
     profileButton->onClick = {Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); })};
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
-    SelectTab(viewMgr->BeforeViewId() == eViewId::BATTLE ? EQUIPMENT_TAB : LEVEL_TAB);
+    isAfterBattle = viewMgr->BeforeViewId() == eViewId::BATTLE;
+    SelectTab(isAfterBattle ? EQUIPMENT_TAB : LEVEL_TAB);
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
@@ -60,7 +61,7 @@ void ViewUnitDetail::StartView()
 void ViewUnitDetail::FinishFadeIn()
 {
     auto temp = TempData::Instance();
-    if (viewMgr->BeforeViewId() != eViewId::BATTLE || !temp->IsFromMainQuest)
+    if (!isAfterBattle || !temp->IsFromMainQuest)
         return;
     auto status = eUnitDetailStatus(temp->PreviousUnitDetailStatus);
     if (status == eUnitDetailStatus::EVOLUTION) {

@@ -46,6 +46,7 @@ private:
     Ref<PartsEquipment> equipment;
     Ref<UnitRarityUp> rarityUp;
 
+    bool isAfterBattle = false;
     int unitId = 0;
     ItemIconRow sweets;
     Dictionary<int, int> chosen;   // how many of each item

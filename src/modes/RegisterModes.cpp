@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
@@ -51,8 +52,10 @@
 #include "modes/quest/where/PartsQuestListController.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
+#include "modes/rizuzuz/PartsEventButtonCircle.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "modes/tower/PartsTowerButtonCircle.h"
 #include "resource/BuiltInResources.h"
 
 void RegisterModes()
@@ -71,6 +74,7 @@ void RegisterModes()
     REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsDialogStoryUnlockConditionQuest);
+    REGISTER(PartsEventButtonCircle);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
@@ -80,6 +84,7 @@ void RegisterModes()
     REGISTER(PartsQuestListController);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);
+    REGISTER(PartsQuestMapEventButtonController);
     REGISTER(PartsQuestMapHeaderButton);
     REGISTER(PartsQuestMapSideArrowButton);
     REGISTER(PartsQuestMapTitleAnimation);
@@ -105,6 +110,7 @@ void RegisterModes()
     REGISTER(PartsSpecialQuestPlate);
     REGISTER(PartsSpecialQuestScrollController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsTowerButtonCircle);
     REGISTER(PartsUniqueEquipQuestPlate);
     REGISTER(PartsUniqueEquipQuestScrollController);
     REGISTER(PartsWorldMap);

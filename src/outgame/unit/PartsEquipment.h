@@ -14,10 +14,12 @@ public:
     void Initialize(Action<> onGrown);
     void ShowUnit(int newUnitId);
     void OpenCraft(int equipmentId);   // if the unit still lacks it
+    void SetTutorialButton();   // the two pieces that the first tutorial has put on
     void Fields(FieldList& list) override;
 
 private:
     void OnTapSlot(int slot);
+    void PutOnInTutorial(int slot);
     void StartPromotion();
 
     Ref<CustomUILabel> rankLabel;

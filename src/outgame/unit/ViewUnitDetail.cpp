@@ -14,6 +14,7 @@
 #include "outgame/unit/UnitRarityUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitGrowth.h"
 #include "rules/UnitNotification.h"
 #include "rules/UnitSort.h"
@@ -47,7 +48,7 @@ void ViewUnitDetail::StartView()
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
     isAfterBattle = viewMgr->BeforeViewId() == eViewId::BATTLE;
-    SelectTab(isAfterBattle ? EQUIPMENT_TAB : LEVEL_TAB);
+    SelectTab(isAfterBattle || TutorialState::IsStartTutorial() ? EQUIPMENT_TAB : LEVEL_TAB);
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
@@ -57,12 +58,17 @@ void ViewUnitDetail::StartView()
     callbackStartView();
 }
 
-// Who has fought for something goes on where he looked for it.
 void ViewUnitDetail::FinishFadeIn()
 {
+    equipment->SetTutorialButton();
+    if (isAfterBattle && TempData::Instance()->IsFromMainQuest)
+        GoOnLooking();
+}
+
+// Who has fought for something is back where he looked for it.
+void ViewUnitDetail::GoOnLooking()
+{
     auto temp = TempData::Instance();
-    if (!isAfterBattle || !temp->IsFromMainQuest)
-        return;
     auto status = eUnitDetailStatus(temp->PreviousUnitDetailStatus);
     if (status == eUnitDetailStatus::EVOLUTION) {
         SelectTab(STARS_TAB);

@@ -1,5 +1,5 @@
-// One unit: what it can do, sweets that give it experience, its equipment, and the memories for its next star. Sweets that are chosen show at once how
-// far it would come. The arrows lead through the list from which the player came.
+// One unit: what it can do, sweets that give it experience, its equipment, and the memories for its next star. Sweets
+// that are chosen show at once how far it would come. The arrows lead through the list from which the player came.
 #pragma once
 
 #include "engine/base/Dictionary.h"
@@ -22,6 +22,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void GoOnLooking();
     void ShowUnit(int newUnitId);
     void Turn(int step);
     void ShowStatus();

@@ -102,6 +102,7 @@ TEST_F(Whereabouts, AreTheQuestsThatDropAThingAndTheShopsForThisLevel)
 TEST_F(Whereabouts, StandUnderHeadingsWithoutWhatDoesNotExist)
 {
     using enum eSystemId;
+    ConstTextData::CreateInstanceAndLoadInitialize();
     auto list = [](const List<int>& quests, const List<eSystemId>& features) {
         std::string text;
         for (const auto& plate : PartsRarityUpHowtogetController::CreatePlates(quests, features))
@@ -201,9 +202,10 @@ TEST_F(Places, SayWhyTheyAreLocked)
 {
     using Plate = MaterialQuestList::Plate;
     auto user = UserData::Instance();
-    EXPECT_EQ("11001001", LockOf(11001001));
+    for (int quest = 11001001; quest <= 11001005; quest++)
+        user->QuestMapParameterDictionary.Set(quest, {.QuestId = quest, .ClearFlg = quest < 11001005 ? 3 : 0});
     EXPECT_EQ("11001005", LockOf(11001005)) << "known, though not cleared";
-    EXPECT_EQ("Clear 1-6 Normal first.", LockOf(11001007));
+    EXPECT_EQ("Clear 1-5 Normal first.", LockOf(11001006));
     EXPECT_EQ("This opens at player level 13.", LockOf(11018001));
     user->UserInfo->TeamLevel = 11;
     EXPECT_EQ("This opens at player level 12.", LockOf(11002001));

@@ -202,6 +202,7 @@ TEST_F(Places, SayWhyTheyAreLocked)
 {
     using Plate = MaterialQuestList::Plate;
     auto user = UserData::Instance();
+    user->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
     for (int quest = 11001001; quest <= 11001005; quest++)
         user->QuestMapParameterDictionary.Set(quest, {.QuestId = quest, .ClearFlg = quest < 11001005 ? 3 : 0});
     EXPECT_EQ("11001005", LockOf(11001005)) << "known, though not cleared";

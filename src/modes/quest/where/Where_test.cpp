@@ -242,3 +242,19 @@ TEST_F(Places, AreListedWithoutShopsAndOnlyKnownOnesCanBeTapped)
     EXPECT_EQ(List{FIRST}, tapped);
     EXPECT_FALSE(list->sceneObject->FindDescendant("noQuest")->IsActive());
 }
+
+TEST_F(Places, LeadToTheShopThatSellsAThing)
+{
+    constexpr int EVERYTHING_IS_OPEN = 999;
+    UserData::Instance()->UserInfo->TeamLevel = EVERYTHING_IS_OPEN;
+    auto places = SceneObject::Instantiate(*Template::Parse("test", "places template=quest/PLACES size=600,400\n"),
+                                           ViewManager::Instance()->ViewArea())
+                      ->GetComponent<PartsRarityUpHowtogetController>();
+    eSystemId left{};
+    places->InitHowtoget({}, {eSystemId::ARENA_SHOP}, nullptr, Bind(places, [&](eSystemId shop) { left = shop; }));
+    world.Frames(2);
+    places->sceneObject->FindDescendant("lines")->Child(1)->GetComponentInChildren<CustomUIButton>()->OnClick();
+    EXPECT_EQ(eSystemId::ARENA_SHOP, left);
+    EXPECT_EQ(eViewId::SHOP, ViewManager::Instance()->NextViewId());
+    EXPECT_EQ(eSystemId::ARENA_SHOP, TempData::Instance()->OpeningShopSystemId);
+}

@@ -145,11 +145,8 @@ UPDATE quest_data
     WHERE one.drop_reward_id = quest_id * 10 + 1 AND two.drop_reward_id = quest_id * 10 + 2
       AND three.drop_reward_id = quest_id * 10 + 3;
 
--- The first one is seen on the map already, beside hard quests: somebody's memory.
-UPDATE quest_data
-    SET reward_image_1 = reward_image_3, reward_image_2 = reward_image_4, reward_image_3 = reward_image_5,
-        reward_image_4 = reward_image_1, reward_image_5 = reward_image_2
-    WHERE area_id / 1000 = 12;
+-- Hard quests bear their first reward on the map: somebody's memory.
+UPDATE quest_data SET reward_image_1 = reward_image_3, reward_image_3 = reward_image_1 WHERE area_id / 1000 = 12;
 
 -- Each quest opens after the one before, and the hard ones of an island when its normal ones have been cleared, too.
 INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, condition_quest_id_2)

@@ -127,6 +127,7 @@ Routine ViewBattle::ShowBossTitle()
     float scale = ScreenWrapper::GetWideAspectRatioForWideScreen();
     title->SetLocalScale({scale, scale, scale});
     title->GetComponent<VexelPlayer>()->Play();
+    soundMgr->PlaySeFromName(SoundManager::SE_BATTLE_CUESHEET, "se_btl_boss_appear");
 }
 
 static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
@@ -250,7 +251,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
-    effects->SetPause(true);
+    effects->BeginCutIn();
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }

@@ -24,6 +24,7 @@
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
           firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip)
@@ -47,8 +48,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
                                   ? QuestUtility::CreateMainQuestName(questId)
                                   : "");
     questNameLabel->SetText(info.name);
-    for (int i = 0; i < stars.Count(); i++)
-        stars[i]->SetActive(i < clearFlag);
+    stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
     ShowEnemies();
     ShowDrops();

@@ -193,6 +193,7 @@ bool PartsDialogSkipTicketResult::OpenAlert()
         alert->SetText(eTextId::ALERT_ITEM_MAX_OVER);
     if (isExchangeTold) {
         isSkipDispExpExchanged = true;
+        alert->SetBlank(ParamDialogBulkConfirm::SMALL);
         alert->SetText(eTextId::ALERT_TEAM_LV_MAX_TWO_LINE);
         alert->SetCheckBox(eTextId::SKIP_DISP_EXP_EXCHANGEDTEXT,
                            Bind(this, [this](bool isTicked) { isSkipDispExpExchanged = isTicked; }));

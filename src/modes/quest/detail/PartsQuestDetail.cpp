@@ -68,20 +68,26 @@ void PartsQuestDetail::FinishShow()
              editButton});
 }
 
+// A few are shown larger.
 void PartsQuestDetail::ShowEnemies()
 {
-    constexpr float ICON_STEP = 140;
+    constexpr float ICON_STEP = 140, ICON_HALF = 50;
+    constexpr int FEW = 3;
+    int count = 0;
     for (int i = 0; i < info.enemies.Count(); i++) {
         if (i == enemyIcons.Count()) {
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
-            enemyIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+            enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
         }
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
         enemyIcons[i]->SetActive(bool(enemy));
         if (enemy)
             enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+        count += bool(enemy);
     }
+    float size = count > FEW ? 0.58f : 0.8f;
+    enemyParent->SetLocalScale({size, size, 1});
     IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 

@@ -9,6 +9,7 @@
 class PartsQuestSkip;
 class PartsQuestStaminaDisplay;
 class PartsStarControl;
+class PartsTouchPopup;
 class TweenAlpha;
 class UnitIcon;
 
@@ -16,6 +17,7 @@ class PartsQuestDetail final : public PartsQuestDetailBase {
 public:
     void Settings(int questId, const QuestDetailCallbacks& given) override;
     void FinishShow() override;
+    void SetDepth(int depth) override;
     void NotifyChangeStamina() override;
 
     void Fields(FieldList& list) override;
@@ -28,6 +30,7 @@ private:
     void ShowEnemies();
     void ShowDrops();
     void ShowRewards();
+    void Explain(ItemIcon& icon, int id, eInventoryType type);
     void UpdateConsumeInfo();   // what the next run, or several at once, would cost him now
 
     Ref<CustomUILabel> questNumberLabel;
@@ -38,6 +41,7 @@ private:
     Ref<CustomUILabel> limitLabel;
     Ref<CustomUIButton> questCaptureButton;
     Ref<PartsQuestSkip> skip;
+    Ref<PartsTouchPopup> touchPopup;   // while a finger rests on an icon
 
     QuestDetailInfo info;
     int clearFlag = 0;            // stars

@@ -26,6 +26,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/CustomUIRepositionPanel.h"
+#include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
           firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip,
@@ -50,8 +51,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
                                   ? QuestUtility::CreateMainQuestName(questId)
                                   : "");
     questNameLabel->SetText(info.name);
-    for (int i = 0; i < stars.Count(); i++)
-        stars[i]->SetActive(i < clearFlag);
+    stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
     ShowEnemies();
     ShowDrops();
@@ -77,14 +77,17 @@ void PartsQuestDetail::SetDepth(int depth)
     touchPopup->CurUIRepositionPanel()->SetSortingOrder(depth + 1);
 }
 
+// A few are shown larger.
 void PartsQuestDetail::ShowEnemies()
 {
-    constexpr float ICON_STEP = 140;
+    constexpr float ICON_STEP = 140, ICON_HALF = 50;
+    constexpr int FEW = 3;
+    int count = 0;
     for (int i = 0; i < info.enemies.Count(); i++) {
         if (i == enemyIcons.Count()) {
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
-            enemyIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+            enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
             PartsTouchPopup::Explain(*enemyIcons[i]->ButtonObject(), touchPopup,
                                      Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
         }
@@ -92,7 +95,10 @@ void PartsQuestDetail::ShowEnemies()
         enemyIcons[i]->SetActive(bool(enemy));
         if (enemy)
             enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+        count += bool(enemy);
     }
+    float size = count > FEW ? 0.58f : 0.8f;
+    enemyParent->SetLocalScale({size, size, 1});
     IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 

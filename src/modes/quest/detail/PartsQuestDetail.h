@@ -8,6 +8,7 @@
 
 class PartsQuestSkip;
 class PartsQuestStaminaDisplay;
+class PartsStarControl;
 class PartsTouchPopup;
 class TweenAlpha;
 class UnitIcon;
@@ -33,7 +34,7 @@ private:
     void UpdateConsumeInfo();   // what the next run, or several at once, would cost him now
 
     Ref<CustomUILabel> questNumberLabel;
-    List<Ref<SceneObject>> stars;
+    Ref<PartsStarControl> stars;
     Ref<SceneObject> enemyParent, dropParent, IsBossLabelObject;
     Ref<TweenAlpha> firstCompleteItemAlpha, secondCompleteItemAlpha;   // take turns where there are too many for one line
     Ref<PartsQuestStaminaDisplay> staminaDisplay;

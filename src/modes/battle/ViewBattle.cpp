@@ -258,6 +258,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
+    lifeGauges->Sort();
     effects->BeginCutIn();
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);

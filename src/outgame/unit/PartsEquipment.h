@@ -12,10 +12,12 @@ class PartsEquipment final : public Component, private ManagerReferences {
 public:
     void Initialize(Action<> onGrown);
     void ShowUnit(int newUnitId);
+    void SetTutorialButton();   // the two pieces that the first tutorial has put on
     void Fields(FieldList& list) override;
 
 private:
     void OnTapSlot(int slot);
+    void PutOnInTutorial(int slot);
     void StartPromotion();
 
     Ref<CustomUILabel> rankLabel;

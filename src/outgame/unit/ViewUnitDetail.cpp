@@ -13,6 +13,7 @@
 #include "outgame/unit/PartsEquipment.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitGrowth.h"
 #include "rules/UnitNotification.h"
 #include "rules/UnitSort.h"
@@ -44,7 +45,7 @@ void ViewUnitDetail::StartView()
     profileButton->onClick = {Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); })};
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
-    SelectTab(0);
+    SelectTab(TutorialState::IsStartTutorial() ? 1 : 0);   // that is about equipment
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
@@ -53,6 +54,8 @@ void ViewUnitDetail::StartView()
     ShowUnit(user->UnitParameterDictionary.ContainsKey(selected) ? selected : user->UserInfo->FavoriteUnitId);
     callbackStartView();
 }
+
+void ViewUnitDetail::FinishFadeIn() { equipment->SetTutorialButton(); }
 
 void ViewUnitDetail::SelectTab(int tab)
 {

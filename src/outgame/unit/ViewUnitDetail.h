@@ -16,6 +16,7 @@ class UIProgressBar;
 class ViewUnitDetail final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void Fields(FieldList& list) override;
 

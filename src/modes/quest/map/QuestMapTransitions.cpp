@@ -22,6 +22,7 @@
 // The figure runs as the camera has flown. In the same area it only jumps down.
 Routine ViewQuestMap::playChangeMove(bool isAreaChanged)
 {
+    TouchBlock untilThere;   // the names of the areas can still be tapped while they fade
     setEnableIcon(false);
     partsQuestMap->HideQuestPoints();
     partsQuestMap->SetActive(false);
@@ -36,6 +37,7 @@ Routine ViewQuestMap::playChangeMove(bool isAreaChanged)
         co_await Seconds(partsWorldMap->CameraControlTarget()->MoveTimeMax());
         partsWorldMap->SetMotionBlurEnable(false);
     }
+    untilThere.Lift();
 
     partsQuestMap->SetActive(true);
     partsQuestMap->Initialize(selectedAreaId, true);
@@ -82,9 +84,9 @@ void ViewQuestMap::updateWorldMap()
 
 int ViewQuestMap::getPointIndex() const
 {
-    auto areas = QuestMapUtility::GetQuestAreaDataList(selectedAreaId);
-    for (int i = 0; i < areas.Count(); i++)
-        if (areas[i]->area_id == QuestMapUtility::GetNormalAreaId(selectedAreaId))
+    const List<PointData>& points = partsWorldMap->CurWorldMapPoint();
+    for (int i = 0; i < points.Count(); i++)
+        if (points[i].areaId == QuestMapUtility::GetNormalAreaId(selectedAreaId))
             return i;
     return -1;
 }

@@ -42,12 +42,3 @@ MAP_FRAME(OrchardByNight, 12001, false);
 MAP_FRAME(HillsByNight, 12018, false);
 MAP_FRAME(LooseThreads, 11001, true);
 MAP_FRAME(Lining, 11018, true);
-static void ZZHome(benchmark::State& state)
-{
-    DrawnGame game;
-    game.Go(eViewId::HOME);
-    game.world.Frames(60);
-    for (auto _ : state)
-        game.world.Frames(1, 1 / 30.0f);
-}
-BENCHMARK(ZZHome)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();

@@ -73,8 +73,7 @@ void ViewQuestMap::EnterBattle()
 {
     setSelectAreaId(QuestUtility::GetAreaId(shownQuestId));
     bgmController->DisableSoundListener();
-    viewMgr->DisableFadeOut();
-    QuestStart::EnterBattle();
+    QuestStart::EnterBattle(true);
 }
 
 static std::string NameOfQuest(int questId)

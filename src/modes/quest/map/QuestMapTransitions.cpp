@@ -3,7 +3,6 @@
 #include "core/dispatch/Answer.h"
 #include "data/QuestDefine.h"
 #include "data/WorldMapDefine.h"
-#include "data/master/quest/MasterQuestAreaData.h"
 #include "data/master/quest/MasterWorldmap.h"
 #include "modes/quest/map/CameraControlTarget.h"
 #include "modes/quest/map/PartsQuestMap.h"

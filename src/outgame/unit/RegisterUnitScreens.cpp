@@ -4,11 +4,16 @@
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
-#include "outgame/unit/PartsEquipment.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/UnitListPlate.h"
-#include "outgame/unit/ViewUnitDetail.h"
 #include "outgame/unit/ViewUnitTop.h"
+#include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
+#include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "outgame/unit/detail/UnitLvUpPlates.h"
+#include "outgame/unit/detail/UnitLvup.h"
+#include "outgame/unit/detail/ViewUnitDetail.h"
 
 void RegisterUnitScreens()
 {
@@ -19,10 +24,16 @@ void RegisterUnitScreens()
     REGISTER(PartsEquipment);
     REGISTER(PartsFreeSkillList);
     REGISTER(PartsFreeSkillListController);
+    REGISTER(PartsItemDecidePlate);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
+    REGISTER(PartsViewUnitDetailStatus);
+    REGISTER(PartsViewUnitDetailTab);
+    REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
+    REGISTER(UnitLvUpPlateScrollContentsController);
+    REGISTER(UnitLvup);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
 }

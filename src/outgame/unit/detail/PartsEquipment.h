@@ -1,17 +1,16 @@
 // What belongs to a unit's rank: it puts a piece on with a tap, as soon as the player has it. With all six it rises.
 #pragma once
 
-#include "core/ManagerSingleton.h"
-#include "engine/base/Callback.h"
 #include "outgame/item/ItemIconRow.h"
+#include "outgame/unit/detail/UnitDetailPart.h"
 
 class CustomUIButton;
 class CustomUILabel;
 
-class PartsEquipment final : public Component, private ManagerReferences {
+class PartsEquipment final : public UnitDetailPart {
 public:
     void Initialize(Action<> onGrown);
-    void ShowUnit(int newUnitId);
+    void ShowUnit(int newUnitId) override;
     void Fields(FieldList& list) override;
 
 private:

@@ -1,4 +1,4 @@
-#include "outgame/unit/PartsEquipment.h"
+#include "outgame/unit/detail/PartsEquipment.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
@@ -20,7 +20,6 @@ using Status = UnitDefine::UnitEquipmentStatus;
 
 void PartsEquipment::Initialize(Action<> onGrown)
 {
-    FindManagers();
     callbackGrown = std::move(onGrown);
     rankUpButton->onClick = {Bind(this, &PartsEquipment::StartPromotion)};
     rankUpButton->onDisabledClick = {

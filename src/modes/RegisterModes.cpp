@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
@@ -45,8 +46,10 @@
 #include "modes/quest/training/ViewQuestSpecialSelectLevel.h"
 #include "modes/quest/training/ViewQuestUniqueEquip.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
+#include "modes/rizuzuz/PartsEventButtonCircle.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "modes/tower/PartsTowerButtonCircle.h"
 #include "resource/BuiltInResources.h"
 
 void RegisterModes()
@@ -60,6 +63,7 @@ void RegisterModes()
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
+    REGISTER(PartsEventButtonCircle);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
@@ -68,6 +72,7 @@ void RegisterModes()
     REGISTER(PartsQuestContentsMapPoint);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);
+    REGISTER(PartsQuestMapEventButtonController);
     REGISTER(PartsQuestMapHeaderButton);
     REGISTER(PartsQuestMapSideArrowButton);
     REGISTER(PartsQuestMapTitleAnimation);
@@ -91,6 +96,7 @@ void RegisterModes()
     REGISTER(PartsSpecialQuestPlate);
     REGISTER(PartsSpecialQuestScrollController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsTowerButtonCircle);
     REGISTER(PartsUniqueEquipQuestPlate);
     REGISTER(PartsUniqueEquipQuestScrollController);
     REGISTER(PartsWorldMap);

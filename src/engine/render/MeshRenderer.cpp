@@ -40,7 +40,8 @@ void MeshRenderer::Fill(std::vector<Vertex>& vertices)
 {
     if (!drawable.material && texture)
         drawable.material = &texture->DefaultMaterial();
-    if (Ref<Texture> picture = drawable.material ? drawable.material->GetTexture() : nullptr)
+    Ref<Texture> picture = drawable.material ? drawable.material->GetTexture() : nullptr;
+    if (picture && (tiling != Vector2{1, 1} || flow != Vector2{}))
         picture->wrap = Texture::REPEAT;
 
     constexpr int PARTS = 12;

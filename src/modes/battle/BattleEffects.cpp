@@ -25,6 +25,7 @@ using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
 constexpr float COMBO_HEIGHT = 54;   // from one number to the next above it
+constexpr int HEALED = -1, ENERGY = -2;   // such numbers begin below those of hits, so that each can be read
 constexpr int NUMBER_ORDER = 11250, NUMBER_ORDER_FRONT = 22750;
 
 FIELDS(BattleEffects, playCamera, rewardGoal, skillCircle)
@@ -65,6 +66,12 @@ void BattleEffects::SetPause(bool isPaused)
         if (isPaused || actors.IsEmpty() || (number.Unit() && number.Unit()->IsFront))
             number.SetPause(isPaused);
     });
+}
+
+void BattleEffects::BeginCutIn()
+{
+    SetPause(true);
+    pool->EachNumber([](DamageEffectCtrlBase& number) { number.SetSortOrder(BattleDefine::BLACK_OUT_SORT_ORDER - 1); });
 }
 
 Ref<SkillEffectCtrl> BattleEffects::Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position,
@@ -205,7 +212,7 @@ void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffe
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
     ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN,
-               UnitEffects::Of(unit).heals.Next(Now()));
+               UnitEffects::Of(unit).heals.Next(Now()) + HEALED);
 }
 
 void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
@@ -222,7 +229,7 @@ void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegener
 void BattleEffects::ShowEnergy(UnitCtrl& unit, int value)
 {
     ShowNumber(value < 0 ? UNIT_DAMAGE_EFFECT : RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::BLUE,
-               UnitEffects::Of(unit).energies.Next(Now()));
+               UnitEffects::Of(unit).energies.Next(Now()) + ENERGY);
 }
 
 static eResourceId HitOf(const UnitCtrl& attacker, bool isLeft)

@@ -3,6 +3,7 @@
 #include "core/text/TextId.h"
 #include "modes/battle/PartsGivenDamagePlate.h"
 #include "modes/battle/ReportDialogs.h"
+#include "modes/battle/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -12,12 +13,13 @@
 #include "rules/UnitSkin.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/unit/UnitIcon.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <algorithm>
 
 FIELDS(PartsDialogDamageRanking, playerName, enemyName, partsGivenDamagePlatePlayer, partsGivenDamagePlateEnemy,
-       myUnitIconPoses, opponentUnitIconPoses)
+       myUnitIconPoses, opponentUnitIconPoses, myPartySaveButton)
 
 ParamDialogDamageRanking::ParamDialogDamageRanking() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_DAMAGE_RANK) {}
 
@@ -38,17 +40,24 @@ static bool HidesEnemies(eClanChatBattleType type)
            type == TOWER_EX;
 }
 
-void Dialogs::OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
+static bool HidesEnemies(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    return category == QUEST || category == DUNGEON || (category >= QUEST_REPLAY && category <= TOWER_REHEARSAL);
+}
+
+void Dialogs::OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory, bool canSaveParty)
 {
     auto temp = TempData::Instance();
     bool hasColors = temp->EnemyColorIdList.Count() == temp->EnemyDamageInfoList.Count();
     OpenDamageRanking(temp->UnitDamageInfoList, temp->EnemyDamageInfoList,
-                      hasColors ? temp->EnemyColorIdList : List<int>(), clanChatBattleType, battleCategory);
+                      hasColors ? temp->EnemyColorIdList : List<int>(), clanChatBattleType, battleCategory, canSaveParty);
 }
 
 void Dialogs::OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage,
                                 const List<Shared<UnitDamageInfo>>& enemyDamage, const List<int>& enemyColorIds,
-                                eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory)
+                                eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory, bool canSaveParty,
+                                bool isPossessionCheck)
 {
     auto param = MakeShared<ParamDialogDamageRanking>();
     param->SetTitle(eTextId::DAMAGE_REPORT);
@@ -56,7 +65,9 @@ void Dialogs::OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage,
     param->PlayerDamageList = unitDamage;
     param->EnemyDamageList = enemyDamage;
     param->EnemyColorIdList = enemyColorIds;
-    param->IsEnemyShadowIcon = HidesEnemies(clanChatBattleType);
+    param->IsEnemyShadowIcon = HidesEnemies(clanChatBattleType) || HidesEnemies(battleCategory);
+    param->IsDispSaveMyPartyButton = canSaveParty;
+    param->IsPossessionUnitCheck = isPossessionCheck;
     param->BattleCategory = battleCategory;
     DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_DAMAGE_RANKING_BIG, param);
 }
@@ -121,6 +132,8 @@ void PartsDialogDamageRanking::InitializeParam(Shared<ParamDialogCommonAbstract>
     CreateIcons(opponentUnitIconPoses, opponentUnitIcons);
     ShowIcons(myUnitIcons, players, {}, false);
     ShowIcons(opponentUnitIcons, enemies, Ordered(report->EnemyColorIdList, order), report->IsEnemyShadowIcon);
+    myPartySaveButton->SetActive(report->IsDispSaveMyPartyButton);
+    SetUpSavePartyButton(*myPartySaveButton, report->BattleCategory, players, report->IsPossessionUnitCheck);
 }
 
 void PartsDialogDamageRanking::StartShow()

@@ -5,6 +5,7 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
+class CustomUIButton;
 class CustomUILabel;
 class PartsGivenDamagePlate;
 class UnitIcon;
@@ -19,6 +20,8 @@ public:
     List<Shared<UnitDamageInfo>> PlayerDamageList, EnemyDamageList;
     List<int> EnemyColorIdList;   // for each enemy, or none at all; 0 is the usual colour
     bool IsEnemyShadowIcon = false;
+    bool IsDispSaveMyPartyButton = true;
+    bool IsPossessionUnitCheck = false;   // the party was another player's
     eBattleCategory BattleCategory = eBattleCategory::CLAN_BATTLE;
 };
 
@@ -34,6 +37,7 @@ private:
     Ref<CustomUILabel> playerName, enemyName;
     List<Ref<PartsGivenDamagePlate>> partsGivenDamagePlatePlayer, partsGivenDamagePlateEnemy;
     List<Ref<SceneObject>> myUnitIconPoses, opponentUnitIconPoses;
+    Ref<CustomUIButton> myPartySaveButton;
 
     List<Ref<UnitIcon>> myUnitIcons, opponentUnitIcons;
     List<Shared<UnitDamageInfo>> players, enemies;   // in their order

@@ -29,7 +29,7 @@ TEST_F(DamageReport, BeginsWithTheStrongestOfEachSide)
 {
     auto unit = [](int id, int damage) { return MakeShared<UnitDamageInfo>(0, id, damage, 1, nullptr); };
     Dialogs::OpenDamageRanking({unit(100201, 50), unit(100101, 50), unit(100301, 700)}, {unit(0, 0), unit(101401, 12)},
-                               {}, eClanChatBattleType::NONE, eBattleCategory::ARENA);
+                               {}, eClanChatBattleType::NONE, eBattleCategory::ARENA, true);
     FramesUntil([] { return bool(DialogManager::Instance()->ObjectOf(eDialogId::BULK_DAMAGE_RANKING_BIG)); });
     EXPECT_THAT(Shown(), testing::ElementsAre(std::pair(100301, "700"), std::pair(100101, "50"),
                                               std::pair(100201, "50"), std::pair(101401, "12")));

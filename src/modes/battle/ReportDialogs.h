@@ -11,10 +11,11 @@ enum class eClanChatBattleType : int;
 
 namespace Dialogs {
 
-// What the units did: in the last battle, or as told
-void OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory);
+// What the units did: in the last battle, or as told. The party can be saved; of parties that others have fought with,
+// those whom the player has himself.
+void OpenDamageRanking(eClanChatBattleType clanChatBattleType, eBattleCategory battleCategory, bool canSaveParty);
 void OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage, const List<Shared<UnitDamageInfo>>& enemyDamage,
                        const List<int>& enemyColorIds, eClanChatBattleType clanChatBattleType,
-                       eBattleCategory battleCategory);
+                       eBattleCategory battleCategory, bool canSaveParty, bool isPossessionCheck = false);
 
 }

@@ -16,5 +16,5 @@ static List<Shared<UnitDamageInfo>> SampleDamages(const List<int>& unitIds, int 
 
 SAMPLE_DIALOG(OpenDamageRanking(SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
                                 SampleDamages({101401, 101601, 100701}, 31877), {}, eClanChatBattleType::NONE,
-                                eBattleCategory::ARENA));
+                                eBattleCategory::ARENA, true));
 SAMPLE_DIALOG(OpenBattleMenu(eBattleCategory::QUEST, {}, {.questName = "A Walk in the Woods", .questDifficulty = "1-1"}));

@@ -47,5 +47,5 @@ void PartsEventRoboLlamaBattleLogPlate::ShowReport(const SekaiHistoryReportRecei
     BattleReport::ForgetDamages();
     for (const HistoryReport& unit : answer.HistoryReport)
         (unit.ViewerId == 0 ? temp->EnemyDamageInfoList : temp->UnitDamageInfoList).Add(unit.ToUnitDamageInfo());
-    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::GLOBAL_RAID);
+    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::GLOBAL_RAID, false);
 }

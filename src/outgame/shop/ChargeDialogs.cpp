@@ -66,8 +66,7 @@ static void OpenResult(eTextId title, eTextId what, int price, int count, const 
     param->SetTitle(title);
     param->MainText = ConstText::Format(eTextId::DIALOG_CHARGE_CONTENTS_RESULT_HEAL, ConstText::Name(eTextId::JEWEL),
                                         price, ConstText::Name(what), count);
-    if (std::string left = today.Text(); !left.empty())
-        param->MainText += "\n\n" + left;
+    param->FooterText = today.Text();
     param->AddItem(eTextId::POSSESSION_JEWEL, jewels + price, jewels, true);
     addGain(*param);
     param->SetOneButtonParam(eTextId::OK, false, std::move(onClosed));

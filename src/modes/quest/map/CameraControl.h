@@ -13,6 +13,7 @@ public:
     static constexpr float CAMERA_ANGLE_INIT = 30, CAMERA_ANGLE_MIN = 30, CAMERA_ANGLE_MAX = 90;
     static constexpr float PINCH_OFFSET = 0.03f;   // degrees for each pixel that two fingers spread
     static constexpr float TARGET_LENGTH_MIN = 600, TARGET_LENGTH_MAX = 1300;
+    static constexpr float WORLD_MAP_FOV = 27;   // when all of the world is seen
 
     virtual void Start();
     void Play();    // goes on after Pause

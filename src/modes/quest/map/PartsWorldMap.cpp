@@ -53,6 +53,7 @@ void PartsWorldMap::Init(Ref<Camera> ofWidgets, int index, const List<int>& acti
     cameraControlTarget = MakeShared<::CameraControlTarget>(this, curCamera, map, SCROLL_WIDTH, SCROLL_HEIGHT);
     cameraControlTarget->SetUpdateAction(Bind(this, &PartsWorldMap::UpdateArea));
 
+    areaParent = SceneObject::Create("areaParent", sceneObject);
     pointData = resourceMgr->LoadResourceImmediately<WorldMapPointData>(eResourceId::WORLDMAP_POINTDATA, index);
     UpdateAreaList(activeAreaList, onClickPoint);
     CreateCharacter();
@@ -84,7 +85,7 @@ void PartsWorldMap::UpdateAreaList(const List<int>& activeAreaList, Action<int, 
             continue;
         pointData->DataList[iconObjs.Count()].areaId = areaId;
         auto icon =
-            resourceMgr->InstantiateAndGetComponent<PartsWorldMapPoint>(eResourceId::PARTS_WORLDMAP_POINT, sceneObject);
+            resourceMgr->InstantiateAndGetComponent<PartsWorldMapPoint>(eResourceId::PARTS_WORLDMAP_POINT, areaParent);
         icon->Initialize(activeAreaList.Contains(areaId) ? areaId : 0, onClickPoint);
         iconObjs.Add(icon);
     }
@@ -355,7 +356,6 @@ void PartsWorldMap::ChangeHardModeColor(eQuestMapTimeZone timeZone)
         sea = resourceMgr->LoadResourceImmediately<Material>(
             isNight ? eResourceId::WORLD_MAP_SEA_NIGHT_MATERIAL : eResourceId::WORLD_MAP_SEA_MATERIAL, worldMapIndex);
     seaMeshRenderer->SetMaterial(sea);
-    seaMeshRenderer->SetColor(color);
     normalModeObject->SetActive(!isNight);
     hardModeObject->SetActive(isNight);
 }

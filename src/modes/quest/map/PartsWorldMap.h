@@ -81,6 +81,7 @@ private:
     Shared<::CameraControlTarget> cameraControlTarget;
     Ref<PartsMapBase> partsQuestMap;
     Ref<WorldMapPointData> pointData;
+    Ref<SceneObject> areaParent;
     List<Ref<PartsWorldMapPoint>> iconObjs;   // for the first points; the others have no area yet
     Ref<::UnitSkeletonController> unitSkeletonController;
     Ref<Material> seaMaterial, seaNightMaterial;

@@ -44,7 +44,7 @@ TEST_F(QuestMap, ShowsHowFarThePlayerHasCome)
                             Status::MAIN_QUEST_LOCK, Status::MAIN_QUEST_LOCK}),
               seen);
     EXPECT_EQ(11001003, map->CurrentQuestId());
-    EXPECT_EQ("The Drifting Orchard", Text("areaName"));
+    EXPECT_EQ("The Drifting Orchard", Text("areaNameLabel"));
     Press(map->CurQuestPointList()[4]->sceneObject, "questPointButton");
     EXPECT_EQ("Clear 1-4 Normal first.", Text("warningLabel"));
 }

@@ -26,6 +26,7 @@
 #include "rules/eUnitDetailStatus.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
@@ -34,6 +35,9 @@
 #include "ui/widget/TouchManager.h"
 
 FIELDS_ON(ViewBase, ViewQuestMap, partsUI, emptySky)
+
+ViewQuestMap::ViewQuestMap() = default;
+ViewQuestMap::~ViewQuestMap() = default;
 
 void ViewQuestMap::StartView()
 {
@@ -131,10 +135,12 @@ void ViewQuestMap::LoadWorldMap()
 
 void ViewQuestMap::OnWorldMapLoaded(int mapId, Ref<SceneObject> object)
 {
+    constexpr Vector3 ROOM_ABOVE{0, 8, 0};   // for a figure at one of the upper quests, and the arrow over it
     partsWorldMap = object->GetComponent<PartsWorldMap>();
     partsWorldMap->Init(viewMgr->CurCamera(), mapId, normalAreaList, partsQuestMap,
                         Bind(this, &ViewQuestMap::onClickWorldMapPoint));
     updateWorldMap();
+    partsWorldMap->SetCameraOffset(ROOM_ABOVE);
     partsWorldMap->SetCloudActive(false);
     if (TutorialState::IsActive())
         touchMgr->SetActive(false);   // until the map is open

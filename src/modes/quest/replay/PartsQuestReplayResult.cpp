@@ -13,6 +13,6 @@ void PartsQuestReplayResult::Initialize()
 {
     partyDetailButton->onClick = {&QuestReplay::OpenPartyDetail};
     reportButton->onClick = {
-        [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::QUEST_REPLAY); }};
+        [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::QUEST_REPLAY, false); }};
     nextButton->onClick = {&BattleReport::LeaveBattle};
 }

@@ -11,7 +11,7 @@
 #include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/quest/result/DefeatTips.h"
-#include "modes/quest/result/SavePartyButton.h"
+#include "modes/battle/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -178,5 +178,5 @@ void DialogQuestFailed::OnClickUnitListButton() const
 
 void DialogQuestFailed::OnClickDamageReportButton() const
 {
-    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::INVALID_VALUE);
+    Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, battleCategory, true);
 }

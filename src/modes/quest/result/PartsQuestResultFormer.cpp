@@ -18,7 +18,7 @@
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/ResultButtons.h"
-#include "modes/quest/result/SavePartyButton.h"
+#include "modes/battle/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialScenes.h"
@@ -72,7 +72,7 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
     ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_FORMER,
                                 TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_FORMER);
     reportButton->onClick = {Bind(this, [category = battle.BattleCategory] {
-        Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category);
+        Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category, true);
     })};
     SetUpSavePartyButton(*savePartyButton, battle.BattleCategory);
     for (const Ref<CustomUIButton>& aside : {reportButton, savePartyButton})

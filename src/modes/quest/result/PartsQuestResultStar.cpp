@@ -2,11 +2,12 @@
 
 #include "data/QuestDefine.h"
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 
-FIELDS(PartsQuestResultStar, grid)
+FIELDS(PartsQuestResultStar, grid, petals)
 
 constexpr float BETWEEN_STARS = 0.25f;
 
@@ -25,7 +26,10 @@ void PartsQuestResultStar::Initialize()
 Routine PartsQuestResultStar::PlayAnime(int starNum)
 {
     for (int i = 0; i < starNum; i++) {
+        if (i == QuestDefine::CLEAR_STAR_MAX - 1)
+            petals->Play();
         animators[i]->Play("QuestResult_star_anime", 0, 0);
+        animators[i]->sceneObject->GetComponentInChildren<ParticleSystem>()->Play();
         SoundManager::Instance()->PlaySe(eSE::BTL_RESULT_STAR);
         co_await Seconds(BETWEEN_STARS);
     }
@@ -37,6 +41,8 @@ void PartsQuestResultStar::SetAnimeEnd(int starNum)
 {
     for (int i = 0; i < starNum; i++)
         animators[i]->Play("QuestResult_star_anime", 0, 1);
+    if (starNum == QuestDefine::CLEAR_STAR_MAX && !petals->IsPlaying())
+        petals->Play();
 }
 
 Routine PartsQuestResultStar::PlayExitAnime(int starNum)

@@ -1,9 +1,10 @@
-// The stars that a victory was worth: they land one by one.
+// The stars that a victory was worth: they land one by one. It rains petals for all three.
 #pragma once
 
 #include "engine/scene/Component.h"
 
 class Animator;
+class ParticleSystem;
 
 class PartsQuestResultStar final : public Component {
 public:
@@ -16,5 +17,6 @@ public:
 
 private:
     Ref<SceneObject> grid;
+    Ref<ParticleSystem> petals;
     List<Ref<Animator>> animators;   // from left to right
 };

@@ -221,6 +221,7 @@ TEST(QuestRetry, AsksFirstForWhatIsShort)
         PlayingGame game;
         auto user = UserData::Instance();
         TempData::Instance()->SelectedQuestId = questId;
+        user->QuestMapParameterDictionary.Set(questId, {.QuestId = questId, .DailyClearCount = 3});
         user->UserInfo->UserStamina = stamina;
         user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;
         QuestRetry::Ask();

@@ -6,6 +6,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "network/ApiManager.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
@@ -45,8 +47,34 @@ void PartsEquipment::ShowUnit(int newUnitId)
                              unit.PromotionLevel < UnitUtility::GetUnitMaxRank(unitId));
 }
 
+void PartsEquipment::SetTutorialButton()
+{
+    auto show = [this](TutorialDefine::SceneID scene, int slot) {
+        const ItemIcon& icon = slotIcons.At(slot, slotParent);
+        tutorialMgr->SetTutorialObject(scene, icon.sceneObject);
+        tutorialMgr->SetTutorialButtonInfo({scene, icon.Button()});
+    };
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_1, 0);
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_2, 2);
+}
+
+// Its step has brought the answers already. With the second piece the next step begins.
+void PartsEquipment::PutOnInTutorial(int slot)
+{
+    bool isFirst = slot == 0;
+    tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::UNIT_EQUIP, isFirst);
+    if (isFirst)
+        return callbackGrown();
+    TutorialUtility::ExecTaskUpdateStep(Bind(this, [this] {
+        callbackGrown();
+        tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
+    }));
+}
+
 void PartsEquipment::OnTapSlot(int slot)
 {
+    if (TutorialState::IsStartTutorial())
+        return PutOnInTutorial(slot);
     const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
     auto piece = masterDataMgr->masterEquipmentData->Get(place.Id);
     switch (static_cast<Status>(place.Status)) {

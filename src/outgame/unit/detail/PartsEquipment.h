@@ -11,10 +11,12 @@ class PartsEquipment final : public UnitDetailPart {
 public:
     void Initialize(Action<> onGrown);
     void ShowUnit(int newUnitId) override;
+    void SetTutorialButton();   // the two pieces that the first tutorial has put on
     void Fields(FieldList& list) override;
 
 private:
     void OnTapSlot(int slot);
+    void PutOnInTutorial(int slot);
     void StartPromotion();
 
     Ref<CustomUILabel> rankLabel;

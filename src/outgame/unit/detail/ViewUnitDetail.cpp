@@ -44,6 +44,7 @@ void ViewUnitDetail::StartView()
     effectManager->AddLoadQueue();
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
                              Bind(this, [this](PartsEquipment& equipment) {
+                                 partsEquipment = &equipment;
                                  equipment.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh));
                              }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
@@ -88,6 +89,8 @@ void ViewUnitDetail::LoadPart(eUnitDetailStatus tab, eResourceId resource, Actio
                                                initialize(*part);
                                            }));
 }
+
+void ViewUnitDetail::FinishFadeIn() { partsEquipment->SetTutorialButton(); }
 
 void ViewUnitDetail::FinishView()
 {

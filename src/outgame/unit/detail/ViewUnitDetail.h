@@ -12,6 +12,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class PartsEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
 class UnitDetailEffectManager;
@@ -21,6 +22,7 @@ enum class eResourceId : int;
 class ViewUnitDetail final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override;
     void NotifyChangeUserGameCurrency() override { ShowGold(); }
     void Fields(FieldList& list) override;
@@ -51,6 +53,7 @@ private:
     Ref<UnitDetailEffectManager> effectManager;
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
+    Ref<PartsEquipment> partsEquipment;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;
 };

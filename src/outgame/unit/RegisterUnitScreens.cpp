@@ -13,6 +13,7 @@
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "outgame/unit/detail/UnitLvup.h"
+#include "outgame/unit/detail/UnitRarityUp.h"
 #include "outgame/unit/detail/ViewUnitDetail.h"
 
 void RegisterUnitScreens()
@@ -34,6 +35,7 @@ void RegisterUnitScreens()
     REGISTER(UnitListPlate);
     REGISTER(UnitLvUpPlateScrollContentsController);
     REGISTER(UnitLvup);
+    REGISTER(UnitRarityUp);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
 }

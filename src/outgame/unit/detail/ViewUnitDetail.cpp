@@ -10,6 +10,7 @@
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvup.h"
+#include "outgame/unit/detail/UnitRarityUp.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/TempData.h"
@@ -37,6 +38,9 @@ void ViewUnitDetail::StartView()
     auto user = UserData::Instance();
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
+    if (auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
+        TempData::Instance()->IsFromMainQuest && before <= eUnitDetailStatus::UNIQUE_EQUIPMENT)
+        status = before;
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile), nullptr);
     partsViewDetailTab->Initialize(user->IsReleaseUniqueEquip(), Bind(this, &ViewUnitDetail::changeTab));
@@ -54,6 +58,8 @@ void ViewUnitDetail::StartView()
                                                                      level - UnitUtility::OwnUnit(unitId).UnitLevel);
                          })});
     }));
+    LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
+                           Bind(this, [this](UnitRarityUp& rarityUp) { partsRarityUp = &rarityUp; }));
     resourceMgr->StartLoad(Bind(this, [this] {
         ViewCharaRefresh(false);
         ShowTab(status);
@@ -89,8 +95,6 @@ void ViewUnitDetail::LoadPart(eUnitDetailStatus tab, eResourceId resource, Actio
                                                initialize(*part);
                                            }));
 }
-
-void ViewUnitDetail::FinishFadeIn() { partsEquipment->SetTutorialButton(); }
 
 void ViewUnitDetail::FinishView()
 {

@@ -17,12 +17,13 @@ class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
 class UnitDetailEffectManager;
 class UnitDetailPart;
+class UnitRarityUp;
 enum class eResourceId : int;
 
 class ViewUnitDetail final : public ViewBase {
 public:
     void StartView() override;
-    void FinishFadeIn() override;
+    void FinishFadeIn() override;   // in UnitDetailArrival
     void FinishView() override;
     void NotifyChangeUserGameCurrency() override { ShowGold(); }
     void Fields(FieldList& list) override;
@@ -33,6 +34,8 @@ private:
     void SetButtons();
     template <class Part>
     void LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize);
+
+    void GoOnLooking();
 
     // Whatever leads away from a tab first sends what was chosen there.
     void insertApiCommunication(Action<> callback);
@@ -54,6 +57,7 @@ private:
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
+    Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;
 };

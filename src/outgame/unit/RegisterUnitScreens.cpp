@@ -8,12 +8,14 @@
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitTop.h"
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "outgame/unit/detail/UnitLvup.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
+#include "outgame/unit/detail/UnitSkill.h"
 #include "outgame/unit/detail/ViewUnitDetail.h"
 
 void RegisterUnitScreens()
@@ -29,6 +31,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
+    REGISTER(PartsUnitSkillPlate);
     REGISTER(PartsViewUnitDetailStatus);
     REGISTER(PartsViewUnitDetailTab);
     REGISTER(UnitDetailEffectManager);
@@ -36,6 +39,7 @@ void RegisterUnitScreens()
     REGISTER(UnitLvUpPlateScrollContentsController);
     REGISTER(UnitLvup);
     REGISTER(UnitRarityUp);
+    REGISTER(UnitSkill);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
 }

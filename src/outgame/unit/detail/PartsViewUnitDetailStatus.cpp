@@ -32,22 +32,16 @@ void PartsViewUnitDetailStatus::Initialize(Action<> onTapIcon, Action<> onTapRec
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_CANNOT_RECOMMENDED_EQUIP); }));
 }
 
-void PartsViewUnitDetailStatus::StatusUpdate(int unitId, int newLevelOffset, bool isSkillLvUp)
+void PartsViewUnitDetailStatus::StatusUpdate(const UnitData& unit)
 {
-    levelOffset = newLevelOffset;
-    unitIcon->SetUnitIconForUserUnit(unitId);
+    unitIcon->SetUnitIconForUserUnit(unit.Id);
     unitIcon->SetTopLeftValue(eUnitIconTopLeftSprite::NONE, "");
     unitIcon->SetBattlePosIconActive(true);
-
-    UnitData& unit = UnitUtility::OwnUnit(unitId);
     UnitData shown = unit;   // the player's own stays as it is
-    shown.UnitLevel += levelOffset;
     UnitUtility::CalcParamAndSkill(shown, nullptr, true);
-    if (levelOffset == 0 && !isSkillLvUp)
-        unit = shown;
     UnitUtility::SetUnitRankLabel(*rankPlate, unit.PromotionLevel, true);
-    labelLoveRank->SetTextNum(UnitUtility::SearchCharaParamByUnitId(unitId)->LoveLevel);
-    labelLevel->SetTextNum(shown.UnitLevel);
+    labelLoveRank->SetTextNum(UnitUtility::SearchCharaParamByUnitId(unit.Id)->LoveLevel);
+    labelLevel->SetTextNum(unit.UnitLevel);
     labelPower->SetTextNum(shown.Power);
 }
 

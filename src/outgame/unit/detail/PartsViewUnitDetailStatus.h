@@ -8,15 +8,14 @@
 class CustomUIButton;
 class CustomUILabel;
 class UnitIcon;
+struct UnitData;
 
 class PartsViewUnitDetailStatus final : public Component, private ManagerReferences {
 public:
     void Initialize(Action<> onTapIcon, Action<> onTapRecommended);
 
-    // With so many more levels, and skills that are already raised on the player's side
-    void StatusUpdate(int newUnitId, int newLevelOffset = 0, bool isSkillLvUp = false);
+    void StatusUpdate(const UnitData& unit);   // as it is, or as it would be
     void SetRecommendedEnable(bool isEnabled, bool hasBadge);
-    int LevelOffset() const { return levelOffset; }
 
     bool PermissionButtonAction = true;   // not while something is being sent
     void Fields(FieldList& list) override;
@@ -27,5 +26,4 @@ private:
     Ref<CustomUIButton> recommendedButton;
 
     Ref<UnitIcon> unitIcon;
-    int levelOffset = 0;
 };

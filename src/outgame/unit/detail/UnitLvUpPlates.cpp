@@ -4,7 +4,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "engine/animator/Animator.h"
-#include "engine/scene/World.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -20,7 +19,11 @@ void PartsItemDecidePlate::Wake()
     FindManagers();
     plusButton->onClick = {Bind(this, &PartsItemDecidePlate::plusNum)};
     plusButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(noticeTextId); })};
-    plusButton->onPressNow = {Bind(this, &PartsItemDecidePlate::onPressNow)};
+    plusButton->onLongPressBarrage = Bind(this, [this] {
+        plusNum();
+        return false;
+    });
+    plusButton->SetRepeats(0.125f, 3);
     itemIcon = resourceMgr->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, itemIconNode);
     itemIcon->sceneObject->SetLocalScale({ICON_SCALE, ICON_SCALE, 1});
     itemIcon->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
@@ -55,34 +58,6 @@ void PartsItemDecidePlate::plusNum()
     CallbackUseItem(selectId, itemIcon->sceneObject->Position());
     UpdateNumber();
     animator->Play("UnitDetailLevelUp_Item", 0, 0);
-}
-
-float PartsItemDecidePlate::getThreshold(float pressTime)
-{
-    constexpr float START_THRESHOLD = 0.5f, END_TIME = 3, COEFFICIENT = -1 / 24.0f;
-    pressTime = std::min(pressTime, END_TIME);
-    return START_THRESHOLD + COEFFICIENT * pressTime * pressTime;
-}
-
-// The notice comes once, for the press that finds none left.
-void PartsItemDecidePlate::onPressNow()
-{
-    if (!plusButton->IsEnabled()) {
-        if (onPressTime > 0)
-            viewMgr->OpenNoticeWindow(noticeTextId);
-        return ForgetPress();
-    }
-    onPressTime += World::Current().DeltaTime();
-    if (onPressTime - preTime <= getThreshold(preTime))
-        return;
-    preTime = onPressTime;
-    plusNum();
-}
-
-void PartsItemDecidePlate::Update()
-{
-    if (!plusButton->IsPressed())
-        ForgetPress();
 }
 
 void UnitLvUpPlateScrollContentsController::Initialize(const List<int>& itemIds, Func<int, int> count,

@@ -20,15 +20,11 @@ public:
     Func<int, int> CountLeft;               // of an item
     Action<int, Vector3> CallbackUseItem;   // with the place of its picture
 
-    static float getThreshold(float pressTime);   // the seconds between two while it is held
     void Fields(FieldList& list) override;
 
 private:
     void Wake() override;
-    void Update() override;
     void plusNum();
-    void onPressNow();
-    void ForgetPress() { onPressTime = preTime = 0; }
 
     Ref<SceneObject> itemIconNode;
     Ref<CustomUILabel> itemName, itemInfoLabel;
@@ -38,7 +34,6 @@ private:
     Ref<ItemIcon> itemIcon;
     int selectId = 0;
     eTextId noticeTextId{};    // why it gives none
-    float onPressTime = 0, preTime = 0;   // how long it has been held, now and at the last one
 };
 
 class UnitLvUpPlateScrollContentsController final : public CustomUIScrollContentController {

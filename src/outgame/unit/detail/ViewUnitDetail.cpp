@@ -11,6 +11,7 @@
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvup.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
+#include "outgame/unit/detail/UnitSkill.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/TempData.h"
@@ -54,9 +55,17 @@ void ViewUnitDetail::StartView()
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         lvup.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
                         {effectManager, Bind(this, [this](int level) {
-                             partsViewUnitDetailStatus->StatusUpdate(unitId,
-                                                                     level - UnitUtility::OwnUnit(unitId).UnitLevel);
+                             UnitData unit = UnitUtility::OwnUnit(unitId);
+                             unit.UnitLevel = level;
+                             partsViewUnitDetailStatus->StatusUpdate(unit);
                          })});
+    }));
+    LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
+        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, [this](const UnitData& unit) {
+            partsViewUnitDetailStatus->StatusUpdate(unit);
+            partsViewDetailTab->UpdateNoticeIcons(unitId);
+            ShowGold();
+        }));
     }));
     LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
                            Bind(this, [this](UnitRarityUp& rarityUp) { partsRarityUp = &rarityUp; }));
@@ -165,7 +174,7 @@ void ViewUnitDetail::ViewCharaRefresh(bool isLeaving)
 void ViewUnitDetail::ViewRefresh()
 {
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, unitId);
-    partsViewUnitDetailStatus->StatusUpdate(unitId);
+    partsViewUnitDetailStatus->StatusUpdate(UnitUtility::OwnUnit(unitId));
     parts[status]->ShowUnit(unitId);
     partsViewDetailTab->UpdateNoticeIcons(unitId);
     ShowGold();

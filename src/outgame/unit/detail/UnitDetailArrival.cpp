@@ -3,10 +3,12 @@
 #include "outgame/unit/detail/UnitRarityUp.h"
 #include "outgame/unit/detail/ViewUnitDetail.h"
 #include "player/TempData.h"
+#include "rules/TutorialState.h"
 
 void ViewUnitDetail::FinishFadeIn()
 {
-    partsEquipment->SetTutorialButton();
+    if (TutorialState::IsStartTutorial())
+        partsEquipment->SetTutorialButton();
     if (std::exchange(TempData::Instance()->IsFromMainQuest, false))
         GoOnLooking();
 }

@@ -11,6 +11,7 @@
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
 #include "rules/eUnitDetailStatus.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

@@ -45,7 +45,7 @@ TEST_F(UnitScreens, ShowHowFarSweetsWouldBringAUnitButNotAboveThePlayer)
     Press(Sweet(CAKES));
     world.Frames(20);
     EXPECT_EQ("12", Text("labelLevel"));
-    EXPECT_FALSE(world.Find("nextExpLabel")->IsActive());
+    EXPECT_FALSE(world.Find("nextExpLabel"));
     Press(Sweet(JAM_BISCUITS));
     EXPECT_EQ("Raise your player level first.", Text("warningLabel"));
 }

@@ -1,6 +1,7 @@
 #include "outgame/unit/RegisterUnitScreens.h"
 
 #include "engine/scene/Class.h"
+#include "outgame/unit/PartsDialogBulkPromotionConfirmBig.h"
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
@@ -21,6 +22,7 @@
 void RegisterUnitScreens()
 {
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
+    REGISTER(PartsDialogBulkPromotionConfirmBig);
     REGISTER(PartsDialogBulkSkillReinforce);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);

@@ -10,7 +10,7 @@ class CustomUILabel;
 
 class PartsEquipment final : public UnitDetailPart {
 public:
-    void Initialize(Action<> onGrown);
+    void Initialize(Action<> onGrown, Action<bool> onPromotion, Action<> onBulkEquipment);
     void ShowUnit(int newUnitId) override;
     void OpenCraft(int equipmentId);   // if the unit still lacks it
     void SetTutorialButton();   // the two pieces that the first tutorial has put on
@@ -19,13 +19,15 @@ public:
 private:
     void OnTapSlot(int slot);
     void PutOnInTutorial(int slot);
-    void StartPromotion();
+    void ShowRankUpButton();
 
     Ref<CustomUILabel> rankLabel;
     Ref<SceneObject> slotParent;
-    Ref<CustomUIButton> recommendedButton, rankUpButton;
+    Ref<CustomUIButton> rankUpButton;
+    Ref<CustomUILabel> rankUpButtonText;
 
     ItemIconRow slotIcons;
     int unitId = 0;
-    Action<> callbackGrown;
+    Action<> callbackGrown, startBulkEquipment;
+    Action<bool> startPromotion;
 };

@@ -43,16 +43,20 @@ void ViewUnitDetail::StartView()
         TempData::Instance()->IsFromMainQuest && before <= eUnitDetailStatus::UNIQUE_EQUIPMENT)
         status = before;
     SetButtons();
-    partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile), nullptr);
+    partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
+                                          Bind(this, &ViewUnitDetail::onClickRecommended));
     partsViewDetailTab->Initialize(user->IsReleaseUniqueEquip(), Bind(this, &ViewUnitDetail::changeTab));
 
     effectManager->AddLoadQueue();
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
                              Bind(this, [this](PartsEquipment& equipment) {
                                  partsEquipment = &equipment;
-                                 equipment.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh));
+                                 equipment.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
+                                                      Bind(this, &ViewUnitDetail::StartPromotion),
+                                                      Bind(this, &ViewUnitDetail::StartBulkEquipment));
                              }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
+        partsLvup = &lvup;
         lvup.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
                         {effectManager, Bind(this, [this](int level) {
                              UnitData unit = UnitUtility::OwnUnit(unitId);
@@ -61,6 +65,7 @@ void ViewUnitDetail::StartView()
                          })});
     }));
     LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
+        partsSkill = &skill;
         skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, [this](const UnitData& unit) {
             partsViewUnitDetailStatus->StatusUpdate(unit);
             partsViewDetailTab->UpdateNoticeIcons(unitId);
@@ -176,6 +181,7 @@ void ViewUnitDetail::ViewRefresh()
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, unitId);
     partsViewUnitDetailStatus->StatusUpdate(UnitUtility::OwnUnit(unitId));
     parts[status]->ShowUnit(unitId);
+    UpdateRecommendedEnable();
     partsViewDetailTab->UpdateNoticeIcons(unitId);
     ShowGold();
 }

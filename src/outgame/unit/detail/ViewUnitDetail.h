@@ -17,7 +17,11 @@ class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
 class UnitDetailEffectManager;
 class UnitDetailPart;
+class UnitLvup;
 class UnitRarityUp;
+class UnitSkill;
+enum class eSE : int;
+struct RecommendedPlan;
 enum class eResourceId : int;
 
 class ViewUnitDetail final : public ViewBase {
@@ -48,6 +52,14 @@ private:
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
     void ShowGold();
 
+    // UnitDetailGrowth
+    void StartPromotion(bool isBulkEquipment);   // with what it doesn't wear yet, if that fits
+    void StartBulkEquipment();
+    RecommendedPlan MakePlan() const;
+    void UpdateRecommendedEnable();
+    void onClickRecommended();
+    void Celebrate(eSE sound, int effect);
+
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
     Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;
     Ref<PartsViewUnitDetailStatus> partsViewUnitDetailStatus;
@@ -57,6 +69,8 @@ private:
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
+    Ref<UnitLvup> partsLvup;
+    Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;

@@ -2,6 +2,7 @@
 
 #include "core/dispatch/DelayExec.h"
 #include "core/util/Random.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -63,6 +64,14 @@ void UnitDetailEffectManager::PutToRest(Effect& effect)
     effect.object->SetActive(false);
 }
 
+void UnitDetailEffectManager::Begin(const Effect& effect)
+{
+    effect.object->SetActive(false);   // also one that still plays
+    effect.object->SetActive(true);
+    if (auto particles = effect.object->GetComponent<ParticleSystem>())
+        particles->Play();
+}
+
 void UnitDetailEffectManager::Play(eEffectId id, Ref<SceneObject> parent)
 {
     EffectPack& pack = Pack(id);
@@ -76,8 +85,7 @@ void UnitDetailEffectManager::Play(eEffectId id, Ref<SceneObject> parent)
         return;
     if (parent)
         effect.object->SetParentWithChangeLayer(parent, false);
-    effect.object->SetActive(false);   // it begins anew
-    effect.object->SetActive(true);
+    Begin(effect);
     if (pack.lifeSpan > 0)
         effect.end->Begin(pack.lifeSpan, Bind(this, [this, effect]() mutable { PutToRest(effect); }));
 }
@@ -95,7 +103,7 @@ void UnitDetailEffectManager::PlayLevelUpEffect3(Vector3 from, Vector3 to)
     Effect& spark = sparks.TakeNext();
     spark.flight->Interrupt();
     spark.end->Interrupt();
-    spark.object->SetActive(true);
+    Begin(spark);
     Vector3 bend = from + Vector3{-0.5f, Random::Global().Float(-0.5f, 0.5f)};
     spark.flight->Begin(from, bend, to + Vector3{0, levelUpEffect3EndPosOffsetY}, levelUpEffect3MoveTime,
                         Bind(this, [this, spark] {

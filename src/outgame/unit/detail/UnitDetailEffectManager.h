@@ -42,6 +42,7 @@ private:
 
     void Prepare(EffectPack& pack, int count, eResourceId resource);
     void Add(EffectPack& pack, Ref<SceneObject> object);
+    static void Begin(const Effect& effect);
     void PutToRest(Effect& effect);
     EffectPack& Pack(eEffectId id) { return packs[static_cast<int>(id)]; }
 

@@ -1,6 +1,7 @@
 // The sweets that can be given to a unit, each with a button that gives one, and more and more while it is held.
 #pragma once
 
+#include "core/ManagerSingleton.h"
 #include "engine/base/Callback.h"
 #include "ui/widget/CustomUIScrollContentController.h"
 

@@ -76,6 +76,8 @@ void ViewUnitDetail::StartView()
                            Bind(this, [this](UnitRarityUp& rarityUp) { partsRarityUp = &rarityUp; }));
     resourceMgr->StartLoad(Bind(this, [this] {
         ViewCharaRefresh(false);
+        if (auto figure = viewMgr->UnitSkeleton())
+            effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
         ShowTab(status);
         ViewRefresh();
         callbackStartView();

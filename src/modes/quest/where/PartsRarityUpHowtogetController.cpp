@@ -52,7 +52,7 @@ List<Plate> PartsRarityUpHowtogetController::CreatePlates(const List<int>& quest
 void PartsRarityUpHowtogetController::InitHowtoget(const List<int>& quests, const List<eSystemId>& features,
                                                    Action<int> onQuest, Action<eSystemId> onShop)
 {
-    constexpr int LABEL_HEIGHT = 46, HOWTOGET_INFO_HEIGHT = 118;
+    constexpr int LABEL_HEIGHT = 30, HOWTOGET_INFO_HEIGHT = 118;
     callbackQuest = std::move(onQuest);
     callbackSystem = Bind(this, [onShop](int id) {
         onShop(eSystemId(id));

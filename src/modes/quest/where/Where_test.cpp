@@ -2,8 +2,10 @@
 #include "core/time/TimeUtil.h"
 #include "data/master/TestMaster.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "engine/scene/Template.h"
 #include "modes/quest/where/MaterialQuestList.h"
 #include "modes/quest/where/ParamRecommendedQuestInfo.h"
+#include "modes/quest/where/PartsQuestListController.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "outgame/shop/ShopUtility.h"
 #include "resource/ResourceId.h"
@@ -202,6 +204,7 @@ TEST_F(Places, SayWhyTheyAreLocked)
 {
     using Plate = MaterialQuestList::Plate;
     auto user = UserData::Instance();
+    user->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
     for (int quest = 11001001; quest <= 11001005; quest++)
         user->QuestMapParameterDictionary.Set(quest, {.QuestId = quest, .ClearFlg = quest < 11001005 ? 3 : 0});
     EXPECT_EQ("11001005", LockOf(11001005)) << "known, though not cleared";
@@ -213,4 +216,45 @@ TEST_F(Places, SayWhyTheyAreLocked)
               LockOf({.Type = Plate::eType::SHOP, .Label = "", .SystemId = eSystemId::ARENA_SHOP}));
     EXPECT_EQ("The tower isn't open for you yet.",
               LockOf({.Type = Plate::eType::SPECIAL_QUEST, .Label = "", .SystemId = eSystemId::TOWER}));
+}
+
+TEST_F(Places, AreListedWithoutShopsAndOnlyKnownOnesCanBeTapped)
+{
+    constexpr int CAP = 100025, FIRST = 11001001;
+    UserData::Instance()->QuestMapParameterDictionary.Set(FIRST, {.QuestId = FIRST});
+    auto list = SceneObject::Instantiate(*Template::Parse("test", R"(list template=common/SCROLL_LIST size=600,400
+    .CustomUIScrollContent contentSize=84 contentOffset=8
+    .PartsQuestListController
+    noQuest
+)"),
+                                         ViewManager::Instance()->ViewArea())
+                    ->GetComponent<PartsQuestListController>();
+    List<int> tapped;
+    list->Init(CAP, Bind(list, [&](int questId) { tapped.Add(questId); }));
+    world.Frames(2);
+    std::string names;
+    for (const auto& row : list->sceneObject->GetComponentsInChildren<QuestList>()) {
+        names += row->sceneObject->FindDescendant("questName")->GetComponent<CustomUILabel>()->Text() + "; ";
+        row->GetButtonComponent()->OnClick();
+        world.Frames(1);
+    }
+    EXPECT_TRUE(names.starts_with("A Loose End; The Crane Has Hiccups; ")) << names;
+    EXPECT_EQ(List{FIRST}, tapped);
+    EXPECT_FALSE(list->sceneObject->FindDescendant("noQuest")->IsActive());
+}
+
+TEST_F(Places, LeadToTheShopThatSellsAThing)
+{
+    constexpr int EVERYTHING_IS_OPEN = 999;
+    UserData::Instance()->UserInfo->TeamLevel = EVERYTHING_IS_OPEN;
+    auto places = SceneObject::Instantiate(*Template::Parse("test", "places template=quest/PLACES size=600,400\n"),
+                                           ViewManager::Instance()->ViewArea())
+                      ->GetComponent<PartsRarityUpHowtogetController>();
+    eSystemId left{};
+    places->InitHowtoget({}, {eSystemId::ARENA_SHOP}, nullptr, Bind(places, [&](eSystemId shop) { left = shop; }));
+    world.Frames(2);
+    places->sceneObject->FindDescendant("lines")->Child(1)->GetComponentInChildren<CustomUIButton>()->OnClick();
+    EXPECT_EQ(eSystemId::ARENA_SHOP, left);
+    EXPECT_EQ(eViewId::SHOP, ViewManager::Instance()->NextViewId());
+    EXPECT_EQ(eSystemId::ARENA_SHOP, TempData::Instance()->OpeningShopSystemId);
 }

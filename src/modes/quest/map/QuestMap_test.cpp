@@ -2,6 +2,7 @@
 #include "data/ePartyType.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "rules/QuestUtility.h"
 #include "server/TestGameServer.h"
@@ -85,7 +86,8 @@ struct OddQuestMap : PlayingGame {
         user->UserInfo->TeamLevel = 100;
         for (int questId : cleared)
             user->QuestMapParameterDictionary.Add(questId, {questId, 3});
-        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);   // he knows the other world
+        TutorialUtility::UpdateContentReleaseList(false);   // nothing is new to him
+        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);
         Go(eViewId::QUEST_MAP);
     }
 

@@ -215,9 +215,20 @@ void ViewQuestMap::NotifyDialogOpen(int countVisibleDialog)
         setScrollEnable(false);
 }
 
+// What lies behind a dialog is blurred anyway.
+void ViewQuestMap::NotifyDialogFinishShow()
+{
+    if (partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(false);
+}
+
 void ViewQuestMap::NotifyDialogStartHide(int countVisibleDialog)
 {
-    if (countVisibleDialog == 0 && !TutorialState::IsLimitedShopReleaseTutorial())
+    if (countVisibleDialog != 0)
+        return;
+    if (partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(true);
+    if (!TutorialState::IsLimitedShopReleaseTutorial())
         setScrollEnable(true);
 }
 

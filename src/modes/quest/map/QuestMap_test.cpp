@@ -117,6 +117,13 @@ TEST(OddQuestMaps, LackAnAreaQuestsAndALandscapeAndCanBePlayed)
     EXPECT_NE(std::string::npos, testing::internal::GetCapturedStderr().find("WORLDMAP_POINTDATA 999"));
 }
 
+TEST(OddQuestMaps, ShowTheNextAreaToThoseWhoLackTheLevelForIt)
+{
+    OddQuestMap game("UPDATE quest_data SET limit_team_level = 120 WHERE area_id = 11002", {11001001, 11001008});
+    game.Play("tap rightArrowButton\nexpect warningLabel The next area opens at player level 120.\n"
+              "pass 3\ntap pointParent/0/questPointButton\nwait QUEST_DETAIL");
+}
+
 TEST(OddQuestMaps, LeadNowhereOnceAnAreaHasEnded)
 {
     OddQuestMap game("UPDATE quest_area_data SET end_time = '2018/04/02 14:00:00' WHERE area_id = 11002",

@@ -138,6 +138,8 @@ Vector3 BattleCameraEffect::OnScreen(Vector3 inField) const
     return {above.x, above.y, 0};
 }
 
+void BattleCameraEffect::Mirror() { playCamera->isMirrored = true; }
+
 void BattleCameraEffect::SetBgBlur(bool isBlurred)
 {
     blur->SetEnabled(isBlurred);

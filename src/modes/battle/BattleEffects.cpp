@@ -115,6 +115,12 @@ Ref<DamageEffectCtrlBase> BattleEffects::ShowNumber(eResourceId id, UnitCtrl& un
     return number;
 }
 
+// By somebody who is seen on the left
+static bool IsOnEnemy(const UnitCtrl* source)
+{
+    return source && source->IsLeftDir() == source->Battle().Stage->IsDefenceMode;
+}
+
 // How the number of a hit looks; combos of the side that comes from the left have a look of their own.
 static eResourceId NumberOf(eDamageEffectType type, bool isOnEnemy, bool isCritical)
 {
@@ -142,7 +148,7 @@ void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCri
         own.hits.Restart();
     }
     int above = own.hits.Next(Now());
-    auto number = ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
+    auto number = ShowNumber(NumberOf(hit.DamegeEffectType, IsOnEnemy(hit.Source.Get()), isCritical), unit,
                              std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
     if (number && skill && hit.Source)
         number->PlaySe(*skill, *hit.Source, hit.DamageSoundType);
@@ -202,7 +208,7 @@ Routine BattleEffects::ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay)
 
 void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)
 {
-    bool isOnEnemy = source && !source->IsLeftDir();
+    bool isOnEnemy = IsOnEnemy(source);
     eResourceId id = type != eDamageEffectType::COMBO ? MISS_EFFECT
                      : isOnEnemy                      ? ENEMY_COMBO_MISS_EFFECT
                                                       : UNIT_COMBO_MISS_EFFECT;

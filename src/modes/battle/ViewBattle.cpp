@@ -98,6 +98,8 @@ Routine ViewBattle::BeginWhenReady()
         co_await NextFrame();
     if (Ref<UnitCtrl> boss = battleManager->GetBossUnit(); boss && boss->IsBoss)
         playCamera->BossBattleScale = boss->BattleCameraSize;
+    if (battleManager->Stage->IsDefenceMode)
+        playCamera->Mirror();
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
@@ -251,6 +253,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
+    lifeGauges->Sort();
     effects->BeginCutIn();
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);

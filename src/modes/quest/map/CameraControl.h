@@ -11,7 +11,7 @@ class TouchManager;
 class CameraControl : public Object {
 public:
     static constexpr float CAMERA_ANGLE_INIT = 30, CAMERA_ANGLE_MIN = 30, CAMERA_ANGLE_MAX = 90;
-    static constexpr float QUEST_MAP_FOV = 16.5f, WORLD_MAP_FOV = 27;
+    static constexpr float QUEST_MAP_FOV = 16.5f, WORLD_MAP_FOV = 27;   // of one area, and of all of the world
     static constexpr float PINCH_OFFSET = 0.03f;   // degrees for each unit that two fingers spread
     static constexpr float TARGET_LENGTH_MIN = 600, TARGET_LENGTH_MAX = 1300;
 

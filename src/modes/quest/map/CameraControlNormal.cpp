@@ -11,16 +11,10 @@ CameraControlNormal::CameraControlNormal(Ref<Component> mono, Ref<Camera> camera
 {
 }
 
-void CameraControlNormal::SeeDepth()
-{
-    curCamera->isOrthographic = false;
-    curCamera->fieldOfView = WORLD_MAP_FOV;
-}
-
 void CameraControlNormal::Start()
 {
     StopScroll();
-    SeeDepth();
+    curCamera->isOrthographic = false;
     pinchSpeed = 1;
     partsQuestMapBase->sceneObject->SetLocalPosition({});
     touchManager->SetMultiTouchOn();
@@ -63,13 +57,13 @@ void CameraControlNormal::updateParam()
 
 void CameraControlNormal::PlayZoomOut(float seconds, Action<> finished)
 {
-    SeeDepth();
+    curCamera->isOrthographic = false;
     mono->StartRoutine(ZoomOut(seconds, finished));
 }
 
 void CameraControlNormal::PlayZoomIn(float seconds, Action<> finished)
 {
-    SeeDepth();
+    curCamera->isOrthographic = false;
     mono->StartRoutine(ZoomIn(seconds, finished));
 }
 

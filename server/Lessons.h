@@ -1,5 +1,5 @@
-// What new players learn by doing it: their first battles, equipment and draw. Each is an ordinary one, but nothing can go
-// wrong with it.
+// What new players learn by doing it: their first battles, equipment and draw. Each is an ordinary one, but nothing can
+// go wrong with it.
 #pragma once
 
 #include "data/TutorialRecords.h"

@@ -61,6 +61,18 @@ void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
     CloseBox(visit, box);
 }
 
+int Presents::Share(Visit& visit, const InventoryInfo& reward, int taken)
+{
+    constexpr int REWARD_LEFT_BEHIND = 5;
+    InventoryInfo now = reward, later = reward;
+    now.Count = taken;
+    later.Count -= taken;
+    Rewards::Give(visit.player, now);
+    if (later.Count > 0)
+        Add(visit, later, REWARD_LEFT_BEHIND);
+    return later.Count > 0;
+}
+
 static ePresentFilterType KindOf(const PresentParameter& present)
 {
     int id = present.RewardId;

@@ -9,4 +9,7 @@ namespace Presents {
 // Waits there until he has room for it.
 void Add(Visit& visit, const InventoryInfo& reward, int messageId);
 
+// He takes so many of it at once, and finds the others there. Answers how many presents that makes.
+int Share(Visit& visit, const InventoryInfo& reward, int taken);
+
 }

@@ -13,6 +13,7 @@
 #include "server/Adventurer.h"
 #include "server/Api.h"
 #include "server/Lessons.h"
+#include "server/Presents.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
 
@@ -189,7 +190,19 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
     return rewards;
 }
 
-// What he can't carry is lost.
+// What he can't carry goes to his presents: of items the rest, of money all, as the game reckons it. Answers how many
+// presents that makes.
+static int Give(Visit& visit, const List<InventoryInfo>& rewards)
+{
+    int presents = 0;
+    for (const InventoryInfo& reward : rewards) {
+        bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
+        int room = std::max(0, Rewards::RoomFor(visit.player, reward));
+        presents += Presents::Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);
+    }
+    return presents;
+}
+
 static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveParam& answer)
 {
     int questId = answer.QuestId, starsBefore = Adventurer(visit.player, visit.time).RecordOf(questId).ClearFlg;
@@ -198,7 +211,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     List<InventoryInfo> rewards = RewardsForStars(questId, starsBefore, answer.ClearFlag, book);
     rewards.AddRange(drops.RewardList);
     rewards.Add({.Type = eInventoryType::Gold, .Count = drops.AcquiredGold});
-    Rewards::Give(visit.player, rewards);
+    answer.AddPresentCount = Give(visit, rewards);
 
     Adventurer player(visit.player, visit.time);
     player.CountWins(questId, 1);

@@ -1,7 +1,9 @@
 #include "battle/unit/UnitCtrl.h"
+#include "data/CurrencyRecords.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/quest/QuestBattleProcessor.h"
 #include "modes/quest/skip/SkipRequests.h"
+#include "rules/PresentInfo.h"
 #include "rules/QuestUtility.h"
 #include "server/TestQuests.h"
 
@@ -27,6 +29,30 @@ TEST_F(QuestsOfServer, GiveTheSameToThePlayerAndToTheBooksAndOnlyOnce)
     Load();
     EXPECT_EQ(after, Possessions());
     EXPECT_EQ("", Start(SIXTH_QUEST));
+}
+
+struct FullPurse {
+    void Fields(FieldList& list);
+
+    ::UserGold userGold;
+};
+FIELDS(FullPurse, userGold)
+
+TEST_F(QuestsOfServer, KeepWhatThePlayerCannotCarryAsAPresent)
+{
+    constexpr int MOST_GOLD = 999'999'999;
+    server.Write(user()->UserInfo->ViewerId, FullPurse{{.GoldIdPay = 0, .GoldIdFree = MOST_GOLD}});
+    Load();
+    int presents = user()->PresentInfo->PresentCount;
+    EXPECT_EQ("", Start(FIFTH_QUEST));
+    EXPECT_EQ("", Finish(FIFTH_QUEST));
+    EXPECT_TRUE(TempData::Instance()->IsSendPresent);
+    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
+    EXPECT_EQ(MOST_GOLD, user()->TotalGold());
+    std::string after = Possessions();
+    Load();
+    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
+    EXPECT_EQ(after, Possessions());
 }
 
 TEST_F(QuestsOfServer, AreWonInTheBattleThatTheyBegan)

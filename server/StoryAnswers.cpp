@@ -8,8 +8,6 @@
 #include "story/ReadingRequests.h"
 #include "story/StoryRequests.h"
 
-static constexpr int REWARD_LEFT_BEHIND = 5;   // the message on the present
-
 namespace {
 
 struct Reader {
@@ -47,16 +45,11 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     reader.readStoryIds.Add(request.storyId);
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards) {
-        InventoryInfo taken = reward, left = reward;
-        reward.Count = taken.Count = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
-        Rewards::Give(visit.player, taken);
+        int taken = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
+        answer.AddPresentCount += Presents::Share(visit, reward, taken);
+        reward.Count = taken;
         reward.Stock = Rewards::StockOf(visit.player, reward);
         answer.RewardInfo.Add(reward);
-        left.Count -= taken.Count;
-        if (left.Count > 0) {
-            Presents::Add(visit, left, REWARD_LEFT_BEHIND);
-            answer.AddPresentCount++;
-        }
     }
     return answer;
 }

@@ -6,6 +6,7 @@
 #include "engine/app/TestClock.h"
 #include "engine/app/TestFolder.h"
 #include "server/GameServer.h"
+#include "server/Players.h"
 #include "server/ScriptStep.h"
 
 struct TestGameServer {
@@ -13,12 +14,12 @@ struct TestGameServer {
     {
         RegisterAll();
         RegisterServer();
-        SetAddress(server.Url());
+        SetAddress(server->Url());
     }
     ~TestGameServer()
     {
         SetAddress("http://127.0.0.1:8080/");
-        server.Obey("quest 0");
+        Obey("quest 0");
     }
 
     static void SetAddress(const std::string& address)
@@ -27,9 +28,26 @@ struct TestGameServer {
             LaunchSettings::Set(setting, address);
     }
 
-    void Obey(const std::string& order) { server.Obey(order); }
+    void Obey(const std::string& order) { server->Obey(order); }
+
+    // What no request can change: it is written into its books while it sleeps.
+    template <class Record>
+    void Write(int viewerId, const Record& record)
+    {
+        int port = std::stoi(server->Url().substr(server->Url().rfind(':') + 1));
+        server.reset();
+        Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(record);
+        server = Begin(port);
+    }
 
     TestClock clock;
     TestFolder folder;
-    GameServer server{{.dataFolder = folder.path, .isControllable = true}};
+    std::unique_ptr<GameServer> server = Begin(0);
+
+private:
+    std::unique_ptr<GameServer> Begin(int port) const
+    {
+        GameServer::Options options{.dataFolder = folder.path, .port = port, .isControllable = true};
+        return std::make_unique<GameServer>(options);
+    }
 };

@@ -123,7 +123,7 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
         break;
     case TutorialStep::QUEST_2:
         answer.QuestTwo = MakeShared<QuestTwoStep>();
-        if (request.step > before)
+        if (request.step > before)   // whoever comes back to it has seen her
             answer.QuestTwo->GachaExec = MakeShared<TutorialGachaExec>(Lessons::Draw(visit));
         Teach(visit, TUTORIAL_QUEST_2_ID, *answer.QuestTwo);
         break;

@@ -7,6 +7,7 @@
 #include "modes/quest/result/QuestRetry.h"
 #include "modes/quest/skip/SkipTicketDialogs.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
+#include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "ui/dialog/DialogSamples.h"
 
@@ -40,6 +41,8 @@ SAMPLE_DIALOG(OpenQuestDetail({11001001, 11001002}, 11001002, nullptr, nullptr, 
 SAMPLE_DIALOG(OpenQuestDetail({21001001, 21002001}, 21001001, nullptr, nullptr, nullptr));
 SAMPLE_DIALOG(OpenQuestFailed(eBattleCategory::QUEST, 100101, [] { return 2; }));
 SAMPLE_DIALOG(OpenTrainingQuestRetryConfirm(nullptr, 1, 1));
+SAMPLE_DIALOG(OpenHowToGet(100025, 2, {}));
+SAMPLE_DIALOG(OpenHowToGetUnitMaterial(31016, 0, {}));
 SAMPLE_DIALOG(OpenSpecialBattleTicketInfo());
 static void SampleBosses()
 {

@@ -45,6 +45,12 @@
 #include "modes/quest/training/ViewQuestSpecial.h"
 #include "modes/quest/training/ViewQuestSpecialSelectLevel.h"
 #include "modes/quest/training/ViewQuestUniqueEquip.h"
+#include "modes/quest/where/MaterialQuestList.h"
+#include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
+#include "modes/quest/where/PartsDialogRecommendedQuest.h"
+#include "modes/quest/where/PartsDialogStoryUnlockConditionQuest.h"
+#include "modes/quest/where/PartsQuestListController.h"
+#include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/rizuzuz/PartsEventButtonCircle.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
@@ -57,12 +63,17 @@ void RegisterModes()
     REGISTER(DialogQuestDetail);
     REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
+    REGISTER(MaterialQuestList);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogBulkRarityUpHowtogetBig);
     REGISTER(PartsDialogQuestCaptureReplay);
     REGISTER(PartsDialogQuestReplayPartyDetail);
+    REGISTER(PartsDialogRecommendedQuest);
+    REGISTER(PartsDialogRecommendedQuestScrollController);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
+    REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
@@ -70,6 +81,7 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestContentsMapPoint);
+    REGISTER(PartsQuestListController);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);
     REGISTER(PartsQuestMapEventButtonController);
@@ -87,6 +99,8 @@ void RegisterModes()
     REGISTER(PartsQuestResultUnitInfo);
     REGISTER(PartsQuestSkip);
     REGISTER(PartsQuestStaminaDisplay);
+    REGISTER(PartsRarityUpHowtogetController);
+    REGISTER(PartsRecommendedQuestPlate);
     REGISTER(PartsResultRewardController);
     REGISTER(PartsResultRewardList);
     REGISTER(PartsSkipTicketResultPlate);
@@ -102,6 +116,7 @@ void RegisterModes()
     REGISTER(PartsWorldMap);
     REGISTER(PartsWorldMapPoint);
     REGISTER(QuestButton);
+    REGISTER(QuestList);
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);

@@ -22,7 +22,8 @@ void Scenery::OnEnable()
         lightMaterial = std::make_unique<Material>(Shader::Find("Halvane/Particles/Additive"));
         lightMaterial->SetTexture(&atlas->GetTexture());
     }
-    drawable.material = isLight ? lightMaterial.get() : &atlas->DefaultMaterial();
+    if (!drawable.material)
+        drawable.material = isLight ? lightMaterial.get() : &atlas->DefaultMaterial();
 }
 
 void Scenery::LateUpdate()

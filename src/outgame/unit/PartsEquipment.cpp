@@ -5,7 +5,9 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
+#include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
@@ -16,7 +18,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton)
+FIELDS(PartsEquipment, rankLabel, slotParent, recommendedButton, rankUpButton)
 
 using Status = UnitDefine::UnitEquipmentStatus;
 
@@ -24,6 +26,9 @@ void PartsEquipment::Initialize(Action<> onGrown)
 {
     FindManagers();
     callbackGrown = std::move(onGrown);
+    recommendedButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenRecommendedQuest(unitId, Bind(this, [this] { ShowUnit(unitId); }));
+    })};
     rankUpButton->onClick = {Bind(this, &PartsEquipment::StartPromotion)};
     rankUpButton->onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_DONT_HAVE_EQUIPMENT); })};
@@ -92,8 +97,17 @@ void PartsEquipment::OnTapSlot(int slot)
         viewMgr->OpenNoticeWindow(eTextId::UNIT_WEARS_FROM_LEVEL, piece->Name, piece->RequireLevel);
         break;
     default:
-        viewMgr->OpenNoticeWindow(eTextId::UNIT_LACKS_PIECE, piece->Name);
+        OpenCraft(place.Id);
     }
+}
+
+void PartsEquipment::OpenCraft(int equipmentId)
+{
+    for (const EquipSlot& slot : UnitUtility::OwnUnit(unitId).EquipSlot)
+        if (slot.Id == equipmentId && !slot.IsSlot) {
+            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, Bind(this, [this] { ShowUnit(unitId); }));
+            return;
+        }
 }
 
 void PartsEquipment::StartPromotion()

@@ -240,7 +240,7 @@ TEST(KilledWhileDownloading, ThePlayerLosesNothingAndCountsNothingAsThereThatIsn
     TestGameServer server;
     TestFolder device;
     setenv("KILLED_DEVICE", device.path.c_str(), true);
-    setenv("KILLED_SERVER", server.server.Url().c_str(), true);
+    setenv("KILLED_SERVER", server.server->Url().c_str(), true);
     char program[] = "/proc/self/exe", filter[] = "--gtest_filter=KilledWhileDownloading.*";
     char* arguments[] = {program, filter, nullptr};
     auto countFiles = [&] {

@@ -5,6 +5,8 @@
 #include "modes/battle/ReportDialogs.h"
 #include "modes/quest/replay/QuestReplay.h"
 #include "outgame/clan/eClanChatBattleType.h"
+#include "player/UserData.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsQuestReplayResult, partyDetailButton, reportButton, nextButton)
@@ -14,5 +16,9 @@ void PartsQuestReplayResult::Initialize()
     partyDetailButton->onClick = {&QuestReplay::OpenPartyDetail};
     reportButton->onClick = {
         [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::QUEST_REPLAY, false); }};
-    nextButton->onClick = {&BattleReport::LeaveBattle};
+    nextButton->onClick = {[] {
+        if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+            return ViewManager::Instance()->ShowDialogDateChanged();
+        BattleReport::LeaveBattle();
+    }};
 }

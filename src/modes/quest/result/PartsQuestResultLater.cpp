@@ -5,6 +5,7 @@
 #include "data/InventoryInfo.h"
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
+#include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterTrainingQuestData.h"
@@ -21,6 +22,7 @@
 #include "player/UserData.h"
 #include "rules/QuestUtility.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -29,12 +31,19 @@ FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator
 
 static RewardData DataOf(const InventoryInfo& reward) { return {reward.Id, reward.Type, reward.Count, false}; }
 
+// The memory of a character is what everybody hopes for.
+static RewardData FindOf(const InventoryInfo& drop)
+{
+    bool isMemory = ResourceDefine::GetResourceTypeFromItemType(drop.Id) == static_cast<int>(eItemType::Material);
+    return {drop.Id, drop.Type, drop.Count, drop.Type == eInventoryType::Item && isMemory};
+}
+
 static PartsResultRewardController::Rewards RewardsOfBattle()
 {
     auto temp = TempData::Instance();
     PartsResultRewardController::Rewards rewards;
     for (const InventoryInfo& drop : temp->BattleStageData->CurrentBattleReward)
-        rewards.drops.Add(DataOf(drop));
+        rewards.drops.Add(FindOf(drop));
     QuestDetailInfo quest = QuestDetailInfo::Of(temp->SelectedQuestId);
     for (int i = 0; i < quest.rewards.Count(); i++) {
         bool isFirst = i < quest.firstClearRewardItemNum;

@@ -14,6 +14,21 @@ void PartsResultRewardList::Add(const RewardData& reward, eResourceId look)
     icon->SetRewardData(reward);
     icon->SetActive(false);
     icons.Add(icon);
+    Arrange();
+}
+
+// In the middle of the page; more than five in two rows, as equal as can be
+void PartsResultRewardList::Arrange()
+{
+    constexpr int LONGEST_ROW = 5;
+    constexpr float DISTANCE = 148, ROW_DISTANCE = 152;
+    int count = icons.Count(), rows = count > LONGEST_ROW ? 2 : 1, inFirstRow = (count + rows - 1) / rows;
+    for (int i = 0; i < count; i++) {
+        int row = i / inFirstRow, inRow = row == 0 ? inFirstRow : count - inFirstRow;
+        float x = static_cast<float>(i % inFirstRow) - static_cast<float>(inRow - 1) / 2;
+        float y = static_cast<float>(rows - 1) / 2 - static_cast<float>(row);
+        slots[i]->SetLocalPosition({x * DISTANCE, y * ROW_DISTANCE, 0});
+    }
 }
 
 Routine PartsResultRewardList::Appear()

@@ -18,6 +18,8 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void Arrange();
+
     List<Ref<SceneObject>> slots;
     List<Ref<PartsQuestResultRewardIcon>> icons;
 };

@@ -8,6 +8,7 @@ class Animator;
 class CustomUIButton;
 class CustomUILabel;
 class PartsResultRewardController;
+class UIGrid;
 enum class eTextId : int;
 
 class PartsQuestResultLater final : public Component {
@@ -29,6 +30,7 @@ private:
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
     Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<UIGrid> buttonGrid;
     Ref<CustomUILabel> nextButtonText;
     Ref<SceneObject> rewardMaxAlert;
     Ref<PartsResultRewardController> rewardController;

@@ -56,11 +56,12 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     return rewards;
 }
 
-void PartsQuestResultLater::Initialize(eTextId next)
+void PartsQuestResultLater::Initialize(int depth, eTextId next)
 {
     nextButtonText->SetText(next);
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
+    rewardController->SetDepth(depth);
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
     ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_LATER,
                                 TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_LATER);

@@ -13,7 +13,7 @@ enum class eTextId : int;
 
 class PartsQuestResultLater final : public Component {
 public:
-    void Initialize(eTextId nextLabel);
+    void Initialize(int depth, eTextId nextLabel);   // over a dialog of that depth
     void StartAnimation();
 
     Action<> onNext, onRematch;

@@ -222,6 +222,7 @@ TEST(QuestRetry, AsksFirstForWhatIsShort)
         auto user = UserData::Instance();
         TempData::Instance()->SelectedQuestId = questId;
         user->UserInfo->UserStamina = stamina;
+        user->QuestMapParameterDictionary.Set(HARD, {.QuestId = HARD, .ClearFlg = 3, .DailyClearCount = 3});
         user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;
         QuestRetry::Ask();
         for (eDialogId dialog : {eDialogId::COMMON_SMALL_ITEMLISTING, eDialogId::COMMON_SMALL_TEXT})

@@ -50,6 +50,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddTutorialAnswers(*this);
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);
+    AddCraftAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

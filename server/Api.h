@@ -90,3 +90,4 @@ void AddSupportAnswers(Api& api);
 void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);
+void AddCraftAnswers(Api& api);

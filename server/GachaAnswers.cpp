@@ -12,6 +12,7 @@
 #include "rules/GachaUtility.h"
 #include "server/Api.h"
 #include "server/Days.h"
+#include "server/Lessons.h"
 #include "server/MasterBook.h"
 #include "server/Rewards.h"
 
@@ -352,6 +353,31 @@ static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaEx
     answer.GachaPointInfo = MakeShared<GachaPointInfo>(points);
     visit.player.Write(player);
     return answer;
+}
+
+TutorialGachaIndex Lessons::Gachas(const Visit& visit)
+{
+    TutorialGachaIndex index{GachaBook().OpenAt(visit.time)};
+    index.GachaInfo.RemoveAll([](const Shared<GachaParameter>& gacha) {
+        return GachaUtility::GetGachaType(gacha->Id) != GachaDefine::eGachaType::PLATINUM;
+    });
+    return index;
+}
+
+TutorialGachaExec Lessons::Draw(Visit& visit)
+{
+    constexpr int STARS = 2;
+    GachaBook book;
+    auto player = visit.player.Read<Collector>();
+    List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE unit_id % 100 = 1 ORDER BY abs(rarity - " +
+                                   std::to_string(STARS) + ")");
+    units.RemoveAll([&](int unitId) { return player.Has(unitId); });
+    if (units.IsEmpty())
+        throw Refusal("You know everybody already.");
+    TutorialGachaExec result;
+    result.RewardInfoList.Add(Welcome(visit, player, book, units[0], STARS));
+    visit.player.Write(player);
+    return result;
 }
 
 void AddGachaAnswers(Api& api)

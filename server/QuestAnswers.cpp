@@ -12,6 +12,7 @@
 #include "rules/QuestUtility.h"
 #include "server/Adventurer.h"
 #include "server/Api.h"
+#include "server/Lessons.h"
 #include "server/Presents.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
@@ -341,6 +342,35 @@ static TrainingQuestSkipReceiveParam SkipTraining(Visit& visit, const TrainingQu
 {
     RequireKind(request.questId, true);
     return Skip<TrainingQuestSkipReceiveParam>(visit, request.questId, request.randomCount);
+}
+
+TutorialQuestStart Lessons::BeginQuest(Visit& visit, int questId)
+{
+    Adventurer player(visit.player, visit.time);
+    player.RecordOf(questId).ClearFlg = 0;
+    player.Save();
+    return Begin(visit, questId, "");
+}
+
+TutorialQuestFinish Lessons::WinQuest(Visit& visit)
+{
+    Adventure adventure = visit.player.Read<Memory>().adventure;
+    if (!adventure.begun)
+        throw Refusal("This quest hasn't begun.");
+    QuestFinishReceiveParam answer;
+    answer.QuestId = adventure.begun->QuestId;
+    answer.ClearFlag = QuestDefine::CLEAR_STAR_MAX;
+    Reward(visit, adventure, answer);
+    GiveUp(visit.player);   // there is nothing left to finish
+
+    Adventurer player(visit.player, visit.time);
+    GaugeInfo& team = *answer.LevelInfo->Team;
+    int needed = player.book.NumberOf("SELECT total_exp FROM experience_team WHERE team_level = ", team.StartLevel + 1);
+    player.book.AddExperience(player.User(), std::max(0, needed - team.Total));
+    team.Total = player.User().TeamExp;
+    answer.UserInfo = Rewards::StaminaOf(player.User());
+    player.Save();
+    return answer;
 }
 
 void AddQuestAnswers(Api& api)

@@ -18,6 +18,12 @@ struct FarTravelled : QuestsOfServer {
             ApiManager::Instance()->AddQuestSkipPostParam(request);
         return Exec();
     }
+    void WaitForTomorrow()
+    {
+        server.Obey("time 2018/04/03 13:00:01");
+        user()->TimeData.InitNextDayTime();   // as at the title
+        Load();
+    }
     std::string BuyTries(int questId, int jewels)
     {
         ApiManager::Instance()->AddQuestRecoverChallengePostParam({.questId = questId, .currentCurrencyNum = jewels});
@@ -62,8 +68,7 @@ TEST_F(HardQuestsOfServer, AreWonThreeTimesADayAndOnceMoreForJewels)
     EXPECT_EQ(2, left());
     EXPECT_EQ(jewels - 20, Jewels());
 
-    server.Obey("time 2018/04/03 13:00:01");
-    Load();
+    WaitForTomorrow();
     EXPECT_EQ(3, left()) << "on another day";
 }
 
@@ -127,7 +132,6 @@ TEST_F(TrainingOfServer, IsCountedByItsKindAndBeginsAnewEachDay)
     EXPECT_EQ(before, Possessions());
     EXPECT_EQ(2, user()->TrainingQuestCountGold);
 
-    server.Obey("time 2018/04/03 13:00:01");
-    Load();
+    WaitForTomorrow();
     EXPECT_EQ(0, user()->TrainingQuestCountGold);
 }

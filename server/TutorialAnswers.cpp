@@ -1,4 +1,4 @@
-// The steps of the first tutorial. What its gacha brings is still empty.
+// The steps of the first tutorial.
 #include "data/GachaInfo.h"
 #include "data/MissionDefine.h"
 #include "data/ShopRecords.h"
@@ -7,8 +7,8 @@
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/tutorial/TutorialRequests.h"
 #include "server/Days.h"
+#include "server/Lessons.h"
 #include "server/Missions.h"
-#include "server/QuestBook.h"
 #include "server/Stories.h"
 
 namespace {
@@ -18,22 +18,29 @@ struct Learner {
 
     ::UserInfo userInfo;
     List<Shared<UserMissionInfo>> missions;
-    List<Shared<UnitData>> unitList;
 };
 
 }
 
-FIELDS(Learner, userInfo, missions, unitList)
+FIELDS(Learner, userInfo, missions)
 
-static Shared<TutorialQuestStart> StartOf(int questId)
+// Each step is told beforehand what the player will do in it. That happens, and is taken back until he has done it.
+template <class Lesson>
+static auto Foresee(Visit& visit, Lesson lesson)
 {
-    QuestBook book;
-    auto start = MakeShared<TutorialQuestStart>();
-    start->QuestId = questId;
-    start->LimitTime = book.Of("limit_time", questId);
-    start->QuestWaveInfo = book.Waves(questId);
-    start->EnemyList = book.EnemiesIn(start->QuestWaveInfo);
-    return start;
+    DBProxy& database = visit.players.database;
+    database.Exec("SAVEPOINT lesson");
+    auto result = lesson();
+    database.Exec("ROLLBACK TO lesson");
+    database.Exec("RELEASE lesson");
+    return result;
+}
+
+template <class Step>
+static void Teach(Visit& visit, int questId, Step& step)
+{
+    step.QuestStart = MakeShared<TutorialQuestStart>(Lessons::BeginQuest(visit, questId));
+    step.QuestFinish = MakeShared<TutorialQuestFinish>(Foresee(visit, [&] { return Lessons::WinQuest(visit); }));
 }
 
 static Shared<PrologueStep> BattleOf(int storyQuestId)
@@ -43,12 +50,14 @@ static Shared<PrologueStep> BattleOf(int storyQuestId)
     return step;
 }
 
-static Shared<TutorialUnitEquip> Equipped(const Learner& player)
+// The player puts on the first piece, then the third one.
+static Shared<EquipStep> Equip(Visit& visit)
 {
-    auto equipped = MakeShared<TutorialUnitEquip>();
-    equipped->UnitData = player.unitList[0];
-    equipped->EquipData = MakeShared<InventoryInfo>();
-    return equipped;
+    constexpr int UNIT = TutorialDefine::TUTORIAL_PARTY_MEMBER_1;
+    auto step = MakeShared<EquipStep>();
+    step->UnitEquip1 = MakeShared<TutorialUnitEquip>(Lessons::PutOn(visit, UNIT, 0));
+    step->UnitEquip2 = MakeShared<TutorialUnitEquip>(Lessons::PutOn(visit, UNIT, 2));
+    return step;
 }
 
 static Shared<MissionStep> MissionsOf(Visit& visit, const Learner& player)
@@ -69,9 +78,22 @@ static Shared<MissionStep> MissionsOf(Visit& visit, const Learner& player)
     return step;
 }
 
+// He goes on only when he has done what the last step was about.
+static void Complete(Visit& visit, TutorialDefine::TutorialStep step)
+{
+    using enum TutorialDefine::TutorialStep;
+    if (step == QUEST_1 || step == QUEST_2)
+        Lessons::WinQuest(visit);
+    else if (step == EQUIP)
+        Equip(visit);
+}
+
 static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdatePostParam& request)
 {
     using namespace TutorialDefine;
+    int before = visit.player.Read<Profile>().userInfo.TutorialFlag;
+    if (request.step > before)
+        Complete(visit, TutorialStep(before));
     auto player = visit.player.Read<Learner>();
     player.userInfo.TutorialFlag = request.step;
     if (!request.userName.empty())
@@ -90,21 +112,20 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
     case TutorialStep::QUEST_1:
         answer.QuestOne = MakeShared<QuestOneStep>();
         answer.QuestOne->HomeIndex = MakeShared<TutorialHomeIndex>();
-        answer.QuestOne->QuestStart = StartOf(TUTORIAL_QUEST_1_ID);
-        answer.QuestOne->QuestFinish = MakeShared<TutorialQuestFinish>();
+        Teach(visit, TUTORIAL_QUEST_1_ID, *answer.QuestOne);
         break;
     case TutorialStep::EQUIP:
-        answer.Equip = MakeShared<EquipStep>();
-        answer.Equip->UnitEquip1 = answer.Equip->UnitEquip2 = Equipped(player);
+        answer.Equip = Foresee(visit, [&] { return Equip(visit); });
         break;
     case TutorialStep::GACHA:
         answer.Gacha = MakeShared<GachaStep>();
-        answer.Gacha->GachaIndex = MakeShared<TutorialGachaIndex>();
+        answer.Gacha->GachaIndex = MakeShared<TutorialGachaIndex>(Lessons::Gachas(visit));
         break;
     case TutorialStep::QUEST_2:
         answer.QuestTwo = MakeShared<QuestTwoStep>();
-        answer.QuestTwo->QuestStart = StartOf(TUTORIAL_QUEST_2_ID);
-        answer.QuestTwo->QuestFinish = MakeShared<TutorialQuestFinish>();
+        if (request.step > before)   // whoever comes back to it has seen her
+            answer.QuestTwo->GachaExec = MakeShared<TutorialGachaExec>(Lessons::Draw(visit));
+        Teach(visit, TUTORIAL_QUEST_2_ID, *answer.QuestTwo);
         break;
     case TutorialStep::MISSION:
         answer.Mission = MissionsOf(visit, player);

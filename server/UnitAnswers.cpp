@@ -3,6 +3,7 @@
 #include "data/UserRecords.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "server/Api.h"
+#include "server/Lessons.h"
 #include "server/MasterBook.h"
 
 namespace {
@@ -78,6 +79,12 @@ static UnitEquipReceiveParam Equip(Visit& visit, const UnitEquipPostParam& reque
     Tell(unit, answer);
     visit.player.Write(player);
     return answer;
+}
+
+TutorialUnitEquip Lessons::PutOn(Visit& visit, int unitId, int slot)
+{
+    UnitEquipReceiveParam answer = Equip(visit, {.unitId = unitId, .equipSlotNum = slot + 1});
+    return {answer.UnitData, MakeShared<InventoryInfo>(answer.EquipData)};
 }
 
 // Some ranks bring a skill.

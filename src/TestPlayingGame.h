@@ -4,6 +4,8 @@
 
 #include "TestGame.h"
 #include "core/text/ConstText.h"
+#include "data/master/MasterDataManager.h"
+#include "engine/database/DBProxy.h"
 #include "network/BootNetwork.h"
 #include "network/NetworkManager.h"
 #include "outgame/title/DataUtility.h"
@@ -13,8 +15,27 @@
 #include "player/UserData.h"
 #include "server/Players.h"
 
+#include <filesystem>
+
 struct PlayingGame : BootedGame {
-    PlayingGame() { SignIn(); }
+    // With SQL that changes the master data first
+    explicit PlayingGame(const std::string& changes = "")
+    {
+        if (!changes.empty())
+            ChangeMasterData(changes);
+        SignIn();
+    }
+
+    static void ChangeMasterData(const std::string& sql)
+    {
+        DBProxy original;
+        auto changed = std::make_unique<DBProxy>();
+        original.Open(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/master.mdb");
+        changed->OpenWritable(":memory:");
+        if (!changed->Copy(original) || !changed->Exec(sql))
+            throw DatabaseError(changed->LastError());
+        MasterDataManager::Instance()->Initialize(std::move(changed));
+    }
 
     void SignIn()   // also needed after the title, which begins with nobody
     {

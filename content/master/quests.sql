@@ -108,7 +108,7 @@ UPDATE wave_group_data
     WHERE id / 10000 = 21001;
 
 -- A quest costs more the farther it lies, and gives as much experience. Who plays all in their order has the level for the
--- next island when he comes to it. The music of the last wave is that of the boss, if there is one.
+-- next island when he comes to it.
 UPDATE quest_data
     SET area_id = area, love = 2, limit_time = 90, stamina_start = 1,
         limit_team_level = CASE area WHEN 11001 THEN 1 WHEN 11002 THEN 12 WHEN 11018 THEN 13 WHEN 11019 THEN 15
@@ -121,16 +121,20 @@ UPDATE quest_data
         icon_id = leader / 1000 * 100 + 1,
         wave_group_id_1 = quest_data.quest_id * 10 + 1, wave_group_id_2 = quest_data.quest_id * 10 + 2,
         wave_group_id_3 = quest_data.quest_id * 10 + 3,
-        wave_bgm_sheet_id_1 = 'bgm_M06', wave_bgm_que_id_1 = 'bgm_M06',
-        wave_bgm_sheet_id_2 = 'bgm_M06', wave_bgm_que_id_2 = 'bgm_M06',
-        wave_bgm_sheet_id_3 = iif(has_boss, 'bgm_M07', 'bgm_M06'),
-        wave_bgm_que_id_3 = iif(has_boss, 'bgm_M07', 'bgm_M06'),
         start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59'
     FROM ways WHERE ways.quest_id = quest_data.quest_id;
 
--- All are fought in the orchard, as long as the other islands have no pictures of their own.
+-- Each area has a stage of its own; the drawer of keepsakes stands on the Pincushion Hills. Its battles have their own
+-- music, by day and by night, and who waits at the end brings his.
+WITH places (place, music, boss_music) AS (VALUES
+    (1, 'bgm_M06', 'bgm_M07'), (2, 'bgm_M08', 'bgm_M11'), (18, 'bgm_M09', 'bgm_M12'), (19, 'bgm_M10', 'bgm_M12'))
 UPDATE quest_data
-    SET background_1 = 11001, background_2 = 11001, background_3 = 11001, quest_detail_bg_id = 11001;
+    SET background_1 = stage, background_2 = stage, background_3 = stage, quest_detail_bg_id = stage,
+        wave_bgm_sheet_id_1 = music, wave_bgm_que_id_1 = music, wave_bgm_sheet_id_2 = music, wave_bgm_que_id_2 = music,
+        wave_bgm_sheet_id_3 = last_music, wave_bgm_que_id_3 = last_music
+    FROM (SELECT quest_id AS quest, iif(kind = 18, 11018, area) AS stage, music, iif(has_boss, boss_music, music) AS last_music
+          FROM ways JOIN places ON place = iif(kind = 18, 18, area % 1000))
+    WHERE quest_id = quest;
 
 -- The map shows the equipment and the memories beforehand; what else comes is a surprise.
 UPDATE quest_data
@@ -140,6 +144,9 @@ UPDATE quest_data
     FROM enemy_reward_data AS one, enemy_reward_data AS two, enemy_reward_data AS three
     WHERE one.drop_reward_id = quest_id * 10 + 1 AND two.drop_reward_id = quest_id * 10 + 2
       AND three.drop_reward_id = quest_id * 10 + 3;
+
+-- Hard quests bear their first reward on the map: somebody's memory.
+UPDATE quest_data SET reward_image_1 = reward_image_3, reward_image_3 = reward_image_1 WHERE area_id / 1000 = 12;
 
 -- Each quest opens after the one before, and the hard ones of an island when its normal ones have been cleared, too.
 INSERT INTO quest_condition_data (quest_id, condition_quest_id_1, condition_quest_id_2)

@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
@@ -44,9 +45,17 @@
 #include "modes/quest/training/ViewQuestSpecial.h"
 #include "modes/quest/training/ViewQuestSpecialSelectLevel.h"
 #include "modes/quest/training/ViewQuestUniqueEquip.h"
+#include "modes/quest/where/MaterialQuestList.h"
+#include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
+#include "modes/quest/where/PartsDialogRecommendedQuest.h"
+#include "modes/quest/where/PartsDialogStoryUnlockConditionQuest.h"
+#include "modes/quest/where/PartsQuestListController.h"
+#include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
+#include "modes/rizuzuz/PartsEventButtonCircle.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/PartsTowerBanner.h"
+#include "modes/tower/PartsTowerButtonCircle.h"
 #include "resource/BuiltInResources.h"
 
 void RegisterModes()
@@ -54,20 +63,28 @@ void RegisterModes()
     REGISTER(DialogQuestDetail);
     REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
+    REGISTER(MaterialQuestList);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsDialogBulkRarityUpHowtogetBig);
     REGISTER(PartsDialogQuestCaptureReplay);
     REGISTER(PartsDialogQuestReplayPartyDetail);
+    REGISTER(PartsDialogRecommendedQuest);
+    REGISTER(PartsDialogRecommendedQuestScrollController);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
+    REGISTER(PartsDialogStoryUnlockConditionQuest);
+    REGISTER(PartsEventButtonCircle);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestContentsMapPoint);
+    REGISTER(PartsQuestListController);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);
+    REGISTER(PartsQuestMapEventButtonController);
     REGISTER(PartsQuestMapHeaderButton);
     REGISTER(PartsQuestMapSideArrowButton);
     REGISTER(PartsQuestMapTitleAnimation);
@@ -82,6 +99,8 @@ void RegisterModes()
     REGISTER(PartsQuestResultUnitInfo);
     REGISTER(PartsQuestSkip);
     REGISTER(PartsQuestStaminaDisplay);
+    REGISTER(PartsRarityUpHowtogetController);
+    REGISTER(PartsRecommendedQuestPlate);
     REGISTER(PartsResultRewardController);
     REGISTER(PartsResultRewardList);
     REGISTER(PartsSkipTicketResultPlate);
@@ -91,11 +110,13 @@ void RegisterModes()
     REGISTER(PartsSpecialQuestPlate);
     REGISTER(PartsSpecialQuestScrollController);
     REGISTER(PartsTowerBanner);
+    REGISTER(PartsTowerButtonCircle);
     REGISTER(PartsUniqueEquipQuestPlate);
     REGISTER(PartsUniqueEquipQuestScrollController);
     REGISTER(PartsWorldMap);
     REGISTER(PartsWorldMapPoint);
     REGISTER(QuestButton);
+    REGISTER(QuestList);
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);

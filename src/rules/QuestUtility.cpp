@@ -246,6 +246,17 @@ List<InventoryInfo> QuestUtility::FetchQuestRewardDataList(int rewardGroupId)
     return group ? group->Rewards() : List<InventoryInfo>();
 }
 
+List<int> QuestUtility::CreateRewardItemList(int itemId)
+{
+    List<int> quests;
+    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
+        if (quest->reward_icons.Contains(itemId))
+            quests.Add(quest->quest_id);
+    return quests;
+}
+
+bool QuestUtility::IsExistDropQuest(int itemId) { return !CreateRewardItemList(itemId).IsEmpty(); }
+
 void QuestUtility::CreateQuestStartToken()
 {
     std::string& token = TempData::Instance()->QuestStartToken;

@@ -43,6 +43,10 @@ bool IsCoopQuestOpen(int questId);
 
 List<InventoryInfo> FetchQuestRewardDataList(int rewardGroupId);
 
+// The quests that drop an item or a piece of equipment, also those that the player doesn't know yet
+List<int> CreateRewardItemList(int itemId);
+bool IsExistDropQuest(int itemId);
+
 // The dungeons that are open, left in TempData, and the one that this quest has just opened, or 0 for none
 void CreateTemporaryReleaseDungeon(int firstClearQuestId);
 bool IsFirstDungeonRelease();   // the first of all dungeons is still to be announced

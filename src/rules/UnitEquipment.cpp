@@ -12,7 +12,6 @@
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
-#include "data/master/quest/MasterQuestData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
@@ -289,12 +288,11 @@ bool UnitUtility::IsUniqueEquipmentStrength(const UnitData& unit, int slotIndex)
 
 static List<int> OpenQuestsThatDrop(int id)
 {
-    List<int> quests;
-    for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
-        if (quest->reward_icons.Contains(id) &&
-            UserData::Instance()->QuestMapParameterDictionary.ContainsKey(quest->quest_id) &&
-            TeamLevel() >= QuestUtility::GetNextAreaReleaseCondition(quest->area_id))
-            quests.Add(quest->quest_id);
+    List<int> quests = QuestUtility::CreateRewardItemList(id);
+    quests.RemoveAll([](int questId) {
+        return !UserData::Instance()->QuestMapParameterDictionary.ContainsKey(questId) ||
+               TeamLevel() < QuestUtility::GetNextAreaReleaseCondition(QuestUtility::GetAreaId(questId));
+    });
     return quests;
 }
 

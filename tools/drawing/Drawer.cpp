@@ -332,7 +332,7 @@ std::string Drawer::Paint(const std::string& text, const Scope& scope, const cha
         Tint color;
         if (!scope.ReadColor(std::string(name).insert(std::min(name.find('*'), name.size()), step), color))
             throw DrawingError("'" + name + "' is no color");
-        colors.push_back(TextOf(color));
+        colors.push_back(TextOf(scope.InLight(color)));
     }
     if (colors.size() == 1)
         return colors[0];

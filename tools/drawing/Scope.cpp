@@ -54,6 +54,14 @@ bool Scope::ReadColor(const std::string& text, Tint& color) const
     return true;
 }
 
+Tint Scope::InLight(Tint color) const
+{
+    Tint light;
+    if (!Find("hour") || !ReadColor("hour", light))
+        return color;
+    return {color.red * light.red, color.green * light.green, color.blue * light.blue, color.alpha};
+}
+
 bool Scope::ReadNumber(const std::string& text, double& number) const
 {
     number = 1;

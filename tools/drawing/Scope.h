@@ -18,6 +18,9 @@ struct Scope {
     // "hair", "hair--" (two steps darker), "hair+" (lighter), "hair~" (its ink), "white*0.5", "#ff8800"
     bool ReadColor(const std::string& text, Tint& color) const;
 
+    // How it looks in the light that falls on the drawing: of the color `hour`, when that is set.
+    Tint InLight(Tint color) const;
+
     // A product of numbers and names.
     bool ReadNumber(const std::string& text, double& number) const;
 

@@ -21,7 +21,7 @@ void KnockAction::ExecAction(const ActionExecution& execution)
     case eKnockType::KNOCK_UP_DOWN:
         return Knock(execution.target, updateKnockUpDown(&execution.target));
     case eKnockType::KNOCK_BACK:
-        return Knock(execution.target, updateKnockback(&execution.target, execution.source.X()));
+        return Knock(execution.target, updateKnockback(&execution.target, &execution.source));
     case eKnockType::MOVE_TARGET:
     case eKnockType::MOVE_TARGET_PARABORIC:
         return MoveTarget(execution, type == eKnockType::MOVE_TARGET_PARABORIC);
@@ -61,12 +61,12 @@ Routine KnockAction::updateKnockUpDown(Ref<UnitCtrl> target)
     target->EndKnock();
 }
 
-Routine KnockAction::updateKnockback(Ref<UnitCtrl> target, float sourceX)
+Routine KnockAction::updateKnockback(Ref<UnitCtrl> target, Ref<UnitCtrl> source)
 {
     constexpr float FIELD = BattleDefine::BATTLE_FIELD_SIZE;
     float start = target->X();
     float distance = target->IsBoss ? 0 : Value[VALUE_1];
-    float knock = start > sourceX ? std::min(distance, FIELD - start) : std::max(-distance, -FIELD - start);
+    float knock = start > source->X() ? std::min(distance, FIELD - start) : std::max(-distance, -FIELD - start);
     float seconds = std::max(std::abs(knock) / Value[VALUE_3], DELTA_TIME);
     target->KnockBackEnableCount++;
     for (float time = 0;; co_await NextFrame()) {

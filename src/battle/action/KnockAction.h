@@ -14,6 +14,6 @@ private:
     void Knock(UnitCtrl& target, Routine routine) const;
     void MoveTarget(const ActionExecution& execution, bool isThrown);
     Routine updateKnockUpDown(Ref<UnitCtrl> target);
-    Routine updateKnockback(Ref<UnitCtrl> target, float sourceX);
+    Routine updateKnockback(Ref<UnitCtrl> target, Ref<UnitCtrl> source);
     Routine updateParaboricKnock(Ref<UnitCtrl> target, float x);
 };

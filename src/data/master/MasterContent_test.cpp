@@ -152,3 +152,26 @@ TEST_F(MasterContent, LeavesNothingOutOfReach)
         EXPECT_TRUE(forms.contains(bond->unlocked_class))
             << "bond level " << bond->love_level << " waits for a form that no character has";
 }
+
+// It lies in files that are made by other hands.
+TEST_F(MasterContent, HasPicturesAndMusicForEachQuest)
+{
+    struct Case {
+        const char *names, *place;
+    };
+    for (const Case& is :
+         {Case{"SELECT background_1 FROM quest_data UNION SELECT background_2 FROM quest_data UNION "
+               "SELECT background_3 FROM quest_data UNION SELECT quest_detail_bg_id FROM quest_data",
+               "pictures/backgrounds/battle_{0}.png"},
+          Case{"SELECT DISTINCT background_1 FROM quest_data", "templates/effects/fx_battle_bg_{0}.template"},
+          Case{"SELECT wave_bgm_sheet_id_1 FROM quest_data UNION SELECT wave_bgm_sheet_id_3 FROM quest_data UNION "
+               "SELECT sheet_id FROM quest_area_data UNION SELECT sheet_id FROM worldmap",
+               "sounds/b/{0}.acb"},
+          Case{"SELECT DISTINCT icon_id FROM quest_data", "pictures/icon_unit_{0}.png"},
+          Case{"SELECT DISTINCT reward_image_1 FROM quest_data WHERE area_id / 1000 = 12",
+               "pictures/icon_quest_{0}.png"}}) {
+        Query name = master->Database().Query(is.names);
+        while (name.Step())
+            EXPECT_TRUE(Assets::ReadContent(Format(is.place, name.GetText(0)))) << Format(is.place, name.GetText(0));
+    }
+}

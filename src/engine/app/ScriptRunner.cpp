@@ -32,7 +32,7 @@ constexpr float STILL = 2;      // pixels a frame; what moves more isn't touched
 struct ScriptRunner::Step {
     const Verb* verb = nullptr;
     std::string what, text;
-    float numbers[2] = {};   // SECONDS, or DX and DY
+    float numbers[2] = {};   // SECONDS, or two lengths
 };
 
 struct ScriptRunner::Verb {
@@ -46,6 +46,7 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"tap",     "WHAT",         &ScriptRunner::Tap},
     {"hold",    "WHAT SECONDS", &ScriptRunner::Hold},
     {"drag",    "WHAT DX DY",   &ScriptRunner::Drag},
+    {"pinch",   "WHAT FROM TO", &ScriptRunner::Pinch},
     {"type",    "WHAT TEXT",    &ScriptRunner::Type},
     {"back",    "",             &ScriptRunner::Back},
     {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
@@ -278,20 +279,38 @@ void ScriptRunner::Hold(const Step& step)
     Pass(REST);
 }
 
-void ScriptRunner::Drag(const Step& step)
+void ScriptRunner::MoveFingers(std::initializer_list<Way> ways)
 {
-    Vector2 from = Reach(step);
-    Vector2 way = Vector2{step.numbers[0], step.numbers[1]} * (1 / UIRoot::PixelSizeAdjustment());
-    Input::FingerDown(0, from);
+    int finger = 0;
+    for (const Way& way : ways)
+        Input::FingerDown(finger++, way.from);
     double start = Clock::Now();
     float part = 0;
     while (part < 1 && !hasEnded) {
         hasEnded = !runFrame();
         part = Clamp01(static_cast<float>((Clock::Now() - start) / DRAG_TIME));
-        Input::FingerMove(0, from + way * part);
+        finger = 0;
+        for (const Way& way : ways)
+            Input::FingerMove(finger++, Lerp(way.from, way.to, part));
     }
-    Input::FingerUp(0, from + way);
+    finger = 0;
+    for (const Way& way : ways)
+        Input::FingerUp(finger++, way.to);
     Pass(REST);
+}
+
+void ScriptRunner::Drag(const Step& step)
+{
+    Vector2 from = Reach(step);
+    MoveFingers({{from, from + Vector2{step.numbers[0], step.numbers[1]} * (1 / UIRoot::PixelSizeAdjustment())}});
+}
+
+void ScriptRunner::Pinch(const Step& step)
+{
+    Vector2 middle = Reach(step);
+    Vector2 from{step.numbers[0] / 2 / UIRoot::PixelSizeAdjustment(), 0};
+    Vector2 to{step.numbers[1] / 2 / UIRoot::PixelSizeAdjustment(), 0};
+    MoveFingers({{middle - from, middle - to}, {middle + from, middle + to}});
 }
 
 void ScriptRunner::Type(const Step& step)

@@ -4,6 +4,7 @@
 //     tap WHAT
 //     hold WHAT SECONDS
 //     drag WHAT DX DY         from its middle, in units (1280 x 720 fit on the screen), y upwards; lets go while moving
+//     pinch WHAT FROM TO      two fingers around its middle, so far apart at first and at last
 //     type WHAT TEXT          taps it first
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
@@ -54,7 +55,12 @@ private:
     void Wait(const Step& step);
     void Tap(const Step& step);
     void Hold(const Step& step);
+    struct Way {
+        Vector2 from, to;
+    };
+    void MoveFingers(std::initializer_list<Way> ways);   // each finger its own
     void Drag(const Step& step);
+    void Pinch(const Step& step);
     void Type(const Step& step);
     void Back(const Step& step);
     void Expect(const Step& step);

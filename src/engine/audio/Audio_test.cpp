@@ -135,6 +135,17 @@ TEST_F(Audio, VolumesOfSourceCueBusAndCategoryMultiply)
     EXPECT_EQ(SoundStatus::Playing, low->Status());
 }
 
+TEST_F(Audio, EqualSoundsAtOnceAreHardlyLouderThanOne)
+{
+    for (int i = 0; i < 5; i++)
+        Play("quiet");
+    Hear(0.4f);
+    EXPECT_NEAR(0.125f * 1.6f, ear->Tone(480, 0.1f, 0.4f), 0.01f);
+    Play("quiet")->SetVolume(0.5f);   // a later one is heard for itself
+    Hear(0.4f);
+    EXPECT_NEAR(0.125f * 2.1f, ear->Tone(480, 0.1f, 0.4f), 0.01f);
+}
+
 TEST_F(Audio, ACategoryPausesAndSpeedsUpItsSounds)
 {
     auto source = Play("low");

@@ -172,6 +172,16 @@ void Mixer::PlaceListener()
     alListenerfv(AL_ORIENTATION, directions);
 }
 
+// Five equal sounds at once would be five times as loud, since their waves agree. So only the first one is whole.
+float Mixer::PartOf(const Voice& beginning) const
+{
+    constexpr float OF_EACH_OTHER = 0.15f;
+    for (const auto& voice : voices)   // of which some are gone, while all are updated
+        if (voice && voice.get() != &beginning && &voice->GetCue() == &beginning.GetCue() && voice->HasJustBegun())
+            return OF_EACH_OTHER;
+    return 1;
+}
+
 void Mixer::SetReverb(unsigned source, float part)
 {
     if (!context->hall)

@@ -59,6 +59,7 @@ private:
     void Render(float* samples, int count);
     void Pull(float seconds);
     void PlaceListener();
+    float PartOf(const Voice& beginning) const;
     void SetReverb(unsigned source, float part);
     void Work(std::function<void()> job);   // soon, on the decoding thread if there is one
     void Add(std::shared_ptr<SoundStream> stream);

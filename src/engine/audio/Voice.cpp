@@ -97,6 +97,8 @@ bool Voice::Update()
     if (isRunning && IsOver())
         return false;
     if (ShouldBeHeard() && state != PREPARING) {
+        if (state == READY)
+            part = mixer.PartOf(*this);
         Apply(volume);
         if (!isRunning)
             Run(true);
@@ -136,6 +138,12 @@ bool Voice::IsOver() const
     ALint answer = 0;
     alGetSourcei(source, AL_SOURCE_STATE, &answer);
     return answer == AL_STOPPED;
+}
+
+bool Voice::HasJustBegun() const
+{
+    constexpr int64_t MOMENT = 50;   // milliseconds
+    return isRunning && Time() - first * 1000 / SoundFile::RATE < MOMENT;
 }
 
 int64_t Voice::Time() const
@@ -178,7 +186,7 @@ void Voice::Apply(float gain)
 {
     const Cue& cue = GetCue();
     Colour wanted = colour;
-    gain *= cue.volume * mixer.BusGain(cue.bus);
+    gain *= part * cue.volume * mixer.BusGain(cue.bus);
     for (const std::string& name : cue.categories) {
         const SoundCategory& category = mixer.Category(name);
         gain *= category.isMuted ? 0 : category.volume;

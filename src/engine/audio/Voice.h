@@ -63,6 +63,7 @@ private:
     bool FallSilent();
     void Run(bool on);
     bool IsOver() const;
+    bool HasJustBegun() const;
     void Apply(float gain);
     void Place();
 
@@ -75,6 +76,7 @@ private:
     State state = PREPARING;
     bool isStarted = false, isPaused = false, isStopping = false;
     bool isRunning = false;   // at the mixer
+    float part = 1;           // of its volume, beside others that began with it
     unsigned source = 0;
     std::shared_ptr<DecodedSound> sound;   // either this or a stream
     std::shared_ptr<SoundStream> stream;

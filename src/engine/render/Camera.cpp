@@ -9,7 +9,7 @@
 #include <algorithm>
 
 FIELDS(Camera, isOrthographic, orthographicSize, fieldOfView, nearPlane, farPlane, depth, cullingMask, isClearing,
-       background, haze, hazeFrom, hazeTo, isMirrored)
+       background, haze, hazeFrom, hazeTo, bulge, isMirrored)
 
 static std::vector<Camera*>& EnabledCameras()
 {
@@ -51,7 +51,10 @@ Vector3 Camera::WorldToViewport(Vector3 world) const
     Vector3 seen = ToWorld().Inverse().Point(world);
     Vector2 half = HalfSize(seen.z, Aspect());
     auto part = [](float value, float size) { return size == 0 ? 0.5f : value / size / 2 + 0.5f; };
-    return {part(seen.x, half.x), part(seen.y, half.y), seen.z};
+    Vector2 place{part(seen.x, half.x), part(seen.y, half.y)}, fromMiddle = place * 2 - Vector2{1, 1};
+    float square = fromMiddle.x * fromMiddle.x + fromMiddle.y * fromMiddle.y;
+    place = place - fromMiddle * (bulge * std::min(square, 3.0f) / 2);
+    return {place.x, place.y, seen.z};
 }
 
 Vector3 Camera::ViewportToWorld(Vector3 place) const
@@ -106,10 +109,9 @@ void Camera::Render(RenderTexture& into)
     glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glFrontFace(isMirrored ? GL_CW : GL_CCW);
     float aspect = static_cast<float>(into.Width()) / into.Height();
-    if (haze.a > 0)
-        Program::SetHaze(CurrentHaze());
+    Program::SetSight(haze.a > 0 ? CurrentHaze() : Haze{}, bulge);
     DrawList::Current().Draw(ToScreen(aspect), cullingMask, into.Width(), into.Height());
-    Program::SetHaze({});
+    Program::SetSight({}, 0);
     ApplyEffects(into);
 }
 
@@ -119,6 +121,10 @@ void Camera::ApplyEffects(RenderTexture& into)
         auto* effect = dynamic_cast<ImageEffect*>(component);
         if (!effect || !effect->IsTakingPart())
             continue;
+        if (effect->IsPaintingOver()) {
+            effect->Render(into, into);
+            continue;
+        }
         static std::unique_ptr<RenderTexture> source;
         if (!source || source->Width() != into.Width() || source->Height() != into.Height())
             source = std::make_unique<RenderTexture>(into.Width(), into.Height());

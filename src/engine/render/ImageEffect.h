@@ -8,4 +8,7 @@ class ImageEffect : public Component {
 public:
     // Draws the source into the destination, for example destination.Fill(source, *material). Both have the same size.
     virtual void Render(RenderTexture& source, RenderTexture& destination) = 0;
+
+    // Source and destination are the same picture, which spares a copy of it.
+    virtual bool IsPaintingOver() const { return false; }
 };

@@ -10,6 +10,8 @@ void MeshRenderer::OnEnable()
 {
     drawable.isVisible = isStale = true;
     drawable.sortingOrder = sortingOrder;
+    if (!drawable.material && texture)
+        drawable.material = &texture->DefaultMaterial();
 }
 
 void MeshRenderer::OnDisable() { drawable.isVisible = false; }
@@ -38,9 +40,8 @@ void MeshRenderer::LateUpdate()
 // In parts, since haze is worked out at their corners.
 void MeshRenderer::Fill(std::vector<Vertex>& vertices)
 {
-    if (!drawable.material && texture)
-        drawable.material = &texture->DefaultMaterial();
-    if (Ref<Texture> picture = drawable.material ? drawable.material->GetTexture() : nullptr)
+    Ref<Texture> picture = drawable.material ? drawable.material->GetTexture() : nullptr;
+    if (picture && (tiling != Vector2{1, 1} || flow != Vector2{}))
         picture->wrap = Texture::REPEAT;
 
     constexpr int PARTS = 12;

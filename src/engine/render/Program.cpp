@@ -25,6 +25,7 @@ static constexpr Property PROPERTIES[] = {
     {"_Alpha", "float", ONES},
     {"_AlphaTex", "sampler2D", {}},
     {"_Mask", "sampler2D", {}},
+    {"_CloudShadowTex", "sampler2D", {}},
     {"_BlueTex", "sampler2D", {}},   // a movie's colours,
     {"_RedTex", "sampler2D", {}},
     {"_Coding", "vec4", {1.596f, 0.391f, 0.813f, 2.018f}},   // and how they are coded
@@ -53,6 +54,7 @@ static constexpr Property PROPERTIES[] = {
 static const char VERTEX_CODE[] = R"(
 uniform mat4 toScreen, toRegion;
 uniform vec4 haze, toHaze;
+uniform float bulge;
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
@@ -65,6 +67,8 @@ flat out uvec2 source;
 void main()
 {
     gl_Position = toScreen * vec4(position, 1);
+    vec2 seen = gl_Position.xy / max(gl_Position.w, 0.001);
+    gl_Position.xy *= 1.0 - bulge * min(dot(seen, seen), 3.0);
     region = (toRegion * vec4(position, 1)).xy;
     source = kind;
     uv = kind.x == PICTURE ? Placed(place, _MainTex_ST.xyxy, _MainTex_ST.zwzw) : place;
@@ -272,6 +276,7 @@ Program::Program(const Shader& shader, int needs)
     sharpness = glGetUniformLocation(program, "sharpness");
     haze = glGetUniformLocation(program, "haze");
     toHaze = glGetUniformLocation(program, "toHaze");
+    bulge = glGetUniformLocation(program, "bulge");
     glUniform1i(glGetUniformLocation(program, "letters"), LETTER_TEXTURE);
     int textures = LETTER_TEXTURE + 1;
     for (const Property& property : PROPERTIES) {
@@ -333,8 +338,26 @@ static void SelectStencil(const Material* material, bool isWriting)
 }
 
 static Haze currentHaze;
+static float currentBulge = 0;
 
-void Program::SetHaze(const Haze& haze) { currentHaze = haze; }
+void Program::SetSight(const Haze& haze, float bulge)
+{
+    currentHaze = haze;
+    currentBulge = bulge;
+}
+
+// Takes the ground between two corners to the square from (0, 0) to (1, 1).
+static Matrix4 ToPlaceBetween(Vector4 leftTop, Vector4 rightBottom)
+{
+    float width = rightBottom.x - leftTop.x, depth = rightBottom.z - leftTop.z;
+    Matrix4 toPlace;
+    toPlace.m[0] = 1 / width;
+    toPlace.m[5] = 0;
+    toPlace.m[9] = 1 / depth;
+    toPlace.m[12] = -leftTop.x / width;
+    toPlace.m[13] = -leftTop.z / depth;
+    return toPlace;
+}
 
 const Shader* Program::Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
                               const ClipRegion* clip, const PropertyBlock& properties)
@@ -356,10 +379,15 @@ const Shader* Program::Select(const Shader& shader, const Material* material, in
     const auto& [color, part] = currentHaze;
     glUniform4f(program->haze, color.r, color.g, color.b, color.a);
     glUniform4f(program->toHaze, part.x, part.y, part.z, part.w);
+    glUniform1f(program->bulge, currentBulge);
     if (clip) {
         auto sharpness = [](float softness) { return softness < 1e-6f ? 1e6f : 1 / softness; };
         glUniformMatrix4fv(program->toRegion, 1, false, clip->toRegion.m);
         glUniform2f(program->sharpness, sharpness(clip->softness.x), sharpness(clip->softness.y));
+    } else if (shader.isLand) {
+        Matrix4 toPlace =
+            ToPlaceBetween(material->GetVector("_MapLeftTopPos"), material->GetVector("_MapRightBottomPos"));
+        glUniformMatrix4fv(program->toRegion, 1, false, toPlace.m);
     }
     for (const Input& input : program->inputs)
         program->Fill(input, material, properties);

@@ -22,7 +22,8 @@ public:
     static const Shader* Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
                                 const ClipRegion* clip, const PropertyBlock& properties = {});
 
-    static void SetHaze(const Haze& haze);   // for what is selected from now on
+    // For what is selected from now on. The bulge is the part by which places at the edges are drawn towards the middle.
+    static void SetSight(const Haze& haze, float bulge);
 
     static bool Reads(const Shader& shader, std::string_view property);
     static Vector4 InitialValue(std::string_view property);
@@ -40,6 +41,6 @@ private:
     void Fill(const Input& input, const Material* material, const PropertyBlock& properties) const;
 
     unsigned program;
-    int toScreen, toRegion, sharpness, haze, toHaze;
+    int toScreen, toRegion, sharpness, haze, toHaze, bulge;
     std::vector<Input> inputs;
 };

@@ -4,7 +4,8 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 
-FIELDS(SceneryPiece, sprite, kind, at, up, size, color, period, move, sway, glimmer, turn, flap)
+FIELDS(SceneryPiece, sprite, kind, at, up, size, wide, angle, color, period, move, sway, glimmer, turn, flap, start, way,
+       grow)
 FIELDS(Scenery, atlas, pieces, isLight, color, sortingOrder)
 
 // Of the angle from which everything is drawn
@@ -15,12 +16,14 @@ void Scenery::OnEnable()
     MeshRenderer::OnEnable();
     isMoving = false;
     for (const SceneryPiece& piece : pieces)
-        isMoving |= piece.move != Vector3{} || piece.sway != 0 || piece.glimmer != 0 || piece.turn != 0 || piece.flap != 0;
+        isMoving |= piece.move != Vector3{} || piece.way != Vector3{} || piece.sway != 0 || piece.glimmer != 0 ||
+                    piece.turn != 0 || piece.flap != 0;
     if (isLight && !lightMaterial) {
         lightMaterial = std::make_unique<Material>(Shader::Find("Halvane/Particles/Additive"));
         lightMaterial->SetTexture(&atlas->GetTexture());
     }
-    drawable.material = isLight ? lightMaterial.get() : &atlas->DefaultMaterial();
+    if (!drawable.material)
+        drawable.material = isLight ? lightMaterial.get() : &atlas->DefaultMaterial();
 }
 
 void Scenery::LateUpdate()
@@ -50,27 +53,30 @@ void Scenery::Add(const SceneryPiece& piece, float time, std::vector<Vertex>& ve
     if (!sprite)
         return;
     // Neighbours move one after the other, as in a wind.
-    float phase = 2 * PI * std::fmod(time / piece.period, 1.0f) + (piece.at.x + 2 * piece.at.y) * 0.02f;
-    float wave = std::sin(phase);
-    Vector3 moved = piece.move * Vector3{std::cos(phase), wave, wave};
-    Vector3 place = Vector3{piece.at.x, piece.up, piece.at.y / SINE} + moved;
-
-    Vector3 up = piece.kind == Kind::GROUND ? Vector3{0, 0, 1 / SINE}
-                 : piece.kind == Kind::WALL ? Vector3{0, 1 / COSINE, 0}
-                                            : upwards;
-    float width = sprite->size.x * piece.size, height = sprite->size.y * std::abs(piece.size);
+    float part = std::fmod(time / piece.period + piece.start, 1.0f);
+    float phase = 2 * PI * part + (piece.at.x + 2 * piece.at.y) * 0.02f, wave = std::sin(phase);
+    Vector3 moved = piece.move * Vector3{std::cos(phase), wave, wave} + piece.way * part;
+    bool isTurnedToEye = piece.kind != Kind::GROUND && piece.kind != Kind::WALL;
+    Vector3 rise = isTurnedToEye ? upwards : Vector3{0, 1 / COSINE, 0};   // by a pixel
+    Vector3 place = Vector3{piece.at.x + moved.x, 0, piece.at.y / SINE + moved.z} + rise * (piece.up + moved.y);
+    Vector3 up = piece.kind == Kind::GROUND ? Vector3{0, 0, 1 / SINE} : rise;
+    float size = Lerp(piece.size, piece.size * piece.grow, part);
+    float width = sprite->size.x * size * piece.wide, height = sprite->size.y * std::abs(size);
     if (piece.flap != 0)
         width *= std::abs(std::cos(PI * std::fmod(piece.flap * time, 1.0f) + phase));
-    float middle = piece.kind == Kind::GROUND || piece.turn != 0 ? 0.5f : piece.kind == Kind::WALL ? 1 : 0;
+    bool isHeldAbove = piece.kind == Kind::WALL || piece.kind == Kind::HANGING;
+    float held = piece.kind == Kind::FIGURE ? 0 : isHeldAbove ? 1 : 0.5f;   // the part of its height below
 
-    float angle = (piece.sway * wave + std::fmod(piece.turn * time, 360.0f)) / DEGREES_PER_RADIAN;
+    float angle = (piece.angle + piece.sway * wave + std::fmod(piece.turn * time, 360.0f)) / DEGREES_PER_RADIAN;
     float c = std::cos(angle), s = std::sin(angle);
     Color tint = color * piece.color;
     tint.a *= 1 - piece.glimmer * (0.5f + 0.5f * wave);
+    if (piece.way != Vector3{})
+        tint.a *= std::min(1.0f, 4 * std::min(part, 1 - part));
     uint32_t packed = PackColor(tint);
     const Rect& uv = sprite->uv;
     for (auto [right, top] : {std::pair(0, 0), {0, 1}, {1, 1}, {1, 0}}) {
-        float x = (float(right) - 0.5f) * width, y = (float(top) - middle) * height;
+        float x = (float(right) - 0.5f) * width, y = (float(top) - held) * height;
         vertices.push_back({place + Vector3{c * x + s * y, 0, 0} + up * (c * y - s * x),
                             {uv.x + float(right) * uv.width, uv.y + float(1 - top) * uv.height}, packed});
     }

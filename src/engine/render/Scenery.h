@@ -1,5 +1,5 @@
 // A piece of landscape, put together from the pictures of an atlas. All of them are drawn as a camera sees them that
-// looks down by 30 degrees. When it rises, ground opens, walls shorten, and figures turn to it:
+// looks down by 30 degrees. When it rises, ground opens, walls shorten, and figures and discs turn to it:
 //
 //     .Scenery atlas=worlds
 //         pieces sprite=isle_rock kind=WALL
@@ -15,22 +15,31 @@
 class Atlas;
 
 struct SceneryPiece {
-    NAMED_ENUM_IN_CLASS(Kind, FIGURE, GROUND, WALL)   // figures stand on their foot, walls hang from their upper edge
+    // Figures stand on their foot, discs are held by their middle; walls and what hangs, from their upper edge.
+    NAMED_ENUM_IN_CLASS(Kind, FIGURE, DISC, HANGING, GROUND, WALL)
 
     std::string sprite;
     Kind kind = Kind::FIGURE;
     Vector2 at;            // on the ground, as seen on the picture
-    float up = 0;          // above the ground
+    float up = 0;          // above that
     float size = 1;        // of the picture's natural one; below 0 it is mirrored
+    float wide = 1;        // its width on top of that
+    float angle = 0;       // degrees, counterclockwise
     Color color = WHITE;
 
     // Small movements, there and back within a period of so many seconds
     float period = 4;
     Vector3 move;          // to the side, up and away: in a circle if two of them are set
-    float sway = 0;        // degrees, about its foot
+    float sway = 0;        // degrees
     float glimmer = 0;     // the part by which it fades
-    float turn = 0;        // degrees a second, about its middle, always on
+    float turn = 0;        // degrees a second, always on
     float flap = 0;        // times a second that it folds and opens, such as wings
+
+    float start = 0;       // the part of the period that it is ahead of others
+
+    // Along a way within each period, unseen where it begins and ends, such as smoke
+    Vector3 way;           // to the side, up and away
+    float grow = 1;        // its size at the end
 
     void Fields(FieldList& list);
 };

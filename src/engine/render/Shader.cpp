@@ -56,6 +56,10 @@ ShaderList::ShaderList()
 
     Add("Halvane/ImageEffects/Vortex", "Picture(Swirled(uv, _Intensity))", SOLID);
 
+    // Clouds throw shadows on it.
+    Add("Halvane/Map/Land", "Picture(uv) * vec4(texture(_CloudShadowTex, region + _Offset.xy).rgb, 1)", PAINT).isLand =
+        true;
+
     // Movies: their planes of brightness and colours, and transparency if they have any.
     static const std::string MOVIE =
         "Opaque(Decoded(texture(_MainTex, uv).r, texture(_BlueTex, uv).r, texture(_RedTex, uv).r, _Coding), "

@@ -27,5 +27,6 @@ private:
     std::string paint;   // what becomes of it once it is coloured: of `c`, multiplied by its own alpha
     Blend blend = COVER;
     bool isSolid = false;           // only seen from its front, and hides what lies behind it
+    bool isLand = false;            // its `region` is the place between two corners of a map
     const Shader* next = nullptr;   // draws over it
 };

@@ -79,12 +79,12 @@ struct Witness : BattleScreen {
                                                                                       unit.MotionPrefix());
         Hear(UnitSounds::OfMotion(unit, skill->AnimId, motion));
     }
-    static void Hear(const SoundParam& sound)
+    static void Hear(const SoundParam& sound, const char* kind = "s/")
     {
         static const std::string folder =
-            std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/sounds/s/";
+            std::filesystem::read_symlink("/proc/self/exe").parent_path().string() + "/content/sounds/";
         static Dictionary<std::string, Shared<CueSheet>> sheets;
-        std::string file = folder + sound.CueSheetName;
+        std::string file = folder + kind + sound.CueSheetName;
         if (!sheets.ContainsKey(sound.CueSheetName))
             sheets.Set(sound.CueSheetName, CueSheet::Load(sound.CueSheetName, file + ".acb", file + ".awb"));
         Shared<CueSheet> sheet = sheets[sound.CueSheetName];
@@ -256,6 +256,30 @@ TEST_F(SkillsOfAll, HaveActionsOfEveryKind)
     for (int type = 1; type < 256; type++)
         if (auto kind = static_cast<eActionType>(type); SkillDefine::CreateAction(kind))
             EXPECT_TRUE(kinds.contains(kind)) << "no skill has an action of the kind " << NameOf(kind);
+}
+
+TEST_F(SkillsOfAll, AreCalledByWhoeverUsesThemAndSoIsAllElseThatHappens)
+{
+    using enum eVoiceType;
+    for (Ref<const Master::UnitSkillData> unit : MasterDataManager::Instance()->masterUnitSkillData->dictionary()) {
+        if (!UnitUtility::IsUnitTypePersonOnly(unit->unit_id))
+            continue;
+        auto says = [&](eVoiceType type, const std::vector<int>& indices) {
+            const VoiceCueParam& line = SoundTables::GetVoiceCueParam(type);
+            for (int index : indices)
+                Witness::Hear({Format(line.CueSheetNameFormat, unit->unit_id), Format(line.CueNameFormat, unit->unit_id, index)},
+                              "v/");
+        };
+        for (eVoiceType type : {ATTACK, DAMAGE, RETIRE, WIN, LOSE})
+            says(type, {1, 2, 3});
+        for (eVoiceType type : {CUT_IN, WAVE_START, NEXT_WAVE, LAST_WAVE, APPLAUD, THANKS, BATTLE_START})
+            says(type, {1});
+        says(UNION_BURST, {100, 200});
+        for (auto [type, skills] : {std::pair(SKILL, &unit->MainSkillIds), {SP_SKILL, &unit->SpSkillIds}})
+            for (int i = 0; i < skills->Count(); i++)
+                if ((*skills)[i] != 0)
+                    says(type, {(i + 1) * 100});
+    }
 }
 
 // The first number on its page is what comes of it, when nobody defends himself.

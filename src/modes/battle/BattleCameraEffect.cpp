@@ -12,7 +12,7 @@ using BattleDefine::DELTA_TIME;
 
 // In units of the field
 constexpr float HALF_WIDTH = 1104;              // of what is seen
-constexpr float LEAST_HALF_HEIGHT = 560;        // wide screens show more at the sides, so that heads have room
+constexpr float LEAST_HALF_HEIGHT = 590;        // wide screens show more at the sides, so that heads have room
 constexpr float LANE = -73, BELOW_LANE = 416;   // the middle of the units' lanes, and how much is seen below it
 constexpr float SCENERY_ABOVE_LANE = 1240, SCENERY_BELOW_LANE = 440;   // that may be seen of the picture
 
@@ -137,6 +137,8 @@ Vector3 BattleCameraEffect::OnScreen(Vector3 inField) const
     Vector3 above = ViewManager::Instance()->CurCamera()->ViewportToWorld(place);
     return {above.x, above.y, 0};
 }
+
+void BattleCameraEffect::Mirror() { playCamera->isMirrored = true; }
 
 void BattleCameraEffect::SetBgBlur(bool isBlurred)
 {

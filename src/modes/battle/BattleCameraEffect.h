@@ -25,6 +25,7 @@ public:
     void StartZoomEffect(const ZoomEffect& effect, Ref<UnitCtrl> unit, float startTime);
     void StartBlurEffect(const BlurEffectData& data);
     void SetBgBlur(bool isBlurred);
+    void Mirror();   // so that the defenders are seen on the left
 
     float BossBattleScale = 1;       // how much more of the field is seen while a boss is there
     float Zoom() const;              // how large things must be to seem as large as usual

@@ -25,6 +25,7 @@ using Moment = BattleScreen::Moment;
 using Weapon = SystemIdDefine::eWeaponSeType;
 
 constexpr float COMBO_HEIGHT = 54;   // from one number to the next above it
+constexpr int HEALED = -1, ENERGY = -2;   // such numbers begin below those of hits, so that each can be read
 constexpr int NUMBER_ORDER = 11250, NUMBER_ORDER_FRONT = 22750;
 
 FIELDS(BattleEffects, playCamera, rewardGoal, skillCircle)
@@ -65,6 +66,12 @@ void BattleEffects::SetPause(bool isPaused)
         if (isPaused || actors.IsEmpty() || (number.Unit() && number.Unit()->IsFront))
             number.SetPause(isPaused);
     });
+}
+
+void BattleEffects::BeginCutIn()
+{
+    SetPause(true);
+    pool->EachNumber([](DamageEffectCtrlBase& number) { number.SetSortOrder(BattleDefine::BLACK_OUT_SORT_ORDER - 1); });
 }
 
 Ref<SkillEffectCtrl> BattleEffects::Play(Ref<SceneObject> original, UnitCtrl& unit, Vector3 position,
@@ -108,6 +115,12 @@ Ref<DamageEffectCtrlBase> BattleEffects::ShowNumber(eResourceId id, UnitCtrl& un
     return number;
 }
 
+// By somebody who is seen on the left
+static bool IsOnEnemy(const UnitCtrl* source)
+{
+    return source && source->IsLeftDir() == source->Battle().Stage->IsDefenceMode;
+}
+
 // How the number of a hit looks; combos of the side that comes from the left have a look of their own.
 static eResourceId NumberOf(eDamageEffectType type, bool isOnEnemy, bool isCritical)
 {
@@ -135,7 +148,7 @@ void BattleEffects::ShowDamage(const DamageData& hit, int64_t landed, bool isCri
         own.hits.Restart();
     }
     int above = own.hits.Next(Now());
-    auto number = ShowNumber(NumberOf(hit.DamegeEffectType, hit.Source && !hit.Source->IsLeftDir(), isCritical), unit,
+    auto number = ShowNumber(NumberOf(hit.DamegeEffectType, IsOnEnemy(hit.Source.Get()), isCritical), unit,
                              std::to_string(landed), isMagic ? eDamageEffectColor::PURPLE : eDamageEffectColor::YELLOW, above);
     if (number && skill && hit.Source)
         number->PlaySe(*skill, *hit.Source, hit.DamageSoundType);
@@ -195,7 +208,7 @@ Routine BattleEffects::ShowTotal(Ref<UnitCtrl> unit, bool isLarge, float delay)
 
 void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type)
 {
-    bool isOnEnemy = source && !source->IsLeftDir();
+    bool isOnEnemy = IsOnEnemy(source);
     eResourceId id = type != eDamageEffectType::COMBO ? MISS_EFFECT
                      : isOnEnemy                      ? ENEMY_COMBO_MISS_EFFECT
                                                       : UNIT_COMBO_MISS_EFFECT;
@@ -205,7 +218,7 @@ void BattleEffects::ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffe
 void BattleEffects::ShowRecovery(UnitCtrl& unit, int value)
 {
     ShowNumber(RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::GREEN,
-               UnitEffects::Of(unit).heals.Next(Now()));
+               UnitEffects::Of(unit).heals.Next(Now()) + HEALED);
 }
 
 void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegenerate)
@@ -222,7 +235,7 @@ void BattleEffects::RecoveryEffect(UnitCtrl& unit, bool isEnergy, bool isRegener
 void BattleEffects::ShowEnergy(UnitCtrl& unit, int value)
 {
     ShowNumber(value < 0 ? UNIT_DAMAGE_EFFECT : RECOVERY_EFFECT, unit, std::to_string(value), eDamageEffectColor::BLUE,
-               UnitEffects::Of(unit).energies.Next(Now()));
+               UnitEffects::Of(unit).energies.Next(Now()) + ENERGY);
 }
 
 static eResourceId HitOf(const UnitCtrl& attacker, bool isLeft)

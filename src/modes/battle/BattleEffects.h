@@ -17,6 +17,7 @@ public:
     void Begin(BattleManager& battle);
     void Step();                    // once for each step of the battle
     void SetPause(bool isPaused);   // of the whole battle; in a blackout those who act in it go on
+    void BeginCutIn();              // it darkens whatever is there
 
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);

@@ -75,7 +75,7 @@ static bool IsSomebodySaying(const List<Ref<UnitCtrl>>& units, const char* voice
 bool BattleSounds::judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill,
                                   float voiceOffsetRate)
 {
-    if (unit.IsOther)
+    if (!UnitSounds::IsHeard(unit))
         return false;
     double now = World::Current().Time();
     int speaking =
@@ -128,8 +128,9 @@ void BattleSounds::ShowSkill(UnitCtrl& unit, const Skill& skill)
             UnitSounds::Of(unit).PlayVariant(eVoiceType::ATTACK);
         return;
     }
-    const Master::UnitSkillData& skills = *unit.UnitParameter->SkillData;
-    int main = skills.MainSkillIds.IndexOf(skill.SkillId) + 1, special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
+    const Master::UnitSkillData& skills = *unit.UnitParameter->SkillData;   // a better skill is called like the one before
+    int main = std::max(skills.MainSkillIds.IndexOf(skill.SkillId), skills.MainSkillEvolutionIds.IndexOf(skill.SkillId)) + 1;
+    int special = skills.SpSkillIds.IndexOf(skill.SkillId) + 1;
     if (main + special > 0 && judgePlayVoice(unit, "skill", 2, true, 0.5f))
         UnitSounds::Of(unit).PlaySkillVoice(main > 0 ? eVoiceType::SKILL : eVoiceType::SP_SKILL, main + special);
 }
@@ -160,9 +161,10 @@ static bool IsDue(double& last)
 
 void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
 {
-    if (moment == Moment::DAMAGE && !unit.IsOther && IsDue(LastDamageVoiceTime))
+    bool isHurt = moment == Moment::DAMAGE || moment == Moment::PINCH;
+    if (isHurt && UnitSounds::IsHeard(unit) && IsDue(LastDamageVoiceTime))
         UnitSounds::Of(unit).PlayVariant(eVoiceType::DAMAGE);
-    if (moment == Moment::DEATH && !unit.IsOther && IsDue(LastRetireVoiceTime))
+    if (moment == Moment::DEATH && UnitSounds::IsHeard(unit) && IsDue(LastRetireVoiceTime))
         UnitSounds::Of(unit).PlayVariant(eVoiceType::RETIRE);
     if (moment == Moment::AFTER_BURST)
         PlayUbChainVoice(unit);

@@ -102,7 +102,7 @@ static void BattleFrame(benchmark::State& state)
 {
     DrawnGame game;
     BattleOpening opening = ReadBattle(FiveAgainst("2007008 2004007 2005007 2007008 2003005"));
-    opening.stage->CurrentBattleBackgrounds = {11001};
+    opening.stage->CurrentBattleBackgrounds = {11002};   // where most things move
     ViewBattle::Open(opening, nullptr);
     game.FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
     Ref<BattleManager> battle = dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();

@@ -5,6 +5,8 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 
+FIELDS(LifeGauges, inFront)
+
 void LifeGauges::Add(const List<Ref<UnitCtrl>>& side)
 {
     for (const Ref<UnitCtrl>& unit : side)
@@ -41,6 +43,13 @@ void LifeGauges::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 
 void LifeGauges::Step()
 {
+    Sort();
     for (const Entry& entry : gauges)
         entry.gauge->Step();
+}
+
+void LifeGauges::Sort()
+{
+    for (const Entry& entry : gauges)
+        entry.gauge->sceneObject->SetParent(entry.unit && entry.unit->IsFront ? inFront : Ref(sceneObject), false);
 }

@@ -14,10 +14,14 @@ public:
     void IndicateSkillName(UnitCtrl& unit, const std::string& name);
     void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void Step();   // after each step of the battle
+    void Sort();   // before or behind a blackout, like their units
+
+    void Fields(FieldList& list) override;
 
 private:
     Ref<LifeGaugeController> Of(UnitCtrl& unit);   // null for a boss
 
+    Ref<SceneObject> inFront;   // where those hang whose unit stands before a blackout
     struct Entry {
         Ref<UnitCtrl> unit;
         Ref<LifeGaugeController> gauge;

@@ -6,6 +6,7 @@
 #include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
+#include "modes/battle/BattleScenery.h"
 #include "modes/battle/BattleScript.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/BattleUnitPanel.h"
@@ -50,6 +51,7 @@ void RegisterBattleView()
     REGISTER(BattleCutIn);
     REGISTER(BattleEffects);
     REGISTER(BattleHeaderController);
+    REGISTER(BattleScenery);
     REGISTER(BattleSounds);
     REGISTER(BattleUnitPanel);
     REGISTER(BlurEffect);

@@ -8,12 +8,12 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
-#include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"
 #include "modes/battle/BattleHeaderController.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/battle/BattleScenery.h"
 #include "modes/battle/BattleSounds.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
@@ -44,7 +44,7 @@
 #include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(ViewBase, ViewBattle, field, playCamera, background, header, unitUiCtrl, lifeGauges, effects, stateEffects,
+FIELDS_ON(ViewBase, ViewBattle, field, playCamera, scenery, header, unitUiCtrl, lifeGauges, effects, stateEffects,
           strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
 
 // After several battles in a row the player returns to where the first one began.
@@ -88,7 +88,7 @@ void ViewBattle::StartView()
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });
     effects->onReward = Bind(header, [this](int boxes) { header->SetRewardNum(rewards += boxes); });
     header->Init(*battleManager);
-    ShowBackground(0);
+    scenery->Show(BackgroundOf(0));
     StartRoutine(BeginWhenReady());
 }
 
@@ -98,6 +98,8 @@ Routine ViewBattle::BeginWhenReady()
         co_await NextFrame();
     if (Ref<UnitCtrl> boss = battleManager->GetBossUnit(); boss && boss->IsBoss)
         playCamera->BossBattleScale = boss->BattleCameraSize;
+    if (battleManager->Stage->IsDefenceMode)
+        playCamera->Mirror();
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
@@ -127,6 +129,7 @@ Routine ViewBattle::ShowBossTitle()
     float scale = ScreenWrapper::GetWideAspectRatioForWideScreen();
     title->SetLocalScale({scale, scale, scale});
     title->GetComponent<VexelPlayer>()->Play();
+    soundMgr->PlaySeFromName(SoundManager::SE_BATTLE_CUESHEET, "se_btl_boss_appear");
 }
 
 static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
@@ -140,17 +143,12 @@ void ViewBattle::FinishFadeIn()
     ViewBase::OnBackKey();
 }
 
-// A missing one leaves the battle where it is.
-Ref<Texture> ViewBattle::SceneryOf(int wave) const
+// Some have one for all waves, or none at all.
+int ViewBattle::BackgroundOf(int wave) const
 {
-    const List<int>& pictures = battleManager->Stage->CurrentBattleBackgrounds;
-    Ref<Texture> picture;
-    if (wave < pictures.Count())
-        picture = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, pictures[wave]);
-    return picture ? picture : background->MainTexture();
+    const List<int>& backgrounds = battleManager->Stage->CurrentBattleBackgrounds;
+    return backgrounds.IsEmpty() ? 0 : backgrounds[std::min(wave, backgrounds.Count() - 1)];
 }
-
-void ViewBattle::ShowBackground(int wave) { background->SetMainTexture(SceneryOf(wave)); }
 
 void ViewBattle::Step()
 {
@@ -173,7 +171,7 @@ void ViewBattle::SetGold(int all) { header->SetGoldNum(all); }
 void ViewBattle::PlayWaveCurtain(bool isBoss)
 {
     if (isBoss)
-        bossCurtain->Play(SceneryOf(battleManager->CurrentWave + 1));
+        bossCurtain->Play(scenery->PictureOf(BackgroundOf(battleManager->CurrentWave + 1)));
     else
         curtain->Play();
     sounds->LeaveWave(battleManager->CurrentWave + 2 == battleManager->Stage->CurrentBattleWaves.Count());
@@ -181,7 +179,7 @@ void ViewBattle::PlayWaveCurtain(bool isBoss)
 
 void ViewBattle::SetWave(int number)
 {
-    ShowBackground(number - 1);
+    scenery->Show(BackgroundOf(number - 1));
     header->SetWaveNum(number);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
@@ -255,7 +253,8 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
-    effects->SetPause(true);
+    lifeGauges->Sort();
+    effects->BeginCutIn();
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }

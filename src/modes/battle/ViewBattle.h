@@ -13,13 +13,13 @@ class BattleCameraEffect;
 class BattleCutIn;
 class BattleEffects;
 class BattleHeaderController;
+class BattleScenery;
 class BattleSounds;
 class LifeGauges;
 class StateEffects;
 class StrikeBackEffects;
 class TransformEffectCtrl;
 class TransformEffectCtrlForBoss;
-class UITexture;
 class UnitUiCtrl;
 
 class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
@@ -42,8 +42,7 @@ private:
     bool MayBePaused() const;
     void OnApplicationFocus(bool hasFocus) override;
     Routine OpenMenuAfterReturn();
-    Ref<Texture> SceneryOf(int wave) const;
-    void ShowBackground(int wave);
+    int BackgroundOf(int wave) const;
     Routine Cheer();
     void OnDestroy() override;
 
@@ -98,7 +97,7 @@ private:
 
     Ref<SceneObject> field;
     Ref<BattleCameraEffect> playCamera;
-    Ref<UITexture> background;
+    Ref<BattleScenery> scenery;
     Ref<BattleHeaderController> header;
     Ref<UnitUiCtrl> unitUiCtrl;
     Ref<LifeGauges> lifeGauges;

@@ -5,9 +5,11 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
+#include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/TestBattleOnScreen.h"
+#include "modes/battle/voices/UnitSounds.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/tutorial/TutorialStoryManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -266,6 +268,23 @@ TEST(ViewBattle, GoesAsWithoutAScreen)
     battle.battleTimeScale.SetDungeonQuadruple(false);
     EXPECT_TRUE(game.FramesUntil([&] { return battle.BattleResult != eBattleResult::INVALID_VALUE; }, 20'000));
     EXPECT_EQ(battle.Stage->CurrentBattleWaves.Count(), decisions);
+}
+
+TEST(ViewBattle, ShowsADefenderHisBattleFromHisSide)
+{
+    for (bool isDefence : {false, true}) {
+        PlayingGame game;
+        BattleOpening opening = ReadBattle("unit 100101 level=12\nwave 2001001");
+        opening.stage->IsDefenceMode = isDefence;
+        ViewBattle::Open(opening, nullptr);
+        game.FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
+        Ref<ViewManager> views = ViewManager::Instance();
+        BattleManager& battle = *dynamic_cast<ViewBattle&>(*views->CurrentView()).Battle();
+        auto camera = views->CurrentView()->sceneObject->GetComponentInChildren<BattleCameraEffect>();
+        EXPECT_EQ(isDefence, camera->OnScreen({500, 0, 0}).x < 0);
+        EXPECT_EQ(isDefence, UnitSounds::IsHeard(*battle.EnemyList[0]));
+        EXPECT_EQ(!isDefence, UnitSounds::IsHeard(*battle.UnitList[0]));
+    }
 }
 
 TEST(ViewBattle, RemembersAutoAndSpeedForTheNextBattle)

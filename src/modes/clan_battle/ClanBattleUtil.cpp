@@ -1,6 +1,8 @@
 #include "modes/clan_battle/ClanBattleUtil.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/DateTimeUtils.h"
 #include "core/time/TimeUtil.h"
 #include "data/ClanBattleRecords.h"
 #include "data/ePartyType.h"
@@ -8,15 +10,19 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/ApiManager.h"
 #include "outgame/home/ViewUtil.h"
+#include "outgame/reward/PartsDialogMissionRewardAccept.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 
 bool ClanBattleUtil::IsClanBattleOpen(bool isClanJoinCheck)
@@ -108,4 +114,37 @@ void ClanBattleUtil::OpenClanJoinConfirm()
 {
     DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_BATTLE,
                                            [] { ViewUtil::ChangeToClanTop(); });
+}
+
+static std::string TitleOf(const BossReward& reward)
+{
+    auto master = MasterDataManager::Instance();
+    auto season = master->masterClanBattleSchedule->Get(reward.ClanBattleId);
+    auto enemy = master->masterEnemyParameter->GetFromAllKind(reward.Id);
+    return ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_LAP,
+                             season ? DateTimeUtils::ToShortMonthName(season->release_month) : "", reward.LapNum,
+                             enemy ? enemy->name : "");
+}
+
+void ClanBattleUtil::ShowRewardDialog(Action<> callback)
+{
+    List<BossReward>& bosses = ClanBattleTempData::Instance()->ClanBattleTopInfo.BossReward;
+    if (bosses.IsEmpty())
+        return callback();
+    List<std::string> titles;
+    List<List<InventoryInfo>> rewards;
+    for (const BossReward& reward : bosses) {
+        titles.Add(TitleOf(reward));
+        rewards.Add(reward.RewardInfo);
+    }
+    UserData::Instance()->HaveClanBattleReward = 0;
+    if (Ref<FooterController> footer = ViewManager::Instance()->Footer())
+        footer->UpdateFooterNoticeIcon(eViewCategory::QUEST);
+    Action<> finish = Bind(DialogManager::Instance(), [callback] {
+        ClanBattleTempData::Instance()->ClanBattleTopInfo.BossReward.Clear();
+        callback();
+    });
+    Dialogs::OpenRewardAcceptWithCategoryList(eAcceptType::CLAN_BATTLE,
+                                              ConstText::Name(eTextId::DIALOG_CLAN_BATTLE_REWARD_DETAIL), titles, rewards,
+                                              TempData::Instance()->IsSendPresent, finish);
 }

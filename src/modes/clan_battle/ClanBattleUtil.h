@@ -27,4 +27,7 @@ void GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceivePa
 bool CheckJoinedClan();        // tells who is in no clan why he can't go there
 void OpenClanJoinConfirm();    // offers him to look for one
 
+// What the last answer has brought for defeated bosses, each with its name. Without any it goes on at once.
+void ShowRewardDialog(Action<> callback);
+
 }

@@ -13,15 +13,17 @@ TEST_F(Exchanges, BeginAndEndTraining)
     Exchange<TrainingQuestStartReceiveParam>(
         "training_quest/start", R"({"quest_id": 21001001, "token": "0123456789abcdef"})",
         R"({"quest_wave_info": [{"enemy_info_list": [{"enemy_id": 2009020, "drop_gold": 3300, "drop_reward": []}]}],
-            "limit_time": 30, "quest_id": 21001001, "enemy_list": [{"id": 2009020, "unit_level": 20}],
-            "user_info": {"user_stamina": 60, "stamina_full_recovery_time": 0}, "battle_log_id": 8, "seed": 77,
+            "limit_time": 30, "quest_id": 21001001, "enemy_list": [{"id": 2009020, "unit_level": 20,
+                "unit_rarity": 1, "promotion_level": 1, "union_burst": [], "main_skill": [], "ex_skill": [], "free_skill": [],
+                "equip_slot": []}],
+            "user_info": {"user_stamina": 81, "stamina_full_recovery_time": 0}, "battle_log_id": 8, "seed": 77,
             "skin_data_for_request": []})");
     auto temp = TempData::Instance();
     const BattleStage& stage = *temp->BattleStageData;
     EXPECT_EQ(eBattleCategory::TRAINING, stage.CurrentBattleCategory);
     EXPECT_EQ("Lost Purses, Level 1", stage.BattleName);
     EXPECT_EQ(77, stage.Seed);
-    EXPECT_EQ(60, user->UserInfo->UserStamina);
+    EXPECT_EQ(81, user->UserInfo->UserStamina);
 
     int64_t gold = user->TotalGold();
     int jewels = user->FreeJewel(), items = user->SearchPossession(eInventoryType::Item, 20001);

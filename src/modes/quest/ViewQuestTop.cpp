@@ -8,15 +8,19 @@
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/ui/UISprite.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/home/ViewUtil.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/CampaignData.h"
 #include "sound/SoundManager.h"
+#include "story/StoryReading.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -25,8 +29,10 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(ViewBase, ViewQuestTop, buttonMainQuest, buttonSpecialQuest, buttonDangeonQuest, buttonUniqueEquipment,
-          buttonArena, buttonGrandArena, buttonClanBattle)
+FIELDS_ON(ViewBase, ViewQuestTop, buttonMainQuest, buttonSpecialQuest, buttonDangeonQuest, buttonCoopQuest,
+          buttonUniqueEquipment, buttonArena, buttonGrandArena, buttonClanBattle, eventButtonParent)
+
+using TutorialDefine::SceneID;
 
 static void GoToMainQuest()
 {
@@ -34,24 +40,67 @@ static void GoToMainQuest()
     ViewUtil::ChangeToMainQuest();
 }
 
+// Who is led there for the first time is told a story before.
+static void TellStoryBefore(eViewId view, int storyId)
+{
+    StoryUtility::RequestStoryViewing(storyId, Bind(ViewManager::Instance(), [view, storyId] {
+                                          auto temp = TempData::Instance();
+                                          temp->StoryTemp.SetupStoryData(storyId, view, false);
+                                          temp->SelectStoryID = storyId;
+                                          StoryUtility::GoToStory();
+                                      }));
+}
+
+static void GoToArena()
+{
+    constexpr int ARENA_STORY = 4002001;
+    if (TutorialState::IsArenaReleaseTutorial())
+        TellStoryBefore(eViewId::NORMAL_ARENA_TOP, ARENA_STORY);
+    else
+        ViewUtil::ChangeToNormalArena();
+}
+
+static void GoToGrandArena()
+{
+    constexpr int GRAND_ARENA_STORY = 4002002;
+    if (TutorialState::IsGrandArenaReleaseTutorial())
+        TellStoryBefore(eViewId::GRAND_ARENA_TOP, GRAND_ARENA_STORY);
+    else
+        ViewUtil::ChangeToGrandArena();
+}
+
+// What the clan has won for him waits here, also when he has left it since.
+static void GoToClanBattle()
+{
+    if (UserData::Instance()->IsInClan())
+        return ViewUtil::ChangeToClanBattle();
+    if (!UserData::Instance()->IsClanBattleNotification())
+        return ClanBattleUtil::OpenClanJoinConfirm();
+    ClanBattleUtil::GetClanBattleTopInfo([] { ClanBattleUtil::ShowRewardDialog(&ClanBattleUtil::OpenClanJoinConfirm); });
+}
+
 // In the order in which their locks open
 struct ViewQuestTop::Entry {
     Ref<QuestButton> ViewQuestTop::*button;
     eSystemId systemId;
-    void (*go)();   // null: it has a method of its own
+    void (*go)();
+    SceneID scene = SceneID::NONE;   // of a tutorial, in which it is to be pressed
 };
 const List<ViewQuestTop::Entry>& ViewQuestTop::Entries()
 {
     static const List<Entry> entries{
         {&ViewQuestTop::buttonMainQuest, eSystemId::NORMAL_QUEST, GoToMainQuest},
         {&ViewQuestTop::buttonSpecialQuest, eSystemId::SPECIAL_QUEST,
-         [] { ViewManager::Instance()->ChangeView(eViewId::QUEST_SPECIAL); }},
+         [] { ViewManager::Instance()->ChangeView(eViewId::QUEST_SPECIAL); }, SceneID::TRAINING_QUEST_SELECT},
         {&ViewQuestTop::buttonDangeonQuest, eSystemId::EXPEDITION_QUEST, [] { ViewUtil::ChangeToDungeon(); }},
         {&ViewQuestTop::buttonUniqueEquipment, eSystemId::UNIQUE_EQUIPMENT,
          [] { ViewManager::Instance()->ChangeView(eViewId::QUEST_UNIQUE_EQUIP); }},
-        {&ViewQuestTop::buttonArena, eSystemId::NORMAL_ARENA, ViewUtil::ChangeToNormalArena},
-        {&ViewQuestTop::buttonGrandArena, eSystemId::GRAND_ARENA, ViewUtil::ChangeToGrandArena},
-        {&ViewQuestTop::buttonClanBattle, eSystemId::CLAN_BATTLE, nullptr},
+        {&ViewQuestTop::buttonArena, eSystemId::NORMAL_ARENA, GoToArena, SceneID::ARENA_RELEASE_ARENA_BUTTON},
+        {&ViewQuestTop::buttonGrandArena, eSystemId::GRAND_ARENA, GoToGrandArena,
+         SceneID::GRAND_ARENA_RELEASE_ARENA_BUTTON},
+        {&ViewQuestTop::buttonClanBattle, eSystemId::CLAN_BATTLE, GoToClanBattle},
+        {&ViewQuestTop::buttonCoopQuest, eSystemId::COOP_QUEST, ViewUtil::ChangeToCoop,
+         SceneID::COOP_RELEASE_COOP_BUTTON},
     };
     return entries;
 }
@@ -68,14 +117,31 @@ static bool HasCampaign(eSystemId systemId)
 
 void ViewQuestTop::StartView()
 {
+    if (TutorialState::IsStartTutorial())   // which has brought the answer already
+        tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_TOP, true);
+    buttonCoopQuest->SetActive(
+        masterDataMgr->masterContentReleaseData->CheckExistSystemId(static_cast<int>(eSystemId::COOP_QUEST)));
+    isCoopNew = !TutorialState::IsActive() && !saveDataMgr->TutorialCoopUnExec() &&
+                UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST);
     for (const Entry& entry : Entries()) {
         QuestButton& button = *(this->*entry.button);
-        button.Button->onClick = {entry.go ? Action<>(entry.go) : Bind(this, &ViewQuestTop::onClickClanBattle)};
-        setContentButtonState(button, entry.systemId, entry.go && HasCampaign(entry.systemId));
+        button.Button->onClick = {entry.go};
+        setContentButtonState(button, entry.systemId, !TutorialState::IsStartTutorial() && HasCampaign(entry.systemId));
     }
     TempData::Instance()->ContentReleaseSystemID.Clear();   // others are shown elsewhere, or not at all
+    isCoopNew = isCoopNew && !releaseAnimation;             // what was announced comes first
+    if (isCoopNew)
+        QueueReleaseAnimation(*buttonCoopQuest);
     blockLayerMgr->SetBlockContentRelease(bool(releaseAnimation));
+    eventButtonParent->Init();
     callbackStartView();
+}
+
+// Until co-op was presented these wait, so that they get a moment of their own.
+bool ViewQuestTop::IsHeldBack(eSystemId systemId) const
+{
+    return isCoopNew && ((systemId == eSystemId::UNIQUE_EQUIPMENT && !saveDataMgr->TutorialUniqueEquipUnlock()) ||
+                         (systemId == eSystemId::CLAN_BATTLE && !saveDataMgr->TutorialClanBattleUnlock()));
 }
 
 // A closed one may be open for the player, but nothing happens there now.
@@ -83,7 +149,7 @@ void ViewQuestTop::setContentButtonState(QuestButton& entry, eSystemId systemId,
 {
     constexpr int RELEASE_INVALID_LEVEL = 999;
     bool isClanBattle = systemId == eSystemId::CLAN_BATTLE;
-    bool isReleased = UserUtil::CheckReleaseContents(systemId);
+    bool isReleased = UserUtil::CheckReleaseContents(systemId) && !IsHeldBack(systemId);
     bool isClosed = isClanBattle && (!ClanBattleUtil::IsClanBattleOpen(false) ||
                                      masterDataMgr->masterContentReleaseData->GetContentReleaseTeamLevel(
                                          static_cast<int>(systemId)) == RELEASE_INVALID_LEVEL);
@@ -101,7 +167,7 @@ void ViewQuestTop::setContentButtonState(QuestButton& entry, eSystemId systemId,
     entry.SetReason(reason);
     entry.Button->onDisabledClick = {
         Bind(this, [this, systemId] { viewMgr->OpenNoticeWindow(UserUtil::GetUnreleaseContentsText(systemId)); })};
-    entry.Campaign->SetActive(isOpen && hasCampaign);
+    entry.Campaign->SetActive(isOpen && hasCampaign && !isClanBattle);
     entry.NoticeBadge->SetActive((isOpen || !isReleased) && isClanBattle &&
                                  UserData::Instance()->IsClanBattleNotification());
     entry.ClanBattleHeld->SetActive(isHeld);
@@ -137,8 +203,13 @@ void ViewQuestTop::QueueReleaseAnimation(QuestButton& entry)
 
 void ViewQuestTop::FinishFadeIn()
 {
+    eventButtonParent->PlayButtonAnimation();
+    if (isCoopNew)
+        StartCoopTutorial();
     if (releaseAnimation)
         releaseAnimation->StartAnimation(Bind(this, &ViewQuestTop::OnReleasesShown));
+    else if (TutorialState::IsActive())
+        PointAtEntries();
     else if (RizuzuzUtility::IsQuestOpenTutorialEnable())
         RizuzuzUtility::StartQuestOpenTutorial();
     else
@@ -152,16 +223,30 @@ void ViewQuestTop::OnReleasesShown()
     auto target = static_cast<eViewId>(std::exchange(temp->ContentReleaseMoveViewId, 0));
     if (std::exchange(temp->IsContentReleaseMove, false) && target != eViewId::NONE)
         viewMgr->ChangeView(target);
+    else if (TutorialState::IsActive())
+        PointAtEntries();
     else if (RizuzuzUtility::IsQuestOpenTutorialEnable())
         RizuzuzUtility::StartQuestOpenTutorial();
 }
 
-void ViewQuestTop::onClickClanBattle()
+void ViewQuestTop::StartCoopTutorial() const
 {
-    if (UserData::Instance()->IsInClan())
-        ViewUtil::ChangeToClanBattle();
-    else
-        ClanBattleUtil::OpenClanJoinConfirm();
+    saveDataMgr->SetTutorialCoop(false);
+    tutorialMgr->CoopReleaseTutorialEntry(TutorialDefine::CoopTutorialStep::QUEST_TOP_START, [] {
+        SaveDataManager::Instance()->ClearContentReleaseSystemIds();
+        SaveDataManager::Instance()->Save();
+    });
+}
+
+// The tutorial that runs takes the one that it needs.
+void ViewQuestTop::PointAtEntries() const
+{
+    bool isFirstQuest = TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1);
+    tutorialMgr->SetTutorialButtonInfo(
+        {isFirstQuest ? SceneID::QUEST_1_QUEST_MAIN : SceneID::QUEST_2_QUEST_MAIN, buttonMainQuest->Button});
+    for (const Entry& entry : Entries())
+        tutorialMgr->SetTutorialButtonInfo({entry.scene, (this->*entry.button)->Button});
+    tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
 
 void ViewQuestTop::FinishView()

@@ -34,6 +34,14 @@ eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
                                             : eEventPeriod::INVALID_VALUE;
 }
 
+bool RizuzuzUtility::IsTheEventHeld()
+{
+    for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
+        if (CalcEventPeriod(status->EventId) == eEventPeriod::OPEN)
+            return true;
+    return false;
+}
+
 Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)

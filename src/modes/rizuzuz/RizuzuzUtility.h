@@ -11,6 +11,7 @@ struct EventStatus;
 namespace RizuzuzUtility {
 
 eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
+bool IsTheEventHeld();                       // any, by the clock
 Shared<EventStatus> GetOpenEventStatus();    // of the one that runs, as the server said; empty if there is none
 
 // The quest of the main story that opened the running event's quests, or 0. When it has just been cleared, this is

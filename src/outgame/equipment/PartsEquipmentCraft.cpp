@@ -15,12 +15,17 @@
 #include "engine/app/Clock.h"
 #include "engine/ui/UISprite.h"
 #include "network/ApiManager.h"
+#include "modes/quest/QuestFromElsewhere.h"
+#include "modes/quest/skip/SkipTicketTempData.h"
+#include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/shop/ShopUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
+#include "rules/QuestUtility.h"
 #include "rules/UnitCraft.h"
 #include "rules/eUnitDetailStatus.h"
 #include "sound/SoundManager.h"
@@ -30,7 +35,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusRows, statusNames, statusValues, trailIcons,
-       trailMarks, craftTree, obtainObject, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel,
+       trailMarks, craftTree, questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel,
        cancelButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
@@ -83,6 +88,12 @@ void PartsEquipmentCraft::InitializeParam(Shared<ParamDialogCommonAbstract> give
     Select(param->StartCraftLayer, selectedIdArray[param->StartCraftLayer]);
 }
 
+void PartsEquipmentCraft::SetDepth(int depth)
+{
+    constexpr int QUEST_LIST_CONTROLLER_ADD_DEPTH = 2;
+    questListController->SetSortOrder(depth + QUEST_LIST_CONTROLLER_ADD_DEPTH);
+}
+
 void PartsEquipmentCraft::Select(int layer, int id)
 {
     currentLayer = layer;
@@ -98,13 +109,11 @@ void PartsEquipmentCraft::Refresh()
     auto equipment = ItemUtil::GetEquipmentData(selectedIdArray[currentLayer]);
     bool isMade = equipment && equipment->IsEnableCraft() && ItemUtil::GetEquipmentCraft(equipment->Id);
     craftTree->SetActive(isMade);
-    obtainObject->SetActive(!isMade);
+    questListController->SetActive(!isMade);
     if (isMade)
         ShowRecipe();
-    else {
-        craftState = eCraft::QUEST;
-        alertLabel->SetText("");
-    }
+    else
+        updateQuestList();
     craftButton->SetEnabled(craftState == eCraft::OK);
     goldLabel->SetTextCurrency(UserData::Instance()->TotalGold());
 }
@@ -214,6 +223,44 @@ void PartsEquipmentCraft::ShowState(bool hasMaterials, bool hasGold, bool isFull
                               eTextId::ALERT_GOLD, eTextId::ALERT_CRAFT_MATERIAL_AND_GOLD,
                               eTextId::NONE,       TextOfFullStock(selectedIdArray[currentLayer])};
     alertLabel->SetText(ALERTS[static_cast<int>(craftState)]);
+}
+
+void PartsEquipmentCraft::updateQuestList()
+{
+    int id = selectedIdArray[currentLayer];
+    List<eSystemId> shops = ShopUtility::CreateItemSystemIdList(id);
+    if (ItemUtil::DecisionItemType(id) == eInventoryType::Item)
+        shops.Add(eSystemId::MEMORY_PIECE_SHOP);
+    questListController->InitHowtoget(QuestUtility::CreateRewardItemList(id), shops,
+                                      Bind(this, &PartsEquipmentCraft::onClickQuestPlate), param->OnSelectSystemId);
+    craftState = eCraft::QUEST;
+    alertLabel->SetText("");
+}
+
+// As many as the piece above it takes
+static int CountIn(int equipmentId, int material)
+{
+    auto recipe = ItemUtil::GetEquipmentCraft(equipmentId);
+    for (int i = 0; recipe && i < recipe->GetConditionEquipmentCount(); i++)
+        if (recipe->GetConditionEquipmentId(i) == material)
+            return recipe->GetConditionConsumeNum(i);
+    return 1;
+}
+
+void PartsEquipmentCraft::onClickQuestPlate(int questId)
+{
+    int id = selectedIdArray[currentLayer];
+    bool isEquipment = ItemUtil::DecisionItemType(id) == eInventoryType::Equip;
+    SkipTicketTempData::LookFor(id, currentLayer > 0 ? CountIn(selectedIdArray[currentLayer - 1], id) : 1,
+                                isEquipment ? ItemIcon::Type::EQUIPMENT : ItemIcon::Type::MATERIAL);
+    QuestUtility::GoQuestUnusual(
+        questId, {.onStart = Bind(this, [this, id] { param->OnSelectQuest(id, currentLayer, selectedIdArray); }),
+                  .onSkip = Bind(this, [this] {
+                      Refresh();
+                      param->DoSuccess();
+                  }),
+                  .isDisableFadeout = true,
+                  .isFromMainQuest = true});
 }
 
 // A second tap right after the first one is taken for the same.

@@ -1,5 +1,5 @@
 // What a piece of equipment is made of. A material that is tapped becomes the piece that is shown, one layer deeper,
-// and the small pictures above lead back up. What can't be made is found elsewhere.
+// and the small pictures above lead back up. For what can't be made it tells where that is found.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"
@@ -7,6 +7,7 @@
 
 class CustomUILabel;
 class ItemIcon;
+class PartsRarityUpHowtogetController;
 class UISprite;
 enum class eSystemId : int;
 
@@ -30,6 +31,7 @@ public:
 class PartsEquipmentCraft final : public PartsDialogAbstract {
 public:
     void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void SetDepth(int depth) override;
     void Fields(FieldList& list) override;
 
 private:
@@ -42,6 +44,8 @@ private:
     void ShowTrail();
     void ShowRecipe();
     void ShowState(bool hasMaterials, bool hasGold, bool isFull);
+    void updateQuestList();
+    void onClickQuestPlate(int questId);
     void onClickCraftMaterial(int layer, int id);
     void onClickCraftButton();
     void onClickCraftButtonDisable();
@@ -56,7 +60,8 @@ private:
     List<Ref<ItemIcon>> trailIcons;
     List<Ref<SceneObject>> trailMarks;   // on the layer that is shown
 
-    Ref<SceneObject> craftTree, obtainObject;
+    Ref<SceneObject> craftTree;
+    Ref<PartsRarityUpHowtogetController> questListController;
     Ref<ItemIcon> craftIcon;
     List<Ref<ItemIcon>> materialIcons;
     List<Ref<UISprite>> branches;   // light up where there is enough

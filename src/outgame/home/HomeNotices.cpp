@@ -86,7 +86,6 @@ bool ViewHome::AnnounceRelease()
 {
     if (QuestUtility::IsFirstDungeonRelease()) {
         TutorialUtility::SetDungeonContentReleaseParam();
-        saveDataMgr->SetReserveContentReleaseDungeonId(0);
         viewMgr->ChangeView(eViewId::QUEST_MAP);
         return true;
     }

@@ -140,23 +140,29 @@ TEST_F(Home, AsksForTheBirthdayOnce)
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
-TEST_F(Home, TellsOfWhatHasOpenedOnceAndLeadsThere)
+TEST_F(Home, LeadsToWhatHasOpenedWhichIsToldOnce)
 {
-    save->SetReserveContentReleaseSystemIds({static_cast<int>(eSystemId::NORMAL_ARENA)});
-    Go(eViewId::HOME);
-    EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("CONTENT_RELEASE_SMALL").isScreen; }));
-    ScriptNames::Find("CONTENT_RELEASE_SMALL/oneButtonWhite").object->GetComponent<CustomUIButton>()->OnClick();
-    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::QUEST_MAP; }, 3600));
-    Go(eViewId::HOME);
-    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
-
-    TempData::Instance()->IsInitReleaseDungeonId = true;
-    TempData::Instance()->ReleaseDungeonID = {31001};
+    auto temp = TempData::Instance();
+    temp->IsInitReleaseDungeonId = true;
+    temp->ReleaseDungeonID = {31001};   // the first of all
     save->SetReserveContentReleaseDungeonId(31001);
-    Go(eViewId::QUEST_TOP);
+    save->SetReserveContentReleaseSystemIds({static_cast<int>(eSystemId::UNIT_SKILL_LVUP)});
+    struct Told {
+        const char *label, *text;
+    };
+    for (auto [label, text] : {Told{"contentReleaseText", "The Sock Drawer\nis open now!"},
+                               Told{"releaseContentLabel", "Skill Training unlocked!"}}) {
+        Go(eViewId::HOME);
+        ASSERT_TRUE(FramesUntil([] { return ScriptNames::Find("CONTENT_RELEASE_SMALL").isScreen; }, 3600)) << text;
+        EXPECT_EQ(eViewId::QUEST_MAP, ViewManager::Instance()->CurrentViewId());
+        EXPECT_EQ(text, world.Find(label)->GetComponent<CustomUILabel>()->Text());
+        ScriptNames::Find("CONTENT_RELEASE_SMALL/oneButtonWhite").object->GetComponent<CustomUIButton>()->OnClick();
+        EXPECT_TRUE(FramesUntil([] { return !DialogManager::Instance()->IsOpen(); }));
+    }
     Go(eViewId::HOME);
-    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::QUEST_MAP; }, 3600));
-    EXPECT_EQ(0, save->ReserveContentReleaseDungeonId());
+    world.Frames(120);
+    EXPECT_EQ(eViewId::HOME, ViewManager::Instance()->CurrentViewId());
+    EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
 TEST_F(Home, TurnsThroughTheModesThatRun)

@@ -4,6 +4,7 @@
 #include "outgame/item/ItemListIcon.h"
 #include "outgame/item/PartsDialogItemRequest.h"
 #include "outgame/item/PartsDialogItemRequestSort.h"
+#include "outgame/item/PartsTouchPopup.h"
 
 void RegisterItem()
 {
@@ -13,4 +14,5 @@ void RegisterItem()
     REGISTER(PartsDialogItemRequest);
     REGISTER(PartsDialogItemRequestSort);
     REGISTER(PartsItemRequestListScrollController);
+    REGISTER(PartsTouchPopup);
 }

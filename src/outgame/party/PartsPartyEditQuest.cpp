@@ -11,10 +11,20 @@
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
 
+// The first tutorial has the whole party chosen, and later the place filled that is left for who was drawn.
+static void PrepareTutorialParty()
+{
+    if (TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1))
+        return TutorialUtility::TemporarilyRemoveUnit();
+    List<int> party = TempData::Instance()->TutorialbackUpPartyList;
+    party.Remove(TempData::Instance()->TutorialGachaGetUnitId);
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::QUEST, party);
+}
+
 void PartsPartyEditQuest::Init(eType type)
 {
-    if (TutorialState::IsStartTutorial() && TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1))
-        TutorialUtility::TemporarilyRemoveUnit();   // it has the whole party chosen
+    if (TutorialState::IsStartTutorial())
+        PrepareTutorialParty();
     static constexpr ePartyType PARTIES[] = {ePartyType::QUEST, ePartyType::ARENA_DEF, ePartyType::COOP,
                                              ePartyType::RIZUZUZ, ePartyType::TOWER};
     setPartyUnitIdList(PARTIES[static_cast<int>(type)], eSelectParty::PARTY_1);

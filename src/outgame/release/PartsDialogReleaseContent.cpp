@@ -1,6 +1,12 @@
 #include "outgame/release/PartsDialogReleaseContent.h"
 
 #include "core/text/TextId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/quest/MasterCooperationQuestData.h"
+#include "data/master/quest/MasterQuestAreaData.h"
+#include "data/master/quest/MasterTrainingQuestData.h"
+#include "data/master/story/MasterStoryDetail.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "resource/ResourceId.h"
@@ -63,8 +69,23 @@ void PartsReleaseContentListConroller::callbackContentSetData(const ScrollConten
     });
 }
 
-static void openReleaseContentCommon(ContentType type, eTextId title, const List<int>& ids, Action<> closeCallback)
+// An area can be open without a row of its own, but nobody can say its name.
+static bool HasName(ContentType type, int id)
 {
+    const MasterDataManager& master = *MasterDataManager::Instance();
+    switch (type) {
+    case ContentType::AREA: return bool(master.masterQuestAreaData->Get(id));
+    case ContentType::STORY: return bool(master.masterStoryDetail->Get(id));
+    case ContentType::DUNGEON: return bool(master.masterDungeonAreaData->Get(id));
+    case ContentType::TRAINING_QUEST: return bool(master.masterTrainingQuestData->Get(id));
+    case ContentType::COOP_QUEST: return bool(master.masterCooperationQuestData->Get(id));
+    default: return true;
+    }
+}
+
+static void openReleaseContentCommon(ContentType type, eTextId title, List<int> ids, Action<> closeCallback)
+{
+    ids.RemoveAll([type](int id) { return !HasName(type, id); });
     if (ids.IsEmpty() || ids[0] == 0)
         return closeCallback();
     auto param = MakeShared<ParamDialogReleaseContent>();

@@ -111,10 +111,6 @@ void ReleaseContentPlate::ShowFeature()
 void ReleaseContentPlate::ShowStory()
 {
     auto story = masterDataMgr->masterStoryDetail->Get(data.Id);
-    if (!story) {
-        contentStoryReleaseText->SetActive(false);
-        return;
-    }
     auto temp = TempData::Instance();
     targetCategory = StoryUtility::GetStoryDetailType(story->story_group_id);
     bool isOpen = StoryUtility::IsStoryUnlock(data.Id);

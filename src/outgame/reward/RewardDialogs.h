@@ -6,6 +6,7 @@
 #include "engine/base/List.h"
 
 struct InventoryInfo;
+enum class VexelType : int;
 enum class eAcceptType : int;
 namespace Master {
 struct RizuzuzPresent;
@@ -23,6 +24,10 @@ void OpenRewardAcceptWithCategory(eAcceptType type, const List<std::string>& tit
 void OpenRewardAcceptWithCategoryList(eAcceptType type, const std::string& infoText, const List<std::string>& titles,
                                       const List<List<InventoryInfo>>& rewards, bool isSendToPresent,
                                       Action<> onClosed);
+// Of a dungeon or a raid, those of the first time before the others. The second one opens a chest before.
+void OpenTreasureReward(const List<InventoryInfo>& firstRewards, const List<InventoryInfo>& rewards, Action<> onClosed);
+void PlayTreasureRewardGetAnimation(VexelType chest, const List<InventoryInfo>& firstRewards,
+                                    const List<InventoryInfo>& rewards, Action<> onClosed);
 void OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimit, bool isExpiration,
                              Action<> onClosed);
 void OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed);

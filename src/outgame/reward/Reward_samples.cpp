@@ -1,4 +1,5 @@
 #include "data/master/rizuzuz/MasterRizuzuzPresent.h"
+#include "motion/presentation/VexelType.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "ui/dialog/DialogSamples.h"
@@ -19,6 +20,8 @@ SAMPLE_DIALOG(OpenRewardAcceptWithCategory(eAcceptType::CLAN, {"First place", "F
                                            {SampleReward(eInventoryType::Item, 22003, 2),
                                             SampleReward(eInventoryType::Gold, 94002, 5000)},
                                            false, nullptr));
+SAMPLE_DIALOG(PlayTreasureRewardGetAnimation(VexelType::TREASURE_CHEST_01, {SampleReward(eInventoryType::Jewel, 91002, 50)},
+                                             {SampleReward(eInventoryType::Item, 20001, 3)}, nullptr));
 SAMPLE_DIALOG(OpenClearReward({{31001, {1101}}, {31002, {1102}}}, {{10, {1103}}}, nullptr));
 SAMPLE_DIALOG(OpenTowerResultClearReward({1102}, nullptr, nullptr));
 SAMPLE_DIALOG(OpenPlayerLevelUp(12, 2, nullptr));

@@ -18,6 +18,7 @@ TEST_F(Exchanges, BuyBackStaminaAndTries)
     EXPECT_EQ(1460, user->TotalJewelNum());
     EXPECT_EQ(190, user->UserInfo->UserStamina);
 
+    user->QuestMapParameterDictionary.Add(12001001, {.QuestId = 12001001});
     apiMgr->AddQuestRecoverChallengePostParam({.questId = 12001001, .currentCurrencyNum = 1460});
     Exchange<QuestRecoverChallengeReceiveParam>(
         "quest/recover_challenge", R"({"quest_id": 12001001, "current_currency_num": 1460})",

@@ -1,6 +1,8 @@
 #include "outgame/shop/ShopUtility.h"
 
-#include "data/eSystemId.h"
+#include "data/SystemIdDefine.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/shop/MasterFixLineupGroupSet.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
@@ -14,6 +16,19 @@ bool ShopUtility::IsShopReleased(eSystemId systemId)
     return UserUtil::CheckReleaseContents(systemId) &&
            (systemId != eSystemId::CLAN_BATTLE_SHOP || SaveDataManager::Instance()->TutorialClanBattleUnlock() ||
             ClanBattleUtil::IsClanBattleOpen(true) || UserData::Instance()->ClanCoin() > 0);
+}
+
+List<eSystemId> ShopUtility::CreateItemSystemIdList(int itemId)
+{
+    int level = UserData::Instance()->UserInfo->TeamLevel;
+    List<eSystemId> shops;
+    for (auto lineup : MasterDataManager::Instance()->masterFixLineupGroupSet->dictionary()) {
+        eSystemId shop = SystemIdDefine::ShopOfLineup(lineup->lineup_group_set_id);
+        bool isForHim = lineup->team_level_from <= level && (level <= lineup->team_level_to || lineup->team_level_to == -1);
+        if (isForHim && lineup->RewardIds.Contains(itemId) && shop != eSystemId::INVALID_VALUE && !shops.Contains(shop))
+            shops.Add(shop);
+    }
+    return shops;
 }
 
 Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)

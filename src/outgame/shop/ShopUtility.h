@@ -8,6 +8,7 @@ enum class eSystemId : int;
 namespace ShopUtility {
 
 bool IsShopReleased(eSystemId systemId);
+List<eSystemId> CreateItemSystemIdList(int itemId);   // the shops that always offer it to players of his level
 
 // One that has appeared for a while, or nothing: also while the feature is locked.
 Shared<LimitedShop> GetLimitedShopInfo(eSystemId systemId);

@@ -7,6 +7,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/QuestMapUtility.h"
 #include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
 
@@ -191,7 +192,6 @@ void TutorialManager::Enter3FTutorial()
 void TutorialManager::WorldMap2TutorialEntry(WorldMap2TutorialStep step, Action<> callback)
 {
     using enum WorldMap2TutorialStep;
-    constexpr int FIRST_AREA = 11017;
     commonEntryProcess(eTutorial::WORLD_MAP_02_RELEASE, callback);
     auto keep = [](WorldMap2TutorialStep reached) {
         SaveDataManager::Instance()->SetTutorialStepWorldMap2(static_cast<int>(reached));
@@ -214,7 +214,8 @@ void TutorialManager::WorldMap2TutorialEntry(WorldMap2TutorialStep step, Action<
         keep(START_ADV_02);
         break;
     case START_ADV_02:
-        if (TempData::Instance()->SelectedAreaId != FIRST_AREA) {
+        if (QuestMapUtility::GetWorldMapType(TempData::Instance()->SelectedAreaId) ==
+            static_cast<int>(eWorldMapType::WORLD_MAP_2)) {   // he has followed
             callback();
             requestSceneID = SceneID::WORLD_MAP_02_ADV_2;
             SetDialogCallbackAction(requestSceneID, Bind(this, [this, keep] {

@@ -129,7 +129,7 @@ void TutorialManager::LoadAfterTutorial()
     ViewUtil::CheckNewCharacter();
 }
 
-// Its last callback may lead into the next tutorial, which then stays.
+// It is over before its last callback comes, which may announce something or lead into the next tutorial.
 void TutorialManager::endTutorial()
 {
     EquipEnhanceTutorialSlotId = EquipEnhanceTutorialUseMaterialCount = -1;
@@ -143,13 +143,10 @@ void TutorialManager::endTutorial()
     listSkipSceneID.Clear();
     ForceTaskAction = nullptr;
 
-    int entry = entryCount;
-    std::exchange(endTutorialCallback, nullptr)();
-    if (entry != entryCount)
-        return;
     function = nullptr;
     currentTutorial = eTutorial::NONE;
     requestSceneID = SceneID::NONE;
+    std::exchange(endTutorialCallback, nullptr)();
 }
 
 void TutorialManager::EndForciblyTutorial()

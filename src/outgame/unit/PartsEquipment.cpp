@@ -5,7 +5,11 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
+#include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EquipmentDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
@@ -14,7 +18,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton)
+FIELDS(PartsEquipment, rankLabel, slotParent, recommendedButton, rankUpButton)
 
 using Status = UnitDefine::UnitEquipmentStatus;
 
@@ -22,6 +26,9 @@ void PartsEquipment::Initialize(Action<> onGrown)
 {
     FindManagers();
     callbackGrown = std::move(onGrown);
+    recommendedButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenRecommendedQuest(unitId, Bind(this, [this] { ShowUnit(unitId); }));
+    })};
     rankUpButton->onClick = {Bind(this, &PartsEquipment::StartPromotion)};
     rankUpButton->onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_DONT_HAVE_EQUIPMENT); })};
@@ -46,8 +53,34 @@ void PartsEquipment::ShowUnit(int newUnitId)
                              unit.PromotionLevel < UnitUtility::GetUnitMaxRank(unitId));
 }
 
+void PartsEquipment::SetTutorialButton()
+{
+    auto show = [this](TutorialDefine::SceneID scene, int slot) {
+        const ItemIcon& icon = slotIcons.At(slot, slotParent);
+        tutorialMgr->SetTutorialObject(scene, icon.sceneObject);
+        tutorialMgr->SetTutorialButtonInfo({scene, icon.Button()});
+    };
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_1, 0);
+    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_2, 2);
+}
+
+// Its step has brought the answers already. With the second piece the next step begins.
+void PartsEquipment::PutOnInTutorial(int slot)
+{
+    bool isFirst = slot == 0;
+    tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::UNIT_EQUIP, isFirst);
+    if (isFirst)
+        return callbackGrown();
+    TutorialUtility::ExecTaskUpdateStep(Bind(this, [this] {
+        callbackGrown();
+        tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
+    }));
+}
+
 void PartsEquipment::OnTapSlot(int slot)
 {
+    if (TutorialState::IsStartTutorial())
+        return PutOnInTutorial(slot);
     const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
     auto piece = masterDataMgr->masterEquipmentData->Get(place.Id);
     switch (static_cast<Status>(place.Status)) {
@@ -64,8 +97,17 @@ void PartsEquipment::OnTapSlot(int slot)
         viewMgr->OpenNoticeWindow(eTextId::UNIT_WEARS_FROM_LEVEL, piece->Name, piece->RequireLevel);
         break;
     default:
-        viewMgr->OpenNoticeWindow(eTextId::UNIT_LACKS_PIECE, piece->Name);
+        OpenCraft(place.Id);
     }
+}
+
+void PartsEquipment::OpenCraft(int equipmentId)
+{
+    for (const EquipSlot& slot : UnitUtility::OwnUnit(unitId).EquipSlot)
+        if (slot.Id == equipmentId && !slot.IsSlot) {
+            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, Bind(this, [this] { ShowUnit(unitId); }));
+            return;
+        }
 }
 
 void PartsEquipment::StartPromotion()

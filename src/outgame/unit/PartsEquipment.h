@@ -1,4 +1,5 @@
-// What belongs to a unit's rank: it puts a piece on with a tap, as soon as the player has it. With all six it rises.
+// What belongs to a unit's rank: it puts a piece on with a tap, as soon as the player has it. With all six it rises. What
+// is missing can be made, or tells where it is found.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -12,15 +13,18 @@ class PartsEquipment final : public Component, private ManagerReferences {
 public:
     void Initialize(Action<> onGrown);
     void ShowUnit(int newUnitId);
+    void OpenCraft(int equipmentId);   // if the unit still lacks it
+    void SetTutorialButton();   // the two pieces that the first tutorial has put on
     void Fields(FieldList& list) override;
 
 private:
     void OnTapSlot(int slot);
+    void PutOnInTutorial(int slot);
     void StartPromotion();
 
     Ref<CustomUILabel> rankLabel;
     Ref<SceneObject> slotParent;
-    Ref<CustomUIButton> rankUpButton;
+    Ref<CustomUIButton> recommendedButton, rankUpButton;
 
     ItemIconRow slotIcons;
     int unitId = 0;

@@ -7,6 +7,7 @@
 #include "outgame/unit/PartsEquipment.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/UnitListPlate.h"
+#include "outgame/unit/UnitRarityUp.h"
 #include "outgame/unit/ViewUnitDetail.h"
 #include "outgame/unit/ViewUnitTop.h"
 
@@ -23,6 +24,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
     REGISTER(UnitListPlate);
+    REGISTER(UnitRarityUp);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
 }

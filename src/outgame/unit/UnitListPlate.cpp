@@ -6,6 +6,7 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -37,7 +38,14 @@ void PartsUnitPlateController::Sort(const UnitSort::Order& order)
     unitIds.Clear();
     for (const auto& unit : UnitSort::SortUnit(order, UserData::Instance()->UnitParameterDictionary, nullptr, true))
         unitIds.Add(unit.key);
+    if (TutorialState::IsStartTutorial() && unitIds.Remove(TutorialDefine::TUTORIAL_PARTY_MEMBER_1))
+        unitIds.Insert(0, TutorialDefine::TUTORIAL_PARTY_MEMBER_1);
     Create(eResourceId::SCROLL_ITEM_PARTS_UNIT_PLATES, unitIds.Count(), true);
+}
+
+Ref<CustomUIButton> PartsUnitPlateController::TutorialUnitButton() const
+{
+    return curUIScrollContent->sceneObject->GetComponentInChildren<UnitListPlate>()->UIButton();
 }
 
 void PartsUnitPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)

@@ -12,6 +12,7 @@ class UnitIcon;
 class UnitListPlate final : public CustomUIScrollContentObject {
 public:
     void SetUpPlate(int newUnitId, UnitSort::eSortType sortType, Action<int> onTap);
+    Ref<CustomUIButton> UIButton() const { return uiButton; }
     void Fields(FieldList& list) override;
 
 private:
@@ -25,6 +26,7 @@ private:
 class PartsUnitPlateController final : public CustomUIScrollContentController {
 public:
     void Sort(const UnitSort::Order& order);
+    Ref<CustomUIButton> TutorialUnitButton() const;   // the first tutorial's unit is the first in the list
     void Fields(FieldList& list) override;
 
     Action<int> onTapUnit;

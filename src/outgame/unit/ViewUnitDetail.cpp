@@ -11,11 +11,14 @@
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/PartsEquipment.h"
+#include "outgame/unit/UnitRarityUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitGrowth.h"
 #include "rules/UnitNotification.h"
 #include "rules/UnitSort.h"
+#include "rules/eUnitDetailStatus.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -28,7 +31,7 @@
 
 FIELDS_ON(ViewBase, ViewUnitDetail, unitNameLabel, levelLabel, nextExpLabel, rarityStars, nextExpBar, powerLabel,
           hpLabel, atkLabel, matLabel, defLabel, mdefLabel, sweetParent, noItemCautionNode, levelUpButton, resetButton,
-          profileButton, leftButton, rightButton, tabObject, growth, equipment)
+          profileButton, leftButton, rightButton, tabObject, growth, equipment, rarityUp)
 
 void ViewUnitDetail::StartView()
 {
@@ -44,7 +47,8 @@ void ViewUnitDetail::StartView()
     profileButton->onClick = {Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); })};
     equipment->Initialize(Bind(this, &ViewUnitDetail::OnGrown));
     tabObject->SetTabButtonCallback(Bind(this, &ViewUnitDetail::SelectTab));
-    SelectTab(0);
+    isAfterBattle = viewMgr->BeforeViewId() == eViewId::BATTLE;
+    SelectTab(isAfterBattle || TutorialState::IsStartTutorial() ? EQUIPMENT_TAB : LEVEL_TAB);
     bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
     leftButton->SetActive(!isAlone);
     rightButton->SetActive(!isAlone);
@@ -54,11 +58,34 @@ void ViewUnitDetail::StartView()
     callbackStartView();
 }
 
+void ViewUnitDetail::FinishFadeIn()
+{
+    equipment->SetTutorialButton();
+    if (isAfterBattle && TempData::Instance()->IsFromMainQuest)
+        GoOnLooking();
+}
+
+// Who has fought for something is back where he looked for it.
+void ViewUnitDetail::GoOnLooking()
+{
+    auto temp = TempData::Instance();
+    auto status = eUnitDetailStatus(temp->PreviousUnitDetailStatus);
+    if (status == eUnitDetailStatus::EVOLUTION) {
+        SelectTab(STARS_TAB);
+        rarityUp->OpenDialogHowToGet();
+    } else if (status == eUnitDetailStatus::EQUIPMENTS) {
+        equipment->OpenCraft(temp->SelectedItemId);
+    }
+    temp->IsFromMainQuest = false;
+    temp->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EQUIPMENTS);
+}
+
 void ViewUnitDetail::SelectTab(int tab)
 {
     tabObject->SetSelectedTab(tab);
-    growth->SetActive(tab == 0);
-    equipment->SetActive(tab == 1);
+    growth->SetActive(tab == LEVEL_TAB);
+    equipment->SetActive(tab == EQUIPMENT_TAB);
+    rarityUp->SetActive(tab == STARS_TAB);
 }
 
 void ViewUnitDetail::ShowUnit(int newUnitId)
@@ -72,6 +99,7 @@ void ViewUnitDetail::ShowUnit(int newUnitId)
     ShowStatus();
     ShowSweets();
     equipment->ShowUnit(unitId);
+    rarityUp->Initialize(unitId);
 }
 
 void ViewUnitDetail::Turn(int step)

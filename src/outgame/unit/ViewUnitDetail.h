@@ -1,5 +1,5 @@
-// One unit: what it can do, sweets that give it experience, and its equipment. Sweets that are chosen show at once how
-// far it would come. The arrows lead through the list from which the player came.
+// One unit: what it can do, sweets that give it experience, its equipment, and the memories for its next star. Sweets
+// that are chosen show at once how far it would come. The arrows lead through the list from which the player came.
 #pragma once
 
 #include "engine/base/Dictionary.h"
@@ -12,14 +12,17 @@ class PartsEquipment;
 class PartsStarControl;
 class TabObject;
 class UIProgressBar;
+class UnitRarityUp;
 
 class ViewUnitDetail final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void Fields(FieldList& list) override;
 
 private:
+    void GoOnLooking();
     void ShowUnit(int newUnitId);
     void Turn(int step);
     void ShowStatus();
@@ -27,6 +30,7 @@ private:
     void ChooseSweet(int itemId);
     void LevelUp();
     void OnGrown();
+    enum { LEVEL_TAB, EQUIPMENT_TAB, STARS_TAB };
     void SelectTab(int tab);
     int ChosenExp() const;
     int LevelWithChosen() const;   // no unit rises above the player
@@ -41,7 +45,9 @@ private:
     Ref<TabObject> tabObject;
     Ref<SceneObject> growth;
     Ref<PartsEquipment> equipment;
+    Ref<UnitRarityUp> rarityUp;
 
+    bool isAfterBattle = false;
     int unitId = 0;
     ItemIconRow sweets;
     Dictionary<int, int> chosen;   // how many of each item

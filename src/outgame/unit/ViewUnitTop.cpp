@@ -2,6 +2,7 @@
 
 #include "data/UnitUtility.h"
 #include "outgame/party/PartsFilterlingButton.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
@@ -19,4 +20,10 @@ void ViewUnitTop::StartView()
     filterlingButton->Init({eUnitBattlePos::ALL, sorting->SortType, sorting->SortOrder}, false, ePartyEdit::UNIT);
     filterlingButton->ForceCallbackExec();
     callbackStartView();
+}
+
+void ViewUnitTop::FinishFadeIn()
+{
+    tutorialMgr->SetTutorialButtonInfo(
+        {TutorialDefine::SceneID::EQUIP_UNIT_LIST, partsUnitPlateController->TutorialUnitButton()});
 }

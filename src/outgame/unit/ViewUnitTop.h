@@ -9,6 +9,7 @@ class PartsUnitPlateController;
 class ViewUnitTop final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void Fields(FieldList& list) override;
 

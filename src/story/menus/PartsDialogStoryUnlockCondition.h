@@ -10,6 +10,7 @@ class ParamDialogStoryUnlockCondition final : public ParamDialogCommonAbstract {
 public:
     explicit ParamDialogStoryUnlockCondition(int storyId);
 
+    bool IsQuestDialog() const;   // it shows the quest that opens the story
     const int StoryId;
 };
 

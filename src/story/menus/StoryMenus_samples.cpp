@@ -27,5 +27,5 @@ SAMPLE_DIALOG(OpenStoryChunkList(nullptr, eTextId::NONE, nullptr));
 SAMPLE_DIALOG(OpenStoryStatusBonus(1001002));
 SAMPLE_DIALOG(OpenStoryStatusBonusList(1001, 1001002));
 SAMPLE_DIALOG(OpenStoryUnlockCondition(2001002));
-SAMPLE_DIALOG(OpenTowerStoryList({7001001}, eTextId::TOWER_STORY_LIST, nullptr));
+SAMPLE_DIALOG(OpenTowerStoryList({7001000}, eTextId::TOWER_STORY_LIST, nullptr));
 SAMPLE_ASKING_DIALOG(OpenUnreadStoryDialog(nullptr));   // comes once a day

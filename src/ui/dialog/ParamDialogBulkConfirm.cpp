@@ -4,6 +4,7 @@
 #include "core/text/TextId.h"
 #include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
+#include "engine/ui/input/UIToggle.h"
 #include "resource/ResourceId.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
@@ -61,6 +62,11 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
         plate->GetComponent<UIWidget>()->SetHeight(info.height);
     if (info.picture)
         plate->GetComponent<UITexture>()->SetMainTexture(info.picture);
+    if (info.onCheck) {
+        auto toggle = plate->GetComponentInChildren<UIToggle>();
+        toggle->SetValue(true, false);
+        toggle->onChange = {Bind(toggle, [toggle, onCheck = info.onCheck] { onCheck(toggle->Value()); })};
+    }
     for (int i = 0; i < info.texts.Count(); i++)
         plate->GetComponentsInChildren<CustomUILabel>()[i]->SetText(info.texts[i]);
     plates.Add(plate);

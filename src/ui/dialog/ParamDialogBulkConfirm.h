@@ -19,7 +19,7 @@ enum class eInventoryType : int;
 class ParamDialogBulkConfirm : public ParamDialogCommonAbstract {
 public:
     // Each has its template in dialog/PartsDialogCommonItems, with a label for each text that it shows.
-    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, IMAGE, ALERT, BLANK, SUB_TITLE, TEXT, ROW, TRANSITION)
+    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, IMAGE, ALERT, BLANK, SUB_TITLE, TEXT, ROW, TRANSITION, CHECK_BOX)
     enum class TablePos { TOP, CENTER, BOTTOM };
     enum MARGIN_TYPE { MICRO = 5, MINIMUM = 10, SMALL = 20, MIDIUM = 40, HUGE = 120 };   // heights of blanks
 
@@ -29,6 +29,7 @@ public:
         List<std::string> texts = {};
         int height = 0;                 // of a blank
         Ref<Texture> picture = {};
+        Action<bool> onCheck = nullptr;
     };
 
     explicit ParamDialogBulkConfirm(eDialogSize size = eDialogSize::Big);
@@ -57,6 +58,10 @@ public:
         Infos.Add({PlateType::BLANK, position, {}, height});
     }
     void SetAlertPlate(const DialogText& text);   // none without a text
+    void SetCheckBox(const DialogText& text, Action<bool> onCheck)   // told of every change; it begins ticked
+    {
+        Infos.Add({PlateType::CHECK_BOX, TablePos::BOTTOM, {text.text}, 0, nullptr, std::move(onCheck)});
+    }
 
     List<PlateInfo> Infos;
 };

@@ -3,6 +3,7 @@
 #include "ui/effect/BlurOptimized.h"
 #include "ui/effect/ImageEffectManager.h"
 #include "ui/effect/MotionBlur.h"
+#include "ui/effect/TiltShift.h"
 #include "ui/effect/UIShake.h"
 #include "ui/effect/VignettingEffect.h"
 
@@ -11,6 +12,7 @@ void RegisterEffects()
     REGISTER(BlurOptimized);
     REGISTER(ImageEffectManager);
     REGISTER(MotionBlur);
+    REGISTER(TiltShift);
     REGISTER(UIShake);
     REGISTER(VignettingEffect);
 }

@@ -1,7 +1,8 @@
 #include "TestPlayingGame.h"
 #include "core/time/DateTime.h"
-#include "data/SystemIdDefine.h"
+#include "data/QuestDefine.h"
 #include "engine/app/ScriptNames.h"
+#include "player/SaveDataManager.h"
 #include "ui/header/HeaderController.h"
 #include "ui/widget/CustomUIButton.h"
 
@@ -20,9 +21,10 @@ TEST(CampaignIcons, TellWhatCountsOnTheScreen)
     };
     EXPECT_EQ(0, count(eViewId::CLAN_TOP));
     EXPECT_EQ(3, count(eViewId::QUEST_MAP));
-    TempData::Instance()->SelectedAreaId = SystemIdDefine::AREA_ID_ELITE_MIN;
+    TempData::Instance()->ViewQuestMapStartId = QuestDefine::HARD_FIRST_QUEST_ID;
     EXPECT_EQ(0, count(eViewId::QUEST_MAP));
 
+    SaveDataManager::Instance()->SetTutorialQuestSpecial(true);   // or its explanation comes first
     UserData::Instance()->TrainingQuestPackEndUnixTime = UserData::Instance()->NowUnixTime() + 3600;
     EXPECT_EQ(1, count(eViewId::QUEST_SPECIAL));
     ScriptNames::Find("slots0/button").object->GetComponent<CustomUIButton>()->OnClick();

@@ -11,9 +11,9 @@
 #include "ui/header/CampaignIcons.h"
 #include "ui/header/PartsHeaderBackButton.h"
 #include "ui/header/PartsHeaderPlayerInfo.h"
-#include "ui/header/PartsTouchPopupInformation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/PartsTouchPopupInformation.h"
 
 FIELDS(HeaderController, partsBackButton, partsTitleOnly, partsPlayerInfo, partsPlayerInfoSimple,
        partsPlayerInfoEventRizuzuz, partsPlayerInfoRoom, campaignIcons, partsTouchPopup, StaminaHealTime, ExperienceProgress)

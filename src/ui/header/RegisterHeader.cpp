@@ -6,7 +6,6 @@
 #include "ui/header/PartsHeaderBackButton.h"
 #include "ui/header/PartsHeaderPlayerInfo.h"
 #include "ui/header/PartsStaminaCharge.h"
-#include "ui/header/PartsTouchPopupInformation.h"
 #include "ui/header/RollingNumber.h"
 #include "ui/header/UnlockContentsAnimation.h"
 
@@ -20,7 +19,6 @@ void RegisterHeader()
     REGISTER(PartsHeaderPlayerInfoRoom);
     REGISTER(PartsHeaderPlayerInfoSimple);
     REGISTER(PartsStaminaCharge);
-    REGISTER(PartsTouchPopupInformation);
     REGISTER(RollingNumber);
     REGISTER(UnlockContentsAnimation);
 }

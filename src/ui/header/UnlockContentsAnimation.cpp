@@ -29,7 +29,7 @@ Routine UnlockContentsAnimation::updateAnimation()
     }
     co_await Seconds(burstTime);
     kirakira->Play();
-    StartRoutine(ColourButton());
+    co_await ColourButton();
     for (Ref<UITweener> tween : mainAnim)
         while (tween->IsEnabled())
             co_await NextFrame();

@@ -10,6 +10,8 @@
 #include "ui/widget/DotIndicator.h"
 #include "ui/widget/PartsCrossFadeLabel.h"
 #include "ui/widget/PartsStarControl.h"
+#include "ui/widget/PartsTouchIcon.h"
+#include "ui/widget/PartsTouchPopupInformation.h"
 #include "ui/widget/ScrollUISprite.h"
 #include "ui/widget/TabObject.h"
 #include "ui/widget/TouchControllerPanel.h"
@@ -31,6 +33,9 @@ void RegisterWidgets()
     REGISTER(DotIndicator);
     REGISTER(PartsCrossFadeLabel);
     REGISTER(PartsStarControl);
+    REGISTER(PartsTouchIcon);
+    REGISTER(PartsTouchPopupInformation);
+    REGISTER(PartsTouchPopupText);
     REGISTER(ScrollUISprite);
     REGISTER(TabObject);
     REGISTER(TouchControllerPanel);

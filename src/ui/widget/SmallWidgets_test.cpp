@@ -5,6 +5,7 @@
 #include "engine/ui/input/RegisterUIInput.h"
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "ui/widget/DotIndicator.h"
+#include "ui/widget/PartsTouchPopupInformation.h"
 #include "ui/widget/RegisterWidgets.h"
 #include "ui/widget/ScrollUISprite.h"
 #include "ui/widget/WrapScrollManager.h"
@@ -60,4 +61,30 @@ TEST_F(SmallWidgets, ATiledPictureFallsBackByOneTile)
     EXPECT_NEAR(252, object->GetComponent<UIWidget>()->Width(), 4);
     world.Frames(3, 0.1f);
     EXPECT_NEAR(198, object->GetComponent<UIWidget>()->Width(), 4);
+}
+
+TEST_F(SmallWidgets, APopupOfTextsGoesWhenNobodyAsksForIt)
+{
+    auto object = Make(R"(popup active=false
+    .PartsTouchPopupText
+    titleUILabel
+        .CustomUILabel width=100
+    detailUILabel
+        .CustomUILabel width=100
+    cautionUILabel
+        .CustomUILabel width=100
+    cautionUIBgSprite
+)");
+    auto popup = object->GetComponent<PartsTouchPopupText>();
+    for (const char* caution : {"", "Hot!"}) {
+        popup->SetData("Soup", "Of the day", caution);
+        for (int i = 0; i < 3; i++) {
+            popup->StartDraw({10, 20});
+            EXPECT_TRUE(object->IsActive());
+            EXPECT_EQ(*caution != 0, object->FindDescendant("cautionUIBgSprite")->IsActive());
+            world.Frames(1);
+        }
+        world.Frames(1);
+        EXPECT_FALSE(object->IsActive());
+    }
 }

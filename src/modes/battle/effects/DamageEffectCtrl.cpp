@@ -1,5 +1,6 @@
 #include "modes/battle/effects/DamageEffectCtrl.h"
 
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/audio/SoundSource.h"
 #include "engine/ui/UIPanel.h"
@@ -73,7 +74,8 @@ void DamageEffectCtrlBase::LateUpdate()
 void DamageEffectCtrlBase::Follow()
 {
     float part = playCamera->Zoom();
-    sceneObject->SetLocalScale(Vector3{1, 1, 1} * defaultScale * part);
+    float side = unit->Battle().Stage->IsDefenceMode ? -1.0f : 1.0f;   // the whole field is mirrored then
+    sceneObject->SetLocalScale(Vector3{side, 1, 1} * defaultScale * part);
     sceneObject->SetLocalPosition(UnitPlaces::Feet(*unit) + Vector3{0, height + above * part, 0});
 }
 

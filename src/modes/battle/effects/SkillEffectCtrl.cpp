@@ -49,6 +49,8 @@ void SkillEffectCtrl::ResetParameter(const SceneObject& original)
     sceneObject->SetLocalPosition(original.LocalPosition());
     sceneObject->SetLocalScale(original.LocalScale());
     sceneObject->SetLocalRotation(original.LocalRotation());
+    if (skillSeSource)
+        skillSeSource->Pause(false);   // it may have ended in a pause
     StartParticles();
 }
 

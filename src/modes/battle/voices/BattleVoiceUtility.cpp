@@ -39,8 +39,10 @@ static bool IsFilledBy(const Master::VoiceGroup& group, const List<int>& unitIds
 }
 
 BattleVoiceUtility::BattleVoiceUtility(BattleManager& battle)
-    : battleManager(battle), voiceGroupIdList(GetEnableSpecialVoiceGroupIdList(IdsOf(battle.UnitList)))
+    : battleManager(battle)
 {
+    if (UserData::Instance()->IsReleaseSpecialVoice())
+        voiceGroupIdList = GetEnableSpecialVoiceGroupIdList(IdsOf(battle.UnitList));
     TempData::Instance()->InitXorShiftRandom(battle.Stage->Seed);
 }
 
@@ -205,7 +207,7 @@ int BattleVoiceUtility::SelectCutinGroup(const UnitCtrl& unit)
 {
     List<int> present = IdsOf(GetAliveUnitList());
     List<int> groups = getEnebleGroupIdList(unit.UnitId, &present);
-    if (groups.IsEmpty() || !UserData::Instance()->IsReleaseSpecialVoice())
+    if (groups.IsEmpty())
         return 0;
     List<int> fresh = groups;
     fresh.RemoveAll([&](int group) { return heard.contains({unit.UnitId, group, SPECIAL_CUT_IN}); });

@@ -47,6 +47,6 @@ private:
     int SelectCutinGroup(const UnitCtrl& unit);   // 0: he speaks for himself
 
     BattleManager& battleManager;
-    List<int> voiceGroupIdList;   // those whose units are all there
+    List<int> voiceGroupIdList;   // those whose units are all there, once groups are heard at all
     std::set<std::tuple<int, int, eVoiceType>> heard;   // who has said what for which group
 };

@@ -47,13 +47,13 @@ TEST(BattleVoices, FriendsCallEachOtherInTheirFirstCutIn)
     BattleManager& battle = *game.view->Battle();
     UnitCtrl& joss = *battle.UnitCtrls[0];
     joss.PlayCutInFlag = true;
-    BattleVoiceUtility voices(battle);
-    voices.PlayCutinVoice(joss);
     auto source = joss.sceneObject->GetComponent<SoundSource>();
-    EXPECT_EQ("vo_btl_100201_cutin_001", source->cueName);   // the server hasn't released such lines yet
+    UserData::Instance()->specialVoiceReleaseTime = 0;   // the server hasn't released such lines yet
+    BattleVoiceUtility(battle).PlayCutinVoice(joss);
+    EXPECT_EQ("vo_btl_100201_cutin_001", source->cueName);
 
     UserData::Instance()->specialVoiceReleaseTime = 1;
-    voices.PlayCutinVoice(joss);
+    BattleVoiceUtility(battle).PlayCutinVoice(joss);
     EXPECT_EQ("vo_btl_100201_cutin_001", source->cueName);   // the line has its time within the movie
     game.Wait(30);
     EXPECT_EQ("vo_btg_1_000000002_cutin_001", source->cueName);
@@ -74,6 +74,21 @@ TEST(BattleVoices, CallAUnionBurstByItsNameWhenThereIsTimeAfterAShout)
         game.Wait(60);
         EXPECT_EQ("vo_btl_100201_ub_200", source->cueName);
     }
+}
+
+TEST(BattleVoices, CryOutOnceLittleIsLeftOfSomebody)
+{
+    BattleOnScreen game;
+    BattleManager& battle = *game.view->Battle();
+    UnitCtrl &joss = *battle.UnitCtrls[0], &enemy = *battle.EnemyList[0];
+    auto source = joss.sceneObject->GetComponent<SoundSource>();
+    auto hit = [&](double lost) {
+        joss.SetDamage({&joss, &enemy, static_cast<int64_t>(lost * static_cast<double>(joss.MaxHp)), DamageData::eDamageType::NONE}, {});
+    };
+    hit(0.7);
+    EXPECT_EQ("", source->cueName);
+    hit(0.2);
+    EXPECT_TRUE(source->cueName.starts_with("vo_btl_100201_damage_")) << source->cueName;
 }
 
 TEST(UnitSounds, AreThoseOfTheUnitOrOfItsKindOfWeapon)

@@ -31,12 +31,13 @@ UnitSounds& UnitSounds::Of(UnitCtrl& unit)
     return *sounds;
 }
 
-// Enemies have no lines, and neither have shadows.
+bool UnitSounds::IsHeard(const UnitCtrl& unit) { return unit.IsOther == unit.Battle().Stage->IsDefenceMode; }
+
 bool UnitSounds::MaySpeak(eVoiceType type) const
 {
     if (isMuted && type != eVoiceType::UNION_BURST && type != eVoiceType::CUT_IN)
         return false;
-    return type == eVoiceType::OTHER || (!unit->IsOther && !unit->IsShadow);
+    return type == eVoiceType::OTHER || (IsHeard(*unit) && !unit->IsShadow);
 }
 
 void UnitSounds::Say(Action<> line, float delay)

@@ -18,6 +18,7 @@ enum class eSkeletonCharacterAnimeId : int;
 class UnitSounds final : public Component {
 public:
     static UnitSounds& Of(UnitCtrl& unit);
+    static bool IsHeard(const UnitCtrl& unit);   // only the side that the player sees as his own has lines
 
     // The sound manager names the cue by the type and the index. A random one takes the variants in turn.
     void PlayVoice(eVoiceType type, int index = 0, float delay = 0);

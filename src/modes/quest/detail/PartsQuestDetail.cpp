@@ -12,6 +12,7 @@
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/detail/QuestShortage.h"
 #include "modes/quest/replay/QuestReplay.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/UserData.h"
@@ -24,9 +25,12 @@
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/CustomUIRepositionPanel.h"
+#include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
-          firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip)
+          firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip,
+          touchPopup)
 
 using AreaType = SystemIdDefine::AreaType;
 
@@ -47,8 +51,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
                                   ? QuestUtility::CreateMainQuestName(questId)
                                   : "");
     questNameLabel->SetText(info.name);
-    for (int i = 0; i < stars.Count(); i++)
-        stars[i]->SetActive(i < clearFlag);
+    stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
     ShowEnemies();
     ShowDrops();
@@ -68,20 +71,34 @@ void PartsQuestDetail::FinishShow()
              editButton});
 }
 
+void PartsQuestDetail::SetDepth(int depth)
+{
+    touchPopup->CurUIRepositionPanel()->SetDepth(depth + 1);
+    touchPopup->CurUIRepositionPanel()->SetSortingOrder(depth + 1);
+}
+
+// A few are shown larger.
 void PartsQuestDetail::ShowEnemies()
 {
-    constexpr float ICON_STEP = 140;
+    constexpr float ICON_STEP = 140, ICON_HALF = 50;
+    constexpr int FEW = 3;
+    int count = 0;
     for (int i = 0; i < info.enemies.Count(); i++) {
         if (i == enemyIcons.Count()) {
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
-            enemyIcons[i]->sceneObject->SetLocalPosition({i * ICON_STEP, 0});
+            enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
+            PartsTouchPopup::Explain(*enemyIcons[i]->ButtonObject(), touchPopup,
+                                     Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
         }
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
         enemyIcons[i]->SetActive(bool(enemy));
         if (enemy)
             enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+        count += bool(enemy);
     }
+    float size = count > FEW ? 0.58f : 0.8f;
+    enemyParent->SetLocalScale({size, size, 1});
     IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 
@@ -95,12 +112,24 @@ static int ShownId(int rewardId)
     }
 }
 
+void PartsQuestDetail::Explain(ItemIcon& icon, int id, eInventoryType type)
+{
+    icon.SetButtonEnabled(true);
+    PartsTouchPopup::Explain(*icon.Button(), touchPopup,
+                             Bind(this, [this, id, type] { touchPopup->SetItem(id, type); }));
+}
+
 void PartsQuestDetail::ShowDrops()
 {
     int count = 0;
-    for (int id : info.drops)
-        if (id != 0)
-            itemIcons.At(count++, dropParent).SetId(ShownId(id), ResourceDefine::GetResourceTypeFromRewardId(id));
+    for (int id : info.drops) {
+        if (id == 0)
+            continue;
+        ItemIcon& icon = itemIcons.At(count++, dropParent);
+        eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
+        icon.SetId(ShownId(id), type);
+        Explain(icon, id, type);
+    }
     itemIcons.HideFrom(count);
 }
 
@@ -117,6 +146,7 @@ void PartsQuestDetail::ShowRewards()
         bool isForFirstClear = i < info.firstClearRewardItemNum;
         bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
+        Explain(icon, info.rewards[i].Id, info.rewards[i].Type);
         icon.SetUseNum(info.rewards[i].Count);
         icon.SetForceEnabled(!isObtained);
         icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED

@@ -8,6 +8,8 @@
 
 class PartsQuestSkip;
 class PartsQuestStaminaDisplay;
+class PartsStarControl;
+class PartsTouchPopup;
 class TweenAlpha;
 class UnitIcon;
 
@@ -15,6 +17,7 @@ class PartsQuestDetail final : public PartsQuestDetailBase {
 public:
     void Settings(int questId, const QuestDetailCallbacks& given) override;
     void FinishShow() override;
+    void SetDepth(int depth) override;
     void NotifyChangeStamina() override;
 
     void Fields(FieldList& list) override;
@@ -27,16 +30,18 @@ private:
     void ShowEnemies();
     void ShowDrops();
     void ShowRewards();
+    void Explain(ItemIcon& icon, int id, eInventoryType type);
     void UpdateConsumeInfo();   // what the next run, or several at once, would cost him now
 
     Ref<CustomUILabel> questNumberLabel;
-    List<Ref<SceneObject>> stars;
+    Ref<PartsStarControl> stars;
     Ref<SceneObject> enemyParent, dropParent, IsBossLabelObject;
     Ref<TweenAlpha> firstCompleteItemAlpha, secondCompleteItemAlpha;   // take turns where there are too many for one line
     Ref<PartsQuestStaminaDisplay> staminaDisplay;
     Ref<CustomUILabel> limitLabel;
     Ref<CustomUIButton> questCaptureButton;
     Ref<PartsQuestSkip> skip;
+    Ref<PartsTouchPopup> touchPopup;   // while a finger rests on an icon
 
     QuestDetailInfo info;
     int clearFlag = 0;            // stars

@@ -57,9 +57,11 @@ void PartsQuestSkip::Refresh()
     useTicketNum = std::clamp(useTicketNum, 1, std::max(1, getUseTicketMax()));
     skipTicketNumLabel->SetText(eTextId::MULTIPLICATION_NUM, TicketNum());
     useMultiTicketLabel->SetTextNum(useTicketNum);
-    skipTicketButtonMulti->SetEnabled(TicketNum() > 0 && clearFlag == QuestDefine::CLEAR_STAR_MAX &&
-                                      QuestUtility::CanChallengeAnyMore(quest.questId) &&
-                                      UserData::Instance()->UserInfo->UserStamina >= quest.stamina);
+    bool isPossible = TicketNum() > 0 && clearFlag == QuestDefine::CLEAR_STAR_MAX &&
+                      QuestUtility::CanChallengeAnyMore(quest.questId) &&
+                      UserData::Instance()->UserInfo->UserStamina >= quest.stamina;
+    for (const Ref<CustomUIButton>& button : {skipTicketButtonMulti, skipTicketPlusButton, skipTicketMinusButton})
+        button->SetEnabled(isPossible);
     onChangeCallback();
 }
 

@@ -1,5 +1,6 @@
 #include "modes/quest/map/CameraControl.h"
 
+#include "engine/ui/UIRoot.h"
 #include "ui/widget/TouchManager.h"
 
 CameraControl::CameraControl(Ref<Component> mono, Ref<Camera> camera, int scrollWidth, int scrollHeight,
@@ -59,15 +60,17 @@ void CameraControl::setCameraPos(float length, Vector3 point)
     curCamera->sceneObject->SetLocalRotation(Quaternion::Euler({angle, 0, 0}));
 }
 
+// By their way over the screen, however many pixels it has.
 void CameraControl::FollowFingers()
 {
+    float pixel = UIRoot::PixelSizeAdjustment();
     if (touchManager->IsNone() || touchManager->IsUp())
         return;
     if (touchManager->IsPinch())
-        angle = std::clamp(angle - touchManager->GetTouchLengthEx() * PINCH_OFFSET * pinchSpeed, CAMERA_ANGLE_MIN,
+        angle = std::clamp(angle - touchManager->GetTouchLengthEx() * pixel * PINCH_OFFSET * pinchSpeed, CAMERA_ANGLE_MIN,
                            CAMERA_ANGLE_MAX);
     else
-        momentVec = touchManager->GetTouchVec();
+        momentVec = touchManager->GetTouchVec() * pixel;
 }
 
 Vector2 CameraControl::TakePush(float nearSpeed)

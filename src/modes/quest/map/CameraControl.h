@@ -11,7 +11,8 @@ class TouchManager;
 class CameraControl : public Object {
 public:
     static constexpr float CAMERA_ANGLE_INIT = 30, CAMERA_ANGLE_MIN = 30, CAMERA_ANGLE_MAX = 90;
-    static constexpr float PINCH_OFFSET = 0.03f;   // degrees for each pixel that two fingers spread
+    static constexpr float QUEST_MAP_FOV = 16.5f, WORLD_MAP_FOV = 27;   // of one area, and of all of the world
+    static constexpr float PINCH_OFFSET = 0.03f;   // degrees for each unit that two fingers spread
     static constexpr float TARGET_LENGTH_MIN = 600, TARGET_LENGTH_MAX = 1300;
 
     virtual void Start();
@@ -55,7 +56,7 @@ protected:
     Vector3 pos;   // what it looks at
     Vector3 cameraOffset;
     float pinchSpeed = 1;
-    Vector2 momentVec;   // the push, in pixels a frame
+    Vector2 momentVec;   // the push, in units of the screen a frame
     const float scrollWidthMax, scrollHeightMax;   // to either side
     bool isScrollForceEnable = false, isHeightScrollEnable = false, isEventCameraEnable = false;
 };

@@ -8,7 +8,6 @@
 #include "ui/util/MathUtil.h"
 #include "ui/widget/TouchManager.h"
 
-static constexpr float QUEST_MAP_FOV = 16.5f, WORLD_MAP_FOV = 27;
 static constexpr float ORTH_SIZE = 0.2f;
 static constexpr float PIXEL_SIZE = 0.2f;   // one pixel of the flat map in units of the world, as this camera sees them
 

@@ -67,8 +67,18 @@ void PartsQuestMap::Initialize(int newAreaId, bool animate)
     InitializeRoad();
     SetCharaPosQuest(GetStartQuest());
     StartQuestId = -1;
+    if (isFitting)
+        FitScreen();
     if (animate)
         QuestPointsFall();
+}
+
+void PartsQuestMap::FitScreen()
+{
+    constexpr float TO_EACH_SIDE = 560;
+    isFitting = true;
+    float scale = std::min(1.0f, TO_EACH_SIDE / static_cast<float>(std::max(scrollWidth, 1)));
+    sceneObject->SetLocalScale({scale, scale, 1});
 }
 
 void PartsQuestMap::InitializeMapPoint()

@@ -19,6 +19,7 @@ public:
     void Initialize(int areaId, bool animate);   // the quests of the area, still unseen; animate: they fall at once
     void QuestPointsFall(Action<> onFallen = nullptr);
     void HideQuestPoints();
+    void FitScreen();   // from now on, where no camera moves over it
     void UpdateQuestChallengeCount(int questId);
 
     // The figure. The screen puts it at a quest, and lets it run there.
@@ -58,6 +59,7 @@ private:
     Routine questPointsFall(Action<> onFallen);
 
     int areaId = SystemIdDefine::AREA_ID_DEFAULT_MIN;
+    bool isFitting = false;   // the screen
     List<int> questListIndex;   // by their numbers in the area; 0 where a number is missing
 
     Ref<SceneObject> roadParent, pointParent;

@@ -11,6 +11,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/UITweener.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/map/PartsQuestMapDifficultyTab.h"
 #include "modes/quest/map/PartsQuestMapHeaderButton.h"
 #include "modes/quest/map/PartsQuestMapTitleAnimation.h"
@@ -24,10 +25,11 @@
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/util/ExtensionMethods.h"
 
-FIELDS_ON(PartsQuestMapUIBase, PartsQuestMapUI, headerButton, continentAnime, worldNamePlate)
+FIELDS_ON(PartsQuestMapUIBase, PartsQuestMapUI, headerButton, continentAnime, worldNamePlate, eventButtonController)
 
 void PartsQuestMapUI::initOriginal()
 {
+    eventButtonController->Init();
     changeAreaEffect = LoadLines(eResourceId::UI_EFFECT_QUEST_LINE1);
     changeMapEffect = LoadLines(eResourceId::UI_EFFECT_QUEST_LINE2);
     changeWorldMapAnime =
@@ -61,8 +63,8 @@ Routine PartsQuestMapUI::Vignette(bool isClosing, Vector3 center, Action<> finis
 
 void PartsQuestMapUI::SetAreaName(int areaId)
 {
-    if (auto area = masterDataMgr->masterQuestAreaData->Get(areaId))
-        titleAnimation->SetAreaName(area->area_name);
+    auto area = masterDataMgr->masterQuestAreaData->Get(areaId);
+    titleAnimation->SetAreaName(area ? area->area_name : "");
 }
 
 void PartsQuestMapUI::ChangeAreaMapUI()
@@ -94,7 +96,10 @@ void PartsQuestMapUI::SetButtonCollider(bool enabled)
     difficultyTab->SetCollider(enabled);
     headerButton->SetCollider(enabled);
     missionIcon->SetCollider(enabled);
+    eventButtonController->SetCollider(enabled);
 }
+
+void PartsQuestMapUI::PlayEventButtonAnimation() { eventButtonController->PlayButtonAnimation(); }
 
 // From each world the button leads to the other one, which bears the name of its first course.
 void PartsQuestMapUI::SetWorldMapButtonLabel(int areaId)

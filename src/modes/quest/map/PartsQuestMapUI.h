@@ -5,6 +5,7 @@
 
 class Animator;
 class ParticleSystem;
+class PartsQuestMapEventButtonController;
 class PartsQuestMapHeaderButton;
 class UITexture;
 class UITweener;
@@ -27,6 +28,7 @@ public:
     void SetWorldMapButtonLabel(int areaId);
     void PlayContinentNameAnime(int areaId);
     void HideContinentName();
+    void PlayEventButtonAnimation();   // of the modes that run for some days
 
     // What is seen while the map changes. The zooms answer how many seconds they take.
     void PlayChangeAreaEffect() { PlayLines(changeAreaEffect); }
@@ -54,6 +56,7 @@ private:
     Ref<PartsQuestMapHeaderButton> headerButton;
     Ref<UITweener> continentAnime;   // the name of a world appears
     Ref<UITexture> worldNamePlate;
+    Ref<PartsQuestMapEventButtonController> eventButtonController;
     int mapId = 0;                   // whose name is loaded
 
     Ref<ParticleSystem> changeAreaEffect, changeMapEffect;

@@ -6,6 +6,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestAreaData.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/scene/World.h"
 #include "modes/quest/map/CameraControlNormal.h"
@@ -21,11 +22,15 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "story/StoryReading.h"
 #include "ui/effect/MotionBlur.h"
+#include "ui/effect/TiltShift.h"
 #include "ui/screen/LayerDefine.h"
 #include "ui/util/MathUtil.h"
 
-FIELDS(PartsWorldMap, curCamera, motionBlur, terrain, seaMeshRenderer, whitePanelRenderer, clouds, changeCloudEffect, normalModeObject,
-       hardModeObject, Optional(towerObject))
+#include <map>
+
+FIELDS(PartsWorldMap, curCamera, tiltShift, motionBlur, fishEye, terrain, seaMeshRenderer, whitePanelRenderer, clouds,
+       changeCloudEffect, cloudShadow, mapLeftTopTrans, mapRightBottomTrans, normalModeObject, hardModeObject,
+       Optional(towerObject))
 
 static constexpr float MAP_PIXEL = 0.2f;   // of an area's flat map, in the world
 static constexpr float HAZE = 0.5f;         // from near; there is none halfway up
@@ -53,14 +58,47 @@ void PartsWorldMap::Init(Ref<Camera> ofWidgets, int index, const List<int>& acti
     cameraControlTarget = MakeShared<::CameraControlTarget>(this, curCamera, map, SCROLL_WIDTH, SCROLL_HEIGHT);
     cameraControlTarget->SetUpdateAction(Bind(this, &PartsWorldMap::UpdateArea));
 
+    areaParent = SceneObject::Create("areaParent", sceneObject);
     pointData = resourceMgr->LoadResourceImmediately<WorldMapPointData>(eResourceId::WORLDMAP_POINTDATA, index);
     UpdateAreaList(activeAreaList, onClickPoint);
     CreateCharacter();
     cameraControlTarget->Start();
     UpdateArea();
-    changeCloudEffect->SetActive(false);
     if (towerObject)
         towerObject->SetActive(StoryUtility::CheckIsAlreadyViewing(STORY_OF_THE_TOWER));
+    ThrowCloudShadows();
+}
+
+// What had the same material has the same one again, so that it's still drawn at once.
+void PartsWorldMap::ThrowCloudShadows()
+{
+    cloudShadow->wrap = Texture::REPEAT;
+    cloudShadow->filter = Texture::NEAREST;   // so soft that nobody sees it, and much cheaper
+    auto corner = [](Ref<SceneObject> marker) {
+        Vector3 place = marker->Position();
+        return Vector4{place.x, place.y, place.z, 0};
+    };
+    std::map<Material*, Shared<Material>> shaded;
+    for (Ref<MeshRenderer> renderer : terrain->GetComponentsInChildren<MeshRenderer>(true)) {
+        Shared<Material>& material = shaded[renderer->GetMaterial().Get()];
+        if (!material) {
+            material = MakeShared<Material>(*renderer->GetMaterial());
+            material->SetShader(Shader::Find("Halvane/Map/Land"));
+            material->SetTexture("_CloudShadowTex", cloudShadow);
+            material->SetVector("_MapLeftTopPos", corner(mapLeftTopTrans));
+            material->SetVector("_MapRightBottomPos", corner(mapRightBottomTrans));
+            landMaterials.Add(material);
+        }
+        renderer->SetMaterial(&*material);
+    }
+}
+
+void PartsWorldMap::Update()
+{
+    constexpr Vector4 WIND{0.012f, 0.005f, 0, 0};   // maps a second
+    float time = World::Current().Time();
+    for (const Shared<Material>& material : landMaterials)
+        material->SetVector("_Offset", {std::fmod(WIND.x * time, 1.0f), std::fmod(WIND.y * time, 1.0f)});
 }
 
 void PartsWorldMap::OnDestroy()
@@ -84,7 +122,7 @@ void PartsWorldMap::UpdateAreaList(const List<int>& activeAreaList, Action<int, 
             continue;
         pointData->DataList[iconObjs.Count()].areaId = areaId;
         auto icon =
-            resourceMgr->InstantiateAndGetComponent<PartsWorldMapPoint>(eResourceId::PARTS_WORLDMAP_POINT, sceneObject);
+            resourceMgr->InstantiateAndGetComponent<PartsWorldMapPoint>(eResourceId::PARTS_WORLDMAP_POINT, areaParent);
         icon->Initialize(activeAreaList.Contains(areaId) ? areaId : 0, onClickPoint);
         iconObjs.Add(icon);
     }
@@ -194,7 +232,7 @@ void PartsWorldMap::SetCloudAlpha(float pointAlpha)
     constexpr float OVER_THE_CLOUDS = 350;
     bool isHigh = curCamera->sceneObject->LocalPosition().y >= OVER_THE_CLOUDS;
     for (Ref<MeshRenderer> cloud : clouds)
-        cloud->SetColor(WHITE.WithAlpha(isHigh ? 1 - pointAlpha : 0));
+        cloud->SetColor(hourColor.WithAlpha(isHigh ? 1 - pointAlpha : 0));
 }
 
 void PartsWorldMap::SetCloudActive(bool active)
@@ -204,7 +242,11 @@ void PartsWorldMap::SetCloudActive(bool active)
     SetCloudAlpha(0);
 }
 
-void PartsWorldMap::SetHazeActive(bool active) { whitePanelRenderer->SetActive(active); }
+void PartsWorldMap::SetFarSight(bool active)
+{
+    whitePanelRenderer->SetActive(active);
+    curCamera->bulge = active ? fishEye : 0;
+}
 
 void PartsWorldMap::SetPointIndex(int pointIndex)
 {
@@ -213,7 +255,7 @@ void PartsWorldMap::SetPointIndex(int pointIndex)
     bool isFirst = targetPointIndex == -1;
     targetPointIndex = std::max(pointIndex, 0);
     if (isFirst) {
-        SetHazeActive(false);
+        SetFarSight(false);
         cameraControlTarget->SetPos(TargetPoint());
     }
     cameraControlTarget->SetTargetPos(TargetPoint(), searchTargetQuestPos());
@@ -264,7 +306,7 @@ void PartsWorldMap::SwitchControllCamera(eWorldMapDataType next, Action<> finish
     if (next == type)
         return;
     callbackSwitchControl = finished;
-    SetHazeActive(next == eWorldMapDataType::WORLD);
+    SetFarSight(next == eWorldMapDataType::WORLD);
     if (next == eWorldMapDataType::DUNGEON) {
         cameraControlNormal->Stop();
         cameraControlTarget->SetCurrentParam(cameraControlNormal->DefaultAngle(), cameraControlNormal->Pos());
@@ -288,10 +330,12 @@ void PartsWorldMap::SwitchControllCamera(eWorldMapDataType next, Action<> finish
 void PartsWorldMap::ForceChangeCameraWorld()
 {
     type = eWorldMapDataType::WORLD;
+    SetFarSight(true);
     isEnableCharaColor = false;
     cameraControlTarget->Stop();
     cameraControlTarget->StopScroll();
     cameraControlNormal->Stop();
+    curCamera->fieldOfView = CameraControl::WORLD_MAP_FOV;   // it may still have been on its way
     cameraControlNormal->SetPos(TargetPoint());
 }
 
@@ -346,24 +390,24 @@ void PartsWorldMap::CameraPause()
 void PartsWorldMap::ChangeHardModeColor(eQuestMapTimeZone timeZone)
 {
     bool isNight = timeZone == eQuestMapTimeZone::NIGHT;
-    Color color = ColorUtil::Color(isNight ? eColor::QUEST_MAP_NIGHT : eColor::WHITE);
+    hourColor = ColorUtil::Color(isNight ? eColor::QUEST_MAP_NIGHT : eColor::WHITE);
     for (Ref<MeshRenderer> renderer : terrain->GetComponentsInChildren<MeshRenderer>(true))
-        renderer->SetColor(color);
-    curCamera->haze = hazeColor * color;
+        renderer->SetColor(hourColor);
+    curCamera->haze = hazeColor * hourColor;
     Ref<Material>& sea = isNight ? seaNightMaterial : seaMaterial;
     if (!sea)
         sea = resourceMgr->LoadResourceImmediately<Material>(
             isNight ? eResourceId::WORLD_MAP_SEA_NIGHT_MATERIAL : eResourceId::WORLD_MAP_SEA_MATERIAL, worldMapIndex);
     seaMeshRenderer->SetMaterial(sea);
-    seaMeshRenderer->SetColor(color);
     normalModeObject->SetActive(!isNight);
     hardModeObject->SetActive(isNight);
 }
 
 void PartsWorldMap::PlayChangeCloudEffect()
 {
-    changeCloudEffect->SetActive(false);
-    changeCloudEffect->SetActive(true);
+    changeCloudEffect->Clear();
+    changeCloudEffect->Play();
 }
 
 void PartsWorldMap::SetMotionBlurEnable(bool enable) { motionBlur->SetEnabled(enable); }
+void PartsWorldMap::SetEnabledTiltShift(bool enable) { tiltShift->SetEnabled(enable); }

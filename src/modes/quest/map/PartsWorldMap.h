@@ -12,8 +12,11 @@ class CameraControlNormal;
 class CameraControlTarget;
 class MeshRenderer;
 class MotionBlur;
+class ParticleSystem;
 class PartsMapBase;
 class PartsWorldMapPoint;
+class Texture;
+class TiltShift;
 class UnitSkeletonController;
 
 NAMED_ENUM(eWorldMapDataType, WORLD, DUNGEON, MAX)   // all of it; one area
@@ -45,18 +48,21 @@ public:
     void SetCloudActive(bool active);
     void PlayChangeCloudEffect();
     void SetMotionBlurEnable(bool enable);
+    void SetEnabledTiltShift(bool enable);
     void PlayCharaLanding();
     Ref<SceneObject> charaObj() const;
 
     void Fields(FieldList& list) override;
 
 private:
+    void Update() override;
     void OnDestroy() override;
+    void ThrowCloudShadows();
     void CreateCharacter();
     void SetCharacterParent();
     void UpdateWorld();   // after each step of the camera that sees all of it
     void UpdateArea();    // the same of the other one
-    void SetHazeActive(bool active);
+    void SetFarSight(bool active);   // what only all of the world needs
     Vector3 searchTargetQuestPos() const;
     Vector3 TargetPoint() const;
 
@@ -67,12 +73,16 @@ private:
     void SetCloudAlpha(float pointAlpha);
 
     Ref<Camera> curCamera;   // its own
+    Ref<TiltShift> tiltShift;
     Ref<MotionBlur> motionBlur;
+    float fishEye = 0;   // how much the horizon bends
     Ref<SceneObject> terrain;   // all that takes on the colour of the hour
     Ref<MeshRenderer> seaMeshRenderer;
     Ref<MeshRenderer> whitePanelRenderer;            // haze over what is far
     List<Ref<MeshRenderer>> clouds;                  // between the eye and the land, once it's high enough
-    Ref<SceneObject> changeCloudEffect;              // they burst when the map changes
+    Ref<ParticleSystem> changeCloudEffect;           // they burst when the map changes
+    Ref<Texture> cloudShadow;                        // drifts over the land between two corners
+    Ref<SceneObject> mapLeftTopTrans, mapRightBottomTrans;
     Ref<SceneObject> normalModeObject, hardModeObject;
     Ref<SceneObject> towerObject;
 
@@ -81,10 +91,13 @@ private:
     Shared<::CameraControlTarget> cameraControlTarget;
     Ref<PartsMapBase> partsQuestMap;
     Ref<WorldMapPointData> pointData;
+    Ref<SceneObject> areaParent;
     List<Ref<PartsWorldMapPoint>> iconObjs;   // for the first points; the others have no area yet
     Ref<::UnitSkeletonController> unitSkeletonController;
     Ref<Material> seaMaterial, seaNightMaterial;
+    List<Shared<Material>> landMaterials;   // one for each texture
     Color hazeColor;   // by day
+    Color hourColor = WHITE;
     float hazeFrom = 0, hazeTo = 0;   // from near
     Action<> callbackSwitchControl;
 

@@ -68,24 +68,27 @@ bool ViewQuestMap::isArrowButtonEnable() const
 void ViewQuestMap::onLeftArrowButton()
 {
     const List<int>& areas = nowSelectedAreaList();
-    bool isFirst = areas.IndexOf(selectedAreaId) == 0;
+    int place = areas.IndexOf(selectedAreaId);
     if (isArrowButtonEnable())
-        onArrowButton(isFirst ? areas.Last() : AreaBeside(selectedAreaId, -1));
+        onArrowButton(place > 0 ? areas[place - 1] : place == 0 ? areas.Last() : AreaBeside(selectedAreaId, -1));
 }
 
 void ViewQuestMap::onRightArrowButton()
 {
     const List<int>& areas = nowSelectedAreaList();
-    int next = AreaBeside(selectedAreaId, 1);
-    bool isLast = selectedAreaType == AreaType::NORMAL && !areas.Contains(next) && !isShowNextArrowButton(next);
+    int place = areas.IndexOf(selectedAreaId), next = AreaBeside(selectedAreaId, 1);
+    if (place != -1 && place < areas.Count() - 1)
+        next = areas[place + 1];
+    else if (place != -1 && selectedAreaType == AreaType::NORMAL && !isShowNextArrowButton(next))
+        next = areas[0];
     if (isArrowButtonEnable())
-        onArrowButton(isLast ? areas[0] : next);
+        onArrowButton(next);
 }
 
 void ViewQuestMap::onArrowButton(int areaId)
 {
-    if (!QuestMapUtility::IsMasterExistQuest(areaId))   // its time may have passed since the arrow came
-        return;
+    if (!QuestUtility::IsAreaOpen(areaId) && !QuestMapUtility::IsMasterExistQuest(areaId))
+        return;   // its time has passed since the arrow came
     int level = QuestUtility::GetNextAreaReleaseCondition(areaId);
     if (UserData::Instance()->UserInfo->TeamLevel < level)
         return viewMgr->OpenNoticeWindow(eTextId::DIALOG_QUEST_AREA_RELEASE_CONDITION_DETAIL, level);

@@ -121,7 +121,7 @@ void QuestMapUtility::ExecWorldMap2TutorialEntry(Action<> callback)
         bool isNewThere = newest == WorldMapDefine::WORLD_MAP_2_QUEST_NUM;
         save->SetTutorialStepWorldMap2(static_cast<int>(isNewThere ? Step::START_ADV_01 : Step::END));
         if (!isNewThere)
-            return;
+            return callback();
     }
     tutorials->SetTutorialBlockObject(true);
     tutorials->WorldMap2TutorialEntry(Step(save->TutorialStepWorldMap2()), callback);

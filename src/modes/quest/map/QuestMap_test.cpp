@@ -2,6 +2,7 @@
 #include "data/ePartyType.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "player/SaveDataManager.h"
 #include "rules/QuestUtility.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
@@ -44,7 +45,7 @@ TEST_F(QuestMap, ShowsHowFarThePlayerHasCome)
                             Status::MAIN_QUEST_LOCK, Status::MAIN_QUEST_LOCK}),
               seen);
     EXPECT_EQ(11001003, map->CurrentQuestId());
-    EXPECT_EQ("The Drifting Orchard", Text("areaName"));
+    EXPECT_EQ("The Drifting Orchard", Text("areaNameLabel"));
     Press(map->CurQuestPointList()[4]->sceneObject, "questPointButton");
     EXPECT_EQ("Clear 1-4 Normal first.", Text("warningLabel"));
 }
@@ -72,4 +73,54 @@ TEST_F(QuestMap, LeadsFromTheDetailsOverThePartyIntoBattle)
     EXPECT_EQ(static_cast<int>(ePartyType::QUEST), temp->SelectedPartyType);
     EXPECT_EQ(11001002, temp->ViewQuestMapStartId);
     EXPECT_EQ(11001002, temp->BattleStageData->CurrentBattleId);
+}
+
+// A map whose master data were changed by this SQL, for somebody who has cleared these quests
+struct OddQuestMap : PlayingGame {
+    OddQuestMap(const char* sql, const List<int>& cleared) : PlayingGame(sql)
+    {
+        Application::Connect(world);
+        SetTime("2018/04/02 13:00:00");
+        auto user = UserData::Instance();
+        user->UserInfo->TeamLevel = 100;
+        for (int questId : cleared)
+            user->QuestMapParameterDictionary.Add(questId, {questId, 3});
+        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);   // he knows the other world
+        Go(eViewId::QUEST_MAP);
+    }
+
+    static void SetTime(const char* time) { UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime(time)); }
+};
+
+TEST(OddQuestMaps, LackAnAreaQuestsAndALandscapeAndCanBePlayed)
+{
+    testing::internal::CaptureStderr();
+    OddQuestMap game(R"(
+        DELETE FROM quest_area_data WHERE area_id = 11002;
+        DELETE FROM quest_data WHERE quest_id IN (11001001, 11001004);
+        UPDATE worldmap SET map_id = 999 WHERE map_id = 102)",
+                     {11001002, 11001003, 11001005, 11002001, 11018001});
+    game.Play(R"(
+        expect areaNameLabel Pincushion Hills
+        tap leftArrowButton
+        pass 3
+        tap leftArrowButton
+        expect areaNameLabel The Drifting Orchard
+        tap changeMapButton
+        tap changeWorldMapButton
+        expect areaNameLabel Pincushion Hills
+        tap pointParent/0/questPointButton
+        wait QUEST_DETAIL
+    )");
+    EXPECT_NE(std::string::npos, testing::internal::GetCapturedStderr().find("WORLDMAP_POINTDATA 999"));
+}
+
+TEST(OddQuestMaps, LeadNowhereOnceAnAreaHasEnded)
+{
+    OddQuestMap game("UPDATE quest_area_data SET end_time = '2018/04/02 14:00:00' WHERE area_id = 11002",
+                     {11001001, 11002001});
+    game.Play("expect areaNameLabel Button Harbour\ntap leftArrowButton\nexpect areaNameLabel The Drifting Orchard");
+    game.SetTime("2018/04/02 15:00:00");
+    game.Play("tap rightArrowButton\npass 3\nexpect areaNameLabel The Drifting Orchard\n"
+              "tap pointParent/0/questPointButton\nwait QUEST_DETAIL");
 }

@@ -26,6 +26,7 @@
 #include "rules/eUnitDetailStatus.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
@@ -34,6 +35,9 @@
 #include "ui/widget/TouchManager.h"
 
 FIELDS_ON(ViewBase, ViewQuestMap, partsUI, emptySky)
+
+ViewQuestMap::ViewQuestMap() = default;
+ViewQuestMap::~ViewQuestMap() = default;
 
 void ViewQuestMap::StartView()
 {
@@ -81,6 +85,8 @@ void ViewQuestMap::loadQuestItems(Action<> finished)
     partsQuestMap->Initialize(selectedAreaId, false);
     LoadWorldMap();
     resourceMgr->StartLoad(Bind(this, [this, finished] {
+        if (!partsWorldMap)
+            partsQuestMap->FitScreen();
         emptySky->SetActive(!partsWorldMap);
         partsUI->ChangeMapButton()->SetActive(bool(partsWorldMap));
         updateParam();
@@ -131,10 +137,14 @@ void ViewQuestMap::LoadWorldMap()
 
 void ViewQuestMap::OnWorldMapLoaded(int mapId, Ref<SceneObject> object)
 {
+    constexpr Vector3 ROOM_ABOVE{0, 8, 0};   // for a figure at one of the upper quests, and the arrow over it
+    if (!resourceMgr->LoadResourceImmediately(eResourceId::WORLDMAP_POINTDATA, mapId))
+        return object->Destroy();   // nobody knows where its areas lie
     partsWorldMap = object->GetComponent<PartsWorldMap>();
     partsWorldMap->Init(viewMgr->CurCamera(), mapId, normalAreaList, partsQuestMap,
                         Bind(this, &ViewQuestMap::onClickWorldMapPoint));
     updateWorldMap();
+    partsWorldMap->SetCameraOffset(ROOM_ABOVE);
     partsWorldMap->SetCloudActive(false);
     if (TutorialState::IsActive())
         touchMgr->SetActive(false);   // until the map is open
@@ -179,6 +189,7 @@ void ViewQuestMap::OnPointsFallen()
 
 void ViewQuestMap::FinishFadeIn()
 {
+    partsUI->PlayEventButtonAnimation();
     tutorialMgr->SetTutorialButtonInfo({TutorialDefine::SceneID::MISSION_ICON, partsUI->MissonIconButton()});
     if (std::exchange(TempData::Instance()->IsQuestReplayEnd, false))
         onPartsQuestPoint(TempData::Instance()->SelectedQuestId);

@@ -9,15 +9,21 @@
 #pragma once
 
 #include "data/SystemIdDefine.h"
+#include "data/TutorialDefine.h"
 #include "ui/screen/ViewBase.h"
 
 class PartsQuestMap;
 class PartsQuestMapUI;
 class PartsWorldMap;
 class QuestMapBGMController;
+class UnlockContentsAnimationController;
+enum class eSystemId : int;
 
 class ViewQuestMap final : public ViewBase {
 public:
+    ViewQuestMap();
+    ~ViewQuestMap() override;
+
     void StartView() override;
     void FinishFadeIn() override;
     void FinishView() override;
@@ -89,8 +95,18 @@ private:
 
     // After the opening
     void checkAndStartContentRelease();
-    void getTutorialUseButton();   // the first tutorial points at a quest
+    void execAreaClearFX(Action<> onEnd);
+    void OnAreaClearShown(Ref<SceneObject> effect, int nextAreaId, Action<> onEnd);
+    void AnnounceReleases();
+    void StartReleaseTutorial(eSystemId released, Action<> onWorldMap2);
+    void StartReservedTutorial();   // if nothing else has begun
+    void execHardQuestTutorialEntry();
+    void execDungeonTutorialEntry();
+    void execRoom1FTutorialEntry();
     void worldMap2TutorialCallback(Action<> callback);
+    void execTutorialWorldMap2(Action<> onEnd);
+    void getTutorialUseButton();   // the first tutorial points at a quest
+    void PointAtQuest(int place, TutorialDefine::SceneID scene);
 
     Ref<PartsQuestMapUI> partsUI;
     Ref<SceneObject> emptySky;   // where no world can be shown
@@ -102,6 +118,7 @@ private:
     AreaType selectedAreaType = AreaType::NORMAL;
     int selectedAreaId = -1, selectedAreaIdBefore = -1;
     Vector3 charaMoveAmount;   // how the figure runs from the last area to this one
+    std::unique_ptr<UnlockContentsAnimationController> unlockAnimation;   // of the hard quests
 
     int tappedQuestId = -1, shownQuestId = -1;   // the arrows of the details lead from one to the other
     int levelBeforeDetail = 0;

@@ -221,6 +221,7 @@ TEST(QuestRetry, AsksFirstForWhatIsShort)
         PlayingGame game;
         auto user = UserData::Instance();
         TempData::Instance()->SelectedQuestId = questId;
+        user->QuestMapParameterDictionary.Set(questId, {.QuestId = questId, .DailyClearCount = 3});
         user->UserInfo->UserStamina = stamina;
         user->QuestMapParameterDictionary.Set(HARD, {.QuestId = HARD, .ClearFlg = 3, .DailyClearCount = 3});
         user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;

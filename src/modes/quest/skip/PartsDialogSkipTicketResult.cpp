@@ -1,7 +1,9 @@
 #include "modes/quest/skip/PartsDialogSkipTicketResult.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
+#include "data/SystemIdDefine.h"
 #include "data/UnitDefine.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -15,10 +17,14 @@
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
 #include "ui/dialog/DialogBase.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -43,12 +49,12 @@ void PartsDialogSkipTicketResult::InitializeParam(Shared<ParamDialogCommonAbstra
     isEndPlayed = false;
     runLabel->SetText("");
 
+    isExpExchanged = std::exchange(TempData::Instance()->IsExchangeTeamExp, false);
+
     auto skip = SkipTicketTempData::Instance();
-    targetMaterialItemNum = skip->MaterialNumNecessary > 0 ? skip->MaterialNumPossession : 0;
     targetMaterialIcon->SetActive(skip->TargetMaterial != 0);
     if (skip->TargetMaterial != 0)
         targetMaterialIcon->SetId(skip->TargetMaterial, skip->MaterialInventoryType());
-    CountTargetMaterial(0);
 
     LoadScene();
     float speed = IsBossMode() ? BOSS_ANIMATION_SPEED : DEFAULT_ANIMATION_SPEED;
@@ -58,6 +64,17 @@ void PartsDialogSkipTicketResult::InitializeParam(Shared<ParamDialogCommonAbstra
                 .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
                 .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
                 .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
+    ShowTargetMaterial(0);
+}
+
+// A blade cuts, all else bumps.
+static eResourceId HitEffectOf(int weapon)
+{
+    using enum SystemIdDefine::eWeaponMotionType;
+    for (auto blade : {SHORTSWORD, SWORD, LONGSWORD, LONGSWORD_2, SWORD_KIMONO})
+        if (weapon == static_cast<int>(blade))
+            return eResourceId::FX_SKIP_TICKET_HIT_SWORD;
+    return eResourceId::FX_SKIP_TICKET_HIT_OTHERS;
 }
 
 void PartsDialogSkipTicketResult::LoadScene()
@@ -80,6 +97,8 @@ void PartsDialogSkipTicketResult::LoadScene()
     if (enemyUnitId != 0)
         monster = LoadFigure(enemyUnitId, 0, IsBossMode() ? bossPosition : monsterPosition);
     skipAnimObject->SetSkeletonData(player, monster);
+    skipAnimObject->LoadHitEffect(IsBossMode() ? eResourceId::FX_SKIP_TICKET_HIT_SWORD_BOSS
+                                               : HitEffectOf(player ? player->MotionType() : 0));
     skipAnimObject->InitAnimation(IsBossMode());
 }
 
@@ -107,8 +126,8 @@ void PartsDialogSkipTicketResult::FinishShow() { skipTicketResultPlateController
 // The runs come first. What comes after them is the end, once.
 void PartsDialogSkipTicketResult::OnItemAnimationStart(int plate)
 {
-    auto skip = SkipTicketTempData::Instance();
-    int runs = skip->QuestResultList.Count();
+    ShowTargetMaterial(plate + 1);
+    int runs = SkipTicketTempData::Instance()->QuestResultList.Count();
     if (plate >= runs) {
         if (!std::exchange(isEndPlayed, true))
             skipAnimObject->PlayEndAnimation();
@@ -116,9 +135,6 @@ void PartsDialogSkipTicketResult::OnItemAnimationStart(int plate)
     }
     skipAnimObject->PlayAttackAnimation();
     runLabel->SetText(eTextId::PROGRESS_PARAM, plate + 1, runs);
-    for (const InventoryInfo& reward : skipTicketResultPlateController->Plates()[plate].rewards)
-        if (reward.Id == skip->TargetMaterial)
-            CountTargetMaterial(reward.Received);
 }
 
 // A boss is given no rest.
@@ -128,30 +144,73 @@ void PartsDialogSkipTicketResult::OnScrolled()
         skipAnimObject->PlayBossAttackLoopAnimation();
 }
 
-// Either how many he has of those that he needs, or how many came.
-void PartsDialogSkipTicketResult::CountTargetMaterial(int more)
+// After so many plates: either how many he has of those that he needs, or how many came.
+void PartsDialogSkipTicketResult::ShowTargetMaterial(int plateCount)
 {
     constexpr int MOST = 9999;
     auto skip = SkipTicketTempData::Instance();
-    int needed = skip->MaterialNumNecessary;
-    targetMaterialItemNum = std::min(MOST, targetMaterialItemNum + more);
-    targetMaterialNumLabel->SetActive(skip->TargetMaterial != 0 && (needed > 0 || targetMaterialItemNum > 0));
+    const List<SkipPlate>& plates = skipTicketResultPlateController->Plates();
+    int needed = skip->MaterialNumNecessary, count = needed > 0 ? skip->MaterialNumPossession : 0;
+    for (int i = 0; i < plateCount; i++)
+        if (plates[i].kind != SkipPlate::Kind::TOTAL)
+            for (const InventoryInfo& reward : plates[i].rewards)
+                if (reward.Id == skip->TargetMaterial)
+                    count += reward.Received;
+    count = std::min(MOST, count);
+    targetMaterialNumLabel->SetActive(skip->TargetMaterial != 0 && (needed > 0 || count > 0));
     if (needed == 0)
-        targetMaterialNumLabel->SetText(eTextId::MULTIPLICATION_NUM, targetMaterialItemNum);
-    else if (targetMaterialItemNum < needed)
-        targetMaterialNumLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert,
-                                                               Format("{0}/{1}", targetMaterialItemNum, needed)));
+        targetMaterialNumLabel->SetText(eTextId::MULTIPLICATION_NUM, count);
+    else if (count < needed)
+        targetMaterialNumLabel->SetText(
+            ColorUtil::EnchantCode(eColorGradation::Alert, ConstText::Format(eTextId::PROGRESS_PARAM, count, needed)));
     else
-        targetMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, targetMaterialItemNum, needed);
+        targetMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, count, needed);
 }
 
 void PartsDialogSkipTicketResult::OnEnd()
 {
     int runs = SkipTicketTempData::Instance()->QuestResultList.Count();
     runLabel->SetText(eTextId::PROGRESS_PARAM, runs, runs);
+    ShowTargetMaterial(skipTicketResultPlateController->Plates().Count());
     if (!std::exchange(isEndPlayed, true))
         skipAnimObject->PlayEndAnimation();
     touchArea->SetActive(false);
+    if (!OpenAlert())
+        Finish();
+}
+
+// What he couldn't carry waits among his presents. That experience is exchanged he can learn for good.
+bool PartsDialogSkipTicketResult::OpenAlert()
+{
+    bool isExchangeTold = isExpExchanged && !saveDataMgr->IsSkipDispTeamExpWasted();
+    bool isSendPresent = TempData::Instance()->IsSendPresent;
+    if (!isExchangeTold && !isSendPresent)
+        return false;
+    auto alert = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    alert->SetTitle(eTextId::DIALOG_SKIP_TICKET_RESULT_TITLE);
+    alert->SetBlank(ParamDialogBulkConfirm::MIDIUM);
+    if (isSendPresent)
+        alert->SetText(eTextId::ALERT_ITEM_MAX_OVER);
+    if (isExchangeTold) {
+        isSkipDispExpExchanged = true;
+        alert->SetBlank(ParamDialogBulkConfirm::SMALL);
+        alert->SetText(eTextId::ALERT_TEAM_LV_MAX_TWO_LINE);
+        alert->SetCheckBox(eTextId::SKIP_DISP_EXP_EXCHANGEDTEXT,
+                           Bind(this, [this](bool isTicked) { isSkipDispExpExchanged = isTicked; }));
+    }
+    alert->SetOneButtonParam(eTextId::OK, false, Bind(this, [this, isExchangeTold] {
+                                 if (isExchangeTold) {
+                                     saveDataMgr->SetIsSkipDispTeamExpWasted(isSkipDispExpExchanged);
+                                     saveDataMgr->Save();
+                                 }
+                                 Finish();
+                             }));
+    dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, alert);
+    return true;
+}
+
+void PartsDialogSkipTicketResult::Finish()
+{
     param->SetOneButtonEnable(true);
     dialogBase->SetIsCloseBackKey(true);
 }

@@ -37,7 +37,9 @@ private:
     void OnItemAnimationStart(int plate);
     void OnScrolled();
     void OnEnd();
-    void CountTargetMaterial(int more);
+    bool OpenAlert();   // false: nothing got lost
+    void Finish();
+    void ShowTargetMaterial(int plateCount);
     void ShowWhatFollows();
 
     Ref<UIPanel> stage;
@@ -50,6 +52,7 @@ private:
 
     Shared<ParamDialogSkipTicketResult> param;
     Ref<UiSkeletonController> player, monster;
-    int targetMaterialItemNum = 0;
     bool isEndPlayed = false;
+    bool isExpExchanged = false;           // he can't rise any further
+    bool isSkipDispExpExchanged = false;   // he needn't be told again
 };

@@ -5,10 +5,11 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/render/Material.h"
 #include "engine/ui/UITexture.h"
+#include "resource/ResourceManager.h"
 #include "skeleton/UiSkeletonController.h"
 #include "sound/SoundManager.h"
 
-FIELDS(SkipDialogAnimation, mainAnimator, bgTexture, hitEffectParticle, bgTexuterBlurRate)
+FIELDS(SkipDialogAnimation, mainAnimator, bgTexture, damageEffectPosition, bgTexuterBlurRate)
 
 using Anime = eSkeletonCharacterAnimeId;
 
@@ -30,8 +31,17 @@ void SkipDialogAnimation::SetSkeletonData(Ref<UiSkeletonController> player, Ref<
     monsterUnitSkeleton = monster;
 }
 
+void SkipDialogAnimation::LoadHitEffect(eResourceId resource)
+{
+    if (hitEffectParticle)
+        hitEffectParticle->sceneObject->Destroy();
+    hitEffectParticle = resourceMgr->InstantiateAndGetComponent<ParticleSystem>(resource, damageEffectPosition);
+    SetSortingOrder(sortingOrder);
+}
+
 void SkipDialogAnimation::SetSortingOrder(int order)
 {
+    sortingOrder = order;
     for (const Ref<ParticleSystem>& part : hitEffectParticle->sceneObject->GetComponentsInChildren<ParticleSystem>(true))
         part->SetSortingOrder(order);
 }

@@ -13,6 +13,7 @@ class ParticleSystem;
 class Texture;
 class UITexture;
 class UiSkeletonController;
+enum class eResourceId : int;
 
 class SkipDialogAnimation final : public Component, public ClipReceiver, private ManagerReferences {
 public:
@@ -23,6 +24,7 @@ public:
 
     void SetBgTexture(Ref<Texture> texture);
     void SetSkeletonData(Ref<UiSkeletonController> player, Ref<UiSkeletonController> monster);   // a boss stands alone
+    void LoadHitEffect(eResourceId resource);
     void SetSortingOrder(int order);   // of what flies about there
     void SetAnimationSpeed(float speed);
 
@@ -45,10 +47,12 @@ private:
 
     Ref<Animator> mainAnimator;
     Ref<UITexture> bgTexture;
-    Ref<ParticleSystem> hitEffectParticle;
+    Ref<SceneObject> damageEffectPosition;
     float bgTexuterBlurRate = 0;   // 0 to 1, moved by the clips
 
     Ref<UiSkeletonController> playerUnitSkeleton, monsterUnitSkeleton;
+    Ref<ParticleSystem> hitEffectParticle;
     std::unique_ptr<Material> bgMaterial;
+    int sortingOrder = 0;
     bool isPlayAnimation = false;
 };

@@ -22,3 +22,12 @@ void SkipTicketTempData::ParseRandomSearchTask(const List<QuestResult>& questRes
     rewards.AddRange(BonusRewardList);
     TotalRewardList = RewardUtility::CreateRewardinfoListForDisplay(rewards);
 }
+
+void SkipTicketTempData::LookFor(int itemId, int necessary, ItemIcon::Type type)
+{
+    auto skip = CreateInstance();
+    skip->Clear();
+    skip->TargetMaterial = itemId;
+    skip->MaterialNumNecessary = necessary;
+    skip->MaterialItemType = type;
+}

@@ -12,6 +12,7 @@ public:
     void ParseRandomSearchTask(const List<QuestResult>& questResultList, const List<InventoryInfo>& bonusRewardList,
                                int levelUpgrade, const List<QuestResult>& crushRewardList = {});
     void Clear() { *this = {}; }
+    static void LookFor(int itemId, int necessary, ItemIcon::Type type);   // runs that are skipped next count it
     eInventoryType MaterialInventoryType() const
     {
         return MaterialItemType == ItemIcon::Type::EQUIPMENT ? eInventoryType::Equip : eInventoryType::Item;

@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
+#include "data/QuestDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterTrainingQuestData.h"
@@ -21,11 +22,12 @@
 
 FIELDS(PartsQuestPlate, questThumbnail, questStageName, clearStarControl, plateButton, lockObject, lockLabel)
 
+// Those of the map are known by their numbers.
 static std::string NameOf(int questId)
 {
     auto master = MasterDataManager::Instance();
-    if (QuestUtility::IsMainQuest(questId) && master->masterQuestData->Get(questId))
-        return QuestUtility::CreateMainQuestName(questId);
+    if (auto quest = master->masterQuestData->Get(questId))
+        return QuestDefine::IsUniqueQuet(questId) ? quest->quest_name : QuestUtility::CreateMainQuestName(questId);
     auto training = master->masterTrainingQuestData->Get(questId);
     return training ? training->quest_name : "";
 }

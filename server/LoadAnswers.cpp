@@ -6,6 +6,7 @@
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/Tips.h"
 
 #include <nlohmann/json.hpp>
 
@@ -43,8 +44,9 @@ static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
     return LoadOfDay<LoadNextDayIndexReceiveParam>(visit);
 }
 
-static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&)
+static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
+    Tips::Remember(visit.player, request.tipsIdList);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
     return Load<HomeIndexReceiveParam>(visit, &news);

@@ -215,8 +215,16 @@ void ViewQuestMap::NotifyDialogOpen(int countVisibleDialog)
         setScrollEnable(false);
 }
 
+void ViewQuestMap::NotifyDialogFinishShow()
+{
+    if (partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(false);
+}
+
 void ViewQuestMap::NotifyDialogStartHide(int countVisibleDialog)
 {
+    if (countVisibleDialog == 0 && partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(true);
     if (countVisibleDialog == 0 && !TutorialState::IsLimitedShopReleaseTutorial())
         setScrollEnable(true);
 }

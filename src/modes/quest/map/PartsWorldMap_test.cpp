@@ -11,9 +11,14 @@
 
 // The first world behind the quests, of which only the first area is open
 struct WorldMap : testing::Test, PlayingGame {
+    void SetUp() override
+    {
+        UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
+        UserData::Instance()->QuestMapParameterDictionary.Add(11001001, {11001001, 0});
+    }
+
     void Open()
     {
-        UserData::Instance()->QuestMapParameterDictionary.Add(11001001, {11001001, 0});
         Go(eViewId::QUEST_MAP);
         map = world.Find("terrain")->Parent()->GetComponent<PartsWorldMap>();
         world.Frames(60);
@@ -81,7 +86,8 @@ TEST_F(WorldMap, ShowsTheBellTowerToWhoHasHeardIt)
 {
     Open();
     EXPECT_FALSE(IsThere("tower"));
-    UserUtil::GetUserStoryStatusDic(StoryDefine::StoryDetailType::TOWER)->Add(7001000, {7001000, int(eStoryStatus::VIEWING)});
+    auto& stories = *UserUtil::GetUserStoryStatusDic(StoryDefine::StoryDetailType::TOWER);
+    stories[7001000].State = static_cast<int>(eStoryStatus::VIEWING);
     Go(eViewId::HOME);
     Open();
     EXPECT_TRUE(IsThere("tower"));

@@ -336,7 +336,6 @@ void PartsWorldMap::ForceChangeCameraWorld()
     cameraControlTarget->Stop();
     cameraControlTarget->StopScroll();
     cameraControlNormal->Stop();
-    curCamera->fieldOfView = CameraControl::WORLD_MAP_FOV;   // it may still have been on its way
     cameraControlNormal->SetPos(TargetPoint());
 }
 

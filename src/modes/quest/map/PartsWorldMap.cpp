@@ -249,8 +249,10 @@ void PartsWorldMap::SetFarSight(bool active)
     curCamera->bulge = active ? fishEye : 0;
 }
 
+// An area without a point of its own is seen from the first one.
 void PartsWorldMap::SetPointIndex(int pointIndex)
 {
+    pointIndex = std::max(pointIndex, 0);
     if (pointIndex == targetPointIndex)
         return;
     bool isFirst = targetPointIndex == -1;

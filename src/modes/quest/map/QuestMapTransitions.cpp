@@ -64,7 +64,7 @@ void ViewQuestMap::updateWorldMap()
         return;
     int pointIndex = getPointIndex();
     ScrollOffsetData offsets = partsWorldMap->GetScrollOffsetData(pointIndex, selectedAreaType == AreaType::NORMAL);
-    partsWorldMap->SetPointIndex(std::max(pointIndex, 0));
+    partsWorldMap->SetPointIndex(pointIndex);
     partsWorldMap->CameraControlTarget()->SetScrollOffset(offsets.leftOffset, offsets.rightOffset);
 
     const PointData *from = nullptr, *to = nullptr;

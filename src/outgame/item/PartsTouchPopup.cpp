@@ -9,21 +9,35 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/item/ItemDetailInfo.h"
+#include "outgame/item/ItemIcon.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/CustomUIRepositionPanel.h"
 
 FIELDS_ON(PartsTouchPopupInformation, PartsTouchPopup, unitIcon, itemTex, nameUILabel, detailUILabel)
 
-void PartsTouchPopup::Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup, Action<> fill)
+void PartsTouchPopup::Explain(ItemIcon& icon, int itemId, eInventoryType rewardType)
+{
+    icon.SetButtonEnabled(true);
+    Explain(*icon.Button(), Bind(this, [this, itemId, rewardType] { SetItem(itemId, rewardType); }));
+}
+
+void PartsTouchPopup::Explain(CustomUIButton& button, Action<> fill)
 {
     constexpr float ABOVE = 112;
     button.ChangeEnabledSE(CustomUIButton::eButtonSE::NONE);   // a tap does nothing
     button.onPressDown = {std::move(fill)};
-    button.onPressNow = {Bind(popup, [popup, place = button.sceneObject] {
-        Vector2 at = popup->sceneObject->Parent()->ToLocal().Point(place->Position()).XY();
-        popup->StartDraw({at.x, at.y + ABOVE});
+    button.onPressNow = {Bind(this, [this, place = button.sceneObject] {
+        Vector2 at = sceneObject->Parent()->ToLocal().Point(place->Position()).XY();
+        StartDraw({at.x, at.y + ABOVE});
     })};
+}
+
+void PartsTouchPopup::SetDepth(int depth)
+{
+    CurUIRepositionPanel()->SetDepth(depth);
+    CurUIRepositionPanel()->SetSortingOrder(depth);
 }
 
 UnitIcon& PartsTouchPopup::ShowUnit(int unitId)

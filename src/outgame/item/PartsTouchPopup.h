@@ -1,6 +1,6 @@
 // What a unit, an enemy or a good is, for as long as a finger rests on its icon:
 //
-//     PartsTouchPopup::Explain(*icon->Button(), popup, Bind(popup, [popup, id] { popup->SetItem(id, type); }));
+//     popup->Explain(*icon, rewards[i].Id, rewards[i].Type);
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -8,6 +8,7 @@
 #include "ui/widget/PartsTouchPopupInformation.h"
 
 class CustomUIButton;
+class ItemIcon;
 class UITexture;
 class UnitIcon;
 enum class eInventoryType : int;
@@ -16,7 +17,9 @@ struct UnitDataForView;
 
 class PartsTouchPopup final : public PartsTouchPopupInformation {
 public:
-    static void Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup, Action<> fill);   // above the button
+    void Explain(ItemIcon& icon, int itemId, eInventoryType rewardType);
+    void Explain(CustomUIButton& button, Action<> fill);   // which sets what is told above the button
+    void SetDepth(int depth);
 
     void SetUnit(int unitId);   // an enemy, or the player's own unit
     void SetUnit(const Shared<UnitDataForView>& unit);

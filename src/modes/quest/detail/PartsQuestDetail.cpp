@@ -25,7 +25,6 @@
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "ui/widget/CustomUIRepositionPanel.h"
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
@@ -47,9 +46,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
     clearFlag = record ? record->ClearFlg : 0;
 
-    questNumberLabel->SetText(areaType == AreaType::NORMAL || areaType == AreaType::HARD
-                                  ? QuestUtility::CreateMainQuestName(questId)
-                                  : "");
+    questNumberLabel->SetText(QuestDefine::IsOnMap(questId) ? QuestUtility::CreateMainQuestName(questId) : "");
     questNameLabel->SetText(info.name);
     stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
@@ -71,11 +68,7 @@ void PartsQuestDetail::FinishShow()
              editButton});
 }
 
-void PartsQuestDetail::SetDepth(int depth)
-{
-    touchPopup->CurUIRepositionPanel()->SetDepth(depth + 1);
-    touchPopup->CurUIRepositionPanel()->SetSortingOrder(depth + 1);
-}
+void PartsQuestDetail::SetDepth(int depth) { touchPopup->SetDepth(depth + 1); }
 
 // A few are shown larger.
 void PartsQuestDetail::ShowEnemies()
@@ -88,8 +81,8 @@ void PartsQuestDetail::ShowEnemies()
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
             enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
-            PartsTouchPopup::Explain(*enemyIcons[i]->ButtonObject(), touchPopup,
-                                     Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
+            touchPopup->Explain(*enemyIcons[i]->ButtonObject(),
+                                Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
         }
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
         enemyIcons[i]->SetActive(bool(enemy));
@@ -112,13 +105,6 @@ static int ShownId(int rewardId)
     }
 }
 
-void PartsQuestDetail::Explain(ItemIcon& icon, int id, eInventoryType type)
-{
-    icon.SetButtonEnabled(true);
-    PartsTouchPopup::Explain(*icon.Button(), touchPopup,
-                             Bind(this, [this, id, type] { touchPopup->SetItem(id, type); }));
-}
-
 void PartsQuestDetail::ShowDrops()
 {
     int count = 0;
@@ -128,7 +114,7 @@ void PartsQuestDetail::ShowDrops()
         ItemIcon& icon = itemIcons.At(count++, dropParent);
         eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
         icon.SetId(ShownId(id), type);
-        Explain(icon, id, type);
+        touchPopup->Explain(icon, id, type);
     }
     itemIcons.HideFrom(count);
 }
@@ -146,7 +132,7 @@ void PartsQuestDetail::ShowRewards()
         bool isForFirstClear = i < info.firstClearRewardItemNum;
         bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
-        Explain(icon, info.rewards[i].Id, info.rewards[i].Type);
+        touchPopup->Explain(icon, info.rewards[i].Id, info.rewards[i].Type);
         icon.SetUseNum(info.rewards[i].Count);
         icon.SetForceEnabled(!isObtained);
         icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED

@@ -14,6 +14,7 @@
 #include "modes/quest/skip/SkipDialogAnimation.h"
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -30,7 +31,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogSkipTicketResult, stage, skipAnimObject, charaPosition, monsterPosition, bossPosition,
-       skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea)
+       skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea,
+       touchPopup)
 
 void PartsDialogSkipTicketResult::InitOnAwake()
 {
@@ -60,10 +62,11 @@ void PartsDialogSkipTicketResult::InitializeParam(Shared<ParamDialogCommonAbstra
     float speed = IsBossMode() ? BOSS_ANIMATION_SPEED : DEFAULT_ANIMATION_SPEED;
     skipAnimObject->SetAnimationSpeed(speed);
     skipTicketResultPlateController->Init(
-        speed, {.onPlate = Bind(this, &PartsDialogSkipTicketResult::OnItemAnimationStart),
-                .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
-                .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
-                .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
+        speed, touchPopup,
+        {.onPlate = Bind(this, &PartsDialogSkipTicketResult::OnItemAnimationStart),
+         .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
+         .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
+         .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
     ShowTargetMaterial(0);
 }
 
@@ -119,6 +122,7 @@ void PartsDialogSkipTicketResult::SetDepth(int depth)
     stage->SetSortingOrder(depth);
     skipAnimObject->SetSortingOrder(depth + 1);
     skipTicketResultPlateController->SetSortOrder(depth + 1);
+    touchPopup->SetDepth(depth + 2);
 }
 
 void PartsDialogSkipTicketResult::FinishShow() { skipTicketResultPlateController->StartAnimation(); }

@@ -3,16 +3,21 @@
 #include "core/text/TextId.h"
 #include "modes/quest/skip/SkipPlate.h"
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold)
+FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold, touchPopup)
 
 void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonAbstract>)
 {
     SkipPlate total = SkipPlate::ListOf(*SkipTicketTempData::Instance()).Last();
-    scrollController->Init(total.rewards);
+    scrollController->Init(total.rewards, touchPopup);
     totalExp->SetText(eTextId::PLUS_NUMBER, total.teamExp);
     totalGold->SetText(eTextId::PLUS_NUMBER, total.gold);
 }
 
-void PartsDialogSkipTicketTotalReward::SetDepth(int depth) { scrollController->SetSortOrder(depth + 1); }
+void PartsDialogSkipTicketTotalReward::SetDepth(int depth)
+{
+    scrollController->SetSortOrder(depth + 1);
+    touchPopup->SetDepth(depth + 2);
+}

@@ -3,14 +3,16 @@
 #include "engine/scene/World.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "modes/quest/skip/PartsSkipTicketResultPlate.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 
 FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea)
 
-void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& given)
+void SkipTicketResultPlateController::Init(float playSpeed, Ref<PartsTouchPopup> popup, const Listeners& given)
 {
     speed = playSpeed;
+    touchPopup = popup;
     listeners = given;
     plates = SkipPlate::ListOf(*SkipTicketTempData::Instance());
     animeItemCount = 0;
@@ -26,7 +28,7 @@ void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& giv
 void SkipTicketResultPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
     FillContents<PartsSkipTicketResultPlate>(contents, dataIndex, plates.Count(), [this](auto& plate, int index) {
-        plate.SetData(index, plates[index], index < animeItemCount);
+        plate.SetData(index, plates[index], index < animeItemCount, *touchPopup);
     });
 }
 

@@ -6,6 +6,7 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class PartsSkipTicketResultPlate;
+class PartsTouchPopup;
 
 class SkipTicketResultPlateController final : public CustomUIScrollContentController {
 public:
@@ -16,7 +17,7 @@ public:
         Action<> onScrolled;
         Action<> onEnd;
     };
-    void Init(float playSpeed, const Listeners& given);
+    void Init(float playSpeed, Ref<PartsTouchPopup> popup, const Listeners& given);
     void StartAnimation();
     void SkipToEnd();   // shows the last plate at once
 
@@ -34,6 +35,7 @@ private:
 
     Ref<SceneObject> dragArea;
 
+    Ref<PartsTouchPopup> touchPopup;
     List<SkipPlate> plates;
     Listeners listeners;
     float speed = 1;

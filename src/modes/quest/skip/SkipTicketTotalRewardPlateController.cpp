@@ -1,19 +1,22 @@
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
 
 #include "outgame/item/ItemIcon.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 
 FIELDS(PartsSkipTicketTotalRewardIcon, itemIcon)
 
-void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward)
+void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, PartsTouchPopup& popup)
 {
     itemIcon->SetId(reward.Id, reward.Type);
     itemIcon->SetUseNum(reward.Received);
+    popup.Explain(*itemIcon, reward.Id, reward.Type);
 }
 
-void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)
+void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup)
 {
     totalRewardList = rewards;
+    touchPopup = popup;
     Create(eResourceId::SCROLL_ITEM_PARTS_SKIP_TICKET_TOTAL_REWARD_PLATE, rewards.Count(), true);
 }
 
@@ -21,5 +24,5 @@ void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollCo
 {
     FillContents<PartsSkipTicketTotalRewardIcon>(
         contents, dataIndex, totalRewardList.Count(),
-        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index]); });
+        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index], *touchPopup); });
 }

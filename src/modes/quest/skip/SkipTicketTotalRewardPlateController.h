@@ -5,10 +5,11 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class ItemIcon;
+class PartsTouchPopup;
 
 class PartsSkipTicketTotalRewardIcon final : public CustomUIScrollContentObject {
 public:
-    void Initialize(const InventoryInfo& reward);
+    void Initialize(const InventoryInfo& reward, PartsTouchPopup& popup);
     void Fields(FieldList& list) override;
 
 private:
@@ -17,10 +18,11 @@ private:
 
 class SkipTicketTotalRewardPlateController final : public CustomUIScrollContentController {
 public:
-    void Init(const List<InventoryInfo>& rewards);
+    void Init(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup);   // which tells what they are
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
     List<InventoryInfo> totalRewardList;
+    Ref<PartsTouchPopup> touchPopup;
 };

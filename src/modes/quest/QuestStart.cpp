@@ -79,11 +79,13 @@ void QuestStart::Leave()
     SoundManager::Instance()->StopFadeBgm();
 }
 
-void QuestStart::EnterBattle()
+void QuestStart::EnterBattle(bool isCoveredAtOnce)
 {
     auto temp = TempData::Instance();
     RememberClear(temp->SelectedQuestId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     LoadingManager::Instance()->DisableTips();
+    if (isCoveredAtOnce)
+        ViewManager::Instance()->DisableFadeOut();
     ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
 }

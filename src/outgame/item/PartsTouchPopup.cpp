@@ -17,10 +17,10 @@
 
 FIELDS_ON(PartsTouchPopupInformation, PartsTouchPopup, unitIcon, itemTex, nameUILabel, detailUILabel)
 
-void PartsTouchPopup::Explain(ItemIcon& icon, int itemId, eInventoryType rewardType)
+void PartsTouchPopup::Explain(ItemIcon& icon, eInventoryType rewardType)
 {
     icon.SetButtonEnabled(true);
-    Explain(*icon.Button(), Bind(this, [this, itemId, rewardType] { SetItem(itemId, rewardType); }));
+    Explain(*icon.Button(), Bind(this, &PartsTouchPopup::SetItem, icon.Id(), rewardType));
 }
 
 void PartsTouchPopup::Explain(CustomUIButton& button, Action<> fill)

@@ -1,6 +1,6 @@
 // What a unit, an enemy or a good is, for as long as a finger rests on its icon:
 //
-//     popup->Explain(*icon, rewards[i].Id, rewards[i].Type);
+//     popup->Explain(*icon, rewards[i].Type);
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -17,7 +17,7 @@ struct UnitDataForView;
 
 class PartsTouchPopup final : public PartsTouchPopupInformation {
 public:
-    void Explain(ItemIcon& icon, int itemId, eInventoryType rewardType);
+    void Explain(ItemIcon& icon, eInventoryType rewardType);
     void Explain(CustomUIButton& button, Action<> fill);   // which sets what is told above the button
     void SetDepth(int depth);
 

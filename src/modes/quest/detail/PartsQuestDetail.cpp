@@ -114,7 +114,7 @@ void PartsQuestDetail::ShowDrops()
         ItemIcon& icon = itemIcons.At(count++, dropParent);
         eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
         icon.SetId(ShownId(id), type);
-        touchPopup->Explain(icon, id, type);
+        touchPopup->Explain(icon, type);
     }
     itemIcons.HideFrom(count);
 }
@@ -132,7 +132,7 @@ void PartsQuestDetail::ShowRewards()
         bool isForFirstClear = i < info.firstClearRewardItemNum;
         bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
-        touchPopup->Explain(icon, info.rewards[i].Id, info.rewards[i].Type);
+        touchPopup->Explain(icon, info.rewards[i].Type);
         icon.SetUseNum(info.rewards[i].Count);
         icon.SetForceEnabled(!isObtained);
         icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED

@@ -35,8 +35,7 @@ void ViewQuestMap::CharacterPositionUpdate(int questId)
 {
     TempData::Instance()->SelectedQuestId = questId;
     partsQuestMap->SetQuestId(questId);
-    if (QuestUtility::GetAreaId(questId) == selectedAreaId)
-        partsQuestMap->SetCharaPosQuest(questId);
+    partsQuestMap->SetCharaPosQuest(questId);
 }
 
 // The map stays where it is, also while the details lead on into other areas.
@@ -49,10 +48,10 @@ void ViewQuestMap::onSideArrow(int questId)
 
 void ViewQuestMap::OnDetailClosed()
 {
-    setSelectAreaId(QuestUtility::GetAreaId(tappedQuestId));
     if (UserData::Instance()->UserInfo->TeamLevel == levelBeforeDetail)
         return;
     updateAreaList();
+    updateParam();
     setEnableIcon(true);
     if (partsWorldMap)
         partsWorldMap->UpdateAreaList(normalAreaList, Bind(this, &ViewQuestMap::onClickWorldMapPoint));
@@ -78,11 +77,9 @@ void ViewQuestMap::EnterBattle()
     temp->ViewQuestMapStartId =
         isNewest && !UserData::Instance()->IsConditionQuestCleared(shownQuestId) ? -1 : shownQuestId;
     temp->IsFromMainQuest = true;
-    tappedQuestId = shownQuestId;   // the details may still be closing
     setSelectAreaId(QuestUtility::GetAreaId(shownQuestId));
     bgmController->DisableSoundListener();
-    viewMgr->DisableFadeOut();
-    QuestStart::EnterBattle();
+    QuestStart::EnterBattle(true);
 }
 
 void ViewQuestMap::onDisablePartsQuestPoint(int questId)

@@ -62,11 +62,10 @@ void PartsDialogSkipTicketResult::InitializeParam(Shared<ParamDialogCommonAbstra
     float speed = IsBossMode() ? BOSS_ANIMATION_SPEED : DEFAULT_ANIMATION_SPEED;
     skipAnimObject->SetAnimationSpeed(speed);
     skipTicketResultPlateController->Init(
-        speed, touchPopup,
-        {.onPlate = Bind(this, &PartsDialogSkipTicketResult::OnItemAnimationStart),
-         .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
-         .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
-         .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
+        speed, {.onPlate = Bind(this, &PartsDialogSkipTicketResult::OnItemAnimationStart),
+                .isScenePlaying = Bind(skipAnimObject, &SkipDialogAnimation::IsPlayAnimation),
+                .onScrolled = Bind(this, &PartsDialogSkipTicketResult::OnScrolled),
+                .onEnd = Bind(this, &PartsDialogSkipTicketResult::OnEnd)});
     ShowTargetMaterial(0);
 }
 
@@ -122,7 +121,7 @@ void PartsDialogSkipTicketResult::SetDepth(int depth)
     stage->SetSortingOrder(depth);
     skipAnimObject->SetSortingOrder(depth + 1);
     skipTicketResultPlateController->SetSortOrder(depth + 1);
-    touchPopup->SetDepth(depth + 2);
+    touchPopup->SetDepth(depth + 3);
 }
 
 void PartsDialogSkipTicketResult::FinishShow() { skipTicketResultPlateController->StartAnimation(); }

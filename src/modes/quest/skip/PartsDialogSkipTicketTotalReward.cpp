@@ -11,7 +11,7 @@ FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold, 
 void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonAbstract>)
 {
     SkipPlate total = SkipPlate::ListOf(*SkipTicketTempData::Instance()).Last();
-    scrollController->Init(total.rewards, touchPopup);
+    scrollController->Init(total.rewards);
     totalExp->SetText(eTextId::PLUS_NUMBER, total.teamExp);
     totalGold->SetText(eTextId::PLUS_NUMBER, total.gold);
 }

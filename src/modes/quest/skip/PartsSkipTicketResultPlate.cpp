@@ -26,7 +26,8 @@ int PartsSkipTicketResultPlate::HeightFor(const SkipPlate& plate)
 
 void PartsSkipTicketResultPlate::Wake() { totalDialogButton->onClick = {&Dialogs::OpenSkipTicketTotalReward}; }
 
-void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented, PartsTouchPopup& popup)
+void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented,
+                                         Ref<PartsTouchPopup> popup)
 {
     index = newIndex;
     isFlyingIn = plate.kind != SkipPlate::Kind::TOTAL;   // which the list brings along
@@ -42,7 +43,7 @@ void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, b
     bgSprite->SetActive(isPresented);
 }
 
-void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards, PartsTouchPopup& popup)
+void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup)
 {
     constexpr float STEP = 136;
     constexpr int PLACES_FOR_BUTTON = 2;
@@ -59,7 +60,7 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards,
         if (i < count) {
             itemIcons[i]->SetId(rewards[i].Id, rewards[i].Type);
             itemIcons[i]->SetUseNum(rewards[i].Received);
-            popup.Explain(*itemIcons[i], rewards[i].Id, rewards[i].Type);
+            popup->Explain(*itemIcons[i], rewards[i].Type);
         }
     }
     // Few are shown larger.

@@ -14,8 +14,8 @@ class PartsSkipTicketResultPlate final : public CustomUIScrollContentObject {
 public:
     static int HeightFor(const SkipPlate& plate);
 
-    // One that isn't presented yet stays hidden. The pop-up tells what its rewards are.
-    void SetData(int newIndex, const SkipPlate& plate, bool isPresented, PartsTouchPopup& popup);
+    // One that isn't presented yet stays hidden. The popup explains what a finger rests on.
+    void SetData(int newIndex, const SkipPlate& plate, bool isPresented, Ref<PartsTouchPopup> popup);
     Routine Appear(float speed);
     int Index() const { return index; }   // of the plate that it shows
 
@@ -23,7 +23,7 @@ public:
 
 private:
     void Wake() override;
-    void ShowRewards(const List<InventoryInfo>& rewards, PartsTouchPopup& popup);
+    void ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup);
 
     Ref<Animator> mainAnimator;
     Ref<UISprite> bgSprite;

@@ -7,12 +7,11 @@
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 
-FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea)
+FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea, touchPopup)
 
-void SkipTicketResultPlateController::Init(float playSpeed, Ref<PartsTouchPopup> popup, const Listeners& given)
+void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& given)
 {
     speed = playSpeed;
-    touchPopup = popup;
     listeners = given;
     plates = SkipPlate::ListOf(*SkipTicketTempData::Instance());
     animeItemCount = 0;
@@ -28,7 +27,7 @@ void SkipTicketResultPlateController::Init(float playSpeed, Ref<PartsTouchPopup>
 void SkipTicketResultPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
     FillContents<PartsSkipTicketResultPlate>(contents, dataIndex, plates.Count(), [this](auto& plate, int index) {
-        plate.SetData(index, plates[index], index < animeItemCount, *touchPopup);
+        plate.SetData(index, plates[index], index < animeItemCount, touchPopup);
     });
 }
 

@@ -17,7 +17,7 @@ public:
         Action<> onScrolled;
         Action<> onEnd;
     };
-    void Init(float playSpeed, Ref<PartsTouchPopup> popup, const Listeners& given);
+    void Init(float playSpeed, const Listeners& given);
     void StartAnimation();
     void SkipToEnd();   // shows the last plate at once
 
@@ -34,8 +34,8 @@ private:
     void End();
 
     Ref<SceneObject> dragArea;
-
     Ref<PartsTouchPopup> touchPopup;
+
     List<SkipPlate> plates;
     Listeners listeners;
     float speed = 1;

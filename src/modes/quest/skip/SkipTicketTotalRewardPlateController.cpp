@@ -5,18 +5,18 @@
 #include "resource/ResourceId.h"
 
 FIELDS(PartsSkipTicketTotalRewardIcon, itemIcon)
+FIELDS_ON(CustomUIScrollContentController, SkipTicketTotalRewardPlateController, touchPopup)
 
-void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, PartsTouchPopup& popup)
+void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup)
 {
     itemIcon->SetId(reward.Id, reward.Type);
     itemIcon->SetUseNum(reward.Received);
-    popup.Explain(*itemIcon, reward.Id, reward.Type);
+    popup->Explain(*itemIcon, reward.Type);
 }
 
-void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup)
+void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)
 {
     totalRewardList = rewards;
-    touchPopup = popup;
     Create(eResourceId::SCROLL_ITEM_PARTS_SKIP_TICKET_TOTAL_REWARD_PLATE, rewards.Count(), true);
 }
 
@@ -24,5 +24,5 @@ void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollCo
 {
     FillContents<PartsSkipTicketTotalRewardIcon>(
         contents, dataIndex, totalRewardList.Count(),
-        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index], *touchPopup); });
+        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index], touchPopup); });
 }

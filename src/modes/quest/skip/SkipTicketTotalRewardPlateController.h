@@ -9,7 +9,7 @@ class PartsTouchPopup;
 
 class PartsSkipTicketTotalRewardIcon final : public CustomUIScrollContentObject {
 public:
-    void Initialize(const InventoryInfo& reward, PartsTouchPopup& popup);
+    void Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup);
     void Fields(FieldList& list) override;
 
 private:
@@ -18,11 +18,12 @@ private:
 
 class SkipTicketTotalRewardPlateController final : public CustomUIScrollContentController {
 public:
-    void Init(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup);   // which tells what they are
+    void Init(const List<InventoryInfo>& rewards);
+    void Fields(FieldList& list) override;
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
-    List<InventoryInfo> totalRewardList;
     Ref<PartsTouchPopup> touchPopup;
+    List<InventoryInfo> totalRewardList;
 };

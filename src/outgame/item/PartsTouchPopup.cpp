@@ -8,10 +8,13 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "engine/ui/scroll/UIDragScrollView.h"
 #include "outgame/item/ItemDetailInfo.h"
+#include "outgame/item/ItemIcon.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/CustomUIRepositionPanel.h"
 
 FIELDS_ON(PartsTouchPopupInformation, PartsTouchPopup, unitIcon, itemTex, nameUILabel, detailUILabel)
 
@@ -24,6 +27,21 @@ void PartsTouchPopup::Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup
         Vector2 at = popup->sceneObject->Parent()->ToLocal().Point(place->Position()).XY();
         popup->StartDraw({at.x, at.y + ABOVE});
     })};
+}
+
+void PartsTouchPopup::ExplainInList(ItemIcon& icon, eInventoryType rewardType)
+{
+    SceneObject& button = *icon.Button()->sceneObject;
+    if (!button.GetComponent<UIDragScrollView>())
+        button.AddComponent<UIDragScrollView>();
+    icon.SetButtonEnabled(true);
+    Explain(*icon.Button(), this, Bind(this, &PartsTouchPopup::SetItem, icon.Id(), rewardType));
+}
+
+void PartsTouchPopup::SetDepth(int depth)
+{
+    CurUIRepositionPanel()->SetDepth(depth);
+    CurUIRepositionPanel()->SetSortingOrder(depth);
 }
 
 UnitIcon& PartsTouchPopup::ShowUnit(int unitId)

@@ -8,6 +8,7 @@
 #include "ui/widget/PartsTouchPopupInformation.h"
 
 class CustomUIButton;
+class ItemIcon;
 class UITexture;
 class UnitIcon;
 enum class eInventoryType : int;
@@ -17,6 +18,8 @@ struct UnitDataForView;
 class PartsTouchPopup final : public PartsTouchPopupInformation {
 public:
     static void Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup, Action<> fill);   // above the button
+    void ExplainInList(ItemIcon& icon, eInventoryType rewardType);   // where a drag on it still moves the list
+    void SetDepth(int depth);
 
     void SetUnit(int unitId);   // an enemy, or the player's own unit
     void SetUnit(const Shared<UnitDataForView>& unit);

@@ -1,6 +1,7 @@
 #include "outgame/title/RegisterBoot.h"
 
 #include "core/boot/BootSystem.h"
+#include "core/dispatch/DelayExec.h"
 #include "core/dispatch/DelayExecManager.h"
 #include "core/dispatch/ThreadManager.h"
 #include "core/dispatch/UpdateDispatcher.h"
@@ -17,6 +18,7 @@ void RegisterBoot()
     REGISTER(BootApp);
     REGISTER(BootSystem);
     REGISTER(DebugSeed);
+    REGISTER(DelayExec);
     REGISTER(DelayExecManager);
     REGISTER(GameInitializer);
     REGISTER(GameSeed);

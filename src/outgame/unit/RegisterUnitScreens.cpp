@@ -1,30 +1,47 @@
 #include "outgame/unit/RegisterUnitScreens.h"
 
 #include "engine/scene/Class.h"
+#include "outgame/unit/PartsDialogBulkPromotionConfirmBig.h"
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
-#include "outgame/unit/PartsEquipment.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/UnitListPlate.h"
-#include "outgame/unit/UnitRarityUp.h"
-#include "outgame/unit/ViewUnitDetail.h"
 #include "outgame/unit/ViewUnitTop.h"
+#include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUnitSkillPlate.h"
+#include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
+#include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "outgame/unit/detail/UnitLvUpPlates.h"
+#include "outgame/unit/detail/UnitLvup.h"
+#include "outgame/unit/detail/UnitRarityUp.h"
+#include "outgame/unit/detail/UnitSkill.h"
+#include "outgame/unit/detail/ViewUnitDetail.h"
 
 void RegisterUnitScreens()
 {
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
+    REGISTER(PartsDialogBulkPromotionConfirmBig);
     REGISTER(PartsDialogBulkSkillReinforce);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);
     REGISTER(PartsEquipment);
     REGISTER(PartsFreeSkillList);
     REGISTER(PartsFreeSkillListController);
+    REGISTER(PartsItemDecidePlate);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
+    REGISTER(PartsUnitSkillPlate);
+    REGISTER(PartsViewUnitDetailStatus);
+    REGISTER(PartsViewUnitDetailTab);
+    REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
+    REGISTER(UnitLvUpPlateScrollContentsController);
+    REGISTER(UnitLvup);
     REGISTER(UnitRarityUp);
+    REGISTER(UnitSkill);
     REGISTER(ViewUnitDetail);
     REGISTER(ViewUnitTop);
 }

@@ -4,7 +4,16 @@
 #include "data/UnitData.h"
 #include "engine/base/Callback.h"
 
+namespace UnitUtility {
+struct CraftPlan;
+}
+
 namespace Dialogs {
+
+// These show what would be used up: to put on all that fits, to rise in rank with it, and to do all that helps.
+void OpenBulkEquipment(int unitId, Action<> onOk);
+void OpenBulkEquipPromotion(int unitId, Action<> onOk);
+void OpenRecommendedEnhance(const UnitUtility::CraftPlan& needed, Action<> onOk);
 
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);

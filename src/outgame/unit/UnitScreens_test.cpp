@@ -1,8 +1,10 @@
 #include "TestPlayingGame.h"
 #include "data/UnitParameter.h"
 #include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -15,7 +17,11 @@ struct UnitScreens : testing::Test, PlayingGame {
         object->GetComponent<CustomUIButton>()->OnClick();
         world.Frames(2);
     }
-    Ref<SceneObject> Sweet(int place) { return world.Find("sweetParent")->Child(place)->FindDescendant("button"); }
+    Ref<SceneObject> Sweet(int place)
+    {
+        auto plates = world.Find("UnitLvup(Clone)")->GetComponentsInChildren<PartsItemDecidePlate>();
+        return plates[place]->sceneObject->Find("plusButton");
+    }
 };
 
 TEST_F(UnitScreens, LeadFromTheListToAUnit)
@@ -30,12 +36,16 @@ TEST_F(UnitScreens, ShowHowFarSweetsWouldBringAUnitButNotAboveThePlayer)
     constexpr int SOLENNE = 102301, JAM_BISCUITS = 0, CAKES = 2;
     TempData::Instance()->SelectedUnitId = SOLENNE;
     Go(eViewId::UNIT_DETAIL);
-    EXPECT_EQ("Level 5", Text("levelLabel"));
+    Press(world.Find("tabObject")->Find("buttons1/button"));
+    EXPECT_EQ("5", Text("labelLevel"));
     Press(Sweet(CAKES));
-    EXPECT_EQ("Level 5 > 11", Text("levelLabel"));
+    world.Frames(20);
+    EXPECT_EQ("11", Text("labelLevel"));
+    EXPECT_EQ(5, UnitUtility::OwnUnit(SOLENNE).UnitLevel);
     Press(Sweet(CAKES));
-    EXPECT_EQ("Level 5 > 12", Text("levelLabel"));
-    EXPECT_EQ("As high as your player level", Text("nextExpLabel"));
+    world.Frames(20);
+    EXPECT_EQ("12", Text("labelLevel"));
+    EXPECT_FALSE(world.Find("nextExpLabel"));
     Press(Sweet(JAM_BISCUITS));
     EXPECT_EQ("Raise your player level first.", Text("warningLabel"));
 }

@@ -228,11 +228,17 @@ void CustomUIButton::updateLongPressInfo()
     isDrag = isPressed;
 }
 
-// The first repeat comes after half a second; after a second of holding on there are sixteen a second.
-static float getActionInterval(float pressTime)
+void CustomUIButton::SetRepeats(float shortest, float after)
 {
-    float t = std::min(pressTime, 1.0f);
-    return LONGEST_REPEAT_INTERVAL - 0.4375f * t * t;
+    shortestInterval = shortest;
+    shortestAfter = after;
+}
+
+// The first repeat comes after half a second, and then they come faster.
+float CustomUIButton::getActionInterval() const
+{
+    float t = std::min(buttonPressTime / shortestAfter, 1.0f);
+    return Lerp(LONGEST_REPEAT_INTERVAL, shortestInterval, t * t);
 }
 
 void CustomUIButton::execLongPressBarrage()
@@ -246,7 +252,7 @@ void CustomUIButton::execLongPressBarrage()
     if (buttonPressTime - previousActionTime <= actionInterval)
         return;
     previousActionTime = buttonPressTime;
-    actionInterval = getActionInterval(buttonPressTime);
+    actionInterval = getActionInterval();
     if (onLongPressBarrage())
         PlayClickSound();
 }

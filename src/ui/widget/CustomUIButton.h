@@ -30,6 +30,7 @@ public:
     List<Action<>> onLongPress;
     List<Action<>> onPressDown;
     Func<bool> onLongPressBarrage;     // repeated while it is held; true plays the click's sound
+    void SetRepeats(float shortest, float after);   // the interval that these reach, and after how many seconds
 
     bool IsEnabled() const override { return isEnabled; }
     void SetEnabled(bool enabled) override;
@@ -83,6 +84,7 @@ private:
     void PlayClickSound() const;
     void PlayEffectThen(Action<> complete);
     void updateLongPressInfo();
+    float getActionInterval() const;
     void execLongPressBarrage();
 
     static inline bool isDisableAllButtonEffect = false;
@@ -104,6 +106,7 @@ private:
     List<Ref<ParticleSystem>> particles;   // hidden while it is disabled
 
     bool isDrag = false;                // the finger moved: no repeats until it is lifted
+    float shortestInterval = 0.0625f, shortestAfter = 1;
     float actionInterval = 0.5f;
     float buttonPressTime = 0;
     float previousActionTime = 0;

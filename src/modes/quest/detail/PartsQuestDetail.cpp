@@ -25,7 +25,6 @@
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
-#include "ui/widget/CustomUIRepositionPanel.h"
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
@@ -71,11 +70,7 @@ void PartsQuestDetail::FinishShow()
              editButton});
 }
 
-void PartsQuestDetail::SetDepth(int depth)
-{
-    touchPopup->CurUIRepositionPanel()->SetDepth(depth + 1);
-    touchPopup->CurUIRepositionPanel()->SetSortingOrder(depth + 1);
-}
+void PartsQuestDetail::SetDepth(int depth) { touchPopup->SetDepth(depth + 1); }
 
 // A few are shown larger.
 void PartsQuestDetail::ShowEnemies()

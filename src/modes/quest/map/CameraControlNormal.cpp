@@ -11,10 +11,16 @@ CameraControlNormal::CameraControlNormal(Ref<Component> mono, Ref<Camera> camera
 {
 }
 
+void CameraControlNormal::SeeDepth()
+{
+    curCamera->isOrthographic = false;
+    curCamera->fieldOfView = WORLD_MAP_FOV;
+}
+
 void CameraControlNormal::Start()
 {
     StopScroll();
-    curCamera->isOrthographic = false;
+    SeeDepth();
     pinchSpeed = 1;
     partsQuestMapBase->sceneObject->SetLocalPosition({});
     touchManager->SetMultiTouchOn();
@@ -57,13 +63,13 @@ void CameraControlNormal::updateParam()
 
 void CameraControlNormal::PlayZoomOut(float seconds, Action<> finished)
 {
-    curCamera->isOrthographic = false;
+    SeeDepth();
     mono->StartRoutine(ZoomOut(seconds, finished));
 }
 
 void CameraControlNormal::PlayZoomIn(float seconds, Action<> finished)
 {
-    curCamera->isOrthographic = false;
+    SeeDepth();
     mono->StartRoutine(ZoomIn(seconds, finished));
 }
 

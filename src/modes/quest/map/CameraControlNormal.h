@@ -22,6 +22,7 @@ private:
     Routine ZoomIn(float seconds, Action<> finished);
     Routine Tilt(float to, float seconds);
     void updateParam();
+    void SeeDepth();   // the other camera sees the world flat
 
     Ref<PartsMapBase> partsQuestMapBase;
 };

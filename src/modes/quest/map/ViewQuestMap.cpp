@@ -215,7 +215,7 @@ void ViewQuestMap::NotifyDialogOpen(int countVisibleDialog)
         setScrollEnable(false);
 }
 
-// What lies behind a dialog is blurred anyway.
+// All of it is blurred then.
 void ViewQuestMap::NotifyDialogFinishShow()
 {
     if (partsWorldMap)
@@ -224,7 +224,7 @@ void ViewQuestMap::NotifyDialogFinishShow()
 
 void ViewQuestMap::NotifyDialogStartHide(int countVisibleDialog)
 {
-    if (countVisibleDialog != 0)
+    if (countVisibleDialog > 0)
         return;
     if (partsWorldMap)
         partsWorldMap->SetEnabledTiltShift(true);

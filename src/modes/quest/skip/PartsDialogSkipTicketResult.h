@@ -8,6 +8,7 @@
 
 class CustomUILabel;
 class ItemIcon;
+class PartsTouchPopup;
 class SkipDialogAnimation;
 class SkipTicketResultPlateController;
 class UIPanel;
@@ -49,6 +50,7 @@ private:
     Ref<CustomUILabel> runLabel, targetMaterialNumLabel;
     Ref<ItemIcon> targetMaterialIcon;
     Ref<CustomUIButton> touchArea;
+    Ref<PartsTouchPopup> touchPopup;
 
     Shared<ParamDialogSkipTicketResult> param;
     Ref<UiSkeletonController> player, monster;

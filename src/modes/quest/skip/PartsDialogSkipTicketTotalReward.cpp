@@ -3,9 +3,10 @@
 #include "core/text/TextId.h"
 #include "modes/quest/skip/SkipPlate.h"
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold)
+FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold, touchPopup)
 
 void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonAbstract>)
 {
@@ -15,4 +16,8 @@ void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonA
     totalGold->SetText(eTextId::PLUS_NUMBER, total.gold);
 }
 
-void PartsDialogSkipTicketTotalReward::SetDepth(int depth) { scrollController->SetSortOrder(depth + 1); }
+void PartsDialogSkipTicketTotalReward::SetDepth(int depth)
+{
+    scrollController->SetSortOrder(depth + 1);
+    touchPopup->SetDepth(depth + 2);
+}

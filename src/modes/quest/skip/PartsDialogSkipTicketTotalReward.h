@@ -6,6 +6,7 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
+class PartsTouchPopup;
 class SkipTicketTotalRewardPlateController;
 
 class ParamDialogSkipTicketTotalReward final : public ParamDialogCommonAbstract {
@@ -22,4 +23,5 @@ public:
 private:
     Ref<SkipTicketTotalRewardPlateController> scrollController;
     Ref<CustomUILabel> totalExp, totalGold;
+    Ref<PartsTouchPopup> touchPopup;
 };

@@ -5,6 +5,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/quest/skip/SkipTicketDialogs.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -25,7 +26,8 @@ int PartsSkipTicketResultPlate::HeightFor(const SkipPlate& plate)
 
 void PartsSkipTicketResultPlate::Wake() { totalDialogButton->onClick = {&Dialogs::OpenSkipTicketTotalReward}; }
 
-void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented)
+void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented,
+                                         Ref<PartsTouchPopup> popup)
 {
     index = newIndex;
     isFlyingIn = plate.kind != SkipPlate::Kind::TOTAL;   // which the list brings along
@@ -37,11 +39,11 @@ void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, b
     goldLabel->SetText(eTextId::PLUS_NUMBER, plate.gold);
     expGroup->SetActive(plate.kind != SkipPlate::Kind::BONUS);
     goldGroup->SetActive(plate.kind != SkipPlate::Kind::BONUS || plate.gold > 0);
-    ShowRewards(plate.rewards);
+    ShowRewards(plate.rewards, popup);
     bgSprite->SetActive(isPresented);
 }
 
-void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards)
+void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup)
 {
     constexpr float STEP = 136;
     constexpr int PLACES_FOR_BUTTON = 2;
@@ -58,6 +60,7 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards)
         if (i < count) {
             itemIcons[i]->SetId(rewards[i].Id, rewards[i].Type);
             itemIcons[i]->SetUseNum(rewards[i].Received);
+            popup->ExplainInList(*itemIcons[i], rewards[i].Type);
         }
     }
     // Few are shown larger.

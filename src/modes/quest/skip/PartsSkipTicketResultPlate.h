@@ -7,13 +7,15 @@
 class Animator;
 class CustomUIButton;
 class CustomUILabel;
+class PartsTouchPopup;
 class UISprite;
 
 class PartsSkipTicketResultPlate final : public CustomUIScrollContentObject {
 public:
     static int HeightFor(const SkipPlate& plate);
 
-    void SetData(int newIndex, const SkipPlate& plate, bool isPresented);   // one that isn't yet stays hidden
+    // One that isn't presented yet stays hidden. The popup explains what a finger rests on.
+    void SetData(int newIndex, const SkipPlate& plate, bool isPresented, Ref<PartsTouchPopup> popup);
     Routine Appear(float speed);
     int Index() const { return index; }   // of the plate that it shows
 
@@ -21,7 +23,7 @@ public:
 
 private:
     void Wake() override;
-    void ShowRewards(const List<InventoryInfo>& rewards);
+    void ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup);
 
     Ref<Animator> mainAnimator;
     Ref<UISprite> bgSprite;

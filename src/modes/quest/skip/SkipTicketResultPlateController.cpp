@@ -3,10 +3,11 @@
 #include "engine/scene/World.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "modes/quest/skip/PartsSkipTicketResultPlate.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 
-FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea)
+FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea, touchPopup)
 
 void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& given)
 {
@@ -26,7 +27,7 @@ void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& giv
 void SkipTicketResultPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
     FillContents<PartsSkipTicketResultPlate>(contents, dataIndex, plates.Count(), [this](auto& plate, int index) {
-        plate.SetData(index, plates[index], index < animeItemCount);
+        plate.SetData(index, plates[index], index < animeItemCount, touchPopup);
     });
 }
 

@@ -6,6 +6,7 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class PartsSkipTicketResultPlate;
+class PartsTouchPopup;
 
 class SkipTicketResultPlateController final : public CustomUIScrollContentController {
 public:
@@ -33,6 +34,7 @@ private:
     void End();
 
     Ref<SceneObject> dragArea;
+    Ref<PartsTouchPopup> touchPopup;
 
     List<SkipPlate> plates;
     Listeners listeners;

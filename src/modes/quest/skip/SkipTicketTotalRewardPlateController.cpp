@@ -1,14 +1,17 @@
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
 
 #include "outgame/item/ItemIcon.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 
 FIELDS(PartsSkipTicketTotalRewardIcon, itemIcon)
+FIELDS_ON(CustomUIScrollContentController, SkipTicketTotalRewardPlateController, touchPopup)
 
-void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward)
+void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup)
 {
     itemIcon->SetId(reward.Id, reward.Type);
     itemIcon->SetUseNum(reward.Received);
+    popup->ExplainInList(*itemIcon, reward.Type);
 }
 
 void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)
@@ -21,5 +24,5 @@ void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollCo
 {
     FillContents<PartsSkipTicketTotalRewardIcon>(
         contents, dataIndex, totalRewardList.Count(),
-        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index]); });
+        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index], touchPopup); });
 }

@@ -5,10 +5,11 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class ItemIcon;
+class PartsTouchPopup;
 
 class PartsSkipTicketTotalRewardIcon final : public CustomUIScrollContentObject {
 public:
-    void Initialize(const InventoryInfo& reward);
+    void Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup);
     void Fields(FieldList& list) override;
 
 private:
@@ -18,9 +19,11 @@ private:
 class SkipTicketTotalRewardPlateController final : public CustomUIScrollContentController {
 public:
     void Init(const List<InventoryInfo>& rewards);
+    void Fields(FieldList& list) override;
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
+    Ref<PartsTouchPopup> touchPopup;
     List<InventoryInfo> totalRewardList;
 };

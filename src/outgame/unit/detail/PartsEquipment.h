@@ -2,17 +2,16 @@
 // is missing can be made, or tells where it is found.
 #pragma once
 
-#include "core/ManagerSingleton.h"
-#include "engine/base/Callback.h"
 #include "outgame/item/ItemIconRow.h"
+#include "outgame/unit/detail/UnitDetailPart.h"
 
 class CustomUIButton;
 class CustomUILabel;
 
-class PartsEquipment final : public Component, private ManagerReferences {
+class PartsEquipment final : public UnitDetailPart {
 public:
-    void Initialize(Action<> onGrown);
-    void ShowUnit(int newUnitId);
+    void Initialize(Action<> onGrown, Action<bool> onPromotion, Action<> onBulkEquipment);
+    void ShowUnit(int newUnitId) override;
     void OpenCraft(int equipmentId);   // if the unit still lacks it
     void SetTutorialButton();   // the two pieces that the first tutorial has put on
     void Fields(FieldList& list) override;
@@ -20,13 +19,15 @@ public:
 private:
     void OnTapSlot(int slot);
     void PutOnInTutorial(int slot);
-    void StartPromotion();
+    void ShowRankUpButton();
 
     Ref<CustomUILabel> rankLabel;
     Ref<SceneObject> slotParent;
-    Ref<CustomUIButton> recommendedButton, rankUpButton;
+    Ref<CustomUIButton> rankUpButton;
+    Ref<CustomUILabel> rankUpButtonText;
 
     ItemIconRow slotIcons;
     int unitId = 0;
-    Action<> callbackGrown;
+    Action<> callbackGrown, startBulkEquipment;
+    Action<bool> startPromotion;
 };

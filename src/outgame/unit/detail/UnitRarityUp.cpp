@@ -1,4 +1,4 @@
-#include "outgame/unit/UnitRarityUp.h"
+#include "outgame/unit/detail/UnitRarityUp.h"
 
 #include "core/text/TextId.h"
 #include "data/UnitData.h"
@@ -11,15 +11,15 @@
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
 #include "rules/eUnitDetailStatus.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(UnitRarityUp, unitMaterialIcon, unitMaterialName, useMaterialNumLabel, alertLabel, materialProgressBar,
        howtoGetUnitMaterialButton)
 
-void UnitRarityUp::Initialize(int unitId)
+void UnitRarityUp::ShowUnit(int unitId)
 {
-    FindManagers();
     selectedUnitId = unitId;
     auto stars = masterDataMgr->masterUnitRarity->GetListWithUnitId(unitId);
     int rarity = UnitUtility::OwnUnit(unitId).UnitRarity;
@@ -49,5 +49,5 @@ void UnitRarityUp::OpenDialogHowToGet()
     Dialogs::OpenHowToGetUnitMaterial(
         necessaryMaterialId, necessaryMaterialNum,
         {.goQuest = [] { TempData::Instance()->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EVOLUTION); },
-         .updateDisp = Bind(this, [this] { Initialize(selectedUnitId); })});
+         .updateDisp = Bind(this, [this] { ShowUnit(selectedUnitId); })});
 }

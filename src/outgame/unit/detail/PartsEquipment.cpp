@@ -1,11 +1,10 @@
-#include "outgame/unit/PartsEquipment.h"
+#include "outgame/unit/detail/PartsEquipment.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentData.h"
-#include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -18,20 +17,15 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipment, rankLabel, slotParent, recommendedButton, rankUpButton)
+FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton, rankUpButtonText)
 
 using Status = UnitDefine::UnitEquipmentStatus;
 
-void PartsEquipment::Initialize(Action<> onGrown)
+void PartsEquipment::Initialize(Action<> onGrown, Action<bool> onPromotion, Action<> onBulkEquipment)
 {
-    FindManagers();
     callbackGrown = std::move(onGrown);
-    recommendedButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenRecommendedQuest(unitId, Bind(this, [this] { ShowUnit(unitId); }));
-    })};
-    rankUpButton->onClick = {Bind(this, &PartsEquipment::StartPromotion)};
-    rankUpButton->onDisabledClick = {
-        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_DONT_HAVE_EQUIPMENT); })};
+    startPromotion = std::move(onPromotion);
+    startBulkEquipment = std::move(onBulkEquipment);
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -49,8 +43,21 @@ void PartsEquipment::ShowUnit(int newUnitId)
         icon.SetButtonEnabled(true);
         icon.SetClickAction(Bind(this, [this, i](int, int) { OnTapSlot(i); }));
     }
-    rankUpButton->SetEnabled(UnitUtility::CalcNonEquipSlotCount(unitId) == 0 &&
-                             unit.PromotionLevel < UnitUtility::GetUnitMaxRank(unitId));
+    ShowRankUpButton();
+}
+
+// As soon as all that is missing can be put on, it leads right to the next rank.
+void PartsEquipment::ShowRankUpButton()
+{
+    bool isHighest = UnitUtility::OwnUnit(unitId).PromotionLevel >= UnitUtility::GetUnitMaxRank(unitId);
+    bool isAllWorn = UnitUtility::CalcNonEquipSlotCount(unitId) == 0;
+    bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
+    rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
+    rankUpButton->SetEnabled(canRise || UnitUtility::IsBulkEquipment(unitId));
+    rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { startPromotion(!isAllWorn); }) : startBulkEquipment};
+    rankUpButton->onDisabledClick = {Bind(this, [this, isHighest] {
+        viewMgr->OpenNoticeWindow(isHighest ? eTextId::DIALOG_MAXRANK_MESSAGE : eTextId::NOTICE_DONT_HAVE_EQUIPMENT);
+    })};
 }
 
 void PartsEquipment::SetTutorialButton()
@@ -108,11 +115,4 @@ void PartsEquipment::OpenCraft(int equipmentId)
             Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, Bind(this, [this] { ShowUnit(unitId); }));
             return;
         }
-}
-
-void PartsEquipment::StartPromotion()
-{
-    apiMgr->AddUnitPromotionPostParam(
-        {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel});
-    apiMgr->Exec(callbackGrown);
 }

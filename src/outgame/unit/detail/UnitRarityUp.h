@@ -1,16 +1,16 @@
 // The memories that bring a unit its next star: how many there are, and where more of them are found.
 #pragma once
 
-#include "core/ManagerSingleton.h"
+#include "outgame/unit/detail/UnitDetailPart.h"
 
 class CustomUIButton;
 class CustomUILabel;
 class ItemIcon;
 class UIProgressBar;
 
-class UnitRarityUp final : public Component, private ManagerReferences {
+class UnitRarityUp final : public UnitDetailPart {
 public:
-    void Initialize(int unitId);
+    void ShowUnit(int unitId) override;
     void OpenDialogHowToGet();
     void Fields(FieldList& list) override;
 

@@ -1,0 +1,158 @@
+#include "server/Household.h"
+
+#include "outgame/unit/GrowthRequests.h"
+
+FIELDS(Household::Possessions, userInfo, userGold, unitList, itemList, materialList, userEquip)
+
+UnitData& Household::UnitOf(int unitId)
+{
+    for (UnitData& unit : owned.unitList)
+        if (unit.Id == unitId)
+            return unit;
+    throw Refusal("You don't have this character.");
+}
+
+Shared<UnitData> Household::AsItIsNow(const UnitData& unit)
+{
+    auto told = MakeShared<UnitData>(unit);
+    told->Power = -1;
+    return told;
+}
+
+// What is used up several times is told once, with what is left in the end.
+bool Household::Take(List<InventoryInfo>& stocks, int id, int count, List<InventoryInfo>& used)
+{
+    for (InventoryInfo& stock : stocks)
+        if (stock.Id == id && stock.Stock >= count) {
+            stock.Stock -= count;
+            used.RemoveAll([id](const InventoryInfo& other) { return other.Id == id; });
+            used.Add(stock);
+            return true;
+        }
+    return false;
+}
+
+void Household::TakeItem(int id, int count)
+{
+    if (count <= 0 || (!Take(owned.itemList, id, count, usedItems) && !Take(owned.materialList, id, count, usedItems)))
+        throw Refusal("You don't have that many.");
+}
+
+void Household::PayGold(int price)
+{
+    UserGold& purse = owned.userGold;
+    if (purse.GoldIdFree + purse.GoldIdPay < price)
+        throw Refusal("You haven't got enough gold for this.");
+    int free = static_cast<int>(std::min<int64_t>(purse.GoldIdFree, price));
+    purse.GoldIdFree -= free;
+    purse.GoldIdPay -= price - free;
+}
+
+void Household::Feed(UnitData& unit, const List<ItemInfo>& sweets)
+{
+    int exp = 0;
+    for (const ItemInfo& sweet : sweets) {
+        int each = book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", sweet.ItemId);
+        TakeItem(sweet.ItemId, sweet.ItemNum);
+        if (each == 0 || usedItems[usedItems.Count() - 1].Stock + sweet.ItemNum != sweet.CurrentNum)
+            throw Refusal("Your sweets have changed in the meantime.");
+        exp += each * sweet.ItemNum;
+    }
+    book.AddExperience(unit, exp, owned.userInfo.TeamLevel);
+}
+
+// What he holds is always used before anything is made.
+void Household::Need(int equipmentId)
+{
+    constexpr int PARTS = 10;
+    if (Take(owned.userEquip, equipmentId, 1, usedEquipment) || Take(owned.itemList, equipmentId, 1, usedItems))
+        return;
+    Query recipe = book.master.Query("SELECT crafted_cost, " +
+                                     MasterBook::Columns("condition_equipment_id_N, consume_num_N", PARTS) +
+                                     " FROM equipment_craft JOIN equipment_data USING (equipment_id)"
+                                     " WHERE craft_flg = 1 AND equipment_id = " +
+                                     std::to_string(equipmentId));
+    if (!recipe.Step())
+        throw Refusal("A piece is missing that can't be made.");
+    PayGold(recipe.GetInt(0));
+    for (int i = 1; i < 2 * PARTS; i += 2)
+        for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
+            Need(recipe.GetInt(i));
+}
+
+void Household::PutOn(UnitData& unit, int slotNumber)
+{
+    if (slotNumber < 1 || slotNumber > unit.EquipSlot.Count())
+        throw Refusal("There is no such place for equipment.");
+    EquipSlot& slot = unit.EquipSlot[slotNumber - 1];
+    int level = book.NumberOf("SELECT require_level FROM equipment_data WHERE equipment_id = ", slot.Id);
+    if (slot.IsSlot || level == 0 || unit.UnitLevel < level)
+        throw Refusal("This can't be put on now.");
+    Need(slot.Id);
+    slot.IsSlot = true;
+}
+
+InventoryInfo Household::PutOnHeld(UnitData& unit, int slotNumber)
+{
+    PutOn(unit, slotNumber);
+    if (usedEquipment.Count() != 1 || usedEquipment[0].Id != unit.EquipSlot[slotNumber - 1].Id)
+        throw Refusal("You don't have this piece.");
+    return usedEquipment[0];
+}
+
+static SkillLevelInfo* SkillAt(UnitData& unit, int place)
+{
+    for (List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
+        for (SkillLevelInfo& skill : *skills)
+            if (skill.SlotNumber == place)
+                return &skill;
+    return nullptr;
+}
+
+// No skill rises above its unit.
+void Household::RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps)
+{
+    for (const SkillLevelUpDetail& step : steps) {
+        SkillLevelInfo* skill = SkillAt(unit, step.location);
+        if (!skill || skill->SkillLevel != step.currentLevel || step.step < 1 ||
+            step.step > unit.UnitLevel - skill->SkillLevel)
+            throw Refusal("This skill can't be raised like that.");
+        for (int i = 0; i < step.step; i++)
+            PayGold(book.NumberOf("SELECT cost FROM skill_cost WHERE target_level = ", ++skill->SkillLevel));
+    }
+}
+
+void Household::LearnSkills(UnitData& unit)
+{
+    for (auto [place, column] : {std::pair(eSkillLocationCategory::MAIN_SKILL_1, "main_skill_1"),
+                                 {eSkillLocationCategory::MAIN_SKILL_2, "main_skill_2"},
+                                 {eSkillLocationCategory::EX_SKILL_1, "ex_skill_1"}}) {
+        int number = static_cast<int>(place);
+        int skill = book.NumberOf(std::string("SELECT ") + column + " FROM unit_skill_data WHERE unit_id = ", unit.Id);
+        int rank = book.NumberOf("SELECT promotion_level FROM unlock_skill_data WHERE unlock_skill = ", number);
+        if (skill != 0 && rank != 0 && unit.PromotionLevel >= rank && !SkillAt(unit, number))
+            (place == eSkillLocationCategory::EX_SKILL_1 ? unit.ExSkill : unit.MainSkill).Add({skill, 1, number});
+    }
+}
+
+void Household::Promote(UnitData& unit)
+{
+    for (const EquipSlot& slot : unit.EquipSlot)
+        if (!slot.IsSlot)
+            throw Refusal("All pieces must be worn first.");
+    unit.EquipSlot = book.EquipmentOf(unit.Id, ++unit.PromotionLevel);
+    if (unit.EquipSlot.IsEmpty())
+        throw Refusal("There is no higher rank.");
+    LearnSkills(unit);
+}
+
+void Household::AddStar(UnitData& unit)
+{
+    Query row = book.master.Query("SELECT unit_material_id, consume_num, consume_gold FROM unit_rarity WHERE unit_id = " +
+                                  std::to_string(unit.Id) + " AND rarity = " + std::to_string(unit.UnitRarity + 1));
+    if (!row.Step())
+        throw Refusal("It has all its stars.");
+    TakeItem(row.GetInt(0), row.GetInt(1));
+    PayGold(row.GetInt(2));
+    unit.UnitRarity++;
+}

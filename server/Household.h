@@ -1,0 +1,74 @@
+// A player's units, and what he makes them grow with. The server reckons all of it: what the game has planned is done with
+// what he really has, or refused whole.
+//
+//     Household home(visit);
+//     UnitData& unit = home.UnitOf(request.unitId);
+//     home.PutOn(unit, request.equipSlotNum);
+//     return home.Save<UnitCraftEquipReceiveParam>(unit);
+#pragma once
+
+#include "data/CurrencyRecords.h"
+#include "data/UnitData.h"
+#include "data/UnitRequests.h"
+#include "data/UserRecords.h"
+#include "server/Api.h"
+#include "server/MasterBook.h"
+
+struct ItemInfo;
+
+class Household {
+public:
+    explicit Household(Visit& visit) : player(visit.player), owned(player.Read<Possessions>()) {}
+
+    UnitData& UnitOf(int unitId);
+    void Feed(UnitData& unit, const List<ItemInfo>& sweets);   // what is too much for the player's level is lost
+    void PutOn(UnitData& unit, int slotNumber);                // a piece that he hasn't got is made
+    InventoryInfo PutOnHeld(UnitData& unit, int slotNumber);   // only what he has; answers what is left of it
+    void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
+    void Promote(UnitData& unit);                              // what it wore stays behind
+    void AddStar(UnitData& unit);
+
+    void Save() { player.Write(owned); }
+    // With the answer: the unit as it is now, and what is left of all that was used up
+    template <class Answer>
+    Answer Save(UnitData& unit)
+    {
+        Answer answer;
+        answer.UnitData = AsItIsNow(unit);
+        Tell(answer);
+        return answer;
+    }
+    template <class Answer>
+    void Tell(Answer& answer)
+    {
+        Save();
+        if constexpr (requires { answer.UserGold; })
+            answer.UserGold = MakeShared<UserGold>(owned.userGold);
+        if constexpr (requires { answer.ItemData; })
+            answer.ItemData = usedItems;
+        if constexpr (requires { answer.EquipList; })
+            answer.EquipList = usedEquipment;
+    }
+    static Shared<UnitData> AsItIsNow(const UnitData& unit);   // the game works out its power
+
+private:
+    struct Possessions {
+        void Fields(FieldList& list);
+
+        ::UserInfo userInfo;
+        ::UserGold userGold;
+        List<UnitData> unitList;
+        List<InventoryInfo> itemList, materialList, userEquip;
+    };
+
+    static bool Take(List<InventoryInfo>& stocks, int id, int count, List<InventoryInfo>& used);
+    void TakeItem(int id, int count);
+    void Need(int equipmentId);
+    void PayGold(int price);
+    void LearnSkills(UnitData& unit);
+
+    Player& player;
+    Possessions owned;
+    MasterBook book;
+    List<InventoryInfo> usedItems, usedEquipment;
+};

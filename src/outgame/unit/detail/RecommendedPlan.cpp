@@ -1,0 +1,57 @@
+#include "outgame/unit/detail/RecommendedPlan.h"
+
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterItemData.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "player/UserData.h"
+#include "rules/OwnUnits.h"
+#include "rules/UnitEquipment.h"
+
+using UnitUtility::Materials;
+
+static int ExperienceOf(const Materials& sweets)
+{
+    int exp = 0;
+    for (const auto& [itemId, count] : sweets)
+        exp += MasterDataManager::Instance()->masterItemData->Get(itemId)->Value * count;
+    return exp;
+}
+
+RecommendedPlan::RecommendedPlan(int unitId, const Materials& chosenSweets, const List<SkillLevelUpDetail>& chosenSkills)
+    : unitId(unitId)
+{
+    auto user = UserData::Instance();
+    int playerLevel = user->UserInfo->TeamLevel;
+    UnitUtility::BulkEquipment bulk = UnitUtility::CalcBulkEquipment(unitId, false);
+    equipment = bulk.materials;
+    for (const auto& [number, slot] : bulk.slots)
+        slots.Add(number);
+    shown = {equipment, bulk.gold};
+
+    auto levelWith = [&](const Materials& given) {
+        return std::min(playerLevel, UnitUtility::CalcUnitLevel(unitId, ExperienceOf(given)));
+    };
+    sweets = UnitUtility::CalcNeededStrengthItems(unitId, playerLevel, chosenSweets);
+    int level = levelWith(sweets);
+    if (level <= levelWith(chosenSweets))
+        sweets = chosenSweets;   // they are enough
+    for (const auto& [itemId, count] : sweets)
+        if (int more = count - chosenSweets.Get(itemId, 0); more > 0)
+            shown.materials.Set(itemId, more);
+
+    int before = user->SkillupCost + bulk.gold, gold = before;
+    skills = UnitUtility::CalcMaxSkillLevelup(unitId, level, chosenSkills, gold);
+    shown.gold += gold - before;
+}
+
+AutomaticEnhancePostParam RecommendedPlan::Request() const
+{
+    List<ItemInfo> items;
+    for (const auto& [itemId, count] : sweets)
+        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
+    return {.unitId = unitId,
+            .itemList = items,
+            .equipRecipeList = UnitUtility::EquipDictionaryToList(equipment),
+            .equipSlotNumList = slots,
+            .skillLevelupList = skills};
+}

@@ -1,0 +1,118 @@
+#include "outgame/unit/detail/UnitSkill.h"
+
+#include "core/dispatch/DelayExecManager.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterUnitSkillData.h"
+#include "data/master/unit/MasterUnlockSkillData.h"
+#include "network/ApiManager.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "outgame/unit/detail/PartsUnitSkillPlate.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "rules/OwnUnits.h"
+#include "rules/UnitNotification.h"
+#include "skeleton/SkeletonDefine.h"
+#include "ui/figure/PartsUnitSkeleton.h"
+#include "ui/screen/ViewManager.h"
+
+FIELDS(UnitSkill, plates, delayExecManager)
+
+using Place = eSkillLocationCategory;
+
+void UnitSkill::Initialize(Ref<UnitDetailEffectManager> effects, Action<> onTrained, Action<const UnitData&> onPreview)
+{
+    constexpr int DELAY_EXEC_RECYCLE_LIST_SIZE = 16;
+    effectManager = effects;
+    callbackTrained = std::move(onTrained);
+    callbackPreview = std::move(onPreview);
+    delayExecManager->CreateRecycleList(DELAY_EXEC_RECYCLE_LIST_SIZE);
+}
+
+void UnitSkill::ShowUnit(int newUnitId)
+{
+    unitId = newUnitId;
+    ForgetChosen();
+    ShowPlates();
+}
+
+static SkillLevelInfo* SkillAt(UnitData& unit, int place)
+{
+    for (List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
+        for (SkillLevelInfo& skill : *skills)
+            if (skill.SlotNumber == place)
+                return &skill;
+    return nullptr;
+}
+
+UnitData UnitSkill::AsChosen() const
+{
+    UnitData unit = UnitUtility::OwnUnit(unitId);
+    for (const auto& [place, step] : steps)
+        SkillAt(unit, place)->SkillLevel += step;
+    return unit;
+}
+
+void UnitSkill::ShowPlates()
+{
+    auto skills = masterDataMgr->masterUnitSkillData->Get(unitId);
+    const std::pair<Place, int> PLACES[] = {{Place::UNION_BURST_SKILL, skills->union_burst},
+                                            {Place::MAIN_SKILL_1, skills->MainSkillIds[0]},
+                                            {Place::MAIN_SKILL_2, skills->MainSkillIds[1]},
+                                            {Place::EX_SKILL_1, skills->ExSkillIds[0]}};
+    UnitData unit = AsChosen();
+    for (int i = 0; i < plates.Count(); i++) {
+        auto [place, skillId] = PLACES[i];
+        const SkillLevelInfo* own = SkillAt(unit, static_cast<int>(place));
+        auto unlock = masterDataMgr->masterUnlockSkillData->Get(static_cast<int>(place));
+        int rank = unlock ? unlock->promotion_level : 0;
+        plates[i]->Show({static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0, unit.UnitLevel,
+                         rank, unit.PromotionLevel >= rank},
+                        Bind(this, [this, i, place](int cost) {
+                            onClickSkillEnhance(static_cast<int>(place), cost, plates[i]);
+                        }));
+    }
+}
+
+void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate)
+{
+    using enum UnitDetailEffectManager::eEffectId;
+    auto user = UserData::Instance();
+    steps.Set(place, steps.Get(place, 0) + 1);
+    user->SkillupCost += cost;
+    ShowPlates();
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
+                                        user->TotalGold() - user->SkillupCost);
+    callbackPreview(AsChosen());
+
+    effectManager->Play(SkillUp1, plate->ButtonObject());
+    delayExecManager->AddListAndBegin(effectManager->SkillUpEffect2StartWaitTime, Bind(this, [this, plate] {
+        effectManager->Play(SkillUp2, plate->IconObject());
+        viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
+    }));
+}
+
+List<SkillLevelUpDetail> UnitSkill::SkillInfoList() const
+{
+    List<SkillLevelUpDetail> list;
+    for (const auto& [place, step] : steps)
+        list.Add({place, step, SkillAt(UnitUtility::OwnUnit(unitId), place)->SkillLevel});
+    return list;
+}
+
+void UnitSkill::AddRequest()
+{
+    apiMgr->AddSkillLevelUpPostParam({.unitId = unitId, .skillLevelupList = SkillInfoList()});
+}
+
+void UnitSkill::ForgetChosen()
+{
+    steps.Clear();
+    UserData::Instance()->SkillupCost = 0;
+}
+
+void UnitSkill::OnDisable()
+{
+    if (!delayExecManager || !effectManager)
+        return;   // the whole screen goes
+    delayExecManager->Clear();
+    effectManager->StopAllSkillUpEffect();
+}

@@ -1,0 +1,195 @@
+#include "outgame/unit/detail/ViewUnitDetail.h"
+
+#include "core/text/TextId.h"
+#include "data/UnitParameter.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "outgame/home/HomeQuestions.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
+#include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "outgame/unit/detail/UnitLvup.h"
+#include "outgame/unit/detail/UnitRarityUp.h"
+#include "outgame/unit/detail/UnitSkill.h"
+#include "outgame/web/WebDialogs.h"
+#include "outgame/web/WebViewManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "rules/OwnUnits.h"
+#include "rules/UnitNotification.h"
+#include "rules/UnitSkin.h"
+#include "rules/UnitSort.h"
+#include "skeleton/SkeletonDefine.h"
+#include "sound/SoundManager.h"
+#include "ui/figure/PartsUnitSkeleton.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/unit/UnitPresentation.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton, helpButton,
+          beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
+          effectManager)
+
+void ViewUnitDetail::StartView()
+{
+    auto user = UserData::Instance();
+    int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
+    unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
+    if (auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
+        TempData::Instance()->IsFromMainQuest && before <= eUnitDetailStatus::UNIQUE_EQUIPMENT)
+        status = before;
+    SetButtons();
+    partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
+                                          Bind(this, &ViewUnitDetail::onClickRecommended));
+    partsViewDetailTab->Initialize(user->IsReleaseUniqueEquip(), Bind(this, &ViewUnitDetail::changeTab));
+
+    effectManager->AddLoadQueue();
+    LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
+                             Bind(this, [this](PartsEquipment& equipment) {
+                                 partsEquipment = &equipment;
+                                 equipment.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
+                                                      Bind(this, &ViewUnitDetail::StartPromotion),
+                                                      Bind(this, &ViewUnitDetail::StartBulkEquipment));
+                             }));
+    LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
+        partsLvup = &lvup;
+        lvup.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
+                        {effectManager, Bind(this, [this](int level) {
+                             UnitData unit = UnitUtility::OwnUnit(unitId);
+                             unit.UnitLevel = level;
+                             partsViewUnitDetailStatus->StatusUpdate(unit);
+                         })});
+    }));
+    LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
+        partsSkill = &skill;
+        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, [this](const UnitData& unit) {
+            partsViewUnitDetailStatus->StatusUpdate(unit);
+            partsViewDetailTab->UpdateNoticeIcons(unitId);
+            ShowGold();
+        }));
+    }));
+    LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
+                           Bind(this, [this](UnitRarityUp& rarityUp) { partsRarityUp = &rarityUp; }));
+    resourceMgr->StartLoad(Bind(this, [this] {
+        ViewCharaRefresh(false);
+        if (auto figure = viewMgr->UnitSkeleton())
+            effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
+        ShowTab(status);
+        ViewRefresh();
+        callbackStartView();
+    }));
+}
+
+void ViewUnitDetail::SetButtons()
+{
+    auto set = [](const Ref<CustomUIButton>& button, Action<> action) { button->onClick = {std::move(action)}; };
+    set(addGoldButton, Bind(this, &ViewUnitDetail::BuyGold));
+    set(skinButton, Bind(this, [this] { viewMgr->ChangeView(eViewId::SELECT_SKIN); }));
+    skinButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CHANGE_SKIN_ERROR_NOTICE); })};
+    set(howToButton, &Dialogs::OpenUnitTutorial);
+    set(helpButton, [] { Dialogs::OpenWebView(eUrlId::CHARA_DETAIL); });
+    set(beforeCharaButton, Bind(this, &ViewUnitDetail::changeUnit, eChangeUnitType::MOVE_PREV));
+    set(nextCharaButton, Bind(this, &ViewUnitDetail::changeUnit, eChangeUnitType::MOVE_NEXT));
+    set(sdCharaTap, Bind(this, [this] { viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_SHORT); }));
+    bool isAlone = UnitSortStorage::CreateInstance()->List.Count() < 2;
+    beforeCharaButton->SetActive(!isAlone);
+    nextCharaButton->SetActive(!isAlone);
+}
+
+template <class Part>
+void ViewUnitDetail::LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize)
+{
+    resourceMgr->AddLoadResourceId(resource, nullptr);
+    resourceMgr->AddInstantiateSceneObject(resource, 0, partsParent,
+                                           Bind(this, [this, tab, initialize](Ref<SceneObject> object) {
+                                               auto part = object->GetComponent<Part>();
+                                               parts.Add(tab, part);
+                                               initialize(*part);
+                                           }));
+}
+
+void ViewUnitDetail::FinishView()
+{
+    soundMgr->StopVoice();
+    insertApiCommunication(callbackFinishView);
+}
+
+void ViewUnitDetail::insertApiCommunication(Action<> callback)
+{
+    partsViewUnitDetailStatus->PermissionButtonAction = false;
+    parts[status]->SendChosen(Bind(this, [this, callback] {
+        partsViewUnitDetailStatus->PermissionButtonAction = true;
+        callback();
+    }));
+}
+
+void ViewUnitDetail::OpenProfile()
+{
+    insertApiCommunication(Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); }));
+}
+
+void ViewUnitDetail::BuyGold()
+{
+    insertApiCommunication(
+        Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewUnitDetail::ViewRefresh)); }));
+}
+
+void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
+{
+    insertApiCommunication(Bind(this, [this, tab] {
+        ShowTab(tab);
+        ViewRefresh();
+    }));
+}
+
+void ViewUnitDetail::ShowTab(eUnitDetailStatus tab)
+{
+    status = tab;
+    TempData::Instance()->PreviousUnitDetailStatus = static_cast<int>(tab);
+    partsViewDetailTab->ShowTab(tab);
+    for (const auto& [place, part] : parts)
+        part->SetActive(place == tab);
+}
+
+void ViewUnitDetail::changeUnit(eChangeUnitType type)
+{
+    insertApiCommunication(Bind(this, [this, type] {
+        const List<int>& units = UnitSortStorage::Instance()->List;
+        if (type != eChangeUnitType::CHANGE_RARITY)
+            unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
+        ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
+        ViewRefresh();
+    }));
+}
+
+void ViewUnitDetail::ViewCharaRefresh(bool isLeaving)
+{
+    constexpr float FIGURE_SIZE = 1.5f;
+    TempData::Instance()->SelectedUnitId = unitId;
+    nameLabel->SetText(UserData::Instance()->UnitParameterDictionary[unitId]->MasterData->UnitName);
+    UnitUtility::UpdatePossibleChangeSkinList();
+    skinButton->SetEnabled(TempData::Instance()->PossibleChangeSkinList.Contains(unitId));
+    if (auto figure = viewMgr->UnitSkeleton())
+        figure->LoadCreateImmidiate(unitId, UnitDefine::USER_DATA_RARITY, isLeaving, nullptr, nullptr,
+                                    {FIGURE_SIZE, FIGURE_SIZE});
+}
+
+void ViewUnitDetail::ViewRefresh()
+{
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, unitId);
+    partsViewUnitDetailStatus->StatusUpdate(UnitUtility::OwnUnit(unitId));
+    parts[status]->ShowUnit(unitId);
+    UpdateRecommendedEnable();
+    partsViewDetailTab->UpdateNoticeIcons(unitId);
+    ShowGold();
+}
+
+void ViewUnitDetail::ShowGold()
+{
+    auto user = UserData::Instance();
+    headerCurrentGoldLabel->SetTextCurrency(user->TotalGold() - user->SkillupCost);
+}

@@ -1,0 +1,77 @@
+// One unit and all that makes it stronger. It stands at the left; a panel tells how strong it is, and tabs under it lead to
+// its equipment, to sweets, skills, stars, and to what is made for it alone. Arrows lead through the list from which the
+// player came. Each source shows one side of the screen:
+//
+//     ViewUnitDetail       its tabs, the unit that it shows, and how one leaves it
+//     UnitDetailGrowth     what is asked of the server from here, and how its answer is celebrated
+//     UnitDetailArrival    what goes on where the player was before another screen, and what is explained to him
+#pragma once
+
+#include "rules/eUnitDetailStatus.h"
+#include "ui/screen/ViewBase.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class PartsEquipment;
+class PartsViewUnitDetailStatus;
+class PartsViewUnitDetailTab;
+class UnitDetailEffectManager;
+class UnitDetailPart;
+class UnitLvup;
+class UnitRarityUp;
+class UnitSkill;
+enum class eSE : int;
+struct RecommendedPlan;
+enum class eResourceId : int;
+
+class ViewUnitDetail final : public ViewBase {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;   // in UnitDetailArrival
+    void FinishView() override;
+    void NotifyChangeUserGameCurrency() override { ShowGold(); }
+    void Fields(FieldList& list) override;
+
+private:
+    enum class eChangeUnitType { MOVE_PREV = -1, CHANGE_RARITY, MOVE_NEXT };   // the middle one stays, with a new figure
+
+    void SetButtons();
+    template <class Part>
+    void LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize);
+
+    void GoOnLooking();
+
+    // Whatever leads away from a tab first sends what was chosen there.
+    void insertApiCommunication(Action<> callback);
+    void OpenProfile();
+    void BuyGold();
+    void changeTab(eUnitDetailStatus tab);
+    void ShowTab(eUnitDetailStatus tab);
+    void changeUnit(eChangeUnitType type);
+    void ViewCharaRefresh(bool isLeaving);
+    void ViewRefresh();   // all that a change of the unit or of possessions can touch
+    void ShowGold();
+
+    // UnitDetailGrowth
+    void StartPromotion(bool isBulkEquipment);   // with what it doesn't wear yet, if that fits
+    void StartBulkEquipment();
+    RecommendedPlan MakePlan() const;
+    void UpdateRecommendedEnable();
+    void onClickRecommended();
+    void Celebrate(eSE sound, int effect);
+
+    Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
+    Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;
+    Ref<PartsViewUnitDetailStatus> partsViewUnitDetailStatus;
+    Ref<PartsViewUnitDetailTab> partsViewDetailTab;
+    Ref<SceneObject> partsParent;   // of the tabs' contents
+    Ref<UnitDetailEffectManager> effectManager;
+
+    Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
+    Ref<PartsEquipment> partsEquipment;
+    Ref<UnitLvup> partsLvup;
+    Ref<UnitSkill> partsSkill;
+    Ref<UnitRarityUp> partsRarityUp;
+    eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
+    int unitId = 0;
+};

@@ -42,6 +42,9 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
     data.player->SetActionCallBack(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
 
     SwitchVxPlane(data);
+    SwitchRarity(data);
+    if (data.info->type == VexelType::RARITY_UP)
+        InitializeRarityUp(data);
 
     // A button in the picture that leads to its end
     Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);

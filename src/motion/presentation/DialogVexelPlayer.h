@@ -130,7 +130,7 @@ private:
     void EndLabelAction();
     std::string FindNextLabel(const std::string& text) const;   // from the current one on; "": none
     void MotionSuspendResume();   // holds the label "adjustment" for as long as the character's data says
-    bool IsNeededNext(int unitId) const;
+    bool IsStillNeeded(int unitId) const;
     void DestroyPlayData();
     void ClearController();
     void DestroyPlayer();

@@ -1,11 +1,17 @@
 // Presentations of a unit that has changed: its stars, and what it says about them.
+#include "data/UnitUtility.h"
 #include "engine/base/Text.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
+#include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxRoot.h"
+#include "motion/runtime/VxText.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "rules/OwnUnits.h"
+#include "ui/figure/LipSyncOthersData.h"
 
 void DialogVexelPlayer::SwitchRarity(PlayData& data)
 {
@@ -20,12 +26,22 @@ void DialogVexelPlayer::SwitchRarity(PlayData& data)
         }
 }
 
+// Voice and line are those of the stars before.
 void DialogVexelPlayer::InitializeRarityUp(PlayData& data)
 {
+    std::string voice = Format("{0:D6}{1:D3}", data.playInfo->unitId, data.playInfo->rarity);
     if (data.controller)
         for (const Ref<SoundInfo>& sound : data.controller->SoundInfoList())
             if (sound->type == SoundInfo::SoundType::RARITY)
-                sound->voiceDataLabel = Format("{0:D6}{1:D3}", data.playInfo->unitId, data.playInfo->rarity);
+                sound->voiceDataLabel = voice;
+
+    auto lines = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
+        eResourceId::LIPSYNC_OTHERS_RARITY, UnitUtility::GetCharaId(data.playInfo->unitId), false);
+    const auto* line = lines ? lines->GetRecord(voice) : nullptr;
+    if (line)
+        data.player->GetText("TXT_txt_comment_00")->SetText(line->lines);
+    else
+        data.player->Find<VxObject>("OBJ_comment")->SetBaseAlpha(0);
 }
 
 void Dialogs::OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback)

@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "outgame/unit/PartsDialogBulkPromotionConfirmBig.h"
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
+#include "outgame/unit/PartsDialogPromotionComplete.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
 #include "outgame/unit/PartsFreeSkillList.h"
@@ -24,12 +25,15 @@ void RegisterUnitScreens()
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
     REGISTER(PartsDialogBulkSkillReinforce);
+    REGISTER(PartsDialogPromotionComplete);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);
     REGISTER(PartsEquipment);
     REGISTER(PartsFreeSkillList);
     REGISTER(PartsFreeSkillListController);
     REGISTER(PartsItemDecidePlate);
+    REGISTER(PartsPromotionCompleteListController);
+    REGISTER(PartsPromotionCompletePlate);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);

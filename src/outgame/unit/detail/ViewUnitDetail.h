@@ -59,6 +59,7 @@ private:
     void UpdateRecommendedEnable();
     void onClickRecommended();
     void Celebrate(eSE sound, int effect);
+    void OnRarityUpUpdate();
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
     Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;

@@ -7,11 +7,14 @@
 //     UnitDetailArrival    what goes on where the player was before another screen, and what is explained to him
 #pragma once
 
+#include "data/UnitData.h"
 #include "rules/eUnitDetailStatus.h"
 #include "ui/screen/ViewBase.h"
 
+class Animator;
 class CustomUIButton;
 class CustomUILabel;
+class PartsEquipAnim;
 class PartsEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
@@ -58,7 +61,8 @@ private:
     RecommendedPlan MakePlan() const;
     void UpdateRecommendedEnable();
     void onClickRecommended();
-    void Celebrate(eSE sound, int effect);
+    void Celebrate(eSE sound);   // what was asked for has been done
+    Routine PlayRankUpAnimation();
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
     Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;
@@ -66,6 +70,9 @@ private:
     Ref<PartsViewUnitDetailTab> partsViewDetailTab;
     Ref<SceneObject> partsParent;   // of the tabs' contents
     Ref<UnitDetailEffectManager> effectManager;
+    Ref<PartsEquipAnim> partsEquipAnim;
+    Ref<Animator> rankUpAnimator;
+    Ref<CustomUILabel> beforeRank, afterRank;   // while it rises
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
@@ -74,4 +81,5 @@ private:
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;
+    UnitData shownUnit;   // with its values
 };

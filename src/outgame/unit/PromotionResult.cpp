@@ -1,0 +1,35 @@
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitParameter.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/skill/MasterSkillData.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
+#include "player/UserData.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
+
+static List<int> SkillsOf(const UnitData& unit)
+{
+    List<int> skills;
+    for (const List<SkillLevelInfo>* kind : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
+        for (const SkillLevelInfo& skill : *kind)
+            skills.Add(skill.SkillId);
+    return skills;
+}
+
+void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& after)
+{
+    using enum ParamDialogBulkConfirm::TablePos;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::DIALOG_FINISH_PROMOTION_TITLE);
+    param->SetNamePlate(UserData::Instance()->UnitParameterDictionary[after.Id]->MasterData->UnitName);
+    param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel));
+    param->SetTransition(eTextId::BATTLE_POWER, std::to_string(before.Power), std::to_string(after.Power));
+    List<int> known = SkillsOf(before);
+    for (int skillId : SkillsOf(after))
+        if (auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId); skill && !known.Contains(skillId))
+            param->SetText(ConstText::Format(eTextId::LEARN_SKILL_LABEL, skill->name), CENTER);
+    param->SetOneButtonParam(eTextId::OK, true);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}

@@ -1,11 +1,10 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "data/UnitParameter.h"
+#include "data/UnitData.h"
+#include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/skill/MasterSkillData.h"
-#include "data/master/unit/MasterUnitData.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
-#include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 
@@ -23,7 +22,7 @@ void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& 
     using enum ParamDialogBulkConfirm::TablePos;
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::DIALOG_FINISH_PROMOTION_TITLE);
-    param->SetNamePlate(UserData::Instance()->UnitParameterDictionary[after.Id]->MasterData->UnitName);
+    param->SetRewardIcon(after.Id, eInventoryType::Unit, after.UnitRarity);
     param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel));
     param->SetTransition(eTextId::BATTLE_POWER, std::to_string(before.Power), std::to_string(after.Power));
     List<int> known = SkillsOf(before);

@@ -22,6 +22,7 @@
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 // It says by how much the unit's values have risen, and what it has put on sends a spark to it.
@@ -40,7 +41,7 @@ void ViewUnitDetail::Celebrate(eSE sound)
         if (shownUnit.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
             worn.Add(i);
     if (status == eUnitDetailStatus::EQUIPMENTS)
-        partsEquipment->PlayEquipmentAnimation(worn, partsEquipAnim->sceneObject->Position());
+        partsEquipment->PlayEquipmentAnimation(worn, sdCharaTap->sceneObject->Position());
 }
 
 void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
@@ -68,7 +69,7 @@ Routine ViewUnitDetail::PlayRankUpAnimation()
     UnitData before = shownUnit, after = UnitUtility::OwnUnit(unitId);
     UnitUtility::CalcParamAndSkill(after, nullptr, true);
     soundMgr->PlaySe(eSE::SYS_CHAR_RANK_UP);
-    partsEquipment->PlayRankUpAnimation(partsEquipAnim->sceneObject->Position());
+    partsEquipment->PlayRankUpAnimation(sdCharaTap->sceneObject->Position());
     beforeRank->SetTextNum(before.PromotionLevel);
     afterRank->SetTextNum(after.PromotionLevel);
     rankUpAnimator->Play("UnitDetailRankUp", 0, 0);

@@ -19,9 +19,7 @@ void PartsEquipAnim::PlayEquipAnim(const UnitData& before, const UnitData& after
             texts.Add(ConstText::Name(UnitDefine::ParameterKindDictionary()[type]) + " [FFE27A]" +
                       ConstText::Format(eTextId::PLUS_NUMBER, rise) + "[-]");
     }
-    StopRoutine(showing);
-    for (Ref<CustomUILabel> label : Labels)
-        label->GetComponent<Animator>()->Play("Hidden");
+    Stop();
     StartRoutine(showing = ShowEach(texts));
 }
 
@@ -34,4 +32,11 @@ Routine PartsEquipAnim::ShowEach(List<std::string> texts)
         label->GetComponent<Animator>()->Play("UnitStatusUp", 0, 0);
         co_await Seconds(DURATION);
     }
+}
+
+void PartsEquipAnim::Stop()
+{
+    StopRoutine(showing);
+    for (Ref<CustomUILabel> label : Labels)
+        label->GetComponent<Animator>()->Play("Hidden");
 }

@@ -9,6 +9,7 @@ struct UnitData;
 class PartsEquipAnim final : public Component {
 public:
     void PlayEquipAnim(const UnitData& before, const UnitData& after);
+    void Stop();
     void Fields(FieldList& list) override;
 
 private:

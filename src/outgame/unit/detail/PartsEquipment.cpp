@@ -20,7 +20,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipment, unitRankLabel, equipmentList, cursorNode, equipmentDetail, rankUpButton, rankUpButtonText)
+FIELDS(PartsEquipment, unitRankLabel, equipmentList, cursorNode, equipmentDetail, rankUpButton, rankUpButtonText,
+       rankupableEffect)
 
 void PartsEquipment::Wake()
 {
@@ -72,6 +73,7 @@ void PartsEquipment::ShowRankUpButton()
     bool isAllWorn = UnitUtility::CalcNonEquipSlotCount(unitId) == 0;
     bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
     rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
+    rankupableEffect->SetActive(canRise);
     rankUpButton->SetEnabled(canRise || UnitUtility::IsBulkEquipment(unitId));
     rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { actions.startPromotion(!isAllWorn); })
                                      : actions.startBulkEquipment};

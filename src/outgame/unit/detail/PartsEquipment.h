@@ -45,6 +45,7 @@ private:
     Ref<PartsEquipmentDetail> equipmentDetail;
     Ref<CustomUIButton> rankUpButton;
     Ref<CustomUILabel> rankUpButtonText;
+    Ref<SceneObject> rankupableEffect;
 
     int unitId = 0, selectSlotId = 0;
     bool isSending = false;   // a second tap doesn't put it on again

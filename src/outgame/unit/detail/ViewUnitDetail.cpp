@@ -166,6 +166,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         const List<int>& units = UnitSortStorage::Instance()->List;
         if (type != eChangeUnitType::CHANGE_RARITY)
             unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
+        partsEquipAnim->Stop();
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
     }));

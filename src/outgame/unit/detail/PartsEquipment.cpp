@@ -2,6 +2,7 @@
 
 #include "core/text/TextId.h"
 #include "data/UnitUtility.h"
+#include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
@@ -74,6 +75,8 @@ void PartsEquipment::ShowRankUpButton()
     bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
     rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
     rankupableEffect->SetActive(canRise);
+    if (canRise)
+        rankupableEffect->Play();
     rankUpButton->SetEnabled(canRise || UnitUtility::IsBulkEquipment(unitId));
     rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { actions.startPromotion(!isAllWorn); })
                                      : actions.startBulkEquipment};

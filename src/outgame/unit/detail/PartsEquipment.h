@@ -7,6 +7,7 @@
 class CustomUIButton;
 class CustomUILabel;
 class EquipIcon;
+class ParticleSystem;
 class PartsEquipmentDetail;
 class UnitDetailEffectManager;
 enum class eTextId : int;
@@ -45,7 +46,7 @@ private:
     Ref<PartsEquipmentDetail> equipmentDetail;
     Ref<CustomUIButton> rankUpButton;
     Ref<CustomUILabel> rankUpButtonText;
-    Ref<SceneObject> rankupableEffect;
+    Ref<ParticleSystem> rankupableEffect;
 
     int unitId = 0, selectSlotId = 0;
     bool isSending = false;   // a second tap doesn't put it on again

@@ -28,7 +28,7 @@ struct Purchases {
 FIELDS(Crew, unitList)
 FIELDS(Purchases, shop)
 FIELDS(Adventurer::Pieces, userInfo, questList, Optional(trainingQuestCount))
-FIELDS(Adventurer::Rules, campaignList, iniSetting)
+FIELDS(Adventurer::Rules, iniSetting)
 
 // Stamina grows by a point every few minutes until it is full; more than that stays as it is.
 Adventurer::Adventurer(Player& player, int64_t now)
@@ -72,7 +72,7 @@ List<int> Adventurer::OpenQuestsAfter(int questId)
     return opened;
 }
 
-int Adventurer::StaminaFor(int questId) { return book.StaminaFor(questId, rules.campaignList, now); }
+int Adventurer::StaminaFor(int questId) { return book.StaminaFor(questId, now); }
 
 void Adventurer::RequireStamina(int points) const
 {

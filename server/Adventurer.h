@@ -50,7 +50,6 @@ private:
     struct Rules {
         void Fields(FieldList& list);
 
-        List<int> campaignList;   // that run for him
         InitSettingParameter iniSetting;
     };
 

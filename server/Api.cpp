@@ -47,6 +47,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddRecoveryAnswers(*this);
     AddReplayAnswers(*this);
     AddSupportAnswers(*this);
+    AddTipsAnswers(*this);
     AddTutorialAnswers(*this);
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);

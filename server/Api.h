@@ -87,6 +87,7 @@ void AddQuestAnswers(Api& api);
 void AddRecoveryAnswers(Api& api);
 void AddReplayAnswers(Api& api);
 void AddSupportAnswers(Api& api);
+void AddTipsAnswers(Api& api);
 void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);

@@ -14,6 +14,7 @@
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
 #include "network/StartTasks.h"
+#include "outgame/album/TipsRequests.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "outgame/title/AgreementRequests.h"
 #include "player/LoadRequests.h"
@@ -139,6 +140,22 @@ TEST_F(OtherEnd, TellsOnePlayerOfAnother)
     ask(12);
     EXPECT_FALSE(told);
     EXPECT_THAT(client.message.text, HasSubstr("no player"));
+}
+
+TEST_F(OtherEnd, KeepsWhichComicsHaveBeenRead)
+{
+    Client client(device);
+    client.LogIn();
+    client.Load();
+    auto requests = ApiManager::Instance();
+    requests->AddAddUserTipsPostParam({.tipsIdList = {3, 5}});
+    requests->AddAddUserTipsPostParam({.tipsIdList = {5, 8}});
+    List<int> read;
+    requests->AddGetTipsListPostParam(
+        {}, Bind(requests, [&](const GetTipsListReceiveParam& answer) { read = answer.TipsIdList; }));
+    requests->Exec();
+    client.world.FramesUntil([&] { return !read.IsEmpty() || !client.message.text.empty(); });
+    EXPECT_EQ((List{3, 5, 8}), read);
 }
 
 TEST_F(OtherEnd, AsksForTheTermsUntilTheyAreAccepted)

@@ -4,7 +4,9 @@
 #include "player/LoadRequests.h"
 #include "server/Days.h"
 #include "server/LoginBonuses.h"
+#include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/Tips.h"
 
 #include <nlohmann/json.hpp>
 
@@ -15,6 +17,11 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     if (bonuses)
         pieces["login_bonus_list"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(*bonuses)));
     pieces["daily_reset_time"] = NextDay(visit.time);
+    if (pieces.contains("campaign_list")) {
+        pieces["campaign_list"] = nlohmann::json::array();
+        for (int id : MasterBook().CampaignsAt(visit.time))
+            pieces["campaign_list"].push_back(id);
+    }
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;
@@ -37,8 +44,9 @@ static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
     return LoadOfDay<LoadNextDayIndexReceiveParam>(visit);
 }
 
-static std::string HomeIndex(Visit& visit, const HomeIndexPostParam&)
+static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
+    Tips::Remember(visit.player, request.tipsIdList);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
     return Load<HomeIndexReceiveParam>(visit, &news);

@@ -1,5 +1,6 @@
 #include "server/MasterBook.h"
 
+#include "core/time/TimeUtil.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
 #include "data/UserRecords.h"
@@ -58,6 +59,16 @@ List<EquipSlot> MasterBook::EquipmentOf(int unitId, int rank)
         for (int i = 0; i < UnitDefine::EQUIP_MAX_SLOT_NUM; i++)
             slots.Add({.Id = row.GetInt(i)});
     return slots;
+}
+
+List<int> MasterBook::CampaignsAt(int64_t time, const std::string& condition)
+{
+    List<int> campaigns;
+    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE " + condition);
+    while (rows.Step())
+        if (TimeUtil::ToUnixTime(rows.GetText(1)) <= time && time <= TimeUtil::ToUnixTime(rows.GetText(2)))
+            campaigns.Add(rows.GetInt(0));
+    return campaigns;
 }
 
 int MasterBook::MaxStamina(int teamLevel)

@@ -31,19 +31,13 @@ static List<eCampaignCategory> CampaignsThatHalve(int questId)
     return {QuestDefine::IsHardQuest(questId) ? HALF_STAMINA_HARD : HALF_STAMINA_NORMAL, HALF_STAMINA_BOTH};
 }
 
-int QuestBook::StaminaFor(int questId, const List<int>& campaigns, int64_t now)
+int QuestBook::StaminaFor(int questId, int64_t now)
 {
     int stamina = Of("stamina", questId);
     std::string categories = "0";
     for (eCampaignCategory category : CampaignsThatHalve(questId))
         categories += ", " + std::to_string(static_cast<int>(category));
-    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE campaign_category IN (" +
-                              categories + ")");
-    while (rows.Step())
-        if (campaigns.Contains(rows.GetInt(0)) && TimeUtil::ToUnixTime(rows.GetText(1)) <= now &&
-            now <= TimeUtil::ToUnixTime(rows.GetText(2)))
-            return stamina / 2;
-    return stamina;
+    return CampaignsAt(now, "campaign_category IN (" + categories + ")").IsEmpty() ? stamina : stamina / 2;
 }
 
 static List<InventoryInfo> RollDrops(MasterBook& book, int dropId)

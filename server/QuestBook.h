@@ -8,7 +8,7 @@ struct QuestBook : MasterBook {
     int Of(const char* column, int questId);   // of its row
 
     // Some campaigns make it cheaper.
-    int StaminaFor(int questId, const List<int>& campaigns, int64_t now);
+    int StaminaFor(int questId, int64_t now);
 
     // The enemies, each with its gold and, with some luck, what it carries
     List<WaveEnemyInfoList> Waves(int questId);

@@ -69,17 +69,6 @@ Ref<const Master::Worldmap> QuestMapUtility::GetWorldMapData(int areaId)
     return nullptr;
 }
 
-List<Ref<const Master::QuestAreaData>> QuestMapUtility::GetQuestAreaDataList(int areaId)
-{
-    List<Ref<const Master::QuestAreaData>> areas;
-    auto near = AreaOf(areaId) ? AreaOf(areaId) : AreaOf(GetNormalAreaId(areaId));
-    if (near)
-        for (auto area : MasterDataManager::Instance()->masterQuestAreaData->dictionary())
-            if (area->map_type == near->map_type)
-                areas.Add(area);
-    return areas;
-}
-
 int QuestMapUtility::GetWorldMapType(int areaId)
 {
     auto area = AreaOf(areaId);

@@ -6,7 +6,6 @@
 #include "data/WorldMapDefine.h"
 
 namespace Master {
-struct QuestAreaData;
 struct Worldmap;
 }
 
@@ -23,7 +22,6 @@ int GetNormalAreaId(int areaId);   // hard areas lie on the same maps, under a n
 int GetHardAreaId(int areaId);
 
 Ref<const Master::Worldmap> GetWorldMapData(int areaId);   // null for an area outside of every world
-List<Ref<const Master::QuestAreaData>> GetQuestAreaDataList(int areaId);   // all areas of its world
 int GetWorldMapType(int areaId);   // an eWorldMapType; the area itself when nobody knows it
 bool IsChangeWorldMap(int areaIdNow, int areaIdNext);
 bool IsSameMap(int worldMapIndex, int areaId);

@@ -122,11 +122,16 @@ SkeletonFile Rig::Whole() const
 SkeletonFile Rig::Form(const std::string& unit, int weaponType) const
 {
     SkeletonFile whole = skeleton;
-    for (const Statement& line : Lines("form")) {
-        for (size_t i = 1; i < line.words.size(); i++)
+    auto add = [&](const Statement& line, size_t first) {
+        for (size_t i = first; i < line.words.size(); i++)
             whole.animations.Add(MakeMotion(line.words[i], weaponType, unit + "_1_" + line.words[i]));
         for (const auto& [name, motion] : line.options)
             whole.animations.Add(MakeMotion(motion, weaponType, unit + "_" + name));
+    };
+    for (const Statement& line : Lines("form")) {
+        add(line, 1);
+        for (const Statement& more : line.inner)
+            add(more, 0);
     }
     return whole;
 }

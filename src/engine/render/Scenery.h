@@ -24,7 +24,7 @@ struct SceneryPiece {
     float up = 0;          // above that
     float size = 1;        // of the picture's natural one; below 0 it is mirrored
     float wide = 1;        // its width on top of that
-    float angle = 0;       // degrees, counterclockwise
+    float angle = 0;       // degrees, clockwise
     Color color = WHITE;
 
     // Small movements, there and back within a period of so many seconds

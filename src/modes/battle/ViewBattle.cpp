@@ -8,6 +8,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
 #include "modes/battle/BattleCutIn.h"
 #include "modes/battle/BattleEffects.h"

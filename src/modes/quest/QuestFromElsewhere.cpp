@@ -8,9 +8,8 @@
 static void Start(const QuestUtility::QuestVisit& visit)
 {
     visit.onStart();
-    if (visit.isDisableFadeout)
-        ViewManager::Instance()->DisableFadeOut();
-    QuestStart::OpenBattle();
+    QuestStart::Leave();
+    QuestStart::EnterBattle(visit.isDisableFadeout);
     TempData::Instance()->IsFromMainQuest = visit.isFromMainQuest;
 }
 

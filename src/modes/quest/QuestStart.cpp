@@ -88,7 +88,7 @@ void QuestStart::Leave()
     SoundManager::Instance()->StopFadeBgm();
 }
 
-void QuestStart::EnterBattle()
+void QuestStart::EnterBattle(bool isCoveredAtOnce)
 {
     auto temp = TempData::Instance();
     if (QuestUtility::IsMainQuest(temp->SelectedQuestId))
@@ -97,5 +97,7 @@ void QuestStart::EnterBattle()
     temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     LoadingManager::Instance()->DisableTips();
+    if (isCoveredAtOnce)
+        ViewManager::Instance()->DisableFadeOut();
     ViewBattle::Open(OpenQuestBattle(), ShowQuestResult);
 }

@@ -14,6 +14,6 @@ void Ask(Action<> onAgreed = &OpenBattle);           // with the party that he c
 
 // The two halves of OpenBattle, for a screen with a farewell of its own
 void Leave();   // the party calls out, the details close, the music fades
-void EnterBattle();
+void EnterBattle(bool isCoveredAtOnce = false);
 
 }

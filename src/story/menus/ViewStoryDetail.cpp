@@ -6,6 +6,7 @@
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterGuild.h"
 #include "engine/app/Application.h"
+#include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "story/StoryReading.h"
@@ -108,6 +109,8 @@ void ViewStoryMainDetail::FinishFadeIn()
 {
     PointAt(TutorialDefine::SceneID::MAIN_STORY_MAIN_STORY_DETAIL, TutorialDefine::STORY_TUTORIAL_INTERUDE_STORY_ID);
     ViewStoryDetail::FinishFadeIn();
+    if (!storyViewingFlag && !TutorialState::IsActive())
+        Dialogs::CheckAndOpenContentReleaseStory(nullptr);
 }
 
 void ViewStoryMainDetail::GiveReward(int storyId)

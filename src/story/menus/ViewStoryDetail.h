@@ -27,11 +27,12 @@ protected:
     virtual void GiveReward(int storyId);   // that was just read for the first time
     void PointAt(TutorialDefine::SceneID scene, int storyId);   // where a tutorial leads him to read it
 
+    bool storyViewingFlag = false;   // he comes from one that was new to him
+
 private:
     void Show(bool isFirstReading);
 
     Ref<PartsStoryPlateController> storyController;
-    bool storyViewingFlag = false;
     bool isBackKeyProcess = false;
 };
 

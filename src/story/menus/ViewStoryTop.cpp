@@ -7,6 +7,7 @@
 #include "data/master/story/MasterStoryDetail.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -128,7 +129,10 @@ void ViewStoryTop::Unlock(const Ref<WithLockButton>& kind, Action<> onEnd)
     }));
 }
 
-void ViewStoryTop::AnnounceNews() { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); }
+void ViewStoryTop::AnnounceNews()
+{
+    Dialogs::CheckAndOpenContentReleaseStory([] { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); });
+}
 
 void ViewStoryTop::startSlideOut()
 {

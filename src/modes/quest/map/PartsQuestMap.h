@@ -53,7 +53,6 @@ private:
     void InitializeRoad();
     int GetStartQuest() const;
     Ref<PartsQuestPoint> FindPoint(int questId) const;
-    void SetCharaPoint(int questId);
     void PlaceNextArrow();
     void Run(Vector3 to, bool isSeen, Action<> onArrived);
     Routine questPointsFall(Action<> onFallen);

@@ -7,12 +7,6 @@ FIELDS(PartsQuestMapSideArrowButton, leftArrowButton, rightArrowButton)
 void PartsQuestMapSideArrowButton::SetOnClickLeftArrowButton(Action<> callback) { leftArrowButton->onClick = {callback}; }
 void PartsQuestMapSideArrowButton::SetOnClickRightArrowButton(Action<> callback) { rightArrowButton->onClick = {callback}; }
 
-void PartsQuestMapSideArrowButton::SetArrowButtonActive(bool active)
-{
-    leftArrowButton->SetActive(active);
-    rightArrowButton->SetActive(active);
-}
-
 static void SetArrowCollider(CustomUIButton& arrow, bool enabled)
 {
     arrow.SetCollider(enabled);

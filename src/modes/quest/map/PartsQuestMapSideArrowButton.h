@@ -11,7 +11,6 @@ public:
     void SetOnClickLeftArrowButton(Action<> callback);
     void SetOnClickRightArrowButton(Action<> callback);
 
-    void SetArrowButtonActive(bool active);
     void SetLeftArrowButtonCollider(bool enabled);   // one that can't be touched isn't seen either
     void SetRightArrowButtonCollider(bool enabled);
 

@@ -1,4 +1,4 @@
-// The same of the main quests, with the ways between an area, its world and the other world.
+// What lies over the map of the main quests: also the ways between an area, its world and the other world.
 #pragma once
 
 #include "modes/quest/map/PartsQuestMapUIBase.h"

@@ -42,17 +42,10 @@ void PartsQuestMapUIBase::SetOnClickRightArrowButton(Action<> callback)
     sideArrowButton->SetOnClickRightArrowButton(callback);
 }
 
-void PartsQuestMapUIBase::SetArrowButtonActive(bool active) { sideArrowButton->SetArrowButtonActive(active); }
-
 void PartsQuestMapUIBase::SetArrowButtonCollider(bool left, bool right)
 {
     sideArrowButton->SetLeftArrowButtonCollider(left);
     sideArrowButton->SetRightArrowButtonCollider(right);
-}
-
-void PartsQuestMapUIBase::SetRightArrowButtonCollider(bool enabled)
-{
-    sideArrowButton->SetRightArrowButtonCollider(enabled);
 }
 
 void PartsQuestMapUIBase::ChangeDifficultyTabNormal(bool isHardReleased)

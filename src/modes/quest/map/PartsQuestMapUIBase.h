@@ -27,9 +27,7 @@ public:
     void SetOnClickRightArrowButton(Action<> callback);
     void SetOnClickMissionIconButton(Action<> callback) { onClickMissionIconButtonCallback = std::move(callback); }
 
-    void SetArrowButtonActive(bool active);
     void SetArrowButtonCollider(bool left, bool right);   // one that can't be touched isn't seen either
-    void SetRightArrowButtonCollider(bool enabled);
     void ChangeDifficultyTabNormal(bool isHardReleased);
     void ChangeDifficultyTabHard();
     void HideAreaTitle();

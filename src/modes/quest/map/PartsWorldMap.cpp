@@ -128,6 +128,7 @@ void PartsWorldMap::UpdateAreaList(const List<int>& activeAreaList, Action<int, 
     }
     SetCharacterParent();
     UpdateWorld();
+    ApplyAlpha();
 }
 
 void PartsWorldMap::CreateCharacter()
@@ -178,7 +179,7 @@ void PartsWorldMap::UpdateWorld()
     curCamera->hazeTo = hazeTo + higher;
     whitePanelRenderer->SetColor(WHITE.WithAlpha(std::max(0.0f, HAZE - pinch)));
     if (isEnableCharaColor)
-        FadePoints(pinch <= HIGH);
+        FadePoints(type == eWorldMapDataType::WORLD && pinch <= HIGH);
 }
 
 void PartsWorldMap::UpdateArea()
@@ -248,12 +249,14 @@ void PartsWorldMap::SetFarSight(bool active)
     curCamera->bulge = active ? fishEye : 0;
 }
 
+// An area without a point of its own is seen from the first one.
 void PartsWorldMap::SetPointIndex(int pointIndex)
 {
+    pointIndex = std::max(pointIndex, 0);
     if (pointIndex == targetPointIndex)
         return;
     bool isFirst = targetPointIndex == -1;
-    targetPointIndex = std::max(pointIndex, 0);
+    targetPointIndex = pointIndex;
     if (isFirst) {
         SetFarSight(false);
         cameraControlTarget->SetPos(TargetPoint());
@@ -262,7 +265,7 @@ void PartsWorldMap::SetPointIndex(int pointIndex)
     SetCharacterParent();
 }
 
-Vector3 PartsWorldMap::TargetPoint() const { return pointData->DataList[std::max(targetPointIndex, 0)].pos; }
+Vector3 PartsWorldMap::TargetPoint() const { return pointData->DataList[targetPointIndex].pos; }
 
 ScrollOffsetData PartsWorldMap::GetScrollOffsetData(int pointIndex, bool isNormal) const
 {
@@ -335,7 +338,6 @@ void PartsWorldMap::ForceChangeCameraWorld()
     cameraControlTarget->Stop();
     cameraControlTarget->StopScroll();
     cameraControlNormal->Stop();
-    curCamera->fieldOfView = CameraControl::WORLD_MAP_FOV;   // it may still have been on its way
     cameraControlNormal->SetPos(TargetPoint());
 }
 

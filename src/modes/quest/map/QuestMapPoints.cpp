@@ -35,8 +35,7 @@ void ViewQuestMap::CharacterPositionUpdate(int questId)
 {
     TempData::Instance()->SelectedQuestId = questId;
     partsQuestMap->SetQuestId(questId);
-    if (QuestUtility::GetAreaId(questId) == selectedAreaId)
-        partsQuestMap->SetCharaPosQuest(questId);
+    partsQuestMap->SetCharaPosQuest(questId);
 }
 
 // The map stays where it is, also while the details lead on into other areas.
@@ -49,10 +48,10 @@ void ViewQuestMap::onSideArrow(int questId)
 
 void ViewQuestMap::OnDetailClosed()
 {
-    setSelectAreaId(QuestUtility::GetAreaId(tappedQuestId));
     if (UserData::Instance()->UserInfo->TeamLevel == levelBeforeDetail)
         return;
     updateAreaList();
+    updateParam();
     setEnableIcon(true);
     if (partsWorldMap)
         partsWorldMap->UpdateAreaList(normalAreaList, Bind(this, &ViewQuestMap::onClickWorldMapPoint));
@@ -72,11 +71,9 @@ void ViewQuestMap::startQuestSetting()
 
 void ViewQuestMap::EnterBattle()
 {
-    tappedQuestId = shownQuestId;   // the details may still be closing
     setSelectAreaId(QuestUtility::GetAreaId(shownQuestId));
     bgmController->DisableSoundListener();
-    viewMgr->DisableFadeOut();
-    QuestStart::EnterBattle();
+    QuestStart::EnterBattle(true);
 }
 
 static std::string NameOfQuest(int questId)

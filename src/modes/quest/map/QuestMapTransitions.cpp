@@ -3,7 +3,6 @@
 #include "core/dispatch/Answer.h"
 #include "data/QuestDefine.h"
 #include "data/WorldMapDefine.h"
-#include "data/master/quest/MasterQuestAreaData.h"
 #include "data/master/quest/MasterWorldmap.h"
 #include "modes/quest/map/CameraControlTarget.h"
 #include "modes/quest/map/PartsQuestMap.h"
@@ -22,6 +21,7 @@
 // The figure runs as the camera has flown. In the same area it only jumps down.
 Routine ViewQuestMap::playChangeMove(bool isAreaChanged)
 {
+    TouchBlock untilThere;   // the names of the areas can still be tapped while they fade
     setEnableIcon(false);
     partsQuestMap->HideQuestPoints();
     partsQuestMap->SetActive(false);
@@ -36,6 +36,7 @@ Routine ViewQuestMap::playChangeMove(bool isAreaChanged)
         co_await Seconds(partsWorldMap->CameraControlTarget()->MoveTimeMax());
         partsWorldMap->SetMotionBlurEnable(false);
     }
+    untilThere.Lift();
 
     partsQuestMap->SetActive(true);
     partsQuestMap->Initialize(selectedAreaId, true);
@@ -63,7 +64,7 @@ void ViewQuestMap::updateWorldMap()
         return;
     int pointIndex = getPointIndex();
     ScrollOffsetData offsets = partsWorldMap->GetScrollOffsetData(pointIndex, selectedAreaType == AreaType::NORMAL);
-    partsWorldMap->SetPointIndex(std::max(pointIndex, 0));
+    partsWorldMap->SetPointIndex(pointIndex);
     partsWorldMap->CameraControlTarget()->SetScrollOffset(offsets.leftOffset, offsets.rightOffset);
 
     const PointData *from = nullptr, *to = nullptr;
@@ -82,9 +83,9 @@ void ViewQuestMap::updateWorldMap()
 
 int ViewQuestMap::getPointIndex() const
 {
-    auto areas = QuestMapUtility::GetQuestAreaDataList(selectedAreaId);
-    for (int i = 0; i < areas.Count(); i++)
-        if (areas[i]->area_id == QuestMapUtility::GetNormalAreaId(selectedAreaId))
+    const List<PointData>& points = partsWorldMap->CurWorldMapPoint();
+    for (int i = 0; i < points.Count(); i++)
+        if (points[i].areaId == QuestMapUtility::GetNormalAreaId(selectedAreaId))
             return i;
     return -1;
 }

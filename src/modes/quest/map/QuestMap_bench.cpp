@@ -2,6 +2,8 @@
 #include "TestPlayingGame.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "outgame/tutorial/TutorialUtility.h"
+#include "player/SaveDataManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -15,6 +17,8 @@ struct Traveller : PlayingGame {
         user->UserInfo->TeamLevel = 100;
         for (auto quest : MasterDataManager::Instance()->masterQuestData->dictionary())
             user->QuestMapParameterDictionary.Add(quest->quest_id, {quest->quest_id, 3});
+        TutorialUtility::UpdateContentReleaseList(false);   // nothing is new to him
+        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);
         Go(eViewId::QUEST_MAP);
     }
 

@@ -2,6 +2,7 @@
 #include "data/ePartyType.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestPoint.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "rules/QuestUtility.h"
 #include "server/TestGameServer.h"
@@ -85,7 +86,8 @@ struct OddQuestMap : PlayingGame {
         user->UserInfo->TeamLevel = 100;
         for (int questId : cleared)
             user->QuestMapParameterDictionary.Add(questId, {questId, 3});
-        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);   // he knows the other world
+        TutorialUtility::UpdateContentReleaseList(false);   // nothing is new to him
+        SaveDataManager::Instance()->SetTutorialStepWorldMap2(99);
         Go(eViewId::QUEST_MAP);
     }
 
@@ -113,6 +115,13 @@ TEST(OddQuestMaps, LackAnAreaQuestsAndALandscapeAndCanBePlayed)
         wait QUEST_DETAIL
     )");
     EXPECT_NE(std::string::npos, testing::internal::GetCapturedStderr().find("WORLDMAP_POINTDATA 999"));
+}
+
+TEST(OddQuestMaps, ShowTheNextAreaToThoseWhoLackTheLevelForIt)
+{
+    OddQuestMap game("UPDATE quest_data SET limit_team_level = 120 WHERE area_id = 11002", {11001001, 11001008});
+    game.Play("tap rightArrowButton\nexpect warningLabel The next area opens at player level 120.\n"
+              "pass 3\ntap pointParent/0/questPointButton\nwait QUEST_DETAIL");
 }
 
 TEST(OddQuestMaps, LeadNowhereOnceAnAreaHasEnded)

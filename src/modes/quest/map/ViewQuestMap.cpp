@@ -215,9 +215,20 @@ void ViewQuestMap::NotifyDialogOpen(int countVisibleDialog)
         setScrollEnable(false);
 }
 
+// All of it is blurred then.
+void ViewQuestMap::NotifyDialogFinishShow()
+{
+    if (partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(false);
+}
+
 void ViewQuestMap::NotifyDialogStartHide(int countVisibleDialog)
 {
-    if (countVisibleDialog == 0 && !TutorialState::IsLimitedShopReleaseTutorial())
+    if (countVisibleDialog > 0)
+        return;
+    if (partsWorldMap)
+        partsWorldMap->SetEnabledTiltShift(true);
+    if (!TutorialState::IsLimitedShopReleaseTutorial())
         setScrollEnable(true);
 }
 

@@ -31,6 +31,7 @@ public:
     void NotifyChangeTeamLevel() override;
     void NotifyChangeMissionInfo() override;
     void NotifyDialogOpen(int countVisibleDialog) override;
+    void NotifyDialogFinishShow() override;
     void NotifyDialogStartHide(int countVisibleDialog) override;
     void Fields(FieldList& list) override;
 

@@ -1,4 +1,4 @@
-// How long a frame of each landscape takes while a finger drags it. It has 33 ms, of which a slow machine needs half.
+// A frame of each landscape, drawn while a finger drags it. It has 33 ms and 60 draw calls.
 #include "TestDrawnGame.h"
 #include "engine/input/Input.h"
 #include "modes/quest/map/PartsWorldMap.h"
@@ -32,6 +32,7 @@ static void MapFrame(benchmark::State& state, int areaId, bool isAllOfIt)
     Input::FingerUp(0, {640 + x, 300});
     state.counters["draw_calls"] = calls;
 }
+// What a graphics card would do is done by all processors, so their time counts, too.
 #define MAP_FRAME(NAME, ...) BENCHMARK_CAPTURE(MapFrame, NAME, __VA_ARGS__)\
     ->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime()
 MAP_FRAME(Orchard, 11001, false);
@@ -42,12 +43,3 @@ MAP_FRAME(OrchardByNight, 12001, false);
 MAP_FRAME(HillsByNight, 12018, false);
 MAP_FRAME(LooseThreads, 11001, true);
 MAP_FRAME(Lining, 11018, true);
-static void ZZHome(benchmark::State& state)
-{
-    DrawnGame game;
-    game.Go(eViewId::HOME);
-    game.world.Frames(60);
-    for (auto _ : state)
-        game.world.Frames(1, 1 / 30.0f);
-}
-BENCHMARK(ZZHome)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();

@@ -66,7 +66,7 @@ void DialogQuestResultWin::OnNext()
 {
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
-    partsLater->Initialize(isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
+    partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
     partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
     partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;

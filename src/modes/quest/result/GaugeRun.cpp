@@ -9,11 +9,15 @@
 
 constexpr float FILL_TIME = 0.3f;
 
-bool GaugeRun::ChangesAnything() const { return Upgrade > 0 || Bar->Value() != End; }
+bool GaugeRun::ChangesAnything() const
+{
+    return Upgrade > 0 || (ValueLabel ? StartValue != EndValue : Bar->Value() != End);
+}
 
-void GaugeRun::ShowRemaining(CustomUILabel& label, int remaining)
+void GaugeRun::ShowRemaining(CustomUILabel& label, UIProgressBar& bar, int remaining, float fill)
 {
     label.SetText(ConstText::Format(eTextId::LEVEL_REMAINING_EXP, remaining));
+    bar.SetValue(remaining == 0 ? 1 : fill);
 }
 
 void GaugeRun::Show(float part)
@@ -26,13 +30,10 @@ void GaugeRun::Show(float part)
         LevelUpCallback(levels);
     }
     float fill = whole - static_cast<float>(levels);
-    if (ValueLabel) {
-        int value = StartValue + static_cast<int>(static_cast<float>(EndValue - StartValue) * part);
-        int remaining = Remaining(StartLevel + levels, value);
-        ShowRemaining(*ValueLabel, remaining);
-        fill = remaining == 0 ? 1 : fill;
-    }
-    Bar->SetValue(fill);
+    if (!ValueLabel)
+        return Bar->SetValue(fill);
+    int value = StartValue + static_cast<int>(static_cast<float>(EndValue - StartValue) * part);
+    ShowRemaining(*ValueLabel, *Bar, Remaining(StartLevel + levels, value), fill);
 }
 
 Routine FillGauges(List<GaugeRun> runs, Shared<bool> isHeld)

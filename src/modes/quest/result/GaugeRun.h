@@ -20,7 +20,7 @@ struct GaugeRun {
     std::function<int(int level, int value)> Remaining{};
 
     bool ChangesAnything() const;
-    static void ShowRemaining(CustomUILabel& label, int remaining);
+    static void ShowRemaining(CustomUILabel& label, UIProgressBar& bar, int remaining, float fill);   // full without any
 
     // While it runs
     void Show(float part);

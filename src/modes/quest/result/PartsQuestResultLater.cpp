@@ -10,6 +10,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/animator/Animator.h"
+#include "engine/ui/UIGrid.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
@@ -27,7 +28,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
-       questDetailButton, nextButtonText, touchArea, rewardMaxAlert, rewardController)
+       questDetailButton, buttonGrid, nextButtonText, touchArea, rewardMaxAlert, rewardController)
 
 static RewardData DataOf(const InventoryInfo& reward) { return {reward.Id, reward.Type, reward.Count, false}; }
 
@@ -47,7 +48,7 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     QuestDetailInfo quest = QuestDetailInfo::Of(temp->SelectedQuestId);
     for (int i = 0; i < quest.rewards.Count(); i++) {
         bool isFirst = i < quest.firstClearRewardItemNum;
-        if (isFirst && !temp->IsAlreadyCleared)
+        if (isFirst && temp->LatestClearStarNum > 0 && !temp->IsAlreadyCleared)
             rewards.first.Add(DataOf(quest.rewards[i]));
         if (!isFirst && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
             rewards.rank.Add(DataOf(quest.rewards[i]));
@@ -55,11 +56,12 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     return rewards;
 }
 
-void PartsQuestResultLater::Initialize(eTextId next)
+void PartsQuestResultLater::Initialize(int depth, eTextId next)
 {
     nextButtonText->SetText(next);
     int questId = TempData::Instance()->SelectedQuestId;
     rewardController->Initialize(RewardsOfBattle());
+    rewardController->SetDepth(depth);
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
     ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_LATER,
                                 TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_LATER);
@@ -71,6 +73,7 @@ void PartsQuestResultLater::Initialize(eTextId next)
 
     const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
     questDetailButton->SetActive(record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
+    buttonGrid->Reposition();
     isContentRelease = TutorialUtility::CheckContentReleaseWithTutorial();
     bool mayFight = !isContentRelease && QuestUtility::CanChallengeAnyMore(questId);
     rematchButton->SetEnabled(mayFight);

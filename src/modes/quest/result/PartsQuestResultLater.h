@@ -8,11 +8,12 @@ class Animator;
 class CustomUIButton;
 class CustomUILabel;
 class PartsResultRewardController;
+class UIGrid;
 enum class eTextId : int;
 
 class PartsQuestResultLater final : public Component {
 public:
-    void Initialize(eTextId nextLabel);
+    void Initialize(int depth, eTextId nextLabel);   // over a dialog of that depth
     void StartAnimation();
 
     Action<> onNext, onRematch;
@@ -29,6 +30,7 @@ private:
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
     Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<UIGrid> buttonGrid;
     Ref<CustomUILabel> nextButtonText;
     Ref<SceneObject> rewardMaxAlert;
     Ref<PartsResultRewardController> rewardController;

@@ -21,8 +21,9 @@ void PartsQuestResultUnitInfo::Initialize(int id, const ExpStatus& exp, const Lo
     beforeParam = before;
     supportUnitInfoNode->SetActive(false);
     ShowLevel(before.Level);
-    expProgressBar->SetValue(UnitUtility::CalcExpRatio(before));
-    GaugeRun::ShowRemaining(*unitLevelExpLabel, UnitUtility::CalcRemainingUnitExp(before.Level, before.Exp));
+    GaugeRun::ShowRemaining(*unitLevelExpLabel, *expProgressBar,
+                            UnitUtility::CalcRemainingUnitExp(before.Level, before.Exp),
+                            UnitUtility::CalcExpRatio(before));
 
     isLoveRankDefaultMax = UnitUtility::IsLoveRankMax(unitId, before.LoveExp);
     unitLoveExpLabel->SetActive(!isLoveRankDefaultMax);
@@ -33,9 +34,9 @@ void PartsQuestResultUnitInfo::Initialize(int id, const ExpStatus& exp, const Lo
         unitLove->SetText(eTextId::MAX_LABEL);
         return;
     }
-    loveProgressBar->SetValue(UnitUtility::CalcLoveExpRatio(before));
-    GaugeRun::ShowRemaining(*unitLoveExpLabel,
-                            UnitUtility::CalcRemainingLoveRankExp(unitId, before.LoveLevel, before.LoveExp));
+    GaugeRun::ShowRemaining(*unitLoveExpLabel, *loveProgressBar,
+                            UnitUtility::CalcRemainingLoveRankExp(unitId, before.LoveLevel, before.LoveExp),
+                            UnitUtility::CalcLoveExpRatio(before));
 }
 
 void PartsQuestResultUnitInfo::SetSupportUnit()
@@ -98,13 +99,13 @@ void PartsQuestResultUnitInfo::FinishAnimation()
     if (!normalUnitInfoNode->IsActive())
         return;
     ShowLevel(expStatus.Level);
-    expProgressBar->SetValue(expStatus.ExpRatio);
-    GaugeRun::ShowRemaining(*unitLevelExpLabel, UnitUtility::CalcRemainingUnitExp(expStatus.Level, expStatus.Exp));
+    GaugeRun::ShowRemaining(*unitLevelExpLabel, *expProgressBar,
+                            UnitUtility::CalcRemainingUnitExp(expStatus.Level, expStatus.Exp), expStatus.ExpRatio);
     if (isLoveRankDefaultMax)
         return;
     ShowLove(loveStatus.Level);
-    loveProgressBar->SetValue(loveStatus.Ratio);
-    GaugeRun::ShowRemaining(*unitLoveExpLabel,
-                            UnitUtility::CalcRemainingLoveRankExp(unitId, loveStatus.Level, loveStatus.Total));
+    GaugeRun::ShowRemaining(*unitLoveExpLabel, *loveProgressBar,
+                            UnitUtility::CalcRemainingLoveRankExp(unitId, loveStatus.Level, loveStatus.Total),
+                            loveStatus.Ratio);
     loveMax->SetActive(UnitUtility::IsLoveRankMax(unitId, loveStatus.Total));
 }

@@ -1,5 +1,6 @@
 #include "modes/quest/result/PartsResultRewardController.h"
 
+#include "engine/ui/UIPanel.h"
 #include "modes/quest/result/PartsResultRewardList.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -16,7 +17,7 @@ void PartsResultRewardController::Initialize(const Rewards& rewards)
             int place = count++ % PartsResultRewardList::DISPLAY_REWARD_NUM;
             if (place == 0) {
                 auto page = ResourceManager::Instance()->InstantiateAndGetComponent<PartsResultRewardList>(
-                    eResourceId::PARTS_RESULT_REWARD_LIST, pageParent);
+                    eResourceId::PARTS_RESULT_REWARD_LIST, pageParent->sceneObject);
                 page->Init();
                 if (!partsRewardLists.IsEmpty())
                     page->SetInitAnimePosition();
@@ -36,10 +37,18 @@ void PartsResultRewardController::Initialize(const Rewards& rewards)
     ShowArrows(false);
 }
 
+void PartsResultRewardController::SetDepth(int depth)
+{
+    pageParent->SetDepth(depth + 1);
+    pageParent->SetSortingOrder(depth + 1);
+}
+
 Routine PartsResultRewardController::Show()
 {
+    constexpr float READ_TIME = 0.6f;   // a glance at the last one before the page turns
     for (int i = 0; i < partsRewardLists.Count(); i++) {
         if (i > 0) {
+            co_await Seconds(READ_TIME);
             Turn(1);
             ShowArrows(false);
             co_await Seconds(HorizontallySlidePlate::POS_ANIME_TIME);

@@ -6,6 +6,7 @@
 
 class CustomUIButton;
 class PartsResultRewardList;
+class UIPanel;
 
 class PartsResultRewardController final : public Component {
 public:
@@ -13,6 +14,7 @@ public:
         List<RewardData> first, win, rank, drops;   // of the first clear, of any, of three stars, and from the enemies
     };
     void Initialize(const Rewards& rewards);
+    void SetDepth(int depth);   // of the page that they lie on
     Routine Show();
     void SkipAllAnimation();
 
@@ -22,7 +24,8 @@ private:
     void Turn(int step);
     void ShowArrows(bool isShown);
 
-    Ref<SceneObject> pageParent, rewardEmptyAlert;
+    Ref<UIPanel> pageParent;   // cuts off what slides out
+    Ref<SceneObject> rewardEmptyAlert;
     Ref<CustomUIButton> leftArrow, rightArrow;
     List<Ref<PartsResultRewardList>> partsRewardLists;
     int count = 0;   // of all rewards

@@ -12,6 +12,7 @@
 #include "modes/quest/QuestResult.h"
 #include "modes/quest/result/DefeatTips.h"
 #include "modes/quest/result/DialogQuestFailed.h"
+#include "modes/quest/result/PartsQuestResultLater.h"
 #include "modes/quest/result/PartsQuestResultRewardIcon.h"
 #include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/QuestRetry.h"
@@ -60,7 +61,7 @@ TEST(DialogQuestResultWin, EndsTheSameWheneverSomebodyTaps)
     auto press = [&](eDialogId dialog, const std::string& button) {
         find(dialog)->FindDescendant(button)->GetComponent<CustomUIButton>()->onClick[0]();
     };
-    constexpr int NEVER = 100000;
+    constexpr int NEVER = 100000, REWARDS = 3;   // two for the first clear, and one for its stars
     for (int tapFrame : {NEVER, 1, 40, 90, 125, 150, 160, 240}) {
         SCOPED_TRACE(tapFrame);
         int bond = user->CharaParameterDictionary[UnitUtility::GetCharaId(party[1])]->CharaLove;
@@ -95,8 +96,20 @@ TEST(DialogQuestResultWin, EndsTheSameWheneverSomebodyTaps)
         EXPECT_EQ(std::to_string(user->UserInfo->TeamLevel), textOf(page, "teamLvNum"));
 
         press(eDialogId::QUEST_RESULT_WIN, "nextButton");
-        ASSERT_TRUE(game.FramesUntil(
-            [&] { return bool(find(eDialogId::QUEST_RESULT_WIN)->FindDescendant("rematchButton")); }));
+        Ref<PartsQuestResultLater> rewards;
+        ASSERT_TRUE(game.FramesUntil([&] {
+            rewards = find(eDialogId::QUEST_RESULT_WIN)->GetComponentInChildren<PartsQuestResultLater>();
+            return bool(rewards);
+        }));
+        touchArea = rewards->sceneObject->FindDescendant("touchArea")->GetComponent<BoxCollider>();
+        frame = 0;
+        ASSERT_TRUE(game.FramesUntil([&] {
+            if (++frame > tapFrame && touchArea->IsEnabled())
+                touchArea->GetComponent<CustomUIButton>()->onClick[0]();
+            return frame > 2 && !touchArea->IsEnabled();
+        }, 1200));
+        game.FramesUntil([] { return false; }, 120);
+        EXPECT_EQ(REWARDS, rewards->sceneObject->GetComponentsInChildren<PartsQuestResultRewardIcon>().Count());
         dialogs->ForceCloseOne(eDialogId::QUEST_RESULT_WIN);
         game.FramesUntil([&] { return !find(eDialogId::QUEST_RESULT_WIN); });
     }
@@ -223,6 +236,7 @@ TEST(QuestRetry, AsksFirstForWhatIsShort)
         TempData::Instance()->SelectedQuestId = questId;
         user->QuestMapParameterDictionary.Set(questId, {.QuestId = questId, .DailyClearCount = 3});
         user->UserInfo->UserStamina = stamina;
+        user->QuestMapParameterDictionary.Set(HARD, {.QuestId = HARD, .ClearFlg = 3, .DailyClearCount = 3});
         user->TrainingQuestMaxCountGold = user->TrainingQuestCountGold + tries;
         QuestRetry::Ask();
         for (eDialogId dialog : {eDialogId::COMMON_SMALL_ITEMLISTING, eDialogId::COMMON_SMALL_TEXT})

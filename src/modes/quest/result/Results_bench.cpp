@@ -29,6 +29,15 @@ static void TellOfRewards(const List<int>& party)
     answer.Apply();
 }
 
+constexpr int ROUNDS_TO_LOAD = 3;   // what all later ones use again
+
+static double Milliseconds(clockid_t clock)
+{
+    timespec time;
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
+}
+
 // A quest of one blow with both pages of its result, of which 30 frames a second are drawn. Each frame has 33 ms and 80 draw
 // calls, and thirty quests leave nothing behind.
 static void QuestResult(benchmark::State& state)
@@ -41,24 +50,25 @@ static void QuestResult(benchmark::State& state)
         text += Format("unit {0} level=12\n", unitId);
     auto page = [] { return DialogManager::Instance()->ObjectOf(eDialogId::QUEST_RESULT_WIN); };
 
-    int calls = 0, frames = 0;
-    double longest = 0, all = 0;   // of the processors' time, whoever else uses them
+    int calls = 0, frames = 0, rounds = 0;
+    double longest = 0, all = 0, own = 0;   // of the processors' time, whoever else uses them; own: without those that draw
     auto drawing = std::exchange(game.world.onDraw, nullptr);
     auto draw = [&](int count) {
         game.world.onDraw = drawing;
         for (int i = 0; i < count; i++) {
-            std::clock_t start = std::clock();
+            double before = Milliseconds(CLOCK_PROCESS_CPUTIME_ID), ownBefore = Milliseconds(CLOCK_THREAD_CPUTIME_ID);
             game.world.Frames(1, 1 / 30.0f);
-            double time = static_cast<double>(std::clock() - start) * 1000 / CLOCKS_PER_SEC;
-            longest = std::max(longest, time);
+            double time = Milliseconds(CLOCK_PROCESS_CPUTIME_ID) - before;
+            if (rounds >= ROUNDS_TO_LOAD)
+                longest = std::max(longest, time);
             all += time;
+            own += Milliseconds(CLOCK_THREAD_CPUTIME_ID) - ownBefore;
             calls = std::max(calls, Renderer::DrawCallCount());
             frames++;
         }
         game.world.onDraw = nullptr;
     };
     size_t memory = 0;
-    int rounds = 0;
     for (auto _ : state) {
         BattleOpening opening = ReadBattle(text);
         opening.stage->CurrentBattleBackgrounds = {11001};
@@ -70,11 +80,12 @@ static void QuestResult(benchmark::State& state)
         draw(60);
         DialogManager::Instance()->ForceCloseOne(eDialogId::QUEST_RESULT_WIN);
         game.Go(eViewId::HOME);
-        if (++rounds == 3)
+        if (++rounds == ROUNDS_TO_LOAD)
             memory = HeldMemory();
     }
     state.counters["draw_calls"] = calls;
     state.counters["frame_ms"] = all / frames;
+    state.counters["own_ms"] = own / frames;
     state.counters["longest_ms"] = longest;
     state.counters["kept_bytes"] = static_cast<double>(HeldMemory()) - static_cast<double>(memory);
 }

@@ -17,7 +17,7 @@ static List<int> SkillsOf(const UnitData& unit)
     return skills;
 }
 
-void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& after)
+void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& after, Action<> onClose)
 {
     using enum ParamDialogBulkConfirm::TablePos;
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
@@ -31,6 +31,6 @@ void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& 
     for (int skillId : SkillsOf(after))
         if (auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId); skill && !known.Contains(skillId))
             param->SetText(ConstText::Format(eTextId::LEARN_SKILL_LABEL, skill->name), TOP);
-    param->SetOneButtonParam(eTextId::OK, true);
+    param->SetOneButtonParam(eTextId::OK, true, std::move(onClose));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }

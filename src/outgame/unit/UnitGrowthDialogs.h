@@ -17,7 +17,7 @@ void OpenBulkCraftEquip(int unitId, int slot, Action<> onOk);   // one piece, ma
 void OpenRecommendedEnhance(const UnitUtility::CraftPlan& needed, Action<> onOk);
 
 // A unit has a new rank: how strong it was and is, and the skills that it has learnt.
-void OpenDialogPromotionResult(const UnitData& before, const UnitData& after);
+void OpenDialogPromotionResult(const UnitData& before, const UnitData& after, Action<> onClose);
 
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);

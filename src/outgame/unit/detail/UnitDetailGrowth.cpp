@@ -4,6 +4,7 @@
 #include "engine/animator/Animator.h"
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
+#include "outgame/item/ItemDialogs.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
@@ -46,23 +47,26 @@ void ViewUnitDetail::Celebrate(eSE sound)
 
 void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
 {
-    Action<> onRisen = Bind(this, [this] { StartRoutine(PlayRankUpAnimation()); });
+    auto onRisen = [this](const UnitPromotionReceiveParam& answer) {
+        StartRoutine(PlayRankUpAnimation(answer.RefundItems, answer.AddPresentCount > 0));
+    };
     if (!isBulkEquipment) {
         apiMgr->AddUnitPromotionPostParam(
-            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel});
-        return apiMgr->Exec(onRisen);
+            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel}, Bind(this, onRisen));
+        return apiMgr->Exec();
     }
     Dialogs::OpenBulkEquipPromotion(unitId, Bind(this, [this, onRisen] {
         UnitUtility::BulkEquipment bulk = UnitUtility::CalcBulkEquipment(unitId, false);
         apiMgr->AddUnitEquipPromotionPostParam({.unitId = unitId,
                                                 .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))});
-        apiMgr->Exec(onRisen);
+                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))},
+                                               Bind(this, onRisen));
+        apiMgr->Exec();
     }));
 }
 
 // Its equipment goes into the new rank, for which the next pieces are shown only afterwards.
-Routine ViewUnitDetail::PlayRankUpAnimation()
+Routine ViewUnitDetail::PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent)
 {
     constexpr float UNTIL_IT_RISES = 0.35f;
     TouchBlock block;
@@ -82,7 +86,10 @@ Routine ViewUnitDetail::PlayRankUpAnimation()
     block.Lift();
     effectManager->Stop(UnitDetailEffectManager::eEffectId::RankUp);
     ViewRefresh();
-    Dialogs::OpenDialogPromotionResult(before, after);
+    Dialogs::OpenDialogPromotionResult(before, after, Bind(this, [returned, isSendPresent] {
+        if (!returned.IsEmpty())
+            Dialogs::OpenReturnItem(returned, isSendPresent);
+    }));
 }
 
 void ViewUnitDetail::StartBulkEquipment()

@@ -24,6 +24,7 @@ class UnitLvup;
 class UnitRarityUp;
 class UnitSkill;
 enum class eSE : int;
+struct InventoryInfo;
 struct RecommendedPlan;
 enum class eResourceId : int;
 
@@ -62,7 +63,7 @@ private:
     void UpdateRecommendedEnable();
     void onClickRecommended();
     void Celebrate(eSE sound);   // what was asked for has been done
-    Routine PlayRankUpAnimation();
+    Routine PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent);
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
     Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;

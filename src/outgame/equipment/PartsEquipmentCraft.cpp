@@ -2,10 +2,6 @@
 
 #include "core/text/TextId.h"
 #include "data/ItemUtil.h"
-#include "data/UnitData.h"
-#include "data/UnitDefine.h"
-#include "data/UnitStatus.h"
-#include "data/eParamType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentCraft.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
@@ -20,6 +16,7 @@
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
+#include "outgame/equipment/PartsEquipmentStatusGrid.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/shop/ShopUtility.h"
 #include "player/TempData.h"
@@ -34,9 +31,8 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusRows, statusNames, statusValues, trailIcons,
-       trailMarks, craftTree, questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel,
-       cancelButton, craftButton)
+FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
+       questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel, cancelButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 
@@ -135,18 +131,7 @@ void PartsEquipmentCraft::ShowItem()
         limitLevelLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
                                  masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(owner->equip_slot - 1, 1));
 
-    int row = 0;
-    List<EquipSlot> worn = {{.Id = id, .IsSlot = true, .EnhancementLevel = isUnique}}, none;
-    for (int i = static_cast<int>(eParamType::HP); i <= static_cast<int>(eParamType::ACCURACY) && equipment; i++) {
-        int value = UnitUtility::CalcEquipParameter(eParamType(i), isUnique ? none : worn, isUnique ? worn : none);
-        if (value == 0 || row >= statusRows.Count())
-            continue;
-        statusNames[row]->SetText(UnitDefine::ParameterKindDictionary()[eParamType(i)]);
-        statusValues[row]->SetTextCurrency(value);
-        statusRows[row++]->SetActive(true);
-    }
-    for (; row < statusRows.Count(); row++)
-        statusRows[row]->SetActive(false);
+    statusGrid->SetEquipItemStatus(id, isUnique);
 }
 
 // The last layers, if there are more than pictures

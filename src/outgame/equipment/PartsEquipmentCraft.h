@@ -7,6 +7,7 @@
 
 class CustomUILabel;
 class ItemIcon;
+class PartsEquipmentStatusGrid;
 class PartsRarityUpHowtogetController;
 class UISprite;
 enum class eSystemId : int;
@@ -54,8 +55,7 @@ private:
 
     Ref<ItemIcon> selectedIcon;
     Ref<CustomUILabel> nameLabel, limitLevelLabel;
-    List<Ref<SceneObject>> statusRows;
-    List<Ref<CustomUILabel>> statusNames, statusValues;
+    Ref<PartsEquipmentStatusGrid> statusGrid;
 
     List<Ref<ItemIcon>> trailIcons;
     List<Ref<SceneObject>> trailMarks;   // on the layer that is shown

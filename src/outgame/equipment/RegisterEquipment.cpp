@@ -4,6 +4,7 @@
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpCraftConfirm.h"
 #include "outgame/equipment/PartsEquipmentCraft.h"
+#include "outgame/equipment/PartsEquipmentStatusGrid.h"
 
 void RegisterEquipment()
 {
@@ -11,6 +12,7 @@ void RegisterEquipment()
     REGISTER(PartsDialogUniqueEquipmentRankUpConfirm);
     REGISTER(PartsDialogUniqueEquipmentRankUpCraftConfirm);
     REGISTER(PartsEquipmentCraft);
+    REGISTER(PartsEquipmentStatusGrid);
     REGISTER(PartsItemIconUniqueEquipment);
     REGISTER(PartsUniqueEquipmentLvLimitUpIconListController);
 }

@@ -4,6 +4,7 @@
 #include "outgame/item/ItemListIcon.h"
 #include "outgame/item/PartsDialogItemRequest.h"
 #include "outgame/item/PartsDialogItemRequestSort.h"
+#include "outgame/item/PartsDialogReturnItem.h"
 #include "outgame/item/PartsTouchPopup.h"
 
 void RegisterItem()
@@ -13,6 +14,9 @@ void RegisterItem()
     REGISTER(ItemRequestListScrollContentObject);
     REGISTER(PartsDialogItemRequest);
     REGISTER(PartsDialogItemRequestSort);
+    REGISTER(PartsDialogReturnItem);
+    REGISTER(PartsDialogReturnItemScrollController);
+    REGISTER(PartsDialogReturnItemScrollPlate);
     REGISTER(PartsItemRequestListScrollController);
     REGISTER(PartsTouchPopup);
 }

@@ -35,6 +35,14 @@ FIELDS(SkillSetFreeReceiveParam, UnitData)
 FIELDS(SkillRemoveFreePostParam, unitId, location)
 FIELDS(SkillRemoveFreeReceiveParam, UnitData)
 
+List<ItemInfo> ItemsToUse(const Dictionary<int, int>& counts)
+{
+    List<ItemInfo> items;
+    for (const auto& [itemId, count] : counts)
+        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
+    return items;
+}
+
 DEFINE_API(UseExpItem)
 DEFINE_API(UnitEquip)
 DEFINE_API(UnitCraftEquip)

@@ -15,6 +15,7 @@ struct ItemInfo {
     int ItemNum = 0;      // that are used
     int CurrentNum = 0;   // that the player has
 };
+List<ItemInfo> ItemsToUse(const Dictionary<int, int>& counts);   // by their ids
 
 struct UseExpItemPostParam {
     void Fields(FieldList& list);

@@ -5,6 +5,7 @@
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUILabel.h"
@@ -40,6 +41,14 @@ void Dialogs::OpenBulkEquipPromotion(int unitId, Action<> onOk)
 {
     OpenConfirm(eTextId::DIALOG_CONFIRM_PROMOTION_TITLE, eTextId::DIALOG_PROMOTION_CONFIRM_SUB_TEXT,
                 AllEquipmentOf(unitId), std::move(onOk));
+}
+
+void Dialogs::OpenBulkCraftEquip(int unitId, int slot, Action<> onOk)
+{
+    const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
+    auto materials = UnitUtility::CalcNeededItems(unitId, place);
+    OpenConfirm(eTextId::DIALOG_CONFIRM_EQUIPMENT_TITLE, eTextId::DIALOG_CRAFT_EQUIPMENT_MAIN_TEXT,
+                {materials.value_or(UnitUtility::Materials()), UnitUtility::CalcNeededCraftCost(place.Id)}, std::move(onOk));
 }
 
 void Dialogs::OpenRecommendedEnhance(const UnitUtility::CraftPlan& needed, Action<> onOk)

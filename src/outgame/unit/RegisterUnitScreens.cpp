@@ -9,7 +9,10 @@
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitTop.h"
+#include "outgame/unit/detail/EquipIcon.h"
+#include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsEquipmentDetail.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
@@ -22,13 +25,16 @@
 
 void RegisterUnitScreens()
 {
+    REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
     REGISTER(PartsDialogBulkSkillReinforce);
     REGISTER(PartsDialogPromotionComplete);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);
+    REGISTER(PartsEquipAnim);
     REGISTER(PartsEquipment);
+    REGISTER(PartsEquipmentDetail);
     REGISTER(PartsFreeSkillList);
     REGISTER(PartsFreeSkillListController);
     REGISTER(PartsItemDecidePlate);

@@ -13,7 +13,11 @@ namespace Dialogs {
 // These show what would be used up: to put on all that fits, to rise in rank with it, and to do all that helps.
 void OpenBulkEquipment(int unitId, Action<> onOk);
 void OpenBulkEquipPromotion(int unitId, Action<> onOk);
+void OpenBulkCraftEquip(int unitId, int slot, Action<> onOk);   // one piece, made if need be
 void OpenRecommendedEnhance(const UnitUtility::CraftPlan& needed, Action<> onOk);
+
+// A unit has a new rank: how strong it was and is, and the skills that it has learnt.
+void OpenDialogPromotionResult(const UnitData& before, const UnitData& after, Action<> onClose);
 
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);

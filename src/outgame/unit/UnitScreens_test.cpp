@@ -1,10 +1,13 @@
 #include "TestPlayingGame.h"
 #include "data/UnitParameter.h"
+#include "engine/app/ScriptNames.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
+#include "server/TestQuests.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -71,4 +74,57 @@ TEST_F(UnitScreens, OfferTheSkillsOfOtherFormsOnceForAFreePlace)
     for (const FreeSkill& skill : FreeSkillsFor(100101, FREE_SKILL_1))
         skills += std::to_string(skill.SkillId) + " ";
     EXPECT_EQ("11 13 14 ", skills) << "its own can be taken out, that of the other place not";
+}
+
+// He has mastered an island, and found some equipment there.
+struct WornEquipment : QuestsOfServer {
+    WornEquipment() : QuestsOfServer(11002001) {}
+
+    void Show(int unitId)
+    {
+        TempData::Instance()->SelectedUnitId = unitId;
+        game.Go(eViewId::UNIT_DETAIL);
+    }
+    void Press(const char* name, int times = 1)
+    {
+        auto button = ScriptNames::Find(name).object->GetComponent<CustomUIButton>();
+        for (int i = 0; i < times; i++)
+            button->OnClick();
+        game.world.Frames(60);
+    }
+    bool IsWorn(int unitId, int slot)
+    {
+        return game.FramesUntil([&] { return UnitUtility::OwnUnit(unitId).EquipSlot[slot].IsSlot; });
+    }
+};
+
+TEST_F(WornEquipment, IsTakenOnceHoweverOftenTheButtonIsPressed)
+{
+    constexpr int SOLENNE = 102301, CAP = 100015;
+    Show(SOLENNE);
+    int caps = user()->SearchPossession(eInventoryType::Equip, CAP);
+    Press("slotParent/2/button");
+    Press("equipmentContentsButton", 2);
+    EXPECT_TRUE(IsWorn(SOLENNE, 2));
+    EXPECT_EQ("", refusal);
+    EXPECT_EQ(caps - 1, user()->SearchPossession(eInventoryType::Equip, CAP));
+}
+
+TEST_F(WornEquipment, LeadsToTheNextRankWhoseEquipmentMayNeedSweetsFirst)
+{
+    constexpr int TUMBLE = 102001, STAFF = 0;
+    Show(TUMBLE);
+    ASSERT_EQ(8, UnitUtility::OwnUnit(TUMBLE).UnitLevel);
+    Press("rankUpButton");
+    Press("BULK_PROMOTION_CONFIRM/twoRightButton");
+    EXPECT_TRUE(game.FramesUntil([] { return DialogManager::Instance()->IsUse(eDialogId::BULK_CONFIRM_SMALL); }));
+    EXPECT_EQ(2, UnitUtility::OwnUnit(TUMBLE).PromotionLevel);
+    game.world.Frames(60);
+    Press("BULK_CONFIRM_SMALL/oneButtonBlue");
+
+    Press("slotParent/0/button");
+    Press("equipmentContentsButton");
+    Press("BULK_PROMOTION_CONFIRM/twoRightButton");
+    EXPECT_TRUE(IsWorn(TUMBLE, STAFF));
+    EXPECT_LE(9, UnitUtility::OwnUnit(TUMBLE).UnitLevel);
 }

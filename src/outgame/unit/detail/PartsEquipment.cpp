@@ -1,15 +1,19 @@
 #include "outgame/unit/detail/PartsEquipment.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitUtility.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/inventory/MasterEquipmentData.h"
+#include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
 #include "outgame/equipment/EquipmentDialogs.h"
+#include "outgame/item/ItemIcon.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/unit/detail/EquipIcon.h"
+#include "outgame/unit/detail/PartsEquipmentDetail.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "player/UserData.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "ui/screen/ViewManager.h"
@@ -17,33 +21,50 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipment, rankLabel, slotParent, rankUpButton, rankUpButtonText)
+FIELDS(PartsEquipment, unitRankLabel, equipmentList, cursorNode, equipmentDetail, rankUpButton, rankUpButtonText,
+       rankupableEffect)
 
-using Status = UnitDefine::UnitEquipmentStatus;
-
-void PartsEquipment::Initialize(Action<> onGrown, Action<bool> onPromotion, Action<> onBulkEquipment)
+void PartsEquipment::Wake()
 {
-    callbackGrown = std::move(onGrown);
-    startPromotion = std::move(onPromotion);
-    startBulkEquipment = std::move(onBulkEquipment);
+    UnitDetailPart::Wake();
+    for (int i = 0; i < equipmentList.Count(); i++) {
+        equipmentList[i]->EquipImage->SetButtonEnabled(true);
+        equipmentList[i]->EquipImage->SetClickAction(Bind(this, [this, i](int, int) { SetEquipmentDetail(i); }));
+    }
+}
+
+void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions newActions)
+{
+    effectManager = effects;
+    actions = std::move(newActions);
+    equipmentDetail->SetCallbackAction(
+        Bind(this, [this] {
+            int equipmentId = UnitUtility::OwnUnit(unitId).EquipSlot[selectSlotId].Id;
+            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
+        }),
+        Bind(this, &PartsEquipment::requestEquipment),
+        Bind(this, [this] {
+            Dialogs::OpenBulkCraftEquip(unitId, selectSlotId, Bind(this, &PartsEquipment::requestCraftAndEquipment));
+        }));
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
 {
     unitId = newUnitId;
-    const UnitData& unit = UnitUtility::OwnUnit(unitId);
     UnitUtility::UpdateUnitEquipmentSlot(unitId);
-    UnitUtility::SetUnitRankLabel(*rankLabel, unit.PromotionLevel, true);
-    for (int i = 0; i < unit.EquipSlot.Count(); i++) {
-        ItemIcon& icon = slotIcons.At(i, slotParent);
-        auto status = static_cast<Status>(unit.EquipSlot[i].Status);
-        icon.IsInvalid = status != Status::EQUIPPED;
-        icon.SetId(unit.EquipSlot[i].Id, eInventoryType::Equip);
-        icon.SetLeftTopLabel(status == Status::CAN_EQUIP ? ConstText::Name(eTextId::UNIT_CAN_WEAR) : "");
-        icon.SetButtonEnabled(true);
-        icon.SetClickAction(Bind(this, [this, i](int, int) { OnTapSlot(i); }));
-    }
+    const UnitData& unit = UnitUtility::OwnUnit(unitId);
+    UnitUtility::SetUnitRankLabel(*unitRankLabel, unit.PromotionLevel, true);
+    for (int i = 0; i < equipmentList.Count(); i++)
+        equipmentList[i]->Show(unitId, unit.EquipSlot[i]);
+    SetEquipmentDetail(selectSlotId);
     ShowRankUpButton();
+}
+
+void PartsEquipment::SetEquipmentDetail(int slot)
+{
+    selectSlotId = slot;
+    cursorNode->SetPosition(equipmentList[slot]->sceneObject->Position());
+    equipmentDetail->SetItemId(UnitUtility::OwnUnit(unitId).EquipSlot[slot]);
 }
 
 // As soon as all that is missing can be put on, it leads right to the next rank.
@@ -53,66 +74,112 @@ void PartsEquipment::ShowRankUpButton()
     bool isAllWorn = UnitUtility::CalcNonEquipSlotCount(unitId) == 0;
     bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
     rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
+    rankupableEffect->SetActive(canRise);
+    if (canRise)
+        rankupableEffect->Play();
     rankUpButton->SetEnabled(canRise || UnitUtility::IsBulkEquipment(unitId));
-    rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { startPromotion(!isAllWorn); }) : startBulkEquipment};
-    rankUpButton->onDisabledClick = {Bind(this, [this, isHighest] {
-        viewMgr->OpenNoticeWindow(isHighest ? eTextId::DIALOG_MAXRANK_MESSAGE : eTextId::NOTICE_DONT_HAVE_EQUIPMENT);
-    })};
+    rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { actions.startPromotion(!isAllWorn); })
+                                     : actions.startBulkEquipment};
+    rankUpButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(ReasonNotToRise()); })};
+}
+
+eTextId PartsEquipment::ReasonNotToRise() const
+{
+    const UnitData& unit = UnitUtility::OwnUnit(unitId);
+    if (unit.PromotionLevel >= UnitUtility::GetUnitMaxRank(unitId))
+        return eTextId::DIALOG_MAXRANK_MESSAGE;
+    int cost = 0;
+    for (const EquipSlot& slot : unit.EquipSlot) {
+        if (slot.Status == static_cast<int>(UnitDefine::UnitEquipmentStatus::LV_SHORTAGE))
+            return eTextId::NOTICE_UNIT_LV_SHORTAGE;
+        cost += slot.IsSlot ? 0 : UnitUtility::CalcNeededCraftCost(slot.Id);
+    }
+    return UserData::Instance()->TotalGold() < cost ? eTextId::NOTICE_GOLD_SHORTAGE : eTextId::NOTICE_DONT_HAVE_EQUIPMENT;
+}
+
+void PartsEquipment::requestEquipment()
+{
+    if (TutorialState::IsStartTutorial())
+        return PutOnInTutorial();
+    if (isSending)
+        return;
+    apiMgr->AddUnitEquipPostParam({.unitId = unitId, .equipSlotNum = selectSlotId + 1});
+    Send();
+}
+
+void PartsEquipment::requestCraftAndEquipment()
+{
+    const EquipSlot& slot = UnitUtility::OwnUnit(unitId).EquipSlot[selectSlotId];
+    apiMgr->AddUnitCraftEquipPostParam({.unitId = unitId,
+                                        .equipSlotNum = selectSlotId + 1,
+                                        .equipRecipeList = UnitUtility::MakeCraftEquipList(slot.Id),
+                                        .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, selectSlotId))});
+    Send();
+}
+
+void PartsEquipment::Send()
+{
+    isSending = true;
+    apiMgr->Exec(Bind(this, [this] {
+                     isSending = false;
+                     actions.onWorn();
+                 }),
+                 Bind(this, [this](int) { isSending = false; }));
 }
 
 void PartsEquipment::SetTutorialButton()
 {
-    auto show = [this](TutorialDefine::SceneID scene, int slot) {
-        const ItemIcon& icon = slotIcons.At(slot, slotParent);
-        tutorialMgr->SetTutorialObject(scene, icon.sceneObject);
-        tutorialMgr->SetTutorialButtonInfo({scene, icon.Button()});
+    using enum TutorialDefine::SceneID;
+    auto show = [this](TutorialDefine::SceneID choose, TutorialDefine::SceneID putOn, int slot) {
+        const ItemIcon& icon = *equipmentList[slot]->EquipImage;
+        tutorialMgr->SetTutorialObject(choose, icon.sceneObject);
+        tutorialMgr->SetTutorialButtonInfo({choose, icon.Button()});
+        tutorialMgr->SetTutorialButtonInfo({putOn, equipmentDetail->equipmentContentsButton});
     };
-    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_1, 0);
-    show(TutorialDefine::SceneID::EQUIP_UNIT_DETAIL_SLOT_2, 2);
+    show(EQUIP_UNIT_DETAIL_SLOT_1, EQUIP_UNIT_DETAIL_EXEC_1, 0);
+    show(EQUIP_UNIT_DETAIL_SLOT_2, EQUIP_UNIT_DETAIL_EXEC_2, 2);
 }
 
 // Its step has brought the answers already. With the second piece the next step begins.
-void PartsEquipment::PutOnInTutorial(int slot)
+void PartsEquipment::PutOnInTutorial()
 {
-    bool isFirst = slot == 0;
+    bool isFirst = selectSlotId == 0;
     tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::UNIT_EQUIP, isFirst);
     if (isFirst)
-        return callbackGrown();
+        return actions.onWorn();
     TutorialUtility::ExecTaskUpdateStep(Bind(this, [this] {
-        callbackGrown();
+        actions.onWorn();
         tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
     }));
 }
 
-void PartsEquipment::OnTapSlot(int slot)
+void PartsEquipment::OpenCraft(int equipmentId)
 {
-    if (TutorialState::IsStartTutorial())
-        return PutOnInTutorial(slot);
-    const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
-    auto piece = masterDataMgr->masterEquipmentData->Get(place.Id);
-    switch (static_cast<Status>(place.Status)) {
-    case Status::EQUIPPED:
-        viewMgr->OpenNoticeWindow(piece->Name);
-        break;
-    case Status::CAN_EQUIP:
-        apiMgr->AddUnitEquipPostParam({.unitId = unitId, .equipSlotNum = slot + 1});
-        apiMgr->Exec(callbackGrown);
-        break;
-    case Status::LV_SHORTAGE:
-    case Status::CAN_EQUIP_LV_SHORTAGE:
-    case Status::CAN_CRAFT_LV_SHORTAGE:
-        viewMgr->OpenNoticeWindow(eTextId::UNIT_WEARS_FROM_LEVEL, piece->Name, piece->RequireLevel);
-        break;
-    default:
-        OpenCraft(place.Id);
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).EquipSlot;
+    for (int i = 0; i < slots.Count(); i++)
+        if (slots[i].Id == equipmentId && !slots[i].IsSlot) {
+            SetEquipmentDetail(i);
+            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
+            return;
+        }
+}
+
+void PartsEquipment::PlayEquipmentAnimation(const List<int>& slots, Vector3 unitPosition)
+{
+    for (int slot : slots) {
+        Ref<SceneObject> icon = equipmentList[slot]->sceneObject;
+        equipmentList[slot]->PlayEquipTween();
+        effectManager->Play(UnitDetailEffectManager::eEffectId::IconChange, icon);
+        effectManager->PlayLevelUpEffect3(icon->Position(), unitPosition);
     }
 }
 
-void PartsEquipment::OpenCraft(int equipmentId)
+void PartsEquipment::PlayRankUpAnimation(Vector3 unitPosition)
 {
-    for (const EquipSlot& slot : UnitUtility::OwnUnit(unitId).EquipSlot)
-        if (slot.Id == equipmentId && !slot.IsSlot) {
-            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, Bind(this, [this] { ShowUnit(unitId); }));
-            return;
-        }
+    List<int> all;
+    for (int i = 0; i < equipmentList.Count(); i++) {
+        equipmentList[i]->ShowAsWorn();
+        all.Add(i);
+    }
+    PlayEquipmentAnimation(all, unitPosition);
 }

@@ -46,11 +46,8 @@ RecommendedPlan::RecommendedPlan(int unitId, const Materials& chosenSweets, cons
 
 AutomaticEnhancePostParam RecommendedPlan::Request() const
 {
-    List<ItemInfo> items;
-    for (const auto& [itemId, count] : sweets)
-        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
     return {.unitId = unitId,
-            .itemList = items,
+            .itemList = ItemsToUse(sweets),
             .equipRecipeList = UnitUtility::EquipDictionaryToList(equipment),
             .equipSlotNumList = slots,
             .skillLevelupList = skills};

@@ -1,9 +1,14 @@
 // What makes a unit stronger at one stroke: all equipment that fits, a rank, or everything that helps.
 #include "core/text/TextId.h"
+#include "data/UnitStatus.h"
+#include "engine/animator/Animator.h"
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
+#include "outgame/item/ItemDialogs.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/unit/detail/PartsEquipAnim.h"
+#include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/RecommendedPlan.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
@@ -16,23 +21,28 @@
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
-static List<ItemInfo> SweetsFor(int unitId, int slotIndex)
+// It says by how much the unit's values have risen, and what it has put on sends a spark to it.
+void ViewUnitDetail::Celebrate(eSE sound)
 {
-    List<ItemInfo> items;
-    for (const auto& [itemId, count] : UnitUtility::CalcPortionInfo(unitId, slotIndex))
-        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
-    return items;
-}
-
-void ViewUnitDetail::Celebrate(eSE sound, int effect)
-{
+    using enum UnitDetailEffectManager::eEffectId;
+    UnitData before = shownUnit;
     ViewRefresh();
-    soundMgr->PlaySe(sound);
     auto figure = viewMgr->UnitSkeleton();
-    effectManager->Play(UnitDetailEffectManager::eEffectId(effect), figure->SkeletonPosition());
+    soundMgr->PlaySe(sound);
+    effectManager->Play(shownUnit.UnitLevel > before.UnitLevel ? LevelUp2 : LevelUp1, figure->SkeletonPosition());
     figure->Play(eSkeletonCharacterAnimeId::JOY_LONG);
+    partsEquipAnim->PlayEquipAnim(before, shownUnit);
+    List<int> worn;
+    for (int i = 0; i < shownUnit.EquipSlot.Count(); i++)
+        if (shownUnit.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
+            worn.Add(i);
+    if (status == eUnitDetailStatus::EQUIPMENTS)
+        partsEquipment->PlayEquipmentAnimation(worn, sdCharaTap->sceneObject->Position());
 }
 
 // From a certain star on it looks different.
@@ -47,19 +57,48 @@ void ViewUnitDetail::OnRarityUpUpdate()
 
 void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
 {
-    Action<> onRisen =
-        Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_CHAR_RANK_UP, int(UnitDetailEffectManager::eEffectId::RankUp));
+    auto onRisen = [this](const UnitPromotionReceiveParam& answer) {
+        StartRoutine(PlayRankUpAnimation(answer.RefundItems, answer.AddPresentCount > 0));
+    };
     if (!isBulkEquipment) {
         apiMgr->AddUnitPromotionPostParam(
-            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel});
-        return apiMgr->Exec(onRisen);
+            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel}, Bind(this, onRisen));
+        return apiMgr->Exec();
     }
     Dialogs::OpenBulkEquipPromotion(unitId, Bind(this, [this, onRisen] {
         UnitUtility::BulkEquipment bulk = UnitUtility::CalcBulkEquipment(unitId, false);
         apiMgr->AddUnitEquipPromotionPostParam({.unitId = unitId,
                                                 .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                                .itemList = SweetsFor(unitId, -1)});
-        apiMgr->Exec(onRisen);
+                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))},
+                                               Bind(this, onRisen));
+        apiMgr->Exec();
+    }));
+}
+
+// Its equipment goes into the new rank, for which the next pieces are shown only afterwards.
+Routine ViewUnitDetail::PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent)
+{
+    constexpr float UNTIL_IT_RISES = 0.35f;
+    TouchBlock block;
+    UnitData before = shownUnit, after = UnitUtility::OwnUnit(unitId);
+    UnitUtility::CalcParamAndSkill(after, nullptr, true);
+    soundMgr->PlaySe(eSE::SYS_CHAR_RANK_UP);
+    partsEquipment->PlayRankUpAnimation(sdCharaTap->sceneObject->Position());
+    beforeRank->SetTextNum(before.PromotionLevel);
+    afterRank->SetTextNum(after.PromotionLevel);
+    rankUpAnimator->Play("UnitDetailRankUp", 0, 0);
+    co_await Seconds(UNTIL_IT_RISES);
+
+    auto figure = viewMgr->UnitSkeleton();
+    effectManager->Play(UnitDetailEffectManager::eEffectId::RankUp, figure->SkeletonPosition());
+    figure->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
+    co_await Animator::EndOf(rankUpAnimator);
+    block.Lift();
+    effectManager->Stop(UnitDetailEffectManager::eEffectId::RankUp);
+    ViewRefresh();
+    Dialogs::OpenDialogPromotionResult(before, after, Bind(this, [returned, isSendPresent] {
+        if (!returned.IsEmpty())
+            Dialogs::OpenReturnItem(returned, isSendPresent);
     }));
 }
 
@@ -73,9 +112,8 @@ void ViewUnitDetail::StartBulkEquipment()
         apiMgr->AddUnitMultiEquipPostParam({.unitId = unitId,
                                             .equipSlotNumList = slots,
                                             .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                            .itemList = SweetsFor(unitId, -1)});
-        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP,
-                          int(UnitDetailEffectManager::eEffectId::LevelUp1)));
+                                            .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))});
+        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
     }));
 }
 
@@ -101,8 +139,7 @@ void ViewUnitDetail::onClickRecommended()
         apiMgr->AddAutomaticEnhancePostParam(MakePlan().Request());   // what was chosen may have been sent meanwhile
         partsLvup->ForgetChosen();
         partsSkill->ForgetChosen();
-        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_AUTO_UNIT_LV_UP,
-                          int(UnitDetailEffectManager::eEffectId::LevelUp2)),
+        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_AUTO_UNIT_LV_UP),
                      Bind(this, [this](int) { ViewRefresh(); }));
     }));
 }

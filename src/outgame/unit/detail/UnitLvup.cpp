@@ -125,10 +125,7 @@ void UnitLvup::ShowRise(int from, int to, int exp)
 
 void UnitLvup::AddRequest()
 {
-    List<ItemInfo> items;
-    for (const auto& [itemId, count] : useItemDictionary)
-        items.Add({itemId, count, UserData::Instance()->SearchPossession(eInventoryType::Item, itemId)});
-    apiMgr->AddUseExpItemPostParam({.itemList = items, .unitId = unitId});
+    apiMgr->AddUseExpItemPostParam({.itemList = ItemsToUse(useItemDictionary), .unitId = unitId});
 }
 
 void UnitLvup::ForgetChosen()

@@ -2,9 +2,12 @@
 
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
+#include "data/UnitStatus.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "engine/animator/Animator.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
@@ -32,7 +35,7 @@
 
 FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton, helpButton,
           beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
-          effectManager)
+          effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
 void ViewUnitDetail::StartView()
 {
@@ -51,9 +54,11 @@ void ViewUnitDetail::StartView()
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
                              Bind(this, [this](PartsEquipment& equipment) {
                                  partsEquipment = &equipment;
-                                 equipment.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
-                                                      Bind(this, &ViewUnitDetail::StartPromotion),
-                                                      Bind(this, &ViewUnitDetail::StartBulkEquipment));
+                                 equipment.Initialize(effectManager,
+                                                      {Bind(this, &ViewUnitDetail::ViewRefresh),
+                                                       Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP),
+                                                       Bind(this, &ViewUnitDetail::StartPromotion),
+                                                       Bind(this, &ViewUnitDetail::StartBulkEquipment)});
                              }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
@@ -165,6 +170,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         const List<int>& units = UnitSortStorage::Instance()->List;
         if (type != eChangeUnitType::CHANGE_RARITY)
             unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
+        partsEquipAnim->Stop();
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
     }));
@@ -185,7 +191,9 @@ void ViewUnitDetail::ViewCharaRefresh(bool isLeaving)
 void ViewUnitDetail::ViewRefresh()
 {
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::ALL, unitId);
-    partsViewUnitDetailStatus->StatusUpdate(UnitUtility::OwnUnit(unitId));
+    shownUnit = UnitUtility::OwnUnit(unitId);
+    UnitUtility::CalcParamAndSkill(shownUnit, nullptr, true);
+    partsViewUnitDetailStatus->StatusUpdate(shownUnit);
     parts[status]->ShowUnit(unitId);
     UpdateRecommendedEnable();
     partsViewDetailTab->UpdateNoticeIcons(unitId);

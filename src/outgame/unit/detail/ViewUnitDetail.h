@@ -7,11 +7,14 @@
 //     UnitDetailArrival    what goes on where the player was before another screen, and what is explained to him
 #pragma once
 
+#include "data/UnitData.h"
 #include "rules/eUnitDetailStatus.h"
 #include "ui/screen/ViewBase.h"
 
+class Animator;
 class CustomUIButton;
 class CustomUILabel;
+class PartsEquipAnim;
 class PartsEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
@@ -21,6 +24,7 @@ class UnitLvup;
 class UnitRarityUp;
 class UnitSkill;
 enum class eSE : int;
+struct InventoryInfo;
 struct RecommendedPlan;
 enum class eResourceId : int;
 
@@ -58,7 +62,8 @@ private:
     RecommendedPlan MakePlan() const;
     void UpdateRecommendedEnable();
     void onClickRecommended();
-    void Celebrate(eSE sound, int effect);
+    void Celebrate(eSE sound);   // what was asked for has been done
+    Routine PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent);
     void OnRarityUpUpdate();
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
@@ -67,6 +72,9 @@ private:
     Ref<PartsViewUnitDetailTab> partsViewDetailTab;
     Ref<SceneObject> partsParent;   // of the tabs' contents
     Ref<UnitDetailEffectManager> effectManager;
+    Ref<PartsEquipAnim> partsEquipAnim;
+    Ref<Animator> rankUpAnimator;
+    Ref<CustomUILabel> beforeRank, afterRank;   // while it rises
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
@@ -75,4 +83,5 @@ private:
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;
+    UnitData shownUnit;   // with its values
 };

@@ -166,7 +166,8 @@ void OpenVexelPlayer(VexelType type, Action<> closeCallback, const DialogVexelPl
 void OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId,
                          Action<Ref<DialogVexelPlayer>> fill);   // before it plays
 void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
-void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);   // it has got that many stars
+// The unit has got that many stars.
+void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 
 }

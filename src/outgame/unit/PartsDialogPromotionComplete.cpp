@@ -17,7 +17,7 @@
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsPromotionCompletePlate, leftObject, rightObject, leftItemLabel, leftValueLabel, rightItemLabel, rightValueLabel)
+FIELDS(PartsPromotionCompletePlate, rightObject, leftItemLabel, leftValueLabel, rightItemLabel, rightValueLabel)
 FIELDS(PartsDialogPromotionComplete, unitNameLabel, unitIconPos, unitStar, itemListController)
 
 ParamDialogPromotionComplete::ParamDialogPromotionComplete(int unitId)
@@ -52,6 +52,7 @@ void PartsPromotionCompleteListController::Init(const UnitData& unit)
 {
     using Name = eTextId;
     using Type = eParamType;
+
     int rarity = unit.UnitRarity, lastRarity = std::max(1, rarity - 1);
     Shared<UnitData> before = unit.CreateRarityUpUnitDataForView(lastRarity);
     auto row = [&](Name name, Type type) {
@@ -85,8 +86,9 @@ void PartsPromotionCompleteListController::callbackContentSetData(const ScrollCo
 void PartsPromotionCompletePlate::SetData(const Item& item)
 {
     auto show = [](CustomUILabel& name, CustomUILabel& value, const Param& param) {
+        using enum eColorGradation;
         name.SetText(param.ItemName);
-        value.SetTextNum(static_cast<int>(param.Value), param.HasGrown ? eColorGradation::Increment : eColorGradation::NONE);
+        value.SetTextNum(static_cast<int>(param.Value), param.HasGrown ? Increment : NONE);
     };
     show(*leftItemLabel, *leftValueLabel, item[0]);
     rightObject->SetActive(item.Count() > 1);

@@ -23,7 +23,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<SceneObject> leftObject, rightObject;
+    Ref<SceneObject> rightObject;
     Ref<CustomUILabel> leftItemLabel, leftValueLabel, rightItemLabel, rightValueLabel;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIToggle.h"
 #include "resource/ResourceId.h"
+#include "sound/SoundManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUILabel.h"
@@ -65,7 +66,10 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
     if (info.onCheck) {
         auto toggle = plate->GetComponentInChildren<UIToggle>();
         toggle->SetValue(true, false);
-        toggle->onChange = {Bind(toggle, [toggle, onCheck = info.onCheck] { onCheck(toggle->Value()); })};
+        toggle->onChange = {Bind(this, [this, toggle, onCheck = info.onCheck] {
+            soundMgr->PlayToggleSe(toggle->Value());
+            onCheck(toggle->Value());
+        })};
     }
     if (info.transaction)
         plate->GetComponent<PartsDialogPlateObjectTransaction>()->Initialize(*info.transaction);

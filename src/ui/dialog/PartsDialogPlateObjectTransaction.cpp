@@ -4,8 +4,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogPlateObjectTransaction, minusButton, plusButton, numberLabel, Optional(resetButton), Optional(maxButton),
-       Optional(numberButton))
+FIELDS(PartsDialogPlateObjectTransaction, minusButton, plusButton, numberLabel, Optional(resetButton),
+       Optional(maxButton), Optional(numberButton))
 
 void PartsDialogPlateObjectTransaction::Wake()
 {

@@ -1,5 +1,5 @@
-// A row of a dialog with a number that the player steps up and down: how many he sells, gives away or buys. A touch on the
-// number offers all that are possible.
+// A row of a dialog with a number that the player steps up and down: how many he sells, gives away or buys. A touch on
+// the number offers all that are possible.
 //
 //     param->SetTransaction({.StartNumber = 1, .MaxNumber = held, .UpdateCurrentNum = Bind(this, &Sale::ShowPrice)});
 #pragma once
@@ -44,7 +44,8 @@ private:
     void GoToMax();
     void OfferAll();
 
-    Ref<CustomUIButton> minusButton, plusButton, resetButton, maxButton, numberButton;   // the last three may be missing
+    Ref<CustomUIButton> minusButton, plusButton;
+    Ref<CustomUIButton> resetButton, maxButton, numberButton;   // may be missing
     Ref<CustomUILabel> numberLabel;
 
     TransactionPlateInfo info;

@@ -1,6 +1,9 @@
 #include "server/Household.h"
 
 #include "outgame/unit/GrowthRequests.h"
+#include "rules/UnitGrowth.h"
+
+using UnitUtility::SkillAt;
 
 FIELDS(Household::Possessions, userInfo, userGold, unitList, itemList, materialList, userEquip)
 
@@ -98,15 +101,6 @@ InventoryInfo Household::PutOnHeld(UnitData& unit, int slotNumber)
     if (usedEquipment.Count() != 1 || usedEquipment[0].Id != unit.EquipSlot[slotNumber - 1].Id)
         throw Refusal("You don't have this piece.");
     return usedEquipment[0];
-}
-
-static SkillLevelInfo* SkillAt(UnitData& unit, int place)
-{
-    for (List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
-        for (SkillLevelInfo& skill : *skills)
-            if (skill.SlotNumber == place)
-                return &skill;
-    return nullptr;
 }
 
 // No skill rises above its unit.

@@ -279,21 +279,25 @@ static void TakeTickets(Visit& visit, int count, List<InventoryInfo>& left)
     left.Add(tickets);
 }
 
-static List<QuestResult> Run(Visit& visit, int questId, int count)
+static List<QuestResult> Run(int questId, int count)
 {
     QuestBook book;
     List<QuestResult> results;
-    List<InventoryInfo> rewards;
     for (int i = 0; i < count; i++) {
-        QuestResult result = DropsIn(book.Waves(questId));
-        result.AcquiredTeamExp = book.Of("team_exp", questId);
+        results.Add(DropsIn(book.Waves(questId)));
+        results.Last().AcquiredTeamExp = book.Of("team_exp", questId);
+    }
+    return results;
+}
+
+static List<InventoryInfo> RewardsOf(const List<QuestResult>& results)
+{
+    List<InventoryInfo> rewards;
+    for (const QuestResult& result : results) {
         rewards.AddRange(result.RewardList);
         rewards.Add({.Type = eInventoryType::Gold, .Count = result.AcquiredGold});
-        results.Add(result);
     }
-    if (!Rewards::Give(visit.player, rewards))
-        throw Refusal("You can't carry that much.");
-    return results;
+    return OrganizeRewardList(rewards);
 }
 
 // Who skips a quest that he has begun to fight gives that up.
@@ -304,7 +308,8 @@ static Answer Skip(Visit& visit, int questId, int count)
         throw Refusal("You have to master this quest first.");
     Answer answer;
     TakeTickets(visit, count, answer.ItemList);
-    answer.QuestResultList = Run(visit, questId, count);
+    answer.QuestResultList = Run(questId, count);
+    answer.AddPresentCount = Give(visit, RewardsOf(answer.QuestResultList));
     Adventure last = visit.player.Read<Memory>().adventure;
     if (last.begun && !last.ended && last.begun->QuestId == questId)
         GiveUp(visit.player);

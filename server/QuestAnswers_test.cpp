@@ -49,9 +49,14 @@ TEST_F(QuestsOfServer, KeepWhatThePlayerCannotCarryAsAPresent)
     EXPECT_TRUE(TempData::Instance()->IsSendPresent);
     EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
     EXPECT_EQ(MOST_GOLD, user()->TotalGold());
+
+    ApiManager::Instance()->AddQuestSkipPostParam({.questId = 11001001, .randomCount = 2, .currentTicketNum = 40});
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(presents + 2, user()->PresentInfo->PresentCount) << "the gold of both runs together";
+    EXPECT_EQ(MOST_GOLD, user()->TotalGold());
     std::string after = Possessions();
     Load();
-    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
+    EXPECT_EQ(presents + 2, user()->PresentInfo->PresentCount);
     EXPECT_EQ(after, Possessions());
 }
 

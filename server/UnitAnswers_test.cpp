@@ -79,3 +79,21 @@ TEST_F(GrowingUnits, WearWhatFitsAndRiseInRankOnce)
     EXPECT_EQ(rank + 1, UnitUtility::OwnUnit(ready).PromotionLevel);
     EXPECT_THAT(RankUp(ready, rank), HasSubstr("changed")) << "as if it had come twice";
 }
+
+TEST_F(GrowingUnits, GetAStarForTheirMemoriesOnce)
+{
+    constexpr int JOSS = 100201, MEMORIES = 31002, NEEDED = 30, GOLD = 10000;
+    auto ascend = [this](int shown) {
+        ApiManager::Instance()->AddUnitEvolutionPostParam({.unitId = JOSS, .currentUnitRarity = shown});
+        return Exec();
+    };
+    int memories = user()->SearchPossession(eInventoryType::Item, MEMORIES);
+    int64_t gold = user()->TotalGold();
+    EXPECT_EQ("", ascend(1));
+    EXPECT_THAT(ascend(1), HasSubstr("changed")) << "as if it had come twice";
+    EXPECT_NE("", ascend(2)) << "he has too few for the third one";
+    Load();
+    EXPECT_EQ(2, UnitUtility::OwnUnit(JOSS).UnitRarity);
+    EXPECT_EQ(memories - NEEDED, user()->SearchPossession(eInventoryType::Item, MEMORIES));
+    EXPECT_EQ(gold - GOLD, user()->TotalGold());
+}

@@ -24,6 +24,8 @@ struct InventoryInfo {
     Shared<DuplicateUnitInfo> ExchangeData = {};
 };
 
+List<InventoryInfo> OrganizeRewardList(const List<InventoryInfo>& rewards);   // one entry for each id
+
 // What was given for one reason, such as a first clear
 struct ClearRewardInfo {
     void Fields(FieldList& list);

@@ -49,6 +49,7 @@ constexpr int INVALID_WORLD_MAP_POINT = 0;
 constexpr bool IsNormalQuest(int questId) { return questId >= NORMAL_QUEST_ID && questId < HARD_QUEST_ID; }
 constexpr bool IsHardQuest(int questId) { return questId / QUEST_LOWER_OFFSET == HARD_AREA_INDEX; }
 constexpr bool IsUniqueQuet(int questId) { return questId / QUEST_LOWER_OFFSET == UNIQUE_EQUIP_AREA_INDEX; }
+constexpr bool IsOnMap(int questId) { return IsNormalQuest(questId) || IsHardQuest(questId); }
 constexpr bool IsNormalArea(int areaId) { return areaId / AREA_LOWER_OFFSET == NORMAL_AREA_INDEX; }
 constexpr bool IsHardArea(int areaId) { return areaId / AREA_LOWER_OFFSET == HARD_AREA_INDEX; }
 constexpr int QuestIdToAreaId(int questId) { return questId / AREA_LOWER_OFFSET; }

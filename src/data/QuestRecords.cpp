@@ -58,23 +58,6 @@ List<List<Shared<UnitParameter>>> QuestStageParameter::Waves() const
     return waves;
 }
 
-List<InventoryInfo> QuestStageParameter::MergedReward() const
-{
-    Dictionary<int, InventoryInfo> merged;
-    for (const InventoryInfo& reward : ListUpAllReward()) {
-        if (InventoryInfo* known = merged.TryGet(reward.Id)) {
-            known->Count += reward.Count;
-            known->Received += reward.Received;
-        } else {
-            merged.Add(reward.Id, reward);
-        }
-    }
-    List<InventoryInfo> rewards;
-    for (auto& [id, reward] : merged)
-        rewards.Add(reward);
-    return rewards;
-}
-
 List<InventoryInfo> QuestStageParameter::ListUpAllReward() const
 {
     List<InventoryInfo> rewards;

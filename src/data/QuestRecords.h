@@ -105,7 +105,6 @@ struct QuestStageParameter {
     const List<WaveEnemyInfo>* GetWaveEnemyInfo(int index) const;   // null when there is no such wave
     List<List<Shared<UnitParameter>>> Waves() const;             // the enemies as they come
     List<InventoryInfo> ListUpAllReward() const;
-    List<InventoryInfo> MergedReward() const;                    // one entry for each id
     int CountGoldReward() const;
 
     int QuestId = 0;

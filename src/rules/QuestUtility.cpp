@@ -66,6 +66,16 @@ std::string QuestUtility::CreateMainQuestName(int questId)
                              QuestDefine::QuestIdToQuestNumber(questId), ConstText::Name(difficulty));
 }
 
+std::string QuestUtility::CreateQuestName(int questId)
+{
+    if (QuestDefine::IsOnMap(questId))
+        return CreateMainQuestName(questId);
+    if (auto quest = QuestOf(questId))
+        return quest->quest_name;
+    auto training = MasterDataManager::Instance()->masterTrainingQuestData->Get(questId);
+    return training ? training->quest_name : "";
+}
+
 // The last three digits number the quests of an event: from 101 the normal ones, from 201 the hard ones.
 std::string QuestUtility::CreateRizuzuzQuestName(int questId)
 {

@@ -18,6 +18,7 @@ AreaType getAreaType(int questId);   // also of training and events; NONE for an
 constexpr bool IsMainQuest(int questId) { return questId >= 10000000 && questId < 20000000; }
 constexpr bool IsTrainingQuest(int questId) { return questId >= 21000000 && questId < 22000000; }
 std::string CreateMainQuestName(int questId);   // such as "3-14 Normal"
+std::string CreateQuestName(int questId);       // the same for those on the map; others are known by their names
 std::string CreateRizuzuzQuestName(int questId);   // of a story event
 
 // The player knows the quest, has the level for it, and its time has come.

@@ -226,6 +226,15 @@ List<SkillLevelInfo> UnitUtility::createSkillLevelInfoList(int unitId)
     return list;
 }
 
+SkillLevelInfo* UnitUtility::SkillAt(UnitData& unit, int place)
+{
+    for (List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
+        for (SkillLevelInfo& skill : *skills)
+            if (skill.SlotNumber == place)
+                return &skill;
+    return nullptr;
+}
+
 List<int> UnitUtility::GetOpenMainSkill(int unitId)
 {
     List<int> ids = IdsOf(OwnUnit(unitId).UnionBurst);

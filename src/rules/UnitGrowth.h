@@ -42,6 +42,7 @@ int GetUnitMaxRank(int unitId);
 bool IsLevelUpperLimitBeyond(ePartyType type, int supportLevel, int playerLevel, eUnitIconBottomLabel& label);
 
 // Skills
+SkillLevelInfo* SkillAt(UnitData& unit, int place);   // an eSkillLocationCategory; null when it hasn't learned it
 List<SkillLevelInfo> createSkillLevelInfoList(int unitId);
 List<int> GetOpenMainSkill(int unitId);   // the union burst comes first
 List<int> GetOpenExSkill(int unitId);

@@ -1,5 +1,6 @@
 #include "rules/UnitNotification.h"
 
+#include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "data/eSystemId.h"
@@ -128,6 +129,16 @@ UnitUtility::RarityUpLack UnitUtility::LackForRarityUp(int unitId)
         return {.isMax = true};
     return {.isMaterialShort = HeldItems(next->unit_material_id) < next->consume_num,
             .isGoldShort = Gold() < next->consume_gold};
+}
+
+eTextId UnitUtility::RarityUpLack::Reason() const
+{
+    using enum eTextId;
+    if (isMax)
+        return ALERT_EVOLUTION_MAX;
+    if (isMaterialShort)
+        return isGoldShort ? ALERT_UNIT_MATERIAL_AND_GOLD : ALERT_UNIT_MATERIAL;
+    return isGoldShort ? ALERT_GOLD : NONE;
 }
 
 static void UpdateRarity(const UnitData& unit)

@@ -17,6 +17,7 @@ void CheckSkillNoticeInfo(const UnitData& unit);                                
 struct RarityUpLack {
     bool isMax = false, isMaterialShort = false, isGoldShort = false;
     explicit operator bool() const { return isMax || isMaterialShort || isGoldShort; }
+    eTextId Reason() const;   // NONE: nothing is lacking
 };
 RarityUpLack LackForRarityUp(int unitId);
 inline bool IsRarityUpEnable(int unitId) { return !LackForRarityUp(unitId); }

@@ -120,7 +120,7 @@ void StoryUtility::SetUpStoryQuest(int questId, const List<WaveEnemyInfoList>& w
     stage.BattleTimeLimit = static_cast<float>(row->limit_time);
     stage.CurrentContinuousUnit = {};
     stage.CurrentBattleWaves = quest.Waves();
-    stage.CurrentBattleReward = quest.MergedReward();
+    stage.CurrentBattleReward = OrganizeRewardList(quest.ListUpAllReward());
 }
 
 DEFINE_API(StoryViewing)

@@ -23,7 +23,7 @@ public:
     Color haze;
     float hazeFrom = 0, hazeTo = 1000;
 
-    float bulge = 0;                // as through the eye of a fish: the part by which its edges are drawn inwards
+    float bulge = 0;                // as a fish sees: the part by which its edges are drawn inwards
     bool isMirrored = false;        // left and right
     Ref<RenderTexture> target;      // the screen when not set
 

@@ -22,7 +22,7 @@ public:
     static const Shader* Select(const Shader& shader, const Material* material, int needs, const Matrix4& toScreen,
                                 const ClipRegion* clip, const PropertyBlock& properties = {});
 
-    // For what is selected from now on. The bulge is the part by which places at the edges are drawn towards the middle.
+    // For what is selected from now on. The bulge is the part by which places at the edges are drawn inwards.
     static void SetSight(const Haze& haze, float bulge);
 
     static bool Reads(const Shader& shader, std::string_view property);

@@ -4,8 +4,8 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 
-FIELDS(SceneryPiece, sprite, kind, at, up, size, wide, angle, color, period, move, sway, glimmer, turn, flap, start, way,
-       grow)
+FIELDS(SceneryPiece, sprite, kind, at, up, size, wide, angle, color, period, move, sway, glimmer, turn, flap, start,
+       way, grow)
 FIELDS(Scenery, atlas, pieces, isLight, color, sortingOrder)
 
 // Of the angle from which everything is drawn

@@ -71,7 +71,7 @@ void QuestStartReceiveParam::SetStage(Ref<const Master::AreaQuest> quest, eBattl
     auto stage = StageOf(*quest, category);
     stage->CurrentBattleWaves = enemies.Waves();
     CheckWaves(stage->CurrentBattleWaves, QuestId);
-    stage->CurrentBattleReward = enemies.MergedReward();
+    stage->CurrentBattleReward = OrganizeRewardList(enemies.ListUpAllReward());
     stage->CurrentBattleGold = enemies.CountGoldReward();
     stage->BattleLogId = BattleLogId;
     stage->Seed = Seed;

@@ -55,15 +55,6 @@ void QuestStart::Ask(Action<> onAgreed)
     api->Exec(onAgreed);
 }
 
-// Later the map opens where the player was; after the first clear of his newest quest, at the next one.
-static void RememberPlace(int questId)
-{
-    const Master::QuestData& quest = *MasterDataManager::Instance()->masterQuestData->Get(questId);
-    bool isNewest = questId == QuestUtility::GetNewQuestId(quest.area_type());
-    TempData::Instance()->ViewQuestMapStartId =
-        isNewest && !UserData::Instance()->IsConditionQuestCleared(questId) ? -1 : questId;
-}
-
 // Stories and the rewards of a first time come once.
 static void RememberClear(int questId)
 {
@@ -91,10 +82,7 @@ void QuestStart::Leave()
 void QuestStart::EnterBattle(bool isCoveredAtOnce)
 {
     auto temp = TempData::Instance();
-    if (QuestUtility::IsMainQuest(temp->SelectedQuestId))
-        RememberPlace(temp->SelectedQuestId);
     RememberClear(temp->SelectedQuestId);
-    temp->IsFromMainQuest = QuestUtility::IsMainQuest(temp->SelectedQuestId);
     temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
     LoadingManager::Instance()->DisableTips();
     if (isCoveredAtOnce)

@@ -215,6 +215,7 @@ void ViewQuestTop::FinishFadeIn()
     else
         Dialogs::OpenUnreadStoryDialog([] { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); });
     saveDataMgr->SetUnreadStoryDialogDisplayedTime(UserData::Instance()->NowUnixTime());
+    saveDataMgr->Save();   // also which locks have opened
 }
 
 void ViewQuestTop::OnReleasesShown()

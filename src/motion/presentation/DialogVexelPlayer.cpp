@@ -211,6 +211,7 @@ void DialogVexelPlayer::finishHide()
     nextPlayInfo = {};
     nextPlayData = {};
     actionList.Clear();
+    skipInfo.Clear();
     Action<> callback = closeCallback;   // it may open the next one
     callback();
 }

@@ -115,6 +115,9 @@ private:
     void SettingActions(PlayData& data);
     void SwitchVxPlane(PlayData& data);
     void PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow);
+    void PutStill(PlayData& data, Ref<VxPlane> plane);
+    void SwitchRarity(PlayData& data);
+    void InitializeRarityUp(PlayData& data);   // in DialogVexelPlayerUnits
     void LoadNext();
     void PlayNext();
     void PlayCurrent();
@@ -127,7 +130,7 @@ private:
     void EndLabelAction();
     std::string FindNextLabel(const std::string& text) const;   // from the current one on; "": none
     void MotionSuspendResume();   // holds the label "adjustment" for as long as the character's data says
-    bool IsNeededNext(int unitId) const;
+    bool IsStillNeeded(int unitId) const;
     void DestroyPlayData();
     void ClearController();
     void DestroyPlayer();
@@ -163,6 +166,7 @@ void OpenVexelPlayer(VexelType type, Action<> closeCallback, const DialogVexelPl
 void OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int faceId,
                          Action<Ref<DialogVexelPlayer>> fill);   // before it plays
 void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
+void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);   // it has got that many stars
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 
 }

@@ -9,6 +9,8 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/LipSyncOthersData.h"
+#include "ui/figure/PartsUnitSkeleton.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 
@@ -42,6 +44,9 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
     data.player->SetActionCallBack(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
 
     SwitchVxPlane(data);
+    SwitchRarity(data);
+    if (data.info->type == VexelType::RARITY_UP)
+        InitializeRarityUp(data);
 
     // A button in the picture that leads to its end
     Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);
@@ -193,10 +198,12 @@ void DialogVexelPlayer::MotionSuspendResume()
     })));
 }
 
-// Whether one that follows shows the same character
-bool DialogVexelPlayer::IsNeededNext(int unitId) const
+// Whether one that follows, or the screen itself, shows the same character
+bool DialogVexelPlayer::IsStillNeeded(int unitId) const
 {
-    if (nextPlayData.playInfo && nextPlayData.playInfo->unitId == unitId)
+    auto onScreen = viewMgr->UnitSkeleton();
+    if ((nextPlayData.playInfo && nextPlayData.playInfo->unitId == unitId) ||
+        (onScreen && onScreen->CurrentUnitId() == unitId))
         return true;
     for (auto next = nextPlayInfo; !next.empty(); next.pop())
         if (unitId && next.front().playInfo->unitId == unitId)
@@ -207,7 +214,7 @@ bool DialogVexelPlayer::IsNeededNext(int unitId) const
 void DialogVexelPlayer::DestroyPlayData()
 {
     if (Ref<EffectActionController> controller = currentPlayData.controller) {
-        if (currentPlayData.skeleton && !IsNeededNext(currentPlayData.playInfo->unitId))
+        if (currentPlayData.skeleton && !IsStillNeeded(currentPlayData.playInfo->unitId))
             currentPlayData.skeleton->UnloadSkeletonResource(false);
         controller->ClearParticle();
         if (controller->IsPlayBgm())

@@ -4,8 +4,13 @@
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxPlane.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "resource/StillDisplayOffsetAsset.h"
+#include "rules/UnitSkin.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
+#include "ui/screen/ScreenWrapper.h"
 
 void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
 {
@@ -26,6 +31,28 @@ void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
         for (const auto& row : TABLE)
             if (Ref<VxPlane> plane = data.player->Find<VxPlane>(row.plane, row.isFullMatch))
                 PutCharacter(data, plane, row.type, row.isShadow);
+    if (Ref<VxPlane> plane = data.player->Find<VxPlane>("PLN_class02", true))
+        PutStill(data, plane);
+}
+
+// The character's picture with three stars fills the screen, also a wide one: there it moves to where its face is seen.
+void DialogVexelPlayer::PutStill(PlayData& data, Ref<VxPlane> plane)
+{
+    constexpr int STILL_RARITY = 3;
+    constexpr float BASE_ASPECT = 16.0f / 9, WIDEST_ASPECT = 2.1653333f, LEAST_SCALE = 1281.0f / 1280;
+    int skinId = UnitUtility::GetSkinId(data.playInfo->unitId, STILL_RARITY);
+    VxPlane::OuterTexture still;
+    still.color = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::UNIT_STILL, skinId);
+    if (!still.color)
+        return;
+    float aspect = ScreenWrapper::GetAspect();
+    float scale = std::max(aspect / BASE_ASPECT, LEAST_SCALE);
+    still.keepSize = false;
+    still.size = Vector2{float(still.color->Width()), float(still.color->Height())} * scale;
+    if (aspect > BASE_ASPECT)
+        still.offset.y = float(StillDisplayOffsetAsset::LoadAndGetOffsetY(skinId)) * (aspect - BASE_ASPECT) /
+                         (WIDEST_ASPECT - BASE_ASPECT);
+    plane->SetOuterTexture(still);
 }
 
 void DialogVexelPlayer::PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow)

@@ -3,3 +3,4 @@
 
 SAMPLE_DIALOG(OpenVexelPlayer(VexelType::BATTLE_START));
 SAMPLE_DIALOG(OpenTreasureBoxRewardAnimation(VexelType::TREASURE_CHEST_01, nullptr));
+SAMPLE_DIALOG(OpenRarityUp(nullptr, 100101, 3));

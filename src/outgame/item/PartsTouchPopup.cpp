@@ -8,7 +8,6 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "engine/ui/scroll/UIDragScrollView.h"
 #include "outgame/item/ItemDetailInfo.h"
 #include "outgame/item/ItemIcon.h"
 #include "ui/unit/UnitIcon.h"
@@ -18,24 +17,21 @@
 
 FIELDS_ON(PartsTouchPopupInformation, PartsTouchPopup, unitIcon, itemTex, nameUILabel, detailUILabel)
 
-void PartsTouchPopup::Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup, Action<> fill)
+void PartsTouchPopup::Explain(ItemIcon& icon, eInventoryType rewardType)
+{
+    icon.SetButtonEnabled(true);
+    Explain(*icon.Button(), Bind(this, &PartsTouchPopup::SetItem, icon.Id(), rewardType));
+}
+
+void PartsTouchPopup::Explain(CustomUIButton& button, Action<> fill)
 {
     constexpr float ABOVE = 112;
     button.ChangeEnabledSE(CustomUIButton::eButtonSE::NONE);   // a tap does nothing
     button.onPressDown = {std::move(fill)};
-    button.onPressNow = {Bind(popup, [popup, place = button.sceneObject] {
-        Vector2 at = popup->sceneObject->Parent()->ToLocal().Point(place->Position()).XY();
-        popup->StartDraw({at.x, at.y + ABOVE});
+    button.onPressNow = {Bind(this, [this, place = button.sceneObject] {
+        Vector2 at = sceneObject->Parent()->ToLocal().Point(place->Position()).XY();
+        StartDraw({at.x, at.y + ABOVE});
     })};
-}
-
-void PartsTouchPopup::ExplainInList(ItemIcon& icon, eInventoryType rewardType)
-{
-    SceneObject& button = *icon.Button()->sceneObject;
-    if (!button.GetComponent<UIDragScrollView>())
-        button.AddComponent<UIDragScrollView>();
-    icon.SetButtonEnabled(true);
-    Explain(*icon.Button(), this, Bind(this, &PartsTouchPopup::SetItem, icon.Id(), rewardType));
 }
 
 void PartsTouchPopup::SetDepth(int depth)

@@ -1,6 +1,6 @@
 // What a unit, an enemy or a good is, for as long as a finger rests on its icon:
 //
-//     PartsTouchPopup::Explain(*icon->Button(), popup, Bind(popup, [popup, id] { popup->SetItem(id, type); }));
+//     popup->Explain(*icon, rewards[i].Type);
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -17,8 +17,8 @@ struct UnitDataForView;
 
 class PartsTouchPopup final : public PartsTouchPopupInformation {
 public:
-    static void Explain(CustomUIButton& button, Ref<PartsTouchPopup> popup, Action<> fill);   // above the button
-    void ExplainInList(ItemIcon& icon, eInventoryType rewardType);   // where a drag on it still moves the list
+    void Explain(ItemIcon& icon, eInventoryType rewardType);
+    void Explain(CustomUIButton& button, Action<> fill);   // which sets what is told above the button
     void SetDepth(int depth);
 
     void SetUnit(int unitId);   // an enemy, or the player's own unit

@@ -73,18 +73,20 @@ static void OpenResult(eTextId title, eTextId what, int price, int count, const 
     DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
 }
 
+// The server may take its offer back.
 static PurchasesToday StaminaToday()
 {
-    return {UserData::Instance()->Shop->RecoverStamina->ExecCount, UserUtil::GetCurrentMaxRecoverStaminaCount()};
+    int most = UserUtil::GetCurrentMaxRecoverStaminaCount();
+    const Shared<RecoverStamina>& offer = UserData::Instance()->Shop->RecoverStamina;
+    return {offer ? offer->ExecCount : most, most};
 }
 
 void Dialogs::OpenChargesStamina(Action<> execChargeStaminaCallback)
 {
-    auto user = UserData::Instance();
-    const RecoverStamina offer = *user->Shop->RecoverStamina;
     PurchasesToday today = StaminaToday();
     if (today.made >= today.most)
         return ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_CHARGE_CONTENTS_MAX_BUY_STAMINA);
+    const RecoverStamina offer = *UserData::Instance()->Shop->RecoverStamina;
     if (UserUtil::IsStaminaOverLimit(offer.Recovery))
         return ViewManager::Instance()->OpenNoticeWindow(eTextId::EXPLAIN_LIMITED_STAMINA_MAX);
 

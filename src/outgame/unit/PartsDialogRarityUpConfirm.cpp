@@ -55,21 +55,12 @@ static void ShowCost(CustomUILabel& before, CustomUILabel& after, int64_t owned,
     }
 }
 
-static eTextId WhatIsMissing(const UnitUtility::RarityUpLack& lack)
-{
-    return lack.isMax                                ? eTextId::ALERT_EVOLUTION_MAX
-           : lack.isMaterialShort && lack.isGoldShort ? eTextId::ALERT_UNIT_MATERIAL_AND_GOLD
-           : lack.isGoldShort                         ? eTextId::ALERT_GOLD
-                                                      : eTextId::ALERT_UNIT_MATERIAL;
-}
-
 void PartsDialogRarityUpConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     const UnitData& unit = UnitUtility::OwnUnit(param.As<ParamDialogRarityUpConfirm>()->UnitId);
     UnitUtility::RarityUpLack lack = UnitUtility::LackForRarityUp(unit.Id);
     alertObject->SetActive(bool(lack));
-    if (lack)
-        alertMessageLabel->SetText(WhatIsMissing(lack));
+    alertMessageLabel->SetText(lack.Reason());
     ShowUnit(unit);
 
     auto next = MasterDataManager::Instance()->masterUnitRarity->Get(unit.Id, unit.UnitRarity + 1);

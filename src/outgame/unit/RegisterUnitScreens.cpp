@@ -3,6 +3,7 @@
 #include "engine/scene/Class.h"
 #include "outgame/unit/PartsDialogBulkPromotionConfirmBig.h"
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
+#include "outgame/unit/PartsDialogPromotionComplete.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
 #include "outgame/unit/PartsFreeSkillList.h"
@@ -28,6 +29,7 @@ void RegisterUnitScreens()
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
     REGISTER(PartsDialogBulkSkillReinforce);
+    REGISTER(PartsDialogPromotionComplete);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);
     REGISTER(PartsEquipAnim);
@@ -36,6 +38,8 @@ void RegisterUnitScreens()
     REGISTER(PartsFreeSkillList);
     REGISTER(PartsFreeSkillListController);
     REGISTER(PartsItemDecidePlate);
+    REGISTER(PartsPromotionCompleteListController);
+    REGISTER(PartsPromotionCompletePlate);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);

@@ -21,6 +21,7 @@ void OpenDialogPromotionResult(const UnitData& before, const UnitData& after, Ac
 
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);
+void OpenPromotionCompleteDialog(int unitId);   // once it has got it: how strong it is now
 
 // The attack values are those of whoever uses it: the numbers follow from them.
 void OpenSkillDetail(int skillId, int skillLevel, int atk, int magicAtk);

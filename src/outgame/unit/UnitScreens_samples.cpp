@@ -3,5 +3,6 @@
 #include "ui/dialog/DialogSamples.h"
 
 SAMPLE_DIALOG(OpenRarityUpConfirm(100101, nullptr));
+SAMPLE_DIALOG(OpenPromotionCompleteDialog(100101));
 SAMPLE_DIALOG(OpenSkillDetail(1024001, 12, 90, 480));
 SAMPLE_DIALOG(OpenFreeSkillSelect(100101, eSkillLocationCategory::FREE_SKILL_1, nullptr));

@@ -1,8 +1,10 @@
 #include "TestGame.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogPullDown.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/dialog/PartsDialogCommonListing.h"
 #include "ui/dialog/PartsDialogCommonRadio.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
@@ -54,4 +56,31 @@ TEST_F(DialogContents, KeepAnOptionsTextUntilItGetsAnother)
     EXPECT_EQ("b", param->LabelOf(1));
     EXPECT_EQ("d", param->LabelOf(2));
     EXPECT_EQ("", param->LabelOf(3));
+}
+
+TEST_F(DialogContents, StepANumberOnlyAsFarAsItCanGo)
+{
+    int possible = 12;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Middle);
+    param->SetTransaction({.ResetNumber = 1, .StartNumber = 3, .TransactionValue = 5,
+                           .CalcMaxTransaction = Bind(dialogs, [&] { return possible; }),
+                           .UpdateCurrentNum = Bind(dialogs, [](int number) { return number == 7 ? 6 : number; })});
+    dialogs->OpenMiddleCommon(eDialogId::BULK_CONFIRM_MIDDLE, param);
+    world.Frames(30);
+    auto row = world.Find("TRANSACTION(Clone)")->GetComponent<PartsDialogPlateObjectTransaction>();
+    auto press = [&](const char* button) {
+        row->sceneObject->Find(button)->GetComponent<CustomUIButton>()->OnClick();
+        world.Frames(20);
+        return row->CurrentNumber();
+    };
+    EXPECT_EQ(8, press("plusButton"));
+    EXPECT_EQ(12, press("plusButton"));
+    EXPECT_EQ(12, press("plusButton")) << "it is as high as it can be";
+    EXPECT_EQ(6, press("minusButton")) << "whoever watches it has the last word";
+    possible = 9;
+    EXPECT_EQ(9, press("maxButton"));
+    EXPECT_EQ(4, press("minusButton"));
+    EXPECT_EQ(1, press("minusButton"));
+    EXPECT_EQ(9, press("maxButton"));
+    EXPECT_EQ(1, press("resetButton"));
 }

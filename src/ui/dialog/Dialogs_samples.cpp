@@ -57,6 +57,17 @@ static Shared<ParamDialogCommonAbstract> SampleReward()
     return param;
 }
 
+static Shared<ParamDialogCommonAbstract> SampleNumber()
+{
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Middle);
+    param->SetTitle("Title");
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
+    param->SetHeaderText("How many?");
+    param->SetTransaction({.ResetNumber = 1, .StartNumber = 3, .MaxNumber = 40});
+    return param;
+}
+
 static Ref<CustomUILabel> SampleLabel()
 {
     auto label = SceneObject::Create("label", DialogManager::Instance()->sceneObject)->AddComponent<CustomUILabel>();
@@ -72,6 +83,7 @@ SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_SMALL
 SAMPLE_DIALOG(DialogManager::Instance()->OpenRadioDialog(eDialogId::COMMON_RADIO_BUTTON, SampleRadio()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, SampleIconConfirm()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
+SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::BULK_CONFIRM_MIDDLE, SampleNumber()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenFocus(nullptr, {}));

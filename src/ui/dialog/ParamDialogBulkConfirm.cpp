@@ -67,6 +67,8 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
         toggle->SetValue(true, false);
         toggle->onChange = {Bind(toggle, [toggle, onCheck = info.onCheck] { onCheck(toggle->Value()); })};
     }
+    if (info.transaction)
+        plate->GetComponent<PartsDialogPlateObjectTransaction>()->Initialize(*info.transaction);
     for (int i = 0; i < info.texts.Count(); i++)
         plate->GetComponentsInChildren<CustomUILabel>()[i]->SetText(info.texts[i]);
     plates.Add(plate);

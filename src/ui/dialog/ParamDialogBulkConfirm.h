@@ -11,6 +11,9 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/dialog/PartsDialogCommonText.h"
+#include "ui/dialog/PartsDialogPlateObjectTransaction.h"
+
+#include <optional>
 
 class Texture;
 class UITable;
@@ -19,7 +22,8 @@ enum class eInventoryType : int;
 class ParamDialogBulkConfirm : public ParamDialogCommonAbstract {
 public:
     // Each has its template in dialog/PartsDialogCommonItems, with a label for each text that it shows.
-    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, IMAGE, ALERT, BLANK, SUB_TITLE, TEXT, ROW, TRANSITION, CHECK_BOX)
+    NAMED_ENUM_IN_CLASS(PlateType, NAME_CLASS, IMAGE, ALERT, BLANK, SUB_TITLE, TEXT, ROW, TRANSITION, CHECK_BOX,
+                        TRANSACTION)
     enum class TablePos { TOP, CENTER, BOTTOM };
     enum MARGIN_TYPE { MICRO = 5, MINIMUM = 10, SMALL = 20, MIDIUM = 40, HUGE = 120 };   // heights of blanks
 
@@ -30,6 +34,7 @@ public:
         int height = 0;                 // of a blank
         Ref<Texture> picture = {};
         Action<bool> onCheck = nullptr;
+        std::optional<TransactionPlateInfo> transaction = {};
     };
 
     explicit ParamDialogBulkConfirm(eDialogSize size = eDialogSize::Big);
@@ -61,6 +66,10 @@ public:
     void SetCheckBox(const DialogText& text, Action<bool> onCheck)   // told of every change; it begins ticked
     {
         Infos.Add({PlateType::CHECK_BOX, TablePos::BOTTOM, {text.text}, 0, nullptr, std::move(onCheck)});
+    }
+    void SetTransaction(const TransactionPlateInfo& number, TablePos position = TablePos::CENTER)
+    {
+        Infos.Add({.Type = PlateType::TRANSACTION, .Position = position, .transaction = number});
     }
 
     List<PlateInfo> Infos;

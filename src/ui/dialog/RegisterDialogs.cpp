@@ -40,6 +40,7 @@ void RegisterDialogs()
     REGISTER(PartsDialogDarkFilter);
     REGISTER(PartsDialogInputText);
     REGISTER(PartsDialogListingObject);
+    REGISTER(PartsDialogPlateObjectTransaction);
     REGISTER(PartsDialogUpAlertCommonText);
     REGISTER(PartsPulldownElement);
     REGISTER(PullDownScrollController);

@@ -29,6 +29,7 @@ public:
     bool isPlayAnime() const;
 
     Ref<UnitSkeletonController> UnitSkeleton() const { return unitSkeleton; }
+    int CurrentUnitId() const { return unitSkeleton ? currentUnitId : 0; }   // 0: nobody is there
     void SetUnitSkeleton(Ref<UnitSkeletonController> skeleton) { unitSkeleton = skeleton; }
     Ref<SceneObject> SkeletonPosition() const { return skeletonPosition; }
 

@@ -28,10 +28,15 @@ void CustomUILabel::Start()
         SetText(id);
 }
 
+static bool IsColoured(std::string_view text) { return text.find("[-]") != text.npos; }
+
 void CustomUILabel::SetText(const std::string& value)
 {
-    if (value.find("[-]") != value.npos)
-        SetColor(WHITE.WithAlpha(Alpha()));
+    Color white = WHITE.WithAlpha(Alpha());
+    if (IsColoured(value))
+        SetColor(white);
+    else if (IsColoured(Text()) && GetColor() == white)
+        SetColor(originalColor.WithAlpha(Alpha()));
     if (value != Text())
         Assign(value);
     isInit = true;

@@ -206,3 +206,13 @@ TEST_F(Widgets, ALabelMayHaveABitmapFont)
     ASSERT_TRUE(label->Font());
     EXPECT_EQ(26, label->Font()->size);
 }
+
+TEST_F(Widgets, ALabelHasItsOwnColourAgainAfterAColouredText)
+{
+    auto label = Make("Label\n    .CustomUILabel color=#2f5887")->GetComponent<CustomUILabel>();
+    Color own = label->GetColor();
+    label->SetTextNum(5, eColorGradation::Increment);
+    EXPECT_EQ(WHITE, label->GetColor());
+    label->SetText("-");
+    EXPECT_EQ(own, label->GetColor());
+}

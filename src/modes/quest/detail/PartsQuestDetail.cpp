@@ -46,9 +46,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
     clearFlag = record ? record->ClearFlg : 0;
 
-    questNumberLabel->SetText(areaType == AreaType::NORMAL || areaType == AreaType::HARD
-                                  ? QuestUtility::CreateMainQuestName(questId)
-                                  : "");
+    questNumberLabel->SetText(QuestDefine::IsOnMap(questId) ? QuestUtility::CreateMainQuestName(questId) : "");
     questNameLabel->SetText(info.name);
     stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
@@ -83,8 +81,8 @@ void PartsQuestDetail::ShowEnemies()
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
             enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
-            PartsTouchPopup::Explain(*enemyIcons[i]->ButtonObject(), touchPopup,
-                                     Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
+            touchPopup->Explain(*enemyIcons[i]->ButtonObject(),
+                                Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
         }
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
         enemyIcons[i]->SetActive(bool(enemy));
@@ -107,13 +105,6 @@ static int ShownId(int rewardId)
     }
 }
 
-void PartsQuestDetail::Explain(ItemIcon& icon, int id, eInventoryType type)
-{
-    icon.SetButtonEnabled(true);
-    PartsTouchPopup::Explain(*icon.Button(), touchPopup,
-                             Bind(this, [this, id, type] { touchPopup->SetItem(id, type); }));
-}
-
 void PartsQuestDetail::ShowDrops()
 {
     int count = 0;
@@ -123,7 +114,7 @@ void PartsQuestDetail::ShowDrops()
         ItemIcon& icon = itemIcons.At(count++, dropParent);
         eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
         icon.SetId(ShownId(id), type);
-        Explain(icon, id, type);
+        touchPopup->Explain(icon, type);
     }
     itemIcons.HideFrom(count);
 }
@@ -141,7 +132,7 @@ void PartsQuestDetail::ShowRewards()
         bool isForFirstClear = i < info.firstClearRewardItemNum;
         bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
-        Explain(icon, info.rewards[i].Id, info.rewards[i].Type);
+        touchPopup->Explain(icon, info.rewards[i].Type);
         icon.SetUseNum(info.rewards[i].Count);
         icon.SetForceEnabled(!isObtained);
         icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED

@@ -30,7 +30,6 @@ private:
     void ShowEnemies();
     void ShowDrops();
     void ShowRewards();
-    void Explain(ItemIcon& icon, int id, eInventoryType type);
     void UpdateConsumeInfo();   // what the next run, or several at once, would cost him now
 
     Ref<CustomUILabel> questNumberLabel;

@@ -17,8 +17,6 @@
 #include "rules/QuestUtility.h"
 #include "rules/TutorialState.h"
 #include "skeleton/UnitSkeletonController.h"
-#include "ui/effect/ImageEffectManager.h"
-#include "ui/effect/VignettingEffect.h"
 #include "ui/screen/BlockLayerManager.h"
 
 using Motion = eSkeletonCharacterAnimeId;
@@ -212,8 +210,6 @@ Routine PartsQuestMap::questPointsFall(Action<> onFallen)
 {
     constexpr float QUEST_POINT_DELAY = 0.04f, ROAD_SHOW_OFFSET = 0.2f;
     TouchBlock untilFallen;
-    while (imageEffectMgr->CurVignettingEffect()->IsEnabled())   // the map is still dark
-        co_await NextFrame();
     for (int i = 0; i < questListIndex.Count(); i++) {
         if (questListIndex[i] == 0)
             continue;

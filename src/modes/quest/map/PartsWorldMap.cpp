@@ -135,8 +135,9 @@ void PartsWorldMap::CreateCharacter()
 {
     constexpr int DEPTH = 40;
     using Motion = eSkeletonCharacterAnimeId;
-    unitSkeletonController = ::UnitSkeletonController::LoadCreateImmidiate(
-        eSkeletonType::SD_NORMAL, UserData::Instance()->UserInfo->FavoriteUnitId, UnitDefine::USER_DATA_RARITY, sceneObject);
+    int unitId = UserData::Instance()->UserInfo->FavoriteUnitId;
+    unitSkeletonController = ::UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, unitId,
+                                                                           UnitDefine::USER_DATA_RARITY, sceneObject);
     if (!unitSkeletonController)
         return;
     unitSkeletonController->SetDepth(DEPTH);
@@ -174,7 +175,8 @@ void PartsWorldMap::UpdateWorld()
         icon.SetLocalPosition(pointData->DataList[i].pos);
         icon.SetPosition(viewCamera->ViewportToWorld(curCamera->WorldToViewport(icon.Position())));
     }
-    float pinch = cameraControlNormal->Pinch(), higher = cameraControlNormal->Length() - CameraControl::TARGET_LENGTH_MIN;
+    float pinch = cameraControlNormal->Pinch();
+    float higher = cameraControlNormal->Length() - CameraControl::TARGET_LENGTH_MIN;
     curCamera->hazeFrom = hazeFrom + higher;
     curCamera->hazeTo = hazeTo + higher;
     whitePanelRenderer->SetColor(WHITE.WithAlpha(std::max(0.0f, HAZE - pinch)));

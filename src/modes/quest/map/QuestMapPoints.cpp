@@ -69,18 +69,17 @@ void ViewQuestMap::startQuestSetting()
     partsUI->StartVignettingEffect(true, partsQuestMap->GetQuestStartEffectPos(), Bind(this, &ViewQuestMap::EnterBattle));
 }
 
+// Later the map opens here again; after the first clear of the newest quest, at the next one.
 void ViewQuestMap::EnterBattle()
 {
+    auto temp = TempData::Instance();
+    bool isNewest = shownQuestId == QuestUtility::GetNewQuestId(selectedAreaType);
+    temp->ViewQuestMapStartId =
+        isNewest && !UserData::Instance()->IsConditionQuestCleared(shownQuestId) ? -1 : shownQuestId;
+    temp->IsFromMainQuest = true;
     setSelectAreaId(QuestUtility::GetAreaId(shownQuestId));
     bgmController->DisableSoundListener();
     QuestStart::EnterBattle(true);
-}
-
-static std::string NameOfQuest(int questId)
-{
-    return QuestUtility::IsMainQuest(questId)
-               ? QuestUtility::CreateMainQuestName(questId)
-               : MasterDataManager::Instance()->masterQuestData->Get(questId)->quest_name;
 }
 
 void ViewQuestMap::onDisablePartsQuestPoint(int questId)
@@ -94,7 +93,7 @@ void ViewQuestMap::onDisablePartsQuestPoint(int questId)
     if (auto condition = masterDataMgr->masterQuestConditionData->Get(questId))
         for (int id : condition->condition_quest_id)
             if (!UserData::Instance()->IsConditionQuestCleared(id))
-                quests += (quests.empty() ? "" : ConstText::Name(eTextId::COMMA)) + NameOfQuest(id);
+                quests += (quests.empty() ? "" : ConstText::Name(eTextId::COMMA)) + QuestUtility::CreateQuestName(id);
     if (!quests.empty())
         text += (text.empty() ? "" : "\n") + ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, quests);
     if (!text.empty())
@@ -110,5 +109,5 @@ void ViewQuestMap::onClickContentPointButton(int systemId)
 void ViewQuestMap::onDisiableClickContentPointButton(int questId)
 {
     if (masterDataMgr->masterQuestData->Get(questId))
-        viewMgr->OpenNoticeWindow(eTextId::QUEST_RELEASE_QUEST_CLEAR, NameOfQuest(questId));
+        viewMgr->OpenNoticeWindow(eTextId::QUEST_RELEASE_QUEST_CLEAR, QuestUtility::CreateQuestName(questId));
 }

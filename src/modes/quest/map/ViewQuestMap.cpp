@@ -160,7 +160,6 @@ void ViewQuestMap::Open()
     loadingMgr->DisableLoadParts();
     partsUI->StartVignettingEffect(false, {}, Bind(this, &ViewQuestMap::OnOpened));
     partsQuestMap->SetActive(true);
-    partsQuestMap->QuestPointsFall(Bind(this, &ViewQuestMap::OnPointsFallen));
     partsUI->NotifyChangeMissionInfo();
     callbackStartView();
 }
@@ -168,6 +167,7 @@ void ViewQuestMap::Open()
 void ViewQuestMap::OnOpened()
 {
     touchMgr->SetActive(true);
+    partsQuestMap->QuestPointsFall(Bind(this, &ViewQuestMap::OnPointsFallen));
     ResumeChara();
     auto temp = TempData::Instance();
     if (std::exchange(temp->IsFromMainQuest, false)) {

@@ -60,7 +60,7 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards,
         if (i < count) {
             itemIcons[i]->SetId(rewards[i].Id, rewards[i].Type);
             itemIcons[i]->SetUseNum(rewards[i].Received);
-            popup->ExplainInList(*itemIcons[i], rewards[i].Type);
+            popup->Explain(*itemIcons[i], rewards[i].Type);
         }
     }
     // Few are shown larger.

@@ -11,7 +11,7 @@ void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, Ref
 {
     itemIcon->SetId(reward.Id, reward.Type);
     itemIcon->SetUseNum(reward.Received);
-    popup->ExplainInList(*itemIcon, reward.Type);
+    popup->Explain(*itemIcon, reward.Type);
 }
 
 void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)

@@ -3,10 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
-#include "data/QuestDefine.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/quest/MasterQuestData.h"
-#include "data/master/quest/MasterTrainingQuestData.h"
+#include "data/master/quest/AreaQuest.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
@@ -22,16 +19,6 @@
 
 FIELDS(PartsQuestPlate, questThumbnail, questStageName, clearStarControl, plateButton, lockObject, lockLabel)
 
-// Those of the map are known by their numbers.
-static std::string NameOf(int questId)
-{
-    auto master = MasterDataManager::Instance();
-    if (auto quest = master->masterQuestData->Get(questId))
-        return QuestDefine::IsUniqueQuet(questId) ? quest->quest_name : QuestUtility::CreateMainQuestName(questId);
-    auto training = master->masterTrainingQuestData->Get(questId);
-    return training ? training->quest_name : "";
-}
-
 void PartsQuestPlate::ShowQuest(const Master::AreaQuest& quest, eResourceId thumbnail, const List<int>& conditions)
 {
     FindManagers();
@@ -46,9 +33,11 @@ void PartsQuestPlate::ShowQuest(const Master::AreaQuest& quest, eResourceId thum
     lockObject->SetActive(false);
     plateButton->SetEnabled(true);
     for (int id : conditions)
-        if (!user->IsConditionQuestCleared(id))
-            return Lock(ConstText::Format(eTextId::RELEASE_QUEST_TEXT, NameOf(id)),
-                        ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, NameOf(id)));
+        if (!user->IsConditionQuestCleared(id)) {
+            std::string name = QuestUtility::CreateQuestName(id);
+            return Lock(ConstText::Format(eTextId::RELEASE_QUEST_TEXT, name),
+                        ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, name));
+        }
     if (user->UserInfo->TeamLevel < quest.limit_team_level)
         Lock(ConstText::Format(eTextId::RELEASE_LEVEL_TEXT, quest.limit_team_level),
              ConstText::Format(eTextId::QUEST_RELEASE_PLAYER_LEVEL, quest.limit_team_level));

@@ -38,6 +38,7 @@ void ViewQuestUniqueEquip::FinishFadeIn()
     tutorialMgr->UniqueEquipTutorialEntry(TutorialManager::Step::START, Bind(viewMgr, &ViewManager::PlayNaviVoice));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
     saveDataMgr->SetTutorialUniqueEquipQuestHowToPlay(true);
+    saveDataMgr->Save();
 }
 
 void ViewQuestUniqueEquip::FinishView() { callbackFinishView(); }

@@ -70,7 +70,7 @@ static std::string LockOf(const Master::QuestData& quest)
     if (!isKnown && conditions)
         for (int id : conditions->condition_quest_id)
             if (!user->IsConditionQuestCleared(id))
-                return ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, QuestUtility::CreateMainQuestName(id));
+                return ConstText::Format(eTextId::QUEST_RELEASE_QUEST_CLEAR, QuestUtility::CreateQuestName(id));
     bool isItsTime = TimeUtil::IsWithinTheTimeLimit(user->NowUnixTime(), quest.start_time, quest.end_time);
     return isKnown && isItsTime ? "" : ConstText::Name(eTextId::NOTICE_UNLOCK_QUEST);
 }

@@ -45,6 +45,16 @@ void ViewUnitDetail::Celebrate(eSE sound)
         partsEquipment->PlayEquipmentAnimation(worn, sdCharaTap->sceneObject->Position());
 }
 
+// From a certain star on it looks different.
+void ViewUnitDetail::OnRarityUpUpdate()
+{
+    if (UnitUtility::OwnUnit(unitId).UnitRarity == UnitDefine::SKIN_CHANGE_RARITY)
+        changeUnit(eChangeUnitType::CHANGE_RARITY);
+    else
+        ViewRefresh();
+    viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG);
+}
+
 void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
 {
     auto onRisen = [this](const UnitPromotionReceiveParam& answer) {

@@ -7,41 +7,73 @@
 #include "data/master/unit/MasterUnitRarity.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
+#include "motion/presentation/DialogVexelPlayer.h"
+#include "network/ApiManager.h"
+#include "outgame/unit/GrowthRequests.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
+#include "rules/UnitNotification.h"
 #include "rules/eUnitDetailStatus.h"
+#include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/StarIconCtrl.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(UnitRarityUp, unitMaterialIcon, unitMaterialName, useMaterialNumLabel, alertLabel, materialProgressBar,
-       howtoGetUnitMaterialButton)
+FIELDS(UnitRarityUp, rarityStar, unitMaterialIcon, unitMaterialName, useMaterialNumLabel, useGoldNumLabel,
+       currentGoldNumLabel, alertLabel, materialProgressBar, canRarityUpObject, alert, howtoGetUnitMaterialButton,
+       rarityUpButton)
+
+void UnitRarityUp::Initialize(Ref<UnitDetailEffectManager> effects, Action<> onRarityUp, Action<> onStockChanged)
+{
+    effectManager = effects;
+    callbackRarityUp = std::move(onRarityUp);
+    callbackStockChanged = std::move(onStockChanged);
+    howtoGetUnitMaterialButton->onClick = {Bind(this, &UnitRarityUp::OpenDialogHowToGet)};
+    rarityUpButton->onClick = {Bind(this, &UnitRarityUp::onClickRarityUpButton)};
+    howtoGetUnitMaterialButton->onDisabledClick = rarityUpButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::ALERT_EVOLUTION_MAX); })};
+}
 
 void UnitRarityUp::ShowUnit(int unitId)
 {
+    using enum UnitDetailEffectManager::eEffectId;
     selectedUnitId = unitId;
-    auto stars = masterDataMgr->masterUnitRarity->GetListWithUnitId(unitId);
-    int rarity = UnitUtility::OwnUnit(unitId).UnitRarity;
-    bool isRarityMax = rarity >= stars.Count();
-    necessaryMaterialId = stars[isRarityMax ? stars.Count() - 1 : rarity]->unit_material_id;
-    necessaryMaterialNum = isRarityMax ? 0 : stars[rarity]->consume_num;
+    UnitUtility::RarityUpLack lack = UnitUtility::LackForRarityUp(unitId);
+    rarityStar->SetStar(UnitUtility::OwnUnit(unitId).UnitRarity);
+    ShowMaterial(unitId, lack.isMax, lack.isMaterialShort);
+    currentGoldNumLabel->SetTextCurrency(UserData::Instance()->TotalGold());
+    alert->SetActive(bool(lack));
+    alertLabel->SetText(lack.Reason());
+    howtoGetUnitMaterialButton->SetEnabled(!lack.isMax);
+    rarityUpButton->SetEnabled(!lack.isMax);
+    if (lack)
+        effectManager->Stop(RarityUpButton);
+    else
+        effectManager->Play(RarityUpButton, rarityUpButton->sceneObject);
+}
 
-    int held = UserData::Instance()->SearchPossession(eInventoryType::Item, necessaryMaterialId);
+void UnitRarityUp::ShowMaterial(int unitId, bool isRarityMax, bool isShort)
+{
+    auto stars = masterDataMgr->masterUnitRarity->GetListWithUnitId(unitId);
+    auto next = stars[isRarityMax ? stars.Count() - 1 : UnitUtility::OwnUnit(unitId).UnitRarity];
+    necessaryMaterialId = next->unit_material_id;
+    necessaryMaterialNum = isRarityMax ? 0 : next->consume_num;
+    int materialNum = UserData::Instance()->SearchPossession(eInventoryType::Item, necessaryMaterialId);
     unitMaterialIcon->SetId(necessaryMaterialId, eInventoryType::Item);
     unitMaterialName->SetText(masterDataMgr->masterItemData->Get(necessaryMaterialId)->Name);
-    if (isRarityMax)
+    if (isRarityMax) {
         useMaterialNumLabel->SetText(eTextId::HYPHEN);
-    else
-        useMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, held, necessaryMaterialNum);
-    materialProgressBar->SetValue(isRarityMax ? 1 : std::min(1.0f, float(held) / float(necessaryMaterialNum)));
-    alertLabel->SetText(isRarityMax                   ? eTextId::ALERT_EVOLUTION_MAX
-                        : held < necessaryMaterialNum ? eTextId::ALERT_UNIT_MATERIAL
-                                                      : eTextId::NONE);
-    howtoGetUnitMaterialButton->SetEnabled(!isRarityMax);
-    howtoGetUnitMaterialButton->onClick = {Bind(this, &UnitRarityUp::OpenDialogHowToGet)};
-    howtoGetUnitMaterialButton->onDisabledClick = {
-        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::ALERT_EVOLUTION_MAX); })};
+        useGoldNumLabel->SetText(eTextId::HYPHEN);
+    } else {
+        useMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, materialNum, necessaryMaterialNum);
+        useGoldNumLabel->SetTextCurrency(next->consume_gold);
+    }
+    canRarityUpObject->SetActive(!isRarityMax && !isShort);
+    materialProgressBar->SetValue(isShort ? float(materialNum) / float(necessaryMaterialNum) : 1);
 }
 
 void UnitRarityUp::OpenDialogHowToGet()
@@ -49,5 +81,24 @@ void UnitRarityUp::OpenDialogHowToGet()
     Dialogs::OpenHowToGetUnitMaterial(
         necessaryMaterialId, necessaryMaterialNum,
         {.goQuest = [] { TempData::Instance()->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::EVOLUTION); },
-         .updateDisp = Bind(this, [this] { ShowUnit(selectedUnitId); })});
+         .updateDisp = callbackStockChanged});
+}
+
+void UnitRarityUp::onClickRarityUpButton()
+{
+    Dialogs::OpenRarityUpConfirm(selectedUnitId, Bind(this, &UnitRarityUp::RaiseRarity));
+}
+
+void UnitRarityUp::RaiseRarity()
+{
+    int unitId = selectedUnitId, rarity = UnitUtility::OwnUnit(unitId).UnitRarity;
+    soundMgr->StopVoice();
+    apiMgr->AddUnitEvolutionPostParam({.unitId = unitId, .currentUnitRarity = rarity});
+    apiMgr->Exec(Bind(this, [this, unitId, rarity] {
+        Dialogs::OpenRarityUp(Bind(this, [this, unitId] {
+                                  callbackRarityUp();
+                                  Dialogs::OpenPromotionCompleteDialog(unitId);
+                              }),
+                              unitId, rarity + 1);
+    }));
 }

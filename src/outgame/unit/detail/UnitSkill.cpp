@@ -16,6 +16,7 @@
 
 FIELDS(UnitSkill, plates, delayExecManager)
 
+using UnitUtility::SkillAt;
 using Place = eSkillLocationCategory;
 
 void UnitSkill::Initialize(Ref<UnitDetailEffectManager> effects, Action<> onTrained, Action<const UnitData&> onPreview)
@@ -32,15 +33,6 @@ void UnitSkill::ShowUnit(int newUnitId)
     unitId = newUnitId;
     ForgetChosen();
     ShowPlates();
-}
-
-static SkillLevelInfo* SkillAt(UnitData& unit, int place)
-{
-    for (List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
-        for (SkillLevelInfo& skill : *skills)
-            if (skill.SlotNumber == place)
-                return &skill;
-    return nullptr;
 }
 
 UnitData UnitSkill::AsChosen() const

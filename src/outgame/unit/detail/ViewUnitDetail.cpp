@@ -78,7 +78,11 @@ void ViewUnitDetail::StartView()
         }));
     }));
     LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
-                           Bind(this, [this](UnitRarityUp& rarityUp) { partsRarityUp = &rarityUp; }));
+                           Bind(this, [this](UnitRarityUp& rarityUp) {
+                               partsRarityUp = &rarityUp;
+                               rarityUp.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnRarityUpUpdate),
+                                                   Bind(this, &ViewUnitDetail::ViewRefresh));
+                           }));
     resourceMgr->StartLoad(Bind(this, [this] {
         ViewCharaRefresh(false);
         if (auto figure = viewMgr->UnitSkeleton())

@@ -64,6 +64,7 @@ private:
     void onClickRecommended();
     void Celebrate(eSE sound);   // what was asked for has been done
     Routine PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent);
+    void OnRarityUpUpdate();
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
     Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;

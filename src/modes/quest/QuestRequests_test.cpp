@@ -1,16 +1,13 @@
 #include "modes/quest/QuestRequests.h"
 
 #include "TestPlayingGame.h"
-#include "core/device/CustomPreference.h"
 #include "core/text/TextId.h"
 #include "data/ExpStatus.h"
 #include "data/UnitParameter.h"
-#include "engine/app/LaunchSettings.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "network/AnsweringServer.h"
 #include "network/ApiManager.h"
-#include "network/Certification.h"
 #include "network/NetworkScreen.h"
-#include "network/TestServer.h"
 #include "ui/dialog/DialogSubmit.h"
 
 #include <gtest/gtest.h>
@@ -34,15 +31,6 @@ static constexpr const char* TWO_WAVES =
                            {"enemy_id":2001005,"drop_gold":5,"drop_reward":[]}]},
        {"enemy_info_list":[{"enemy_id":2003005,"drop_gold":20,"drop_reward":[{"id":20001,"type":2,"count":1}]}]})";
 
-struct AnsweringServer : TestServer {
-    AnsweringServer()
-    {
-        CustomPreference::AddLaunchSettings();
-        LaunchSettings::Set("api-server", Url());
-    }
-    ~AnsweringServer() { LaunchSettings::Set("api-server", "http://127.0.0.1:8080/"); }
-};
-
 struct QuestAnswers : testing::Test, NetworkScreen {
     AnsweringServer server;
     PlayingGame game;
@@ -53,10 +41,7 @@ struct QuestAnswers : testing::Test, NetworkScreen {
 
     QuestAnswers()
     {
-        Certification::GenerateUdid();
-        Certification::SetViewerId(77);
-        Certification::SetShortUdid(5);
-        server.KnowsDevice(Certification::Udid());
+        server.SignIn();
         user->InitQuestInfo({{.QuestId = 11001001, .ClearFlg = 3}, {.QuestId = QUEST}}, nullptr);
     }
     ~QuestAnswers() override { ClanBattleTempData::DeleteInstance(); }

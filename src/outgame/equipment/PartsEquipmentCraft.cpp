@@ -32,7 +32,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
-       questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel, cancelButton, craftButton)
+       questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel, cancelButton,
+       craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 

@@ -48,12 +48,14 @@ void Dialogs::OpenBulkCraftEquip(int unitId, int slot, Action<> onOk)
     const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
     auto materials = UnitUtility::CalcNeededItems(unitId, place);
     OpenConfirm(eTextId::DIALOG_CONFIRM_EQUIPMENT_TITLE, eTextId::DIALOG_CRAFT_EQUIPMENT_MAIN_TEXT,
-                {materials.value_or(UnitUtility::Materials()), UnitUtility::CalcNeededCraftCost(place.Id)}, std::move(onOk));
+                {materials.value_or(UnitUtility::Materials()), UnitUtility::CalcNeededCraftCost(place.Id)},
+                std::move(onOk));
 }
 
 void Dialogs::OpenRecommendedEnhance(const UnitUtility::CraftPlan& needed, Action<> onOk)
 {
-    OpenConfirm(eTextId::RECOMMENDED_ENHANCE_CONFIRM_TITLE, eTextId::RECOMMENDED_ENHANCE_CONFIRM, needed, std::move(onOk));
+    OpenConfirm(eTextId::RECOMMENDED_ENHANCE_CONFIRM_TITLE, eTextId::RECOMMENDED_ENHANCE_CONFIRM, needed,
+                std::move(onOk));
 }
 
 // Items come before equipment.

@@ -24,12 +24,14 @@ void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& 
     param->SetTitle(eTextId::DIALOG_FINISH_PROMOTION_TITLE);
     param->SetRewardIcon(after.Id, eInventoryType::Unit, after.UnitRarity);
     param->SetBlank(ParamDialogBulkConfirm::MICRO);
-    param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel), TOP);
+    param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel),
+                         TOP);
     param->SetTransition(eTextId::BATTLE_POWER, std::to_string(before.Power), std::to_string(after.Power), TOP);
     param->SetBlank(ParamDialogBulkConfirm::MICRO);
     List<int> known = SkillsOf(before);
     for (int skillId : SkillsOf(after))
-        if (auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId); skill && !known.Contains(skillId))
+        if (auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId);
+            skill && !known.Contains(skillId))
             param->SetText(ConstText::Format(eTextId::LEARN_SKILL_LABEL, skill->name), TOP);
     param->SetOneButtonParam(eTextId::OK, true, std::move(onClose));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);

@@ -1,6 +1,7 @@
 #include "TestPlayingGame.h"
 #include "data/UnitParameter.h"
 #include "engine/app/ScriptNames.h"
+#include "network/AnsweringServer.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "player/TempData.h"
@@ -127,4 +128,34 @@ TEST_F(WornEquipment, LeadsToTheNextRankWhoseEquipmentMayNeedSweetsFirst)
     Press("BULK_PROMOTION_CONFIRM/twoRightButton");
     EXPECT_TRUE(IsWorn(TUMBLE, STAFF));
     EXPECT_LE(9, UnitUtility::OwnUnit(TUMBLE).UnitLevel);
+}
+
+TEST(UnitsOfAnyServer, ShowTheirNewRankFirstAndThenWhatComesBack)
+{
+    AnsweringServer server;
+    PlayingGame game;
+    server.SignIn();
+    server.Answer("unit/promotion", R"({"unit_data": {
+        "id": 100801, "get_time": 1522540800, "start_rarety": 1, "unit_rarity": 2, "unit_level": 9, "unit_exp": 1258,
+        "promotion_level": 2, "union_burst": [], "main_skill": [], "ex_skill": [], "free_skill": [], "equip_slot": [
+            {"id": 100021, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0},
+            {"id": 100023, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0},
+            {"id": 100025, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0},
+            {"id": 100026, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0},
+            {"id": 100027, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0},
+            {"id": 100028, "is_slot": false, "enhancement_level": 0, "enhancement_pt": 0}], "unique_equip_slot": []},
+        "refund_items": [{"id": 22001, "type": 2, "count": 12, "stock": 17, "received": 12}]})");
+    TempData::Instance()->SelectedUnitId = 100801;
+    game.Go(eViewId::UNIT_DETAIL);
+    auto press = [&](const char* name) {
+        game.world.Frames(60);
+        ScriptNames::Find(name).object->GetComponent<CustomUIButton>()->OnClick();
+    };
+    auto opens = [&](eDialogId id) { return game.FramesUntil([=] { return DialogManager::Instance()->IsUse(id); }); };
+    press("rankUpButton");
+    EXPECT_TRUE(opens(eDialogId::BULK_CONFIRM_SMALL));
+    EXPECT_FALSE(DialogManager::Instance()->IsUse(eDialogId::RETURN_ITEM));
+    press("BULK_CONFIRM_SMALL/oneButtonBlue");
+    EXPECT_TRUE(opens(eDialogId::RETURN_ITEM));
+    EXPECT_EQ(17, UserData::Instance()->SearchPossession(eInventoryType::Item, 22001));
 }

@@ -18,7 +18,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<UISprite> BlankBadgeSprite;   // yellow: it can be put on at once; white: as soon as its level or gold allow it
+    Ref<UISprite> BlankBadgeSprite;          // yellow: it can be put on at once; white: with more levels or gold
     Ref<SceneObject> AvailableBadgeSprite;   // quests have it
     Ref<Animator> animator;
 };

@@ -94,7 +94,8 @@ eTextId PartsEquipment::ReasonNotToRise() const
             return eTextId::NOTICE_UNIT_LV_SHORTAGE;
         cost += slot.IsSlot ? 0 : UnitUtility::CalcNeededCraftCost(slot.Id);
     }
-    return UserData::Instance()->TotalGold() < cost ? eTextId::NOTICE_GOLD_SHORTAGE : eTextId::NOTICE_DONT_HAVE_EQUIPMENT;
+    return UserData::Instance()->TotalGold() < cost ? eTextId::NOTICE_GOLD_SHORTAGE
+                                                    : eTextId::NOTICE_DONT_HAVE_EQUIPMENT;
 }
 
 void PartsEquipment::requestEquipment()

@@ -62,7 +62,8 @@ void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
     };
     if (!isBulkEquipment) {
         apiMgr->AddUnitPromotionPostParam(
-            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel}, Bind(this, onRisen));
+            {.unitId = unitId, .currentPromotionLevel = UnitUtility::OwnUnit(unitId).PromotionLevel},
+            Bind(this, onRisen));
         return apiMgr->Exec();
     }
     Dialogs::OpenBulkEquipPromotion(unitId, Bind(this, [this, onRisen] {

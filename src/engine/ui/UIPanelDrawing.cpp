@@ -11,7 +11,7 @@
 
 #include <algorithm>
 
-static constexpr float VISIBLE_ALPHA = 0.5f / 255;
+static constexpr float VISIBLE_ALPHA = 1.5f / 255;   // nobody sees less; it is there to be touched
 static constexpr float SAME_SCALE = 0.001f;
 static constexpr size_t MOST_GLYPH_PAGES = 4;
 

@@ -51,7 +51,7 @@ static void Tell(Ref<SceneObject> object, void (TouchReceiver::*notification)(Ar
 // What is drawn later compares greater.
 using DrawingOrder = std::tuple<int, int, int, int>;
 constexpr int REARMOST = std::numeric_limits<int>::min();
-constexpr float LEAST_TOUCHED_ALPHA = 0.5f / 255;   // what is fainter isn't drawn
+constexpr float LEAST_TOUCHED_ALPHA = 0.5f / 255;   // what is only there to be touched lies just above
 
 static DrawingOrder OrderIn(const UIPanel* panel, int depth)
 {

@@ -69,6 +69,14 @@ int UnitUtility::GetUnitLimitLevel(int playerLevel) { return playerLevel; }
 
 static int ItemValue(int itemId) { return MasterDataManager::Instance()->masterItemData->Get(itemId)->Value; }
 
+int UnitUtility::ExperienceOf(const Materials& items)
+{
+    int exp = 0;
+    for (const auto& [itemId, count] : items)
+        exp += ItemValue(itemId) * count;
+    return exp;
+}
+
 int64_t UnitUtility::calcStrengthItemExp()
 {
     int64_t exp = 0;
@@ -98,8 +106,7 @@ UnitUtility::Materials UnitUtility::CalcNeededStrengthItems(int unitId, int requ
 
     int64_t need = getRequiredExp(unitId, requiredLevel);
     Materials result = chosen;
-    for (const auto& [id, count] : chosen)
-        need -= static_cast<int64_t>(ItemValue(id)) * count;
+    need -= ExperienceOf(chosen);
 
     // Of each kind, from the dearest on, as many as it takes when all cheaper ones are used up.
     for (int i = items.Count() - 1; i >= 0; i--) {

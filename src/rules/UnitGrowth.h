@@ -21,6 +21,7 @@ int GetUnitLimitLevel(int playerLevel);
 
 // Items that give experience. Materials are numbers of items or equipment, by their ids.
 using Materials = Dictionary<int, int>;
+int ExperienceOf(const Materials& items);
 int64_t calcStrengthItemExp();                           // of all that the player has
 bool CanEquipByLevelUp(int unitId, int requiredLevel);   // whether these would take it there, and the player allows it
 // As few as will do, and dear ones only where the cheap ones don't reach. What was chosen already counts.

@@ -2,8 +2,6 @@
 
 #include "core/text/TextId.h"
 #include "data/UnitData.h"
-#include "data/UnitStatus.h"
-#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/OwnUnits.h"
@@ -37,12 +35,10 @@ void PartsViewUnitDetailStatus::StatusUpdate(const UnitData& unit)
     unitIcon->SetUnitIconForUserUnit(unit.Id);
     unitIcon->SetTopLeftValue(eUnitIconTopLeftSprite::NONE, "");
     unitIcon->SetBattlePosIconActive(true);
-    UnitData shown = unit;   // the player's own stays as it is
-    UnitUtility::CalcParamAndSkill(shown, nullptr, true);
     UnitUtility::SetUnitRankLabel(*rankPlate, unit.PromotionLevel, true);
     labelLoveRank->SetTextNum(UnitUtility::SearchCharaParamByUnitId(unit.Id)->LoveLevel);
     labelLevel->SetTextNum(unit.UnitLevel);
-    labelPower->SetTextNum(shown.Power);
+    labelPower->SetTextNum(unit.Power);
 }
 
 void PartsViewUnitDetailStatus::SetRecommendedEnable(bool isEnabled, bool hasBadge)

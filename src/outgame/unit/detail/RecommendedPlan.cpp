@@ -1,21 +1,10 @@
 #include "outgame/unit/detail/RecommendedPlan.h"
 
-#include "data/master/MasterDataManager.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "player/UserData.h"
-#include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 
 using UnitUtility::Materials;
-
-static int ExperienceOf(const Materials& sweets)
-{
-    int exp = 0;
-    for (const auto& [itemId, count] : sweets)
-        exp += MasterDataManager::Instance()->masterItemData->Get(itemId)->Value * count;
-    return exp;
-}
 
 RecommendedPlan::RecommendedPlan(int unitId, const Materials& chosenSweets, const List<SkillLevelUpDetail>& chosenSkills)
     : unitId(unitId)
@@ -29,7 +18,7 @@ RecommendedPlan::RecommendedPlan(int unitId, const Materials& chosenSweets, cons
     shown = {equipment, bulk.gold};
 
     auto levelWith = [&](const Materials& given) {
-        return std::min(playerLevel, UnitUtility::CalcUnitLevel(unitId, ExperienceOf(given)));
+        return std::min(playerLevel, UnitUtility::CalcUnitLevel(unitId, UnitUtility::ExperienceOf(given)));
     };
     sweets = UnitUtility::CalcNeededStrengthItems(unitId, playerLevel, chosenSweets);
     int level = levelWith(sweets);

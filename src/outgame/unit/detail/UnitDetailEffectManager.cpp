@@ -8,22 +8,16 @@
 #include "resource/ResourceManager.h"
 #include "ui/util/PositionQuadraticBezierCurveAnimation.h"
 
-FIELDS(UnitDetailEffectManager, Optional(SkillUpEffect2StartWaitTime), Optional(levelUpEffect1EmitInterval),
-       Optional(levelUpEffect2EmitInterval), Optional(levelUpEffect3MoveTime), Optional(levelUpEffect3WaitTime),
-       Optional(levelUpEffect3EndPosOffsetY), Optional(skillUpEffect1LifeSpan), Optional(skillUpEffect2LifeSpan))
-
 void UnitDetailEffectManager::AddLoadQueue()
 {
     constexpr int SKILL_ROWS = 8, EQUIPMENT_PLACES = 6, SPARKS = 8;
-    constexpr float ICON_CHANGE_EFFECT_LIFE_SPAN = 0.5f;
     FindManagers();
     using enum eEffectId;
     using enum eResourceId;
-    Pack(LevelUp1).emitInterval = levelUpEffect1EmitInterval;
-    Pack(LevelUp2).emitInterval = levelUpEffect2EmitInterval;
-    Pack(SkillUp1).lifeSpan = skillUpEffect1LifeSpan;
-    Pack(SkillUp2).lifeSpan = skillUpEffect2LifeSpan;
-    Pack(IconChange).lifeSpan = ICON_CHANGE_EFFECT_LIFE_SPAN;
+    Pack(LevelUp1).emitInterval = Pack(LevelUp2).emitInterval = 0.5f;
+    Pack(SkillUp1).lifeSpan = 0.3f;
+    Pack(SkillUp2).lifeSpan = 0.7f;
+    Pack(IconChange).lifeSpan = 0.5f;
 
     Add(Pack(RarityUpButton), resourceMgr->LoadImmediately(UNIT_DETAIL_RARITYUP_BUTTON_EFFECT, sceneObject));
     Prepare(Pack(Aura), 1, UNIT_DETAIL_UNIT_AURA_EFFECT);
@@ -98,6 +92,7 @@ void UnitDetailEffectManager::Stop(eEffectId id)
 
 void UnitDetailEffectManager::PlayLevelUpEffect3(Vector3 from, Vector3 to)
 {
+    constexpr float MOVE_TIME = 0.2f, WAIT_TIME = 0.2f, END_POS_OFFSET_Y = 0.2f;
     if (sparks.effects.IsEmpty())
         return;
     Effect& spark = sparks.TakeNext();
@@ -105,25 +100,20 @@ void UnitDetailEffectManager::PlayLevelUpEffect3(Vector3 from, Vector3 to)
     spark.end->Interrupt();
     Begin(spark);
     Vector3 bend = from + Vector3{-0.5f, Random::Global().Float(-0.5f, 0.5f)};
-    spark.flight->Begin(from, bend, to + Vector3{0, levelUpEffect3EndPosOffsetY}, levelUpEffect3MoveTime,
+    spark.flight->Begin(from, bend, to + Vector3{0, END_POS_OFFSET_Y}, MOVE_TIME,
                         Bind(this, [this, spark] {
-                            spark.end->Begin(levelUpEffect3WaitTime,
+                            spark.end->Begin(WAIT_TIME,
                                              Bind(this, [this, spark]() mutable { PutToRest(spark); }));
                         }));
 }
 
-void UnitDetailEffectManager::StopAllLevelUpEffect()
+void UnitDetailEffectManager::StopGrowthEffects()
 {
-    Stop(eEffectId::LevelUp1);
-    Stop(eEffectId::LevelUp2);
+    using enum eEffectId;
+    for (eEffectId id : {LevelUp1, LevelUp2, SkillUp1, SkillUp2})
+        Stop(id);
     for (Effect& spark : sparks.effects) {
         spark.flight->Interrupt();
         PutToRest(spark);
     }
-}
-
-void UnitDetailEffectManager::StopAllSkillUpEffect()
-{
-    Stop(eEffectId::SkillUp1);
-    Stop(eEffectId::SkillUp2);
 }

@@ -18,11 +18,7 @@ public:
     void Play(eEffectId id, Ref<SceneObject> parent = nullptr);
     void Stop(eEffectId id);
     void PlayLevelUpEffect3(Vector3 from, Vector3 to);   // a spark flies between these places of the world
-    void StopAllLevelUpEffect();
-    void StopAllSkillUpEffect();
-
-    float SkillUpEffect2StartWaitTime = 0.275f;   // after the first one
-    void Fields(FieldList& list) override;
+    void StopGrowthEffects();   // of levels and skills
 
 private:
     struct Effect {
@@ -48,9 +44,4 @@ private:
 
     EffectPack packs[static_cast<int>(eEffectId::Max)];
     EffectPack sparks;
-
-    float levelUpEffect1EmitInterval = 0.5f, levelUpEffect2EmitInterval = 0.5f;
-    float levelUpEffect3MoveTime = 0.2f, levelUpEffect3WaitTime = 0.2f;   // of a spark: on its way, and at its end
-    float levelUpEffect3EndPosOffsetY = 0.2f;
-    float skillUpEffect1LifeSpan = 0.3f, skillUpEffect2LifeSpan = 0.7f;
 };

@@ -15,7 +15,6 @@
 #include "outgame/unit/detail/UnitLvup.h"
 #include "outgame/unit/detail/UnitSkill.h"
 #include "outgame/unit/detail/ViewUnitDetail.h"
-#include "player/UserData.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "skeleton/SkeletonDefine.h"

@@ -1,6 +1,32 @@
 #include "outgame/unit/detail/UnitGrowthTab.h"
 
+#include "core/dispatch/DelayExecManager.h"
 #include "network/ApiManager.h"
+#include "outgame/unit/detail/UnitDetailEffectManager.h"
+
+void UnitGrowthTab::Wake()
+{
+    constexpr int DELAY_EXEC_RECYCLE_LIST_SIZE = 16;
+    UnitDetailPart::Wake();
+    delayExecManager = sceneObject->AddComponent<DelayExecManager>();
+    delayExecManager->CreateRecycleList(DELAY_EXEC_RECYCLE_LIST_SIZE);
+}
+
+void UnitGrowthTab::Initialize(Ref<UnitDetailEffectManager> effects, Action<> onAnswered,
+                               Action<const UnitData&> onPreview)
+{
+    effectManager = effects;
+    callbackAnswered = std::move(onAnswered);
+    callbackPreview = std::move(onPreview);
+}
+
+void UnitGrowthTab::OnDisable()
+{
+    if (!delayExecManager || !effectManager)
+        return;   // the whole screen goes
+    delayExecManager->Clear();
+    effectManager->StopGrowthEffects();
+}
 
 void UnitGrowthTab::SendChosen(Action<> then)
 {
@@ -24,7 +50,7 @@ void UnitGrowthTab::End()
 {
     isSending = false;
     ForgetChosen();
-    OnAnswered();
+    callbackAnswered();
     for (const Action<>& then : std::exchange(waiting, {}))
         then();
 }

@@ -7,21 +7,33 @@
 #include "engine/app/Application.h"
 #include "outgame/unit/detail/UnitDetailPart.h"
 
+class DelayExecManager;
+class UnitDetailEffectManager;
+struct UnitData;
+
 class UnitGrowthTab : public UnitDetailPart, public ApplicationListener {
 public:
+    // A preview is the unit as what was chosen would make it.
+    void Initialize(Ref<UnitDetailEffectManager> effects, Action<> onAnswered, Action<const UnitData&> onPreview);
     void SendChosen(Action<> then) override;
     virtual void ForgetChosen() = 0;
 
 protected:
     virtual bool HasChosen() const = 0;
     virtual void AddRequest() = 0;
-    virtual void OnAnswered() = 0;   // what was chosen is forgotten by then, whether it was accepted or not
+
+    Action<const UnitData&> callbackPreview;
+    Ref<UnitDetailEffectManager> effectManager;
+    Ref<DelayExecManager> delayExecManager;   // for what follows a tap
 
 private:
+    void Wake() override;
+    void OnDisable() override;
     void OnApplicationPause(bool) override { SendChosen(nullptr); }
     Routine Send();
     void End();
 
+    Action<> callbackAnswered;
     bool isSending = false;
     List<Action<>> waiting;
 };

@@ -6,7 +6,6 @@
 #include "core/util/ColorUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterExperienceUnit.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "network/ApiManager.h"
@@ -15,7 +14,6 @@
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
-#include "rules/UnitNotification.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -23,20 +21,9 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(UnitLvup, animator, unitLevelKeyLabel, unitLevelValueLabel, nextExpLastLabel, nextExpLabel, nextExpBar,
-       noItemCautionNode, scrollController, delayExecManager, Optional(levelUpAnimationStartWaitTime))
-
-using UnitDefine::UnitNotificationType;
+       noItemCautionNode, scrollController)
 
 static int PlayerLevel() { return UserData::Instance()->UserInfo->TeamLevel; }
-
-void UnitLvup::Initialize(Action<> callback, const LevelUpAnimationParam& param)
-{
-    constexpr int DELAY_EXEC_RECYCLE_LIST_SIZE = 16;
-    callbackRequestLvUp = std::move(callback);
-    levelUpAnimationParam = param;
-    delayExecManager->CreateRecycleList(DELAY_EXEC_RECYCLE_LIST_SIZE);
-    UpdateExpItemList();
-}
 
 void UnitLvup::UpdateExpItemList()
 {
@@ -57,14 +44,13 @@ int UnitLvup::CountLeft(int itemId) const
 void UnitLvup::ShowUnit(int newUnitId)
 {
     unitId = newUnitId;
+    delayExecManager->Clear();   // it may have been another one
     ForgetChosen();
+    UpdateExpItemList();
     const UnitData& unit = UnitUtility::OwnUnit(unitId);
     currentLv = unit.UnitLevel;
     ShowLevel(currentLv, unit.UnitExp);
-    for (const Ref<PartsItemDecidePlate>& plate : scrollController->ActivePlates())
-        plate->UpdateNumber();
     LimitPlates();
-    UnitUtility::UpdateUnitNotification(UnitNotificationType::LEVEL_UP, unitId);
 }
 
 // Experience beyond the player's level is lost; the bar then stops just before its end.
@@ -91,20 +77,19 @@ void UnitLvup::LimitPlates()
 
 int UnitLvup::calculationLvup() const
 {
-    return std::min({UnitUtility::CalcUnitLevel(unitId, totalAddExp), UnitUtility::GetUnitLimitLevel(PlayerLevel()),
+    return std::min({UnitUtility::CalcUnitLevel(unitId, UnitUtility::ExperienceOf(useItemDictionary)), UnitUtility::GetUnitLimitLevel(PlayerLevel()),
                      masterDataMgr->masterExperienceUnit->LimitMaxLevel()});
 }
 
 void UnitLvup::onPlateCallBack(int itemId, Vector3 from)
 {
-    totalAddExp += masterDataMgr->masterItemData->Get(itemId)->Value;
+    constexpr float UNTIL_IT_ARRIVES = 0.2f;
     useItemDictionary.Set(itemId, useItemDictionary.Get(itemId, 0) + 1);
     int before = std::exchange(currentLv, calculationLvup());
-    int exp = UnitUtility::OwnUnit(unitId).UnitExp + totalAddExp;
-    delayExecManager->AddListAndBegin(levelUpAnimationStartWaitTime,
-                                      Bind(this, &UnitLvup::ShowRise, before, currentLv, exp));
+    int exp = UnitUtility::OwnUnit(unitId).UnitExp + UnitUtility::ExperienceOf(useItemDictionary);
+    delayExecManager->AddListAndBegin(UNTIL_IT_ARRIVES, Bind(this, &UnitLvup::ShowRise, before, currentLv, exp));
     LimitPlates();
-    levelUpAnimationParam.EffectManager->PlayLevelUpEffect3(from, viewMgr->UnitSkeleton()->SkeletonPosition()->Position());
+    effectManager->PlayLevelUpEffect3(from, viewMgr->UnitSkeleton()->SkeletonPosition()->Position());
     soundMgr->PlaySe(eSE::SYS_UNIT_LEVEL_UP_01);
 }
 
@@ -113,9 +98,11 @@ void UnitLvup::ShowRise(int from, int to, int exp)
 {
     using enum UnitDetailEffectManager::eEffectId;
     ShowLevel(to, exp);
-    levelUpAnimationParam.UpdateUiCallback(to);
+    UnitData unit = UnitUtility::OwnUnit(unitId);
+    unit.UnitLevel = to;
+    callbackPreview(unit);
     bool hasRisen = from < to;
-    levelUpAnimationParam.EffectManager->Play(hasRisen ? LevelUp2 : LevelUp1, viewMgr->UnitSkeleton()->SkeletonPosition());
+    effectManager->Play(hasRisen ? LevelUp2 : LevelUp1, viewMgr->UnitSkeleton()->SkeletonPosition());
     soundMgr->PlaySe(hasRisen ? eSE::SYS_UNIT_LEVEL_UP_03 : eSE::SYS_UNIT_LEVEL_UP_02);
     if (!hasRisen)
         return;
@@ -126,24 +113,4 @@ void UnitLvup::ShowRise(int from, int to, int exp)
 void UnitLvup::AddRequest()
 {
     apiMgr->AddUseExpItemPostParam({.itemList = ItemsToUse(useItemDictionary), .unitId = unitId});
-}
-
-void UnitLvup::ForgetChosen()
-{
-    totalAddExp = 0;
-    useItemDictionary.Clear();
-}
-
-void UnitLvup::OnAnswered()
-{
-    UpdateExpItemList();
-    callbackRequestLvUp();
-}
-
-void UnitLvup::OnDisable()
-{
-    if (!delayExecManager || !levelUpAnimationParam.EffectManager)
-        return;   // the whole screen goes
-    delayExecManager->Clear();
-    levelUpAnimationParam.EffectManager->StopAllLevelUpEffect();
 }

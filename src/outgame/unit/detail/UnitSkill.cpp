@@ -14,19 +14,10 @@
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS(UnitSkill, plates, delayExecManager)
+FIELDS(UnitSkill, plates)
 
 using UnitUtility::SkillAt;
 using Place = eSkillLocationCategory;
-
-void UnitSkill::Initialize(Ref<UnitDetailEffectManager> effects, Action<> onTrained, Action<const UnitData&> onPreview)
-{
-    constexpr int DELAY_EXEC_RECYCLE_LIST_SIZE = 16;
-    effectManager = effects;
-    callbackTrained = std::move(onTrained);
-    callbackPreview = std::move(onPreview);
-    delayExecManager->CreateRecycleList(DELAY_EXEC_RECYCLE_LIST_SIZE);
-}
 
 void UnitSkill::ShowUnit(int newUnitId)
 {
@@ -67,6 +58,7 @@ void UnitSkill::ShowPlates()
 void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate)
 {
     using enum UnitDetailEffectManager::eEffectId;
+    constexpr float UNTIL_THE_SECOND = 0.275f;
     auto user = UserData::Instance();
     steps.Set(place, steps.Get(place, 0) + 1);
     user->SkillupCost += cost;
@@ -76,7 +68,7 @@ void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate
     callbackPreview(AsChosen());
 
     effectManager->Play(SkillUp1, plate->ButtonObject());
-    delayExecManager->AddListAndBegin(effectManager->SkillUpEffect2StartWaitTime, Bind(this, [this, plate] {
+    delayExecManager->AddListAndBegin(UNTIL_THE_SECOND, Bind(this, [this, plate] {
         effectManager->Play(SkillUp2, plate->IconObject());
         viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
     }));
@@ -99,12 +91,4 @@ void UnitSkill::ForgetChosen()
 {
     steps.Clear();
     UserData::Instance()->SkillupCost = 0;
-}
-
-void UnitSkill::OnDisable()
-{
-    if (!delayExecManager || !effectManager)
-        return;   // the whole screen goes
-    delayExecManager->Clear();
-    effectManager->StopAllSkillUpEffect();
 }

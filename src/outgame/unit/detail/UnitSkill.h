@@ -5,14 +5,11 @@
 #include "outgame/unit/detail/UnitGrowthTab.h"
 #include "player/UserData.h"
 
-class DelayExecManager;
 class PartsUnitSkillPlate;
-class UnitDetailEffectManager;
 struct SkillLevelUpDetail;
 
 class UnitSkill final : public UnitGrowthTab {
 public:
-    void Initialize(Ref<UnitDetailEffectManager> effects, Action<> onTrained, Action<const UnitData&> onPreview);
     void ShowUnit(int newUnitId) override;
     List<SkillLevelUpDetail> SkillInfoList() const;   // what is chosen
 
@@ -22,19 +19,13 @@ public:
 private:
     bool HasChosen() const override { return steps.Count() > 0; }
     void AddRequest() override;
-    void OnAnswered() override { callbackTrained(); }
-    void OnDisable() override;
 
     UnitData AsChosen() const;
     void ShowPlates();
     void onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate);
 
     List<Ref<PartsUnitSkillPlate>> plates;
-    Ref<DelayExecManager> delayExecManager;
 
     int unitId = 0;
     Dictionary<int, int> steps;   // by the skills' places
-    Ref<UnitDetailEffectManager> effectManager;
-    Action<> callbackTrained;
-    Action<const UnitData&> callbackPreview;
 };

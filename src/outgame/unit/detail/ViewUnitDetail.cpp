@@ -43,12 +43,11 @@ void ViewUnitDetail::StartView()
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
     if (auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-        TempData::Instance()->IsFromMainQuest && before <= eUnitDetailStatus::UNIQUE_EQUIPMENT)
+        TempData::Instance()->IsFromMainQuest)
         status = before;
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
-    partsViewDetailTab->Initialize(user->IsReleaseUniqueEquip(), Bind(this, &ViewUnitDetail::changeTab));
 
     effectManager->AddLoadQueue();
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
@@ -62,20 +61,11 @@ void ViewUnitDetail::StartView()
                              }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
-        lvup.Initialize(Bind(this, &ViewUnitDetail::ViewRefresh),
-                        {effectManager, Bind(this, [this](int level) {
-                             UnitData unit = UnitUtility::OwnUnit(unitId);
-                             unit.UnitLevel = level;
-                             partsViewUnitDetailStatus->StatusUpdate(unit);
-                         })});
+        lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
         partsSkill = &skill;
-        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, [this](const UnitData& unit) {
-            partsViewUnitDetailStatus->StatusUpdate(unit);
-            partsViewDetailTab->UpdateNoticeIcons(unitId);
-            ShowGold();
-        }));
+        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
                            Bind(this, [this](UnitRarityUp& rarityUp) {
@@ -84,10 +74,12 @@ void ViewUnitDetail::StartView()
                                                    Bind(this, &ViewUnitDetail::ViewRefresh));
                            }));
     resourceMgr->StartLoad(Bind(this, [this] {
+        partsViewDetailTab->Initialize(parts.ContainsKey(eUnitDetailStatus::UNIQUE_EQUIPMENT),
+                                       Bind(this, &ViewUnitDetail::changeTab));
         ViewCharaRefresh(false);
         if (auto figure = viewMgr->UnitSkeleton())
             effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
-        ShowTab(status);
+        ShowTab(parts.ContainsKey(status) ? status : eUnitDetailStatus::EQUIPMENTS);
         ViewRefresh();
         callbackStartView();
     }));
@@ -196,6 +188,15 @@ void ViewUnitDetail::ViewRefresh()
     partsViewUnitDetailStatus->StatusUpdate(shownUnit);
     parts[status]->ShowUnit(unitId);
     UpdateRecommendedEnable();
+    partsViewDetailTab->UpdateNoticeIcons(unitId);
+    ShowGold();
+}
+
+void ViewUnitDetail::Preview(const UnitData& unit)
+{
+    UnitData shown = unit;
+    UnitUtility::CalcParamAndSkill(shown, nullptr, true);
+    partsViewUnitDetailStatus->StatusUpdate(shown);
     partsViewDetailTab->UpdateNoticeIcons(unitId);
     ShowGold();
 }

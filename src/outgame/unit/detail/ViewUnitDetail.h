@@ -54,6 +54,7 @@ private:
     void changeUnit(eChangeUnitType type);
     void ViewCharaRefresh(bool isLeaving);
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
+    void Preview(const UnitData& unit);   // as what is chosen would make it
     void ShowGold();
 
     // UnitDetailGrowth

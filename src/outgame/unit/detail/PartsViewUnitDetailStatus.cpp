@@ -2,6 +2,7 @@
 
 #include "core/text/TextId.h"
 #include "data/UnitData.h"
+#include "data/UserRecords.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/OwnUnits.h"

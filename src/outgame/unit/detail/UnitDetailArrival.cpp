@@ -9,8 +9,9 @@ void ViewUnitDetail::FinishFadeIn()
 {
     if (TutorialState::IsStartTutorial())
         partsEquipment->SetTutorialButton();
-    if (std::exchange(TempData::Instance()->IsFromMainQuest, false))
+    if (TempData::Instance()->IsFromMainQuest)
         GoOnLooking();
+    TempData::Instance()->IsFromMainQuest = false;   // by then the dialogs have asked it
 }
 
 // Who has fought for something is back where he looked for it.

@@ -5,7 +5,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentCraft.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "engine/app/Clock.h"
@@ -29,6 +28,7 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
@@ -124,9 +124,8 @@ void PartsEquipmentCraft::ShowItem()
     selectedIcon->SetPossessionNum(UserData::Instance()->SearchPossession(type, id));
 
     auto equipment = ItemUtil::GetEquipmentData(id);
-    auto item = masterDataMgr->masterItemData->Get(id);
     bool isUnique = equipment && equipment->IsUnique();
-    nameLabel->SetText(equipment ? equipment->Name : item ? item->Name : "");
+    nameLabel->SetText(RewardUtility::GetRewardName(id, type));
     limitLevelLabel->SetActive(isUnique);
     if (auto owner = masterDataMgr->masterUnitUniqueEquip->GetFromEquipId(id))
         limitLevelLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,

@@ -1,14 +1,11 @@
 #include "outgame/item/PartsDialogReturnItem.h"
 
 #include "core/text/TextId.h"
-#include "data/ItemUtil.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/inventory/InterfaceEquipmentData.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogReturnItem, listController, alertObject)
@@ -48,10 +45,8 @@ void PartsDialogReturnItemScrollController::callbackContentSetData(const ScrollC
 
 void PartsDialogReturnItemScrollPlate::Init(const InventoryInfo& item)
 {
-    auto equipment = ItemUtil::GetEquipmentData(item.Id);
-    auto ordinary = MasterDataManager::Instance()->masterItemData->Get(item.Id);
     itemIcon->SetId(item.Id, item.Type);
     itemIcon->SetMode(ItemIcon::Mode::NONE);
-    itemNameLabel->SetText(equipment ? equipment->Name : ordinary ? ordinary->Name : "");
+    itemNameLabel->SetText(RewardUtility::GetRewardName(item.Id, item.Type));
     itemNumLabel->SetText(eTextId::RETURN_ITEM_PLATE_ITEM_NUM, item.Received);
 }

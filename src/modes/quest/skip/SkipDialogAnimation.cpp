@@ -20,6 +20,7 @@ void SkipDialogAnimation::Wake()
 {
     FindManagers();
     bgMaterial = std::make_unique<Material>(Shader::Find("Halvane/Unlit/Transparent Blurred"));
+    bgMaterial->SetFloat("_DirectionX", 1);
     bgTexture->SetMaterial(bgMaterial.get());
 }
 
@@ -82,7 +83,6 @@ void SkipDialogAnimation::LateUpdate()
 {
     float r = std::clamp(bgTexuterBlurRate, 0.0f, 1.0f);
     bgMaterial->SetVector("_GaussParam0", {1 - r, 0.225f * r, 0.15f * r, 0.125f * r});
-    bgMaterial->SetFloat("_DirectionX", 1);
 }
 
 bool SkipDialogAnimation::OnClipEvent(const ClipEvent& event)

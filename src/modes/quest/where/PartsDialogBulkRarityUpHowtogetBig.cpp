@@ -3,9 +3,6 @@
 #include "core/text/TextId.h"
 #include "data/eItemType.h"
 #include "data/ItemUtil.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/inventory/InterfaceEquipmentData.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "modes/quest/QuestFromElsewhere.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
@@ -15,6 +12,7 @@
 #include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogBulkRarityUpHowtogetBig, itemIcon, nameLabel, howtogetControllerVariable)
@@ -60,10 +58,9 @@ void Dialogs::OpenHowToGetUnitMaterial(int id, int necessary, const HowToGetCall
 void PartsDialogBulkRarityUpHowtogetBig::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     param = given.As<ParamDialogBulkRarityUpHowtogetBig>();
-    auto item = masterDataMgr->masterItemData->Get(param->ItemId);
-    auto equipment = ItemUtil::GetEquipmentData(param->ItemId);
-    nameLabel->SetText(equipment ? equipment->Name : item ? item->Name : "");
-    itemIcon->SetId(param->ItemId, ItemUtil::DecisionItemType(param->ItemId));
+    eInventoryType type = ItemUtil::DecisionItemType(param->ItemId);
+    nameLabel->SetText(RewardUtility::GetRewardName(param->ItemId, type));
+    itemIcon->SetId(param->ItemId, type);
     itemIcon->SetMode(param->Necessary > 0 ? ItemIcon::Mode::USE_OTHER_REVERSE : ItemIcon::Mode::NONE);
     itemIcon->SetUseNum(param->Necessary);
     ShowPossession();

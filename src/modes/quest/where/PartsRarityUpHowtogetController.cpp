@@ -7,7 +7,6 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "outgame/home/ViewUtil.h"
 #include "player/TempData.h"
-#include "player/UserData.h"
 #include "resource/ResourceId.h"
 
 FIELDS_ON(CustomUIScrollContentController, PartsRarityUpHowtogetController, alertCanNotItem)
@@ -69,13 +68,10 @@ void PartsRarityUpHowtogetController::InitHowtoget(const List<int>& quests, cons
 static void GoToSpecialQuest(int id)
 {
     if (eSystemId(id) == eSystemId::RIZUZUZ_TOP) {
-        Shared<EventStatus> event;
-        for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
-            if (!event && status->EventType == eEventType::RIZUZUZ)
-                event = status;
-        if (!event)
+        RizuzuzTempData& events = TempData::Instance()->RizuzuzTemp;
+        if (events.EventStatusList.IsEmpty())
             return;
-        TempData::Instance()->RizuzuzTemp.SelectedEventId = event->EventId;
+        events.SelectedEventId = events.EventStatusList[0]->EventId;
     }
     ViewUtil::ChangeViewFromSystemId(eSystemId(id));
 }

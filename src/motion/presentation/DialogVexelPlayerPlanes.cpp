@@ -11,6 +11,7 @@
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
 #include "ui/screen/ScreenWrapper.h"
+#include "ui/screen/UITextureFitting.h"
 
 void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
 {
@@ -39,19 +40,16 @@ void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
 void DialogVexelPlayer::PutStill(PlayData& data, Ref<VxPlane> plane)
 {
     constexpr int STILL_RARITY = 3;
-    constexpr float BASE_ASPECT = 16.0f / 9, WIDEST_ASPECT = 2.1653333f, LEAST_SCALE = 1281.0f / 1280;
+    constexpr float BASE_ASPECT = 16.0f / 9, LEAST_SCALE = 1281.0f / 1280;
     int skinId = UnitUtility::GetSkinId(data.playInfo->unitId, STILL_RARITY);
     VxPlane::OuterTexture still;
     still.color = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::UNIT_STILL, skinId);
     if (!still.color)
         return;
-    float aspect = ScreenWrapper::GetAspect();
-    float scale = std::max(aspect / BASE_ASPECT, LEAST_SCALE);
+    float scale = std::max(ScreenWrapper::GetAspect() / BASE_ASPECT, LEAST_SCALE);
     still.keepSize = false;
     still.size = Vector2{float(still.color->Width()), float(still.color->Height())} * scale;
-    if (aspect > BASE_ASPECT)
-        still.offset.y = float(StillDisplayOffsetAsset::LoadAndGetOffsetY(skinId)) * (aspect - BASE_ASPECT) /
-                         (WIDEST_ASPECT - BASE_ASPECT);
+    still.offset.y = UITextureFitting::StillOffsetY(StillDisplayOffsetAsset::LoadAndGetOffsetY(skinId));
     plane->SetOuterTexture(still);
 }
 

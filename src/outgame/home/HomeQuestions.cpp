@@ -4,7 +4,7 @@
 #include "core/text/TextId.h"
 #include "ui/dialog/DialogManager.h"
 
-void HomeQuestions::OpenPending(eTextId title, Action<> onClosed)
+static void OpenPending(eTextId title, Action<> onClosed)
 {
     DialogManager::Instance()->OpenSubmit(ConstText::Name(title), ConstText::Name(eTextId::VIEW_TO_COME),
                                           {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = std::move(onClosed)});

@@ -4,11 +4,8 @@
 
 #include "engine/base/Callback.h"
 
-enum class eTextId : int;
-
 namespace HomeQuestions {
 
-void OpenPending(eTextId title, Action<> onClosed = nullptr);
 void OpenChargesGold(Action<> onClosed = nullptr);
 void OpenChargesJewel(Action<> onClosed = nullptr);
 

@@ -91,8 +91,7 @@ static void openReleaseContentCommon(ContentType type, eTextId title, List<int> 
     auto param = MakeShared<ParamDialogReleaseContent>();
     param->SetTitle(title);
     param->Type = type;
-    for (int id : ids)
-        param->Contents.Add({id});
+    param->Contents = ids;
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(closeCallback));
     auto dialogs = DialogManager::Instance();
     if (ids.Count() == 1)

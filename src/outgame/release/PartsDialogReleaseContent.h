@@ -9,20 +9,18 @@
 class ParamDialogReleaseContent final : public ParamDialogCommonAbstract {
 public:
     using ContentType = ReleaseContentPlate::ContentType;
-    using Content = ReleaseContentPlate::Content;
 
     ParamDialogReleaseContent();
 
     ContentType Type = ContentType::CONTENT;
-    List<Content> Contents;
+    List<int> Contents;   // their ids
 };
 
 class PartsReleaseContentPlate final : public CustomUIScrollContentObject {
 public:
-    void Initialize(ReleaseContentPlate::ContentType type, const ReleaseContentPlate::Content& content,
-                    Action<> closeCallback)
+    void Initialize(ReleaseContentPlate::ContentType type, int id, Action<> closeCallback)
     {
-        plate->Initialize(type, content, std::move(closeCallback));
+        plate->Initialize(type, id, std::move(closeCallback));
     }
     void Fields(FieldList& list) override;
 
@@ -39,7 +37,7 @@ private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
     ReleaseContentPlate::ContentType type{};
-    List<ReleaseContentPlate::Content> contentList;
+    List<int> contentList;
     Action<> closeCallback;
 };
 

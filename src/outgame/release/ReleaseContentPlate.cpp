@@ -45,11 +45,11 @@ static std::string PlaceOpenedBy(int questId)
     return name;
 }
 
-void ReleaseContentPlate::Initialize(ContentType type, const Content& content, Action<> onClose)
+void ReleaseContentPlate::Initialize(ContentType type, int id, Action<> onClose)
 {
     FindManagers();
     contentType = type;
-    data = content;
+    contentId = id;
     closeCallback = std::move(onClose);
     targetCategory = StoryDetailType::NONE;
     LeadTo(eViewId::NONE);
@@ -67,26 +67,26 @@ void ReleaseContentPlate::Initialize(ContentType type, const Content& content, A
         ShowFeature();
         break;
     case ContentType::AREA:
-        ShowSign(NORMAL_QUEST, true, master.masterQuestAreaData->Get(data.Id)->area_name);
+        ShowSign(NORMAL_QUEST, true, master.masterQuestAreaData->Get(contentId)->area_name);
         break;
     case ContentType::STORY:
         ShowStory();
         break;
     case ContentType::DUNGEON:
-        ShowSign(EXPEDITION_QUEST, true, master.masterDungeonAreaData->Get(data.Id)->DungeonName);
+        ShowSign(EXPEDITION_QUEST, true, master.masterDungeonAreaData->Get(contentId)->DungeonName);
         break;
     case ContentType::TRAINING_QUEST:
-        ShowSign(SPECIAL_QUEST, QuestUtility::IsTrainingQuestOpen(data.Id),
-                 master.masterTrainingQuestData->Get(data.Id)->quest_name);
+        ShowSign(SPECIAL_QUEST, QuestUtility::IsTrainingQuestOpen(contentId),
+                 master.masterTrainingQuestData->Get(contentId)->quest_name);
         LeadTo(eViewId::QUEST_SPECIAL_LEVEL);
         break;
     case ContentType::COOP_QUEST:
-        ShowSign(eSystemId::COOP_QUEST, QuestUtility::IsCoopQuestOpen(data.Id),
-                 master.masterCooperationQuestData->Get(data.Id)->quest_name);
+        ShowSign(eSystemId::COOP_QUEST, QuestUtility::IsCoopQuestOpen(contentId),
+                 master.masterCooperationQuestData->Get(contentId)->quest_name);
         LeadTo(eViewId::COOP_TOP);
         break;
     case ContentType::UNIQUE_EQUIP_QUEST:
-        ShowSign(UNIQUE_EQUIPMENT, true, PlaceOpenedBy(data.Id));
+        ShowSign(UNIQUE_EQUIPMENT, true, PlaceOpenedBy(contentId));
         break;
     }
 }
@@ -101,7 +101,7 @@ void ReleaseContentPlate::ShowSign(eSystemId systemId, bool isOpen, const std::s
 
 void ReleaseContentPlate::ShowFeature()
 {
-    auto systemId = eSystemId(data.Id);
+    auto systemId = eSystemId(contentId);
     const TutorialUtility::ContentReleaseInfo& info = TutorialUtility::ContentReleaseInfoDictionary[systemId];
     ShowSign(systemId, true, ConstText::Name(info.Text));
     if (info.MoveButtonEnable)
@@ -110,11 +110,11 @@ void ReleaseContentPlate::ShowFeature()
 
 void ReleaseContentPlate::ShowStory()
 {
-    auto story = masterDataMgr->masterStoryDetail->Get(data.Id);
+    auto story = masterDataMgr->masterStoryDetail->Get(contentId);
     auto temp = TempData::Instance();
     targetCategory = StoryUtility::GetStoryDetailType(story->story_group_id);
-    bool isOpen = StoryUtility::IsStoryUnlock(data.Id);
-    contentTexture->SetMainTexture(ResourceIcons::LoadIconStoryImmediately(data.Id));
+    bool isOpen = StoryUtility::IsStoryUnlock(contentId);
+    contentTexture->SetMainTexture(ResourceIcons::LoadIconStoryImmediately(contentId));
     contentStoryReleaseText->SetText(MessageOf(isOpen),
                                      targetCategory == StoryDetailType::MAIN ? story->title : story->sub_title);
     switch (targetCategory) {
@@ -152,7 +152,7 @@ void ReleaseContentPlate::LeadTo(eViewId view)
 void ReleaseContentPlate::ChooseStory()
 {
     auto temp = TempData::Instance();
-    const Master::StoryDetail& story = *masterDataMgr->masterStoryDetail->Get(data.Id);
+    const Master::StoryDetail& story = *masterDataMgr->masterStoryDetail->Get(contentId);
     switch (targetViewId) {
     case eViewId::STORY_CHARACTER_DETAIL:
         temp->SelectedUnitId = story.requirement_id;
@@ -178,7 +178,7 @@ void ReleaseContentPlate::OnMove()
     auto temp = TempData::Instance();
     switch (contentType) {
     case ContentType::TRAINING_QUEST:
-        temp->SelectedAreaType = masterDataMgr->masterTrainingQuestData->Get(data.Id)->area_type();
+        temp->SelectedAreaType = masterDataMgr->masterTrainingQuestData->Get(contentId)->area_type();
         break;
     case ContentType::STORY:
         ChooseStory();

@@ -15,12 +15,8 @@ enum class eViewId : int;
 class ReleaseContentPlate final : public Component, private ManagerReferences {
 public:
     NAMED_ENUM(ContentType, CONTENT, AREA, STORY, DUNGEON, TRAINING_QUEST, COOP_QUEST, UNIQUE_EQUIP_QUEST)
-    struct Content {
-        int Id = 0;
-        std::string Text = "";
-    };
 
-    void Initialize(ContentType type, const Content& content, Action<> onClose);
+    void Initialize(ContentType type, int id, Action<> onClose);
     void Fields(FieldList& list) override;
 
 private:
@@ -39,7 +35,7 @@ private:
     Ref<UISprite> moveArrowSprite;
 
     ContentType contentType{};
-    Content data;
+    int contentId = 0;
     Action<> closeCallback;
     eViewId targetViewId{};
     StoryDefine::StoryDetailType targetCategory{};

@@ -40,9 +40,14 @@ void UITextureFitting::FitBGStillUnit(UITexture& picture, int displayOffsetY)
     float aspect = ScreenWrapper::GetAspect(), height = ViewManager::Instance()->ActiveScreenHeight();
     float scale = std::max(aspect, STILL_ASPECT) / std::min(aspect, STILL_ASPECT);
     scale = std::max(scale, (height + 1) / height) * ScreenWrapper::GetRestoreUiSafeAreaRate();
-    float wide = std::max(aspect - STILL_ASPECT, 0.0f) / (LIMIT_WIDE_ASPECT - STILL_ASPECT);
     Fit(picture, scale * STILL_WIDTH, scale * STILL_HEIGHT,
-        {0, ScreenWrapper::GetRestoreUiOffsetY() + static_cast<float>(displayOffsetY) * wide, 0});
+        {0, ScreenWrapper::GetRestoreUiOffsetY() + StillOffsetY(displayOffsetY), 0});
+}
+
+float UITextureFitting::StillOffsetY(int displayOffsetY)
+{
+    float wide = std::max(ScreenWrapper::GetAspect() - STILL_ASPECT, 0.0f) / (LIMIT_WIDE_ASPECT - STILL_ASPECT);
+    return static_cast<float>(displayOffsetY) * wide;
 }
 
 void UITextureFitting::FitBGStillUnitRotation(UITexture& picture)

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/SystemIdDefine.h"
-#include "engine/base/Format.h"
 
 NAMED_ENUM(eWorldMapType, INVALID_VALUE = -1, NONE, WORLD_MAP_1 = 101, WORLD_MAP_2, WORLD_MAP_EVENT = 201)
 
@@ -11,11 +10,8 @@ NAMED_ENUM(eWorldMapQuestIdGetType, NONE, OVER, UNDER)   // of the area itself, 
 
 namespace WorldMapDefine {
 
-constexpr int WORLD_MAP_1_START_AREA_NUM = 11001, WORLD_MAP_1_END_AREA_NUM = 11017;
+constexpr int WORLD_MAP_1_END_AREA_NUM = 11017;
 constexpr int WORLD_MAP_2_START_AREA_NUM = 11018;
 constexpr int WORLD_MAP_2_QUEST_NUM = 11018001;
-constexpr int WORLD_MAP_2_TUTORIAL_START_QUEST_NUM = 11017014;   // where the map opens while the second one is shown
-
-inline std::string GetSpriteName(int iconType) { return Format("quest_icon_map_{0:D4}", iconType); }
 
 }

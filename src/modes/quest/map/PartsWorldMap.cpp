@@ -310,25 +310,23 @@ void PartsWorldMap::SwitchControllCamera(eWorldMapDataType next, Action<> finish
 {
     if (next == type)
         return;
-    callbackSwitchControl = finished;
     SetFarSight(next == eWorldMapDataType::WORLD);
     if (next == eWorldMapDataType::DUNGEON) {
         cameraControlNormal->Stop();
         cameraControlTarget->SetCurrentParam(cameraControlNormal->DefaultAngle(), cameraControlNormal->Pos());
         type = next;
-        cameraControlTarget->SetTargetDungeonPoint(
-            TargetPoint(), searchTargetQuestPos(),
-            Bind(this, [this] { std::exchange(callbackSwitchControl, nullptr)(); }));
+        cameraControlTarget->SetTargetDungeonPoint(TargetPoint(), searchTargetQuestPos(), finished);
         return;
     }
     cameraControlTarget->StopScroll();
-    cameraControlNormal->SetAngle(cameraControlNormal->DefaultAngle());
-    cameraControlTarget->SetTargetWorldPoint(cameraControlNormal->DefaultAngle(), TargetPoint(), Bind(this, [this] {
+    float angle = cameraControlNormal->DefaultAngle();
+    cameraControlNormal->SetAngle(angle);
+    cameraControlTarget->SetTargetWorldPoint(angle, TargetPoint(), Bind(this, [this, finished] {
         cameraControlTarget->StopScroll();
         cameraControlNormal->SetPos(TargetPoint());
         cameraControlNormal->Start();
         type = eWorldMapDataType::WORLD;
-        std::exchange(callbackSwitchControl, nullptr)();
+        finished();
     }));
 }
 

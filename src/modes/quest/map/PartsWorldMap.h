@@ -99,7 +99,6 @@ private:
     Color hazeColor;   // by day
     Color hourColor = WHITE;
     float hazeFrom = 0, hazeTo = 0;   // from near
-    Action<> callbackSwitchControl;
 
     eWorldMapDataType type = eWorldMapDataType::DUNGEON;
     int worldMapIndex = 0;

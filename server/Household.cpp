@@ -46,7 +46,7 @@ void Household::PayGold(int price)
     UserGold& purse = owned.userGold;
     if (purse.GoldIdFree + purse.GoldIdPay < price)
         throw Refusal("You haven't got enough gold for this.");
-    int free = static_cast<int>(std::min<int64_t>(purse.GoldIdFree, price));
+    int free = std::min(purse.GoldIdFree, price);
     purse.GoldIdFree -= free;
     purse.GoldIdPay -= price - free;
 }
@@ -57,7 +57,7 @@ void Household::Feed(UnitData& unit, const List<ItemInfo>& sweets)
     for (const ItemInfo& sweet : sweets) {
         int each = book.NumberOf("SELECT value FROM item_data WHERE item_type = 1 AND item_id = ", sweet.ItemId);
         TakeItem(sweet.ItemId, sweet.ItemNum);
-        if (each == 0 || usedItems[usedItems.Count() - 1].Stock + sweet.ItemNum != sweet.CurrentNum)
+        if (each == 0 || usedItems.Last().Stock + sweet.ItemNum != sweet.CurrentNum)
             throw Refusal("Your sweets have changed in the meantime.");
         exp += each * sweet.ItemNum;
     }
@@ -67,9 +67,13 @@ void Household::Feed(UnitData& unit, const List<ItemInfo>& sweets)
 // What he holds is always used before anything is made.
 void Household::Need(int equipmentId)
 {
+    if (!Take(owned.userEquip, equipmentId, 1, usedEquipment) && !Take(owned.itemList, equipmentId, 1, usedItems))
+        Make(equipmentId);
+}
+
+void Household::Make(int equipmentId)
+{
     constexpr int PARTS = 10;
-    if (Take(owned.userEquip, equipmentId, 1, usedEquipment) || Take(owned.itemList, equipmentId, 1, usedItems))
-        return;
     Query recipe = book.master.Query("SELECT crafted_cost, " +
                                      MasterBook::Columns("condition_equipment_id_N, consume_num_N", PARTS) +
                                      " FROM equipment_craft JOIN equipment_data USING (equipment_id)"
@@ -81,6 +85,25 @@ void Household::Need(int equipmentId)
     for (int i = 1; i < 2 * PARTS; i += 2)
         for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
             Need(recipe.GetInt(i));
+}
+
+InventoryInfo& Household::StockOf(int equipmentId)
+{
+    for (InventoryInfo& stock : owned.userEquip)
+        if (stock.Id == equipmentId)
+            return stock;
+    owned.userEquip.Add({.Id = equipmentId, .Type = eInventoryType::Equip, .Stock = 0});
+    return owned.userEquip.Last();
+}
+
+void Household::Craft(int equipmentId, int held)
+{
+    InventoryInfo& stock = StockOf(equipmentId);
+    if (stock.Stock != held)
+        throw Refusal("This has been made already.");
+    Make(equipmentId);
+    stock.Stock++;
+    usedEquipment.Add(stock);
 }
 
 void Household::PutOn(UnitData& unit, int slotNumber)

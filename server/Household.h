@@ -24,6 +24,7 @@ public:
     void Feed(UnitData& unit, const List<ItemInfo>& sweets);   // what is too much for the player's level is lost
     void PutOn(UnitData& unit, int slotNumber);                // a piece that he hasn't got is made
     InventoryInfo PutOnHeld(UnitData& unit, int slotNumber);   // only what he has; answers what is left of it
+    void Craft(int equipmentId, int held);                     // one more than he holds
     void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
     void Promote(UnitData& unit);                              // what it wore stays behind
     void AddStar(UnitData& unit);
@@ -63,7 +64,9 @@ private:
 
     static bool Take(List<InventoryInfo>& stocks, int id, int count, List<InventoryInfo>& used);
     void TakeItem(int id, int count);
+    InventoryInfo& StockOf(int equipmentId);
     void Need(int equipmentId);
+    void Make(int equipmentId);   // out of its parts, which are made as well where they are missing
     void PayGold(int price);
     void LearnSkills(UnitData& unit);
 

@@ -50,12 +50,10 @@ public:
     using BattleUnitBaseSkeletonController::PlayAnime;
     void PlayAnime(const std::string& name, bool loop) override { PlayAnime(name, loop, 0, false); }
     void PlayAnime(const std::string& name, bool loop, float startTime, bool ignoreBlackout = false);
-    void PlayAnime(eSkeletonCharacterAnimeId animeId, bool loop) { PlayAnime(animeId, -1, -1, -1, loop); }
-    void PlayAnime(eSkeletonCharacterAnimeId animeId, int index1, bool loop) { PlayAnime(animeId, index1, -1, -1, loop); }
-    void PlayAnime(eSkeletonCharacterAnimeId animeId, int index1, int index2, int index3, bool loop, float startTime = 0,
-                   bool ignoreBlackout = false)
+    void PlayAnime(eSkeletonCharacterAnimeId animeId, bool loop) { PlayAnime(animeId, -1, loop); }
+    void PlayAnime(eSkeletonCharacterAnimeId animeId, int index1, bool loop)
     {
-        PlayAnime(ConvertAnimeIdToAnimeName(animeId, index1, index2, index3), loop, startTime, ignoreBlackout);
+        PlayAnime(ConvertAnimeIdToAnimeName(animeId, index1), loop);
     }
     using BattleUnitBaseSkeletonController::PlayAnimeNoOverlap;
     void PlayAnimeNoOverlap(eSkeletonCharacterAnimeId animeId, int index1, bool loop)

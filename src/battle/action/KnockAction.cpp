@@ -64,6 +64,8 @@ Routine KnockAction::updateKnockUpDown(Ref<UnitCtrl> target)
 Routine KnockAction::updateKnockback(Ref<UnitCtrl> target, Ref<UnitCtrl> source)
 {
     constexpr float FIELD = BattleDefine::BATTLE_FIELD_SIZE;
+    if (!target || !source)   // it only begins with the next step
+        co_return;
     float start = target->X();
     float distance = target->IsBoss ? 0 : Value[VALUE_1];
     float knock = start > source->X() ? std::min(distance, FIELD - start) : std::max(-distance, -FIELD - start);

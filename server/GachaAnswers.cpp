@@ -91,9 +91,8 @@ struct GachaBook : MasterBook {
     // The free draws of a day; the id is 0 while there is no campaign.
     CampaignGachaInfo CampaignAt(int64_t time)
     {
-        std::string now = "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "'";
-        Query row = master.Query("SELECT campaign_id, freegacha_1, freegacha_10 FROM campaign_freegacha WHERE " + now +
-                                 " BETWEEN start_time AND end_time");
+        Query row = master.Query("SELECT campaign_id, freegacha_1, freegacha_10 FROM campaign_freegacha WHERE " +
+                                 During(time));
         if (!row.Step())
             return {};
         return {.CampaignId = row.GetInt(0), .Fg1ExecCnt = row.GetInt(1), .Fg10ExecCnt = row.GetInt(2)};

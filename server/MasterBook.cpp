@@ -1,6 +1,6 @@
 #include "server/MasterBook.h"
 
-#include "core/time/TimeUtil.h"
+#include "core/time/DateTime.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
 #include "data/UserRecords.h"
@@ -61,13 +61,17 @@ List<EquipSlot> MasterBook::EquipmentOf(int unitId, int rank)
     return slots;
 }
 
+std::string MasterBook::During(int64_t time)
+{
+    return "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "' BETWEEN start_time AND end_time";
+}
+
 List<int> MasterBook::CampaignsAt(int64_t time, const std::string& condition)
 {
     List<int> campaigns;
-    Query rows = master.Query("SELECT id, start_time, end_time FROM campaign_schedule WHERE " + condition);
+    Query rows = master.Query("SELECT id FROM campaign_schedule WHERE " + During(time) + " AND " + condition);
     while (rows.Step())
-        if (TimeUtil::ToUnixTime(rows.GetText(1)) <= time && time <= TimeUtil::ToUnixTime(rows.GetText(2)))
-            campaigns.Add(rows.GetInt(0));
+        campaigns.Add(rows.GetInt(0));
     return campaigns;
 }
 

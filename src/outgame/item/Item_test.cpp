@@ -1,11 +1,14 @@
 #include "TestPlayingGame.h"
 #include "engine/ui/UILabel.h"
+#include "outgame/item/ItemDetailInfo.h"
+#include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemIcon.h"
-#include "outgame/item/ItemListSort.h"
+#include "outgame/item/ItemInventoryList.h"
 #include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/UnitSort.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
@@ -62,4 +65,43 @@ TEST_F(Items, AreDisabledWhereThereAreTooFew)
     EXPECT_EQ(2, icon->StarNum());
     icon->SetStar(2, 0);
     EXPECT_EQ(0, icon->StarNum());
+}
+
+TEST_F(Items, AreInTheAlbumOnceThePlayerHadThem)
+{
+    ChangeMasterData("DELETE FROM item_data;"
+                     " INSERT INTO item_data (item_id, item_name, item_type, end_time) VALUES"
+                     " (1, 'held', 2, ''), (2, 'used up', 2, ''), (3, 'never had', 2, ''), (4, 'over', 2, '2000/01/01 00:00:00'),"
+                     " (5, 'coin', 12, ''), (6, 'memory', 11, ''), (60001, 'ticket', 13, ''), (60011, 'next ticket', 13, ''),"
+                     " (60002, 'gacha', 13, '')");
+    auto user = UserData::Instance();
+    for (int id : {1, 4, 5, 6, 60011})
+        user->updateUserInventory(eInventoryType::Item, id, 3);
+    user->updateUserInventory(eInventoryType::Item, 2, 0);
+    auto list = [](eTabIndex tab, bool isAlbum) {
+        std::string text;
+        for (const SortItemParam& item : CreateInventoryList(tab, isAlbum, TimeUtil::ToUnixTime("2018/04/02 13:00:00")))
+            text += std::to_string(item.ItemId) + (item.Entry ? "" : "?") + " ";
+        return text;
+    };
+    EXPECT_EQ("1 ", list(eTabIndex::ITEM, false));
+    EXPECT_EQ("1 2 3? 60001 60002? ", list(eTabIndex::ITEM, true));
+    EXPECT_EQ("6 ", list(eTabIndex::MEMORY_PIECE, false));
+}
+
+TEST_F(Items, AreSoldAsFarAsThereIsRoomForTheGold)
+{
+    constexpr int BUTTON = 21001, MOST = 999999999;   // three for 500 each
+    auto dialogs = DialogManager::Instance();
+    for (auto [room, most] : {std::pair(5000, "3"), {1499, "2"}, {499, "1 refused"}}) {
+        UserData::Instance()->UpdatePaidGold(0);
+        UserData::Instance()->UpdateFreeGold(MOST - room);
+        Dialogs::OpenItemSell({BUTTON, eInventoryType::Item}, nullptr);
+        EXPECT_TRUE(FramesUntil([&] { return dialogs->IsUse(eDialogId::ITEM_SELL) && !dialogs->IsProcess(); }));
+        world.Find("maxButton")->GetComponent<CustomUIButton>()->OnClick();
+        bool isEnabled = world.Find("twoRightButton")->GetComponent<CustomUIButton>()->IsEnabled();
+        EXPECT_EQ(most, world.Find("numberLabel")->GetComponent<UILabel>()->Text() + (isEnabled ? "" : " refused"));
+        dialogs->CloseAll();
+        EXPECT_TRUE(FramesUntil([&] { return !dialogs->IsOpen() && !dialogs->IsProcess(); }));
+    }
 }

@@ -16,9 +16,8 @@ static const char* const THOUSAND_KINDS =
     " SELECT 500000 + n, 'Kind ' || (n * 7919 % 1000), '', 2, 5, 99 FROM more";
 
 struct FullBox : DrawnGame {
-    FullBox()
+    FullBox() : DrawnGame(THOUSAND_KINDS)
     {
-        ChangeMasterData(THOUSAND_KINDS);
         for (int i = 0; i < KINDS; i++)
             UserData::Instance()->updateUserInventory(eInventoryType::Item, 500000 + i, 1 + i * 31 % 99);
     }

@@ -67,13 +67,19 @@ TEST_F(Items, AreDisabledWhereThereAreTooFew)
     EXPECT_EQ(0, icon->StarNum());
 }
 
-TEST_F(Items, AreInTheAlbumOnceThePlayerHadThem)
+struct ItemAlbum : testing::Test, PlayingGame {
+    ItemAlbum()
+        : PlayingGame("DELETE FROM item_data;"
+                      " INSERT INTO item_data (item_id, item_name, item_type, end_time) VALUES"
+                      " (1, 'held', 2, ''), (2, 'used up', 2, ''), (3, 'never had', 2, ''),"
+                      " (4, 'over', 2, '2000/01/01 00:00:00'), (5, 'coin', 12, ''), (6, 'memory', 11, ''),"
+                      " (60001, 'ticket', 13, ''), (60011, 'next ticket', 13, ''), (60002, 'gacha ticket', 13, '')")
+    {
+    }
+};
+
+TEST_F(ItemAlbum, HasWhatThePlayerEverHeld)
 {
-    ChangeMasterData("DELETE FROM item_data;"
-                     " INSERT INTO item_data (item_id, item_name, item_type, end_time) VALUES"
-                     " (1, 'held', 2, ''), (2, 'used up', 2, ''), (3, 'never had', 2, ''), (4, 'over', 2, '2000/01/01 00:00:00'),"
-                     " (5, 'coin', 12, ''), (6, 'memory', 11, ''), (60001, 'ticket', 13, ''), (60011, 'next ticket', 13, ''),"
-                     " (60002, 'gacha', 13, '')");
     auto user = UserData::Instance();
     for (int id : {1, 4, 5, 6, 60011})
         user->updateUserInventory(eInventoryType::Item, id, 3);

@@ -41,6 +41,19 @@ void Household::TakeItem(int id, int count)
         throw Refusal("You don't have that many.");
 }
 
+void Household::TakeEquipment(int id, int count)
+{
+    if (count <= 0 || !Take(owned.userEquip, id, count, usedEquipment))
+        throw Refusal("You don't have that many.");
+}
+
+List<InventoryInfo> Household::Used() const
+{
+    List<InventoryInfo> used = usedItems;
+    used.AddRange(usedEquipment);
+    return used;
+}
+
 void Household::PayGold(int price)
 {
     UserGold& purse = owned.userGold;

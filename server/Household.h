@@ -29,6 +29,12 @@ public:
     void Promote(UnitData& unit);                              // what it wore stays behind
     void AddStar(UnitData& unit);
 
+    // All that is paid; refused when he hasn't got so much.
+    void TakeItem(int id, int count);
+    void TakeEquipment(int id, int count);
+    void PayGold(int price);
+    List<InventoryInfo> Used() const;   // what is left of all that was taken
+
     void Save() { player.Write(owned); }
     // With the answer: the unit as it is now, and what is left of all that was used up
     template <class Answer>
@@ -63,11 +69,9 @@ private:
     };
 
     static bool Take(List<InventoryInfo>& stocks, int id, int count, List<InventoryInfo>& used);
-    void TakeItem(int id, int count);
     InventoryInfo& StockOf(int equipmentId);
     void Need(int equipmentId);
     void Make(int equipmentId);   // out of its parts, which are made as well where they are missing
-    void PayGold(int price);
     void LearnSkills(UnitData& unit);
 
     Player& player;

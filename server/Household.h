@@ -26,7 +26,7 @@ public:
     InventoryInfo PutOnHeld(UnitData& unit, int slotNumber);   // only what he has; answers what is left of it
     void Craft(int equipmentId, int held);                     // one more than he holds
     void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
-    void Promote(UnitData& unit);                              // what it wore stays behind
+    void Promote(UnitData& unit);                              // what it wore stays behind, less what enhanced it
     void AddStar(UnitData& unit);
 
     // All that is paid; refused when he hasn't got so much.
@@ -55,6 +55,8 @@ public:
             answer.ItemData = usedItems;
         if constexpr (requires { answer.EquipList; })
             answer.EquipList = usedEquipment;
+        if constexpr (requires { answer.RefundItems; })
+            answer.RefundItems = returnedItems;
     }
     static Shared<UnitData> AsItIsNow(const UnitData& unit);   // the game works out its power
 
@@ -72,10 +74,11 @@ private:
     InventoryInfo& StockOf(int equipmentId);
     void Need(int equipmentId);
     void Make(int equipmentId);   // out of its parts, which are made as well where they are missing
+    void ReturnThreads(int points);
     void LearnSkills(UnitData& unit);
 
     Player& player;
     Possessions owned;
     MasterBook book;
-    List<InventoryInfo> usedItems, usedEquipment;
+    List<InventoryInfo> usedItems, usedEquipment, returnedItems;
 };

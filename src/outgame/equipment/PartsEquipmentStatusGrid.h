@@ -8,7 +8,8 @@ class CustomUILabel;
 
 class PartsEquipmentStatusGrid final : public Component {
 public:
-    void SetEquipItemStatus(int equipmentId, int enhanceLevel);   // nothing for what isn't worn
+    // Nothing for what isn't worn. A higher level to come shows what it adds.
+    void SetEquipItemStatus(int equipmentId, int enhanceLevel, int nextEnhanceLevel = 0);
     void Fields(FieldList& list) override;
 
 private:

@@ -19,6 +19,7 @@ void EquipIcon::Show(int unitId, const EquipSlot& slot)
                    UserData::Instance()->TotalGold() >= UnitUtility::CalcNeededCraftCost(slot.Id);
     EquipImage->IsInvalid = status != EQUIPPED;
     EquipImage->SetId(slot.Id, eInventoryType::Equip);
+    EquipImage->SetStar(slot.EnhancementLevel, status == EQUIPPED ? UnitUtility::EnhanceLevelMax(slot.Id) : 0);
     BlankBadgeSprite->SetActive(status != EQUIPPED && status != UNKNOWN && !isMissing);
     BlankBadgeSprite->SetSpriteName(isReady ? "common_icon_equip_yellow" : "common_icon_equip_white");
     AvailableBadgeSprite->SetActive(isMissing && UnitUtility::IsObtainEquipment(unitId, slot.Id));

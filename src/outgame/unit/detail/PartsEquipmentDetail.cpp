@@ -11,7 +11,7 @@
 #include "outgame/item/ItemIcon.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
-#include "rules/UnitCraft.h"
+#include "rules/UnitEquipment.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -25,6 +25,9 @@ enum class PartsEquipmentDetail::UnitEquipmentInfo {
     ITEM_INFO_CRAFT_EQUIPMENT,
     ITEM_INFO_LV_SHORTAGE,
     ITEM_INFO_NO_BUTTON,
+    ITEM_INFO_STRENGTH,
+    ITEM_INFO_STRENGTH_LV_SHORTAGE,
+    ITEM_INFO_STRENGTH_MAX,
     ITEM_INFO_NOT_RELEASE_ENHANCE,
     ITEM_INFO_UNKNOWN_EQUIPMENT
 };
@@ -38,6 +41,9 @@ static constexpr struct {
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NONE},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_UNIT_LV_SHORTAGE},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::ALERT_GOLD},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::NONE},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::ALERT_TEXT_NO_STRENGHT},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::NOTICE_EQUIPMENT_STRENGTH_MAX},
     {eTextId::BUTTON_TEXT_STRENGTH, eTextId::UNRELEASE_FUNCTION},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_UNKNOWN_ITEM},
 };
@@ -50,8 +56,10 @@ void PartsEquipmentDetail::Wake()
     getItemButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_UNKNOWN_ITEM); })};
 }
 
-void PartsEquipmentDetail::SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment)
+void PartsEquipmentDetail::SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment,
+                                             Action<> onEnhance)
 {
+    openEnchant = std::move(onEnhance);
     getItemButton->onClick = {std::move(onGetItem)};
     requestEquipment = std::move(onEquipment);
     requestCraftEquipment = std::move(onCraftEquipment);
@@ -62,6 +70,7 @@ void PartsEquipmentDetail::SetItemId(const EquipSlot& slot)
     selectEquipmentIcon->SetId(slot.Id, eInventoryType::Equip);
     selectEquipmentIcon->SetMode(slot.IsSlot ? ItemIcon::Mode::NONE : ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
     selectEquipmentIcon->SetPossessionNum(UserData::Instance()->SearchPossession(eInventoryType::Equip, slot.Id));
+    selectEquipmentIcon->SetNoStar();
     selectItemName->SetText(UnitUtility::GetEquipmentDataIncludedUnknownData(slot.Id)->Name);
     statusGrid->SetEquipItemStatus(slot.Id, slot.EnhancementLevel);
     setInfoStatusAndUI(slot);
@@ -80,7 +89,8 @@ void PartsEquipmentDetail::setInfoStatusAndUI(const EquipSlot& slot)
     auto status = UnitDefine::UnitEquipmentStatus(slot.Status);
     switch (status) {
     case EQUIPPED:
-        set(ITEM_INFO_NOT_RELEASE_ENHANCE, fromLevel, false);
+        set(ITEM_INFO_STRENGTH, fromLevel, false);
+        ShowWhetherItCanBeEnhanced(slot);
         break;
     case CAN_EQUIP:
         set(ITEM_INFO_EQUIPMENT, fromLevel, false);
@@ -106,9 +116,26 @@ void PartsEquipmentDetail::setInfoStatusAndUI(const EquipSlot& slot)
         set(ITEM_INFO_UNKNOWN_EQUIPMENT, "", false);
     }
     equipmentContentsLabel->SetText(CONTENTS_BUTTONS[static_cast<int>(infoStatus)].text);
-    equipmentContentsButton->SetEnabled(infoStatus == ITEM_INFO_EQUIPMENT || infoStatus == ITEM_INFO_CRAFT_EQUIPMENT);
+    equipmentContentsButton->SetEnabled(infoStatus == ITEM_INFO_EQUIPMENT || infoStatus == ITEM_INFO_CRAFT_EQUIPMENT ||
+                                        infoStatus == ITEM_INFO_STRENGTH);
     lockEnhanceObject->SetActive(infoStatus == ITEM_INFO_NOT_RELEASE_ENHANCE);
     getItemButton->SetEnabled(infoStatus != ITEM_INFO_UNKNOWN_EQUIPMENT);
+}
+
+void PartsEquipmentDetail::ShowWhetherItCanBeEnhanced(const EquipSlot& slot)
+{
+    using enum UnitEquipmentInfo;
+    int levelMax = UnitUtility::EnhanceLevelMax(slot.Id);
+    selectEquipmentIcon->SetStar(slot.EnhancementLevel, levelMax);
+    if (!UserUtil::CheckReleaseContents(eSystemId::UNIT_EQUIP_ENHANCE)) {
+        infoStatus = ITEM_INFO_NOT_RELEASE_ENHANCE;
+    } else if (levelMax == 0) {
+        infoStatus = ITEM_INFO_STRENGTH_LV_SHORTAGE;
+        setAlert(ConstText::Name(eTextId::ALERT_TEXT_NO_STRENGHT), false);
+    } else if (slot.EnhancementLevel >= levelMax) {
+        infoStatus = ITEM_INFO_STRENGTH_MAX;
+        setAlert(ConstText::Name(eTextId::ALERT_TEXT_STRENGTH_MAX), false);
+    }
 }
 
 void PartsEquipmentDetail::setAlert(const std::string& text, bool isWarning)
@@ -123,6 +150,8 @@ void PartsEquipmentDetail::onClickEquipmentContents()
         requestEquipment();
     else if (infoStatus == UnitEquipmentInfo::ITEM_INFO_CRAFT_EQUIPMENT)
         requestCraftEquipment();
+    else if (infoStatus == UnitEquipmentInfo::ITEM_INFO_STRENGTH)
+        openEnchant();
 }
 
 void PartsEquipmentDetail::onClickDisableEquipmentContents()

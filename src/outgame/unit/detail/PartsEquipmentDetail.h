@@ -13,7 +13,7 @@ struct EquipSlot;
 
 class PartsEquipmentDetail final : public Component, private ManagerReferences {
 public:
-    void SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment);
+    void SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment, Action<> onEnhance);
     void SetItemId(const EquipSlot& slot);
 
     Ref<CustomUIButton> equipmentContentsButton;
@@ -23,6 +23,7 @@ private:
     enum class UnitEquipmentInfo;
     void Wake() override;
     void setInfoStatusAndUI(const EquipSlot& slot);
+    void ShowWhetherItCanBeEnhanced(const EquipSlot& slot);
     void setAlert(const std::string& text, bool isWarning);
     void onClickEquipmentContents();
     void onClickDisableEquipmentContents();
@@ -34,5 +35,5 @@ private:
     Ref<SceneObject> lockEnhanceObject;
 
     UnitEquipmentInfo infoStatus{};
-    Action<> requestEquipment, requestCraftEquipment;
+    Action<> requestEquipment, requestCraftEquipment, openEnchant;
 };

@@ -89,9 +89,11 @@ void Piece::Add(int points)
             slot.EnhancementLevel = std::max(slot.EnhancementLevel, step.level);
 }
 
+static bool IsEquipment(const InventoryInfoPost& good) { return good.type == static_cast<int>(eInventoryType::Equip); }
+
 static int PointsOf(MasterBook& book, const InventoryInfoPost& material)
 {
-    return material.type == eInventoryType::Equip
+    return IsEquipment(material)
                ? book.NumberOf("SELECT equipment_enhance_point FROM equipment_data WHERE equipment_id = ", material.id)
                : book.NumberOf("SELECT value FROM item_data WHERE item_type IN (3, 99) AND item_id = ", material.id);
 }
@@ -108,7 +110,7 @@ static int Use(Household& home, MasterBook& book, const List<InventoryInfoPost>&
         int each = PointsOf(book, material);
         if (each <= 0)
             throw Refusal("This enhances nothing.");
-        if (material.type == eInventoryType::Equip)
+        if (IsEquipment(material))
             home.TakeEquipment(material.id, material.count);
         else
             home.TakeItem(material.id, material.count);

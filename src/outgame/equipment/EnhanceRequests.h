@@ -8,10 +8,12 @@
 #include "data/ShopRecords.h"
 
 struct InventoryInfoPost {
+    InventoryInfoPost() = default;
+    InventoryInfoPost(int id, eInventoryType type, int count) : id(id), type(static_cast<int>(type)), count(count) {}
     void Fields(FieldList& list);
 
     int id = 0;
-    eInventoryType type = eInventoryType::INVALID_VALUE;
+    int type = 0;   // an eInventoryType, but sent as a plain number
     int count = 0;
 };
 

@@ -274,6 +274,7 @@ void PartsDialogEquipEnchant::OnEnhanced(bool isLevelUp)
     if (!isLevelUp)
         return SetUp();
     StopRoutine(gaugeAnimation);
+    nowEnchantPoint = totalPoint;   // which is paid by now
     updateGaugeValue(totalPoint);
     StartRoutine(PlayRankUpAnimation());
 }

@@ -21,7 +21,7 @@ static constexpr int SHOP = 999;   // sorts before all kinds of items
 
 void PartsEquipmentItemIcon::Wake()
 {
-    constexpr int ITEM_NUMBER_FONT_SIZE = 20;
+    constexpr int ITEM_NUMBER_FONT_SIZE = 27;   // on an icon that stands there smaller
     FindManagers();
     itemIcon->SetNumberSize(ITEM_NUMBER_FONT_SIZE);
     curUIButton->onClick = {Bind(this, [this] { onClickCallback(); })};
@@ -32,14 +32,16 @@ void PartsEquipmentItemIcon::Wake()
         return;
     curUIButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallback); });
     minusButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallbackMinus); });
+    curUIButton->onPressDown = minusButton->onPressDown = {Bind(this, [this] { canRepeat = true; })};
 }
 
-// Silent as soon as it changes nothing.
+// Until it changes nothing any more
 bool PartsEquipmentItemIcon::Repeat(const Action<>& tap)
 {
     int before = itemIcon->UseNum();
-    tap();
-    return itemIcon->UseNum() != before;
+    if (canRepeat)
+        tap();
+    return canRepeat = itemIcon->UseNum() != before;
 }
 
 void PartsEquipmentItemIcon::Initialize(Action<> onShop)

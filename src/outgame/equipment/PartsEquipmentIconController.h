@@ -39,6 +39,7 @@ private:
     Ref<ItemIcon> itemIcon;
 
     int enchantPoint = 0;
+    bool canRepeat = true;   // as long as the same finger holds it
     Action<> onClickCallback, onClickCallbackMinus, onClickCallbackShop;
 };
 

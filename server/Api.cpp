@@ -52,6 +52,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);
     AddCraftAnswers(*this);
+    AddEnhanceAnswers(*this);
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)

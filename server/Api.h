@@ -94,3 +94,4 @@ void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
+void AddEnhanceAnswers(Api& api);

@@ -41,6 +41,19 @@ void Household::TakeItem(int id, int count)
         throw Refusal("You don't have that many.");
 }
 
+void Household::TakeEquipment(int id, int count)
+{
+    if (count <= 0 || !Take(owned.userEquip, id, count, usedEquipment))
+        throw Refusal("You don't have that many.");
+}
+
+List<InventoryInfo> Household::Used() const
+{
+    List<InventoryInfo> used = usedItems;
+    used.AddRange(usedEquipment);
+    return used;
+}
+
 void Household::PayGold(int price)
 {
     UserGold& purse = owned.userGold;
@@ -169,11 +182,35 @@ void Household::LearnSkills(UnitData& unit)
     }
 }
 
+// As few as bring so much, the best ones first
+void Household::ReturnThreads(int points)
+{
+    Query threads = book.master.Query("SELECT item_id, value FROM item_data WHERE item_type = 3 ORDER BY value DESC");
+    while (threads.Step())
+        if (int count = points / threads.GetInt(1); count > 0) {
+            points -= count * threads.GetInt(1);
+            InventoryInfo* held = nullptr;
+            for (InventoryInfo& stock : owned.itemList)
+                held = stock.Id == threads.GetInt(0) ? &stock : held;
+            if (!held) {
+                owned.itemList.Add({.Id = threads.GetInt(0), .Type = eInventoryType::Item, .Stock = 0});
+                held = &owned.itemList.Last();
+            }
+            held->Stock += count;
+            returnedItems.Add(*held);
+            returnedItems.Last().Count = count;
+        }
+}
+
 void Household::Promote(UnitData& unit)
 {
-    for (const EquipSlot& slot : unit.EquipSlot)
+    int enhancement = 0;
+    for (const EquipSlot& slot : unit.EquipSlot) {
         if (!slot.IsSlot)
             throw Refusal("All pieces must be worn first.");
+        enhancement += slot.EnhancementPt;
+    }
+    ReturnThreads(enhancement);
     unit.EquipSlot = book.EquipmentOf(unit.Id, ++unit.PromotionLevel);
     if (unit.EquipSlot.IsEmpty())
         throw Refusal("There is no higher rank.");

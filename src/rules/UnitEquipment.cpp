@@ -10,6 +10,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentCraft.h"
 #include "data/master/inventory/MasterEquipmentData.h"
+#include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
@@ -193,6 +194,14 @@ UnitUtility::Materials UnitUtility::CalcPortionInfo(int unitId, int slotIndex)
 UnitUtility::Materials UnitUtility::CalcMaxPortionInfo(int unitId)
 {
     return CalcNeededStrengthItems(unitId, TeamLevel());
+}
+
+int UnitUtility::EnhanceLevelMax(int equipmentId)
+{
+    auto equipment = MasterDataManager::Instance()->masterEquipmentData->Get(equipmentId);
+    return equipment && equipment->PromotionLevel >= 2
+               ? MasterDataManager::Instance()->masterEquipmentEnhanceData->LevelMax(equipment->PromotionLevel - 1)
+               : 0;
 }
 
 // The points that each enhancement material and each piece of equipment would give

@@ -33,6 +33,8 @@ int calcMaxRequireLevel(const List<EquipSlot>& slots);   // as far as the player
 Materials CalcPortionInfo(int unitId, int slotIndex);    // items for the level; -1: for all places
 Materials CalcMaxPortionInfo(int unitId);                // for the player's level
 
+int EnhanceLevelMax(int equipmentId);   // of ordinary equipment; 0 for the lowest grade, which isn't worth it
+
 // Enhancement: whether the gold is there for the smallest step
 bool IsEnoughEnhanceUseGold();
 bool IsEnoughUniqueEnhanceUseGold(int slotIndex, int currentPoint);

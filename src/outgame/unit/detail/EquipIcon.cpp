@@ -3,9 +3,7 @@
 #include "data/ItemUtil.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
-#include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
-#include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/item/ItemIcon.h"
@@ -19,14 +17,9 @@ void EquipIcon::Show(int unitId, int slotIndex)
 {
     const EquipSlot& slot = UnitUtility::OwnUnit(unitId).EquipSlot[slotIndex];
     ShowState(slot, UnitUtility::IsObtainEquipment(unitId, slot.Id));
-    EquipImage->SetNoStar();
-    noticeIcon->SetActive(false);
-    if (!slot.IsSlot)
-        return;
-    int highest = MasterDataManager::Instance()->masterEquipmentEnhanceData->LevelMax(
-        ItemUtil::GetEquipmentData(slot.Id)->PromotionLevel - 1);
+    int highest = slot.IsSlot ? UnitUtility::EnhanceLevelMax(slot.Id) : 0;
     EquipImage->SetStar(slot.EnhancementLevel, highest);
-    noticeIcon->SetActive(slot.EnhancementLevel != highest &&
+    noticeIcon->SetActive(slot.EnhancementLevel < highest &&
                           UserData::Instance()->IsEquipEnhanceSlot(unitId, slotIndex, false));
 }
 

@@ -4,6 +4,7 @@
 #include "data/UnitUtility.h"
 #include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EnchantDialogs.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -50,7 +51,8 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
                                                unitId, selectSlotId,
                                                Bind(this, &PartsEquipment::requestCraftAndEquipment));
                                        }),
-         .enhance = Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })});
+         .enhance =
+             Bind(this, [this] { Dialogs::OpenEquipEnchant(unitId, selectSlotId, actions.onChanged); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)

@@ -8,7 +8,6 @@
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
-#include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
 #include "outgame/item/ItemIcon.h"
@@ -98,8 +97,7 @@ void PartsEquipmentDetail::ShowIcon()
     } else if (slot.IsSlot && IsUnique)
         icon.SetLevel(slot.EnhancementLevel);
     else if (slot.IsSlot)
-        icon.SetStar(slot.EnhancementLevel, masterDataMgr->masterEquipmentEnhanceData->LevelMax(
-                                                ItemUtil::GetEquipmentData(slot.Id)->PromotionLevel - 1));
+        icon.SetStar(slot.EnhancementLevel, UnitUtility::EnhanceLevelMax(slot.Id));
 }
 
 // Nothing to say when anybody can wear it.
@@ -148,11 +146,10 @@ PartsEquipmentDetail::Finding PartsEquipmentDetail::Judge() const
 PartsEquipmentDetail::Finding PartsEquipmentDetail::JudgeWorn() const
 {
     using enum UnitEquipmentInfo;
-    constexpr int LOWEST_ENHANCED_GRADE = 2;
-    int grade = ItemUtil::GetEquipmentData(slot.Id)->PromotionLevel;
-    if (grade < LOWEST_ENHANCED_GRADE)
+    int highest = UnitUtility::EnhanceLevelMax(slot.Id);
+    if (highest == 0)
         return {ITEM_INFO_STRENGTH_LV_SHORTAGE, ConstText::Name(eTextId::ALERT_TEXT_NO_STRENGHT)};
-    if (slot.EnhancementLevel >= masterDataMgr->masterEquipmentEnhanceData->LevelMax(grade - 1))
+    if (slot.EnhancementLevel >= highest)
         return {ITEM_INFO_STRENGTH_MAX, ConstText::Name(eTextId::ALERT_TEXT_STRENGTH_MAX)};
     return {ITEM_INFO_STRENGTH, FromLevel()};
 }

@@ -10,6 +10,7 @@
 #include "engine/animator/Animator.h"
 #include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EnchantDialogs.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
@@ -38,7 +39,7 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
         {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
          .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
          .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); }),
+         .enhance = Bind(this, [this] { Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged); }),
          .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 

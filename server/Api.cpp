@@ -55,6 +55,12 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddEnhanceAnswers(*this);
 }
 
+void Api::BeginWith(const std::string& key, const std::string& value)
+{
+    std::lock_guard guard(lock);
+    players.BeginWith(key, value);
+}
+
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,
                         const std::optional<Fault>& fault)
 {

@@ -78,15 +78,25 @@ void Household::Feed(UnitData& unit, const List<ItemInfo>& sweets)
 }
 
 // What he holds is always used before anything is made.
-void Household::Need(int equipmentId)
+void Household::Need(int id)
 {
-    if (!Take(owned.userEquip, equipmentId, 1, usedEquipment) && !Take(owned.itemList, equipmentId, 1, usedItems))
-        Make(equipmentId);
+    if (Take(owned.userEquip, id, 1, usedEquipment) || Take(owned.itemList, id, 1, usedItems) ||
+        Take(owned.materialList, id, 1, usedItems))
+        usedParts.Set(id, usedParts.Get(id, 0) + 1);
+    else
+        Make(id);
+}
+
+void Household::PayFor(const Query& recipe)
+{
+    PayGold(recipe.GetInt(0));
+    for (int i = 1; i < 2 * PARTS; i += 2)
+        for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
+            Need(recipe.GetInt(i));
 }
 
 void Household::Make(int equipmentId)
 {
-    constexpr int PARTS = 10;
     Query recipe = book.master.Query("SELECT crafted_cost, " +
                                      MasterBook::Columns("condition_equipment_id_N, consume_num_N", PARTS) +
                                      " FROM equipment_craft JOIN equipment_data USING (equipment_id)"
@@ -94,10 +104,18 @@ void Household::Make(int equipmentId)
                                      std::to_string(equipmentId));
     if (!recipe.Step())
         throw Refusal("A piece is missing that can't be made.");
-    PayGold(recipe.GetInt(0));
-    for (int i = 1; i < 2 * PARTS; i += 2)
-        for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
-            Need(recipe.GetInt(i));
+    PayFor(recipe);
+}
+
+void Household::RequireUsed(const List<UserEquipParameterIdCount>& pieces, const List<UserEquipParameterIdCount>& items)
+{
+    Dictionary<int, int> left = usedParts;
+    for (const List<UserEquipParameterIdCount>* shown : {&pieces, &items})
+        for (const UserEquipParameterIdCount& part : *shown)
+            left.Set(part.id, left.Get(part.id, 0) - part.count);
+    for (const auto& [id, count] : left)
+        if (count != 0)
+            throw Refusal("What this takes has changed in the meantime.");
 }
 
 static InventoryInfo& StockIn(List<InventoryInfo>& stocks, int id, eInventoryType type)
@@ -133,10 +151,9 @@ void Household::PutOn(UnitData& unit, int slotNumber)
     slot.IsSlot = true;
 }
 
-InventoryInfo Household::PutOnHeld(UnitData& unit, int slotNumber)
+InventoryInfo Household::HeldPiece(int equipmentId) const
 {
-    PutOn(unit, slotNumber);
-    if (usedEquipment.Count() != 1 || usedEquipment[0].Id != unit.EquipSlot[slotNumber - 1].Id)
+    if (usedEquipment.Count() != 1 || usedEquipment[0].Id != equipmentId)
         throw Refusal("You don't have this piece.");
     return usedEquipment[0];
 }

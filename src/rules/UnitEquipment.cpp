@@ -24,8 +24,7 @@ using UnitDefine::UnitEquipmentStatus;
 
 static int TeamLevel() { return UserData::Instance()->UserInfo->TeamLevel; }
 
-// The rank from which on units can have equipment of their own
-static int UniqueEquipRank()
+int UnitUtility::UniqueEquipRank()
 {
     return UserData::Instance()->InitSettingParameter->UniqueEquipSetting->LimitList[0].Promotion;
 }

@@ -40,6 +40,7 @@ bool IsEnoughEnhanceUseGold();
 bool IsEnoughUniqueEnhanceUseGold(int slotIndex, int currentPoint);
 
 // Equipment of its own. A unit can have it from a certain rank on.
+int UniqueEquipRank();   // from which on it may be made
 int GetUniqueEquipSlotNum(int unitId);
 int GetUniqueEquipInfo(const UnitData& unit);   // 1: it wears some
 int GetUniqueEquipInfo(const UnitParameter& unit);

@@ -7,12 +7,14 @@
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
 #include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitTop.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
@@ -40,6 +42,9 @@ void RegisterUnitScreens()
     REGISTER(PartsItemDecidePlate);
     REGISTER(PartsPromotionCompleteListController);
     REGISTER(PartsPromotionCompletePlate);
+    REGISTER(PartsPromotionItemPlate);
+    REGISTER(PartsPromotionItemScrollController);
+    REGISTER(PartsUniqueEquipment);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);

@@ -1,5 +1,6 @@
 // What goes on when the player comes to a unit's screen.
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
 #include "outgame/unit/detail/ViewUnitDetail.h"
 #include "player/TempData.h"
@@ -21,4 +22,8 @@ void ViewUnitDetail::GoOnLooking()
         partsRarityUp->OpenDialogHowToGet();
     else if (status == eUnitDetailStatus::EQUIPMENTS)
         partsEquipment->OpenCraft(TempData::Instance()->SelectedItemId);
+    else if (left == eUnitDetailStatus::UNIQUE_EQUIP_RANKUP)
+        partsUniqueEquipment->OpenLvLimitUp();
+    else if (status == eUnitDetailStatus::UNIQUE_EQUIPMENT)
+        partsUniqueEquipment->OpenCraft();
 }

@@ -9,6 +9,7 @@
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
@@ -37,14 +38,24 @@ FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldBu
           beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
           effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
+// The tab on which something is done
+static eUnitDetailStatus TabOf(eUnitDetailStatus place)
+{
+    using enum eUnitDetailStatus;
+    return place == EQUIP_ENCHANT                                        ? EQUIPMENTS
+           : place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP ? UNIQUE_EQUIPMENT
+                                                                         : place;
+}
+
 void ViewUnitDetail::StartView()
 {
     auto user = UserData::Instance();
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
-    if (auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-        TempData::Instance()->IsFromMainQuest)
-        status = before;
+    if (TempData::Instance()->IsFromMainQuest)
+        left = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
+    if (left != eUnitDetailStatus::NONE)
+        status = TabOf(left);
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
@@ -59,6 +70,14 @@ void ViewUnitDetail::StartView()
                                                        Bind(this, &ViewUnitDetail::StartPromotion),
                                                        Bind(this, &ViewUnitDetail::StartBulkEquipment)});
                              }));
+    if (user->IsReleaseUniqueEquip())
+        LoadPart<PartsUniqueEquipment>(eUnitDetailStatus::UNIQUE_EQUIPMENT, eResourceId::PARTS_UNIQUE_EQUIPMENT,
+                                       Bind(this, [this](PartsUniqueEquipment& equipment) {
+                                           partsUniqueEquipment = &equipment;
+                                           equipment.Initialize(
+                                               Bind(this, &ViewUnitDetail::ViewRefresh),
+                                               Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
+                                       }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
         lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));

@@ -16,6 +16,7 @@ class CustomUIButton;
 class CustomUILabel;
 class PartsEquipAnim;
 class PartsEquipment;
+class PartsUniqueEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
 class UnitDetailEffectManager;
@@ -79,10 +80,12 @@ private:
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
+    Ref<PartsUniqueEquipment> partsUniqueEquipment;   // only once the player can have some
     Ref<UnitLvup> partsLvup;
     Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
+    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest
     int unitId = 0;
     UnitData shownUnit;   // with its values
 };

@@ -42,9 +42,6 @@ void ViewUnitDetail::StartView()
     auto user = UserData::Instance();
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
-    if (auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-        TempData::Instance()->IsFromMainQuest)
-        status = before;
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
@@ -79,7 +76,7 @@ void ViewUnitDetail::StartView()
         ViewCharaRefresh(false);
         if (auto figure = viewMgr->UnitSkeleton())
             effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
-        ShowTab(parts.ContainsKey(status) ? status : eUnitDetailStatus::EQUIPMENTS);
+        ShowTab(FirstTab());
         ViewRefresh();
         callbackStartView();
     }));
@@ -135,8 +132,12 @@ void ViewUnitDetail::OpenProfile()
 
 void ViewUnitDetail::BuyGold()
 {
-    insertApiCommunication(
-        Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewUnitDetail::ViewRefresh)); }));
+    insertApiCommunication(Bind(this, [this] {
+        HomeQuestions::OpenChargesGold(Bind(this, [this] {
+            ViewRefresh();
+            StartRoutine(ExplainAfterPurchase());
+        }));
+    }));
 }
 
 void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
@@ -144,6 +145,7 @@ void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
     insertApiCommunication(Bind(this, [this, tab] {
         ShowTab(tab);
         ViewRefresh();
+        ExplainTab();
     }));
 }
 
@@ -165,6 +167,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         partsEquipAnim->Stop();
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
+        branchEvolutionTutorial();
     }));
 }
 
@@ -188,7 +191,7 @@ void ViewUnitDetail::ViewRefresh()
     partsViewUnitDetailStatus->StatusUpdate(shownUnit);
     parts[status]->ShowUnit(unitId);
     UpdateRecommendedEnable();
-    partsViewDetailTab->UpdateNoticeIcons(unitId);
+    updateNotificationIcon();
     ShowGold();
 }
 

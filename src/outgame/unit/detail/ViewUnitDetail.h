@@ -43,8 +43,6 @@ private:
     template <class Part>
     void LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize);
 
-    void GoOnLooking();
-
     // Whatever leads away from a tab first sends what was chosen there.
     void insertApiCommunication(Action<> callback);
     void OpenProfile();
@@ -56,6 +54,17 @@ private:
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
     void Preview(const UnitData& unit);   // as what is chosen would make it
     void ShowGold();
+
+    // UnitDetailArrival
+    eUnitDetailStatus FirstTab() const;
+    void GoOnLooking();
+    void updateNotificationIcon();
+    Routine StartEvolutionTutorialNext();
+    void startEvolutionTutorial(Action<> onEnd);
+    void branchEvolutionTutorial();
+    Routine ExplainAfterPurchase();
+    void startOpenEvolutionPlayInfo();
+    void ExplainTab();
 
     // UnitDetailGrowth
     void StartPromotion(bool isBulkEquipment);   // with what it doesn't wear yet, if that fits
@@ -85,4 +94,5 @@ private:
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
     int unitId = 0;
     UnitData shownUnit;   // with its values
+    bool isStartTutorialEvolution = false;   // it is due
 };

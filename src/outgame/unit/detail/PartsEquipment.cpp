@@ -51,8 +51,7 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
                                                unitId, selectSlotId,
                                                Bind(this, &PartsEquipment::requestCraftAndEquipment));
                                        }),
-         .enhance =
-             Bind(this, [this] { Dialogs::OpenEquipEnchant(unitId, selectSlotId, actions.onChanged); })});
+         .enhance = Bind(this, [this] { OpenEnhance(selectSlotId); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -170,6 +169,15 @@ void PartsEquipment::OpenCraft(int equipmentId)
             Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
             return;
         }
+}
+
+void PartsEquipment::OpenEnhance(int slot)
+{
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).EquipSlot;
+    if (slot < 0 || slot >= slots.Count() || !slots[slot].IsSlot)
+        return;
+    SetEquipmentDetail(slot);
+    Dialogs::OpenEquipEnchant(unitId, slot, actions.onChanged);
 }
 
 void PartsEquipment::PlayEquipmentAnimation(const List<int>& slots, Vector3 unitPosition)

@@ -39,7 +39,7 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
         {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
          .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
          .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, [this] { Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged); }),
+         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnhance),
          .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
@@ -65,6 +65,13 @@ void PartsUniqueEquipment::OpenCraft()
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
     if (!slots.IsEmpty() && !slots[SLOT].IsSlot)
         Dialogs::OpenDialogEquipmentCraft(slots[SLOT].Id, unitId, true, onChanged);
+}
+
+void PartsUniqueEquipment::OpenEnhance()
+{
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
+    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
+        Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged);
 }
 
 void PartsUniqueEquipment::OpenLvLimitUp()

@@ -15,7 +15,8 @@ public:
     void Initialize(Action<> changed, Action<> worn);
     void ShowUnit(int newUnitId) override;
     void OpenCraft();       // if the unit still lacks it
-    void OpenLvLimitUp();   // once it wears it
+    void OpenEnhance();     // these two once it wears it
+    void OpenLvLimitUp();
     void Fields(FieldList& list) override;
 
 private:

@@ -15,6 +15,7 @@
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -30,7 +31,8 @@ void PartsUnitSkillPlate::Wake()
     button->onClick = {Bind(this, &PartsUnitSkillPlate::onClickButton)};
     button->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(ReasonNotTo()); })};
     button->onLongPressBarrage = Bind(this, [this] {
-        onClickButton();
+        if (!TutorialState::IsSkillEnhanceTutorial())
+            onClickButton();
         return false;
     });
     button->SetRepeats(SHORTEST_REPEAT, SHORTEST_AFTER);
@@ -70,9 +72,17 @@ void PartsUnitSkillPlate::Show(const PlateInfo& newInfo, Action<int> onEnhance)
     button->SetEnabled(ReasonNotTo().empty());
 }
 
+bool PartsUnitSkillPlate::IsOfTutorial() const
+{
+    return TutorialState::IsSkillEnhanceTutorial() && info.skillId == TutorialDefine::SKILL_ENHANCE_TUTORIAL_ID &&
+           info.level < TutorialDefine::SKILL_ENHANCE_TUTORIAL_LEVEL;
+}
+
 std::string PartsUnitSkillPlate::ReasonNotTo() const
 {
     auto user = UserData::Instance();
+    if (IsOfTutorial())
+        return "";
     if (!UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
         return UserUtil::GetUnreleaseContentsText(eSystemId::UNIT_SKILL_LVUP);
     if (!info.isReleased)
@@ -86,12 +96,11 @@ std::string PartsUnitSkillPlate::ReasonNotTo() const
 
 void PartsUnitSkillPlate::onClickButton()
 {
-    if (!button->IsEnabled())
+    if (!button->IsEnabled() || info.level >= info.maxLevel)
         return;
     callbackEnhance(currentCost);
     animator->Play("UnitDetailSkillUp", 0, 0);
     soundMgr->PlaySe(eSE::SYS_POWER_UP_SKILL);
 }
 
-Ref<SceneObject> PartsUnitSkillPlate::ButtonObject() const { return button->sceneObject; }
 Ref<SceneObject> PartsUnitSkillPlate::IconObject() const { return skillIcon->sceneObject; }

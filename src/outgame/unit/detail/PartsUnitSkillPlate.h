@@ -19,8 +19,9 @@ public:
     };
     void Show(const PlateInfo& newInfo, Action<int> onEnhance);   // which gets the price
 
-    Ref<SceneObject> ButtonObject() const;
+    Ref<CustomUIButton> Button() const { return button; }   // that raises it
     Ref<SceneObject> IconObject() const;
+    bool IsOfTutorial() const;   // which has it raised once, whatever else would stand against it
     void Fields(FieldList& list) override;
 
 private:

@@ -8,11 +8,14 @@
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
+#include "player/SaveDataManager.h"
 #include "rules/OwnUnits.h"
+#include "rules/TutorialState.h"
 #include "rules/UnitNotification.h"
 #include "skeleton/SkeletonDefine.h"
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
 
 FIELDS(UnitSkill, plates)
 
@@ -61,17 +64,37 @@ void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate
     constexpr float UNTIL_THE_SECOND = 0.275f;
     auto user = UserData::Instance();
     steps.Set(place, steps.Get(place, 0) + 1);
-    user->SkillupCost += cost;
+    if (TutorialState::IsSkillEnhanceTutorial())   // it is paid at once
+        SendChosen(Bind(this, &UnitSkill::EndLesson));
+    else
+        user->SkillupCost += cost;
     ShowPlates();
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
                                         user->TotalGold() - user->SkillupCost);
     callbackPreview(AsChosen());
 
-    effectManager->Play(SkillUp1, plate->ButtonObject());
+    effectManager->Play(SkillUp1, plate->Button()->sceneObject);
     delayExecManager->AddListAndBegin(UNTIL_THE_SECOND, Bind(this, [this, plate] {
         effectManager->Play(SkillUp2, plate->IconObject());
         viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
     }));
+}
+
+// Unless the server has refused it: then the player is shown once more.
+void UnitSkill::EndLesson() const
+{
+    if (UnitUtility::OwnUnit(unitId).UnionBurst[0].SkillLevel < TutorialDefine::SKILL_ENHANCE_TUTORIAL_LEVEL)
+        return;
+    SaveDataManager::Instance()->SetUnitContentRelease(TutorialDefine::UnitContentID::SKILL, true);
+    SaveDataManager::Instance()->Save();
+}
+
+Ref<CustomUIButton> UnitSkill::GetTutorialSkillButton() const
+{
+    for (const Ref<PartsUnitSkillPlate>& plate : plates)
+        if (plate->IsOfTutorial())
+            return plate->Button();
+    return nullptr;
 }
 
 List<SkillLevelUpDetail> UnitSkill::SkillInfoList() const

@@ -5,6 +5,7 @@
 #include "outgame/unit/detail/UnitGrowthTab.h"
 #include "player/UserData.h"
 
+class CustomUIButton;
 class PartsUnitSkillPlate;
 struct SkillLevelUpDetail;
 
@@ -12,6 +13,7 @@ class UnitSkill final : public UnitGrowthTab {
 public:
     void ShowUnit(int newUnitId) override;
     List<SkillLevelUpDetail> SkillInfoList() const;   // what is chosen
+    Ref<CustomUIButton> GetTutorialSkillButton() const;
 
     void ForgetChosen() override;
     void Fields(FieldList& list) override;
@@ -23,6 +25,7 @@ private:
     UnitData AsChosen() const;
     void ShowPlates();
     void onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate);
+    void EndLesson() const;
 
     List<Ref<PartsUnitSkillPlate>> plates;
 

@@ -38,24 +38,11 @@ FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldBu
           beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
           effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
-// The tab on which something is done
-static eUnitDetailStatus TabOf(eUnitDetailStatus place)
-{
-    using enum eUnitDetailStatus;
-    return place == EQUIP_ENCHANT                                        ? EQUIPMENTS
-           : place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP ? UNIQUE_EQUIPMENT
-                                                                         : place;
-}
-
 void ViewUnitDetail::StartView()
 {
     auto user = UserData::Instance();
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
-    if (TempData::Instance()->IsFromMainQuest)
-        left = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-    if (left != eUnitDetailStatus::NONE)
-        status = TabOf(left);
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
@@ -98,7 +85,7 @@ void ViewUnitDetail::StartView()
         ViewCharaRefresh(false);
         if (auto figure = viewMgr->UnitSkeleton())
             effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
-        ShowTab(parts.ContainsKey(status) ? status : eUnitDetailStatus::EQUIPMENTS);
+        ShowTab(FirstTab());
         ViewRefresh();
         callbackStartView();
     }));
@@ -154,8 +141,12 @@ void ViewUnitDetail::OpenProfile()
 
 void ViewUnitDetail::BuyGold()
 {
-    insertApiCommunication(
-        Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewUnitDetail::ViewRefresh)); }));
+    insertApiCommunication(Bind(this, [this] {
+        HomeQuestions::OpenChargesGold(Bind(this, [this] {
+            ViewRefresh();
+            StartRoutine(ExplainAfterPurchase());
+        }));
+    }));
 }
 
 void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
@@ -163,6 +154,7 @@ void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
     insertApiCommunication(Bind(this, [this, tab] {
         ShowTab(tab);
         ViewRefresh();
+        ExplainTab();
     }));
 }
 
@@ -184,6 +176,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         partsEquipAnim->Stop();
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
+        branchEvolutionTutorial();
     }));
 }
 
@@ -207,7 +200,7 @@ void ViewUnitDetail::ViewRefresh()
     partsViewUnitDetailStatus->StatusUpdate(shownUnit);
     parts[status]->ShowUnit(unitId);
     UpdateRecommendedEnable();
-    partsViewDetailTab->UpdateNoticeIcons(unitId);
+    updateNotificationIcon();
     ShowGold();
 }
 

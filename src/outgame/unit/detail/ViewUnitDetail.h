@@ -44,8 +44,6 @@ private:
     template <class Part>
     void LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize);
 
-    void GoOnLooking();
-
     // Whatever leads away from a tab first sends what was chosen there.
     void insertApiCommunication(Action<> callback);
     void OpenProfile();
@@ -57,6 +55,17 @@ private:
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
     void Preview(const UnitData& unit);   // as what is chosen would make it
     void ShowGold();
+
+    // UnitDetailArrival
+    eUnitDetailStatus FirstTab();
+    void GoOnLooking();
+    void updateNotificationIcon();
+    Routine StartEvolutionTutorialNext();
+    void startEvolutionTutorial(Action<> onEnd);
+    void branchEvolutionTutorial();
+    Routine ExplainAfterPurchase();
+    void startOpenEvolutionPlayInfo();
+    void ExplainTab();
 
     // UnitDetailGrowth
     void StartPromotion(bool isBulkEquipment);   // with what it doesn't wear yet, if that fits
@@ -85,7 +94,8 @@ private:
     Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
-    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest
+    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen to get something
     int unitId = 0;
     UnitData shownUnit;   // with its values
+    bool isStartTutorialEvolution = false;   // it is due
 };

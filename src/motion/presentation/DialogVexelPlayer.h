@@ -168,6 +168,7 @@ private:
     void AllEndActionExec();   // ends the whole chain at once
     void RunAllEndAction() { std::exchange(allEndAction, nullptr)(); }
     void InitializeItemResult(PlayData& data);
+    void RunItemResultEndAction() { std::exchange(gachaNormalResultEndAction, nullptr)(); }
 
     // In DialogVexelPlayerAppear: who comes
     void InitializeCharaAppear(PlayData& data);

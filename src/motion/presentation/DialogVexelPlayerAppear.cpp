@@ -203,7 +203,7 @@ void Dialogs::OpenAlbumGachaAnimation(int unitId, Action<> closeCallback)
 {
     auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId);
     if (!unit || unit->Rarity < 1 || unit->Rarity > UnitDefine::SKIN_CHANGE_RARITY)
-        return;
+        return closeCallback();
     auto info = MakeShared<VexelPlayInfo>();
     info->unitId = unitId;
     info->rarity = unit->Rarity;

@@ -337,7 +337,7 @@ void DialogVexelPlayer::InitializeItemResult(PlayData& data)
                        true);
     if (data.player->Find<VxPlane>(isEvent ? "PLN_black_plane" : "PLN_BlackPlate"))
         screen.SetItemsDepth(data.player->SortOffset() + ITEMS_ADD_DEPTH_OFFSET);
-    RegisterAction({0, GACHA_LABEL_END, gachaNormalResultEndAction, Start}, true);
+    RegisterAction({0, GACHA_LABEL_END, Bind(this, &DialogVexelPlayer::RunItemResultEndAction), Start}, true);
 }
 
 void Dialogs::OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel)

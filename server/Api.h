@@ -92,3 +92,4 @@ void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
+void AddCollectionAnswers(Api& api);

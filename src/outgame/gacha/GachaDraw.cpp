@@ -66,11 +66,10 @@ static List<int> DrawnUnits()
     return units;
 }
 
-// How they arrive, eViewId::GACHA_ANIMATION, will come in between.
 static void ShowPresentation()
 {
     SoundManager::Instance()->StopFadeBgm();
-    ViewManager::Instance()->ChangeView(eViewId::GACHA_RESULT_PREMIUM, true);
+    ViewManager::Instance()->ChangeView(eViewId::GACHA_ANIMATION, true);
 }
 
 // New units speak when they appear, so their voices have to be there.

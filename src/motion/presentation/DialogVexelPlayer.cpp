@@ -189,6 +189,10 @@ void DialogVexelPlayer::InitializeByType(PlayData& data)
     switch (data.info->type) {
     case RARITY_UP:
         return InitializeRarityUp(data);
+    case MEMORY_PIECE:
+    case MEMORY_PIECE_STAR03:
+    case MEMORY_PIECE_MOVIE:
+        return InitializeMemoryPiece(data);
     case GACHA_POSTER:
         return InitializeGachaPoster(data);
     case GACHA_APPEAR_01:

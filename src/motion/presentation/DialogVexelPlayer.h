@@ -152,6 +152,7 @@ private:
     // In DialogVexelPlayerUnits
     void SwitchRarity(PlayData& data);
     void InitializeRarityUp(PlayData& data);
+    void InitializeMemoryPiece(PlayData& data);   // in MemoryPiece
 
     // In DialogVexelPlayerGacha: the draw
     Routine PlayIntroMovie(bool isSpecial);

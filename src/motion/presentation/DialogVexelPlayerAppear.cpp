@@ -59,7 +59,8 @@ void DialogVexelPlayer::InitializeCharaAppear(PlayData& data)
     if (info.commentData->GetParams(GachaParamKey::FLASH_LABEL_DELAY) > 0)
         RegisterAction({loadFlashIndex, GACHA_MOVIE_ADJUSTMENT_LABEL, Bind(this, &DialogVexelPlayer::MotionSuspendResume)},
                        true);
-    if (data.info->type != VexelType::GACHA_APPEAR_01 && data.info->type != VexelType::GACHA_APPEAR_02)
+    using enum VexelType;
+    if (data.info->type != GACHA_APPEAR_01 && data.info->type != GACHA_APPEAR_02 && data.info->type != MEMORY_PIECE)
         return;
     if (data.skeleton)
         data.controller->SetupLipSync(data.skeleton, voices, info.commentData);

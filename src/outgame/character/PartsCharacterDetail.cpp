@@ -17,7 +17,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -144,9 +144,9 @@ void PartsCharacterDetail::SetSkills(const UnitData& unit)
         int slot = eSkillType(type) == eSkillType::MAIN_SKILL_2 ? 1 : 0;
         skillInfos[type]->SetActive(ids[type] != 0);
         skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
-        skillInfos[type]->IconButton()->onClick = {Bind(this, [id = ids[type], unit = unitDataOne] {
-            Dialogs::OpenSkillDetail(id, unit->UnitLevel, ValueOf(*unit, eParamType::ATK),
-                                     ValueOf(*unit, eParamType::MAGIC_ATK));
+        auto button = skillInfos[type]->IconButton();
+        button->onClick = {Bind(this, [button, id = ids[type], unit = unitDataOne] {
+            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
         })};
     }
 }

@@ -191,7 +191,7 @@ void PartsEquipEnchantMaterialScrollController::InitEquipEnchantMaterialList(con
                       plan.RequirePt)});
     AddIcons(used);
 
-    constexpr int HEIGHTS[] = {38, 38, 34, 96};   // by type
+    constexpr int HEIGHTS[] = {38, 36, 32, 94};   // by type
     List<int> heights;
     for (const Plate::Param& line : itemList)
         heights.Add(HEIGHTS[static_cast<int>(line.type)]);

@@ -222,7 +222,7 @@ void PartsDialogEquipEnchant::updateEquipmentStatus(int level)
         afterLvupItemIcon->SetLevel(level);
     else if (isHigher)
         afterLvupItemIcon->SetStar(nowEnchantLevel, level, param->NeededPointList.LevelMax());
-    statusGrid->SetEquipItemStatus(equipId, nowEnchantLevel, level);
+    statusGrid->SetEquipItemStatus(equipId, nowEnchantLevel, level, param->IsUnique ? param->UnitId : 0);
 }
 
 void PartsDialogEquipEnchant::onClickRunEnchant()

@@ -30,6 +30,7 @@ public:
 
 private:
     void Wake() override;
+    void Tap(const Action<>& tap);
     bool Repeat(const Action<>& tap);
     void onDisabledClickIcon();
 
@@ -39,7 +40,7 @@ private:
     Ref<ItemIcon> itemIcon;
 
     int enchantPoint = 0;
-    bool canRepeat = true;   // as long as the same finger holds it
+    enum class eHold { NONE, COUNTING, AT_END } hold = eHold::NONE;   // by the finger that is on it
     Action<> onClickCallback, onClickCallbackMinus, onClickCallbackShop;
 };
 

@@ -16,6 +16,9 @@ Ref<const Master::InterfaceEquipmentData> GetEquipmentData(int id);     // may b
 Ref<const Master::InterfaceEquipmentCraft> GetEquipmentCraft(int id);   // what it is made of
 eInventoryType DecisionItemType(int id);                                // INVALID_VALUE for what is neither
 
+enum class eEquipItemType { EQUIPMENT, FRAGMENT, BLUEPRINT };
+eEquipItemType GetEquipmentDataType(int equipId);   // a whole piece, or what one is made of
+
 List<int> GetActiveNumbers(int possession);   // how many of so many can be chosen at once: the last one is all
 
 }

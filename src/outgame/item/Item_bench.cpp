@@ -4,12 +4,12 @@
 #include "outgame/item/ItemInventoryList.h"
 #include "outgame/item/ItemListIcon.h"
 #include "rules/UnitSort.h"
+#include "ui/util/RewardIcons.h"
 
 #include <benchmark/benchmark.h>
 
 static constexpr int KINDS = 1000;
 
-// They borrow the pictures of what there is.
 static const char* const THOUSAND_KINDS =
     "WITH RECURSIVE more(n) AS (SELECT 0 UNION ALL SELECT n + 1 FROM more WHERE n < 999)"
     " INSERT INTO item_data (item_id, item_name, description, item_type, price, limit_num)"
@@ -46,7 +46,19 @@ static void ItemBoxSorted(benchmark::State& state)
 }
 BENCHMARK(ItemBoxSorted)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
 
-// A frame, drawn, while the list flies past: two lines each frame. It has 16 ms.
+// Each kind's is loaded when it comes into sight for the first time.
+static void ItemPicture(benchmark::State& state)
+{
+    DrawnGame game;
+    int next = 0;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(ResourceDefine::GetRewardIconTexture(100011 + next % 8 + next / 8 * 10, eInventoryType::Equip));
+        next++;
+    }
+}
+BENCHMARK(ItemPicture)->Iterations(56)->Unit(benchmark::kMillisecond);
+
+// A frame, drawn, while the list flies past: two lines each frame, with pictures that are missing. It has 16 ms.
 static void ItemBoxScrolled(benchmark::State& state)
 {
     FullBox game;

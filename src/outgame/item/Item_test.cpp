@@ -1,9 +1,12 @@
 #include "TestPlayingGame.h"
+#include "data/ItemUtil.h"
 #include "engine/ui/UILabel.h"
+#include "engine/ui/scroll/UIScrollView.h"
 #include "outgame/item/ItemDetailInfo.h"
 #include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/item/ItemInventoryList.h"
+#include "outgame/item/ItemListIcon.h"
 #include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -38,6 +41,32 @@ TEST_F(Items, AreSortedWithTheirIdsAsTheLastWord)
     List<SortItemParam> equipment = {{.ItemId = 131010}, {.ItemId = 102020}, {.ItemId = 141010}, {.ItemId = 121010}};
     EXPECT_EQ("121010 102020 141010 131010 ",
               Sorted(eSortType::ITEM_TYPE, eSortOrderType::ASC, eTabIndex::EQUIP, equipment));
+}
+
+TEST(ItemIds, TellPiecesFromTheirParts)
+{
+    using enum ItemUtil::eEquipItemType;
+    struct Case {
+        int id;
+        ItemUtil::eEquipItemType kind;
+        eItemFilterType filter;
+    };
+    for (auto [id, kind, filter] : {Case{101011, EQUIPMENT, eItemFilterType::EQUIPMENT},
+                                    Case{110000, FRAGMENT, eItemFilterType::BLUEPRINT},
+                                    Case{120000, BLUEPRINT, eItemFilterType::FRAGMENT},
+                                    Case{130011, BLUEPRINT, eItemFilterType::BLUEPRINT},
+                                    Case{140000, BLUEPRINT, eItemFilterType::NONE}}) {
+        EXPECT_EQ(kind, ItemUtil::GetEquipmentDataType(id)) << id;
+        EXPECT_EQ(filter, GetEquipmentTypeForSortFilter(id)) << id;
+    }
+}
+
+TEST(ItemNumbers, AreOfferedInStepsUpToAll)
+{
+    EXPECT_EQ(List{1}, ItemUtil::GetActiveNumbers(1));
+    EXPECT_EQ((List{1, 2, 3, 4, 5, 6, 7, 8, 9, 10}), ItemUtil::GetActiveNumbers(10));
+    EXPECT_EQ((List{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 15, 20, 25}), ItemUtil::GetActiveNumbers(25));
+    EXPECT_EQ(30, ItemUtil::GetActiveNumbers(5000).Count());
 }
 
 TEST_F(Items, AreDisabledWhereThereAreTooFew)
@@ -93,6 +122,47 @@ TEST_F(ItemAlbum, HasWhatThePlayerEverHeld)
     EXPECT_EQ("1 ", list(eTabIndex::ITEM, false));
     EXPECT_EQ("1 2 3? 60001 60002? ", list(eTabIndex::ITEM, true));
     EXPECT_EQ("6 ", list(eTabIndex::MEMORY_PIECE, false));
+}
+
+// Which have no pictures here, and some no name
+TEST_F(ItemAlbum, ShowsWhatItDoesNotKnow)
+{
+    ItemDetailInfo unknown(7, eInventoryType::Item);
+    EXPECT_EQ("", unknown.ItemName);
+    EXPECT_EQ(0, unknown.SellPrice);
+    UserData::Instance()->updateUserInventory(eInventoryType::Item, 1, 3);
+    Go(eViewId::MENU_ITEM_LIST);
+    EXPECT_EQ("held", world.Find("itemNameLabel")->GetComponent<UILabel>()->Text());
+}
+
+struct ManyItems : testing::Test, PlayingGame {
+    ManyItems()
+        : PlayingGame("WITH RECURSIVE more(n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM more WHERE n < 200)"
+                      " INSERT INTO item_data (item_id, item_name, item_type) SELECT 500000 + n, 'Kind ' || n, 2 FROM more")
+    {
+        for (int i = 1; i <= 200; i++)
+            UserData::Instance()->updateUserInventory(eInventoryType::Item, 500000 + i, 1000 - i);
+        Go(eViewId::MENU_ITEM_LIST);
+    }
+};
+
+TEST_F(ManyItems, GoRoundInFewCellsAndKeepTheChoice)
+{
+    constexpr int COLUMNS = 7, LINES_IN_SIGHT = 4;
+    Ref<SceneObject> list = world.Find("itemListController"), cursor = world.Find("cursorObj");
+    auto cells = list->GetComponentsInChildren<ItemListIcon>(true);
+    EXPECT_GE(COLUMNS * (LINES_IN_SIGHT + 2), cells.Count());
+    cells[8]->sceneObject->GetComponent<CustomUIButton>()->OnClick();
+    auto chosen = [&] { return cursor->IsActive() ? cursor->Parent()->GetComponent<ItemListIcon>()->ItemId : 0; };
+    EXPECT_EQ(500009, chosen());
+    auto view = list->GetComponentInChildren<UIScrollView>();
+    view->MoveRelative({0, 2000});
+    world.Frames(3);
+    EXPECT_EQ(0, chosen());
+    view->MoveRelative({0, -2000});
+    world.Frames(3);
+    EXPECT_EQ(500009, chosen());
+    EXPECT_EQ("Kind 9", world.Find("itemNameLabel")->GetComponent<UILabel>()->Text());
 }
 
 TEST_F(Items, AreSoldAsFarAsThereIsRoomForTheGold)

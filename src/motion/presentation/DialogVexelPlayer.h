@@ -155,6 +155,7 @@ private:
 
     // In DialogVexelPlayerGacha: the draw
     Routine PlayIntroMovie(bool isSpecial);
+    void SetTouchable(bool on);
     void TakeTapsDuringIntro();
     void EndIntroMovie();
     void InitializeGachaPoster(PlayData& data);

@@ -129,16 +129,22 @@ Routine DialogVexelPlayer::PlayIntroMovie(bool isSpecial)
         co_await NextFrame();
 
     movieMgr->Clear();
-    setCollider(true);
+    SetTouchable(true);
     SetDepth(gachaBaseDepth);
     Show();
+}
+
+void DialogVexelPlayer::SetTouchable(bool on)
+{
+    setCollider(on);
+    curUiButton->SetCollider(on);
 }
 
 void DialogVexelPlayer::TakeTapsDuringIntro()
 {
     if (!isIntroPlaying)
         return;
-    setCollider(false);
+    SetTouchable(false);
     movieMgr->SetOnClickCallback(Bind(this, [this] {
         soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
         soundMgr->PlayViewBGM(eBGM::GACHA_POSTER_PLAY);

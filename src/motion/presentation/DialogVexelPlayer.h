@@ -210,7 +210,7 @@ private:
     bool isIntroPlaying = false;
     bool onSkipPosterAnimation = false;   // the player couldn't wait for the last poster
     bool onClickCharaSkip = false;        // nor for the end of an entrance, whose last picture shows a while now
-    int64_t playedGachaMovieId = 0, playedGachaMovieIndex = 0;
+    int64_t playedGachaMovieId = 0, playedGachaMovieIndex = 0;   // of the character who comes; 0: none
     List<Routine> gachaTimers;            // movies and voices that are still to come
     Action<> gachaNormalResultEndAction;
 };

@@ -229,7 +229,8 @@ void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 // The unit has got that many stars.
 void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
-void OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);   // of the last draw
+// Of the last draw. False: it has brought nobody who could come.
+bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);
 void OpenGachaNormalResult(Action<> animationEndAction);
 void OpenAlbumGachaAnimation(int unitId, Action<> closeCallback);   // how somebody came, as if he were new
 

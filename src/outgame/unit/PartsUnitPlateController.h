@@ -2,6 +2,7 @@
 // A tap leads to a unit's own screen, or shows what brings her.
 #pragma once
 
+#include "core/ManagerSingleton.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "ui/widget/CustomUIScrollContentController.h"
 

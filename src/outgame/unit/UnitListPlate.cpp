@@ -8,6 +8,7 @@
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/UISprite.h"
+#include "engine/ui/UITexture.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"

@@ -2,6 +2,7 @@
 // yet is grey, and shows how many of the memories that bring her have been collected.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "rules/UnitSort.h"
 #include "ui/screen/UITextureAutoLoader.h"
 #include "ui/widget/CustomUIScrollContentObject.h"

@@ -5,6 +5,7 @@
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "motion/presentation/MemoryPiece.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/CollectionRequests.h"

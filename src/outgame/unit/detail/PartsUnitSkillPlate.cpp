@@ -38,7 +38,8 @@ void PartsUnitSkillPlate::Wake()
     button->SetRepeats(SHORTEST_REPEAT, SHORTEST_AFTER);
     skillButton->onClick = {Bind(this, [this] {
         if (info.skillId != 0)
-            Dialogs::OpenSkillDetail(info.skillId, std::max(info.level, 1), 0, 0);
+            Dialogs::OpenDialogPopUpSkill(skillButton->sceneObject, info.skillId, std::max(info.level, 1), info.atk,
+                                          info.magicAtk);
     })};
 }
 

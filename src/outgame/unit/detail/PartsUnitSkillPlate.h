@@ -14,6 +14,7 @@ class PartsUnitSkillPlate final : public Component, private ManagerReferences {
 public:
     struct PlateInfo {
         int place = 0, skillId = 0, level = 0, maxLevel = 0;
+        int atk = 0, magicAtk = 0;   // of the unit, for the numbers on its page
         int releaseRank = 0;
         bool isReleased = false;   // the unit has this rank
     };

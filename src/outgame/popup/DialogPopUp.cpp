@@ -68,13 +68,21 @@ void DialogPopUp::FitBackground()
 
 void DialogPopUp::finishHide()
 {
-    if (longPressObject && longPressObjectParent) {
-        longPressObject->SetParentWithChangeLayer(longPressObjectParent, false);
-        longPressObject->SetLocalPosition(formerPosition);
-        longPressObject->SetLocalScale(formerScale);
-    }
-    longPressObject = longPressObjectParent = nullptr;
+    GiveBack();
     std::exchange(closeCallback, nullptr)();
+}
+
+// Its screen may have gone meanwhile.
+void DialogPopUp::GiveBack()
+{
+    Ref<SceneObject> icon = std::exchange(longPressObject, nullptr);
+    if (!icon)
+        return;
+    if (!longPressObjectParent)
+        return icon->Destroy();
+    icon->SetParentWithChangeLayer(longPressObjectParent, false);
+    icon->SetLocalPosition(formerPosition);
+    icon->SetLocalScale(formerScale);
 }
 
 static void Open(const CustomUIButton& icon, const DialogPopUp::Skill& skill, Action<> closeCallback)

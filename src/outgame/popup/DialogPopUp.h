@@ -22,8 +22,10 @@ public:
 private:
     void Init() override;
     void finishHide() override;
+    void onDestroy() override { GiveBack(); }
     void LiftIcon(Ref<SceneObject> icon);
     void FitBackground();
+    void GiveBack();
 
     Ref<SceneObject> popUpBody;
     Ref<UISprite> popUpBackground;

@@ -20,10 +20,13 @@
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
+#include "outgame/unit/detail/PartsSkillupAnim.h"
 #include "outgame/unit/detail/PartsUniqueEquipment.h"
+#include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "outgame/unit/detail/UnitLvup.h"
@@ -51,7 +54,10 @@ void RegisterUnitScreens()
     REGISTER(PartsPromotionCompletePlate);
     REGISTER(PartsPromotionItemPlate);
     REGISTER(PartsPromotionItemScrollController);
+    REGISTER(PartsSkillupAnim);
+    REGISTER(PartsSkillupAnimSingle);
     REGISTER(PartsUniqueEquipment);
+    REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
@@ -65,6 +71,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitStatusPlate);
     REGISTER(PartsViewUnitDetailStatus);
     REGISTER(PartsViewUnitDetailTab);
+    REGISTER(RecommendedLevelupEffect);
     REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
     REGISTER(UnitListPlates);

@@ -11,7 +11,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
@@ -38,7 +38,7 @@ void PartsUnitSkillPlate::Wake()
     button->SetRepeats(SHORTEST_REPEAT, SHORTEST_AFTER);
     skillButton->onClick = {Bind(this, [this] {
         if (info.skillId != 0)
-            Dialogs::OpenSkillDetail(info.skillId, std::max(info.level, 1), 0, 0);
+            Dialogs::OpenDialogPopUpSkill(*skillButton, info.skillId, std::max(info.level, 1), info.unitId, nullptr);
     })};
 }
 

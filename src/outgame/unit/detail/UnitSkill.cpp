@@ -1,11 +1,15 @@
 #include "outgame/unit/detail/UnitSkill.h"
 
+#include "battle/SkillUtility.h"
 #include "core/dispatch/DelayExecManager.h"
+#include "data/UnitStatus.h"
+#include "data/eParamType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "data/master/unit/MasterUnlockSkillData.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
+#include "outgame/unit/detail/PartsSkillupAnim.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "player/SaveDataManager.h"
@@ -17,14 +21,15 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(UnitSkill, plates)
+FIELDS(UnitSkill, plates, skillupAnime)
 
 using UnitUtility::SkillAt;
 using Place = eSkillLocationCategory;
 
 void UnitSkill::ShowUnit(int newUnitId)
 {
-    unitId = newUnitId;
+    if (std::exchange(unitId, newUnitId) != newUnitId)
+        skillupAnime->Stop();
     ForgetChosen();
     ShowPlates();
 }
@@ -45,17 +50,32 @@ void UnitSkill::ShowPlates()
                                             {Place::MAIN_SKILL_2, skills->MainSkillIds[1]},
                                             {Place::EX_SKILL_1, skills->ExSkillIds[0]}};
     UnitData unit = AsChosen();
+    UnitUtility::CalcParamAndSkill(unit, nullptr, false);
+    atk = static_cast<int>(unit.GetTotalParam(eParamType::ATK));
+    magicAtk = static_cast<int>(unit.GetTotalParam(eParamType::MAGIC_ATK));
     for (int i = 0; i < plates.Count(); i++) {
         auto [place, skillId] = PLACES[i];
         const SkillLevelInfo* own = SkillAt(unit, static_cast<int>(place));
         auto unlock = masterDataMgr->masterUnlockSkillData->Get(static_cast<int>(place));
         int rank = unlock ? unlock->promotion_level : 0;
-        plates[i]->Show({static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0, unit.UnitLevel,
-                         rank, unit.PromotionLevel >= rank},
+        plates[i]->Show({unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0,
+                         unit.UnitLevel, rank, unit.PromotionLevel >= rank},
                         Bind(this, [this, i, place](int cost) {
                             onClickSkillEnhance(static_cast<int>(place), cost, plates[i]);
                         }));
     }
+}
+
+// The last line of the skill's page comes first.
+List<std::string> UnitSkill::GainsOfNextLevel(int place) const
+{
+    UnitData unit = AsChosen();
+    const SkillLevelInfo& skill = *SkillAt(unit, place);
+    List<std::string> gains;
+    for (const std::string& gain :
+         SkillUtility::GetSkillEffectValue(skill.SkillId, skill.SkillLevel, 1, atk, magicAtk))
+        gains.Insert(0, gain);
+    return gains;
 }
 
 void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate)
@@ -63,6 +83,7 @@ void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate
     using enum UnitDetailEffectManager::eEffectId;
     constexpr float UNTIL_THE_SECOND = 0.275f;
     auto user = UserData::Instance();
+    List<std::string> gains = GainsOfNextLevel(place);
     steps.Set(place, steps.Get(place, 0) + 1);
     if (TutorialState::IsSkillEnhanceTutorial())   // it is paid at once
         SendChosen(Bind(this, &UnitSkill::EndLesson));
@@ -74,8 +95,9 @@ void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate
     callbackPreview(AsChosen());
 
     effectManager->Play(SkillUp1, plate->Button()->sceneObject);
-    delayExecManager->AddListAndBegin(UNTIL_THE_SECOND, Bind(this, [this, plate] {
+    delayExecManager->AddListAndBegin(UNTIL_THE_SECOND, Bind(this, [this, plate, place, gains] {
         effectManager->Play(SkillUp2, plate->IconObject());
+        skillupAnime->PlaySkillUpAnim(place, gains, plate->sceneObject->Position().y);
         viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_SHORT);
     }));
 }

@@ -6,6 +6,7 @@
 #include "player/UserData.h"
 
 class CustomUIButton;
+class PartsSkillupAnim;
 class PartsUnitSkillPlate;
 struct SkillLevelUpDetail;
 
@@ -24,11 +25,14 @@ private:
 
     UnitData AsChosen() const;
     void ShowPlates();
+    List<std::string> GainsOfNextLevel(int place) const;
     void onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate> plate);
     void EndLesson() const;
 
     List<Ref<PartsUnitSkillPlate>> plates;
+    Ref<PartsSkillupAnim> skillupAnime;
 
     int unitId = 0;
+    int atk = 0, magicAtk = 0;   // of the unit
     Dictionary<int, int> steps;   // by the skills' places
 };

@@ -12,6 +12,7 @@
 #include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvup.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
@@ -36,7 +37,7 @@
 
 FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton, helpButton,
           beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
-          effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
+          recommendedEffectParent, effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
 void ViewUnitDetail::StartView()
 {
@@ -48,12 +49,17 @@ void ViewUnitDetail::StartView()
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
 
     effectManager->AddLoadQueue();
+    levelupEffect = resourceMgr->InstantiateAndGetComponent<RecommendedLevelupEffect>(
+        eResourceId::UNIT_DETAIL_RECOMMENDED_EFFECT, recommendedEffectParent);
+    levelupEffect->SetLevelupEffect(Bind(this, [this] {
+        effectManager->Play(UnitDetailEffectManager::eEffectId::LevelUp2, viewMgr->UnitSkeleton()->SkeletonPosition());
+    }));
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
                              Bind(this, [this](PartsEquipment& equipment) {
                                  partsEquipment = &equipment;
                                  equipment.Initialize(effectManager,
                                                       {Bind(this, &ViewUnitDetail::ViewRefresh),
-                                                       Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP),
+                                                       Bind(this, &ViewUnitDetail::CelebrateEquipment),
                                                        Bind(this, &ViewUnitDetail::StartPromotion),
                                                        Bind(this, &ViewUnitDetail::StartBulkEquipment)});
                              }));
@@ -174,6 +180,8 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         if (type != eChangeUnitType::CHANGE_RARITY)
             unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
         partsEquipAnim->Stop();
+        levelupEffect->Stop();
+        effectManager->Stop(UnitDetailEffectManager::eEffectId::LevelUp2);
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
         branchEvolutionTutorial();

@@ -19,6 +19,7 @@ class PartsEquipment;
 class PartsUniqueEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
+class RecommendedLevelupEffect;
 class UnitDetailEffectManager;
 class UnitDetailPart;
 class UnitLvup;
@@ -73,7 +74,9 @@ private:
     RecommendedPlan MakePlan() const;
     void UpdateRecommendedEnable();
     void onClickRecommended();
-    void Celebrate(eSE sound);   // what was asked for has been done
+    void CelebrateEquipment();   // it has been put on
+    void CelebrateRecommended(const UnitData& before);
+    void ShowWhatHasRisen(const UnitData& before, eSE sound);
     Routine PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent);
     void OnRarityUpUpdate();
 
@@ -82,10 +85,12 @@ private:
     Ref<PartsViewUnitDetailStatus> partsViewUnitDetailStatus;
     Ref<PartsViewUnitDetailTab> partsViewDetailTab;
     Ref<SceneObject> partsParent;   // of the tabs' contents
+    Ref<SceneObject> recommendedEffectParent;
     Ref<UnitDetailEffectManager> effectManager;
     Ref<PartsEquipAnim> partsEquipAnim;
     Ref<Animator> rankUpAnimator;
     Ref<CustomUILabel> beforeRank, afterRank;   // while it rises
+    Ref<RecommendedLevelupEffect> levelupEffect;
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;

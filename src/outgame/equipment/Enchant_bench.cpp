@@ -5,10 +5,11 @@
 #include "ui/widget/CustomUIButton.h"
 
 #include <benchmark/benchmark.h>
+#include <ctime>
 
 // Whoever plays for long has 300 kinds of spare pieces.
 struct ManyMaterials : PlayingGame {
-    static constexpr int FIRST = 200001, COUNT = 300;
+    static constexpr int FIRST = 200001, COUNT = 244;
 
     ManyMaterials()
         : PlayingGame("WITH RECURSIVE more(id) AS (SELECT " + std::to_string(FIRST) +
@@ -17,23 +18,37 @@ struct ManyMaterials : PlayingGame {
                       " craft_flg, equipment_enhance_point, sale_price, require_level, enable_donation)"
                       " SELECT id, 'Spare Piece', '', 7, 0, 100, 0, 1, 0 FROM more")
     {
+        auto hold = [](int id) { UserData::Instance()->updateUserInventory(eInventoryType::Equip, id, 9); };
+        for (int grade = 1; grade <= 7; grade++)   // these come first, and have pictures
+            for (int piece = 1; piece <= 8; piece++)
+                hold(100000 + 10 * grade + piece);
         for (int i = 0; i < COUNT; i++)
-            UserData::Instance()->updateUserInventory(eInventoryType::Equip, FIRST + i, 9);
+            hold(FIRST + i);
     }
     void Open() { Dialogs::OpenEquipEnchant(100101, 0, nullptr); }
 };
 
-// Until it can be touched. It must stay below 50 ms.
+// Until it can be touched, with all its frames. Also the first time, when it is made, it must stay below 50 ms.
 static void OpenMaterials(benchmark::State& state)
 {
     ManyMaterials game;
-    for (auto _ : state) {
+    auto open = [&] {
         game.Open();
-        game.world.Frames(2);
-        state.PauseTiming();
         game.world.Frames(30);
+    };
+    auto close = [&] {
         DialogManager::Instance()->ForceCloseOne();
         game.world.Frames(30);
+    };
+    std::clock_t start = std::clock();
+    open();
+    state.counters["first_ms"] = double(std::clock() - start) * 1000 / CLOCKS_PER_SEC;
+    state.counters["plates"] = game.world.Find("materials")->GetComponentsInChildren<PartsEquipmentItemIcon>().Count();
+    close();
+    for (auto _ : state) {
+        open();
+        state.PauseTiming();
+        close();
         state.ResumeTiming();
     }
 }
@@ -47,7 +62,7 @@ static void HoldMaterial(benchmark::State& state)
     game.Open();
     game.world.Frames(30);
     auto plates = game.world.Find("materials")->GetComponentsInChildren<PartsEquipmentItemIcon>();
-    Ref<CustomUIButton> more = plates[1]->IconButton(), less = plates[1]->sceneObject->Find("minusButton")->GetComponent<CustomUIButton>();
+    auto more = plates[1]->IconButton(), less = plates[1]->sceneObject->Find("minusButton")->GetComponent<CustomUIButton>();
     bool isMore = true;
     for (auto _ : state) {
         (isMore ? more : less)->onLongPressBarrage();

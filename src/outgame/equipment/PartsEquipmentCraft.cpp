@@ -15,6 +15,7 @@
 #include "modes/quest/QuestFromElsewhere.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
@@ -36,7 +37,7 @@
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
        questListController, craftIcon, materialIcons, branches, craftAnimator, craftEffect, craftEffectUnique, costLabel,
-       goldLabel, alertLabel, cancelButton, craftButton)
+       goldLabel, alertLabel, cancelButton, requestButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 
@@ -120,6 +121,18 @@ void PartsEquipmentCraft::Refresh()
         updateQuestList();
     craftButton->SetEnabled(craftState == eCraft::OK);
     goldLabel->SetTextCurrency(UserData::Instance()->TotalGold());
+    ShowRequestButton();
+}
+
+// The clan may have it, unless it belongs to one unit alone.
+void PartsEquipmentCraft::ShowRequestButton()
+{
+    auto state = ClanUtility::GetRequestState(selectedIdArray[currentLayer]);
+    bool isOpen = state == ClanUtility::eEquipRequestState::OK;
+    requestButton->SetEnabled(isOpen);
+    requestButton->SetActive(isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique());
+    requestButton->onClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })};
+    requestButton->onDisabledClick = {Bind(this, [state] { ClanUtility::OpenCanNotRequestNotice(state); })};
 }
 
 void PartsEquipmentCraft::ShowItem()

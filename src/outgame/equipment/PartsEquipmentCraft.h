@@ -46,6 +46,7 @@ private:
     void ShowItem();
     void ShowTrail();
     void ShowRecipe();
+    void ShowRequestButton();
     void ShowState(bool hasMaterials, bool hasGold, bool isFull);
     void updateQuestList();
     void onClickQuestPlate(int questId);
@@ -70,7 +71,7 @@ private:
     Ref<Animator> craftAnimator;
     Ref<ParticleSystem> craftEffect, craftEffectUnique;
     Ref<CustomUILabel> costLabel, goldLabel, alertLabel;
-    Ref<CustomUIButton> cancelButton, craftButton;
+    Ref<CustomUIButton> cancelButton, requestButton, craftButton;
 
     Shared<ParamEquipmentCraft> param;
     List<int> selectedIdArray;   // by layer

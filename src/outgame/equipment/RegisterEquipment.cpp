@@ -8,6 +8,7 @@
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpConfirm.h"
 #include "outgame/equipment/PartsDialogUniqueEquipmentRankUpCraftConfirm.h"
 #include "outgame/equipment/PartsEquipEnchantItemIcon.h"
+#include "outgame/equipment/PartsEquipmentConsumeIcon.h"
 #include "outgame/equipment/PartsEquipmentCraft.h"
 #include "outgame/equipment/PartsEquipmentIconController.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
@@ -25,7 +26,10 @@ void RegisterEquipment()
     REGISTER(PartsEquipEnchantItemIconAnimationStar);
     REGISTER(PartsEquipEnchantMaterialPlate);
     REGISTER(PartsEquipEnchantMaterialScrollController);
+    REGISTER(PartsEquipmentConsumeIcon);
+    REGISTER(PartsEquipmentConsumeIconController);
     REGISTER(PartsEquipmentCraft);
+    REGISTER(PartsEquipmentCraftItemPlate);
     REGISTER(PartsEquipmentIconController);
     REGISTER(PartsEquipmentItemIcon);
     REGISTER(PartsEquipmentStatusGrid);

@@ -29,7 +29,9 @@ void EquipIcon::ShowUnique(int unitId, int slotIndex)
     EquipImage->SetMode(ItemIcon::Mode::NONE);
     noticeIcon->SetActive(false);
     if (slotIndex >= slots.Count() || !ItemUtil::GetEquipmentData(slots[slotIndex].Id)) {
-        ShowState({.Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)}, false);
+        ShowState({.Id = UnitDefine::UNKNOWN_EQUIPMENT_ID,
+                   .Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)},
+                  false);
         EquipImage->SetLockUnique();
         return;
     }

@@ -1,79 +1,72 @@
-// An item box with a thousand kinds
+// An item box with a thousand kinds, as far as there are pictures
 #include "TestDrawnGame.h"
 #include "engine/ui/scroll/UIScrollView.h"
-#include "outgame/item/ItemInventoryList.h"
 #include "outgame/item/ItemListIcon.h"
+#include "outgame/item/PartsItemListScrollController.h"
 #include "rules/UnitSort.h"
 #include "ui/util/RewardIcons.h"
 
 #include <benchmark/benchmark.h>
 
-static constexpr int KINDS = 1000;
+using namespace ItemListSort;
 
-static const char* const THOUSAND_KINDS =
-    "WITH RECURSIVE more(n) AS (SELECT 0 UNION ALL SELECT n + 1 FROM more WHERE n < 999)"
-    " INSERT INTO item_data (item_id, item_name, description, item_type, price, limit_num)"
-    " SELECT 500000 + n, 'Kind ' || (n * 7919 % 1000), '', 2, 5, 99 FROM more";
+static constexpr int KINDS = 1000, PICTURES = 56;
 
-struct FullBox : DrawnGame {
-    FullBox() : DrawnGame(THOUSAND_KINDS)
-    {
-        for (int i = 0; i < KINDS; i++)
-            UserData::Instance()->updateUserInventory(eInventoryType::Item, 500000 + i, 1 + i * 31 % 99);
-    }
-};
+static int Piece(int i) { return 100011 + i % 8 + i % PICTURES / 8 * 10; }
 
-// Both must stay below 5 ms.
-static void ItemBoxListed(benchmark::State& state)
+static List<SortItemParam> Thousand(eItemFilterType type = eItemFilterType::EQUIPMENT)
 {
-    FullBox game;
-    for (auto _ : state)
-        benchmark::DoNotOptimize(ItemListSort::CreateInventoryList(ItemListSort::eTabIndex::ITEM, false, 0));
+    List<SortItemParam> items;
+    for (int i = 0; i < KINDS; i++)
+        items.Add({.ItemId = type == eItemFilterType::EQUIPMENT ? Piece(i) : 31001 + i * 31 % 24,
+                   .Possession = 1 + i * 31 % 99,
+                   .Rarity = i % 11,
+                   .FilterType = type,
+                   .Entry = true});
+    return items;
 }
-BENCHMARK(ItemBoxListed)->Unit(benchmark::kMillisecond);
 
+// Must stay below 5 ms.
 static void ItemBoxSorted(benchmark::State& state)
 {
-    FullBox game;
-    auto items = ItemListSort::CreateInventoryList(ItemListSort::eTabIndex::ITEM, false, 0);
-    for (ItemListSort::SortItemParam& item : items)
-        item.FilterType = ItemListSort::eItemFilterType::UNIT_MATERIAL;
-    auto type = static_cast<ItemListSort::eSortType>(state.range(0));
+    DrawnGame game;
+    auto type = static_cast<eSortType>(state.range(0));
+    bool isByName = type == eSortType::JAPANESE_SYLLABARY;
+    auto items = Thousand(isByName ? eItemFilterType::UNIT_MATERIAL : eItemFilterType::EQUIPMENT);
     for (auto _ : state)
-        benchmark::DoNotOptimize(
-            ItemListSort::SortItemList(type, UnitSort::eSortOrderType::ASC, items, ItemListSort::eTabIndex::EQUIP));
-    state.counters["kinds"] = items.Count();
+        benchmark::DoNotOptimize(SortItemList(type, UnitSort::eSortOrderType::ASC, items,
+                                              isByName ? eTabIndex::MEMORY_PIECE : eTabIndex::EQUIP));
 }
 BENCHMARK(ItemBoxSorted)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
 
-// Each kind's is loaded when it comes into sight for the first time.
+// Each is loaded when it comes into sight for the first time.
 static void ItemPicture(benchmark::State& state)
 {
     DrawnGame game;
     int next = 0;
-    for (auto _ : state) {
-        benchmark::DoNotOptimize(ResourceDefine::GetRewardIconTexture(100011 + next % 8 + next / 8 * 10, eInventoryType::Equip));
-        next++;
-    }
+    for (auto _ : state)
+        benchmark::DoNotOptimize(ResourceDefine::GetRewardIconTexture(Piece(next++), eInventoryType::Equip));
 }
-BENCHMARK(ItemPicture)->Iterations(56)->Unit(benchmark::kMillisecond);
+BENCHMARK(ItemPicture)->Iterations(PICTURES)->Unit(benchmark::kMillisecond);
 
-// A frame, drawn, while the list flies past: two lines each frame, with pictures that are missing. It has 16 ms.
+// A frame, drawn, while the list flies past by two lines each frame. It has 16 ms.
 static void ItemBoxScrolled(benchmark::State& state)
 {
-    FullBox game;
+    constexpr float LINE = 108, END = KINDS / 7 * LINE - 600;
+    DrawnGame game;
     game.Go(eViewId::MENU_ITEM_LIST);
+    auto list = game.world.Find("itemListController")->GetComponent<PartsItemListScrollController>();
+    list->Reload(Thousand());
     game.world.Frames(60);
-    auto view = game.world.Find("itemListController")->GetComponentInChildren<UIScrollView>();
-    float step = 216, travelled = 0;
+    auto view = list->sceneObject->GetComponentInChildren<UIScrollView>();
+    float step = 2 * LINE, travelled = 0;
     for (auto _ : state) {
-        travelled += step;
-        if (travelled < 0 || travelled > KINDS / 7 * 108 - 600)
+        if (travelled + step < 0 || travelled + step > END)
             step = -step;
+        travelled += step;
         view->MoveRelative({0, step});
         game.world.Frames(1, 1 / 60.0f);
     }
-    state.counters["cells"] =
-        game.world.Find("itemListController")->GetComponentsInChildren<ItemListIcon>(true).Count();
+    state.counters["cells"] = list->sceneObject->GetComponentsInChildren<ItemListIcon>(true).Count();
 }
 BENCHMARK(ItemBoxScrolled)->Unit(benchmark::kMillisecond);

@@ -74,7 +74,7 @@ void ViewSharedItemList::setTab(int tab)
 
 void ViewSharedItemList::onClickItemIcon(const ItemListSort::SortItemParam& item)
 {
-    bool isEquip = selectTab == eTabIndex::EQUIP;
+    bool isEquip = item.FilterType == ItemListSort::eItemFilterType::EQUIPMENT;
     if (!item.Entry) {
         itemDetail->ShowUnknown(selectTab != eTabIndex::MEMORY_PIECE);
         return SetButtons(false, false);

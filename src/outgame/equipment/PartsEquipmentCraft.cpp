@@ -127,10 +127,14 @@ void PartsEquipmentCraft::Refresh()
 // The clan may have it, unless it belongs to one unit alone.
 void PartsEquipmentCraft::ShowRequestButton()
 {
+    constexpr float BESIDE_IT = 272, WITHOUT_IT = 136;
     auto state = ClanUtility::GetRequestState(selectedIdArray[currentLayer]);
     bool isOpen = state == ClanUtility::eEquipRequestState::OK;
     requestButton->SetEnabled(isOpen);
-    requestButton->SetActive(isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique());
+    bool isShown = isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique();
+    requestButton->SetActive(isShown);
+    cancelButton->sceneObject->SetLocalPosX(isShown ? -BESIDE_IT : -WITHOUT_IT);
+    craftButton->sceneObject->SetLocalPosX(isShown ? BESIDE_IT : WITHOUT_IT);
     requestButton->onClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })};
     requestButton->onDisabledClick = {Bind(this, [state] { ClanUtility::OpenCanNotRequestNotice(state); })};
 }

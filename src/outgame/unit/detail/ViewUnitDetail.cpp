@@ -69,7 +69,7 @@ void ViewUnitDetail::StartView()
                                            partsUniqueEquipment = &equipment;
                                            equipment.Initialize(
                                                Bind(this, &ViewUnitDetail::ViewRefresh),
-                                               Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
+                                               Bind(this, &ViewUnitDetail::CelebrateEquipment));
                                        }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;

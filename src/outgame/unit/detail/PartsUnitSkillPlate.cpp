@@ -2,6 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "data/UnitData.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -15,14 +16,15 @@
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
+#include "rules/PromotionDefine.h"
 #include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, button,
-       skillButton, animator)
+FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, unlockObject,
+       button, skillButton, animator)
 
 void PartsUnitSkillPlate::Wake()
 {
@@ -68,7 +70,9 @@ void PartsUnitSkillPlate::Show(const PlateInfo& newInfo, Action<int> onEnhance)
     else
         useGold->SetText(eTextId::HYPHEN);
     releaseCondition->SetActive(!info.isReleased);
-    releaseCondition->SetText(eTextId::UNLOCK_SKILL_RANK, info.releaseRank);
+    releaseCondition->SetText(ColorUtil::EnchantCode(PromotionDefine::GradationOf(info.releaseRank),
+                                                     ConstText::Format(eTextId::UNLOCK_SKILL_RANK, info.releaseRank)));
+    unlockObject->SetActive(!UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP));
     button->SetEnabled(ReasonNotTo().empty());
 }
 

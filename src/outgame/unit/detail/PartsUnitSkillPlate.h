@@ -32,7 +32,7 @@ private:
     Ref<UITexture> skillIcon;
     Ref<UISprite> typeSprite;
     Ref<CustomUILabel> skillName, skillLevel, useGold, releaseCondition;
-    Ref<SceneObject> costParent;
+    Ref<SceneObject> costParent, unlockObject;
     Ref<CustomUIButton> button, skillButton;
     Ref<Animator> animator;
 

@@ -127,8 +127,8 @@ void ViewUnitDetail::branchEvolutionTutorial()
 {
     if (isStartTutorialEvolution)
         startEvolutionTutorial(Bind(this, &ViewUnitDetail::startOpenEvolutionPlayInfo));
-    else if (status == eUnitDetailStatus::EVOLUTION)
-        startOpenEvolutionPlayInfo();
+    else
+        ExplainTab();
 }
 
 // With the gold that he has bought he may be able to give it another star.
@@ -155,6 +155,9 @@ void ViewUnitDetail::ExplainTab()
 {
     if (status == eUnitDetailStatus::EVOLUTION)
         return startOpenEvolutionPlayInfo();
+    if (status == eUnitDetailStatus::UNIQUE_EQUIPMENT &&
+        UserData::Instance()->IsNotificationUnitCategory(unitId, UnitDefine::UnitContentsCategory::UNIQUE_EQUIP))
+        return TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::UNIQUE_EQUIPMENT, nullptr);
     if (status != eUnitDetailStatus::LV || saveDataMgr->TutorialUnitLevelLimit())
         return;
     saveDataMgr->SetTutorialUnitLevelLimit(true);

@@ -5,6 +5,7 @@
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/item/ItemDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
@@ -18,6 +19,7 @@
 #include "outgame/unit/detail/ViewUnitDetail.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
+#include "rules/UnitNotificationInfo.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -30,7 +32,7 @@ void ViewUnitDetail::CelebrateEquipment()
 {
     using enum UnitDetailEffectManager::eEffectId;
     UnitData before = shownUnit;
-    ViewRefresh();
+    OnAnswered();
     auto figure = viewMgr->UnitSkeleton();
     effectManager->Play(shownUnit.UnitLevel > before.UnitLevel ? LevelUp2 : LevelUp1, figure->SkeletonPosition());
     figure->Play(eSkeletonCharacterAnimeId::JOY_LONG);
@@ -49,7 +51,7 @@ static int SumOfSkillLevels(const UnitData& unit)
 // First its level, then its skills, then what it has put on
 void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 {
-    ViewRefresh();
+    OnAnswered();
     levelupEffect->Play(
         before.UnitLevel, shownUnit.UnitLevel, SumOfSkillLevels(before) < SumOfSkillLevels(shownUnit),
         Bind(this, [this] { viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG); }),
@@ -76,7 +78,7 @@ void ViewUnitDetail::OnRarityUpUpdate()
     if (UnitUtility::OwnUnit(unitId).UnitRarity == UnitDefine::SKIN_CHANGE_RARITY)
         changeUnit(eChangeUnitType::CHANGE_RARITY);
     else
-        ViewRefresh();
+        OnAnswered();
     viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG);
 }
 
@@ -151,7 +153,11 @@ RecommendedPlan ViewUnitDetail::MakePlan() const
 void ViewUnitDetail::UpdateRecommendedEnable()
 {
     bool canGrow = !MakePlan().IsEmpty();
-    partsViewUnitDetailStatus->SetRecommendedEnable(canGrow || UnitUtility::IsObtainEquipment(unitId), canGrow);
+    auto notice = UserData::Instance()->UnitNotification.Get(unitId, nullptr);
+    bool canEnhance = notice && (notice->IsNoticeEnhance(false) || notice->IsNoticeUniqueEnhance()) &&
+                      TutorialUtility::IsTheEndEquipEnchantTutorial();
+    partsViewUnitDetailStatus->SetRecommendedEnable(canGrow || canEnhance || UnitUtility::IsObtainEquipment(unitId),
+                                                    canGrow);
 }
 
 // Where nothing can be done now, it tells what to look for.

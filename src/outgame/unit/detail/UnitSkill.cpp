@@ -90,8 +90,6 @@ void UnitSkill::onClickSkillEnhance(int place, int cost, Ref<PartsUnitSkillPlate
     else
         user->SkillupCost += cost;
     ShowPlates();
-    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
-                                        user->TotalGold() - user->SkillupCost);
     callbackPreview(AsChosen());
 
     effectManager->Play(SkillUp1, plate->Button()->sceneObject);

@@ -58,7 +58,7 @@ void ViewUnitDetail::StartView()
                              Bind(this, [this](PartsEquipment& equipment) {
                                  partsEquipment = &equipment;
                                  equipment.Initialize(effectManager,
-                                                      {Bind(this, &ViewUnitDetail::ViewRefresh),
+                                                      {Bind(this, &ViewUnitDetail::OnAnswered),
                                                        Bind(this, &ViewUnitDetail::CelebrateEquipment),
                                                        Bind(this, &ViewUnitDetail::StartPromotion),
                                                        Bind(this, &ViewUnitDetail::StartBulkEquipment)});
@@ -73,11 +73,11 @@ void ViewUnitDetail::StartView()
                                        }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
-        lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
+        lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnAnswered), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
         partsSkill = &skill;
-        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
+        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnAnswered), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
                            Bind(this, [this](UnitRarityUp& rarityUp) {
@@ -89,8 +89,7 @@ void ViewUnitDetail::StartView()
         partsViewDetailTab->Initialize(parts.ContainsKey(eUnitDetailStatus::UNIQUE_EQUIPMENT),
                                        Bind(this, &ViewUnitDetail::changeTab));
         ViewCharaRefresh(false);
-        if (auto figure = viewMgr->UnitSkeleton())
-            effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
+        TempData::Instance()->IsQuestReplayEnd = false;
         ShowTab(FirstTab());
         ViewRefresh();
         callbackStartView();
@@ -123,6 +122,19 @@ void ViewUnitDetail::LoadPart(eUnitDetailStatus tab, eResourceId resource, Actio
                                                parts.Add(tab, part);
                                                initialize(*part);
                                            }));
+}
+
+void ViewUnitDetail::startSlideIn()
+{
+    ViewBase::startSlideIn();
+    if (auto figure = viewMgr->UnitSkeleton())
+        effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
+}
+
+void ViewUnitDetail::startSlideOut()
+{
+    ViewBase::startSlideOut();
+    effectManager->Stop(UnitDetailEffectManager::eEffectId::Aura);
 }
 
 void ViewUnitDetail::FinishView()
@@ -179,6 +191,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         const List<int>& units = UnitSortStorage::Instance()->List;
         if (type != eChangeUnitType::CHANGE_RARITY)
             unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
+        soundMgr->RemoveAllVoiceCueSheet();
         partsEquipAnim->Stop();
         levelupEffect->Stop();
         effectManager->Stop(UnitDetailEffectManager::eEffectId::LevelUp2);
@@ -192,7 +205,7 @@ void ViewUnitDetail::ViewCharaRefresh(bool isLeaving)
 {
     constexpr float FIGURE_SIZE = 1.5f;
     TempData::Instance()->SelectedUnitId = unitId;
-    nameLabel->SetText(UserData::Instance()->UnitParameterDictionary[unitId]->MasterData->UnitName);
+    nameLabel->SetText(UserData::Instance()->UnitParameterDictionary[unitId]->MasterData->UnitNameOnly());
     UnitUtility::UpdatePossibleChangeSkinList();
     skinButton->SetEnabled(TempData::Instance()->PossibleChangeSkinList.Contains(unitId));
     if (auto figure = viewMgr->UnitSkeleton())
@@ -212,11 +225,23 @@ void ViewUnitDetail::ViewRefresh()
     ShowGold();
 }
 
+void ViewUnitDetail::OnAnswered()
+{
+    viewMgr->OpenMissionNoticeWindow();
+    ViewRefresh();
+}
+
 void ViewUnitDetail::Preview(const UnitData& unit)
 {
+    auto user = UserData::Instance();
     UnitData shown = unit;
     UnitUtility::CalcParamAndSkill(shown, nullptr, true);
     partsViewUnitDetailStatus->StatusUpdate(shown);
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
+                                        user->TotalGold() - user->SkillupCost, false,
+                                        unit.UnitLevel - UnitUtility::OwnUnit(unitId).UnitLevel);
+    UnitUtility::UpdateLevelUpNotification(unitId, &partsLvup->UseItemDictionary());
+    UpdateRecommendedEnable();
     partsViewDetailTab->UpdateNoticeIcons(unitId);
     ShowGold();
 }

@@ -39,6 +39,9 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void startSlideIn() override;
+    void startSlideOut() override;
+
     enum class eChangeUnitType { MOVE_PREV = -1, CHANGE_RARITY, MOVE_NEXT };   // the middle one stays, with a new figure
 
     void SetButtons();
@@ -54,6 +57,7 @@ private:
     void changeUnit(eChangeUnitType type);
     void ViewCharaRefresh(bool isLeaving);
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
+    void OnAnswered();    // which may also have fulfilled a mission
     void Preview(const UnitData& unit);   // as what is chosen would make it
     void ShowGold();
 

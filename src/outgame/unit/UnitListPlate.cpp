@@ -22,7 +22,7 @@
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS(UnitListPlate, plateFrameSprite, unitTexture, unitNameLabel, unitParameter, unitHeartSprite, notificationObject,
-       uiButton, starIcon, uniqueEquipIcon, releaseOK, memoryGauge, memoryLabel)
+       uiButton, starIcon, uniqueEquipIcon, releaseOK, memoryGauge, memoryFill, memoryLabel)
 FIELDS(UnitListPlates, titleObject, titleLabel, plateTransforms)
 
 using UnitSort::eSortType;
@@ -108,7 +108,10 @@ void UnitListPlate::ShowMissing()
     auto condition = master->masterUnlockUnitCondition->Get(unitId);
     int needed = condition ? condition->ConsumeMaterialNum() : 0;
     int held = needed > 0 ? UserData::Instance()->SearchPossession(eInventoryType::Item, condition->MaterialId()) : 0;
-    memoryGauge->SetValue(needed > 0 ? std::min(1.0f, float(held) / float(needed)) : 1);
+    constexpr float NEARLY_THERE = 0.75f;
+    float part = needed > 0 ? std::min(1.0f, float(held) / float(needed)) : 1;
+    memoryGauge->SetValue(part);
+    memoryFill->SetSpriteName(part < NEARLY_THERE ? "bar_fill" : "bar_fill_gold");
     memoryLabel->SetText(eTextId::PROGRESS_PARAM, held, needed);
 }
 

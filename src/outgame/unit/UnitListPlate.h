@@ -45,6 +45,7 @@ private:
     Ref<PartsStarControl> starIcon, uniqueEquipIcon;   // the latter takes turns with the stars
     Ref<SceneObject> releaseOK;
     Ref<UIProgressBar> memoryGauge;
+    Ref<UISprite> memoryFill;   // golden when she is nearly there
     Ref<CustomUILabel> memoryLabel;
 
     int unitId = 0;

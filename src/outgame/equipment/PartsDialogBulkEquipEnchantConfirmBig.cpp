@@ -22,6 +22,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipEnchantMaterialPlate, bodies, headerLabel, useGoldLabel, possessionGoldLabel, enchantPtLabel,
@@ -156,6 +157,7 @@ Routine PartsDialogBulkEquipEnchantConfirmBig::PlayRankUpAnimation()
     rankupAnimation->Stop();
     dialogBase->Hide();
     param->EnchantCallback();
+    viewMgr->OpenMissionNoticeWindow();
 }
 
 static int OwnedItems(int id) { return UserData::Instance()->SearchPossession(eInventoryType::Item, id); }

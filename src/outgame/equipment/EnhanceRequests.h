@@ -45,6 +45,7 @@ struct UniqueEquipEnhanceReceiveParam : BaseReceiveParam {
     Shared<::UserGold> UserGold;
     List<InventoryInfo> ItemList;
 };
+void AddEnhancement(const EquipEnhancePostParam& chosen, bool isUnique);   // to what is sent next
 
 // Missing materials are bought on the way.
 struct AutomaticEquipEnhancePostParam {

@@ -117,17 +117,12 @@ void PartsDialogBulkEquipEnchantConfirmBig::AddRequest()
     List<InventoryInfoPost> materials;
     for (const UserItemParameter& item : plan.UseItemList)
         materials.Add({item.ItemId, eInventoryType::Item, item.ItemCount});
-    if (plan.RequireItemList.IsEmpty()) {
-        const EquipEnhancePostParam chosen{.unitId = plan.UnitId,
-                                           .equipSlotNum = plan.SlotId + 1,
-                                           .itemList = materials,
-                                           .currentEnhancementPt = plan.CurrentEnchantPt};
-        if (param->IsUnique)
-            apiMgr->AddUniqueEquipEnhancePostParam({chosen});
-        else
-            apiMgr->AddEquipEnhancePostParam(chosen);
-        return;
-    }
+    if (plan.RequireItemList.IsEmpty())
+        return AddEnhancement({.unitId = plan.UnitId,
+                               .equipSlotNum = plan.SlotId + 1,
+                               .itemList = materials,
+                               .currentEnhancementPt = plan.CurrentEnchantPt},
+                              param->IsUnique);
     const AutomaticEquipEnhancePostParam planned{.unitId = plan.UnitId,
                                                  .equipSlotNum = plan.SlotId + 1,
                                                  .currentEnhancementPt = plan.CurrentEnchantPt,

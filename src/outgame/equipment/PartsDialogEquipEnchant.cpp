@@ -229,14 +229,11 @@ void PartsDialogEquipEnchant::onClickRunEnchant()
 {
     if (isGaugeAnime)
         return;
-    const EquipEnhancePostParam chosen{.unitId = param->UnitId,
-                                       .equipSlotNum = param->SlotIndex + 1,
-                                       .itemList = partsEquipmentIconController->CreatePostData(),
-                                       .currentEnhancementPt = nowEnchantPoint};
-    if (param->IsUnique)
-        apiMgr->AddUniqueEquipEnhancePostParam({chosen});
-    else
-        apiMgr->AddEquipEnhancePostParam(chosen);
+    AddEnhancement({.unitId = param->UnitId,
+                    .equipSlotNum = param->SlotIndex + 1,
+                    .itemList = partsEquipmentIconController->CreatePostData(),
+                    .currentEnhancementPt = nowEnchantPoint},
+                   param->IsUnique);
     apiMgr->Exec(Bind(this, [this] { OnEnhanced(totalLevel > nowEnchantLevel); }));
 }
 

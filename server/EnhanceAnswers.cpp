@@ -60,8 +60,9 @@ Piece::Piece(UnitData& unit, int slotNumber, bool isUnique, const EquipStrSettin
         return;
     std::string question =
         isUnique ? "SELECT enhance_level, total_point, needed_point, needed_mana FROM unique_equipment_enhance_data"
-                   " WHERE equip_slot = " + std::to_string(slotNumber) +
-                       " AND rank <= " + std::to_string(std::max(slot.Rank, 1)) + " ORDER BY enhance_level"
+                   " WHERE equip_slot = " +
+                       std::to_string(slotNumber) + " AND rank <= " + std::to_string(std::max(slot.Rank, 1)) +
+                       " ORDER BY enhance_level"
                  : "SELECT equipment_enhance_level, total_point, needed_point, " +
                        std::to_string(prices.GoldPerPoint(grade)) +
                        " FROM equipment_enhance_data WHERE promotion_level = " + std::to_string(grade) +
@@ -101,7 +102,8 @@ static int PointsOf(MasterBook& book, const InventoryInfoPost& material)
 // Whoever learns it with the thread for that pays nothing.
 static bool IsForPractice(MasterBook& book, const InventoryInfoPost& material)
 {
-    return !IsEquipment(material) && book.NumberOf("SELECT item_type = 99 FROM item_data WHERE item_id = ", material.id);
+    return !IsEquipment(material) &&
+           book.NumberOf("SELECT item_type = 99 FROM item_data WHERE item_id = ", material.id);
 }
 
 struct Gain {

@@ -44,10 +44,13 @@ TEST_F(EnhancingPlayer, PaysForEachPointOnceAndNotForWhatIsTooMuch)
         const char* reason;
         List<InventoryInfoPost> materials;
     };
-    for (const auto& [reason, materials] : {Case{"that many", {{THREAD, Item, -1}}}, {"that many", {{THREAD, Item, 0}}},
-                                            {"that many", {{THREAD, Item, threads}}}, {"No material", {}},
+    for (const auto& [reason, materials] : {Case{"that many", {{THREAD, Item, -1}}},
+                                            {"that many", {{THREAD, Item, 0}}},
+                                            {"that many", {{THREAD, Item, threads}}},
+                                            {"No material", {}},
                                             {"twice", {{THREAD, Item, 1}, {THREAD, Item, 1}}},
-                                            {"nothing", {{BUTTON, Item, 1}}}, {"nothing", {{THREAD, Equip, 1}}}})
+                                            {"nothing", {{BUTTON, Item, 1}}},
+                                            {"nothing", {{THREAD, Equip, 1}}}})
         EXPECT_THAT(Enhance(materials, 25), HasSubstr(reason));
     for (int slot : {-1, 0, EMPTY, 7})
         EXPECT_THAT(Enhance({{THREAD, Item, 1}}, 0, slot), HasSubstr("worn")) << slot;
@@ -84,8 +87,11 @@ TEST_F(EnhancingPlayer, GoesToTheTopForJewels)
 }
 
 struct WellEquippedPlayer : EnhancingPlayer {
-    WellEquippedPlayer() : EnhancingPlayer({R"(piece user_equip [{"id": 100026, "type": 4, "stock": 1},
-                                                                  {"id": 100028, "type": 4, "stock": 1}])"}) {}
+    WellEquippedPlayer()
+        : EnhancingPlayer({R"(piece user_equip [{"id": 100026, "type": 4, "stock": 1},
+                                                                  {"id": 100028, "type": 4, "stock": 1}])"})
+    {
+    }
 };
 
 TEST_F(WellEquippedPlayer, GetsThreadBackForWhatAUnitLeavesBehind)

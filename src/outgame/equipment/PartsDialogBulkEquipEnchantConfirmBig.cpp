@@ -58,9 +58,8 @@ void Dialogs::OpenLackMaterialConfirm()
     param->SetText(eTextId::LACK_MATERIAL_ALERT_2, CENTER);
     param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
     param->SetText(eTextId::LACK_MATERIAL_MESSAGE, CENTER);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SHOP, Bind(DialogManager::Instance(), [] {
-                                 ViewUtil::ChangeToShop(eSystemId::NORMAL_SHOP);
-                             }));
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SHOP,
+                             Bind(DialogManager::Instance(), [] { ViewUtil::ChangeToShop(eSystemId::NORMAL_SHOP); }));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
@@ -183,9 +182,9 @@ void PartsEquipEnchantMaterialScrollController::InitEquipEnchantMaterialList(con
     itemList.Add({.type = HEADER, .HeaderTextId = eTextId::USE_ENCHANT_MATERIAL});
     int points = plan.UseItemPt();
     itemList.Add({.type = POINTS,
-                  .EnchantPointLabel = ConstText::Format(
-                      points > plan.RequirePt ? eTextId::PROGRESS_PARAM_RED : eTextId::PROGRESS_PARAM, points,
-                      plan.RequirePt)});
+                  .EnchantPointLabel =
+                      ConstText::Format(points > plan.RequirePt ? eTextId::PROGRESS_PARAM_RED : eTextId::PROGRESS_PARAM,
+                                        points, plan.RequirePt)});
     AddIcons(used);
 
     constexpr int HEIGHTS[] = {38, 36, 32, 94};   // by type

@@ -17,7 +17,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/popup/DialogPopUp.h"
+#include "outgame/unit/UnitGrowthDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -103,7 +103,7 @@ void PartsCharacterDetail::SetSkills(const UnitData& unit)
         skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
         auto button = skillInfos[type]->IconButton();
         button->onClick = {Bind(this, [button, id = ids[type], unit = unitDataOne] {
-            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
+            Dialogs::OpenDialogPopUpNotHaveUnitSkill(button->sceneObject, id, *unit);
         })};
     }
 }

@@ -14,13 +14,17 @@
 #include "outgame/unit/UnitStatusItems.h"
 #include "outgame/unit/ViewUnitSkin.h"
 #include "outgame/unit/ViewUnitTop.h"
+#include "outgame/unit/detail/DialogPopUp.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
+#include "outgame/unit/detail/PartsSkillupAnim.h"
+#include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "outgame/unit/detail/UnitLvup.h"
@@ -30,6 +34,7 @@
 
 void RegisterUnitScreens()
 {
+    REGISTER(DialogPopUp);
     REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
@@ -46,6 +51,9 @@ void RegisterUnitScreens()
     REGISTER(PartsItemDecidePlate);
     REGISTER(PartsPromotionCompleteListController);
     REGISTER(PartsPromotionCompletePlate);
+    REGISTER(PartsSkillupAnim);
+    REGISTER(PartsSkillupAnimSingle);
+    REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
@@ -59,6 +67,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitStatusPlate);
     REGISTER(PartsViewUnitDetailStatus);
     REGISTER(PartsViewUnitDetailTab);
+    REGISTER(RecommendedLevelupEffect);
     REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
     REGISTER(UnitListPlates);

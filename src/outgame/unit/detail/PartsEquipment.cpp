@@ -51,8 +51,7 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
                                                unitId, selectSlotId,
                                                Bind(this, &PartsEquipment::requestCraftAndEquipment));
                                        }),
-         .enhance =
-             Bind(this, [this] { Dialogs::OpenEquipEnchant(unitId, selectSlotId, actions.onChanged); })});
+         .enhance = Bind(this, [this] { OpenEnchant(selectSlotId); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -171,6 +170,14 @@ void PartsEquipment::OpenCraft(int equipmentId)
             Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
             return;
         }
+}
+
+void PartsEquipment::OpenEnchant(int slot)
+{
+    if (slot < 0 || slot >= equipmentList.Count() || !UnitUtility::OwnUnit(unitId).EquipSlot[slot].IsSlot)
+        return;
+    SetEquipmentDetail(slot);
+    Dialogs::OpenEquipEnchant(unitId, slot, actions.onChanged);
 }
 
 void PartsEquipment::PlayEquipmentAnimation(const List<int>& slots, Vector3 unitPosition)

@@ -51,7 +51,7 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
                                                unitId, selectSlotId,
                                                Bind(this, &PartsEquipment::requestCraftAndEquipment));
                                        }),
-         .enhance = Bind(this, [this] { OpenEnhance(selectSlotId); })});
+         .enhance = Bind(this, [this] { OpenEnchant(selectSlotId); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -172,10 +172,9 @@ void PartsEquipment::OpenCraft(int equipmentId)
         }
 }
 
-void PartsEquipment::OpenEnhance(int slot)
+void PartsEquipment::OpenEnchant(int slot)
 {
-    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).EquipSlot;
-    if (slot < 0 || slot >= slots.Count() || !slots[slot].IsSlot)
+    if (slot < 0 || slot >= equipmentList.Count() || !UnitUtility::OwnUnit(unitId).EquipSlot[slot].IsSlot)
         return;
     SetEquipmentDetail(slot);
     Dialogs::OpenEquipEnchant(unitId, slot, actions.onChanged);

@@ -39,7 +39,7 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
         {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
          .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
          .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnhance),
+         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
          .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
@@ -67,18 +67,22 @@ void PartsUniqueEquipment::OpenCraft()
         Dialogs::OpenDialogEquipmentCraft(slots[SLOT].Id, unitId, true, onChanged);
 }
 
-void PartsUniqueEquipment::OpenEnhance()
+bool PartsUniqueEquipment::IsWorn() const
 {
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
-        Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged);
+    return !slots.IsEmpty() && slots[SLOT].IsSlot;
 }
 
 void PartsUniqueEquipment::OpenLvLimitUp()
 {
-    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
+    if (IsWorn())
         Dialogs::OpenUniqueEquipmentLvLimitUpConfirm(unitId, SLOT, onChanged);
+}
+
+void PartsUniqueEquipment::OpenEnchant()
+{
+    if (IsWorn())
+        Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged);
 }
 
 // What lies in the bag costs nothing more.

@@ -33,9 +33,8 @@ static bool IsBack()
 static eUnitDetailStatus TabOf(eUnitDetailStatus place)
 {
     using enum eUnitDetailStatus;
-    return place == EQUIP_ENCHANT                                        ? EQUIPMENTS
-           : place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP ? UNIQUE_EQUIPMENT
-                                                                         : place;
+    bool isUnique = place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP;
+    return place == EQUIP_ENCHANT ? EQUIPMENTS : isUnique ? UNIQUE_EQUIPMENT : place;
 }
 
 eUnitDetailStatus ViewUnitDetail::FirstTab()
@@ -77,9 +76,9 @@ void ViewUnitDetail::GoOnLooking()
     else if (left == UNIQUE_EQUIP_RANKUP)
         partsUniqueEquipment->OpenLvLimitUp();
     else if (left == UNIQUE_EQUIP_ENCHANT)
-        partsUniqueEquipment->OpenEnhance();
+        partsUniqueEquipment->OpenEnchant();
     else if (left == EQUIP_ENCHANT)
-        partsEquipment->OpenEnhance(temp->SelectedSlotId);
+        partsEquipment->OpenEnchant(temp->SelectedSlotId);
     else if (isFromQuest && left == EQUIPMENTS)
         partsEquipment->OpenCraft(temp->SelectedItemId);
     else if (isFromQuest && left == EVOLUTION)

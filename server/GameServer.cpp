@@ -188,6 +188,8 @@ struct GameServer::Running {
             downloads = changed;
         } else if (verb == "tutorial" || verb == "quest")
             LaunchSettings::Set(verb, rest);
+        else if (verb == "piece")
+            api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }

@@ -7,6 +7,7 @@
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
 #include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitTop.h"
 #include "outgame/unit/detail/DialogPopUp.h"
@@ -15,6 +16,7 @@
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
 #include "outgame/unit/detail/PartsSkillupAnim.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
@@ -45,8 +47,11 @@ void RegisterUnitScreens()
     REGISTER(PartsItemDecidePlate);
     REGISTER(PartsPromotionCompleteListController);
     REGISTER(PartsPromotionCompletePlate);
+    REGISTER(PartsPromotionItemPlate);
+    REGISTER(PartsPromotionItemScrollController);
     REGISTER(PartsSkillupAnim);
     REGISTER(PartsSkillupAnimSingle);
+    REGISTER(PartsUniqueEquipment);
     REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);

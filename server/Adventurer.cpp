@@ -3,7 +3,9 @@
 #include "data/CurrencyRecords.h"
 #include "data/QuestDefine.h"
 #include "data/ShopRecords.h"
+#include "data/TutorialDefine.h"
 #include "data/UnitData.h"
+#include "data/eSystemId.h"
 #include "rules/QuestUtility.h"
 #include "server/Api.h"
 
@@ -168,7 +170,13 @@ void Adventurer::LeadTo(int questId)
     Save();
 
     auto crew = player.Read<Crew>();
-    for (UnitData& unit : crew.unitList)
+    int opensSkills = book.NumberOf("SELECT quest_id FROM content_release_data WHERE system_id = ",
+                                    static_cast<int>(eSystemId::UNIT_SKILL_LVUP));
+    bool hasTrainedSkills = RecordOf(opensSkills).ClearFlg > 0;
+    for (UnitData& unit : crew.unitList) {
         book.AddExperience(unit, unitExp, User().TeamLevel);
+        if (hasTrainedSkills && unit.Id == TutorialDefine::TUTORIAL_PARTY_MEMBER_1)   // he was shown how on her
+            unit.UnionBurst[0].SkillLevel = TutorialDefine::SKILL_ENHANCE_TUTORIAL_LEVEL;
+    }
     player.Write(crew);
 }

@@ -10,14 +10,18 @@
 #include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/ViewUnitTop.h"
+#include "outgame/unit/detail/DialogPopUp.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
+#include "outgame/unit/detail/PartsSkillupAnim.h"
 #include "outgame/unit/detail/PartsUniqueEquipment.h"
+#include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "outgame/unit/detail/UnitLvup.h"
@@ -27,6 +31,7 @@
 
 void RegisterUnitScreens()
 {
+    REGISTER(DialogPopUp);
     REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
@@ -44,13 +49,17 @@ void RegisterUnitScreens()
     REGISTER(PartsPromotionCompletePlate);
     REGISTER(PartsPromotionItemPlate);
     REGISTER(PartsPromotionItemScrollController);
+    REGISTER(PartsSkillupAnim);
+    REGISTER(PartsSkillupAnimSingle);
     REGISTER(PartsUniqueEquipment);
+    REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
     REGISTER(PartsUnitSkillPlate);
     REGISTER(PartsViewUnitDetailStatus);
     REGISTER(PartsViewUnitDetailTab);
+    REGISTER(RecommendedLevelupEffect);
     REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
     REGISTER(UnitLvUpPlateScrollContentsController);

@@ -4,6 +4,7 @@
 #include "network/AnsweringServer.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
@@ -38,6 +39,7 @@ TEST_F(UnitScreens, LeadFromTheListToAUnit)
 TEST_F(UnitScreens, ShowHowFarSweetsWouldBringAUnitButNotAboveThePlayer)
 {
     constexpr int SOLENNE = 102301, JAM_BISCUITS = 0, CAKES = 2;
+    SaveDataManager::Instance()->SetTutorialUnitLevelLimit(true);   // which nobody explains to him again
     TempData::Instance()->SelectedUnitId = SOLENNE;
     Go(eViewId::UNIT_DETAIL);
     Press(world.Find("tabObject")->Find("buttons1/button"));

@@ -39,7 +39,7 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
         {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
          .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
          .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, [this] { Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged); }),
+         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
          .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
@@ -72,6 +72,13 @@ void PartsUniqueEquipment::OpenLvLimitUp()
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
     if (!slots.IsEmpty() && slots[SLOT].IsSlot)
         Dialogs::OpenUniqueEquipmentLvLimitUpConfirm(unitId, SLOT, onChanged);
+}
+
+void PartsUniqueEquipment::OpenEnchant()
+{
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
+    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
+        Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged);
 }
 
 // What lies in the bag costs nothing more.

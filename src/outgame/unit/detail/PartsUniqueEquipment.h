@@ -16,6 +16,7 @@ public:
     void ShowUnit(int newUnitId) override;
     void OpenCraft();       // if the unit still lacks it
     void OpenLvLimitUp();   // once it wears it
+    void OpenEnchant();
     void Fields(FieldList& list) override;
 
 private:

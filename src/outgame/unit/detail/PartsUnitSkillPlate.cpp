@@ -2,6 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "data/UnitData.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -15,13 +16,15 @@
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
+#include "rules/PromotionDefine.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, button,
-       skillButton, animator)
+FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, unlockObject,
+       button, skillButton, animator)
 
 void PartsUnitSkillPlate::Wake()
 {
@@ -30,13 +33,15 @@ void PartsUnitSkillPlate::Wake()
     button->onClick = {Bind(this, &PartsUnitSkillPlate::onClickButton)};
     button->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(ReasonNotTo()); })};
     button->onLongPressBarrage = Bind(this, [this] {
-        onClickButton();
+        if (!TutorialState::IsSkillEnhanceTutorial())
+            onClickButton();
         return false;
     });
     button->SetRepeats(SHORTEST_REPEAT, SHORTEST_AFTER);
     skillButton->onClick = {Bind(this, [this] {
         if (info.skillId != 0)
-            Dialogs::OpenSkillDetail(info.skillId, std::max(info.level, 1), 0, 0);
+            Dialogs::OpenDialogPopUpSkill(skillButton->sceneObject, info.skillId, std::max(info.level, 1), info.atk,
+                                          info.magicAtk);
     })};
 }
 
@@ -66,13 +71,23 @@ void PartsUnitSkillPlate::Show(const PlateInfo& newInfo, Action<int> onEnhance)
     else
         useGold->SetText(eTextId::HYPHEN);
     releaseCondition->SetActive(!info.isReleased);
-    releaseCondition->SetText(eTextId::UNLOCK_SKILL_RANK, info.releaseRank);
+    releaseCondition->SetText(ColorUtil::EnchantCode(PromotionDefine::GradationOf(info.releaseRank),
+                                                     ConstText::Format(eTextId::UNLOCK_SKILL_RANK, info.releaseRank)));
+    unlockObject->SetActive(!UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP));
     button->SetEnabled(ReasonNotTo().empty());
+}
+
+bool PartsUnitSkillPlate::IsOfTutorial() const
+{
+    return TutorialState::IsSkillEnhanceTutorial() && info.skillId == TutorialDefine::SKILL_ENHANCE_TUTORIAL_ID &&
+           info.level < TutorialDefine::SKILL_ENHANCE_TUTORIAL_LEVEL;
 }
 
 std::string PartsUnitSkillPlate::ReasonNotTo() const
 {
     auto user = UserData::Instance();
+    if (IsOfTutorial())
+        return "";
     if (!UserUtil::CheckReleaseContents(eSystemId::UNIT_SKILL_LVUP))
         return UserUtil::GetUnreleaseContentsText(eSystemId::UNIT_SKILL_LVUP);
     if (!info.isReleased)
@@ -86,12 +101,11 @@ std::string PartsUnitSkillPlate::ReasonNotTo() const
 
 void PartsUnitSkillPlate::onClickButton()
 {
-    if (!button->IsEnabled())
+    if (!button->IsEnabled() || info.level >= info.maxLevel)
         return;
     callbackEnhance(currentCost);
     animator->Play("UnitDetailSkillUp", 0, 0);
     soundMgr->PlaySe(eSE::SYS_POWER_UP_SKILL);
 }
 
-Ref<SceneObject> PartsUnitSkillPlate::ButtonObject() const { return button->sceneObject; }
 Ref<SceneObject> PartsUnitSkillPlate::IconObject() const { return skillIcon->sceneObject; }

@@ -14,13 +14,15 @@ class PartsUnitSkillPlate final : public Component, private ManagerReferences {
 public:
     struct PlateInfo {
         int place = 0, skillId = 0, level = 0, maxLevel = 0;
+        int atk = 0, magicAtk = 0;   // of the unit, for the numbers on its page
         int releaseRank = 0;
         bool isReleased = false;   // the unit has this rank
     };
     void Show(const PlateInfo& newInfo, Action<int> onEnhance);   // which gets the price
 
-    Ref<SceneObject> ButtonObject() const;
+    Ref<CustomUIButton> Button() const { return button; }   // that raises it
     Ref<SceneObject> IconObject() const;
+    bool IsOfTutorial() const;   // which has it raised once, whatever else would stand against it
     void Fields(FieldList& list) override;
 
 private:
@@ -31,7 +33,7 @@ private:
     Ref<UITexture> skillIcon;
     Ref<UISprite> typeSprite;
     Ref<CustomUILabel> skillName, skillLevel, useGold, releaseCondition;
-    Ref<SceneObject> costParent;
+    Ref<SceneObject> costParent, unlockObject;
     Ref<CustomUIButton> button, skillButton;
     Ref<Animator> animator;
 

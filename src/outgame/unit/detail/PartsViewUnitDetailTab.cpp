@@ -7,7 +7,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS(PartsViewUnitDetailTab, tabObject, noticeIcons)
+FIELDS(PartsViewUnitDetailTab, tabObject, noticeIcons, rarityTabDeactiveBg)
 
 void PartsViewUnitDetailTab::Initialize(bool hasUniqueEquip, Action<eUnitDetailStatus> onChange)
 {
@@ -19,6 +19,8 @@ Ref<CustomUIButton> PartsViewUnitDetailTab::Button(eUnitDetailStatus tab) const
 {
     return tabObject->Buttons()[static_cast<int>(tab)].button;
 }
+
+void PartsViewUnitDetailTab::SetRarityTabDeactive(bool isDeactive) { rarityTabDeactiveBg->SetActive(isDeactive); }
 
 void PartsViewUnitDetailTab::ShowTab(eUnitDetailStatus tab) { tabObject->SetSelectedTab(static_cast<int>(tab)); }
 

@@ -15,9 +15,11 @@ public:
     void ShowTab(eUnitDetailStatus tab);
     void UpdateNoticeIcons(int unitId);
     Ref<CustomUIButton> Button(eUnitDetailStatus tab) const;
+    void SetRarityTabDeactive(bool isDeactive);   // while its button is elsewhere
     void Fields(FieldList& list) override;
 
 private:
     Ref<TabObject> tabObject;
     List<Ref<SceneObject>> noticeIcons;   // by the tabs' numbers
+    Ref<SceneObject> rarityTabDeactiveBg;
 };

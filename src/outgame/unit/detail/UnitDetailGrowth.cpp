@@ -5,11 +5,13 @@
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/item/ItemDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/RecommendedPlan.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvup.h"
@@ -17,6 +19,7 @@
 #include "outgame/unit/detail/ViewUnitDetail.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
+#include "rules/UnitNotificationInfo.h"
 #include "skeleton/SkeletonDefine.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/PartsUnitSkeleton.h"
@@ -25,21 +28,46 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-// It says by how much the unit's values have risen, and what it has put on sends a spark to it.
-void ViewUnitDetail::Celebrate(eSE sound)
+void ViewUnitDetail::CelebrateEquipment()
 {
     using enum UnitDetailEffectManager::eEffectId;
     UnitData before = shownUnit;
-    ViewRefresh();
+    OnAnswered();
     auto figure = viewMgr->UnitSkeleton();
-    soundMgr->PlaySe(sound);
     effectManager->Play(shownUnit.UnitLevel > before.UnitLevel ? LevelUp2 : LevelUp1, figure->SkeletonPosition());
     figure->Play(eSkeletonCharacterAnimeId::JOY_LONG);
+    ShowWhatHasRisen(before, eSE::SYS_EQUIP);
+}
+
+static int SumOfSkillLevels(const UnitData& unit)
+{
+    int sum = 0;
+    for (const List<SkillLevelInfo>* skills : {&unit.UnionBurst, &unit.MainSkill, &unit.ExSkill})
+        for (const SkillLevelInfo& skill : *skills)
+            sum += skill.SkillLevel;
+    return sum;
+}
+
+// First its level, then its skills, then what it has put on
+void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
+{
+    OnAnswered();
+    levelupEffect->Play(
+        before.UnitLevel, shownUnit.UnitLevel, SumOfSkillLevels(before) < SumOfSkillLevels(shownUnit),
+        Bind(this, [this] { viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG); }),
+        Bind(this, &ViewUnitDetail::ShowWhatHasRisen, before, eSE::SYS_AUTO_EQUIP));
+}
+
+// It says by how much the unit's values have risen, and what it has put on sends a spark to it.
+void ViewUnitDetail::ShowWhatHasRisen(const UnitData& before, eSE sound)
+{
     partsEquipAnim->PlayEquipAnim(before, shownUnit);
     List<int> worn;
     for (int i = 0; i < shownUnit.EquipSlot.Count(); i++)
         if (shownUnit.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
             worn.Add(i);
+    if (!worn.IsEmpty())
+        soundMgr->PlaySe(sound);
     if (status == eUnitDetailStatus::EQUIPMENTS)
         partsEquipment->PlayEquipmentAnimation(worn, sdCharaTap->sceneObject->Position());
 }
@@ -50,7 +78,7 @@ void ViewUnitDetail::OnRarityUpUpdate()
     if (UnitUtility::OwnUnit(unitId).UnitRarity == UnitDefine::SKIN_CHANGE_RARITY)
         changeUnit(eChangeUnitType::CHANGE_RARITY);
     else
-        ViewRefresh();
+        OnAnswered();
     viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG);
 }
 
@@ -113,7 +141,7 @@ void ViewUnitDetail::StartBulkEquipment()
                                             .equipSlotNumList = slots,
                                             .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
                                             .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))});
-        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
+        apiMgr->Exec(Bind(this, &ViewUnitDetail::CelebrateEquipment));
     }));
 }
 
@@ -125,7 +153,11 @@ RecommendedPlan ViewUnitDetail::MakePlan() const
 void ViewUnitDetail::UpdateRecommendedEnable()
 {
     bool canGrow = !MakePlan().IsEmpty();
-    partsViewUnitDetailStatus->SetRecommendedEnable(canGrow || UnitUtility::IsObtainEquipment(unitId), canGrow);
+    auto notice = UserData::Instance()->UnitNotification.Get(unitId, nullptr);
+    bool canEnhance = notice && (notice->IsNoticeEnhance(false) || notice->IsNoticeUniqueEnhance()) &&
+                      TutorialUtility::IsTheEndEquipEnchantTutorial();
+    partsViewUnitDetailStatus->SetRecommendedEnable(canGrow || canEnhance || UnitUtility::IsObtainEquipment(unitId),
+                                                    canGrow);
 }
 
 // Where nothing can be done now, it tells what to look for.
@@ -137,9 +169,12 @@ void ViewUnitDetail::onClickRecommended()
             this, [this] { Dialogs::OpenRecommendedQuest(unitId, Bind(this, &ViewUnitDetail::ViewRefresh)); }));
     Dialogs::OpenRecommendedEnhance(plan.shown, Bind(this, [this] {
         apiMgr->AddAutomaticEnhancePostParam(MakePlan().Request());   // what was chosen may have been sent meanwhile
+        UnitData before = shownUnit;
+        if (status == eUnitDetailStatus::LV)
+            before.UnitLevel = partsLvup->CurrentLv();   // as far as he has seen it rise
         partsLvup->ForgetChosen();
         partsSkill->ForgetChosen();
-        apiMgr->Exec(Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_AUTO_UNIT_LV_UP),
+        apiMgr->Exec(Bind(this, &ViewUnitDetail::CelebrateRecommended, before),
                      Bind(this, [this](int) { ViewRefresh(); }));
     }));
 }

@@ -14,6 +14,7 @@ public:
     void ShowUnit(int newUnitId) override;
 
     const UnitUtility::Materials& UseItemDictionary() const { return useItemDictionary; }
+    int CurrentLv() const { return currentLv; }   // with them
 
     void ForgetChosen() override { useItemDictionary.Clear(); }
     void Fields(FieldList& list) override;

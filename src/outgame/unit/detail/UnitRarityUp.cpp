@@ -11,6 +11,7 @@
 #include "network/ApiManager.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -19,11 +20,10 @@
 #include "rules/eUnitDetailStatus.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/unit/StarIconCtrl.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(UnitRarityUp, rarityStar, unitMaterialIcon, unitMaterialName, useMaterialNumLabel, useGoldNumLabel,
+FIELDS(UnitRarityUp, statusEvolution, unitMaterialIcon, unitMaterialName, useMaterialNumLabel, useGoldNumLabel,
        currentGoldNumLabel, alertLabel, materialProgressBar, canRarityUpObject, alert, howtoGetUnitMaterialButton,
        rarityUpButton)
 
@@ -43,7 +43,7 @@ void UnitRarityUp::ShowUnit(int unitId)
     using enum UnitDetailEffectManager::eEffectId;
     selectedUnitId = unitId;
     UnitUtility::RarityUpLack lack = UnitUtility::LackForRarityUp(unitId);
-    rarityStar->SetStar(UnitUtility::OwnUnit(unitId).UnitRarity);
+    statusEvolution->SetUnitEvolutionParameter(unitId);
     ShowMaterial(unitId, lack.isMax, lack.isMaterialShort);
     currentGoldNumLabel->SetTextCurrency(UserData::Instance()->TotalGold());
     alert->SetActive(bool(lack));

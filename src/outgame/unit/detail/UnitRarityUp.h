@@ -6,7 +6,7 @@
 class CustomUIButton;
 class CustomUILabel;
 class ItemIcon;
-class StarIconCtrl;
+class PartsUnitDetailStatusEvolution;
 class UIProgressBar;
 class UnitDetailEffectManager;
 
@@ -23,7 +23,7 @@ private:
     void onClickRarityUpButton();
     void RaiseRarity();
 
-    Ref<StarIconCtrl> rarityStar;
+    Ref<PartsUnitDetailStatusEvolution> statusEvolution;
     Ref<ItemIcon> unitMaterialIcon;
     Ref<CustomUILabel> unitMaterialName, useMaterialNumLabel, useGoldNumLabel, currentGoldNumLabel, alertLabel;
     Ref<UIProgressBar> materialProgressBar;

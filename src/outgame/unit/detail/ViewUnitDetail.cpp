@@ -12,6 +12,7 @@
 #include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
+#include "outgame/unit/detail/RecommendedLevelupEffect.h"
 #include "outgame/unit/detail/UnitDetailEffectManager.h"
 #include "outgame/unit/detail/UnitLvup.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
@@ -36,37 +37,29 @@
 
 FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton, helpButton,
           beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
-          effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
-
-// The tab on which something is done
-static eUnitDetailStatus TabOf(eUnitDetailStatus place)
-{
-    using enum eUnitDetailStatus;
-    return place == EQUIP_ENCHANT                                        ? EQUIPMENTS
-           : place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP ? UNIQUE_EQUIPMENT
-                                                                         : place;
-}
+          recommendedEffectParent, effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
 void ViewUnitDetail::StartView()
 {
     auto user = UserData::Instance();
     int selected = TempData::Instance()->SelectedUnitId;   // none yet, if he comes by another way than the list
     unitId = user->IsMyUnit(selected) ? selected : user->UserInfo->FavoriteUnitId;
-    if (TempData::Instance()->IsFromMainQuest)
-        left = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-    if (left != eUnitDetailStatus::NONE)
-        status = TabOf(left);
     SetButtons();
     partsViewUnitDetailStatus->Initialize(Bind(this, &ViewUnitDetail::OpenProfile),
                                           Bind(this, &ViewUnitDetail::onClickRecommended));
 
     effectManager->AddLoadQueue();
+    levelupEffect = resourceMgr->InstantiateAndGetComponent<RecommendedLevelupEffect>(
+        eResourceId::UNIT_DETAIL_RECOMMENDED_EFFECT, recommendedEffectParent);
+    levelupEffect->SetLevelupEffect(Bind(this, [this] {
+        effectManager->Play(UnitDetailEffectManager::eEffectId::LevelUp2, viewMgr->UnitSkeleton()->SkeletonPosition());
+    }));
     LoadPart<PartsEquipment>(eUnitDetailStatus::EQUIPMENTS, eResourceId::PARTS_EQUIPMENT,
                              Bind(this, [this](PartsEquipment& equipment) {
                                  partsEquipment = &equipment;
                                  equipment.Initialize(effectManager,
-                                                      {Bind(this, &ViewUnitDetail::ViewRefresh),
-                                                       Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP),
+                                                      {Bind(this, &ViewUnitDetail::OnAnswered),
+                                                       Bind(this, &ViewUnitDetail::CelebrateEquipment),
                                                        Bind(this, &ViewUnitDetail::StartPromotion),
                                                        Bind(this, &ViewUnitDetail::StartBulkEquipment)});
                              }));
@@ -74,17 +67,16 @@ void ViewUnitDetail::StartView()
         LoadPart<PartsUniqueEquipment>(eUnitDetailStatus::UNIQUE_EQUIPMENT, eResourceId::PARTS_UNIQUE_EQUIPMENT,
                                        Bind(this, [this](PartsUniqueEquipment& equipment) {
                                            partsUniqueEquipment = &equipment;
-                                           equipment.Initialize(
-                                               Bind(this, &ViewUnitDetail::ViewRefresh),
-                                               Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
+                                           equipment.Initialize(Bind(this, &ViewUnitDetail::OnAnswered),
+                                                                Bind(this, &ViewUnitDetail::CelebrateEquipment));
                                        }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
-        lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
+        lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnAnswered), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitSkill>(eUnitDetailStatus::SKILL, eResourceId::UNIT_SKILL, Bind(this, [this](UnitSkill& skill) {
         partsSkill = &skill;
-        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::ViewRefresh), Bind(this, &ViewUnitDetail::Preview));
+        skill.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnAnswered), Bind(this, &ViewUnitDetail::Preview));
     }));
     LoadPart<UnitRarityUp>(eUnitDetailStatus::EVOLUTION, eResourceId::UNIT_RARITY_UP,
                            Bind(this, [this](UnitRarityUp& rarityUp) {
@@ -96,9 +88,8 @@ void ViewUnitDetail::StartView()
         partsViewDetailTab->Initialize(parts.ContainsKey(eUnitDetailStatus::UNIQUE_EQUIPMENT),
                                        Bind(this, &ViewUnitDetail::changeTab));
         ViewCharaRefresh(false);
-        if (auto figure = viewMgr->UnitSkeleton())
-            effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
-        ShowTab(parts.ContainsKey(status) ? status : eUnitDetailStatus::EQUIPMENTS);
+        TempData::Instance()->IsQuestReplayEnd = false;
+        ShowTab(FirstTab());
         ViewRefresh();
         callbackStartView();
     }));
@@ -132,6 +123,19 @@ void ViewUnitDetail::LoadPart(eUnitDetailStatus tab, eResourceId resource, Actio
                                            }));
 }
 
+void ViewUnitDetail::startSlideIn()
+{
+    ViewBase::startSlideIn();
+    if (auto figure = viewMgr->UnitSkeleton())
+        effectManager->Play(UnitDetailEffectManager::eEffectId::Aura, figure->SkeletonPosition());
+}
+
+void ViewUnitDetail::startSlideOut()
+{
+    ViewBase::startSlideOut();
+    effectManager->Stop(UnitDetailEffectManager::eEffectId::Aura);
+}
+
 void ViewUnitDetail::FinishView()
 {
     soundMgr->StopVoice();
@@ -154,8 +158,12 @@ void ViewUnitDetail::OpenProfile()
 
 void ViewUnitDetail::BuyGold()
 {
-    insertApiCommunication(
-        Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewUnitDetail::ViewRefresh)); }));
+    insertApiCommunication(Bind(this, [this] {
+        HomeQuestions::OpenChargesGold(Bind(this, [this] {
+            ViewRefresh();
+            StartRoutine(ExplainAfterPurchase());
+        }));
+    }));
 }
 
 void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
@@ -163,6 +171,7 @@ void ViewUnitDetail::changeTab(eUnitDetailStatus tab)
     insertApiCommunication(Bind(this, [this, tab] {
         ShowTab(tab);
         ViewRefresh();
+        ExplainTab();
     }));
 }
 
@@ -181,9 +190,13 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         const List<int>& units = UnitSortStorage::Instance()->List;
         if (type != eChangeUnitType::CHANGE_RARITY)
             unitId = units[(units.IndexOf(unitId) + static_cast<int>(type) + units.Count()) % units.Count()];
+        soundMgr->RemoveAllVoiceCueSheet();
         partsEquipAnim->Stop();
+        levelupEffect->Stop();
+        effectManager->Stop(UnitDetailEffectManager::eEffectId::LevelUp2);
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
+        branchEvolutionTutorial();
     }));
 }
 
@@ -191,7 +204,7 @@ void ViewUnitDetail::ViewCharaRefresh(bool isLeaving)
 {
     constexpr float FIGURE_SIZE = 1.5f;
     TempData::Instance()->SelectedUnitId = unitId;
-    nameLabel->SetText(UserData::Instance()->UnitParameterDictionary[unitId]->MasterData->UnitName);
+    nameLabel->SetText(UserData::Instance()->UnitParameterDictionary[unitId]->MasterData->UnitNameOnly());
     UnitUtility::UpdatePossibleChangeSkinList();
     skinButton->SetEnabled(TempData::Instance()->PossibleChangeSkinList.Contains(unitId));
     if (auto figure = viewMgr->UnitSkeleton())
@@ -207,15 +220,27 @@ void ViewUnitDetail::ViewRefresh()
     partsViewUnitDetailStatus->StatusUpdate(shownUnit);
     parts[status]->ShowUnit(unitId);
     UpdateRecommendedEnable();
-    partsViewDetailTab->UpdateNoticeIcons(unitId);
+    updateNotificationIcon();
     ShowGold();
+}
+
+void ViewUnitDetail::OnAnswered()
+{
+    viewMgr->OpenMissionNoticeWindow();
+    ViewRefresh();
 }
 
 void ViewUnitDetail::Preview(const UnitData& unit)
 {
+    auto user = UserData::Instance();
     UnitData shown = unit;
     UnitUtility::CalcParamAndSkill(shown, nullptr, true);
     partsViewUnitDetailStatus->StatusUpdate(shown);
+    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
+                                        user->TotalGold() - user->SkillupCost, false,
+                                        unit.UnitLevel - UnitUtility::OwnUnit(unitId).UnitLevel);
+    UnitUtility::UpdateLevelUpNotification(unitId, &partsLvup->UseItemDictionary());
+    UpdateRecommendedEnable();
     partsViewDetailTab->UpdateNoticeIcons(unitId);
     ShowGold();
 }

@@ -19,6 +19,7 @@ class PartsEquipment;
 class PartsUniqueEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
+class RecommendedLevelupEffect;
 class UnitDetailEffectManager;
 class UnitDetailPart;
 class UnitLvup;
@@ -38,13 +39,14 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void startSlideIn() override;
+    void startSlideOut() override;
+
     enum class eChangeUnitType { MOVE_PREV = -1, CHANGE_RARITY, MOVE_NEXT };   // the middle one stays, with a new figure
 
     void SetButtons();
     template <class Part>
     void LoadPart(eUnitDetailStatus tab, eResourceId resource, Action<Part&> initialize);
-
-    void GoOnLooking();
 
     // Whatever leads away from a tab first sends what was chosen there.
     void insertApiCommunication(Action<> callback);
@@ -55,8 +57,21 @@ private:
     void changeUnit(eChangeUnitType type);
     void ViewCharaRefresh(bool isLeaving);
     void ViewRefresh();   // all that a change of the unit or of possessions can touch
+    void OnAnswered();    // which may also have fulfilled a mission
     void Preview(const UnitData& unit);   // as what is chosen would make it
     void ShowGold();
+
+    // UnitDetailArrival
+    eUnitDetailStatus FirstTab();
+    void GoOnLooking();
+    void updateNotificationIcon();
+    bool equipEnhanceTutorialSetting();
+    Routine StartEvolutionTutorialNext();
+    void startEvolutionTutorial(Action<> onEnd);
+    void branchEvolutionTutorial();
+    Routine ExplainAfterPurchase();
+    void startOpenEvolutionPlayInfo();
+    void ExplainTab();
 
     // UnitDetailGrowth
     void StartPromotion(bool isBulkEquipment);   // with what it doesn't wear yet, if that fits
@@ -64,7 +79,9 @@ private:
     RecommendedPlan MakePlan() const;
     void UpdateRecommendedEnable();
     void onClickRecommended();
-    void Celebrate(eSE sound);   // what was asked for has been done
+    void CelebrateEquipment();   // it has been put on
+    void CelebrateRecommended(const UnitData& before);
+    void ShowWhatHasRisen(const UnitData& before, eSE sound);
     Routine PlayRankUpAnimation(List<InventoryInfo> returned, bool isSendPresent);
     void OnRarityUpUpdate();
 
@@ -73,10 +90,12 @@ private:
     Ref<PartsViewUnitDetailStatus> partsViewUnitDetailStatus;
     Ref<PartsViewUnitDetailTab> partsViewDetailTab;
     Ref<SceneObject> partsParent;   // of the tabs' contents
+    Ref<SceneObject> recommendedEffectParent;
     Ref<UnitDetailEffectManager> effectManager;
     Ref<PartsEquipAnim> partsEquipAnim;
     Ref<Animator> rankUpAnimator;
     Ref<CustomUILabel> beforeRank, afterRank;   // while it rises
+    Ref<RecommendedLevelupEffect> levelupEffect;
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
@@ -85,7 +104,8 @@ private:
     Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
-    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest
+    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest or the shop
     int unitId = 0;
     UnitData shownUnit;   // with its values
+    bool isStartTutorialEvolution = false;   // it is due
 };

@@ -227,7 +227,7 @@ void PartsDialogEquipEnchant::updateEquipmentStatus(int level)
 
 void PartsDialogEquipEnchant::onClickRunEnchant()
 {
-    if (isGaugeAnime)
+    if (isGaugeAnime && !TutorialState::IsEquipEnhanceTutorial())   // which goes on with this tap
         return;
     AddEnhancement({.unitId = param->UnitId,
                     .equipSlotNum = param->SlotIndex + 1,

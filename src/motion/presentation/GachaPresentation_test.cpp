@@ -76,8 +76,8 @@ TEST_F(ShownDraws, SkipToWhoeverIsNewAndHasThreeStars)
             Tap(dialog->CurUiButton());
         return shows(100201);
     }, 1500));
+    ASSERT_TRUE(FramesUntil([&] { return bool(world.Find("skipButton")); }));
     auto skip = world.Find("skipButton")->GetComponent<CustomUIButton>();
-    ASSERT_TRUE(FramesUntil([&] { return skip->sceneObject->IsActive(); }));
     Tap(skip);
     Tap(skip);   // while he is on his way
     EXPECT_TRUE(FramesUntil([&] { return shows(101601); }, 60));

@@ -57,7 +57,11 @@ void ViewGachaResult::StartView()
     callbackStartView();
 }
 
-void ViewGachaResult::OnDestroy() { TempData::Instance()->GachaTemp.ClearCallback(); }
+void ViewGachaResult::OnDestroy()
+{
+    if (auto temp = TempData::Instance())   // the game may end with it
+        temp->GachaTemp.ClearCallback();
+}
 
 void ViewGachaResult::initialize()
 {

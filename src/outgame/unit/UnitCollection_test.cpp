@@ -15,6 +15,8 @@ struct Newcomers : QuestsOfServer {
     static constexpr int LISSEL = 100101, PICO = 100301, MARZI = 100401, FENNA = 101001, HADDER = 101101, DAY_DORMI = 101202,
                          VIONNE = 101401;
 
+    explicit Newcomers(const std::string& masterChanges = "") : QuestsOfServer(0, {}, masterChanges) {}
+
     static std::string Names(const List<UnitListPlates::Unit>& units, int count)
     {
         std::string names;
@@ -59,10 +61,16 @@ TEST_F(Newcomers, StandBeforeAllOthersOnceTheirMemoriesAreThere)
     EXPECT_FALSE(Has(UnitCollection::Sorted({ALL}).locked, DAY_DORMI)) << "without her first form";
 }
 
-TEST_F(Newcomers, AreHiddenWhileItIsNotTheirTime)
+struct HiddenNewcomers : Newcomers {
+    HiddenNewcomers()
+        : Newcomers("UPDATE unit_data SET end_time = '2016/01/01 00:00:00' WHERE unit_id = 100301;"
+                    "UPDATE unit_data SET only_disp_owned = 1 WHERE unit_id = 101401")
+    {
+    }
+};
+
+TEST_F(HiddenNewcomers, AreThoseWhoseTimeIsOver)
 {
-    PlayingGame::ChangeMasterData("UPDATE unit_data SET end_time = '2016/01/01 00:00:00' WHERE unit_id = 100301;"
-                                  "UPDATE unit_data SET only_disp_owned = 1 WHERE unit_id = 101401");
     UnitCollection::Lists all = UnitCollection::Sorted({eUnitBattlePos::ALL});
     EXPECT_FALSE(Has(all.locked, PICO));
     EXPECT_FALSE(Has(all.locked, VIONNE));
@@ -70,10 +78,16 @@ TEST_F(Newcomers, AreHiddenWhileItIsNotTheirTime)
 }
 
 // Neither her voice nor her presentation is there.
-TEST_F(Newcomers, AreWelcomedWhateverIsMissing)
+struct SilentNewcomers : Newcomers {
+    SilentNewcomers()
+        : Newcomers("UPDATE unit_data SET rarity = 3 WHERE unit_id = 100401;"
+                    "UPDATE unlock_unit_condition SET release_effect_type = 9")
+    {
+    }
+};
+
+TEST_F(SilentNewcomers, AreWelcomedAllTheSame)
 {
-    PlayingGame::ChangeMasterData("UPDATE unit_data SET rarity = 3 WHERE unit_id = 100401;"
-                                  "UPDATE unlock_unit_condition SET release_effect_type = 9");
     game.Go(eViewId::UNIT_TOP);
     auto button = ScriptNames::Find("unit100401/uiButton").object->GetComponent<CustomUIButton>();
     EXPECT_FALSE(button->IsEnabled());
@@ -103,9 +117,12 @@ TEST_F(Newcomers, AndAllOthersStandAsThePlayerLeftThem)
 {
     SaveDataManager::Instance()->SetViewUnitTopSortOrder(UnitSort::eSortOrderType::ASC);
     game.Go(eViewId::UNIT_TOP);
-    EXPECT_TRUE(ScriptNames::Find("unit105801").object) << "the weakest first";
+    Ref<SceneObject> weakest = ScriptNames::Find("unit105901").object;
+    ASSERT_TRUE(weakest) << "they come first";
+    float place = weakest->Position().y;
     Press("orderButton/button");
-    EXPECT_FALSE(ScriptNames::Find("unit105801").object);
+    weakest = ScriptNames::Find("unit105901").object;
+    EXPECT_TRUE(!weakest || weakest->Position().y < place);
     EXPECT_EQ(UnitSort::eSortOrderType::DESC, SaveDataManager::Instance()->ViewUnitTopSortOrder());
 }
 

@@ -76,7 +76,7 @@ TEST_F(ShownDraws, SkipToWhoeverIsNewAndHasThreeStars)
             Tap(dialog->CurUiButton());
         return shows(100201);
     }, 1500));
-    ASSERT_TRUE(FramesUntil([&] { return bool(world.Find("skipButton")); }));
+    ASSERT_TRUE(FramesUntil([&] { return static_cast<bool>(world.Find("skipButton")); }));
     auto skip = world.Find("skipButton")->GetComponent<CustomUIButton>();
     Tap(skip);
     Tap(skip);   // while he is on his way

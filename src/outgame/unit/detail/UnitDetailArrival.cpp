@@ -39,9 +39,7 @@ static eUnitDetailStatus TabOf(eUnitDetailStatus place)
 
 eUnitDetailStatus ViewUnitDetail::FirstTab()
 {
-    if (!IsBack())
-        return eUnitDetailStatus::EQUIPMENTS;
-    left = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
+    left = IsBack() ? eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus) : eUnitDetailStatus::NONE;
     return parts.ContainsKey(TabOf(left)) ? TabOf(left) : eUnitDetailStatus::EQUIPMENTS;
 }
 

@@ -67,9 +67,8 @@ void ViewUnitDetail::StartView()
         LoadPart<PartsUniqueEquipment>(eUnitDetailStatus::UNIQUE_EQUIPMENT, eResourceId::PARTS_UNIQUE_EQUIPMENT,
                                        Bind(this, [this](PartsUniqueEquipment& equipment) {
                                            partsUniqueEquipment = &equipment;
-                                           equipment.Initialize(
-                                               Bind(this, &ViewUnitDetail::ViewRefresh),
-                                               Bind(this, &ViewUnitDetail::Celebrate, eSE::SYS_EQUIP));
+                                           equipment.Initialize(Bind(this, &ViewUnitDetail::OnAnswered),
+                                                                Bind(this, &ViewUnitDetail::CelebrateEquipment));
                                        }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;

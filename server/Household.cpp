@@ -118,14 +118,16 @@ void Household::RequireUsed(const List<UserEquipParameterIdCount>& pieces, const
             throw Refusal("What this takes has changed in the meantime.");
 }
 
-InventoryInfo& Household::StockOf(int equipmentId)
+static InventoryInfo& StockIn(List<InventoryInfo>& stocks, int id, eInventoryType type)
 {
-    for (InventoryInfo& stock : owned.userEquip)
-        if (stock.Id == equipmentId)
+    for (InventoryInfo& stock : stocks)
+        if (stock.Id == id)
             return stock;
-    owned.userEquip.Add({.Id = equipmentId, .Type = eInventoryType::Equip, .Stock = 0});
-    return owned.userEquip.Last();
+    stocks.Add({.Id = id, .Type = type, .Stock = 0});
+    return stocks.Last();
 }
+
+InventoryInfo& Household::StockOf(int equipmentId) { return StockIn(owned.userEquip, equipmentId, eInventoryType::Equip); }
 
 void Household::Craft(int equipmentId, int held)
 {
@@ -186,20 +188,16 @@ void Household::LearnSkills(UnitData& unit)
 void Household::ReturnThreads(int points)
 {
     Query threads = book.master.Query("SELECT item_id, value FROM item_data WHERE item_type = 3 ORDER BY value DESC");
-    while (threads.Step())
-        if (int count = points / threads.GetInt(1); count > 0) {
-            points -= count * threads.GetInt(1);
-            InventoryInfo* held = nullptr;
-            for (InventoryInfo& stock : owned.itemList)
-                held = stock.Id == threads.GetInt(0) ? &stock : held;
-            if (!held) {
-                owned.itemList.Add({.Id = threads.GetInt(0), .Type = eInventoryType::Item, .Stock = 0});
-                held = &owned.itemList.Last();
-            }
-            held->Stock += count;
-            returnedItems.Add(*held);
-            returnedItems.Last().Count = count;
-        }
+    while (threads.Step()) {
+        int count = points / threads.GetInt(1);
+        if (count == 0)
+            continue;
+        points -= count * threads.GetInt(1);
+        InventoryInfo& stock = StockIn(owned.itemList, threads.GetInt(0), eInventoryType::Item);
+        stock.Stock += count;
+        returnedItems.Add(stock);
+        returnedItems.Last().Count = returnedItems.Last().Received = count;
+    }
 }
 
 void Household::Promote(UnitData& unit)

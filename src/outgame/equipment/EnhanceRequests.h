@@ -1,5 +1,5 @@
-// Equipment that a unit wears gets better: materials bring points and cost gold, or jewels take it to the top at once. The
-// server says what has become of the unit, and what is left of all that it took.
+// Equipment that a unit wears gets better: materials bring points and cost gold, or jewels take it to the top at once.
+// The server says what has become of the unit, and what is left of all that it took.
 #pragma once
 
 #include "data/BaseReceiveParam.h"
@@ -8,10 +8,12 @@
 #include "data/ShopRecords.h"
 
 struct InventoryInfoPost {
+    InventoryInfoPost() = default;
+    InventoryInfoPost(int id, eInventoryType type, int count) : id(id), type(static_cast<int>(type)), count(count) {}
     void Fields(FieldList& list);
 
     int id = 0;
-    eInventoryType type = eInventoryType::INVALID_VALUE;
+    int type = 0;   // an eInventoryType, but sent as a plain number
     int count = 0;
 };
 
@@ -43,6 +45,7 @@ struct UniqueEquipEnhanceReceiveParam : BaseReceiveParam {
     Shared<::UserGold> UserGold;
     List<InventoryInfo> ItemList;
 };
+void AddEnhancement(const EquipEnhancePostParam& chosen, bool isUnique);   // to what is sent next
 
 // Missing materials are bought on the way.
 struct AutomaticEquipEnhancePostParam {

@@ -21,25 +21,36 @@ static constexpr int SHOP = 999;   // sorts before all kinds of items
 
 void PartsEquipmentItemIcon::Wake()
 {
-    constexpr int ITEM_NUMBER_FONT_SIZE = 20;
+    constexpr int ITEM_NUMBER_FONT_SIZE = 27;   // on an icon that stands there smaller
     FindManagers();
     itemIcon->SetNumberSize(ITEM_NUMBER_FONT_SIZE);
-    curUIButton->onClick = {Bind(this, [this] { onClickCallback(); })};
+    curUIButton->onClick = {Bind(this, [this] { Tap(onClickCallback); })};
     curUIButton->onDisabledClick = {Bind(this, &PartsEquipmentItemIcon::onDisabledClickIcon)};
-    minusButton->onClick = {Bind(this, [this] { onClickCallbackMinus(); })};
+    minusButton->onClick = {Bind(this, [this] { Tap(onClickCallbackMinus); })};
     shopButton->onClick = {Bind(this, [this] { onClickCallbackShop(); })};
-    if (TutorialState::IsEquipEnhanceTutorial())
-        return;
     curUIButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallback); });
     minusButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallbackMinus); });
+    curUIButton->onPressDown = minusButton->onPressDown = {Bind(this, [this] { hold = eHold::NONE; })};
 }
 
-// Silent as soon as it changes nothing.
+// Lifting the finger after a while isn't one more tap.
+void PartsEquipmentItemIcon::Tap(const Action<>& tap)
+{
+    if (std::exchange(hold, eHold::NONE) == eHold::NONE)
+        tap();
+}
+
+// Until it changes nothing any more. The lesson counts single taps.
 bool PartsEquipmentItemIcon::Repeat(const Action<>& tap)
 {
+    if (TutorialState::IsEquipEnhanceTutorial())
+        return false;
     int before = itemIcon->UseNum();
-    tap();
-    return itemIcon->UseNum() != before;
+    if (hold != eHold::AT_END)
+        tap();
+    bool isChanged = itemIcon->UseNum() != before;
+    hold = isChanged ? eHold::COUNTING : eHold::AT_END;
+    return isChanged;
 }
 
 void PartsEquipmentItemIcon::Initialize(Action<> onShop)

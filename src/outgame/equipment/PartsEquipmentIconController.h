@@ -30,6 +30,7 @@ public:
 
 private:
     void Wake() override;
+    void Tap(const Action<>& tap);
     bool Repeat(const Action<>& tap);
     void onDisabledClickIcon();
 
@@ -39,6 +40,7 @@ private:
     Ref<ItemIcon> itemIcon;
 
     int enchantPoint = 0;
+    enum class eHold { NONE, COUNTING, AT_END } hold = eHold::NONE;   // by the finger that is on it
     Action<> onClickCallback, onClickCallbackMinus, onClickCallbackShop;
 };
 

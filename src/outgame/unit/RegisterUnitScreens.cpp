@@ -15,8 +15,8 @@
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
-#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsSkillupAnim.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
@@ -49,9 +49,9 @@ void RegisterUnitScreens()
     REGISTER(PartsPromotionCompletePlate);
     REGISTER(PartsPromotionItemPlate);
     REGISTER(PartsPromotionItemScrollController);
-    REGISTER(PartsUniqueEquipment);
     REGISTER(PartsSkillupAnim);
     REGISTER(PartsSkillupAnimSingle);
+    REGISTER(PartsUniqueEquipment);
     REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);

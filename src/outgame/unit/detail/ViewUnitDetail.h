@@ -65,6 +65,7 @@ private:
     eUnitDetailStatus FirstTab();
     void GoOnLooking();
     void updateNotificationIcon();
+    bool equipEnhanceTutorialSetting();
     Routine StartEvolutionTutorialNext();
     void startEvolutionTutorial(Action<> onEnd);
     void branchEvolutionTutorial();
@@ -103,7 +104,7 @@ private:
     Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
-    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest
+    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest or the shop
     int unitId = 0;
     UnitData shownUnit;   // with its values
     bool isStartTutorialEvolution = false;   // it is due

@@ -60,6 +60,7 @@ void Api::BeginWith(const std::string& key, const std::string& value)
 {
     std::lock_guard guard(lock);
     players.BeginWith(key, value);
+    AddItemAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

@@ -96,3 +96,4 @@ void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
 void AddEnhanceAnswers(Api& api);
 void AddCollectionAnswers(Api& api);
+void AddItemAnswers(Api& api);

@@ -54,13 +54,13 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddCraftAnswers(*this);
     AddEnhanceAnswers(*this);
     AddCollectionAnswers(*this);
+    AddItemAnswers(*this);
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)
 {
     std::lock_guard guard(lock);
     players.BeginWith(key, value);
-    AddItemAnswers(*this);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

@@ -52,7 +52,15 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);
     AddCraftAnswers(*this);
+    AddEnhanceAnswers(*this);
     AddCollectionAnswers(*this);
+    AddItemAnswers(*this);
+}
+
+void Api::BeginWith(const std::string& key, const std::string& value)
+{
+    std::lock_guard guard(lock);
+    players.BeginWith(key, value);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,

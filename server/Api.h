@@ -63,6 +63,8 @@ public:
     std::string Answer(const Request& request, const Downloads& downloads, int64_t time,
                        const std::optional<Fault>& fault);
 
+    void BeginWith(const std::string& key, const std::string& value);   // players, from now on
+
 private:
     void FindPlayer(const Request& request, Visit& visit);
     std::string Open(const Request& request, const ::Player& player) const;
@@ -92,4 +94,6 @@ void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
+void AddEnhanceAnswers(Api& api);
 void AddCollectionAnswers(Api& api);
+void AddItemAnswers(Api& api);

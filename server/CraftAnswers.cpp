@@ -1,4 +1,5 @@
-// Equipment is made out of other equipment. Parts that are missing are made on the way.
+// Equipment is made out of other equipment. Parts that are missing are made on the way. What belongs to one unit alone
+// takes items, too.
 #include "outgame/equipment/EquipmentRequests.h"
 #include "server/Household.h"
 
@@ -11,4 +12,28 @@ static EquipCraftReceiveParam Craft(Visit& visit, const EquipCraftPostParam& req
     return answer;
 }
 
-void AddCraftAnswers(Api& api) { api.Add("equipment/craft", Craft); }
+static UniqueEquipCraftReceiveParam CraftUnique(Visit& visit, const UniqueEquipCraftPostParam& request)
+{
+    Household home(visit);
+    home.CraftUnique(request.equipId, request.currentEquipNum);
+    home.RequireUsed(request.equipRecipeList, request.itemRecipeList);
+    UniqueEquipCraftReceiveParam answer;
+    home.Tell(answer);
+    return answer;
+}
+
+static UniqueEquipRankupReceiveParam RaiseUnique(Visit& visit, const UniqueEquipRankupPostParam& request)
+{
+    Household home(visit);
+    UnitData& unit = home.UnitOf(request.unitId);
+    home.RaiseUnique(unit, request.equipSlotNum, request.currentRank);
+    home.RequireUsed(request.equipRecipeList, request.itemRecipeList);
+    return home.Save<UniqueEquipRankupReceiveParam>(unit);
+}
+
+void AddCraftAnswers(Api& api)
+{
+    api.Add("equipment/craft", Craft);
+    api.Add("equipment/craft_unique", CraftUnique);
+    api.Add("equipment/rankup_unique", RaiseUnique);
+}

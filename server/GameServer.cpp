@@ -191,6 +191,8 @@ struct GameServer::Running {
             Draws::Order(rest);
         else if (verb == "tutorial" || verb == "quest")
             LaunchSettings::Set(verb, rest);
+        else if (verb == "piece")
+            api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }

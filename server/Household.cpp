@@ -2,6 +2,7 @@
 
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/UnitGrowth.h"
+#include "server/Rewards.h"
 
 using UnitUtility::SkillAt;
 
@@ -41,6 +42,19 @@ void Household::TakeItem(int id, int count)
         throw Refusal("You don't have that many.");
 }
 
+void Household::TakeEquipment(int id, int count)
+{
+    if (count <= 0 || !Take(owned.userEquip, id, count, usedEquipment))
+        throw Refusal("You don't have that many.");
+}
+
+List<InventoryInfo> Household::Used() const
+{
+    List<InventoryInfo> used = usedItems;
+    used.AddRange(usedEquipment);
+    return used;
+}
+
 void Household::PayGold(int price)
 {
     UserGold& purse = owned.userGold;
@@ -65,15 +79,25 @@ void Household::Feed(UnitData& unit, const List<ItemInfo>& sweets)
 }
 
 // What he holds is always used before anything is made.
-void Household::Need(int equipmentId)
+void Household::Need(int id)
 {
-    if (!Take(owned.userEquip, equipmentId, 1, usedEquipment) && !Take(owned.itemList, equipmentId, 1, usedItems))
-        Make(equipmentId);
+    if (Take(owned.userEquip, id, 1, usedEquipment) || Take(owned.itemList, id, 1, usedItems) ||
+        Take(owned.materialList, id, 1, usedItems))
+        usedParts.Set(id, usedParts.Get(id, 0) + 1);
+    else
+        Make(id);
+}
+
+void Household::PayFor(const Query& recipe)
+{
+    PayGold(recipe.GetInt(0));
+    for (int i = 1; i < 2 * PARTS; i += 2)
+        for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
+            Need(recipe.GetInt(i));
 }
 
 void Household::Make(int equipmentId)
 {
-    constexpr int PARTS = 10;
     Query recipe = book.master.Query("SELECT crafted_cost, " +
                                      MasterBook::Columns("condition_equipment_id_N, consume_num_N", PARTS) +
                                      " FROM equipment_craft JOIN equipment_data USING (equipment_id)"
@@ -81,20 +105,30 @@ void Household::Make(int equipmentId)
                                      std::to_string(equipmentId));
     if (!recipe.Step())
         throw Refusal("A piece is missing that can't be made.");
-    PayGold(recipe.GetInt(0));
-    for (int i = 1; i < 2 * PARTS; i += 2)
-        for (int count = recipe.GetInt(i) != 0 ? recipe.GetInt(i + 1) : 0; count > 0; count--)
-            Need(recipe.GetInt(i));
+    PayFor(recipe);
 }
 
-InventoryInfo& Household::StockOf(int equipmentId)
+void Household::RequireUsed(const List<UserEquipParameterIdCount>& pieces, const List<UserEquipParameterIdCount>& items)
 {
-    for (InventoryInfo& stock : owned.userEquip)
-        if (stock.Id == equipmentId)
-            return stock;
-    owned.userEquip.Add({.Id = equipmentId, .Type = eInventoryType::Equip, .Stock = 0});
-    return owned.userEquip.Last();
+    Dictionary<int, int> left = usedParts;
+    for (const List<UserEquipParameterIdCount>* shown : {&pieces, &items})
+        for (const UserEquipParameterIdCount& part : *shown)
+            left.Set(part.id, left.Get(part.id, 0) - part.count);
+    for (const auto& [id, count] : left)
+        if (count != 0)
+            throw Refusal("What this takes has changed in the meantime.");
 }
+
+static InventoryInfo& StockIn(List<InventoryInfo>& stocks, int id, eInventoryType type)
+{
+    for (InventoryInfo& stock : stocks)
+        if (stock.Id == id)
+            return stock;
+    stocks.Add({.Id = id, .Type = type, .Stock = 0});
+    return stocks.Last();
+}
+
+InventoryInfo& Household::StockOf(int equipmentId) { return StockIn(owned.userEquip, equipmentId, eInventoryType::Equip); }
 
 void Household::Craft(int equipmentId, int held)
 {
@@ -118,10 +152,9 @@ void Household::PutOn(UnitData& unit, int slotNumber)
     slot.IsSlot = true;
 }
 
-InventoryInfo Household::PutOnHeld(UnitData& unit, int slotNumber)
+InventoryInfo Household::HeldPiece(int equipmentId) const
 {
-    PutOn(unit, slotNumber);
-    if (usedEquipment.Count() != 1 || usedEquipment[0].Id != unit.EquipSlot[slotNumber - 1].Id)
+    if (usedEquipment.Count() != 1 || usedEquipment[0].Id != equipmentId)
         throw Refusal("You don't have this piece.");
     return usedEquipment[0];
 }
@@ -152,11 +185,31 @@ void Household::LearnSkills(UnitData& unit)
     }
 }
 
+// As few as bring so much, the best ones first
+void Household::ReturnThreads(int points)
+{
+    Query threads = book.master.Query("SELECT item_id, value FROM item_data WHERE item_type = 3 ORDER BY value DESC");
+    while (threads.Step()) {
+        int count = points / threads.GetInt(1);
+        if (count == 0)
+            continue;
+        points -= count * threads.GetInt(1);
+        InventoryInfo& stock = StockIn(owned.itemList, threads.GetInt(0), eInventoryType::Item);
+        stock.Stock += count;
+        returnedItems.Add(stock);
+        returnedItems.Last().Count = returnedItems.Last().Received = count;
+    }
+}
+
 void Household::Promote(UnitData& unit)
 {
-    for (const EquipSlot& slot : unit.EquipSlot)
+    int enhancement = 0;
+    for (const EquipSlot& slot : unit.EquipSlot) {
         if (!slot.IsSlot)
             throw Refusal("All pieces must be worn first.");
+        enhancement += slot.EnhancementPt;
+    }
+    ReturnThreads(enhancement);
     unit.EquipSlot = book.EquipmentOf(unit.Id, ++unit.PromotionLevel);
     if (unit.EquipSlot.IsEmpty())
         throw Refusal("There is no higher rank.");
@@ -172,4 +225,25 @@ void Household::AddStar(UnitData& unit)
     TakeItem(row.GetInt(0), row.GetInt(1));
     PayGold(row.GetInt(2));
     unit.UnitRarity++;
+}
+
+// Gold that he couldn't carry isn't lost: he keeps what he has.
+InventoryInfo Household::Sell(eInventoryType type, int id, int count, int held)
+{
+    bool isEquipment = type == eInventoryType::Equip;
+    int price = book.NumberOf(isEquipment ? "SELECT sale_price FROM equipment_data WHERE equipment_id = "
+                                          : "SELECT price FROM item_data WHERE item_id = ",
+                              id);
+    if (price <= 0 || (!isEquipment && type != eInventoryType::Item))
+        throw Refusal("Nobody buys this.");
+    UserGold& purse = owned.userGold;
+    if (count > (Rewards::RoomFor(player, {.Type = eInventoryType::Gold}) - purse.GoldIdPay) / price)
+        throw Refusal("You can't carry that much gold.");
+    List<InventoryInfo>& sold = isEquipment ? usedEquipment : usedItems;
+    if (count <= 0 || !Take(isEquipment ? owned.userEquip : owned.itemList, id, count, sold))
+        throw Refusal("You don't have that many.");
+    if (sold.Last().Stock + count != held)
+        throw Refusal("Your stock has changed in the meantime.");
+    purse.GoldIdFree += price * count;
+    return sold.Last();
 }

@@ -113,6 +113,15 @@ Player Players::SignUp(const std::string& udid)
     return player;
 }
 
+// It belongs to the player 0, and to whoever has none of his own.
+void Players::BeginWith(const std::string& key, const std::string& value)
+{
+    PreparedQuery changed = database.PreparedQuery("INSERT OR REPLACE INTO piece VALUES (0, ?, ?)");
+    changed.BindText(1, key);
+    changed.BindText(2, json::parse(value).dump());
+    changed.Step();
+}
+
 void Players::BeginSession(Player& player)
 {
     player.sid = Cryptographer::generateGuid();
@@ -126,7 +135,8 @@ std::string Player::PackPieces(const FieldTable& fields) const
 {
     Clock::Busy busy("the server");   // the clock of a test stands still as long as its server is at work
     json pieces = json::object();
-    PreparedQuery own = database->PreparedQuery("SELECT value FROM piece WHERE viewer_id = ? AND key = ?");
+    PreparedQuery own = database->PreparedQuery(
+        "SELECT value FROM piece WHERE viewer_id IN (?, 0) AND key = ? ORDER BY viewer_id DESC");
     for (const FieldTable::Field& field : fields.fields) {
         own.Reset();
         own.BindInt(1, viewerId);

@@ -69,6 +69,7 @@ public:
     std::optional<Player> FindByViewerId(int viewerId);
 
     Player SignUp(const std::string& udid);   // who never got the answer and asks again stays who he is
+    void BeginWith(const std::string& key, const std::string& value);   // a piece in place of the sample player's
     void BeginSession(Player& player);
     void ExchangeDevices(const Player& one, const Player& other);   // each plays on with the other's data
 

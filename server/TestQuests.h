@@ -24,8 +24,10 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     bool isDone = false;
 
     // With a quest: he has mastered all that come before it.
-    explicit QuestsOfServer(int questId = 0)
+    explicit QuestsOfServer(int questId = 0, const List<std::string>& orders = {})
     {
+        for (const std::string& order : orders)
+            server.Obey(order);
         server.Obey("quest " + std::to_string(questId));
         game.LogIn();
         Load();

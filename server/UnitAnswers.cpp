@@ -1,4 +1,5 @@
 // Units grow by what they are given, by what they learn, and by what they wear.
+#include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "server/Household.h"
 #include "server/Lessons.h"
@@ -15,7 +16,8 @@ static UnitEquipReceiveParam Equip(Visit& visit, const UnitEquipPostParam& reque
 {
     Household home(visit);
     UnitData& unit = home.UnitOf(request.unitId);
-    InventoryInfo left = home.PutOnHeld(unit, request.equipSlotNum);
+    home.PutOn(unit, request.equipSlotNum);
+    InventoryInfo left = home.HeldPiece(unit.EquipSlot[request.equipSlotNum - 1].Id);
     auto answer = home.Save<UnitEquipReceiveParam>(unit);
     answer.EquipData = left;
     return answer;
@@ -61,6 +63,26 @@ static AutomaticEnhanceReceiveParam EnhanceAll(Visit& visit, const AutomaticEnha
     return home.Save<AutomaticEnhanceReceiveParam>(unit);
 }
 
+static UnitUniqueEquipReceiveParam EquipUnique(Visit& visit, const UnitUniqueEquipPostParam& request)
+{
+    Household home(visit);
+    UnitData& unit = home.UnitOf(request.unitId);
+    home.PutOnUnique(unit, request.equipSlotNum);
+    InventoryInfo left = home.HeldPiece(unit.UniqueEquipSlot[request.equipSlotNum - 1].Id);
+    auto answer = home.Save<UnitUniqueEquipReceiveParam>(unit);
+    answer.EquipData = left;
+    return answer;
+}
+
+static UnitCraftEquipUniqueReceiveParam CraftAndEquipUnique(Visit& visit, const UnitCraftEquipUniquePostParam& request)
+{
+    Household home(visit);
+    UnitData& unit = home.UnitOf(request.unitId);
+    home.PutOnUnique(unit, request.equipSlotNum);
+    home.RequireUsed(request.equipRecipeList, request.itemRecipeList);
+    return home.Save<UnitCraftEquipUniqueReceiveParam>(unit);
+}
+
 // Whoever was shown another rank or other stars has asked twice.
 static void RequireSame(int now, int shown)
 {
@@ -85,6 +107,7 @@ static UnitEquipPromotionReceiveParam EquipAllAndPromote(Visit& visit, const Uni
     for (int i = 0; i < unit.EquipSlot.Count(); i++)
         if (!unit.EquipSlot[i].IsSlot)
             home.PutOn(unit, i + 1);
+    home.RequireUsed(request.equipRecipeList);   // the next rank takes other pieces
     home.Promote(unit);
     return home.Save<UnitEquipPromotionReceiveParam>(unit);
 }
@@ -115,8 +138,10 @@ void AddUnitAnswers(Api& api)
     api.Add("skill/level_up", RaiseSkills);
     api.Add("unit/automatic_enhance", EnhanceAll);
     api.Add("unit/craft_equip", CraftAndEquip);
+    api.Add("unit/craft_equip_unique", CraftAndEquipUnique);
     api.Add("unit/equip", Equip);
     api.Add("unit/equip_promotion", EquipAllAndPromote);
+    api.Add("unit/equip_unique", EquipUnique);
     api.Add("unit/evolution", AddStar);
     api.Add("unit/multi_equip", EquipAll);
     api.Add("unit/promotion", Promote);

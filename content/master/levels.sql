@@ -20,7 +20,7 @@ INSERT INTO love_chara (love_level, total_love, unlocked_class, rarity)
 
 -- Equipment of a higher grade takes more steps, and longer ones.
 CREATE TEMP TABLE grades AS
-    SELECT level AS grade, CASE level WHEN 1 THEN 1 WHEN 2 THEN 1 WHEN 3 THEN 3 ELSE 5 END AS highest FROM levels WHERE level <= 7;
+    SELECT level AS grade, CASE level WHEN 1 THEN 1 WHEN 2 THEN 2 WHEN 3 THEN 3 ELSE 5 END AS highest FROM levels WHERE level <= 7;
 
 INSERT INTO equipment_enhance_data (promotion_level, equipment_enhance_level, needed_point, total_point)
     SELECT grade, level, 10 * grade * level, 5 * grade * level * (level + 1)

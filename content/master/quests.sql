@@ -62,17 +62,19 @@ UPDATE training_quest_data
         background_1 = 11001, training_quest_detail_bg_id = 11001,
         start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
 
--- After the first island each quest has the next of the better pieces of equipment, and a snack, thread or a button.
+-- After the first island each quest has the next of the better pieces of equipment, and a snack, thread or what
+-- somebody has lost on that island.
 INSERT INTO enemy_reward_data (drop_reward_id, reward_type_1, reward_id_1, reward_num_1, odds_1,
                                reward_type_2, reward_id_2, reward_num_2, odds_2)
     SELECT quest_id, 4, 100021 + step % 8, 1, iif(kind = 12, 60, 40),
-           2, CASE step % 4 WHEN 0 THEN 20002 WHEN 1 THEN 22002 WHEN 2 THEN 21001 ELSE 22003 END,
+           2, CASE step % 4 WHEN 0 THEN 20002 WHEN 1 THEN 22002 WHEN 2 THEN 21001 + area % 5 ELSE 22003 END,
            1, 50 - 10 * (step % 4)
     FROM ways WHERE quest_id NOT IN (SELECT drop_reward_id FROM enemy_reward_data);
 
 -- Each wave has drops of its own: on the first island from the second on the better piece of equipment, and always the
 -- memory of somebody else, so that three waves in eight quests have those of 24 characters. The first waves begin anew
--- with a second one. Hard quests have all of them once more, and give them away more freely.
+-- with a second one. Hard quests have all of them once more, and give them away more freely. So do those for unique
+-- equipment, with the memories of who can have some.
 CREATE TEMP TABLE memories AS
     SELECT 30000 + unit_id / 100 AS memory, row_number() OVER (ORDER BY unit_id) - 1 AS number,
            count(*) OVER () AS count
@@ -85,10 +87,12 @@ INSERT INTO enemy_reward_data (drop_reward_id, drop_count, reward_type_1, reward
     SELECT id, 2 + (first.memory IS NOT NULL) + (second.memory IS NOT NULL),
            reward_type_1, reward_id_1 + iif(area = 11001 AND id % 10 > 1, 10, 0), reward_num_1, odds_1,
            reward_type_2, reward_id_2, reward_num_2, odds_2,
-           2, coalesce(first.memory, 0), 1, iif(kind = 12, 50, 15), 2, coalesce(second.memory, 0), 1, 15
+           2, coalesce(first.memory, 0), 1, iif(kind = 11, 15, 50), 2, coalesce(second.memory, 0), 1, 15
     FROM wave_group_data JOIN enemy_reward_data ON drop_reward_id = id / 10
     LEFT JOIN ways ON quest_id = id / 10
-    LEFT JOIN memories AS first ON first.number = (step * 3 - 4 + id % 10) % first.count AND (area = 11001 OR kind = 12)
+    LEFT JOIN memories AS first
+        ON iif(kind = 18, first.memory = (SELECT 30000 + unit_id / 100 FROM unit_unique_equip),
+               first.number = (step * 3 - 4 + id % 10) % first.count AND (area = 11001 OR kind = 12))
     LEFT JOIN memories AS second ON second.number = first.number + 24 AND area = 11001;
 
 DELETE FROM enemy_reward_data WHERE drop_reward_id IN (SELECT id / 10 FROM wave_group_data);

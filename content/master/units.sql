@@ -115,11 +115,14 @@ INSERT INTO unique_equipment_enhance_rate (equipment_id, hp, atk, magic_str, def
            magic_critical / 10, wave_hp_recovery / 10
     FROM unique_equipment_data;
 
--- Fighters wear a blade and a jerkin, mages a staff and a robe.
+-- Fighters wear a blade and a jerkin, mages a staff and a robe. Who can have equipment of his own gets that far with less:
+-- each grade serves him for two ranks, first with what is his, then with what others have left.
 INSERT INTO unit_promotion (unit_id, promotion_level, equip_slot_1, equip_slot_2, equip_slot_3, equip_slot_4,
                             equip_slot_5, equip_slot_6)
-    SELECT unit_id, level, first + atk_type, first + 2 + atk_type, first + 5, first + 6, first + 7, first + 8
-    FROM unit_data CROSS JOIN (SELECT level, 100000 + 10 * level AS first FROM levels WHERE level <= 7);
+    SELECT unit_id, level, first + kind, first + 2 + kind, first + 5, first + 6, first + 7, first + 8
+    FROM (SELECT unit_id, level, 100000 + 10 * iif(equip_id, (level + 1) / 2, level) AS first,
+                 iif(equip_id AND level % 2 = 0, 3 - atk_type, atk_type) AS kind
+          FROM unit_data LEFT JOIN unit_unique_equip USING (unit_id) CROSS JOIN levels WHERE level <= 7);
 
 -- A unit that rises in rank leaves its equipment behind, but keeps what it gave.
 INSERT INTO unit_promotion_status (unit_id, promotion_level, hp, atk, magic_str, def, magic_def, physical_critical,

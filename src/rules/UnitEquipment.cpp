@@ -10,6 +10,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentCraft.h"
 #include "data/master/inventory/MasterEquipmentData.h"
+#include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
@@ -23,8 +24,7 @@ using UnitDefine::UnitEquipmentStatus;
 
 static int TeamLevel() { return UserData::Instance()->UserInfo->TeamLevel; }
 
-// The rank from which on units can have equipment of their own
-static int UniqueEquipRank()
+int UnitUtility::UniqueEquipRank()
 {
     return UserData::Instance()->InitSettingParameter->UniqueEquipSetting->LimitList[0].Promotion;
 }
@@ -194,6 +194,14 @@ UnitUtility::Materials UnitUtility::CalcPortionInfo(int unitId, int slotIndex)
 UnitUtility::Materials UnitUtility::CalcMaxPortionInfo(int unitId)
 {
     return CalcNeededStrengthItems(unitId, TeamLevel());
+}
+
+int UnitUtility::EnhanceLevelMax(int equipmentId)
+{
+    auto equipment = MasterDataManager::Instance()->masterEquipmentData->Get(equipmentId);
+    return equipment && equipment->PromotionLevel >= 2
+               ? MasterDataManager::Instance()->masterEquipmentEnhanceData->LevelMax(equipment->PromotionLevel - 1)
+               : 0;
 }
 
 // The points that each enhancement material and each piece of equipment would give

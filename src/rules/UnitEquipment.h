@@ -33,11 +33,14 @@ int calcMaxRequireLevel(const List<EquipSlot>& slots);   // as far as the player
 Materials CalcPortionInfo(int unitId, int slotIndex);    // items for the level; -1: for all places
 Materials CalcMaxPortionInfo(int unitId);                // for the player's level
 
+int EnhanceLevelMax(int equipmentId);   // of ordinary equipment; 0 for the lowest grade, which isn't worth it
+
 // Enhancement: whether the gold is there for the smallest step
 bool IsEnoughEnhanceUseGold();
 bool IsEnoughUniqueEnhanceUseGold(int slotIndex, int currentPoint);
 
 // Equipment of its own. A unit can have it from a certain rank on.
+int UniqueEquipRank();   // from which on it may be made
 int GetUniqueEquipSlotNum(int unitId);
 int GetUniqueEquipInfo(const UnitData& unit);   // 1: it wears some
 int GetUniqueEquipInfo(const UnitParameter& unit);

@@ -289,7 +289,8 @@ void DialogVexelPlayer::finishHide()
     gachaResult = nullptr;
     Action<> callback = closeCallback;   // it may open the next one
     callback();
-    RunAllEndAction();   // if nothing else has done so
+    RunItemResultEndAction();   // if no label has done so
+    RunAllEndAction();
 }
 
 void DialogVexelPlayer::ClearController()

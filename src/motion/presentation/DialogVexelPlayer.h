@@ -156,6 +156,7 @@ private:
 
     // In DialogVexelPlayerGacha: the draw
     Routine PlayIntroMovie(bool isSpecial);
+    void SetTouchable(bool on);
     void TakeTapsDuringIntro();
     void EndIntroMovie();
     void InitializeGachaPoster(PlayData& data);
@@ -169,6 +170,7 @@ private:
     void AllEndActionExec();   // ends the whole chain at once
     void RunAllEndAction() { std::exchange(allEndAction, nullptr)(); }
     void InitializeItemResult(PlayData& data);
+    void RunItemResultEndAction() { std::exchange(gachaNormalResultEndAction, nullptr)(); }
 
     // In DialogVexelPlayerAppear: who comes
     void InitializeCharaAppear(PlayData& data);
@@ -209,7 +211,7 @@ private:
     bool isIntroPlaying = false;
     bool onSkipPosterAnimation = false;   // the player couldn't wait for the last poster
     bool onClickCharaSkip = false;        // nor for the end of an entrance, whose last picture shows a while now
-    int64_t playedGachaMovieId = 0, playedGachaMovieIndex = 0;
+    int64_t playedGachaMovieId = 0, playedGachaMovieIndex = 0;   // of the character who comes; 0: none
     List<Routine> gachaTimers;            // movies and voices that are still to come
     Action<> gachaNormalResultEndAction;
 };
@@ -228,7 +230,8 @@ void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 // The unit has got that many stars.
 void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
-void OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);   // of the last draw
+// Of the last draw. False: it has brought nobody who could come.
+bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);
 void OpenGachaNormalResult(Action<> animationEndAction);
 void OpenAlbumGachaAnimation(int unitId, Action<> closeCallback);   // how somebody came, as if he were new
 

@@ -157,7 +157,7 @@ void DialogVexelPlayer::GachaTimer(float seconds, void (DialogVexelPlayer::*acti
 
 void DialogVexelPlayer::PlayCharacterMovie()
 {
-    if (CharacterMovie::Exists(currentPlayData.playInfo->unitId))
+    if (playedGachaMovieId)
         GachaTimer(currentPlayData.playInfo->movieDelay, &DialogVexelPlayer::BeginCharacterMovie);
 }
 
@@ -168,8 +168,6 @@ void DialogVexelPlayer::BeginCharacterMovie()
     constexpr eMovieType TYPE = eMovieType::CHARACTER;
     const VexelPlayInfo& info = *currentPlayData.playInfo;
     bool isRepeat = info.pattern == CharacterMovie::REPEAT;
-    playedGachaMovieId = CharacterMovie::IdOf(info.unitId);
-    playedGachaMovieIndex = info.pattern;
     movieMgr->PlayFadeIn(TYPE, playedGachaMovieId, eMoviePlayType::NORMAL,
                          isRepeat ? Action<>() : Bind(this, &DialogVexelPlayer::PlayGachaVoice), nullptr, nullptr,
                          MovieManager::PlayEndType::Destroy, 0, 0, playedGachaMovieIndex);
@@ -196,7 +194,7 @@ void DialogVexelPlayer::StopGachaMovie()
     for (const Routine& timer : std::exchange(gachaTimers, {}))
         StopRoutine(timer);
     if (int64_t id = std::exchange(playedGachaMovieId, 0))
-        movieMgr->Stop(eMovieType::CHARACTER, id, 0, nullptr, playedGachaMovieIndex);
+        movieMgr->Unload(eMovieType::CHARACTER, id, playedGachaMovieIndex);
 }
 
 // He may be there already: this is how he came.
@@ -204,7 +202,7 @@ void Dialogs::OpenAlbumGachaAnimation(int unitId, Action<> closeCallback)
 {
     auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId);
     if (!unit || unit->Rarity < 1 || unit->Rarity > UnitDefine::SKIN_CHANGE_RARITY)
-        return;
+        return closeCallback();
     auto info = MakeShared<VexelPlayInfo>();
     info->unitId = unitId;
     info->rarity = unit->Rarity;

@@ -26,26 +26,27 @@ static constexpr int GACHA_PRIZE_TYPE_RAINBOW = 3;
 static constexpr char GACHA_SOUND_EFFECT_CUE_SHEET[] = "se_gacha";
 static constexpr char GACHA_LABEL_END[] = "end", GACHA_LABEL_SWING[] = "swing";
 
-// Whoever can't be shown is among the results all the same.
-static bool HasEntrance(const GachaRewardInfo& reward)
+// As many as the wall has places. Whoever has no entrance is among the results all the same.
+static List<GachaRewardInfo> Entrants(const GachaResult& result)
 {
-    return (reward.IsNew() || reward.IsExchange()) && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW;
+    List<GachaRewardInfo> entrants;
+    for (const GachaRewardInfo& reward : result.GachaResultList)
+        if ((reward.IsNew() || reward.IsExchange()) && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW &&
+            entrants.Count() < GACHA_PRIZE_MAX)
+            entrants.Add(reward);
+    return entrants;
 }
 
 void DialogVexelPlayer::PreSetGachaInfo(const GachaResult& result, Action<> allEnd, Ref<CustomUIButton> skip,
                                         Ref<UIPanel> skipPanel)
 {
     gachaResult = MakeShared<GachaResult>();
-    for (const GachaRewardInfo& reward : result.GachaResultList)
-        if (HasEntrance(reward) && gachaResult->GachaResultList.Count() < GACHA_PRIZE_MAX)
-            gachaResult->GachaResultList.Add(reward);
+    gachaResult->GachaResultList = Entrants(result);
     allEndAction = std::move(allEnd);
     skipButton = skip;
     skipButtonPanel = skipPanel;
-    if (skipButton) {
+    if (skipButton)
         skipButton->onClick = {Bind(this, &DialogVexelPlayer::OnClickGachaSkipButton)};
-        skipButton->SetActive(false);
-    }
     skipInfo.Clear();
 
     using enum VxMotionActionTypes;
@@ -129,16 +130,22 @@ Routine DialogVexelPlayer::PlayIntroMovie(bool isSpecial)
         co_await NextFrame();
 
     movieMgr->Clear();
-    setCollider(true);
+    SetTouchable(true);
     SetDepth(gachaBaseDepth);
     Show();
+}
+
+void DialogVexelPlayer::SetTouchable(bool on)
+{
+    setCollider(on);
+    curUiButton->SetCollider(on);
 }
 
 void DialogVexelPlayer::TakeTapsDuringIntro()
 {
     if (!isIntroPlaying)
         return;
-    setCollider(false);
+    SetTouchable(false);
     movieMgr->SetOnClickCallback(Bind(this, [this] {
         soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
         soundMgr->PlayViewBGM(eBGM::GACHA_POSTER_PLAY);
@@ -337,20 +344,25 @@ void DialogVexelPlayer::InitializeItemResult(PlayData& data)
                        true);
     if (data.player->Find<VxPlane>(isEvent ? "PLN_black_plane" : "PLN_BlackPlate"))
         screen.SetItemsDepth(data.player->SortOffset() + ITEMS_ADD_DEPTH_OFFSET);
-    RegisterAction({0, GACHA_LABEL_END, gachaNormalResultEndAction, Start}, true);
+    RegisterAction({0, GACHA_LABEL_END, Bind(this, &DialogVexelPlayer::RunItemResultEndAction), Start}, true);
 }
 
-void Dialogs::OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel)
+bool Dialogs::OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel)
 {
+    skipButton->SetActive(false);
+    const GachaResult& result = *UserData::Instance()->GachaResult;
+    if (Entrants(result).IsEmpty())
+        return false;
     auto dialog = static_cast<DialogVexelPlayer*>(DialogManager::Instance()->Open(eDialogId::VEXEL_PLAYER).Get());
     dialog->SetCloseCallback(nullptr);
     dialog->SetShowCallback(nullptr);
-    dialog->PreSetGachaInfo(*UserData::Instance()->GachaResult, std::move(allEndAction), skipButton, panel);
+    dialog->PreSetGachaInfo(result, std::move(allEndAction), skipButton, panel);
     auto info = MakeShared<VexelPlayInfo>();
     info->drawOnAwake = true;
     info->layer = "UI";
     dialog->Initialize_Gacha(VexelType::GACHA_POSTER, info);
     dialog->SetAppearAnimation();
+    return true;
 }
 
 void Dialogs::OpenGachaNormalResult(Action<> animationEndAction)

@@ -87,6 +87,8 @@ void DialogVexelPlayer::PutMovie(PlayData& data, Ref<VxPlane> plane, bool isRepe
     plane->SetVisible(false);
     data.playInfo->pattern = isRepeat ? CharacterMovie::REPEAT : 0;
     data.playInfo->movieDelay = plane->Parameter().timeRange.x;
+    playedGachaMovieId = id;
+    playedGachaMovieIndex = data.playInfo->pattern;
     Action<> onLoaded = Bind(this, [this, id, index = data.playInfo->pattern, order = plane->SortOrder()] {
         movieMgr->SetSortOrder(eMovieType::CHARACTER, id, order, index);
     });

@@ -3,9 +3,14 @@
 #include "data/UnitData.h"
 #include "network/Api.h"
 #include "player/UserData.h"
+#include "rules/UnitAnswers.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitNotification.h"
 
+FIELDS(UnitUniqueEquipPostParam, unitId, equipSlotNum)
+FIELDS(UnitUniqueEquipReceiveParam, UnitData, EquipData)
+FIELDS(UnitCraftEquipUniquePostParam, unitId, equipSlotNum, equipRecipeList, itemRecipeList)
+FIELDS(UnitCraftEquipUniqueReceiveParam, UnitData, EquipList, ItemData, Optional(UserGold))
 FIELDS(UniqueEquipRankupPostParam, unitId, equipSlotNum, equipRecipeList, itemRecipeList, currentRank)
 FIELDS(UniqueEquipRankupReceiveParam, UnitData, Optional(UserGold), EquipList, Optional(ItemList))
 FIELDS(EquipCraftPostParam, equipId, equipRecipeList, currentEquipNum)
@@ -16,6 +21,8 @@ FIELDS(UniqueEquipCraftReceiveParam, EquipList, Optional(ItemList), Optional(Use
 DEFINE_API(EquipCraft)
 DEFINE_API(UniqueEquipCraft)
 DEFINE_API(UniqueEquipRankup)
+DEFINE_API(UnitUniqueEquip)
+DEFINE_API(UnitCraftEquipUnique)
 
 static void TakeCrafted(const List<InventoryInfo>& equipment, const Shared<UserGold>& gold,
                         const List<InventoryInfo>& items)
@@ -28,6 +35,14 @@ static void TakeCrafted(const List<InventoryInfo>& equipment, const Shared<UserG
 
 void EquipCraftReceiveParam::Apply() { TakeCrafted(EquipList, UserGold, ItemData); }
 void UniqueEquipCraftReceiveParam::Apply() { TakeCrafted(EquipList, UserGold, ItemList); }
+
+void UnitUniqueEquipReceiveParam::Apply() { TaskImplUtility::CommonUnitEquipTask({UnitData, EquipData}); }
+
+void UnitCraftEquipUniqueReceiveParam::Apply()
+{
+    UserData::Instance()->UpdateUnitParameter(UnitData);
+    TakeCrafted(EquipList, UserGold, ItemData);
+}
 
 void UniqueEquipRankupReceiveParam::Apply()
 {

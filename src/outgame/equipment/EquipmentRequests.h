@@ -1,9 +1,41 @@
-// Making equipment, and raising the rank of that which belongs to one unit alone.
+// Making equipment, and what becomes of that which belongs to one unit alone: it is put on, and rises in rank.
 #pragma once
 
 #include "data/BaseReceiveParam.h"
 #include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
+
+// It lies in the bag,
+struct UnitUniqueEquipPostParam {
+    void Fields(FieldList& list);
+
+    int unitId;
+    int equipSlotNum;   // from 1
+};
+struct UnitUniqueEquipReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<::UnitData> UnitData;
+    InventoryInfo EquipData;   // what is left of the piece
+};
+
+// or it is made, and put on at once.
+struct UnitCraftEquipUniquePostParam {
+    void Fields(FieldList& list);
+
+    int unitId;
+    int equipSlotNum;
+    List<UserEquipParameterIdCount> equipRecipeList, itemRecipeList;   // what it uses up
+};
+struct UnitCraftEquipUniqueReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<::UnitData> UnitData;
+    List<InventoryInfo> EquipList, ItemData;   // what is left of them
+    Shared<::UserGold> UserGold;
+};
 
 struct UniqueEquipRankupPostParam {
     void Fields(FieldList& list);

@@ -38,3 +38,26 @@ TEST_F(Exchanges, MakeEquipment)
     EXPECT_EQ(1, user->SearchPossession(Item, 20001));
     EXPECT_EQ(1, user->UnitParameterDictionary[100101]->UniqueData->UniqueEquipSlot[0].Rank);
 }
+
+TEST_F(Exchanges, PutOnEquipmentThatBelongsToOneUnit)
+{
+    using enum eInventoryType;
+    apiMgr->AddUnitUniqueEquipPostParam({.unitId = 100101, .equipSlotNum = 1});
+    Exchange<UnitUniqueEquipReceiveParam>("unit/equip_unique", R"({"unit_id": 100101, "equip_slot_num": 1})",
+                                          R"({"unit_data": )" + UNIT +
+                                              R"(, "equip_data": {"id": 130011, "type": 4, "stock": 0}})");
+    EXPECT_EQ(20, user->UnitParameterDictionary[100101]->UniqueData->UnitLevel);
+    EXPECT_EQ(0, user->SearchPossession(Equip, 130011));
+
+    apiMgr->AddUnitCraftEquipUniquePostParam(
+        {.unitId = 100101, .equipSlotNum = 1, .equipRecipeList = {{100011, 2}}, .itemRecipeList = {{20001, 5}}});
+    Exchange<UnitCraftEquipUniqueReceiveParam>(
+        "unit/craft_equip_unique", R"({"unit_id": 100101, "equip_slot_num": 1,
+                                       "equip_recipe_list": [{"id": 100011, "count": 2}],
+                                       "item_recipe_list": [{"id": 20001, "count": 5}]})",
+        R"({"equip_list": [{"id": 100011, "type": 4, "stock": 1}], "item_data": [{"id": 20001, "type": 2, "stock": 9}],
+            "user_gold": {"gold_id_pay": 0, "gold_id_free": 300}, "unit_data": )" + UNIT + "}");
+    EXPECT_EQ(1, user->SearchPossession(Equip, 100011));
+    EXPECT_EQ(9, user->SearchPossession(Item, 20001));
+    EXPECT_EQ(300, user->TotalGold());
+}

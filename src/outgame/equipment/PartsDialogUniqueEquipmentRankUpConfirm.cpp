@@ -11,6 +11,7 @@
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "network/ApiManager.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
@@ -85,7 +86,7 @@ void PartsDialogUniqueEquipmentRankUpConfirm::updateInfo()
     itemLevelLabel->SetText(eTextId::UNIQUE_EQUIP_RANKUP_LV, std::max(Slot().EnhancementLevel, 1));
     infoLabel->SetText(eTextId::UNIQUE_EQUIP_RANKUP_CONFIRM_INFO,
                        masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(dialogParam->SlotIndex, rank + 1));
-    scrollController->Init(nowRankupData);
+    scrollController->Init(nowRankupData, Bind(this, &PartsDialogUniqueEquipmentRankUpConfirm::onClickItemIcon));
 
     int64_t gold = user->TotalGold();
     if (nowRankupData) {
@@ -143,6 +144,23 @@ void PartsDialogUniqueEquipmentRankUpConfirm::UpdateAlert(int64_t gold)
     dialogParam->SetRightButtonEnable(isPossible);
 }
 
+// The way back leads into this dialog.
+void PartsDialogUniqueEquipmentRankUpConfirm::onClickItemIcon(int id, int necessary)
+{
+    HowToGetCallbacks callbacks{.goQuest = Bind(this,
+                                                [this, id, necessary] {
+                                                    auto temp = TempData::Instance();
+                                                    temp->SelectedUnitId = dialogParam->UnitId;
+                                                    temp->SelectedItemId = id;
+                                                    temp->SelectedItemNecessaryNum = necessary;
+                                                }),
+                                .updateDisp = Bind(this, &PartsDialogUniqueEquipmentRankUpConfirm::updateInfo)};
+    if (ItemUtil::DecisionItemType(id) == eInventoryType::Equip)
+        Dialogs::OpenHowToGet(id, necessary, callbacks);
+    else
+        Dialogs::OpenHowToGetUnitMaterial(id, necessary, callbacks);
+}
+
 void PartsDialogUniqueEquipmentRankUpConfirm::onClickRankupDisable() { viewMgr->OpenNoticeWindow(disableNoticeText); }
 
 void PartsDialogUniqueEquipmentRankUpConfirm::onClickRankUp()
@@ -177,15 +195,18 @@ Routine PartsDialogUniqueEquipmentRankUpConfirm::PlayRankupEffect()
     co_await Seconds(0.8f);
     effectObject->SetActive(false);
     untilSeen.Lift();
-    if (Slot().Rank > masterDataMgr->masterUniqueEquipmentRankup->GetMaxEquipRank(equipItemId))
+    if (Slot().Rank > masterDataMgr->masterUniqueEquipmentRankup->GetMaxEquipRank(equipItemId)) {
+        dialogParam->left.callback();   // as if he had closed it
         dialogBase->Hide();
-    else
+    } else
         updateInfo();
     dialogParam->OnDispUpdate();
 }
 
-void PartsUniqueEquipmentLvLimitUpIconListController::Init(Ref<const Master::UniqueEquipmentRankup> newRankUpData)
+void PartsUniqueEquipmentLvLimitUpIconListController::Init(Ref<const Master::UniqueEquipmentRankup> newRankUpData,
+                                                           Action<int, int> onClick)
 {
+    onClickItemIcon = std::move(onClick);
     rankUpData = newRankUpData;
     Create(eResourceId::SCROLL_ITEM_PARTS_ITEM_ICON_UNIQUE_EQUIP,
            rankUpData ? rankUpData->GetConditionEquipmentCount() : 0, true);
@@ -199,15 +220,18 @@ void PartsUniqueEquipmentLvLimitUpIconListController::callbackContentSetData(con
     FillContents<PartsItemIconUniqueEquipment>(
         contents, dataIndex, count, [&](PartsItemIconUniqueEquipment& icon, int index) {
             int condition = count - 1 - index;   // the last one comes first
-            icon.Init(rankUpData->GetConditionEquipmentId(condition), rankUpData->GetConditionConsumeNum(condition));
+            icon.Init(rankUpData->GetConditionEquipmentId(condition), rankUpData->GetConditionConsumeNum(condition),
+                      onClickItemIcon);
         });
 }
 
-void PartsItemIconUniqueEquipment::Init(int id, int useNum)
+void PartsItemIconUniqueEquipment::Init(int id, int useNum, Action<int, int> onClick)
 {
     eInventoryType type = ItemUtil::DecisionItemType(id);
     itemIcon->SetMode(ItemIcon::Mode::USE_OTHER_REVERSE);
     itemIcon->SetId(id, type);
     itemIcon->SetPossessionNum(UserData::Instance()->SearchPossession(type, id));
     itemIcon->SetUseNum(useNum);
+    itemIcon->SetButtonEnabled(true);
+    itemIcon->SetClickAction(onClick, onClick);   // what is short is what he looks for
 }

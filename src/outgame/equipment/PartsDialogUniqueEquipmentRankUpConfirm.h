@@ -25,7 +25,7 @@ public:
 
 class PartsItemIconUniqueEquipment final : public CustomUIScrollContentObject {
 public:
-    void Init(int id, int useNum);
+    void Init(int id, int useNum, Action<int, int> onClick);   // told the item, and how many are needed
     void Fields(FieldList& list) override;
 
 private:
@@ -34,12 +34,14 @@ private:
 
 class PartsUniqueEquipmentLvLimitUpIconListController final : public CustomUIScrollContentController {
 public:
-    void Init(Ref<const Master::UniqueEquipmentRankup> newRankUpData);   // none at the last rank
+    // None at the last rank
+    void Init(Ref<const Master::UniqueEquipmentRankup> newRankUpData, Action<int, int> onClick);
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
     Ref<const Master::UniqueEquipmentRankup> rankUpData;
+    Action<int, int> onClickItemIcon;
 };
 
 class PartsDialogUniqueEquipmentRankUpConfirm final : public PartsDialogAbstract {
@@ -53,6 +55,7 @@ private:
     void updateInfo();
     void FindMissingItem();
     void UpdateAlert(int64_t gold);
+    void onClickItemIcon(int id, int necessary);   // tells where it is found
     void onClickRankUp();
     void onClickRankupDisable();
     void execRankup();

@@ -7,12 +7,15 @@
 #include "data/master/inventory/InterfaceEquipmentData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
+#include "engine/animator/Animator.h"
 #include "engine/app/Clock.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
 #include "network/ApiManager.h"
 #include "modes/quest/QuestFromElsewhere.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
@@ -27,13 +30,14 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
-       questListController, craftIcon, materialIcons, branches, costLabel, goldLabel, alertLabel, cancelButton,
-       craftButton)
+       questListController, craftIcon, materialIcons, branches, craftAnimator, craftEffect, craftEffectUnique, costLabel,
+       goldLabel, alertLabel, cancelButton, requestButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 
@@ -57,13 +61,15 @@ void Dialogs::OpenDialogEquipmentCraft(int itemId, int unitId, bool isUnique, Ac
     });
     param->OnSelectSystemId = Bind(DialogManager::Instance(),
                                    [status](eSystemId) { TempData::Instance()->PreviousUnitDetailStatus = status; });
-    if (temp->IsFromMainQuest) {
+    const List<int>& way = temp->SelectedCraftEquipmentIdArray;
+    int layer = temp->SelectedCraftEquipmentLayer;
+    if (temp->IsFromMainQuest && layer >= 0 && layer < way.Count() && way[0] == itemId) {
         param->OnReturnFromQuest = Bind(DialogManager::Instance(), [status] {
             TempData::Instance()->IsFromMainQuest = false;
             TempData::Instance()->PreviousUnitDetailStatus = status;
         });
-        param->StartCraftLayer = temp->SelectedCraftEquipmentLayer;
-        param->PreviousSelectIDArray = temp->SelectedCraftEquipmentIdArray;
+        param->StartCraftLayer = layer;
+        param->PreviousSelectIDArray = way;
     }
     param->ManualBackKeyCallback = Bind(DialogManager::Instance(), [] { DialogManager::Instance()->CloseOne(); });
     DialogManager::Instance()->OpenFullSizeCommon(eDialogId::BULK_EQUIPMENT_CRAFT, param);
@@ -87,8 +93,10 @@ void PartsEquipmentCraft::InitializeParam(Shared<ParamDialogCommonAbstract> give
 
 void PartsEquipmentCraft::SetDepth(int depth)
 {
-    constexpr int QUEST_LIST_CONTROLLER_ADD_DEPTH = 2;
+    constexpr int QUEST_LIST_CONTROLLER_ADD_DEPTH = 2, CRAFT_TREE_EFFECT_PANEL_ADD_DEPTH = 5;
     questListController->SetSortOrder(depth + QUEST_LIST_CONTROLLER_ADD_DEPTH);
+    for (Ref<ParticleSystem> effect : craftAnimator->sceneObject->GetComponentsInChildren<ParticleSystem>())
+        effect->SetSortingOrder(depth + CRAFT_TREE_EFFECT_PANEL_ADD_DEPTH);
 }
 
 void PartsEquipmentCraft::Select(int layer, int id)
@@ -113,6 +121,18 @@ void PartsEquipmentCraft::Refresh()
         updateQuestList();
     craftButton->SetEnabled(craftState == eCraft::OK);
     goldLabel->SetTextCurrency(UserData::Instance()->TotalGold());
+    ShowRequestButton();
+}
+
+// The clan may have it, unless it belongs to one unit alone.
+void PartsEquipmentCraft::ShowRequestButton()
+{
+    auto state = ClanUtility::GetRequestState(selectedIdArray[currentLayer]);
+    bool isOpen = state == ClanUtility::eEquipRequestState::OK;
+    requestButton->SetEnabled(isOpen);
+    requestButton->SetActive(isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique());
+    requestButton->onClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })};
+    requestButton->onDisabledClick = {Bind(this, [state] { ClanUtility::OpenCanNotRequestNotice(state); })};
 }
 
 void PartsEquipmentCraft::ShowItem()
@@ -131,7 +151,7 @@ void PartsEquipmentCraft::ShowItem()
         limitLevelLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
                                  masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(owner->equip_slot - 1, 1));
 
-    statusGrid->SetEquipItemStatus(id, isUnique);
+    statusGrid->SetEquipItemStatus(id, isUnique, 0, isUnique ? param->UnitId : 0);
 }
 
 // The last layers, if there are more than pictures
@@ -294,13 +314,19 @@ void PartsEquipmentCraft::ExecCraft(bool isUnique)
         });
     else
         apiMgr->AddEquipCraftPostParam({.equipId = id, .equipRecipeList = equipment, .currentEquipNum = stock});
-    apiMgr->Exec(Bind(this, &PartsEquipmentCraft::onFinishCraft));
+    apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayCraftAnimation()); }));
 }
 
-void PartsEquipmentCraft::onFinishCraft()
+Routine PartsEquipmentCraft::PlayCraftAnimation()
 {
+    constexpr float UNTIL_IT_IS_MADE = 0.35f;
+    TouchBlock block;
     bool isUnique = ItemUtil::GetEquipmentData(selectedIdArray[currentLayer])->IsUnique();
     soundMgr->PlaySe(isUnique ? eSE::SYS_MAKE_EQUIPMENT_02 : eSE::SYS_MAKE_EQUIPMENT);
-    Refresh();
+    craftAnimator->Play("EquipmentCraft", 0, 0);
     param->DoSuccess();
+    co_await Seconds(UNTIL_IT_IS_MADE);
+    (isUnique ? craftEffectUnique : craftEffect)->Play();
+    Refresh();
+    co_await Animator::EndOf(craftAnimator);
 }

@@ -5,8 +5,10 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
+class Animator;
 class CustomUILabel;
 class ItemIcon;
+class ParticleSystem;
 class PartsEquipmentStatusGrid;
 class PartsRarityUpHowtogetController;
 class UISprite;
@@ -44,6 +46,7 @@ private:
     void ShowItem();
     void ShowTrail();
     void ShowRecipe();
+    void ShowRequestButton();
     void ShowState(bool hasMaterials, bool hasGold, bool isFull);
     void updateQuestList();
     void onClickQuestPlate(int questId);
@@ -51,7 +54,7 @@ private:
     void onClickCraftButton();
     void onClickCraftButtonDisable();
     void ExecCraft(bool isUnique);
-    void onFinishCraft();
+    Routine PlayCraftAnimation();   // the parts become the piece
 
     Ref<ItemIcon> selectedIcon;
     Ref<CustomUILabel> nameLabel, limitLevelLabel;
@@ -65,12 +68,14 @@ private:
     Ref<ItemIcon> craftIcon;
     List<Ref<ItemIcon>> materialIcons;
     List<Ref<UISprite>> branches;   // light up where there is enough
+    Ref<Animator> craftAnimator;
+    Ref<ParticleSystem> craftEffect, craftEffectUnique;
     Ref<CustomUILabel> costLabel, goldLabel, alertLabel;
-    Ref<CustomUIButton> cancelButton, craftButton;
+    Ref<CustomUIButton> cancelButton, requestButton, craftButton;
 
     Shared<ParamEquipmentCraft> param;
     List<int> selectedIdArray;   // by layer
     int currentLayer = 0;
-    float lastTap = -1;
+    float lastTap = -1;   // when a part was chosen; -1: not yet
     eCraft craftState = eCraft::OK;
 };

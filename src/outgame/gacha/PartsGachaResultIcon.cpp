@@ -47,9 +47,6 @@ void PartsGachaResultIcon::SetData(int index, const GachaRewardInfo& reward, boo
 void PartsGachaResultIcon::SetIconButtonEnable(bool enable)
 {
     gachaIconButton->SetCollider(enable);
-    gachaIconButton->onLongPress.Clear();
-    if (enable)
-        gachaIconButton->onLongPress = {Bind(this, [this] { iconLongPressCallback(gachaItem); })};
 }
 
 void PartsGachaResultIcon::StartResultAnimation() { StartRoutine(Appear()); }

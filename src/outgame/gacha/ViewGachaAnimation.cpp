@@ -10,7 +10,14 @@ FIELDS_ON(ViewBase, ViewGachaAnimation, skipButtonPanel, skipButton)
 void ViewGachaAnimation::StartView()
 {
     callbackStartView();
-    Dialogs::OpenGachaAnimation(Bind(this, &ViewGachaAnimation::skipExec), skipButton, skipButtonPanel);
+    hasPresentation =
+        Dialogs::OpenGachaAnimation(Bind(this, &ViewGachaAnimation::skipExec), skipButton, skipButtonPanel);
+}
+
+void ViewGachaAnimation::FinishFadeIn()
+{
+    if (!hasPresentation)
+        skipExec();
 }
 
 void ViewGachaAnimation::skipExec()

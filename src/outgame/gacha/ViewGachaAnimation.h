@@ -9,6 +9,7 @@ class UIPanel;
 class ViewGachaAnimation final : public ViewBase {
 public:
     void StartView() override;
+    void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
     void OnBackKey() override {}   // it can only be skipped
 
@@ -19,5 +20,6 @@ private:
 
     Ref<UIPanel> skipButtonPanel;   // in front of everybody
     Ref<CustomUIButton> skipButton;
+    bool hasPresentation = false;
     bool isChangeView = false;
 };

@@ -40,7 +40,7 @@ struct PurchasesToday {
 
 static void AddGain(Confirm& param, eTextId what, int count)
 {
-    param.Infos.Add({Confirm::PlateType::ROW, Confirm::TablePos::TOP, {ConstText::Name(what), std::to_string(count)}});
+    param.Infos.Add({Confirm::PlateType::SINGLE, Confirm::TablePos::TOP, {ConstText::Name(what), std::to_string(count)}});
 }
 
 static void OpenConfirm(const Shared<Confirm>& param, int price, const PurchasesToday& today, Action<> onOk)

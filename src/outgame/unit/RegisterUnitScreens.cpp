@@ -8,6 +8,7 @@
 #include "outgame/unit/PartsDialogSkillDetail.h"
 #include "outgame/unit/PartsDialogUnitRelease.h"
 #include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/PartsUnitPlateController.h"
 #include "outgame/unit/PartsUnitSkinRadio.h"
 #include "outgame/unit/PartsUnitStatusList.h"
@@ -20,6 +21,7 @@
 #include "outgame/unit/detail/PartsEquipment.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
 #include "outgame/unit/detail/PartsSkillupAnim.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
@@ -51,8 +53,11 @@ void RegisterUnitScreens()
     REGISTER(PartsItemDecidePlate);
     REGISTER(PartsPromotionCompleteListController);
     REGISTER(PartsPromotionCompletePlate);
+    REGISTER(PartsPromotionItemPlate);
+    REGISTER(PartsPromotionItemScrollController);
     REGISTER(PartsSkillupAnim);
     REGISTER(PartsSkillupAnimSingle);
+    REGISTER(PartsUniqueEquipment);
     REGISTER(PartsUnitDetailStatusEvolution);
     REGISTER(PartsUnitPlateController);
     REGISTER(PartsUnitRarityUpStatusPlate);

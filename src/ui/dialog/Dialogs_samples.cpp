@@ -68,6 +68,25 @@ static Shared<ParamDialogCommonAbstract> SampleNumber()
     return param;
 }
 
+static Shared<ParamDialogCommonAbstract> SampleRows()
+{
+    using enum ParamDialogBulkConfirm::TablePos;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
+    param->SetTitle("Title");
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
+    param->SetUnitId(100101, {.rarity = 3, .rank = 2}, ParamDialogBulkConfirm::UnitLook{.rarity = 4, .rank = 3, .level = 20});
+    param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
+    param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, 1500, 12345);
+    param->SetCommonParam(PartsDialogCommonItems::RARITY, 4, 3);
+    param->SetCommonParam(PartsDialogCommonItems::TOTAL_GOLD, 1234567);
+    param->SetSkill("Full Sail", "common_star_on");
+    param->SetItems({{.Id = 20001, .Type = eInventoryType::Item, .Count = 12},
+                     {.Id = 100023, .Type = eInventoryType::Equip, .Count = 2}},
+                    Bind(DialogManager::Instance(), [](int) {}));
+    param->SetAlertPlate("Beware!");
+    return param;
+}
+
 static Ref<CustomUILabel> SampleLabel()
 {
     auto label = SceneObject::Create("label", DialogManager::Instance()->sceneObject)->AddComponent<CustomUILabel>();
@@ -84,6 +103,7 @@ SAMPLE_DIALOG(DialogManager::Instance()->OpenRadioDialog(eDialogId::COMMON_RADIO
 SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, SampleIconConfirm()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::BULK_CONFIRM_MIDDLE, SampleNumber()));
+SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, SampleRows()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenFocus(nullptr, {}));

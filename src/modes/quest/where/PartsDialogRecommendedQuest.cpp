@@ -9,6 +9,7 @@
 #include "data/master/quest/MasterQuestData.h"
 #include "modes/quest/QuestFromElsewhere.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
+#include "outgame/equipment/EnchantDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -60,8 +61,25 @@ void PartsDialogRecommendedQuest::OnTap(int index)
     const Line& line = param->Lines[index];
     if (line.Type == Line::eType::Quest)
         GoQuest(line);
+    else if (line.Enchant.Error & ParamEquipEnchant::LACK_MATERIAL)
+        Dialogs::OpenLackMaterialConfirm();
     else
-        viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME);
+        OpenEnchant(line.Enchant);
+}
+
+// With more gold there may be a better plan for the same piece.
+void PartsDialogRecommendedQuest::OpenEnchant(const ParamEquipEnchant& plan)
+{
+    int slotId = plan.SlotId, equipId = plan.EquipId;
+    Dialogs::OpenRecommendedEquipEnchant(
+        plan, Bind(this, &PartsDialogRecommendedQuest::refreshQuestList), Bind(this, [this, slotId, equipId](bool) {
+            dialogMgr->ForceCloseOne(eDialogId::UNIT_EQUIP_ENCHANT_CONFIRM);
+            refreshQuestList();
+            for (const Line& line : param->Lines)
+                if (line.Type == Line::eType::EquipEnchant && line.Enchant.SlotId == slotId &&
+                    line.Enchant.EquipId == equipId)
+                    return OpenEnchant(line.Enchant);
+        }));
 }
 
 // The list waits until the details are closed: it may end with what the runs have brought.

@@ -64,6 +64,7 @@ public:
 private:
     void ShowList();
     void OnTap(int index);
+    void OpenEnchant(const ParamEquipEnchant& plan);
     void GoQuest(const ParamRecommendedQuestInfo& line);
     void refreshQuestList();
 

@@ -1,16 +1,47 @@
 #include "outgame/unit/detail/EquipIcon.h"
 
+#include "data/ItemUtil.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
+#include "data/master/inventory/InterfaceEquipmentData.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/item/ItemIcon.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 
-FIELDS(EquipIcon, EquipImage, BlankBadgeSprite, AvailableBadgeSprite, animator)
+FIELDS(EquipIcon, EquipImage, BlankBadgeSprite, AvailableBadgeSprite, noticeIcon, animator)
 
-void EquipIcon::Show(int unitId, const EquipSlot& slot)
+void EquipIcon::Show(int unitId, int slotIndex)
+{
+    const EquipSlot& slot = UnitUtility::OwnUnit(unitId).EquipSlot[slotIndex];
+    ShowState(slot, UnitUtility::IsObtainEquipment(unitId, slot.Id));
+    int highest = slot.IsSlot ? UnitUtility::EnhanceLevelMax(slot.Id) : 0;
+    EquipImage->SetStar(slot.EnhancementLevel, highest);
+    noticeIcon->SetActive(slot.EnhancementLevel < highest &&
+                          UserData::Instance()->IsEquipEnhanceSlot(unitId, slotIndex, false));
+}
+
+void EquipIcon::ShowUnique(int unitId, int slotIndex)
+{
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
+    EquipImage->SetMode(ItemIcon::Mode::NONE);
+    noticeIcon->SetActive(false);
+    if (slotIndex >= slots.Count() || !ItemUtil::GetEquipmentData(slots[slotIndex].Id)) {
+        ShowState({.Id = UnitDefine::UNKNOWN_EQUIPMENT_ID,
+                   .Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)},
+                  false);
+        EquipImage->SetLockUnique();
+        return;
+    }
+    const EquipSlot& slot = slots[slotIndex];
+    ShowState(slot, UnitUtility::IsObtainUniqueEquipment(unitId, slot.Id));
+    if (slot.IsSlot)
+        EquipImage->SetLevel(slot.EnhancementLevel);
+}
+
+void EquipIcon::ShowState(const EquipSlot& slot, bool isObtainable)
 {
     using enum UnitDefine::UnitEquipmentStatus;
     auto status = UnitDefine::UnitEquipmentStatus(slot.Status);
@@ -19,9 +50,9 @@ void EquipIcon::Show(int unitId, const EquipSlot& slot)
                    UserData::Instance()->TotalGold() >= UnitUtility::CalcNeededCraftCost(slot.Id);
     EquipImage->IsInvalid = status != EQUIPPED;
     EquipImage->SetId(slot.Id, eInventoryType::Equip);
-    BlankBadgeSprite->SetActive(status != EQUIPPED && status != UNKNOWN && !isMissing);
+    BlankBadgeSprite->SetActive(status != EQUIPPED && status != UNKNOWN && status != RANK_SHORTAGE && !isMissing);
     BlankBadgeSprite->SetSpriteName(isReady ? "common_icon_equip_yellow" : "common_icon_equip_white");
-    AvailableBadgeSprite->SetActive(isMissing && UnitUtility::IsObtainEquipment(unitId, slot.Id));
+    AvailableBadgeSprite->SetActive(isMissing && isObtainable);
     animator->Play(isReady ? "Ready" : "Rest");
 }
 

@@ -1,4 +1,5 @@
-// A place for one piece of equipment. What is worn has its colours; a mark tells what can be done about the others.
+// A place for one piece of equipment. What is worn has its colours, and tells how far it is enhanced; a mark tells what can
+// be done about the others.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -10,7 +11,8 @@ struct EquipSlot;
 
 class EquipIcon final : public Component {
 public:
-    void Show(int unitId, const EquipSlot& slot);
+    void Show(int unitId, int slotIndex);         // equipment of the unit's rank
+    void ShowUnique(int unitId, int slotIndex);   // what belongs to it alone; a lock where there is nothing
     void ShowAsWorn();
     void PlayEquipTween();   // it has just been put on
 
@@ -18,7 +20,10 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void ShowState(const EquipSlot& slot, bool isObtainable);
+
     Ref<UISprite> BlankBadgeSprite;          // yellow: it can be put on at once; white: with more levels or gold
     Ref<SceneObject> AvailableBadgeSprite;   // quests have it
+    Ref<SceneObject> noticeIcon;             // it can be enhanced
     Ref<Animator> animator;
 };

@@ -4,6 +4,7 @@
 #include "data/UnitUtility.h"
 #include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
+#include "outgame/equipment/EnchantDialogs.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -38,14 +39,20 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
     effectManager = effects;
     actions = std::move(newActions);
     equipmentDetail->SetCallbackAction(
-        Bind(this, [this] {
-            int equipmentId = UnitUtility::OwnUnit(unitId).EquipSlot[selectSlotId].Id;
-            Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
-        }),
-        Bind(this, &PartsEquipment::requestEquipment),
-        Bind(this, [this] {
-            Dialogs::OpenBulkCraftEquip(unitId, selectSlotId, Bind(this, &PartsEquipment::requestCraftAndEquipment));
-        }));
+        {.getItem = Bind(this,
+                         [this] {
+                             int equipmentId = UnitUtility::OwnUnit(unitId).EquipSlot[selectSlotId].Id;
+                             Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
+                         }),
+         .requestEquipment = Bind(this, &PartsEquipment::requestEquipment),
+         .requestCraftEquipment = Bind(this,
+                                       [this] {
+                                           Dialogs::OpenBulkCraftEquip(
+                                               unitId, selectSlotId,
+                                               Bind(this, &PartsEquipment::requestCraftAndEquipment));
+                                       }),
+         .enhance =
+             Bind(this, [this] { Dialogs::OpenEquipEnchant(unitId, selectSlotId, actions.onChanged); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -55,7 +62,7 @@ void PartsEquipment::ShowUnit(int newUnitId)
     const UnitData& unit = UnitUtility::OwnUnit(unitId);
     UnitUtility::SetUnitRankLabel(*unitRankLabel, unit.PromotionLevel, true);
     for (int i = 0; i < equipmentList.Count(); i++)
-        equipmentList[i]->Show(unitId, unit.EquipSlot[i]);
+        equipmentList[i]->Show(unitId, i);
     SetEquipmentDetail(selectSlotId);
     ShowRankUpButton();
 }
@@ -64,7 +71,7 @@ void PartsEquipment::SetEquipmentDetail(int slot)
 {
     selectSlotId = slot;
     cursorNode->SetPosition(equipmentList[slot]->sceneObject->Position());
-    equipmentDetail->SetItemId(UnitUtility::OwnUnit(unitId).EquipSlot[slot]);
+    equipmentDetail->SetItemId(unitId, slot, false);
 }
 
 // As soon as all that is missing can be put on, it leads right to the next rank.
@@ -163,6 +170,22 @@ void PartsEquipment::OpenCraft(int equipmentId)
             Dialogs::OpenDialogEquipmentCraft(equipmentId, unitId, false, actions.onChanged);
             return;
         }
+}
+
+void PartsEquipment::OpenEnchant(int slot)
+{
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).EquipSlot;
+    if (slot < 0 || slot >= slots.Count() || !slots[slot].IsSlot)
+        return;
+    SetEquipmentDetail(slot);
+    Dialogs::OpenEquipEnchant(unitId, slot, actions.onChanged);
+}
+
+void PartsEquipment::SetTutorialEnhanceButton(int slot)
+{
+    SetEquipmentDetail(slot);
+    tutorialMgr->SetTutorialButtonInfo(
+        {TutorialDefine::SceneID::ENHANCE_EQUIP_BUTTON, equipmentDetail->equipmentContentsButton});
 }
 
 void PartsEquipment::PlayEquipmentAnimation(const List<int>& slots, Vector3 unitPosition)

@@ -22,7 +22,9 @@ public:
     void Initialize(Ref<UnitDetailEffectManager> effects, Actions newActions);
     void ShowUnit(int newUnitId) override;
     void OpenCraft(int equipmentId);   // if the unit still lacks it
+    void OpenEnchant(int slot);        // if the unit wears something there
     void SetTutorialButton();          // the two pieces that the first tutorial has put on
+    void SetTutorialEnhanceButton(int slot);
 
     // Both send sparks to the unit.
     void PlayEquipmentAnimation(const List<int>& slots, Vector3 unitPosition);   // these have just been put on

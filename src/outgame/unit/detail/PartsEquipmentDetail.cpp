@@ -3,112 +3,195 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
-#include "data/UnitData.h"
+#include "data/ItemUtil.h"
 #include "data/UnitDefine.h"
 #include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
+#include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
 #include "outgame/item/ItemIcon.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
-#include "rules/UnitCraft.h"
+#include "rules/OwnUnits.h"
+#include "rules/UnitEquipment.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsEquipmentDetail, equipmentContentsButton, selectEquipmentIcon, selectItemName, alertLabel,
-       equipmentContentsLabel, statusGrid, getItemButton, lockEnhanceObject)
+FIELDS(PartsEquipmentDetail, equipmentContentsButton, statusGrid, selectEquipmentIcon, selectItemName, alertLabel,
+       equipmentContentsLabel, getItemLabel, getItemButton, lockEnhanceObject, noticeIcon, overLimitNoticeIcon)
 
 enum class PartsEquipmentDetail::UnitEquipmentInfo {
     ITEM_INFO_NONE,
     ITEM_INFO_EQUIPMENT,
+    ITEM_INFO_STRENGTH,
     ITEM_INFO_CRAFT_EQUIPMENT,
     ITEM_INFO_LV_SHORTAGE,
     ITEM_INFO_NO_BUTTON,
+    ITEM_INFO_STRENGTH_LV_SHORTAGE,
+    ITEM_INFO_STRENGTH_MAX,
     ITEM_INFO_NOT_RELEASE_ENHANCE,
-    ITEM_INFO_UNKNOWN_EQUIPMENT
+    ITEM_INFO_UNKNOWN_EQUIPMENT,
+    ITEM_INFO_RANK_SHORTAGE
 };
 
-// What the button says by UnitEquipmentInfo, and why it does nothing
+// What the button says by UnitEquipmentInfo, and why it does nothing. Without a notice it can be tapped.
 static constexpr struct {
     eTextId text, notice;
 } CONTENTS_BUTTONS[] = {
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_DONT_HAVE_EQUIPMENT},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NONE},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::NONE},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NONE},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_UNIT_LV_SHORTAGE},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::ALERT_GOLD},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::ALERT_TEXT_NO_STRENGHT},
+    {eTextId::BUTTON_TEXT_STRENGTH, eTextId::NOTICE_EQUIPMENT_STRENGTH_MAX},
     {eTextId::BUTTON_TEXT_STRENGTH, eTextId::UNRELEASE_FUNCTION},
     {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_UNKNOWN_ITEM},
+    {eTextId::BUTTON_TEXT_EQUIPMENT, eTextId::NOTICE_UNIQUE_EQUIP_RANK_SHORTAGE},
 };
 
 void PartsEquipmentDetail::Wake()
 {
     FindManagers();
     equipmentContentsButton->onClick = {Bind(this, &PartsEquipmentDetail::onClickEquipmentContents)};
-    equipmentContentsButton->onDisabledClick = {Bind(this, &PartsEquipmentDetail::onClickDisableEquipmentContents)};
-    getItemButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_UNKNOWN_ITEM); })};
+    equipmentContentsButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(NoticeOf(infoStatus)); })};
+    getItemButton->onClick = {
+        Bind(this, [this] { (IsUnique && slot.IsSlot ? actions.overLimit : actions.getItem)(); })};
+    getItemButton->onDisabledClick = {Bind(this, &PartsEquipmentDetail::onDisableGetItem)};
 }
 
-void PartsEquipmentDetail::SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment)
+void PartsEquipmentDetail::SetItemId(int newUnitId, int newSlotIndex, bool isUnique)
 {
-    getItemButton->onClick = {std::move(onGetItem)};
-    requestEquipment = std::move(onEquipment);
-    requestCraftEquipment = std::move(onCraftEquipment);
-}
+    unitId = newUnitId;
+    slotIndex = newSlotIndex;
+    IsUnique = isUnique;
+    const UnitData& unit = UnitUtility::OwnUnit(unitId);
+    const List<EquipSlot>& slots = isUnique ? unit.UniqueEquipSlot : unit.EquipSlot;
+    bool isKnown = slotIndex < slots.Count() && (!isUnique || ItemUtil::GetEquipmentData(slots[slotIndex].Id));
+    slot = isKnown ? slots[slotIndex]
+                   : EquipSlot{.Id = UnitDefine::UNKNOWN_EQUIPMENT_ID,
+                               .Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)};
+    if (isUnique && !slot.IsSlot)
+        slot.EnhancementLevel = 1;   // as it will be
 
-void PartsEquipmentDetail::SetItemId(const EquipSlot& slot)
-{
-    selectEquipmentIcon->SetId(slot.Id, eInventoryType::Equip);
-    selectEquipmentIcon->SetMode(slot.IsSlot ? ItemIcon::Mode::NONE : ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
-    selectEquipmentIcon->SetPossessionNum(UserData::Instance()->SearchPossession(eInventoryType::Equip, slot.Id));
+    ShowIcon();
     selectItemName->SetText(UnitUtility::GetEquipmentDataIncludedUnknownData(slot.Id)->Name);
-    statusGrid->SetEquipItemStatus(slot.Id, slot.EnhancementLevel);
-    setInfoStatusAndUI(slot);
+    statusGrid->SetEquipItemStatus(slot.Id, slot.EnhancementLevel, 0, isUnique && isKnown ? unitId : 0);
+    setInfoStatusAndUI();
 }
 
-void PartsEquipmentDetail::setInfoStatusAndUI(const EquipSlot& slot)
+void PartsEquipmentDetail::ShowIcon()
+{
+    ItemIcon& icon = *selectEquipmentIcon;
+    icon.SetId(slot.Id, eInventoryType::Equip);
+    icon.SetMode(slot.IsSlot || IsUnique ? ItemIcon::Mode::NONE : ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+    icon.SetPossessionNum(UserData::Instance()->SearchPossession(eInventoryType::Equip, slot.Id));
+    icon.SetNoStar();
+    if (slot.Id == UnitDefine::UNKNOWN_EQUIPMENT_ID) {
+        if (IsUnique)
+            icon.SetLockUnique();
+    } else if (slot.IsSlot && IsUnique)
+        icon.SetLevel(slot.EnhancementLevel);
+    else if (slot.IsSlot)
+        icon.SetStar(slot.EnhancementLevel, UnitUtility::EnhanceLevelMax(slot.Id));
+}
+
+// Nothing to say when anybody can wear it.
+std::string PartsEquipmentDetail::FromLevel() const
+{
+    int level = UnitUtility::GetEquipmentDataIncludedUnknownData(slot.Id)->RequireLevel;
+    return IsUnique && level <= 1 ? "" : ConstText::Format(eTextId::ALERT_TEXT_EQUIPMENT_LV, level);
+}
+
+std::string PartsEquipmentDetail::FromRank() const
+{
+    return ConstText::Format(eTextId::NOTICE_UNIQUE_EQUIP_RANK_SHORTAGE, UnitUtility::UniqueEquipRank());
+}
+
+PartsEquipmentDetail::Finding PartsEquipmentDetail::Judge() const
 {
     using enum UnitDefine::UnitEquipmentStatus;
     using enum UnitEquipmentInfo;
-    std::string fromLevel = ConstText::Format(eTextId::ALERT_TEXT_EQUIPMENT_LV,
-                                              UnitUtility::GetEquipmentDataIncludedUnknownData(slot.Id)->RequireLevel);
-    auto set = [this](UnitEquipmentInfo info, const std::string& alert, bool isWarning) {
-        infoStatus = info;
-        setAlert(alert, isWarning);
-    };
     auto status = UnitDefine::UnitEquipmentStatus(slot.Status);
+    bool isHeld = UserData::Instance()->SearchPossession(eInventoryType::Equip, slot.Id) > 0;
+    if (IsUnique && status != EQUIPPED && status != UNKNOWN && !isHeld &&
+        UnitUtility::OwnUnit(unitId).PromotionLevel < UnitUtility::UniqueEquipRank())
+        return {ITEM_INFO_RANK_SHORTAGE, FromRank(), true};
     switch (status) {
     case EQUIPPED:
-        set(ITEM_INFO_NOT_RELEASE_ENHANCE, fromLevel, false);
-        break;
+        return IsUnique ? JudgeUniqueWorn() : JudgeWorn();
     case CAN_EQUIP:
-        set(ITEM_INFO_EQUIPMENT, fromLevel, false);
-        break;
+        return {ITEM_INFO_EQUIPMENT, FromLevel()};
     case CAN_CRAFT:
     case CAN_EQUIP_LV_SHORTAGE:
     case CAN_CRAFT_LV_SHORTAGE:
         if (UserData::Instance()->TotalGold() < UnitUtility::CalcNeededCraftCost(slot.Id))
-            set(ITEM_INFO_NO_BUTTON, ConstText::Name(eTextId::ALERT_GOLD), true);
-        else
-            set(ITEM_INFO_CRAFT_EQUIPMENT, fromLevel, status != CAN_CRAFT);
-        break;
+            return {ITEM_INFO_NO_BUTTON, ConstText::Name(eTextId::ALERT_GOLD), true};
+        return {ITEM_INFO_CRAFT_EQUIPMENT, FromLevel(), status != CAN_CRAFT};
     case LV_SHORTAGE:
-        set(ITEM_INFO_LV_SHORTAGE, fromLevel, true);
-        break;
+        return {ITEM_INFO_LV_SHORTAGE, FromLevel(), true};
     case NO_POSSESION:
-        set(ITEM_INFO_NONE, ConstText::Name(eTextId::EQUIPMENT_CRAFT_MATERIAL_SHORTAGE), true);
-        break;
+        return {ITEM_INFO_NONE, ConstText::Name(eTextId::EQUIPMENT_CRAFT_MATERIAL_SHORTAGE), true};
     case NO_POSSESION_CANNOT_CRAFT:
-        set(ITEM_INFO_NONE, fromLevel, false);
-        break;
+        return {ITEM_INFO_NONE, FromLevel()};
     default:
-        set(ITEM_INFO_UNKNOWN_EQUIPMENT, "", false);
+        return {ITEM_INFO_UNKNOWN_EQUIPMENT};
     }
-    equipmentContentsLabel->SetText(CONTENTS_BUTTONS[static_cast<int>(infoStatus)].text);
-    equipmentContentsButton->SetEnabled(infoStatus == ITEM_INFO_EQUIPMENT || infoStatus == ITEM_INFO_CRAFT_EQUIPMENT);
+}
+
+PartsEquipmentDetail::Finding PartsEquipmentDetail::JudgeWorn() const
+{
+    using enum UnitEquipmentInfo;
+    int highest = UnitUtility::EnhanceLevelMax(slot.Id);
+    if (highest == 0)
+        return {ITEM_INFO_STRENGTH_LV_SHORTAGE, ConstText::Name(eTextId::ALERT_TEXT_NO_STRENGHT)};
+    if (slot.EnhancementLevel >= highest)
+        return {ITEM_INFO_STRENGTH_MAX, ConstText::Name(eTextId::ALERT_TEXT_STRENGTH_MAX)};
+    return {ITEM_INFO_STRENGTH, FromLevel()};
+}
+
+PartsEquipmentDetail::Finding PartsEquipmentDetail::JudgeUniqueWorn() const
+{
+    using enum UnitEquipmentInfo;
+    int limit = masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(slotIndex, slot.Rank);
+    if (slot.EnhancementLevel >= limit && !UserData::Instance()->IsEquipEnhanceSlot(unitId, slotIndex, true))
+        return {ITEM_INFO_STRENGTH_MAX, ConstText::Name(eTextId::ALERT_TEXT_UNIQUE_STRENGTH_MAX)};
+    return {ITEM_INFO_STRENGTH};
+}
+
+void PartsEquipmentDetail::setInfoStatusAndUI()
+{
+    using enum UnitEquipmentInfo;
+    Finding found = Judge();
+    infoStatus = slot.IsSlot && !UserUtil::CheckReleaseContents(eSystemId::UNIT_EQUIP_ENHANCE)
+                     ? ITEM_INFO_NOT_RELEASE_ENHANCE
+                     : found.info;
+    setAlert(found.alert, found.isWarning);
+    updateLeftButton();
+
+    auto [text, notice] = CONTENTS_BUTTONS[static_cast<int>(infoStatus)];
+    equipmentContentsLabel->SetText(text);
+    equipmentContentsButton->SetEnabled(notice == eTextId::NONE);
     lockEnhanceObject->SetActive(infoStatus == ITEM_INFO_NOT_RELEASE_ENHANCE);
-    getItemButton->SetEnabled(infoStatus != ITEM_INFO_UNKNOWN_EQUIPMENT);
+    noticeIcon->SetActive(infoStatus == ITEM_INFO_STRENGTH ||
+                          (IsUnique && UserData::Instance()->IsSelecSlotUniqueEquip(unitId, slotIndex)));
+}
+
+// What the player has made and not yet put on isn't made again.
+void PartsEquipmentDetail::updateLeftButton()
+{
+    using enum UnitEquipmentInfo;
+    using enum UnitDefine::UniqueEquipOverLimitStatus;
+    bool canRise = IsUnique && slot.IsSlot;
+    auto limit = canRise ? UserData::Instance()->IsOverLimitEnhanceSlot(unitId, slotIndex) : IMPOSSIBLE;
+    getItemLabel->SetText(canRise ? eTextId::BTN_TEXT_OVER_LIMIT : eTextId::UNIT_FIND_MEMORIES);
+    getItemButton->SetEnabled(limit != MAX && infoStatus != ITEM_INFO_UNKNOWN_EQUIPMENT &&
+                              infoStatus != ITEM_INFO_RANK_SHORTAGE && !(IsUnique && infoStatus == ITEM_INFO_EQUIPMENT));
+    overLimitNoticeIcon->SetActive(limit == POSSIBLE);
 }
 
 void PartsEquipmentDetail::setAlert(const std::string& text, bool isWarning)
@@ -119,13 +202,31 @@ void PartsEquipmentDetail::setAlert(const std::string& text, bool isWarning)
 
 void PartsEquipmentDetail::onClickEquipmentContents()
 {
-    if (infoStatus == UnitEquipmentInfo::ITEM_INFO_EQUIPMENT)
-        requestEquipment();
-    else if (infoStatus == UnitEquipmentInfo::ITEM_INFO_CRAFT_EQUIPMENT)
-        requestCraftEquipment();
+    using enum UnitEquipmentInfo;
+    if (infoStatus == ITEM_INFO_EQUIPMENT)
+        actions.requestEquipment();
+    else if (infoStatus == ITEM_INFO_CRAFT_EQUIPMENT)
+        actions.requestCraftEquipment();
+    else if (infoStatus == ITEM_INFO_STRENGTH)
+        actions.enhance();
 }
 
-void PartsEquipmentDetail::onClickDisableEquipmentContents()
+std::string PartsEquipmentDetail::NoticeOf(UnitEquipmentInfo info) const
 {
-    viewMgr->OpenNoticeWindow(CONTENTS_BUTTONS[static_cast<int>(infoStatus)].notice);
+    using enum UnitEquipmentInfo;
+    if (info == ITEM_INFO_RANK_SHORTAGE)
+        return FromRank();
+    if (info == ITEM_INFO_NOT_RELEASE_ENHANCE)
+        return UserUtil::GetUnreleaseContentsText(eSystemId::UNIT_EQUIP_ENHANCE);
+    if (info == ITEM_INFO_UNKNOWN_EQUIPMENT && IsUnique)
+        return ConstText::Name(eTextId::NOTICE_UNKNOWN_UNIQUE_EQUIPMENT);
+    return ConstText::Name(CONTENTS_BUTTONS[static_cast<int>(info)].notice);
+}
+
+void PartsEquipmentDetail::onDisableGetItem()
+{
+    viewMgr->OpenNoticeWindow(slot.IsSlot ? ConstText::Name(eTextId::UNIQUE_EQUIP_RANKUP_MAX_NOTIFICATION)
+                              : infoStatus == UnitEquipmentInfo::ITEM_INFO_EQUIPMENT
+                                  ? ConstText::Name(eTextId::NOTICE_HAVE_UNIQUE_EQUIPMENT)
+                                  : NoticeOf(infoStatus));
 }

@@ -1,38 +1,59 @@
 // The chosen piece of equipment: what it gives, what it asks for, and two buttons. One leads to where it is made or found,
-// the other does what can be done with it now.
+// or raises the rank of what belongs to one unit alone; the other does what can be done with the piece now.
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "data/UnitData.h"
 #include "engine/base/Callback.h"
 
 class CustomUIButton;
 class CustomUILabel;
 class ItemIcon;
 class PartsEquipmentStatusGrid;
-struct EquipSlot;
 
 class PartsEquipmentDetail final : public Component, private ManagerReferences {
 public:
-    void SetCallbackAction(Action<> onGetItem, Action<> onEquipment, Action<> onCraftEquipment);
-    void SetItemId(const EquipSlot& slot);
+    struct Actions {
+        Action<> getItem, requestEquipment, requestCraftEquipment, enhance;
+        Action<> overLimit = nullptr;   // only for unique equipment, as the rank
+    };
+    void SetCallbackAction(Actions newActions) { actions = std::move(newActions); }
+    void SetItemId(int newUnitId, int newSlotIndex, bool isUnique);
 
     Ref<CustomUIButton> equipmentContentsButton;
+    Ref<PartsEquipmentStatusGrid> statusGrid;
     void Fields(FieldList& list) override;
 
 private:
     enum class UnitEquipmentInfo;
+    struct Finding {
+        UnitEquipmentInfo info;
+        std::string alert = "";
+        bool isWarning = false;
+    };
+
     void Wake() override;
-    void setInfoStatusAndUI(const EquipSlot& slot);
+    void ShowIcon();
+    Finding Judge() const;
+    Finding JudgeWorn() const;
+    Finding JudgeUniqueWorn() const;
+    std::string FromLevel() const;
+    std::string FromRank() const;
+    void setInfoStatusAndUI();
+    void updateLeftButton();
     void setAlert(const std::string& text, bool isWarning);
     void onClickEquipmentContents();
-    void onClickDisableEquipmentContents();
+    std::string NoticeOf(UnitEquipmentInfo info) const;   // why the button does nothing
+    void onDisableGetItem();
 
     Ref<ItemIcon> selectEquipmentIcon;
-    Ref<CustomUILabel> selectItemName, alertLabel, equipmentContentsLabel;
-    Ref<PartsEquipmentStatusGrid> statusGrid;
+    Ref<CustomUILabel> selectItemName, alertLabel, equipmentContentsLabel, getItemLabel;
     Ref<CustomUIButton> getItemButton;
-    Ref<SceneObject> lockEnhanceObject;
+    Ref<SceneObject> lockEnhanceObject, noticeIcon, overLimitNoticeIcon;
 
+    int unitId = 0, slotIndex = 0;
+    bool IsUnique = false;
+    EquipSlot slot;
     UnitEquipmentInfo infoStatus{};
-    Action<> requestEquipment, requestCraftEquipment;
+    Actions actions;
 };

@@ -1,5 +1,9 @@
 // What goes on when the player comes to a unit's screen, and what is explained to him there, each thing once.
+#include "data/UnitData.h"
 #include "data/UnitDefine.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterEquipmentData.h"
+#include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "engine/scene/World.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
@@ -7,6 +11,7 @@
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/UnitRarityUp.h"
 #include "outgame/unit/detail/UnitSkill.h"
@@ -14,6 +19,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/OwnUnits.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/PartsStarControl.h"
@@ -21,17 +27,24 @@
 using TutorialDefine::CommonTutorialStep, TutorialDefine::SceneID, TutorialDefine::UnitContentID;
 using enum TutorialDefine::eCallPhaseType;
 
-// He has been looking for something, and comes back from where he has found it.
-static bool IsBack()
+// The tab on which something is done
+static eUnitDetailStatus TabOf(eUnitDetailStatus place)
 {
-    eViewId before = ViewManager::Instance()->BeforeViewId();
-    return TempData::Instance()->IsFromMainQuest || before == eViewId::SHOP || before == eViewId::TOWER_TOP;
+    using enum eUnitDetailStatus;
+    return place == EQUIP_ENCHANT                                          ? EQUIPMENTS
+           : place == UNIQUE_EQUIP_ENCHANT || place == UNIQUE_EQUIP_RANKUP ? UNIQUE_EQUIPMENT
+                                                                           : place;
 }
 
-eUnitDetailStatus ViewUnitDetail::FirstTab() const
+// He may have been looking for something, and come back from where it is found.
+eUnitDetailStatus ViewUnitDetail::FirstTab()
 {
-    auto before = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
-    return IsBack() && parts.ContainsKey(before) ? before : eUnitDetailStatus::EQUIPMENTS;
+    eViewId before = viewMgr->BeforeViewId();
+    if (TempData::Instance()->IsFromMainQuest || before == eViewId::SHOP || before == eViewId::TOWER_TOP)
+        left = eUnitDetailStatus(TempData::Instance()->PreviousUnitDetailStatus);
+    if (!parts.ContainsKey(TabOf(left)))
+        left = eUnitDetailStatus::NONE;
+    return left == eUnitDetailStatus::NONE ? eUnitDetailStatus::EQUIPMENTS : TabOf(left);
 }
 
 void ViewUnitDetail::FinishFadeIn()
@@ -45,25 +58,50 @@ void ViewUnitDetail::FinishFadeIn()
         tutorialMgr->SetTutorialButtonInfo({SceneID::SKILL_UNIT_ENHANCE_EXEC, partsSkill->GetTutorialSkillButton()});
         if (isStartTutorialEvolution)
             tutorialMgr->AddEndTutorialCallback(Bind(this, [this] { StartRoutine(StartEvolutionTutorialNext()); }));
+    } else if (equipEnhanceTutorialSetting()) {
+        if (isStartTutorialEvolution)
+            tutorialMgr->AddEndTutorialCallback(Bind(this, [this] { StartRoutine(StartEvolutionTutorialNext()); }));
     } else if (isStartTutorialEvolution) {
         startEvolutionTutorial(nullptr);
     } else if (TutorialUtility::IsStoryTutorialReserve()) {
         TempData::Instance()->IsFromMainQuest = false;
         Dialogs::CheckAndOpenContentRelease(nullptr);
-    } else if (IsBack()) {
+    } else if (left != eUnitDetailStatus::NONE) {
         GoOnLooking();
     }
 }
 
-// Who has fought for something is back where he looked for it.
+// Who has fought for something, or bought it, is back where he looked for it.
 void ViewUnitDetail::GoOnLooking()
 {
-    bool isFromQuest = TempData::Instance()->IsFromMainQuest;
-    if (isFromQuest && status == eUnitDetailStatus::EVOLUTION)
-        partsRarityUp->OpenDialogHowToGet();
-    else if (isFromQuest && status == eUnitDetailStatus::EQUIPMENTS)
-        partsEquipment->OpenCraft(TempData::Instance()->SelectedItemId);
-    TempData::Instance()->IsFromMainQuest = false;   // by then the dialogs have asked it
+    auto temp = TempData::Instance();
+    bool isFromQuest = temp->IsFromMainQuest;
+    switch (std::exchange(left, eUnitDetailStatus::NONE)) {
+        using enum eUnitDetailStatus;
+    case EQUIPMENTS:
+        if (isFromQuest)
+            partsEquipment->OpenCraft(temp->SelectedItemId);
+        break;
+    case EVOLUTION:
+        if (isFromQuest)
+            partsRarityUp->OpenDialogHowToGet();
+        break;
+    case EQUIP_ENCHANT:
+        partsEquipment->OpenEnchant(temp->SelectedSlotId);
+        break;
+    case UNIQUE_EQUIPMENT:
+        partsUniqueEquipment->OpenCraft();
+        break;
+    case UNIQUE_EQUIP_ENCHANT:
+        partsUniqueEquipment->OpenEnchant();
+        break;
+    case UNIQUE_EQUIP_RANKUP:
+        partsUniqueEquipment->OpenLvLimitUp();
+        break;
+    default:
+        break;
+    }
+    temp->IsFromMainQuest = false;   // by then the dialogs have asked it
     if (isFromQuest)
         Dialogs::CheckAndOpenContentRelease(nullptr);
 }
@@ -74,6 +112,32 @@ void ViewUnitDetail::updateNotificationIcon()
     if (UserData::Instance()->IsNotificationUnitCategory(unitId, UnitDefine::UnitContentsCategory::EVOLUTION) &&
         !saveDataMgr->TutorialEvolution())
         isStartTutorialEvolution = true;
+    if (!viewMgr->IsChanging())   // otherwise when it has come
+        equipEnhanceTutorialSetting();
+}
+
+// The first piece that he can make better with what he was given for it. He is shown how.
+bool ViewUnitDetail::equipEnhanceTutorialSetting()
+{
+    constexpr int PRACTICE_THREAD = 99001, POINTS_OF_A_THREAD = 10;
+    if (status != eUnitDetailStatus::EQUIPMENTS || TutorialState::IsActive() ||
+        TutorialUtility::IsTheEndEquipEnchantTutorial())
+        return false;
+    auto user = UserData::Instance();
+    for (int slot : user->GetTutorialEnhanceSlot(unitId)) {
+        const EquipSlot& piece = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
+        int grade = masterDataMgr->masterEquipmentData->Get(piece.Id)->PromotionLevel - 1;
+        int needed = (*masterDataMgr->masterEquipmentEnhanceData)[grade][piece.EnhancementLevel] / POINTS_OF_A_THREAD;
+        if (user->SearchPossession(eInventoryType::Item, PRACTICE_THREAD) < needed)
+            continue;
+        tutorialMgr->UnitEquipEnhanceTutorialEntry(CommonTutorialStep::START);
+        tutorialMgr->EquipEnhanceTutorialUseMaterialCount = needed;
+        tutorialMgr->EquipEnhanceTutorialSlotId = slot;
+        partsEquipment->SetTutorialEnhanceButton(slot);
+        tutorialMgr->ExecTutorialCommand(SPECIFIC);
+        return true;
+    }
+    return false;
 }
 
 // Another tutorial has just ended.

@@ -9,6 +9,7 @@
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
+#include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/RecommendedLevelupEffect.h"
@@ -62,6 +63,13 @@ void ViewUnitDetail::StartView()
                                                        Bind(this, &ViewUnitDetail::StartPromotion),
                                                        Bind(this, &ViewUnitDetail::StartBulkEquipment)});
                              }));
+    if (user->IsReleaseUniqueEquip())
+        LoadPart<PartsUniqueEquipment>(eUnitDetailStatus::UNIQUE_EQUIPMENT, eResourceId::PARTS_UNIQUE_EQUIPMENT,
+                                       Bind(this, [this](PartsUniqueEquipment& equipment) {
+                                           partsUniqueEquipment = &equipment;
+                                           equipment.Initialize(Bind(this, &ViewUnitDetail::OnAnswered),
+                                                                Bind(this, &ViewUnitDetail::CelebrateEquipment));
+                                       }));
     LoadPart<UnitLvup>(eUnitDetailStatus::LV, eResourceId::UNIT_LVUP, Bind(this, [this](UnitLvup& lvup) {
         partsLvup = &lvup;
         lvup.Initialize(effectManager, Bind(this, &ViewUnitDetail::OnAnswered), Bind(this, &ViewUnitDetail::Preview));

@@ -16,6 +16,7 @@ class CustomUIButton;
 class CustomUILabel;
 class PartsEquipAnim;
 class PartsEquipment;
+class PartsUniqueEquipment;
 class PartsViewUnitDetailStatus;
 class PartsViewUnitDetailTab;
 class RecommendedLevelupEffect;
@@ -61,9 +62,10 @@ private:
     void ShowGold();
 
     // UnitDetailArrival
-    eUnitDetailStatus FirstTab() const;
+    eUnitDetailStatus FirstTab();
     void GoOnLooking();
     void updateNotificationIcon();
+    bool equipEnhanceTutorialSetting();
     Routine StartEvolutionTutorialNext();
     void startEvolutionTutorial(Action<> onEnd);
     void branchEvolutionTutorial();
@@ -97,10 +99,12 @@ private:
 
     Dictionary<eUnitDetailStatus, Ref<UnitDetailPart>> parts;
     Ref<PartsEquipment> partsEquipment;
+    Ref<PartsUniqueEquipment> partsUniqueEquipment;   // only once the player can have some
     Ref<UnitLvup> partsLvup;
     Ref<UnitSkill> partsSkill;
     Ref<UnitRarityUp> partsRarityUp;
     eUnitDetailStatus status = eUnitDetailStatus::EQUIPMENTS;
+    eUnitDetailStatus left = eUnitDetailStatus::NONE;   // where he left this screen for a quest or the shop
     int unitId = 0;
     UnitData shownUnit;   // with its values
     bool isStartTutorialEvolution = false;   // it is due

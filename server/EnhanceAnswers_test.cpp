@@ -1,0 +1,71 @@
+#include "outgame/equipment/EnhanceRequests.h"
+#include "rules/OwnUnits.h"
+#include "server/TestQuests.h"
+
+using enum eInventoryType;
+
+// She wears a staff of the second grade: 20 points for the first star, 40 for the next, at 200 gold or 10 jewels each.
+struct EnhancingPlayer : QuestsOfServer {
+    static constexpr int UNIT = 100101, STAFF = 1, EMPTY = 4, THREAD = 22001, SPARE_CAP = 100015, BUTTON = 21001;
+
+    static const EquipSlot& Staff() { return UnitUtility::OwnUnit(UNIT).EquipSlot[STAFF - 1]; }
+    static int Threads() { return user()->SearchPossession(Item, THREAD); }
+    std::string Enhance(const List<InventoryInfoPost>& materials, int shown, int slot = STAFF)
+    {
+        ApiManager::Instance()->AddEquipEnhancePostParam(
+            {.unitId = UNIT, .equipSlotNum = slot, .itemList = materials, .currentEnhancementPt = shown});
+        return Exec();
+    }
+    std::string EnhanceToTop()
+    {
+        ApiManager::Instance()->AddEquipEnhanceMaxPostParam({.unitId = UNIT, .equipSlotNum = STAFF});
+        return Exec();
+    }
+};
+
+TEST_F(EnhancingPlayer, PaysForEachPointOnceAndNotForWhatIsTooMuch)
+{
+    int threads = Threads(), caps = user()->SearchPossession(Equip, SPARE_CAP);
+    int64_t gold = user()->TotalGold();
+    EXPECT_EQ("", Enhance({{THREAD, Item, 2}, {SPARE_CAP, Equip, 1}}, 0));   // 2 x 10 and 5
+    EXPECT_EQ(25, Staff().EnhancementPt);
+    EXPECT_EQ(1, Staff().EnhancementLevel);
+    EXPECT_EQ(threads - 2, Threads());
+    EXPECT_EQ(caps - 1, user()->SearchPossession(Equip, SPARE_CAP));
+    EXPECT_EQ(gold - 25 * 200, user()->TotalGold());
+
+    std::string before = Possessions();
+    EXPECT_THAT(Enhance({{THREAD, Item, 2}}, 0), HasSubstr("already")) << "as if it had come twice";
+    struct Case {
+        const char* reason;
+        List<InventoryInfoPost> materials;
+    };
+    for (const auto& [reason, materials] : {Case{"that many", {{THREAD, Item, -1}}}, {"that many", {{THREAD, Item, 0}}},
+                                            {"that many", {{THREAD, Item, threads}}}, {"No material", {}},
+                                            {"twice", {{THREAD, Item, 1}, {THREAD, Item, 1}}},
+                                            {"nothing", {{BUTTON, Item, 1}}}, {"nothing", {{THREAD, Equip, 1}}}})
+        EXPECT_THAT(Enhance(materials, 25), HasSubstr(reason));
+    for (int slot : {-1, 0, EMPTY, 7})
+        EXPECT_THAT(Enhance({{THREAD, Item, 1}}, 0, slot), HasSubstr("worn")) << slot;
+    Load();
+    EXPECT_EQ(before, Possessions());
+
+    gold = user()->TotalGold();
+    EXPECT_EQ("", Enhance({{THREAD, Item, 10}}, 25));
+    EXPECT_EQ(60, Staff().EnhancementPt);
+    EXPECT_EQ(2, Staff().EnhancementLevel);
+    EXPECT_EQ(gold - 35 * 200, user()->TotalGold()) << "only 35 of the 100 were missing";
+    EXPECT_THAT(Enhance({{THREAD, Item, 1}}, 60), HasSubstr("further"));
+    EXPECT_THAT(EnhanceToTop(), HasSubstr("further"));
+}
+
+TEST_F(EnhancingPlayer, GoesToTheTopForJewels)
+{
+    int64_t jewels = user()->TotalJewelNum();
+    EXPECT_EQ("", Enhance({{THREAD, Item, 1}}, 0));
+    EXPECT_EQ("", EnhanceToTop());
+    Load();
+    EXPECT_EQ(60, Staff().EnhancementPt);
+    EXPECT_EQ(2, Staff().EnhancementLevel);
+    EXPECT_EQ(jewels - 50 * 10, user()->TotalJewelNum());
+}

@@ -8,6 +8,7 @@
 #include "data/eSystemId.h"
 #include "rules/QuestUtility.h"
 #include "server/Api.h"
+#include "server/Rewards.h"
 
 #include <limits>
 
@@ -159,6 +160,7 @@ void Adventurer::MasterAllBefore(int questId, int& unitExp)
 
 void Adventurer::LeadTo(int questId)
 {
+    constexpr int PRACTICE_THREAD = 99001;
     if (!book.Of("quest_id", questId))
         throw std::invalid_argument("nobody knows the quest " + std::to_string(questId));
     int unitExp = 0;
@@ -169,10 +171,15 @@ void Adventurer::LeadTo(int questId)
     book.AddExperience(User(), std::max(0, needed - User().TeamExp));
     Save();
 
+    auto hasOpened = [this](eSystemId feature) {
+        int quest = book.NumberOf("SELECT quest_id FROM content_release_data WHERE system_id = ",
+                                  static_cast<int>(feature));
+        return RecordOf(quest).ClearFlg > 0;
+    };
+    if (hasOpened(eSystemId::UNIT_EQUIP_ENHANCE))   // he was shown how with this
+        Rewards::Take(player, {.Id = PRACTICE_THREAD, .Type = eInventoryType::Item, .Count = 2});
+    bool hasTrainedSkills = hasOpened(eSystemId::UNIT_SKILL_LVUP);
     auto crew = player.Read<Crew>();
-    int opensSkills = book.NumberOf("SELECT quest_id FROM content_release_data WHERE system_id = ",
-                                    static_cast<int>(eSystemId::UNIT_SKILL_LVUP));
-    bool hasTrainedSkills = RecordOf(opensSkills).ClearFlg > 0;
     for (UnitData& unit : crew.unitList) {
         book.AddExperience(unit, unitExp, User().TeamLevel);
         if (hasTrainedSkills && unit.Id == TutorialDefine::TUTORIAL_PARTY_MEMBER_1)   // he was shown how on her

@@ -52,9 +52,9 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);
     AddCraftAnswers(*this);
-    AddEnhanceAnswers(*this);
     AddCollectionAnswers(*this);
     AddItemAnswers(*this);
+    AddEnhanceAnswers(*this);
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)

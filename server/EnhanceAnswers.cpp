@@ -30,8 +30,8 @@ struct Piece {
     Piece(UnitData& unit, int slotNumber, bool isUnique, const EquipStrSetting& prices);
 
     int PointsToTop() const { return steps.IsEmpty() ? 0 : steps.Last().to - slot.EnhancementPt; }
-    int CostOf(int points) const;
-    void Add(int points);
+    int CostOf(int64_t points) const;
+    void Add(int64_t points);
 
     MasterBook book;
     EquipSlot& slot;
@@ -60,8 +60,9 @@ Piece::Piece(UnitData& unit, int slotNumber, bool isUnique, const EquipStrSettin
         return;
     std::string question =
         isUnique ? "SELECT enhance_level, total_point, needed_point, needed_mana FROM unique_equipment_enhance_data"
-                   " WHERE equip_slot = " + std::to_string(slotNumber) +
-                       " AND rank <= " + std::to_string(std::max(slot.Rank, 1)) + " ORDER BY enhance_level"
+                   " WHERE equip_slot = " +
+                       std::to_string(slotNumber) + " AND rank <= " + std::to_string(std::max(slot.Rank, 1)) +
+                       " ORDER BY enhance_level"
                  : "SELECT equipment_enhance_level, total_point, needed_point, " +
                        std::to_string(prices.GoldPerPoint(grade)) +
                        " FROM equipment_enhance_data WHERE promotion_level = " + std::to_string(grade) +
@@ -71,19 +72,19 @@ Piece::Piece(UnitData& unit, int slotNumber, bool isUnique, const EquipStrSettin
         steps.Add({rows.GetInt(0), rows.GetInt(1) - rows.GetInt(2), rows.GetInt(1), rows.GetInt(3)});
 }
 
-int Piece::CostOf(int points) const
+int Piece::CostOf(int64_t points) const
 {
-    int cost = 0, end = slot.EnhancementPt + std::min(points, PointsToTop());
+    int cost = 0, end = slot.EnhancementPt + static_cast<int>(std::min<int64_t>(points, PointsToTop()));
     for (const Step& step : steps)
         cost += step.goldPerPoint * std::max(0, std::min(end, step.to) - std::max(slot.EnhancementPt, step.from));
     return cost;
 }
 
-void Piece::Add(int points)
+void Piece::Add(int64_t points)
 {
     if (PointsToTop() <= 0)
         throw Refusal("It can't be enhanced any further.");
-    slot.EnhancementPt += std::min(points, PointsToTop());
+    slot.EnhancementPt += static_cast<int>(std::min<int64_t>(points, PointsToTop()));
     for (const Step& step : steps)
         if (step.to <= slot.EnhancementPt)
             slot.EnhancementLevel = std::max(slot.EnhancementLevel, step.level);
@@ -98,10 +99,21 @@ static int PointsOf(MasterBook& book, const InventoryInfoPost& material)
                : book.NumberOf("SELECT value FROM item_data WHERE item_type IN (3, 99) AND item_id = ", material.id);
 }
 
-// Each material is told once, with all that is used of it.
-static int Use(Household& home, MasterBook& book, const List<InventoryInfoPost>& materials)
+// Whoever learns it with the thread for that pays nothing.
+static bool IsForPractice(MasterBook& book, const InventoryInfoPost& material)
 {
-    int64_t points = 0;
+    return !IsEquipment(material) &&
+           book.NumberOf("SELECT item_type = 99 FROM item_data WHERE item_id = ", material.id);
+}
+
+struct Gain {
+    int64_t paid = 0, free = 0;
+};
+
+// Each material is told once, with all that is used of it.
+static Gain Use(Household& home, MasterBook& book, const List<InventoryInfoPost>& materials)
+{
+    Gain gain;
     for (int i = 0; i < materials.Count(); i++) {
         const InventoryInfoPost& material = materials[i];
         for (int before = 0; before < i; before++)
@@ -114,11 +126,11 @@ static int Use(Household& home, MasterBook& book, const List<InventoryInfoPost>&
             home.TakeEquipment(material.id, material.count);
         else
             home.TakeItem(material.id, material.count);
-        points += int64_t(each) * material.count;
+        (IsForPractice(book, material) ? gain.free : gain.paid) += int64_t(each) * material.count;
     }
-    if (points == 0)
+    if (materials.IsEmpty())
         throw Refusal("No material was chosen.");
-    return static_cast<int>(std::min<int64_t>(points, std::numeric_limits<int>::max()));
+    return gain;
 }
 
 template <class Answer, class Request>
@@ -129,9 +141,9 @@ static Answer Enhance(Visit& visit, const Request& request, bool isUnique)
     Piece piece(unit, request.equipSlotNum, isUnique, *visit.player.Read<Prices>().iniSetting.EquipStr);
     if (piece.slot.EnhancementPt != request.currentEnhancementPt)
         throw Refusal("This piece has been enhanced already.");
-    int points = Use(home, piece.book, request.itemList);
-    home.PayGold(piece.CostOf(points));
-    piece.Add(points);
+    Gain gain = Use(home, piece.book, request.itemList);
+    home.PayGold(piece.CostOf(gain.paid));
+    piece.Add(gain.paid + gain.free);
     auto answer = home.Save<Answer>(unit);
     answer.ItemList = home.Used();
     return answer;

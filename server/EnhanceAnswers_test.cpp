@@ -1,11 +1,15 @@
 #include "outgame/equipment/EnhanceRequests.h"
+#include "outgame/unit/GrowthRequests.h"
 #include "rules/OwnUnits.h"
+#include "rules/UnitEquipment.h"
 #include "server/TestQuests.h"
 
 using enum eInventoryType;
 
 // She wears a staff of the second grade: 20 points for the first star, 40 for the next, at 200 gold or 10 jewels each.
 struct EnhancingPlayer : QuestsOfServer {
+    explicit EnhancingPlayer(const List<std::string>& orders = {}) : QuestsOfServer(0, orders) {}
+
     static constexpr int UNIT = 100101, STAFF = 1, EMPTY = 4, THREAD = 22001, SPARE_CAP = 100015, BUTTON = 21001;
 
     static const EquipSlot& Staff() { return UnitUtility::OwnUnit(UNIT).EquipSlot[STAFF - 1]; }
@@ -40,10 +44,13 @@ TEST_F(EnhancingPlayer, PaysForEachPointOnceAndNotForWhatIsTooMuch)
         const char* reason;
         List<InventoryInfoPost> materials;
     };
-    for (const auto& [reason, materials] : {Case{"that many", {{THREAD, Item, -1}}}, {"that many", {{THREAD, Item, 0}}},
-                                            {"that many", {{THREAD, Item, threads}}}, {"No material", {}},
+    for (const auto& [reason, materials] : {Case{"that many", {{THREAD, Item, -1}}},
+                                            {"that many", {{THREAD, Item, 0}}},
+                                            {"that many", {{THREAD, Item, threads}}},
+                                            {"No material", {}},
                                             {"twice", {{THREAD, Item, 1}, {THREAD, Item, 1}}},
-                                            {"nothing", {{BUTTON, Item, 1}}}, {"nothing", {{THREAD, Equip, 1}}}})
+                                            {"nothing", {{BUTTON, Item, 1}}},
+                                            {"nothing", {{THREAD, Equip, 1}}}})
         EXPECT_THAT(Enhance(materials, 25), HasSubstr(reason));
     for (int slot : {-1, 0, EMPTY, 7})
         EXPECT_THAT(Enhance({{THREAD, Item, 1}}, 0, slot), HasSubstr("worn")) << slot;
@@ -59,6 +66,15 @@ TEST_F(EnhancingPlayer, PaysForEachPointOnceAndNotForWhatIsTooMuch)
     EXPECT_THAT(EnhanceToTop(), HasSubstr("further"));
 }
 
+TEST_F(EnhancingPlayer, PractisesForNothing)
+{
+    constexpr int PRACTICE_THREAD = 99001;
+    int64_t gold = user()->TotalGold();
+    EXPECT_EQ("", Enhance({{PRACTICE_THREAD, Item, 2}}, 0));
+    EXPECT_EQ(1, Staff().EnhancementLevel);
+    EXPECT_EQ(gold, user()->TotalGold());
+}
+
 TEST_F(EnhancingPlayer, GoesToTheTopForJewels)
 {
     int64_t jewels = user()->TotalJewelNum();
@@ -68,4 +84,31 @@ TEST_F(EnhancingPlayer, GoesToTheTopForJewels)
     EXPECT_EQ(60, Staff().EnhancementPt);
     EXPECT_EQ(2, Staff().EnhancementLevel);
     EXPECT_EQ(jewels - 50 * 10, user()->TotalJewelNum());
+}
+
+struct WellEquippedPlayer : EnhancingPlayer {
+    WellEquippedPlayer()
+        : EnhancingPlayer({R"(piece user_equip [{"id": 100026, "type": 4, "stock": 1},
+                                                                  {"id": 100028, "type": 4, "stock": 1}])"})
+    {
+    }
+};
+
+TEST_F(WellEquippedPlayer, GetsThreadBackForWhatAUnitLeavesBehind)
+{
+    int threads = Threads(), returned = 0;
+    EXPECT_EQ("", Enhance({{THREAD, Item, 3}}, 0));
+    UnitUtility::UpdateUnitEquipmentSlot(UNIT);
+    ApiManager::Instance()->AddUnitEquipPromotionPostParam(
+        {.unitId = UNIT,
+         .equipRecipeList = UnitUtility::EquipDictionaryToList(UnitUtility::CalcBulkEquipment(UNIT, false).materials),
+         .itemList = {}},
+        Bind(ApiManager::Instance(), [&returned](const UnitEquipPromotionReceiveParam& answer) {
+            for (const InventoryInfo& item : answer.RefundItems)
+                returned += item.Received;
+        }));
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(3, returned);
+    EXPECT_EQ(threads, Threads());
+    EXPECT_EQ(0, Staff().EnhancementPt) << "the next piece is another one";
 }

@@ -140,5 +140,7 @@ Shared<UnitData> MasterBook::Newcomer(int unitId, int stars, int64_t time)
     int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
     unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
     unit->EquipSlot = EquipmentOf(unitId, 1);
+    if (int own = NumberOf("SELECT equip_id FROM unit_unique_equip WHERE unit_id = ", unitId))
+        unit->UniqueEquipSlot.Add({.Id = own, .Rank = 1});
     return unit;
 }

@@ -76,7 +76,7 @@ TEST_F(ShownDraws, SkipToWhoeverIsNewAndHasThreeStars)
             Tap(dialog->CurUiButton());
         return shows(100201);
     }, 1500));
-    ASSERT_TRUE(FramesUntil([&] { return bool(world.Find("skipButton")); }));
+    ASSERT_TRUE(FramesUntil([&] { return static_cast<bool>(world.Find("skipButton")); }));
     auto skip = world.Find("skipButton")->GetComponent<CustomUIButton>();
     Tap(skip);
     Tap(skip);   // while he is on his way
@@ -85,4 +85,29 @@ TEST_F(ShownDraws, SkipToWhoeverIsNewAndHasThreeStars)
         Tap(Shown() ? Shown()->CurUiButton() : nullptr);
         return shows(100301);
     }, 1500)) << "after him the next one comes";
+}
+
+TEST_F(ShownDraws, ShowWhoComesForPointsAlone)
+{
+    struct Case {
+        int unitId;
+        VexelType type;
+    };
+    for (auto [unitId, type] : {Case{100301, VexelType::GACHA_APPEAR_01}, Case{100401, VexelType::GACHA_APPEAR_02},
+                                Case{100501, VexelType::GACHA_APPEAR_03}, Case{WITHOUT_ENTRANCE, VexelType::MAX}}) {
+        auto over = MakeShared<int>(0);
+        Dialogs::OpenAlbumGachaAnimation(unitId, Bind(DialogManager::Instance(), [over] { ++*over; }));
+        bool hasCome = false;
+        EXPECT_TRUE(FramesUntil([&] {
+            if (auto dialog = Shown(); dialog && dialog->CurrentPlayData().player) {
+                hasCome |= dialog->CurrentPlayData().info->type == type;
+                Tap(dialog->CurUiButton());
+            }
+            return *over > 0;
+        }, 1500)) << unitId;
+        world.Frames(5);
+        EXPECT_EQ(1, *over) << unitId;
+        EXPECT_EQ(type != VexelType::MAX, hasCome) << unitId;
+        EXPECT_FALSE(DialogManager::Instance()->IsOpen()) << unitId;
+    }
 }

@@ -17,7 +17,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -146,7 +146,7 @@ void PartsCharacterDetail::SetSkills(const UnitData& unit)
         skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
         auto button = skillInfos[type]->IconButton();
         button->onClick = {Bind(this, [button, id = ids[type], unit = unitDataOne] {
-            Dialogs::OpenDialogPopUpNotHaveUnitSkill(button->sceneObject, id, *unit);
+            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
         })};
     }
 }

@@ -73,7 +73,8 @@ TEST_F(EnchantDialog, KeepsWhatWasChosenWhenItIsRefused)
 {
     Open();
     Add(WAXED_THREAD);
-    server.Obey(R"(fault equipment/enhance code=102 {"server_error": {"status": 6, "title": "", "message": "Not now."}})");
+    server.Obey(
+        R"(fault equipment/enhance code=102 {"server_error": {"status": 6, "title": "", "message": "Not now."}})");
     Press(Part("runEnchantButton"));
     game.FramesUntil([&] { return bool(close); });
     std::exchange(close, nullptr)();

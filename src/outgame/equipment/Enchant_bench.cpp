@@ -62,7 +62,8 @@ static void HoldMaterial(benchmark::State& state)
     game.Open();
     game.world.Frames(30);
     auto plates = game.world.Find("materials")->GetComponentsInChildren<PartsEquipmentItemIcon>();
-    auto more = plates[1]->IconButton(), less = plates[1]->sceneObject->Find("minusButton")->GetComponent<CustomUIButton>();
+    auto more = plates[1]->IconButton(),
+         less = plates[1]->sceneObject->Find("minusButton")->GetComponent<CustomUIButton>();
     bool isMore = true;
     for (auto _ : state) {
         (isMore ? more : less)->onLongPressBarrage();

@@ -20,6 +20,14 @@ DEFINE_API(AutomaticEquipEnhance)
 DEFINE_API(AutomaticEquipEnhanceUnique)
 DEFINE_API(EquipEnhanceMax)
 
+void AddEnhancement(const EquipEnhancePostParam& chosen, bool isUnique)
+{
+    if (isUnique)
+        ApiManager::Instance()->AddUniqueEquipEnhancePostParam({chosen});
+    else
+        ApiManager::Instance()->AddEquipEnhancePostParam(chosen);
+}
+
 // The unit's badges ask what is left, so they come last.
 static void TakeEnhanced(const Shared<UnitData>& unit, const List<InventoryInfo>& materials,
                          const Shared<UserGold>& gold, const List<InventoryInfo>& items)

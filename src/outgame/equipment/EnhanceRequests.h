@@ -1,5 +1,5 @@
-// Equipment that a unit wears gets better: materials bring points and cost gold, or jewels take it to the top at once. The
-// server says what has become of the unit, and what is left of all that it took.
+// Equipment that a unit wears gets better: materials bring points and cost gold, or jewels take it to the top at once.
+// The server says what has become of the unit, and what is left of all that it took.
 #pragma once
 
 #include "data/BaseReceiveParam.h"
@@ -45,6 +45,7 @@ struct UniqueEquipEnhanceReceiveParam : BaseReceiveParam {
     Shared<::UserGold> UserGold;
     List<InventoryInfo> ItemList;
 };
+void AddEnhancement(const EquipEnhancePostParam& chosen, bool isUnique);   // to what is sent next
 
 // Missing materials are bought on the way.
 struct AutomaticEquipEnhancePostParam {

@@ -6,9 +6,11 @@ TEST_F(Exchanges, EnhanceEquipment)
 {
     using enum eInventoryType;
     const std::string SENT = R"({"unit_id": 100101, "equip_slot_num": 1, "current_enhancement_pt": 20,
-                                 "item_list": [{"id": 22001, "type": 2, "count": 3}, {"id": 100021, "type": 4, "count": 1}])";
-    const std::string ANSWER = R"({"user_gold": {"gold_id_pay": 10, "gold_id_free": 2000}, "unit_data": )" + UNIT +
-                               R"(, "item_list": [{"id": 22001, "type": 2, "stock": 7}, {"id": 100021, "type": 4, "stock": 4}])";
+                                 "item_list": [{"id": 22001, "type": 2, "count": 3},
+                                               {"id": 100021, "type": 4, "count": 1}])";
+    const std::string ANSWER =
+        R"({"user_gold": {"gold_id_pay": 10, "gold_id_free": 2000}, "unit_data": )" + UNIT +
+        R"(, "item_list": [{"id": 22001, "type": 2, "stock": 7}, {"id": 100021, "type": 4, "stock": 4}])";
     const List<InventoryInfoPost> MATERIALS{{22001, Item, 3}, {100021, Equip, 1}};
     auto expectTaken = [&](const std::string& path) {
         EXPECT_EQ(7, user->SearchPossession(Item, 22001)) << path;
@@ -16,7 +18,8 @@ TEST_F(Exchanges, EnhanceEquipment)
         EXPECT_FALSE(user->HasBefore(Item, 100021)) << path;
         EXPECT_EQ(2010, user->TotalGold()) << path;
         EXPECT_EQ(20, user->UnitParameterDictionary[100101]->UniqueData->EquipSlot[0].EnhancementPt) << path;
-        user->UpdateUserInventoryByList({{.Id = 22001, .Type = Item, .Stock = 0}, {.Id = 100021, .Type = Equip, .Stock = 0}});
+        user->UpdateUserInventoryByList(
+            {{.Id = 22001, .Type = Item, .Stock = 0}, {.Id = 100021, .Type = Equip, .Stock = 0}});
         user->UpdateFreeGold(0);
     };
 
@@ -42,12 +45,13 @@ TEST_F(Exchanges, EnhanceEquipment)
     Exchange<AutomaticEquipEnhanceReceiveParam>("equipment/automatic_enhance", SENT + BOUGHT, ANSWER + "}");
     expectTaken("equipment/automatic_enhance");
     apiMgr->AddAutomaticEquipEnhanceUniquePostParam({PLANNED});
-    Exchange<AutomaticEquipEnhanceUniqueReceiveParam>("equipment/automatic_enhance_unique", SENT + BOUGHT, ANSWER + "}");
+    Exchange<AutomaticEquipEnhanceUniqueReceiveParam>("equipment/automatic_enhance_unique", SENT + BOUGHT,
+                                                      ANSWER + "}");
     expectTaken("equipment/automatic_enhance_unique");
 
     apiMgr->AddEquipEnhanceMaxPostParam({.unitId = 100101, .equipSlotNum = 1});
-    Exchange<EquipEnhanceMaxReceiveParam>(
-        "equipment/enhance_max", R"({"unit_id": 100101, "equip_slot_num": 1})",
-        R"({"unit_data": )" + UNIT + R"(, "user_jewel": {"jewel": 5, "free_jewel": 300}})");
+    Exchange<EquipEnhanceMaxReceiveParam>("equipment/enhance_max", R"({"unit_id": 100101, "equip_slot_num": 1})",
+                                          R"({"unit_data": )" + UNIT +
+                                              R"(, "user_jewel": {"jewel": 5, "free_jewel": 300}})");
     EXPECT_EQ(305, user->TotalJewelNum());
 }

@@ -22,6 +22,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipEnchantMaterialPlate, bodies, headerLabel, useGoldLabel, possessionGoldLabel, enchantPtLabel,
@@ -57,9 +58,8 @@ void Dialogs::OpenLackMaterialConfirm()
     param->SetText(eTextId::LACK_MATERIAL_ALERT_2, CENTER);
     param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
     param->SetText(eTextId::LACK_MATERIAL_MESSAGE, CENTER);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SHOP, Bind(DialogManager::Instance(), [] {
-                                 ViewUtil::ChangeToShop(eSystemId::NORMAL_SHOP);
-                             }));
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SHOP,
+                             Bind(DialogManager::Instance(), [] { ViewUtil::ChangeToShop(eSystemId::NORMAL_SHOP); }));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
@@ -116,17 +116,12 @@ void PartsDialogBulkEquipEnchantConfirmBig::AddRequest()
     List<InventoryInfoPost> materials;
     for (const UserItemParameter& item : plan.UseItemList)
         materials.Add({item.ItemId, eInventoryType::Item, item.ItemCount});
-    if (plan.RequireItemList.IsEmpty()) {
-        const EquipEnhancePostParam chosen{.unitId = plan.UnitId,
-                                           .equipSlotNum = plan.SlotId + 1,
-                                           .itemList = materials,
-                                           .currentEnhancementPt = plan.CurrentEnchantPt};
-        if (param->IsUnique)
-            apiMgr->AddUniqueEquipEnhancePostParam({chosen});
-        else
-            apiMgr->AddEquipEnhancePostParam(chosen);
-        return;
-    }
+    if (plan.RequireItemList.IsEmpty())
+        return AddEnhancement({.unitId = plan.UnitId,
+                               .equipSlotNum = plan.SlotId + 1,
+                               .itemList = materials,
+                               .currentEnhancementPt = plan.CurrentEnchantPt},
+                              param->IsUnique);
     const AutomaticEquipEnhancePostParam planned{.unitId = plan.UnitId,
                                                  .equipSlotNum = plan.SlotId + 1,
                                                  .currentEnhancementPt = plan.CurrentEnchantPt,
@@ -156,6 +151,7 @@ Routine PartsDialogBulkEquipEnchantConfirmBig::PlayRankUpAnimation()
     rankupAnimation->Stop();
     dialogBase->Hide();
     param->EnchantCallback();
+    viewMgr->OpenMissionNoticeWindow();
 }
 
 static int OwnedItems(int id) { return UserData::Instance()->SearchPossession(eInventoryType::Item, id); }
@@ -186,9 +182,9 @@ void PartsEquipEnchantMaterialScrollController::InitEquipEnchantMaterialList(con
     itemList.Add({.type = HEADER, .HeaderTextId = eTextId::USE_ENCHANT_MATERIAL});
     int points = plan.UseItemPt();
     itemList.Add({.type = POINTS,
-                  .EnchantPointLabel = ConstText::Format(
-                      points > plan.RequirePt ? eTextId::PROGRESS_PARAM_RED : eTextId::PROGRESS_PARAM, points,
-                      plan.RequirePt)});
+                  .EnchantPointLabel =
+                      ConstText::Format(points > plan.RequirePt ? eTextId::PROGRESS_PARAM_RED : eTextId::PROGRESS_PARAM,
+                                        points, plan.RequirePt)});
     AddIcons(used);
 
     constexpr int HEIGHTS[] = {38, 36, 32, 94};   // by type

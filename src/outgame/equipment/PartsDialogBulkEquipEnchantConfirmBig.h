@@ -1,5 +1,5 @@
-// A plan to enhance a worn piece: the gold that it takes, what is bought for it before, and what it uses up. One tap does
-// it all. Whoever hasn't got enough gold can buy some here.
+// A plan to enhance a worn piece: the gold that it takes, what is bought for it before, and what it uses up. One tap
+// does it all. Whoever hasn't got enough gold can buy some here.
 #pragma once
 
 #include "modes/quest/where/ParamEquipEnchant.h"

@@ -88,8 +88,8 @@ void PartsDialogEquipEnchant::InitOnAwake()
     resetMaterialsButton->onClick = {Bind(this, &PartsDialogEquipEnchant::SetUp)};
     runEnchantButton->onClick = {Bind(this, &PartsDialogEquipEnchant::onClickRunEnchant)};
     maxEnchantButton->onClick = {Bind(this, &PartsDialogEquipEnchant::onClickStoneRunEnchant)};
-    runEnchantButton->onDisabledClick = maxEnchantButton->onDisabledClick = {
-        Bind(this, &PartsDialogEquipEnchant::onDisableClickRunEnchant)};
+    runEnchantButton->onDisabledClick =
+        maxEnchantButton->onDisabledClick = {Bind(this, &PartsDialogEquipEnchant::onDisableClickRunEnchant)};
     toQuestButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::QUEST_MAP); })};
 }
 
@@ -156,9 +156,9 @@ eTextId PartsDialogEquipEnchant::ReasonAtTop() const
 int PartsDialogEquipEnchant::calcUseGold(int addPoint) const
 {
     int paid = std::min(addPoint, std::max(0, param->NeededPointList.PointsToTop() - nowEnchantPoint));
-    return param->IsUnique ? masterDataMgr->masterUniqueEquipmentEnhanceData->RequireCost(param->SlotIndex,
-                                                                                         nowEnchantPoint, paid)
-                           : paid * param->GoldPerPoint;
+    return param->IsUnique
+               ? masterDataMgr->masterUniqueEquipmentEnhanceData->RequireCost(param->SlotIndex, nowEnchantPoint, paid)
+               : paid * param->GoldPerPoint;
 }
 
 bool PartsDialogEquipEnchant::checkGoldCost(int addPoint) const
@@ -190,8 +190,8 @@ void PartsDialogEquipEnchant::updateGaugeValue(int points)
 {
     viewEnchantPoint = points;
     EnchantSteps::Progress progress = param->NeededPointList.ProgressOf(points);
-    additionalPointGauge->SetValue(
-        progress.needed > 0 ? std::min(1.0f, float(progress.points) / float(progress.needed)) : 1);
+    additionalPointGauge->SetValue(progress.needed > 0 ? std::min(1.0f, float(progress.points) / float(progress.needed))
+                                                       : 1);
     progressPointLabel->SetText(eTextId::PROGRESS_PARAM, progress.points, progress.needed);
     int added = std::max(0, points - nowEnchantPoint);
     additionalPointTotal->SetText(eTextId::PLUS_NUMBER, added);
@@ -227,24 +227,21 @@ void PartsDialogEquipEnchant::updateEquipmentStatus(int level)
 
 void PartsDialogEquipEnchant::onClickRunEnchant()
 {
-    if (isGaugeAnime)
+    if (isGaugeAnime && !TutorialState::IsEquipEnhanceTutorial())   // which goes on with this tap
         return;
-    const EquipEnhancePostParam chosen{.unitId = param->UnitId,
-                                       .equipSlotNum = param->SlotIndex + 1,
-                                       .itemList = partsEquipmentIconController->CreatePostData(),
-                                       .currentEnhancementPt = nowEnchantPoint};
-    if (param->IsUnique)
-        apiMgr->AddUniqueEquipEnhancePostParam({chosen});
-    else
-        apiMgr->AddEquipEnhancePostParam(chosen);
+    AddEnhancement({.unitId = param->UnitId,
+                    .equipSlotNum = param->SlotIndex + 1,
+                    .itemList = partsEquipmentIconController->CreatePostData(),
+                    .currentEnhancementPt = nowEnchantPoint},
+                   param->IsUnique);
     apiMgr->Exec(Bind(this, [this] { OnEnhanced(totalLevel > nowEnchantLevel); }));
 }
 
 void PartsDialogEquipEnchant::onDisableClickRunEnchant()
 {
-    viewMgr->OpenNoticeWindow(totalLevel >= param->NeededPointList.LevelMax()   ? eTextId::NO_MORE_ENCHANT
-                              : UserData::Instance()->TotalGold() < useGold ? eTextId::ALERT_GOLD
-                                                                            : eTextId::SELECT_MATERIALS);
+    viewMgr->OpenNoticeWindow(totalLevel >= param->NeededPointList.LevelMax() ? eTextId::NO_MORE_ENCHANT
+                              : UserData::Instance()->TotalGold() < useGold   ? eTextId::ALERT_GOLD
+                                                                              : eTextId::SELECT_MATERIALS);
 }
 
 void PartsDialogEquipEnchant::onClickStoneRunEnchant()
@@ -307,8 +304,8 @@ Routine PartsDialogEquipEnchant::PlayRankUpAnimation()
 void PartsDialogEquipEnchant::GoToShop()
 {
     auto temp = TempData::Instance();
-    temp->PreviousUnitDetailStatus = static_cast<int>(param->IsUnique ? eUnitDetailStatus::UNIQUE_EQUIP_ENCHANT
-                                                                      : eUnitDetailStatus::EQUIP_ENCHANT);
+    temp->PreviousUnitDetailStatus =
+        static_cast<int>(param->IsUnique ? eUnitDetailStatus::UNIQUE_EQUIP_ENCHANT : eUnitDetailStatus::EQUIP_ENCHANT);
     temp->SelectedSlotId = param->SlotIndex;
     ViewUtil::ChangeToShop(eSystemId::NORMAL_SHOP);
 }

@@ -1,6 +1,6 @@
 // A worn piece is made better. The player chooses materials; a gauge fills with their points, and with each full one
-// comes a star, or a level of what belongs to one unit alone. Points cost gold. For jewels an ordinary piece goes to its
-// top without any materials.
+// comes a star, or a level of what belongs to one unit alone. Points cost gold. For jewels an ordinary piece goes to
+// its top without any materials.
 #pragma once
 
 #include "outgame/equipment/EnchantSteps.h"

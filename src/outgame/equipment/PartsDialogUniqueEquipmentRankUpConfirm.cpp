@@ -9,6 +9,7 @@
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterUniqueEquipmentRankup.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
@@ -20,6 +21,7 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "rules/eUnitDetailStatus.h"
+#include "sound/SoundManager.h"
 #include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -60,6 +62,13 @@ void PartsDialogUniqueEquipmentRankUpConfirm::InitializeParam(Shared<ParamDialog
     updateInfo();
     TempData::Instance()->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::UNIQUE_EQUIP_RANKUP);
     TempData::Instance()->IsFromMainQuest = false;
+}
+
+void PartsDialogUniqueEquipmentRankUpConfirm::SetDepth(int depth)
+{
+    scrollController->SetSortOrder(depth + 1);
+    for (Ref<ParticleSystem> stars : effectObject->GetComponentsInChildren<ParticleSystem>(true))
+        stars->SetSortingOrder(depth + 2);
 }
 
 const EquipSlot& PartsDialogUniqueEquipmentRankUpConfirm::Slot() const
@@ -192,6 +201,9 @@ Routine PartsDialogUniqueEquipmentRankUpConfirm::PlayRankupEffect()
 {
     TouchBlock untilSeen;
     effectObject->SetActive(true);
+    for (Ref<ParticleSystem> stars : effectObject->GetComponentsInChildren<ParticleSystem>())
+        stars->Play(false);
+    soundMgr->PlaySe(eSE::SYS_CHAR_RANK_UP);
     co_await Seconds(0.8f);
     effectObject->SetActive(false);
     untilSeen.Lift();

@@ -47,7 +47,7 @@ private:
 class PartsDialogUniqueEquipmentRankUpConfirm final : public PartsDialogAbstract {
 public:
     void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
-    void SetDepth(int depth) override { scrollController->SetSortOrder(depth + 1); }
+    void SetDepth(int depth) override;
     void Fields(FieldList& list) override;
 
 private:

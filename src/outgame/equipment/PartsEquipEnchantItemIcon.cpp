@@ -53,14 +53,12 @@ void PartsEquipEnchantItemIcon::PlayRankUpStarAnimation()
 {
     if (FutureLevel < 1 || FutureLevel > normalStarSpriteList.Count())
         return;
-    rankUpAnimationStarAnimator->sceneObject->SetPosition(normalStarSpriteList[FutureLevel - 1]->sceneObject->Position());
+    rankUpAnimationStarAnimator->sceneObject->SetPosition(
+        normalStarSpriteList[FutureLevel - 1]->sceneObject->Position());
     rankUpAnimationStarAnimator->SetActive(true);
     rankUpAnimationStarAnimator->Play("Equipment_anime_rank_up_star", 0, 0);
 }
 
 void PartsEquipEnchantItemIcon::StopRankUpStarAnimation() { rankUpAnimationStarAnimator->SetActive(false); }
 
-bool PartsEquipEnchantItemIcon::IsPlayingRankUpStarAnimation() const
-{
-    return IsPlaying(*rankUpAnimationStarAnimator);
-}
+bool PartsEquipEnchantItemIcon::IsPlayingRankUpStarAnimation() const { return IsPlaying(*rankUpAnimationStarAnimator); }

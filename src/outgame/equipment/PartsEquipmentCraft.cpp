@@ -36,7 +36,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
-       questListController, craftIcon, materialIcons, branches, craftAnimator, craftEffect, craftEffectUnique, costLabel,
+       questListController, craftIcon, materialIcons, branches, trunk, crossing, craftAnimator, craftEffect, craftEffectUnique, costLabel,
        goldLabel, alertLabel, cancelButton, requestButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
@@ -127,10 +127,14 @@ void PartsEquipmentCraft::Refresh()
 // The clan may have it, unless it belongs to one unit alone.
 void PartsEquipmentCraft::ShowRequestButton()
 {
+    constexpr float BESIDE_IT = 272, WITHOUT_IT = 136;
     auto state = ClanUtility::GetRequestState(selectedIdArray[currentLayer]);
     bool isOpen = state == ClanUtility::eEquipRequestState::OK;
     requestButton->SetEnabled(isOpen);
-    requestButton->SetActive(isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique());
+    bool isShown = isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique();
+    requestButton->SetActive(isShown);
+    cancelButton->sceneObject->SetLocalPosX(isShown ? -BESIDE_IT : -WITHOUT_IT);
+    craftButton->sceneObject->SetLocalPosX(isShown ? BESIDE_IT : WITHOUT_IT);
     requestButton->onClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })};
     requestButton->onDisabledClick = {Bind(this, [state] { ClanUtility::OpenCanNotRequestNotice(state); })};
 }
@@ -172,26 +176,42 @@ void PartsEquipmentCraft::ShowTrail()
     }
 }
 
+static const char* BranchSprite(bool isLit) { return isLit ? "bar_fill_gold" : "bar_track"; }
+
 void PartsEquipmentCraft::ShowRecipe()
 {
-    constexpr float SPACE = 132;
     constexpr int MAX_STOCK = 9999;
     auto user = UserData::Instance();
     int id = selectedIdArray[currentLayer];
     auto recipe = ItemUtil::GetEquipmentCraft(id);
-    int count = std::min(recipe->GetConditionEquipmentCount(), materialIcons.Count());
     craftIcon->SetId(id, eInventoryType::Equip);
+    bool hasMaterials = ShowMaterials(*recipe);
+    for (const Ref<UISprite>& part : {trunk, crossing})
+        part->SetSpriteName(BranchSprite(hasMaterials));
 
-    bool hasMaterials = count > 0;
+    costLabel->SetTextCurrency(recipe->GetCraftCost());
+    bool isUnique = ItemUtil::GetEquipmentData(id)->IsUnique();
+    ShowState(hasMaterials, user->TotalGold() >= recipe->GetCraftCost(),
+              user->SearchPossession(eInventoryType::Equip, id) >= (isUnique ? 1 : MAX_STOCK));
+}
+
+bool PartsEquipmentCraft::ShowMaterials(const Master::InterfaceEquipmentCraft& recipe)
+{
+    constexpr int SPACE = 132;
+    int count = std::min(recipe.GetConditionEquipmentCount(), materialIcons.Count());
+    crossing->SetActive(count > 1);
+    crossing->SetWidth((count - 1) * SPACE + crossing->Height());
+
+    bool hasAll = count > 0;
     for (int i = 0; i < materialIcons.Count(); i++) {
         ItemIcon& icon = *materialIcons[i];
         icon.SetActive(i < count);
         branches[i]->SetActive(i < count);
         if (i >= count)
             continue;
-        int material = recipe->GetConditionEquipmentId(i), needed = recipe->GetConditionConsumeNum(i);
+        int material = recipe.GetConditionEquipmentId(i), needed = recipe.GetConditionConsumeNum(i);
         eInventoryType type = ItemUtil::DecisionItemType(material);
-        int stock = user->SearchPossession(type, material);
+        int stock = UserData::Instance()->SearchPossession(type, material);
         float x = (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * SPACE;
         icon.sceneObject->SetLocalPosX(x);
         icon.SetId(material, type);
@@ -202,13 +222,10 @@ void PartsEquipmentCraft::ShowRecipe()
         icon.SetButtonEnabled(true);
         icon.SetClickAction(Bind(this, [this](int id, int) { onClickCraftMaterial(currentLayer + 1, id); }));
         branches[i]->sceneObject->SetLocalPosX(x);
-        branches[i]->SetSpriteName(stock >= needed ? "bar_fill_gold" : "bar_track");
-        hasMaterials = hasMaterials && stock >= needed;
+        branches[i]->SetSpriteName(BranchSprite(stock >= needed));
+        hasAll = hasAll && stock >= needed;
     }
-    costLabel->SetTextCurrency(recipe->GetCraftCost());
-    bool isUnique = ItemUtil::GetEquipmentData(id)->IsUnique();
-    ShowState(hasMaterials, user->TotalGold() >= recipe->GetCraftCost(),
-              user->SearchPossession(eInventoryType::Equip, id) >= (isUnique ? 1 : MAX_STOCK));
+    return hasAll;
 }
 
 static eTextId TextOfFullStock(int equipmentId)

@@ -13,6 +13,9 @@ class PartsEquipmentStatusGrid;
 class PartsRarityUpHowtogetController;
 class UISprite;
 enum class eSystemId : int;
+namespace Master {
+struct InterfaceEquipmentCraft;
+}
 
 class ParamEquipmentCraft final : public ParamDialogCommonAbstract {
 public:
@@ -46,6 +49,7 @@ private:
     void ShowItem();
     void ShowTrail();
     void ShowRecipe();
+    bool ShowMaterials(const Master::InterfaceEquipmentCraft& recipe);   // whether there are enough
     void ShowRequestButton();
     void ShowState(bool hasMaterials, bool hasGold, bool isFull);
     void updateQuestList();
@@ -67,7 +71,8 @@ private:
     Ref<PartsRarityUpHowtogetController> questListController;
     Ref<ItemIcon> craftIcon;
     List<Ref<ItemIcon>> materialIcons;
-    List<Ref<UISprite>> branches;   // light up where there is enough
+    List<Ref<UISprite>> branches;    // light up where there is enough
+    Ref<UISprite> trunk, crossing;   // and these when nothing is missing
     Ref<Animator> craftAnimator;
     Ref<ParticleSystem> craftEffect, craftEffectUnique;
     Ref<CustomUILabel> costLabel, goldLabel, alertLabel;

@@ -40,7 +40,7 @@ private:
     Ref<CustomUILabel> getItemNumLabel;
     Ref<PartsStarControl> mainStars;
     Ref<SceneObject> newBadgeObject;
-    Ref<ParticleSystem> rarityParticles;   // of three stars
+    List<Ref<ParticleSystem>> rarityParticles;   // of two stars, and of three
 
     int itemIndex = 0;
     GachaRewardInfo gachaItem{{}};

@@ -24,6 +24,7 @@ void ViewGachaAnimation::skipExec()
 {
     if (std::exchange(isChangeView, true))
         return;
+    skipButtonPanel->SetActive(false);
     viewMgr->StopBgm();
     viewMgr->ChangeView(eViewId::GACHA_RESULT_PREMIUM, true);
 }

@@ -49,7 +49,19 @@ void PartsUnitPlateController::Sort()
     List<int> heights;
     for (const Row& row : sortUnitParamList)
         heights.Add(row.title != eTextId::NONE ? ADD_TITLE_PLATE_HEIGHT : ONLY_PLATE_HEIGHT);
-    CreateVariable(eResourceId::SCROLL_ITEM_PARTS_UNIT_PLATES, heights.Count(), heights, true);
+    CreateIndexVariable(eResourceId::SCROLL_ITEM_PARTS_UNIT_PLATES, heights.Count(), heights, FirstShownRow(),
+                        eIndexPos::TOP);
+}
+
+// The first tutorial leads to one of its own units, wherever she stands.
+int PartsUnitPlateController::FirstShownRow() const
+{
+    if (TutorialState::IsStartTutorial())
+        for (int i = 0; i < sortUnitParamList.Count(); i++)
+            for (const auto& unit : sortUnitParamList[i].units)
+                if (unit.unitId == TutorialDefine::TUTORIAL_PARTY_MEMBER_1)
+                    return i;
+    return 0;
 }
 
 void PartsUnitPlateController::AddRows(const List<UnitListPlates::Unit>& units)
@@ -73,7 +85,7 @@ void PartsUnitPlateController::callbackContentSetData(const ScrollContents& cont
     });
 }
 
-// The first tutorial leads to one of its own units, a later one to whoever can come.
+// A later tutorial leads to whoever can come.
 void PartsUnitPlateController::FindTutorialUnit(const UnitListPlates& line, const Row& row)
 {
     bool isFirst = TutorialState::IsStartTutorial();

@@ -28,6 +28,7 @@ private:
 
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
     void AddRows(const List<UnitListPlates::Unit>& units);
+    int FirstShownRow() const;
     void FindTutorialUnit(const UnitListPlates& line, const Row& row);
 
     void onClickPositionTab(int tab);

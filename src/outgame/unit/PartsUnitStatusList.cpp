@@ -13,7 +13,7 @@
 #include "engine/ui/scroll/UIScrollView.h"
 #include "engine/ui/scroll/UIWrapContent.h"
 #include "outgame/character/PartsCharacterDetail.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -59,7 +59,7 @@ void PartsUnitStatusPlate::ShowSkills()
         place.SetSkillData({skillId, unitData->UnitLevel, i == 2 ? 1 : 0}, i);
         place.IconButton()->onClick = {Bind(this, [this, skillId, button = place.IconButton()] {
             if (skillId != 0)
-                Dialogs::OpenDialogPopUpNotHaveUnitSkill(button->sceneObject, skillId, *unitData);
+                Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, skillId, *unitData, nullptr);
         })};
     }
 }

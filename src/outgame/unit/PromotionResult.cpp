@@ -1,7 +1,6 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitData.h"
-#include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/skill/MasterSkillData.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
@@ -22,7 +21,10 @@ void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& 
     using enum ParamDialogBulkConfirm::TablePos;
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::DIALOG_FINISH_PROMOTION_TITLE);
-    param->SetRewardIcon(after.Id, eInventoryType::Unit, after.UnitRarity);
+    auto look = [](const UnitData& unit) {
+        return ParamDialogBulkConfirm::UnitLook{.rarity = unit.UnitRarity, .rank = unit.PromotionLevel};
+    };
+    param->SetUnitId(after.Id, look(before), look(after));
     param->SetBlank(ParamDialogBulkConfirm::MICRO);
     param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel),
                          TOP);

@@ -12,10 +12,10 @@
 #include "outgame/unit/PartsUnitPlateController.h"
 #include "outgame/unit/PartsUnitSkinRadio.h"
 #include "outgame/unit/PartsUnitStatusList.h"
+#include "outgame/unit/UnitListPlate.h"
 #include "outgame/unit/UnitStatusItems.h"
 #include "outgame/unit/ViewUnitSkin.h"
 #include "outgame/unit/ViewUnitTop.h"
-#include "outgame/unit/detail/DialogPopUp.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
@@ -36,7 +36,6 @@
 
 void RegisterUnitScreens()
 {
-    REGISTER(DialogPopUp);
     REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);

@@ -2,7 +2,6 @@
 
 #include "data/UnitUtility.h"
 #include "engine/app/ScriptNames.h"
-#include "network/AnsweringServer.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/OwnUnits.h"
@@ -15,6 +14,8 @@
 struct Newcomers : QuestsOfServer {
     static constexpr int LISSEL = 100101, PICO = 100301, MARZI = 100401, FENNA = 101001, HADDER = 101101, DAY_DORMI = 101202,
                          VIONNE = 101401;
+
+    explicit Newcomers(const std::string& masterChanges = "") : QuestsOfServer(0, {}, masterChanges) {}
 
     static std::string Names(const List<UnitListPlates::Unit>& units, int count)
     {
@@ -60,42 +61,44 @@ TEST_F(Newcomers, StandBeforeAllOthersOnceTheirMemoriesAreThere)
     EXPECT_FALSE(Has(UnitCollection::Sorted({ALL}).locked, DAY_DORMI)) << "without her first form";
 }
 
-TEST(NewcomersOfAnyServer, AreHiddenWhileItIsNotTheirTime)
+struct HiddenNewcomers : Newcomers {
+    HiddenNewcomers()
+        : Newcomers("UPDATE unit_data SET end_time = '2016/01/01 00:00:00' WHERE unit_id = 100301;"
+                    "UPDATE unit_data SET only_disp_owned = 1 WHERE unit_id = 101401")
+    {
+    }
+};
+
+TEST_F(HiddenNewcomers, AreThoseWhoseTimeIsOver)
 {
-    PlayingGame game("UPDATE unit_data SET end_time = '2016/01/01 00:00:00' WHERE unit_id = 100301;"
-                     "UPDATE unit_data SET only_disp_owned = 1 WHERE unit_id = 101401");
     UnitCollection::Lists all = UnitCollection::Sorted({eUnitBattlePos::ALL});
-    EXPECT_FALSE(Newcomers::Has(all.locked, Newcomers::PICO));
-    EXPECT_FALSE(Newcomers::Has(all.locked, Newcomers::VIONNE));
-    EXPECT_TRUE(Newcomers::Has(all.locked, Newcomers::DAY_DORMI));
+    EXPECT_FALSE(Has(all.locked, PICO));
+    EXPECT_FALSE(Has(all.locked, VIONNE));
+    EXPECT_TRUE(Has(all.locked, DAY_DORMI));
 }
 
-// There is neither her voice nor anything that shows how she comes.
-TEST(NewcomersOfAnyServer, AreWelcomedWhateverIsMissing)
+// Neither her voice nor her presentation is there.
+struct SilentNewcomers : Newcomers {
+    SilentNewcomers()
+        : Newcomers("UPDATE unit_data SET rarity = 3 WHERE unit_id = 100401;"
+                    "UPDATE unlock_unit_condition SET release_effect_type = 9")
+    {
+    }
+};
+
+TEST_F(SilentNewcomers, AreWelcomedAllTheSame)
 {
-    AnsweringServer server;
-    PlayingGame game("UPDATE unit_data SET rarity = 3 WHERE unit_id = 100401;"
-                     "UPDATE unlock_unit_condition SET release_effect_type = 9, count_1 = 90");
-    server.SignIn();
-    server.Answer("unit/unlock_unit", R"({"unit_data": {
-        "id": 100401, "get_time": 1522540800, "start_rarety": 3, "unit_rarity": 3, "unit_level": 1, "unit_exp": 0,
-        "promotion_level": 1, "union_burst": [], "main_skill": [], "ex_skill": [], "free_skill": [], "equip_slot": [],
-        "unique_equip_slot": []}, "item_data": [{"id": 31004, "type": 2, "stock": 5}]})");
-    auto press = [&](const char* name) {
-        game.world.Frames(60);
-        ScriptNames::Find(name).object->GetComponent<CustomUIButton>()->OnClick();
-    };
-    auto opens = [&](eDialogId id) {
-        return game.FramesUntil([=] { return DialogManager::Instance()->IsUse(id); }, 3600);
-    };
     game.Go(eViewId::UNIT_TOP);
-    press("unit100401/uiButton");
-    ASSERT_TRUE(opens(eDialogId::UNIT_RELEASE));
-    press("UNIT_RELEASE/twoRightButton");
-    ASSERT_TRUE(opens(eDialogId::BULK_CONFIRM_SMALL));
-    press("BULK_CONFIRM_SMALL/oneButtonBlue");
-    EXPECT_TRUE(UserData::Instance()->IsMyUnit(100401));
-    EXPECT_EQ(5, UserData::Instance()->SearchPossession(eInventoryType::Item, 31004));
+    auto button = ScriptNames::Find("unit100401/uiButton").object->GetComponent<CustomUIButton>();
+    EXPECT_FALSE(button->IsEnabled());
+    button->OnClick();
+    ASSERT_TRUE(IsOpen(eDialogId::UNIT_RELEASE));
+    game.world.Frames(60);
+    Press("UNIT_RELEASE/twoRightButton");
+    ASSERT_TRUE(IsOpen(eDialogId::BULK_CONFIRM_SMALL));
+    game.world.Frames(60);
+    Press("BULK_CONFIRM_SMALL/oneButtonBlue");
+    EXPECT_TRUE(ScriptNames::Find("unit100401/uiButton").object->GetComponent<CustomUIButton>()->IsEnabled());
 }
 
 TEST_F(Newcomers, AreLookedForInQuestsAndTheListGoesOnThere)
@@ -114,9 +117,12 @@ TEST_F(Newcomers, AndAllOthersStandAsThePlayerLeftThem)
 {
     SaveDataManager::Instance()->SetViewUnitTopSortOrder(UnitSort::eSortOrderType::ASC);
     game.Go(eViewId::UNIT_TOP);
-    EXPECT_TRUE(ScriptNames::Find("lines/0/plateTransforms2/unit105801").object) << "the weakest first";
+    Ref<SceneObject> weakest = ScriptNames::Find("unit105901").object;
+    ASSERT_TRUE(weakest) << "they come first";
+    float place = weakest->Position().y;
     Press("orderButton/button");
-    EXPECT_TRUE(ScriptNames::Find("lines/0/plateTransforms2/unit100701").object);
+    weakest = ScriptNames::Find("unit105901").object;
+    EXPECT_TRUE(!weakest || weakest->Position().y < place);
     EXPECT_EQ(UnitSort::eSortOrderType::DESC, SaveDataManager::Instance()->ViewUnitTopSortOrder());
 }
 

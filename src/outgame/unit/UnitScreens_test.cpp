@@ -3,6 +3,7 @@
 #include "engine/app/ScriptNames.h"
 #include "network/AnsweringServer.h"
 #include "outgame/unit/PartsFreeSkillList.h"
+#include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/detail/UnitLvUpPlates.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -160,4 +161,22 @@ TEST(UnitsOfAnyServer, ShowTheirNewRankFirstAndThenWhatComesBack)
     press("BULK_CONFIRM_SMALL/oneButtonBlue");
     EXPECT_TRUE(opens(eDialogId::RETURN_ITEM));
     EXPECT_EQ(17, UserData::Instance()->SearchPossession(eInventoryType::Item, 22001));
+}
+
+TEST_F(UnitScreens, ListWhatIsUsedUpUnderHeadings)
+{
+    constexpr int THREAD = 22001, BLADE = 100011, BETTER_BLADE = 100021;
+    UnitUtility::CraftPlan needed{{{BLADE, 3}, {THREAD, 1}, {BETTER_BLADE, 2}}, 500};
+    std::string text;
+    for (const PromotionItemLine& line : PromotionItemLines(needed)) {
+        text += NameOf(line.type) + ":" + (line.gold ? std::to_string(line.gold) : "");
+        for (const auto& [id, count] : line.items)
+            text += std::to_string(id) + "x" + std::to_string(count) + " ";
+        text += "\n";
+    }
+    EXPECT_EQ("Gold:\nGold:500\nItem:\nItem:22001x1 \nEquip:\nEquip:100021x2 100011x3 \n", text);
+
+    for (int id = BLADE; id < BLADE + 8; id++)
+        needed.materials.Set(id, 1);
+    EXPECT_EQ(7, PromotionItemLines(needed).Count()) << "nine pieces take two lines";
 }

@@ -1,4 +1,6 @@
-#include "TestGame.h"
+#include "TestPlayingGame.h"
+#include "data/InventoryInfo.h"
+#include "engine/ui/UISprite.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogPullDown.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
@@ -56,6 +58,33 @@ TEST_F(DialogContents, KeepAnOptionsTextUntilItGetsAnother)
     EXPECT_EQ("b", param->LabelOf(1));
     EXPECT_EQ("d", param->LabelOf(2));
     EXPECT_EQ("", param->LabelOf(3));
+}
+
+TEST(DialogRows, TellWhatThingsTakeInTheSameWords)
+{
+    PlayingGame game;
+    auto param = MakeShared<ParamDialogBulkConfirm>();
+    param->SetCommonParam(PartsDialogCommonItems::USE_CHARGE_JEWEL, 1500, 300);
+    param->SetCommonParam(PartsDialogCommonItems::UNIT_POWER, 12345);
+    List<InventoryInfo> items(6, {.Id = 20001, .Type = eInventoryType::Item, .Count = 2});
+    param->SetItems(items);
+    param->SetHeaderText("before");
+    param->UpdateHeaderText("after");
+    DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, param);
+    game.world.Frames(30);
+    auto labels = [&](const char* plate) {
+        std::string texts;
+        for (auto label : game.world.Find(plate)->GetComponentsInChildren<CustomUILabel>())
+            texts += label->Text() + "|";
+        return texts;
+    };
+    EXPECT_EQ("Takes jewels|1,500|Paid Jewels|300|", labels("DOUBLE(Clone)"));
+    auto icons = game.world.Find("DOUBLE(Clone)");
+    EXPECT_EQ("common_icon_jewel", icons->Find("icon0")->GetComponent<UISprite>()->SpriteName());
+    EXPECT_EQ("", icons->Find("icon1")->GetComponent<UISprite>()->SpriteName());
+    EXPECT_EQ("Power|12,345|", labels("SINGLE(Clone)"));
+    EXPECT_EQ("×2|×2|×2|×2|×2|", labels("ITEM_ARRAY(Clone)")) << "the last one stands on a line of its own";
+    EXPECT_EQ("after|", labels("SUB_TITLE(Clone)"));
 }
 
 TEST_F(DialogContents, StepANumberOnlyAsFarAsItCanGo)

@@ -54,7 +54,7 @@ void ParamDialogBulkConfirm::SetCommonParam(PartsDialogCommonItems::PlateType ro
         info.icons.Add(ResourceDefine::Name(side.icon));
     };
     add(setting.first, first);
-    if (setting.second.label != eTextId::NONE) {
+    if (setting.second.label != eTextId()) {
         info.Type = PlateType::DOUBLE;
         add(setting.second, second);
     }

@@ -25,7 +25,7 @@ void PartsEquipAnim::PlayEquipAnim(const UnitData& before, const UnitData& after
 
 Routine PartsEquipAnim::ShowEach(List<std::string> texts)
 {
-    constexpr float DURATION = 0.3f;
+    constexpr float DURATION = 0.4f;
     for (int i = 0; i < texts.Count(); i++) {
         Ref<CustomUILabel> label = Labels[i % Labels.Count()];
         label->SetText(texts[i]);

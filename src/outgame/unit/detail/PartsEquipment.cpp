@@ -23,7 +23,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipment, unitRankLabel, equipmentList, cursorNode, equipmentDetail, rankUpButton, rankUpButtonText,
-       rankupableEffect)
+       rankupableEffect, rankupNoticeIcon)
 
 void PartsEquipment::Wake()
 {
@@ -51,8 +51,7 @@ void PartsEquipment::Initialize(Ref<UnitDetailEffectManager> effects, Actions ne
                                                unitId, selectSlotId,
                                                Bind(this, &PartsEquipment::requestCraftAndEquipment));
                                        }),
-         .enhance =
-             Bind(this, [this] { Dialogs::OpenEquipEnchant(unitId, selectSlotId, actions.onChanged); })});
+         .enhance = Bind(this, [this] { OpenEnchant(selectSlotId); })});
 }
 
 void PartsEquipment::ShowUnit(int newUnitId)
@@ -81,6 +80,7 @@ void PartsEquipment::ShowRankUpButton()
     bool isAllWorn = UnitUtility::CalcNonEquipSlotCount(unitId) == 0;
     bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
     rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
+    rankupNoticeIcon->SetActive(canRise);
     rankupableEffect->SetActive(canRise);
     if (canRise)
         rankupableEffect->Play();

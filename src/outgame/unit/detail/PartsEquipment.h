@@ -49,6 +49,7 @@ private:
     Ref<CustomUIButton> rankUpButton;
     Ref<CustomUILabel> rankUpButtonText;
     Ref<ParticleSystem> rankupableEffect;
+    Ref<SceneObject> rankupNoticeIcon;
 
     int unitId = 0, selectSlotId = 0;
     bool isSending = false;   // a second tap doesn't put it on again

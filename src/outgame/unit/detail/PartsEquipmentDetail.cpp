@@ -20,7 +20,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentDetail, equipmentContentsButton, statusGrid, selectEquipmentIcon, selectItemName, alertLabel,
-       equipmentContentsLabel, getItemLabel, getItemButton, lockEnhanceObject, noticeIcon, overLimitNoticeIcon)
+       equipmentContentsLabel, getItemLabel, unknownInfoLabel, getItemButton, lockEnhanceObject, noticeIcon,
+       overLimitNoticeIcon)
 
 enum class PartsEquipmentDetail::UnitEquipmentInfo {
     ITEM_INFO_NONE,
@@ -177,6 +178,7 @@ void PartsEquipmentDetail::setInfoStatusAndUI()
     equipmentContentsLabel->SetText(text);
     equipmentContentsButton->SetEnabled(notice == eTextId::NONE);
     lockEnhanceObject->SetActive(infoStatus == ITEM_INFO_NOT_RELEASE_ENHANCE);
+    unknownInfoLabel->SetText(infoStatus == ITEM_INFO_UNKNOWN_EQUIPMENT ? NoticeOf(infoStatus) : "");
     noticeIcon->SetActive(infoStatus == ITEM_INFO_STRENGTH ||
                           (IsUnique && UserData::Instance()->IsSelecSlotUniqueEquip(unitId, slotIndex)));
 }

@@ -47,7 +47,7 @@ private:
     void onDisableGetItem();
 
     Ref<ItemIcon> selectEquipmentIcon;
-    Ref<CustomUILabel> selectItemName, alertLabel, equipmentContentsLabel, getItemLabel;
+    Ref<CustomUILabel> selectItemName, alertLabel, equipmentContentsLabel, getItemLabel, unknownInfoLabel;
     Ref<CustomUIButton> getItemButton;
     Ref<SceneObject> lockEnhanceObject, noticeIcon, overLimitNoticeIcon;
 

@@ -67,17 +67,21 @@ void PartsUniqueEquipment::OpenCraft()
         Dialogs::OpenDialogEquipmentCraft(slots[SLOT].Id, unitId, true, onChanged);
 }
 
-void PartsUniqueEquipment::OpenLvLimitUp()
+bool PartsUniqueEquipment::IsWorn() const
 {
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
+    return !slots.IsEmpty() && slots[SLOT].IsSlot;
+}
+
+void PartsUniqueEquipment::OpenLvLimitUp()
+{
+    if (IsWorn())
         Dialogs::OpenUniqueEquipmentLvLimitUpConfirm(unitId, SLOT, onChanged);
 }
 
 void PartsUniqueEquipment::OpenEnchant()
 {
-    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    if (!slots.IsEmpty() && slots[SLOT].IsSlot)
+    if (IsWorn())
         Dialogs::OpenUniqueEquipEnchant(unitId, SLOT, onChanged);
 }
 

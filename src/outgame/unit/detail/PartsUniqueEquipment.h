@@ -15,11 +15,12 @@ public:
     void Initialize(Action<> changed, Action<> worn);
     void ShowUnit(int newUnitId) override;
     void OpenCraft();       // if the unit still lacks it
-    void OpenLvLimitUp();   // once it wears it
+    void OpenLvLimitUp();   // once it wears it, as the next
     void OpenEnchant();
     void Fields(FieldList& list) override;
 
 private:
+    bool IsWorn() const;
     void OpenConfirm(bool isMade);
     void requestUniqueEquipment();
     void requestUniqueCraftAndEquipment();

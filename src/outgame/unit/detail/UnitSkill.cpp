@@ -58,8 +58,8 @@ void UnitSkill::ShowPlates()
         const SkillLevelInfo* own = SkillAt(unit, static_cast<int>(place));
         auto unlock = masterDataMgr->masterUnlockSkillData->Get(static_cast<int>(place));
         int rank = unlock ? unlock->promotion_level : 0;
-        plates[i]->Show({static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0, unit.UnitLevel,
-                         atk, magicAtk, rank, unit.PromotionLevel >= rank},
+        plates[i]->Show({unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0,
+                         unit.UnitLevel, rank, unit.PromotionLevel >= rank},
                         Bind(this, [this, i, place](int cost) {
                             onClickSkillEnhance(static_cast<int>(place), cost, plates[i]);
                         }));

@@ -192,7 +192,8 @@ void PartsEquipmentDetail::updateLeftButton()
     auto limit = canRise ? UserData::Instance()->IsOverLimitEnhanceSlot(unitId, slotIndex) : IMPOSSIBLE;
     getItemLabel->SetText(canRise ? eTextId::BTN_TEXT_OVER_LIMIT : eTextId::UNIT_FIND_MEMORIES);
     getItemButton->SetEnabled(limit != MAX && infoStatus != ITEM_INFO_UNKNOWN_EQUIPMENT &&
-                              infoStatus != ITEM_INFO_RANK_SHORTAGE && !(IsUnique && infoStatus == ITEM_INFO_EQUIPMENT));
+                              infoStatus != ITEM_INFO_RANK_SHORTAGE &&
+                              !(IsUnique && infoStatus == ITEM_INFO_EQUIPMENT));
     overLimitNoticeIcon->SetActive(limit == POSSIBLE);
 }
 

@@ -35,12 +35,11 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
 {
     onChanged = std::move(changed);
     onWorn = std::move(worn);
-    equipmentDetail->SetCallbackAction(
-        {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
-         .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
-         .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
-         .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
+    equipmentDetail->SetCallbackAction({.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
+                                        .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
+                                        .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
+                                        .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
+                                        .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
 void PartsUniqueEquipment::ShowUnit(int newUnitId)
@@ -52,9 +51,9 @@ void PartsUniqueEquipment::ShowUnit(int newUnitId)
     uniqueEquipment->ShowUnique(unitId, SLOT);
     levelLimitLabel->SetActive(isKnown);
     if (isKnown)
-        levelLimitLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
-                                 masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(
-                                     SLOT, std::max(slots[SLOT].Rank, 1)));
+        levelLimitLabel->SetText(
+            eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
+            masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(SLOT, std::max(slots[SLOT].Rank, 1)));
     equipmentDetail->SetItemId(unitId, SLOT, true);
     if (UserData::Instance()->IsNotificationUnitCategory(unitId, UnitDefine::UnitContentsCategory::UNIQUE_EQUIP))
         TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::UNIQUE_EQUIPMENT, nullptr);

@@ -23,8 +23,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, unlockObject,
-       button, skillButton, animator)
+FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent,
+       unlockObject, button, skillButton, animator)
 
 void PartsUnitSkillPlate::Wake()
 {

@@ -73,7 +73,6 @@ void ViewNewCharacterIntroduction::movieEndProcess(int index)
         return;   // a tap has ended it before
     nowPlayMovieIndex++;
     StopRoutine(untilTapsCount);
-    movieMgr->SetOnClickCallback(nullptr);
-    movieMgr->Stop(movies[index].type, movies[index].id);
+    movieMgr->Clear();   // what repeats would go on
     playMovie();
 }

@@ -199,6 +199,15 @@ TEST_F(ScrollLists, PlatesMayHoldSeveralItemsAndDifferInLength)
     EXPECT_EQ("20 21 ", Seen());
     list->CreateIndexVariable(eResourceId{}, 40, lengths, 39, CustomUIScrollContent::eIndexPos::BOTTOM);
     EXPECT_EQ("38 39 ", Seen());
+
+    lengths = List<int>(40);
+    for (int& length : lengths)
+        length = 190;
+    list->CreateVariable(eResourceId{}, 40, lengths, true);
+    int usual = content->CacheContentNum();
+    lengths[20] = 10;
+    list->CreateVariable(eResourceId{}, 40, lengths, true);
+    EXPECT_EQ(usual + 1, content->CacheContentNum()) << "for one short line among long ones";
 }
 
 TEST_F(ScrollLists, TheViewCanBeShortenedAtItsEnd)

@@ -18,7 +18,8 @@ void ViewNewCharacterIntroduction::StartView()
     constexpr int NUMBERS = 100;
     for (int gachaId : TempData::Instance()->NewCharacterIntroductionIdList) {
         List<List<int>> sizes = masterDataMgr->masterUnitIntroduction->GetMovieChunkData(gachaId);
-        for (int i = 0; i < sizes.Count(); i++) {
+        int count = masterDataMgr->masterUnitIntroduction->GetIntroductionNum(gachaId);
+        for (int i = 0; i < std::min(count, sizes.Count()); i++) {
             int number = 2 * i + 1;
             bool hasLoop = sizes[i][1] > 0;
             movies.Add(hasLoop ? Movie{WITH_LOOP, gachaId, number} : Movie{SINGLE, int64_t{gachaId} * NUMBERS + number});

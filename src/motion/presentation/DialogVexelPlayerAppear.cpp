@@ -1,4 +1,4 @@
-// How a character comes, after a draw or alone: who he is, what he says, and what he turns into if he was there already.
+// How a character comes, after a draw or alone: who he is, what he says, and what he becomes if he was there.
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
@@ -57,8 +57,8 @@ void DialogVexelPlayer::InitializeCharaAppear(PlayData& data)
     if (!info.commentData)
         return;
     if (info.commentData->GetParams(GachaParamKey::FLASH_LABEL_DELAY) > 0)
-        RegisterAction({loadFlashIndex, GACHA_MOVIE_ADJUSTMENT_LABEL, Bind(this, &DialogVexelPlayer::MotionSuspendResume)},
-                       true);
+        RegisterAction(
+            {loadFlashIndex, GACHA_MOVIE_ADJUSTMENT_LABEL, Bind(this, &DialogVexelPlayer::MotionSuspendResume)}, true);
     using enum VexelType;
     if (data.info->type != GACHA_APPEAR_01 && data.info->type != GACHA_APPEAR_02 && data.info->type != MEMORY_PIECE)
         return;

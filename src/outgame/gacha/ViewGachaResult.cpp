@@ -27,8 +27,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewGachaResult, itemsUIPanel, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton, cancelButton,
-          singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
+FIELDS_ON(ViewBase, ViewGachaResult, itemsUIPanel, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton,
+          cancelButton, singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
           alertSendPresentMessageParentObject, haveGachaCeilingPointObject, beforeGachaCeilingPointLabel,
           afterGachaCeilingPointLabel, touchPopup)
 

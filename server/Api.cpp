@@ -52,6 +52,8 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddStoryAnswers(*this);
     AddUnitAnswers(*this);
     AddCraftAnswers(*this);
+    AddCollectionAnswers(*this);
+    AddItemAnswers(*this);
     AddEnhanceAnswers(*this);
 }
 

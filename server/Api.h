@@ -94,4 +94,6 @@ void AddTutorialAnswers(Api& api);
 void AddStoryAnswers(Api& api);
 void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
+void AddItemAnswers(Api& api);
 void AddEnhanceAnswers(Api& api);
+void AddCollectionAnswers(Api& api);

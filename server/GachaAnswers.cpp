@@ -7,14 +7,19 @@
 #include "data/UnitUtility.h"
 #include "data/UserRecords.h"
 #include "data/eCurrencyId.h"
+#include "engine/base/Text.h"
 #include "outgame/gacha/GachaRequests.h"
 #include "rules/GachaRecords.h"
 #include "rules/GachaUtility.h"
 #include "server/Api.h"
 #include "server/Days.h"
+#include "server/Draws.h"
 #include "server/Lessons.h"
 #include "server/MasterBook.h"
 #include "server/Rewards.h"
+
+#include <mutex>
+#include <sstream>
 
 namespace {
 
@@ -88,6 +93,8 @@ struct GachaBook : MasterBook {
         return units;
     }
 
+    int StarsOf(int unitId) { return NumberOf("SELECT rarity FROM unit_data WHERE unit_id = ", unitId); }
+
     // The free draws of a day; the id is 0 while there is no campaign.
     CampaignGachaInfo CampaignAt(int64_t time)
     {
@@ -158,6 +165,34 @@ bool Collector::Knows(int charaId) const
         if (chara->CharaId == charaId)
             return true;
     return false;
+}
+
+static std::mutex orderLock;
+static List<int> orderedUnits;
+
+void Draws::Order(const std::string& units)
+{
+    std::istringstream words(units);
+    List<int> order;
+    for (std::string word; words >> word;) {
+        int unitId = ParseInt(word).value_or(0);
+        if (GachaBook().StarsOf(unitId) == 0)
+            throw std::invalid_argument("nobody can be drawn as '" + word + "'");
+        order.Add(unitId);
+    }
+    std::lock_guard guard(orderLock);
+    orderedUnits = order;
+}
+
+// 0: whoever comes
+static int TakeOrderedUnit()
+{
+    std::lock_guard guard(orderLock);
+    if (orderedUnits.IsEmpty())
+        return 0;
+    int unitId = orderedUnits[0];
+    orderedUnits.RemoveAt(0);
+    return unitId;
 }
 
 static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam&)
@@ -275,6 +310,8 @@ static InventoryInfo Welcome(Visit& visit, Collector& player, GachaBook& book, i
 static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, Random& luck,
                               const GachaParameter& gacha, bool isLast)
 {
+    if (int unitId = TakeOrderedUnit())
+        return Welcome(visit, player, book, unitId, book.StarsOf(unitId));
     int stars = DrawStars(luck, isLast);
     List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
     units.RemoveAll([&](int unitId) { return unitId % 100 > 1 && !player.Has(unitId - 1); });

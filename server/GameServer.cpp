@@ -9,6 +9,7 @@
 #include "engine/scene/Assets.h"
 #include "server/Api.h"
 #include "server/Downloads.h"
+#include "server/Draws.h"
 #include "server/Faults.h"
 #include "server/WebPages.h"
 
@@ -186,7 +187,9 @@ struct GameServer::Running {
                 throw std::invalid_argument("the server has no file '" + rest + "'");
             std::lock_guard guard(lock);
             downloads = changed;
-        } else if (verb == "tutorial" || verb == "quest")
+        } else if (verb == "draw")
+            Draws::Order(rest);
+        else if (verb == "tutorial" || verb == "quest")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));

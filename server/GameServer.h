@@ -30,6 +30,7 @@ public:
     //     tutorial 60                who signs up from now on is in this step of the first tutorial
     //     quest 11018001             and has mastered all quests before this one
     //     piece user_gold {...}      begins with this instead of what lies in content/player/user_gold.json
+    //     draw 100701 100101         the next draws bring these units
     void Obey(const std::string& order);
 
 private:

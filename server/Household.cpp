@@ -2,6 +2,7 @@
 
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/UnitGrowth.h"
+#include "server/Rewards.h"
 
 using UnitUtility::SkillAt;
 
@@ -224,4 +225,25 @@ void Household::AddStar(UnitData& unit)
     TakeItem(row.GetInt(0), row.GetInt(1));
     PayGold(row.GetInt(2));
     unit.UnitRarity++;
+}
+
+// Gold that he couldn't carry isn't lost: he keeps what he has.
+InventoryInfo Household::Sell(eInventoryType type, int id, int count, int held)
+{
+    bool isEquipment = type == eInventoryType::Equip;
+    int price = book.NumberOf(isEquipment ? "SELECT sale_price FROM equipment_data WHERE equipment_id = "
+                                          : "SELECT price FROM item_data WHERE item_id = ",
+                              id);
+    if (price <= 0 || (!isEquipment && type != eInventoryType::Item))
+        throw Refusal("Nobody buys this.");
+    UserGold& purse = owned.userGold;
+    if (count > (Rewards::RoomFor(player, {.Type = eInventoryType::Gold}) - purse.GoldIdPay) / price)
+        throw Refusal("You can't carry that much gold.");
+    List<InventoryInfo>& sold = isEquipment ? usedEquipment : usedItems;
+    if (count <= 0 || !Take(isEquipment ? owned.userEquip : owned.itemList, id, count, sold))
+        throw Refusal("You don't have that many.");
+    if (sold.Last().Stock + count != held)
+        throw Refusal("Your stock has changed in the meantime.");
+    purse.GoldIdFree += price * count;
+    return sold.Last();
 }

@@ -28,6 +28,11 @@ public:
     void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
     void Promote(UnitData& unit);                              // what it wore stays behind, less what enhanced it
     void AddStar(UnitData& unit);
+    InventoryInfo Sell(eInventoryType type, int id, int count, int held);   // answers what is left of it
+    Shared<UserGold> Purse() const { return MakeShared<UserGold>(owned.userGold); }
+    const List<InventoryInfo>& Items() const { return owned.itemList; }   // with what is used up, as the next two
+    const List<InventoryInfo>& Memories() const { return owned.materialList; }
+    const List<InventoryInfo>& Equipment() const { return owned.userEquip; }
 
     // Equipment that belongs to one unit alone (UniqueEquipment.cpp)
     void CraftUnique(int equipmentId, int held);
@@ -59,7 +64,7 @@ public:
     {
         Save();
         if constexpr (requires { answer.UserGold; })
-            answer.UserGold = MakeShared<UserGold>(owned.userGold);
+            answer.UserGold = Purse();
         if constexpr (requires { answer.ItemData; })
             answer.ItemData = usedItems;
         if constexpr (requires { answer.ItemList; })

@@ -35,6 +35,15 @@ FIELDS(Rules, iniSetting)
 
 static bool IsMaterial(const InventoryInfo& good) { return good.Id >= FIRST_MATERIAL && good.Id <= LAST_MATERIAL; }
 
+static const List<InventoryInfo>& StocksOf(const Possessions& owned, const InventoryInfo& good)
+{
+    return good.Type == eInventoryType::Equip ? owned.userEquip : IsMaterial(good) ? owned.materialList : owned.itemList;
+}
+static List<InventoryInfo>& StocksOf(Possessions& owned, const InventoryInfo& good)
+{
+    return const_cast<List<InventoryInfo>&>(StocksOf(std::as_const(owned), good));
+}
+
 static void AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
 {
     for (InventoryInfo& stock : stocks)
@@ -58,10 +67,8 @@ static void Add(Possessions& owned, const InventoryInfo& reward)
         owned.userInfo.UserStamina += reward.Count;
         break;
     case eInventoryType::Item:
-        AddStock(IsMaterial(reward) ? owned.materialList : owned.itemList, reward);
-        break;
     case eInventoryType::Equip:
-        AddStock(owned.userEquip, reward);
+        AddStock(StocksOf(owned, reward), reward);
         break;
     default:
         throw std::invalid_argument("nobody can be given a reward of type " +
@@ -79,9 +86,7 @@ static int StockIn(const Possessions& owned, const InventoryInfo& good)
         return owned.userGold.GoldIdFree;
     case eInventoryType::Item:
     case eInventoryType::Equip:
-        for (const InventoryInfo& stock : good.Type == eInventoryType::Equip ? owned.userEquip
-                                          : IsMaterial(good)                 ? owned.materialList
-                                                                             : owned.itemList)
+        for (const InventoryInfo& stock : StocksOf(owned, good))
             if (stock.Id == good.Id)
                 return stock.Stock;
         return 0;
@@ -126,7 +131,7 @@ void Rewards::PayJewels(UserJewel& purse, int price, bool isPaidOnly)
 bool Rewards::Take(Player& player, const InventoryInfo& item)
 {
     auto owned = player.Read<Possessions>();
-    for (InventoryInfo& stock : IsMaterial(item) ? owned.materialList : owned.itemList)
+    for (InventoryInfo& stock : StocksOf(owned, item))
         if (stock.Id == item.Id && stock.Stock >= item.Count) {
             stock.Stock -= item.Count;
             player.Write(owned);

@@ -24,7 +24,8 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
     bool isDone = false;
 
     // With a quest: he has mastered all that come before it.
-    explicit QuestsOfServer(int questId = 0, const List<std::string>& orders = {})
+    explicit QuestsOfServer(int questId = 0, const List<std::string>& orders = {}, const std::string& masterChanges = "")
+        : game(masterChanges)
     {
         for (const std::string& order : orders)
             server.Obey(order);

@@ -31,6 +31,7 @@
 #include "outgame/menu/RegisterMenu.h"
 #include "outgame/mission/RegisterMission.h"
 #include "outgame/party/RegisterParty.h"
+#include "outgame/popup/RegisterPopUp.h"
 #include "outgame/present/RegisterPresent.h"
 #include "outgame/profile/RegisterProfile.h"
 #include "outgame/release/RegisterRelease.h"
@@ -92,6 +93,7 @@ void RegisterAll()
     RegisterParty();
     RegisterProfile();
     RegisterShop();
+    RegisterPopUp();
     RegisterPresent();
     RegisterRelease();
     RegisterReward();

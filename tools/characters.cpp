@@ -2,27 +2,13 @@
 // PICTURES gets an SVG file for each picture in them, and FIGURES one for each moving figure, with a list of the pieces
 // in it; or only for those with NAME in theirs. content/characters/KIT.md tells how to draw.
 #include "engine/base/Json.h"
-#include "tools/drawing/Drawer.h"
+#include "tools/drawing/Drawings.h"
 #include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
 
-#include <algorithm>
 #include <iostream>
 
 namespace fs = std::filesystem;
-
-static Statement ReadDrawings(const fs::path& folder)
-{
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".drawing")
-            files.push_back(entry.path());
-    std::ranges::sort(files);
-    Statement root;
-    for (const fs::path& file : files)
-        ReadDrawing(file, root);
-    return root;
-}
 
 // The body that others meet is as large as that piece, and not as the shared skeleton says.
 static void SizeBy(const Drawer::PlacedPiece& piece, double density, SkeletonFile& file)
@@ -65,37 +51,18 @@ static std::string ListOf(const Drawer::Figure& figure, const Statement& source,
 
 static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& figuresTo, const std::string& wanted)
 {
-    Statement root = ReadDrawings(from);
-    Parts parts;
-    Scope world;
-    std::vector<const Statement*> pictures;
-    for (const Statement& statement : root.inner) {
-        const std::string& kind = statement.words[0];
-        if (kind == "set") {
-            for (const auto& [name, text] : statement.options)
-                world.values[name] = world.Evaluate(text);
-            continue;
-        }
-        if (statement.words.size() < 2 || (kind != "part" && kind != "picture" && kind != "figure"))
-            throw DrawingError(statement.place +
-                               ": here stand only parts, pictures, figures and what is set for all of them");
-        if (kind != "part")
-            pictures.push_back(&statement);
-        else if (!parts.emplace(statement.words[1], &statement).second)
-            throw DrawingError(statement.place + ": there is another part '" + statement.words[1] + "'");
-    }
-
+    Drawings drawings(from);
     Letters letters(from.parent_path() / "fonts" / "Nunito-ExtraBold.ttf");
     OutputFiles output;
-    for (const Statement* picture : pictures) {
+    for (const Statement* picture : drawings.pictures) {
         std::vector<std::string> names(picture->words.begin() + 1, picture->words.end());
         if (names[0].find(wanted) == std::string::npos)
             continue;
         if (picture->words[0] == "picture") {
-            output.Write(to / (names[0] + ".svg"), Drawer(parts, letters).Draw(*picture, world));
+            output.Write(to / (names[0] + ".svg"), Drawer(drawings.parts, letters).Draw(*picture, drawings.world));
             continue;
         }
-        Drawer::Figure figure = Drawer(parts, letters).DrawFigure(*picture, world);
+        Drawer::Figure figure = Drawer(drawings.parts, letters).DrawFigure(*picture, drawings.world);
         std::string list = ListOf(figure, *picture, from);
         for (const std::string& name : names) {
             output.Write(figuresTo / (name + ".svg"), figure.svg);

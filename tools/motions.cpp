@@ -2,38 +2,15 @@
 // text (see content/characters/KIT.md) and UNITS is the table that tells which weapon each unit bears.
 #include "engine/base/Format.h"
 #include "engine/skeleton/SkeletonBinary.h"
+#include "tools/Units.h"
 #include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
 
 #include <algorithm>
-#include <fstream>
 #include <functional>
 #include <iostream>
 
 namespace fs = std::filesystem;
-
-using Units = std::map<int, int>;   // the types of their weapons
-
-// The table `unit_data` of a text of tables, whose columns are parted by "|"
-static Units ReadUnits(const fs::path& path)
-{
-    Units units;
-    std::ifstream file(path);
-    bool isTable = false;
-    for (std::string line; std::getline(file, line);) {
-        if (line.empty())
-            isTable = false;
-        else if (line == "unit_data")
-            isTable = true;
-        int unit, rarity, type;
-        if (isTable && sscanf(line.c_str(), "%d |%*[^|]| %d | %d |", &unit, &rarity, &type) == 3)
-            units[unit] = type;
-    }
-    if (units.empty())
-        throw std::runtime_error(path.string() + ": it has no table unit_data with unit_id, unit_name, rarity and "
-                                                 "motion_type");
-    return units;
-}
 
 // "T_idle" bears the type of the weapon, "U_skill1" the unit; what bears neither is the same for all.
 static std::string NameFor(const std::string& name, int unit, int type)
@@ -88,21 +65,22 @@ static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, 
     return motions;
 }
 
-static void WriteRig(const fs::path& path, Units units, const fs::path& to, OutputFiles& output)
+static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const fs::path& to, OutputFiles& output)
 {
     Rig rig(path);
     if (const std::vector<Statement>& own = rig.Lines("unit"); !own.empty()) {   // who bears no weapon
         units.clear();
         for (const Statement& line : own)
             for (size_t i = 1; i < line.words.size(); i++)
-                units[std::stoi(line.words[i])] = 0;
+                units[std::stoi(line.words[i])] = {};
     }
     auto writeOnce = [&](const std::string& name, const std::function<std::string()>& make) {
         fs::path file = to / (name + ".vkrd");
         if (!output.Has(file))
             output.Write(file, make());
     };
-    for (const auto& [unit, type] : units) {
+    for (const auto& [unit, row] : units) {
+        int type = row.weapon;
         for (const Statement& line : rig.Lines("skeleton"))
             writeOnce(line.words.at(1) + std::to_string(type ? 0 : unit),
                       [&] { return WriteSkeletonBinary(rig.Skeleton()); });
@@ -120,7 +98,7 @@ int main(int count, char** arguments)
     }
     try {
         fs::path from = arguments[1], to = arguments[3];
-        Units units = ReadUnits(arguments[2]);
+        std::map<int, UnitRow> units = ReadUnits(arguments[2]);
         OutputFiles output;
         for (const auto& entry : fs::directory_iterator(from))
             if (entry.path().extension() == ".motions")

@@ -487,10 +487,11 @@ static void MakeMovies(const Folders& folders, const fs::path& to, const fs::pat
     fs::create_directories(to);
     fs::create_directories(cache);
     for (const auto& [name, recipe] : ReadRecipes(folders.recipes)) {
-        fs::path made = cache / (name + "." + Fingerprint(recipe, folders));
+        fs::path made = cache / (fs::path(name).filename().string() + "." + Fingerprint(recipe, folders));
         if (!fs::exists(made))
             WriteFile(made, MakeMovie(RecipeReader(name, recipe, folders).Read()));
-        fs::path target = to / (name + ".usm");
+        fs::path target = to / (name + ".usm");   // some lie in a folder of their own
+        fs::create_directories(target.parent_path());
         if (!fs::exists(target) || !fs::equivalent(made, target)) {
             fs::remove(target);
             fs::create_hard_link(made, target);

@@ -62,11 +62,12 @@ UPDATE training_quest_data
         background_1 = 11001, training_quest_detail_bg_id = 11001,
         start_time = '2015/01/01 00:00:00', end_time = '2099/12/31 23:59:59';
 
--- After the first island each quest has the next of the better pieces of equipment, and a snack, thread or a button.
+-- After the first island each quest has the next of the better pieces of equipment, and a snack, thread or what
+-- somebody has lost on that island.
 INSERT INTO enemy_reward_data (drop_reward_id, reward_type_1, reward_id_1, reward_num_1, odds_1,
                                reward_type_2, reward_id_2, reward_num_2, odds_2)
     SELECT quest_id, 4, 100021 + step % 8, 1, iif(kind = 12, 60, 40),
-           2, CASE step % 4 WHEN 0 THEN 20002 WHEN 1 THEN 22002 WHEN 2 THEN 21001 ELSE 22003 END,
+           2, CASE step % 4 WHEN 0 THEN 20002 WHEN 1 THEN 22002 WHEN 2 THEN 21001 + area % 5 ELSE 22003 END,
            1, 50 - 10 * (step % 4)
     FROM ways WHERE quest_id NOT IN (SELECT drop_reward_id FROM enemy_reward_data);
 

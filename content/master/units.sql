@@ -67,10 +67,11 @@ INSERT INTO item_data (item_id, item_name, description, item_type)
 UPDATE item_data
     SET limit_num = 9999;
 
+-- Only memories bring somebody: the answer to a release tells of no gold.
 INSERT INTO unlock_unit_condition (unit_id, unit_name, class_id, pre_unit_id,
-                                   condition_type_1, condition_type_detail_1, condition_id_1, count_1,
-                                   condition_type_2, condition_type_detail_2, condition_id_2, count_2)
-    SELECT unit_id, unit_name, unit_id % 100, iif(unit_id % 100 > 1, unit_id - 1, 0), 1, 2, 30000 + unit_id / 100, 45 * rarity, 1, 4, 94002, 5000 * rarity FROM unit_data;
+                                   condition_type_1, condition_type_detail_1, condition_id_1, count_1)
+    SELECT unit_id, unit_name, unit_id % 100, iif(unit_id % 100 > 1, unit_id - 1, 0), 1, 2, 30000 + unit_id / 100, 45 * rarity
+    FROM unit_data;
 
 -- Equipment: eight pieces in seven grades, one for each rank.
 WITH grades (grade, maker, growth) AS (

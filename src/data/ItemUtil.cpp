@@ -29,3 +29,23 @@ eInventoryType ItemUtil::DecisionItemType(int id)
         return eInventoryType::Item;
     return GetEquipmentData(id) ? eInventoryType::Equip : eInventoryType::INVALID_VALUE;
 }
+
+ItemUtil::eEquipItemType ItemUtil::GetEquipmentDataType(int equipId)
+{
+    constexpr int LAST_EQUIPMENT = 109999, LAST_FRAGMENT = 119999;
+    return equipId > LAST_FRAGMENT    ? eEquipItemType::BLUEPRINT
+           : equipId > LAST_EQUIPMENT ? eEquipItemType::FRAGMENT
+                                      : eEquipItemType::EQUIPMENT;
+}
+
+List<int> ItemUtil::GetActiveNumbers(int possession)
+{
+    constexpr int ITEM_QUANTITY_NUMBERS[] = {1,  2,  3,  4,  5,  6,  7,  8,   9,   10,  15,  20,  30,  40, 50,
+                                             60, 70, 80, 90, 100, 200, 300, 400, 500, 600, 700, 800, 900, 999};
+    List<int> numbers;
+    for (int number : ITEM_QUANTITY_NUMBERS)
+        if (number < possession)
+            numbers.Add(number);
+    numbers.Add(possession);
+    return numbers;
+}

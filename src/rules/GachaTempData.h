@@ -4,6 +4,7 @@
 #include "data/GachaDefine.h"
 #include "data/GachaInfo.h"
 #include "data/GachaResult.h"
+#include "engine/base/Callback.h"
 #include "rules/GachaPull.h"
 #include "rules/GachaRecords.h"
 
@@ -22,6 +23,12 @@ struct GachaTempData {
     {
         return ResetCeilingPointInfo.ExchangeId > 0 && ResetCeilingPointInfo.LostGachaPoint > 0;
     }
+
+    // Between the screen with the icons of a draw and the presentation that brings them one by one
+    int ItemCount = 0;
+    Action<int> StartIconAnimation;
+    Action<int> SetItemsDepth;   // in front of the presentation
+    void ClearCallback() { StartIconAnimation = SetItemsDepth = nullptr; }
 
     void GachaParameterDataClear()
     {

@@ -1,5 +1,6 @@
 #include "tools/drawing/Letters.h"
 
+#include "engine/text/Unicode.h"
 #include "tools/drawing/Format.h"
 #include "tools/drawing/Statement.h"
 
@@ -14,10 +15,16 @@ struct Letters::Font {
     ~Font() { FT_Done_FreeType(library); }
 
     double Unit(double size) const { return size / face->units_per_EM; }
-    void Load(char letter)
+    template <class Act>
+    void EachOf(const std::string& text, Act act)   // once it is loaded
     {
-        if (FT_Load_Char(face, static_cast<unsigned char>(letter), FT_LOAD_NO_SCALE))
-            throw DrawingError(Format("the font has no letter '%c'", letter));
+        for (size_t position = 0; position < text.size();) {
+            size_t begin = position;
+            char32_t letter = NextCharacter(text, position);
+            if (!FT_Get_Char_Index(face, letter) || FT_Load_Char(face, letter, FT_LOAD_NO_SCALE))
+                throw DrawingError("the font has no letter '" + text.substr(begin, position - begin) + "'");
+            act(*face->glyph);
+        }
     }
 };
 
@@ -32,10 +39,9 @@ Letters::~Letters() = default;
 double Letters::Width(const std::string& text, double size)
 {
     double width = 0;
-    for (char letter : text) {
-        font->Load(letter);
-        width += double(font->face->glyph->metrics.horiAdvance) * font->Unit(size);
-    }
+    font->EachOf(text, [&](const FT_GlyphSlotRec& glyph) {
+        width += double(glyph.metrics.horiAdvance) * font->Unit(size);
+    });
     return width;
 }
 
@@ -80,10 +86,9 @@ std::string Letters::PathOf(const std::string& text, double size, const std::fun
         return 0;
     };
     Pen pen{map, font->Unit(size)};
-    for (char letter : text) {
-        font->Load(letter);
-        FT_Outline_Decompose(&font->face->glyph->outline, &functions, &pen);
-        pen.left += double(font->face->glyph->metrics.horiAdvance) * pen.unit;
-    }
+    font->EachOf(text, [&](FT_GlyphSlotRec& glyph) {
+        FT_Outline_Decompose(&glyph.outline, &functions, &pen);
+        pen.left += double(glyph.metrics.horiAdvance) * pen.unit;
+    });
     return pen.path;
 }

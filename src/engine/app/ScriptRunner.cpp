@@ -113,7 +113,7 @@ ScriptRunner::Step ScriptRunner::Read(const std::string& line)
                 throw ScriptError("'" + word + "' is no time");
             number++;
         }
-        if (!words)
+        if (!words && step.verb != &GAME_STEP)
             throw ScriptError("it needs more: " + name + " " + step.verb->arguments);
     }
     if (words >> argument)

@@ -32,7 +32,7 @@ public:
     void Run(const std::string& path);
     void Play(const std::string& name, const std::string& script);
 
-    // The function gets the rest of the line, and throws when it can't do it.
+    // The function gets the rest of the line, if there is any, and throws when it can't do it.
     static void AddStep(const std::string& name, void (*run)(const std::string& text));
     // `print NAME` prints what the function answers now. It gets the rest of the line.
     static void AddPrint(const std::string& name, std::string (*text)(const std::string& arguments));

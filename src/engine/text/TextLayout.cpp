@@ -4,6 +4,7 @@
 #include <climits>
 #include <cmath>
 
+#include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
 
 // Parts of the font size. The baseline puts capitals and the square scripts in the middle of the line.
@@ -87,7 +88,7 @@ void TextLayout::ReadCharacters(std::string_view text)
     characters.clear();
     letters.clear();
     outerSpans.clear();
-    spans.assign(1, {style.color, style.color, style.bold});
+    spans.assign(1, {.top = style.color, .bottom = style.color, .bold = style.bold});
 
     int offset = 0;
     for (size_t position = 0; position < text.size();) {
@@ -110,6 +111,15 @@ void TextLayout::ReadCharacters(std::string_view text)
     }
 }
 
+// Of "size=1.5"; 0 when it says something else.
+static float ReadScale(std::string_view code)
+{
+    constexpr std::string_view NAME = "size=";
+    constexpr float LARGEST = 10;
+    float scale = code.starts_with(NAME) ? ParseFloat(code.substr(NAME.size())).value_or(0) : 0;
+    return scale > 0 ? std::min(scale, LARGEST) : 0;
+}
+
 // Applies the code at the start of the text and returns its length, or 0 if this is plain text.
 int TextLayout::ReadMarkup(std::string_view text)
 {
@@ -130,8 +140,12 @@ int TextLayout::ReadMarkup(std::string_view text)
         char letter = code.back() | 0x20;
         if (letter == 'b')
             span.bold = !closes;
+        else if (letter == 'i' && style.shapes)
+            span.slanted = !closes;
         else if (letter != 'i' && letter != 'u' && letter != 's')
             return 0;
+    } else if (float scale = style.shapes ? ReadScale(code) : 0) {
+        span.scale = scale;
     } else {
         size_t comma = code.find(',');
         Color top, bottom;
@@ -203,7 +217,9 @@ void TextLayout::Shape(int begin, int end)
 
 float TextLayout::Advance(int letter) const
 {
-    return letters[letter].glyphCount > 0 ? letters[letter].advance * size + style.spacing.x * size / style.size : 0;
+    return letters[letter].glyphCount > 0
+               ? letters[letter].advance * size * ScaleOf(letter) + style.spacing.x * size / style.size
+               : 0;
 }
 
 float TextLayout::Advance(int begin, int end) const
@@ -218,7 +234,7 @@ float TextLayout::Advance(int begin, int end) const
 // equally wide whether it goes on or not, and a wrapped text wraps no further.
 float TextLayout::TrailingSpace(int letter) const
 {
-    return letters[letter].kerning * size + style.spacing.x * size / style.size;
+    return letters[letter].kerning * size * ScaleOf(letter) + style.spacing.x * size / style.size;
 }
 
 float TextLayout::Width(int begin, int end) const
@@ -367,29 +383,26 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
 {
     quads.clear();
     bool hasOutline = style.effect == TextEffect::OUTLINE || style.effect == TextEffect::OUTLINE_8;
-    float shown = style.pictureSize > 0 ? style.pictureSize : size * pixelsPerUnit;
-    float pixels = std::clamp<float>(shown, 1, GlyphAtlas::LARGEST_SIZE);
-    float texel = size / pixels;
-    Vector2 distance = style.effectDistance;
-    float outline = hasOutline ? std::max(std::abs(distance.x), std::abs(distance.y)) / texel : 0;
-    int pixelSize = std::lround(pixels * 64);
-    int outlineSize = std::lround(std::min(outline, pixels) * 64);
-
+    float outline = hasOutline ? std::max(std::abs(style.effectDistance.x), std::abs(style.effectDistance.y)) : 0;
     for (int line = 0; line < LineCount(); line++) {
         Vector2 pen = LineStart(line);
         for (int i = lines[line].begin; i < lines[line].end; i++) {
             const Letter& letter = letters[i];
-            float x = pen.x;
+            float letterSize = size * ScaleOf(i), x = pen.x;
+            float shown = style.pictureSize > 0 ? style.pictureSize : letterSize * pixelsPerUnit;
+            float pixels = std::clamp<float>(shown, 1, GlyphAtlas::LARGEST_SIZE);
+            float texel = letterSize / pixels;
+            int pixelSize = std::lround(pixels * 64), outlineSize = std::lround(std::min(outline / texel, pixels) * 64);
             for (int g = letter.glyph; g < letter.glyph + letter.glyphCount; g++) {
                 const Font::Glyph& glyph = glyphs[g];
                 const GlyphAtlas::Glyph& picture =
                     atlas.Find(letter.face, glyph.index, spans[letter.span].bold, pixelSize, outlineSize);
-                Vector2 place{x + glyph.x * size * squeeze, pen.y + glyph.y * size};
+                Vector2 place{x + glyph.x * letterSize * squeeze, pen.y + glyph.y * letterSize};
                 place = {std::round(place.x * pixelsPerUnit) / pixelsPerUnit,
                          std::round(place.y * pixelsPerUnit) / pixelsPerUnit};
                 if (picture.width > 0)
                     AddQuad(letter, picture, place, texel);
-                x += glyph.advance * size * squeeze;
+                x += glyph.advance * letterSize * squeeze;
             }
             pen.x += Advance(i) * squeeze;
         }
@@ -402,11 +415,11 @@ const std::vector<GlyphQuad>& TextLayout::Quads(GlyphAtlas& atlas, float pixelsP
 // A texel is the size of the picture's pixels in units.
 void TextLayout::AddQuad(const Letter& letter, const GlyphAtlas::Glyph& picture, Vector2 pen, float texel)
 {
-    constexpr float UV = 1.0f / GlyphAtlas::PAGE_SIZE;
+    constexpr float UV = 1.0f / GlyphAtlas::PAGE_SIZE, SLANT = 0.2f;
     const Span& span = spans[letter.span];
-    float top = picture.top * texel, height = picture.height * texel;
+    float top = picture.top * texel, height = picture.height * texel, letterSize = size * span.scale;
     auto colorAt = [&](float y) {
-        return Lerp(span.bottom, span.top, (y / size - GRADIENT_BOTTOM) / (GRADIENT_TOP - GRADIENT_BOTTOM));
+        return Lerp(span.bottom, span.top, (y / letterSize - GRADIENT_BOTTOM) / (GRADIENT_TOP - GRADIENT_BOTTOM));
     };
     quads.push_back({
         .place = {pen.x + picture.left * texel * squeeze, pen.y + top - height,
@@ -416,6 +429,8 @@ void TextLayout::AddQuad(const Letter& letter, const GlyphAtlas::Glyph& picture,
         .bottom = colorAt(top - height),
         .page = picture.page,
         .offset = letter.offset,
+        .slantTop = span.slanted ? SLANT * top : 0,
+        .slantBottom = span.slanted ? SLANT * (top - height) : 0,
     });
 }
 

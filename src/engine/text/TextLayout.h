@@ -31,6 +31,7 @@ struct TextStyle {
     bool bold = false;
     int pictureSize = 0;            // of the letters' pictures in pixels, which are then stretched. 0: as they are shown
     bool markup = true;             // [RRGGBB], [RRGGBBAA], [top,bottom], [-], [b]..[/b]
+    bool shapes = false;            // and [size=1.5]..[size=1], in font sizes, and [i]..[/i]; lines stay as high
     Color color = WHITE;
     TextEffect effect = TextEffect::NONE;
     Color effectColor = BLACK;
@@ -45,6 +46,7 @@ struct GlyphQuad {
     int page = 0;        // of the atlas
     int offset = 0;      // of the character in the text: a typewriter shows the quads below its count
     bool outline = false;   // coverage is in the atlas's second channel instead of the first
+    float slantTop = 0, slantBottom = 0;   // how far the upper and the lower corners of a slanted letter lie to the right
 };
 
 struct WrappedText {
@@ -84,7 +86,8 @@ public:
 private:
     struct Span {             // of letters that look the same
         Color top, bottom;
-        bool bold = false;
+        bool bold = false, slanted = false;
+        float scale = 1;
     };
     struct Letter {
         int offset = 0;       // in the text, in UTF-16 units
@@ -105,6 +108,7 @@ private:
     void Read(std::string_view text, const TextStyle& newStyle);
     void ReadCharacters(std::string_view text);
     int ReadMarkup(std::string_view text);
+    float ScaleOf(int letter) const { return spans[letters[letter].span].scale; }
     void ChooseFaces();
     void Shape(int begin, int end);
 

@@ -235,3 +235,18 @@ TEST_F(TextLayoutTest, LettersOfOnePictureSizeAreStretchedToTheText)
     EXPECT_EQ(small.uv.width, large.uv.width);
     EXPECT_FLOAT_EQ(3 * small.place.width, large.place.width);
 }
+
+TEST_F(TextLayoutTest, LettersCanBeLargerAndSlantWhereTheStyleAllowsIt)
+{
+    style.shapes = true;
+    style.pictureSize = 40;   // one for all
+    auto quads = Show("l[size=2]l[size=1][i]l[/i]l");
+    ASSERT_EQ(4u, quads.size());
+    EXPECT_FLOAT_EQ(2 * quads[0].place.height, quads[1].place.height);
+    EXPECT_EQ(0, quads[1].slantTop);
+    EXPECT_LT(0, quads[2].slantTop);
+    EXPECT_EQ(quads[0].place.height, quads[3].place.height);
+    EXPECT_EQ(0, quads[3].slantTop);
+    style.shapes = false;
+    EXPECT_EQ(8u, Show("[size=2]").size()) << "it is nothing but a text";
+}

@@ -1,5 +1,6 @@
 #include "motion/presentation/DialogVexelPlayer.h"
 
+#include "engine/base/Format.h"
 #include "engine/ui/UIPanel.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
@@ -18,22 +19,43 @@ FIELDS_ON(DialogBase, DialogVexelPlayer, curUiButton)
 
 static std::vector<Ref<DialogVexelPlayer>> playedVexel;   // shown, and not yet gone
 
+// "GACHA_APPEAR_02:100701:wait" is there while that unit comes and the label begins so. The end may be left out.
+Ref<SceneObject> DialogVexelPlayer::FindForScript(const std::string& name)
+{
+    for (const Ref<DialogVexelPlayer>& dialog : playedVexel) {
+        if (!dialog || dialog->IsProcess() || !dialog->currentPlayData.player)
+            continue;
+        const PlayData& data = dialog->currentPlayData;
+        std::string type = NameOf(data.info->type);
+        std::string whole = Format("{0}:{1}:{2}", type, data.playInfo->unitId, data.player->GetCurrentLabel());
+        if (name.size() >= type.size() && whole.starts_with(name))
+            return dialog->sceneObject;
+    }
+    return nullptr;
+}
+
 bool DialogVexelPlayer::IsPlayed()
 {
     std::erase(playedVexel, nullptr);
     return !playedVexel.empty();
 }
 
+// The screen may change while it plays.
 void DialogVexelPlayer::onDestroy()
 {
-    closeCallback = showCallback = nullptr;
-    DestroyPlayer();
+    closeCallback = showCallback = allEndAction = nullptr;
+    if (!viewMgr || !soundMgr || !resourceMgr)
+        return;   // the game ends
+    DestroyPlayData();
+    EndSounds();
 }
 
 void DialogVexelPlayer::DestroyPlayer()
 {
-    if (std::exchange(isBandShown, false) && viewMgr)
+    if (std::exchange(isBandShown, false))
         viewMgr->ShowBand(false);
+    StopGachaMovie();
+    EndIntroMovie();
     if (currentPlayData.controller)
         currentPlayData.controller->sceneObject->Destroy();
     else if (currentPlayData.player)
@@ -76,8 +98,10 @@ void DialogVexelPlayer::RequestResource(const PlayData& data)
 Routine DialogVexelPlayer::LoadVexelResource(bool isNext, VexelType type, Shared<VexelPlayInfo> playInfo,
                                              Action<> onLoaded)
 {
+    if (!playInfo)
+        playInfo = MakeShared<VexelPlayInfo>();
     PlayData& data = isNext ? nextPlayData : currentPlayData;
-    data.playInfo = playInfo ? playInfo : MakeShared<VexelPlayInfo>();
+    data.playInfo = playInfo;
     data.info = &VexelInfo::Of(type);
     data.isLoaded = false;
     vexelType = type;
@@ -86,7 +110,9 @@ Routine DialogVexelPlayer::LoadVexelResource(bool isNext, VexelType type, Shared
     resourceMgr->StartLoad(Bind(this, [isLoaded] { *isLoaded = true; }));
     while (!*isLoaded)
         co_await NextFrame();
-    (isNext ? nextPlayData : currentPlayData).isLoaded = true;
+    for (PlayData* loaded : {&currentPlayData, &nextPlayData})   // it may play already, or somebody else be next
+        if (loaded->playInfo == playInfo)
+            loaded->isLoaded = true;
     onLoaded();
 }
 
@@ -131,6 +157,7 @@ void DialogVexelPlayer::CreateVexelObject(PlayData& data)
         viewMgr->ShowBand(true);
         isBandShown = true;
     }
+    InitializeByType(data);
     SettingActions(data);
     for (SkipInfo& skip : skipInfo)
         SetSkipLabel(skip, *data.player->Root()->RootMotion());
@@ -153,6 +180,55 @@ void DialogVexelPlayer::PlayCurrent()
         return;
     currentPlayData.player->SetVisible(true);
     currentPlayData.player->Play(currentPlayData.info->startMotionName, nullptr);
+    AfterStart();
+}
+
+void DialogVexelPlayer::InitializeByType(PlayData& data)
+{
+    using enum VexelType;
+    switch (data.info->type) {
+    case RARITY_UP:
+        return InitializeRarityUp(data);
+    case MEMORY_PIECE:
+    case MEMORY_PIECE_STAR03:
+    case MEMORY_PIECE_MOVIE:
+        return InitializeMemoryPiece(data);
+    case GACHA_POSTER:
+        return InitializeGachaPoster(data);
+    case GACHA_APPEAR_01:
+    case GACHA_APPEAR_02:
+    case GACHA_APPEAR_03:
+    case GACHA_MOVIE_APPEAR:
+        return InitializeCharaAppear(data);
+    case NORMAL_GACHA_RESULT:
+    case EVENT_RIZUZUZ_GACHA_RESULT:
+        return InitializeItemResult(data);
+    default:
+        return;
+    }
+}
+
+void DialogVexelPlayer::AfterStart()
+{
+    using enum VexelType;
+    switch (currentPlayData.info->type) {
+    case GACHA_APPEAR_01:
+    case GACHA_APPEAR_02:
+    case GACHA_APPEAR_03:
+        SwitchAppearAnimation();
+        break;
+    case GACHA_MOVIE_REPEAT:
+        SwitchAppearAnimation();
+        PlayCharacterMovie();
+        break;
+    case GACHA_MOVIE_APPEAR:
+    case MEMORY_PIECE_MOVIE:
+        PlayCharacterMovie();
+        break;
+    default:
+        break;
+    }
+    SetButtonDelegate();
 }
 
 // While one plays, the next one is loaded.
@@ -168,19 +244,17 @@ void DialogVexelPlayer::LoadNext()
 
 void DialogVexelPlayer::PlayNext()
 {
-    CreateVexelObject(nextPlayData);   // at once, also when its load was still under way
-    currentPlayData = nextPlayData;
+    currentPlayData = std::exchange(nextPlayData, {});
+    CreateVexelObject(currentPlayData);   // at once, also when its load was still under way
     currentPlayData.isLoaded = true;
+    LoadNext();
     if (currentPlayData.player)
         currentPlayData.player->SetVisible(true);
-    Action<> begin = Bind(this, [this] {
-        PlayCurrent();
-        LoadNext();
-    });
     if (currentPlayData.playInfo->delay > 0)
-        StartRoutine(Timer(currentPlayData.playInfo->delay, begin));
+        starting = StartRoutine(
+            Timer(currentPlayData.playInfo->delay, Bind(this, &DialogVexelPlayer::PlayCurrent)));
     else
-        begin();
+        PlayCurrent();
 }
 
 void DialogVexelPlayer::startHide()
@@ -212,8 +286,11 @@ void DialogVexelPlayer::finishHide()
     nextPlayData = {};
     actionList.Clear();
     skipInfo.Clear();
+    gachaResult = nullptr;
     Action<> callback = closeCallback;   // it may open the next one
     callback();
+    RunItemResultEndAction();   // if no label has done so
+    RunAllEndAction();
 }
 
 void DialogVexelPlayer::ClearController()

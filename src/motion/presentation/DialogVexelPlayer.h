@@ -23,6 +23,7 @@ class VxMotion;
 class VxPlane;
 enum class eResourceId : int;
 enum class eSkeletonType : int;
+struct GachaResult;
 
 // What a presentation shows, and how
 struct VexelPlayInfo {
@@ -68,11 +69,19 @@ public:
     void SetSkipInfo(const SkipInfo& info, bool clear = false);
 
     void PlayNextMotion();   // leaves a label that waits
-    void SetAllEndAction(Action<> action) { allEndAction = std::move(action); }
-    void AllEndActionExec();   // ends the whole chain at once
+
+    // A draw: a movie, the wall with its posters, and everybody who comes. The button leads to whoever is new and has
+    // three stars, or to the end. However it ends, the action runs, once.
+    void PreSetGachaInfo(const GachaResult& result, Action<> allEnd, Ref<CustomUIButton> skip, Ref<UIPanel> skipPanel);
+    void Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> playInfo);
+    void SetAppearAnimation();
+    void SetGachaNormalResultEndAction(Action<> action) { gachaNormalResultEndAction = std::move(action); }
+    static VexelType ChooseAppearType(VexelPlayInfo& info);   // for who comes, with what belongs to it
+
     Ref<CustomUIButton> CurUiButton() const { return curUiButton; }   // taps anywhere
     bool IsNotUnloadVexel() const { return vexelType == VexelType::EVENT_RIZUZUZ_GACHA_RESULT; }
     static bool IsPlayed();   // any of them is shown
+    static Ref<SceneObject> FindForScript(const std::string& name);
 
     struct PlayData {
         Ref<VexelPlayer> player;
@@ -113,14 +122,11 @@ private:
     void TakePlayer(PlayData& data, Ref<SceneObject> object);
     void SettingCommon(PlayData& data);
     void SettingActions(PlayData& data);
-    void SwitchVxPlane(PlayData& data);
-    void PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow);
-    void PutStill(PlayData& data, Ref<VxPlane> plane);
-    void SwitchRarity(PlayData& data);
-    void InitializeRarityUp(PlayData& data);   // in DialogVexelPlayerUnits
     void LoadNext();
     void PlayNext();
     void PlayCurrent();
+    void InitializeByType(PlayData& data);   // what only this type needs, when it is created
+    void AfterStart();                       // and when it has begun
     Routine HidePlayer();
 
     void RegisterAction(const LabelAction& action, bool isCombined);
@@ -136,6 +142,49 @@ private:
     void DestroyPlayer();
     void EndSounds();
 
+    // In DialogVexelPlayerPlanes: what stands in the place of a presentation's planes
+    void SwitchVxPlane(PlayData& data);
+    void PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow);
+    void PutStill(PlayData& data, Ref<VxPlane> plane);
+    void PutMovie(PlayData& data, Ref<VxPlane> plane, bool isRepeat);
+    void SwitchGachaBg(PlayData& data);
+
+    // In DialogVexelPlayerUnits
+    void SwitchRarity(PlayData& data);
+    void InitializeRarityUp(PlayData& data);
+    void InitializeMemoryPiece(PlayData& data);   // in MemoryPiece
+
+    // In DialogVexelPlayerGacha: the draw
+    Routine PlayIntroMovie(bool isSpecial);
+    void SetTouchable(bool on);
+    void TakeTapsDuringIntro();
+    void EndIntroMovie();
+    void InitializeGachaPoster(PlayData& data);
+    void ShowPoster(PlayData& data, int position);
+    void SetPosterParticleScale(PlayData& data, const List<int>& rainbows);
+    void ShowSkipButton();
+    void PlayMovingAnimation();
+    void OnClickBoard();
+    void OnClickGachaSkipButton();
+    Routine SkipAppearFlash(int index);
+    void AllEndActionExec();
+    void RunAllEndAction() { std::exchange(allEndAction, nullptr)(); }
+    void InitializeItemResult(PlayData& data);
+    void RunItemResultEndAction() { std::exchange(gachaNormalResultEndAction, nullptr)(); }
+
+    // In DialogVexelPlayerAppear: who comes
+    void InitializeCharaAppear(PlayData& data);
+    void SwitchAppearAnimation();
+    void SetButtonDelegate();
+    void OnClickCharaAppear();
+    void OnClickCharaAppear03();
+    void GotoWait();
+    void PlayCharacterMovie();
+    void BeginCharacterMovie();
+    void PlayGachaVoice();
+    void StopGachaMovie();
+    void GachaTimer(float seconds, void (DialogVexelPlayer::*action)());
+
     Ref<CustomUIButton> curUiButton;
 
     PlayData currentPlayData, nextPlayData;
@@ -145,14 +194,26 @@ private:
     int loadFlashIndex = 0, playFlashIndex = 0;   // how many were created, and which of them plays
     bool isStartEnd = true;                       // nothing plays any more
     Action<> showCallback, closeCallback, allEndAction;
+    Routine starting;                             // the next one waits for its delay
     bool isBandShown = false;                     // beside it, on wide screens
-    bool isSkip = false;   // the player has skipped the pauses of this presentation
+    bool isSkip = false;                          // the player is on his way to a later one
 
     List<LabelAction> actionList;
     List<SkipInfo> skipInfo;
     State touchState = State::NONE;
     Dictionary<std::string, Action<>> animationEventCallbackDic;   // run once, when their label has come
     std::queue<AudioPlayback> queueAudioPlayback;
+
+    Shared<GachaResult> gachaResult;   // those who are shown; null when this is no draw
+    Ref<CustomUIButton> skipButton;
+    Ref<UIPanel> skipButtonPanel;
+    int gachaBaseDepth = 0;
+    bool isIntroPlaying = false;
+    bool onSkipPosterAnimation = false;   // the player couldn't wait for the last poster
+    bool onClickCharaSkip = false;        // nor for the end of an entrance, whose last picture shows a while now
+    int64_t playedGachaMovieId = 0, playedGachaMovieIndex = 0;   // of the character who comes; 0: none
+    List<Routine> gachaTimers;            // movies and voices that are still to come
+    Action<> gachaNormalResultEndAction;
 };
 
 namespace Dialogs {
@@ -169,5 +230,9 @@ void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 // The unit has got that many stars.
 void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
+// Of the last draw. False: it has brought nobody who could come.
+bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);
+void OpenGachaNormalResult(Action<> animationEndAction);
+void OpenAlbumGachaAnimation(int unitId, Action<> closeCallback);   // how somebody came, as if he were new
 
 }

@@ -45,8 +45,7 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
 
     SwitchVxPlane(data);
     SwitchRarity(data);
-    if (data.info->type == VexelType::RARITY_UP)
-        InitializeRarityUp(data);
+    SwitchGachaBg(data);
 
     // A button in the picture that leads to its end
     Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);
@@ -167,14 +166,6 @@ void DialogVexelPlayer::EndLabelAction()
     isStartEnd = true;
 }
 
-void DialogVexelPlayer::AllEndActionExec()
-{
-    nextPlayData = {};
-    EndLabelAction();
-    Action<> action = allEndAction;
-    action();
-}
-
 std::string DialogVexelPlayer::FindNextLabel(const std::string& text) const
 {
     Ref<VxMotion> motion = currentPlayData.player->Root()->RootMotion();
@@ -192,10 +183,10 @@ void DialogVexelPlayer::MotionSuspendResume()
     currentPlayData.player->Root()->RootMotion()->SetMotionPause();
     currentPlayData.player->SetActionCallBack(LABEL_ADJUSTMENT, nullptr, VxMotionActionTypes::Start);
     float delay = currentPlayData.playInfo->commentData->GetParams(GachaParamKey::FLASH_LABEL_DELAY);
-    StartRoutine(Timer(delay, Bind(this, [this, player = currentPlayData.player] {
+    gachaTimers.Add(StartRoutine(Timer(delay, Bind(this, [this, player = currentPlayData.player] {
         if (!isSkip && player)
             player->Play(LABEL_ADJUSTMENT, nullptr);
-    })));
+    }))));
 }
 
 // Whether one that follows, or the screen itself, shows the same character
@@ -213,6 +204,7 @@ bool DialogVexelPlayer::IsStillNeeded(int unitId) const
 
 void DialogVexelPlayer::DestroyPlayData()
 {
+    StopRoutine(std::exchange(starting, nullptr));
     if (Ref<EffectActionController> controller = currentPlayData.controller) {
         if (currentPlayData.skeleton && !IsStillNeeded(currentPlayData.playInfo->unitId))
             currentPlayData.skeleton->UnloadSkeletonResource(false);

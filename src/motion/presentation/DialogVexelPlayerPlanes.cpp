@@ -1,5 +1,6 @@
-// Characters that stand in the place of a presentation's planes.
+// What stands in the place of a presentation's planes: characters, their pictures, names and movies, and a background.
 #include "data/UnitUtility.h"
+#include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
@@ -10,8 +11,23 @@
 #include "rules/UnitSkin.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
+#include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/UITextureFitting.h"
+
+// Who has no picture of his name or line does without.
+static void PutLetters(const Ref<VxPlane>& plane, const SizedTexture& letters)
+{
+    plane->SetVisible(static_cast<bool>(letters.texture));
+    if (!letters.texture)
+        return;
+    VxPlane::OuterTexture outer;
+    outer.color = letters.texture;
+    outer.keepSize = false;
+    if (letters.size)
+        outer.size = Vector2{float(letters.size->Width), float(letters.size->Height)};
+    plane->SetOuterTexture(outer);
+}
 
 void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
 {
@@ -34,6 +50,15 @@ void DialogVexelPlayer::SwitchVxPlane(PlayData& data)
                 PutCharacter(data, plane, row.type, row.isShadow);
     if (Ref<VxPlane> plane = data.player->Find<VxPlane>("PLN_class02", true))
         PutStill(data, plane);
+    if (Ref<VxPlane> plane = data.player->Find<VxPlane>("CharaName"))
+        PutLetters(plane, ResourceManager::LoadCharaNameTexture(data.playInfo->unitId));
+    if (Ref<VxPlane> plane = data.player->Find<VxPlane>("Serif01"))
+        PutLetters(plane, data.info->type == VexelType::RARITY_UP
+                              ? ResourceManager::LoadCharaSerifTexture(data.playInfo->unitId, data.playInfo->rarity)
+                              : ResourceManager::LoadCharaSerifTexture(data.playInfo->unitId));
+    for (bool isRepeat : {false, true})
+        if (auto plane = data.player->Find<VxPlane>(isRepeat ? "PLN_movie_repeat" : "PLN_movie_appear", true))
+            PutMovie(data, plane, isRepeat);
 }
 
 // The character's picture with three stars fills the screen, also a wide one: there it moves to where its face is seen.
@@ -51,6 +76,39 @@ void DialogVexelPlayer::PutStill(PlayData& data, Ref<VxPlane> plane)
     still.size = Vector2{float(still.color->Width()), float(still.color->Height())} * scale;
     still.offset.y = UITextureFitting::StillOffsetY(StillDisplayOffsetAsset::LoadAndGetOffsetY(skinId));
     plane->SetOuterTexture(still);
+}
+
+// The movie plays when the plane would begin to be seen.
+void DialogVexelPlayer::PutMovie(PlayData& data, Ref<VxPlane> plane, bool isRepeat)
+{
+    if (!CharacterMovie::Exists(data.playInfo->unitId))
+        return;
+    int64_t id = CharacterMovie::IdOf(data.playInfo->unitId);
+    plane->SetVisible(false);
+    data.playInfo->pattern = isRepeat ? CharacterMovie::REPEAT : 0;
+    data.playInfo->movieDelay = plane->Parameter().timeRange.x;
+    playedGachaMovieId = id;
+    playedGachaMovieIndex = data.playInfo->pattern;
+    Action<> onLoaded = Bind(this, [this, id, index = data.playInfo->pattern, order = plane->SortOrder()] {
+        movieMgr->SetSortOrder(eMovieType::CHARACTER, id, order, index);
+    });
+    if (isRepeat)
+        movieMgr->Load(eMovieType::CHARACTER, id, false, onLoaded, false, true, CharacterMovie::REPEAT);
+    else
+        movieMgr->LoadRepeatMovie(eMovieType::CHARACTER, id, CharacterMovie::INTRO, CharacterMovie::REPEAT, onLoaded);
+}
+
+void DialogVexelPlayer::SwitchGachaBg(PlayData& data)
+{
+    Ref<VxPlane> plane = data.playInfo->commentData ? data.player->GetPlane("PLN_Background_dummy") : nullptr;
+    if (!plane)
+        return;
+    resourceMgr->AddLoadResourceId(eResourceId::BG, data.playInfo->commentData->BackgroundId(),
+                                   Bind(this, [plane](Ref<Object> picture) {
+                                       if (auto texture = Ref(dynamic_cast<Texture*>(picture.Get())); texture && plane)
+                                           plane->SetOuterTexture(texture);
+                                   }));
+    resourceMgr->StartLoad();
 }
 
 void DialogVexelPlayer::PutCharacter(PlayData& data, Ref<VxPlane> plane, eSkeletonType type, bool isShadow)

@@ -84,6 +84,7 @@ public:
 
     Ref<SceneObject> PrefabInfo() const { return prefabInfo; }   // holds the motion
     Ref<VxMotion> RootMotion() const;
+    const List<Ref<ParticleInfo>>& ParticleInfoList() const { return particleInfoList; }
     const List<Ref<SoundInfo>>& SoundInfoList() const { return soundInfoList; }
     bool IsPlayBgm() const { return isPlayBgm; }
     std::queue<AudioPlayback>& AudioPlaybackQueue() { return audioPlaybackQueue; }

@@ -40,6 +40,14 @@ TEST_F(Motions, GoFromLabelToLabelAndTellWhoWaits)
     EXPECT_EQ(3, motion->CurrentTime());
     EXPECT_FLOAT_EQ(3 - 1 / 30.0f, motion->FixObjectTime()) << "what rests shows its last frame";
 
+    for (const char* end : {"out", "loop"}) {
+        motion->SetMotionPlay("in");
+        if (end == std::string("out"))
+            motion->SetNextLabel("out");
+        Frames(64);
+        EXPECT_EQ(end, motion->CurrentLabelName()) << "another next label counts once";
+    }
+
     motion->SetMotionPlay("nothing");
     EXPECT_EQ("in", motion->CurrentLabelName()) << "an unknown name stands for the first label";
 }

@@ -1,5 +1,6 @@
 #include "motion/runtime/RegisterMotion.h"
 
+#include "engine/app/ScriptNames.h"
 #include "engine/scene/Assets.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
@@ -28,5 +29,6 @@ void RegisterMotion()
     REGISTER(SkeletonInfo);
     REGISTER(SoundInfo);
     REGISTER(DialogVexelPlayer);
+    ScriptNames::AddFinder(&DialogVexelPlayer::FindForScript);
     Assets::SetLoader(typeid(VxAsset), "motions", {".motion"}, LoadMotion);
 }

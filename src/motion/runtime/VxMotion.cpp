@@ -37,6 +37,7 @@ void VxMotion::CreateData()
     currentStateType = StateTypes::Playing;
     resetModeType = parentObject ? parentObject->ObjectParameter().motionResetModeType : ResetModeTypes::ResetAll;
     label = &parameter->labelParamList[0];
+    nextLabelIndex = label->nextIndex;
 
     bool hasOwnLayer = parentObject && !parentObject->LayerName().empty();
     layerName = hasOwnLayer ? parentObject->LayerName() : asset.layerName;
@@ -124,7 +125,7 @@ void VxMotion::HideBelow()
         root->DataList()[i]->HideWithMotion();
 }
 
-bool VxMotion::IsSyncLoop() const { return timeModeType == VxTimeModeTypes::Sync && label->nextIndex == label->index; }
+bool VxMotion::IsSyncLoop() const { return timeModeType == VxTimeModeTypes::Sync && nextLabelIndex == label->index; }
 
 void VxMotion::UpdateState()
 {
@@ -146,10 +147,10 @@ void VxMotion::UpdateMotionTime()
     if (RunActions(VxMotionActionTypes::Start, true))
         return;
     auto [start, end] = label->timeRange;
-    bool leadsBack = label->nextIndex >= 0 && label->nextIndex <= label->index;
+    bool leadsBack = nextLabelIndex >= 0 && nextLabelIndex <= label->index;
     if (currentTime < (leadsBack ? std::max(start, end - root->Parameter()->OneFrameTime()) : end)) {
         RunActions(VxMotionActionTypes::Loop, false);
-    } else if (label->nextIndex < 0) {
+    } else if (nextLabelIndex < 0) {
         SetMotionPause();
         RunActions(VxMotionActionTypes::End, true);
     } else if (!RunActions(VxMotionActionTypes::End, true)) {
@@ -169,7 +170,7 @@ void VxMotion::EnterNextLabel()
     float overshoot = currentTime - label->timeRange.y;
     if (overshoot < 0 || overshoot > root->Parameter()->OneFrameTime())
         overshoot = 0;
-    const VxLabelParameter& next = parameter->labelParamList[label->nextIndex];
+    const VxLabelParameter& next = parameter->labelParamList[nextLabelIndex];
     SetCurrentLabel(next, next.timeRange.x + overshoot);
 }
 
@@ -211,13 +212,14 @@ void VxMotion::UpdateTime()
 
     // What leads on to a later label may move towards its first keys; everything else rests on its last frame.
     float oneFrameTime = root->Parameter()->OneFrameTime();
-    bool leadsOn = label->nextIndex > label->index && end - start >= oneFrameTime + OBJECT_TIME_MINUS_VALUE;
+    bool leadsOn = nextLabelIndex > label->index && end - start >= oneFrameTime + OBJECT_TIME_MINUS_VALUE;
     fixObjectTime = leadsOn ? objectTime : limit(end - oneFrameTime);
 }
 
 void VxMotion::SetCurrentLabel(const VxLabelParameter& newLabel, float time)
 {
     label = &newLabel;
+    nextLabelIndex = newLabel.nextIndex;
     currentTime = time;
     InstallActions(newLabel.name);
 }
@@ -297,6 +299,12 @@ void VxMotion::SetMotionReset()
         SetMotionPlayBase(resetModeType == ResetModeTypes::ResetAll ? BEFORE_THE_FIRST_LABEL : label->timeRange.x, false);
 }
 void VxMotion::SetMotionStop() { SetMotionPlayBase(0, true); }
+
+std::string VxMotion::NextLabelName() const
+{
+    return nextLabelIndex < 0 ? "" : parameter->labelParamList[nextLabelIndex].name;
+}
+void VxMotion::SetNextLabel(const std::string& labelName) { nextLabelIndex = parameter->GetLabelIndex(labelName); }
 
 float VxMotion::CurrentLabelTime() const
 {

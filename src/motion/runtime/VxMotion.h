@@ -38,8 +38,9 @@ public:
     const std::string& CurrentLabelName() const { return label->name; }
     int CurrentLabelIndex() const { return label->index; }
     Vector2 CurrentLabelTimeRange() const { return label->timeRange; }
-    const std::string& NextLabelName() const { return label->nextLabel; }
-    int NextLabelIndex() const { return label->nextIndex; }
+    int NextLabelIndex() const { return nextLabelIndex; }   // -1: it rests at the end
+    std::string NextLabelName() const;
+    void SetNextLabel(const std::string& labelName);        // only this once: the current label's own one stays
     float CurrentLabelTime() const;
     float CurrentLabelTimeLength() const { return label->timeRange.y - label->timeRange.x; }
     int CurrentLabelFrame() const;
@@ -129,6 +130,7 @@ private:
     ResetModeTypes resetModeType = ResetModeTypes::ResetAll;
     StateTypes currentStateType = StateTypes::Pause;
     const VxLabelParameter* label;
+    int nextLabelIndex = -1;
     float currentTime = 0, prevTime = -1;
     float objectTime = 0, fixObjectTime = 0;
 

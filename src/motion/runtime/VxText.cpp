@@ -9,8 +9,8 @@
 #include "motion/runtime/VxRootManager.h"
 
 FIELDS_ON(VxObjectParameterBase, VxTextParameter, Named("effect", textMeshType), text, Named("font", fontName), fontSize,
-          lineSpace, Named("textAnchor", anchor), alignment, Named("wrap", useWrap), Named("fit", useFit), textColor,
-          shadowColor, outlineColor, shadowOffset, shadowAngle, outlineOffset)
+          fontStyle, lineSpace, Named("textAnchor", anchor), alignment, Named("wrap", useWrap), Named("fit", useFit),
+          textColor, shadowColor, outlineColor, shadowOffset, shadowAngle, outlineOffset)
 
 static constexpr char MAIN_NAME[] = "TextMain";
 
@@ -35,6 +35,7 @@ void VxText::CreateData()
     VxObjectBase::CreateData();
     text = textParam->text;
     fontSize = textParam->fontSize;
+    fontStyle = textParam->fontStyle;
     setting = {};
     setting.lineSpace = textParam->lineSpace;
     setting.anchor = textParam->anchor;
@@ -174,6 +175,7 @@ VxTextMesh::Look VxText::LookOf(const VxTextSetting& current) const
         .tabSize = current.tabSize,
         .anchor = current.anchor,
         .alignment = current.alignment,
+        .style = fontStyle,
         .color = textColor,
         .outlineWidth = outlineOffset,
         .shadowPlace = {shadowOffset * std::cos(angle), shadowOffset * std::sin(angle)},
@@ -218,6 +220,7 @@ void VxText::Set(T& field, const T& value)
 
 void VxText::SetText(const std::string& value) { Set(text, value); }
 void VxText::SetTextFontSize(int value) { Set(fontSize, value); }
+void VxText::SetTextFontStyle(VxFontStyle value) { Set(fontStyle, value); }
 void VxText::SetTextLinespace(float value) { Set(setting.lineSpace, value); }
 void VxText::SetTextAnchor(VxTextAnchor value) { Set(setting.anchor, value); }
 void VxText::SetTextAlignment(VxTextAlignment value) { Set(setting.alignment, value); }

@@ -34,6 +34,8 @@ public:
     void SetText(const std::string& value);
     int TextFontSize() const { return fontSize; }
     void SetTextFontSize(int value);
+    VxFontStyle TextFontStyle() const { return fontStyle; }
+    void SetTextFontStyle(VxFontStyle value);
     float TextLineSpace() const { return setting.lineSpace; }
     void SetTextLinespace(float value);
     VxTextAnchor TextAnchor() const { return setting.anchor; }
@@ -81,6 +83,7 @@ private:
     List<Shared<Material>> iconMaterials;
     std::string text, fixText;
     int fontSize = 0;
+    VxFontStyle fontStyle = VxFontStyle::Normal;
     VxTextSetting setting;
     Color textColor, shadowColor, outlineColor;
     float shadowOffset = 0, shadowAngle = 0, outlineOffset = 0;

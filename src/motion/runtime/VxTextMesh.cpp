@@ -1,5 +1,6 @@
 #include "motion/runtime/VxTextMesh.h"
 
+#include "engine/base/Format.h"
 #include "engine/text/Unicode.h"
 #include "engine/ui/Letters.h"
 #include "motion/runtime/VxText.h"
@@ -29,11 +30,30 @@ void VxTextMesh::ReadIcon(const std::string& tag, const Look& look, int offset)
     icons.push_back(std::move(icon));
 }
 
+// "#ffffff", or one of the names that texts may use, as its digits. "" for anything else
+static std::string DigitsOfColor(std::string color)
+{
+    static constexpr std::pair<const char*, const char*> NAMES[] = {
+        {"aqua", "00ffff"},   {"black", "000000"},     {"blue", "0000ff"},   {"brown", "a52a2a"},  {"cyan", "00ffff"},
+        {"darkblue", "0000a0"}, {"fuchsia", "ff00ff"}, {"green", "008000"},  {"grey", "808080"},   {"lightblue", "add8e6"},
+        {"lime", "00ff00"},   {"magenta", "ff00ff"},   {"maroon", "800000"}, {"navy", "000080"},   {"olive", "808000"},
+        {"orange", "ffa500"}, {"purple", "800080"},    {"red", "ff0000"},    {"silver", "c0c0c0"}, {"teal", "008080"},
+        {"white", "ffffff"},  {"yellow", "ffff00"}};
+    std::erase(color, '"');
+    if (color.starts_with('#'))
+        return color.substr(1);
+    for (auto [name, digits] : NAMES)
+        if (color == name)
+            return digits;
+    return "";
+}
+
 // The same text as labels write it
 std::string VxTextMesh::ReadMarkup(const std::string& text, const Look& look)
 {
     icons.clear();
-    std::string result;
+    std::vector<std::string> sizes{"[size=1]"};   // those that are open
+    std::string result = look.style >= VxFontStyle::Italic ? "[i]" : "";
     for (size_t at = 0; at < text.size();) {
         size_t end = text[at] == '<' ? text.find('>', at) : text.npos;
         if (end == text.npos) {
@@ -45,16 +65,24 @@ std::string VxTextMesh::ReadMarkup(const std::string& text, const Look& look)
             continue;
         }
         std::string tag = text.substr(at, end + 1 - at);
-        if (tag.starts_with("<color=#")) {
-            result += "[" + tag.substr(8, tag.size() - 9) + "]";
+        std::string color = tag.starts_with("<color=") ? DigitsOfColor(tag.substr(7, tag.size() - 8)) : "";
+        if (!color.empty()) {
+            result += "[" + color + "]";
         } else if (tag == "</color>") {
             result += "[-]";
-        } else if (tag == "<b>" || tag == "</b>") {
+        } else if (tag.starts_with("<size=")) {
+            sizes.push_back(Format("[size={0}]", NumberIn(tag, "size=", look.size) / look.size));
+            result += sizes.back();
+        } else if (tag == "</size>") {
+            if (sizes.size() > 1)
+                sizes.pop_back();
+            result += sizes.back();
+        } else if (tag == "<b>" || tag == "</b>" || tag == "<i>" || tag == "</i>") {
             result += "[" + tag.substr(1, tag.size() - 2) + "]";
         } else if (tag.starts_with("<quad")) {
             ReadIcon(tag, look, Utf16Length(result));
             result += ROOM_FOR_AN_ICON;
-        } else if (tag != "<i>" && tag != "</i>" && !tag.starts_with("<size") && tag != "</size>") {
+        } else {
             result += tag;
         }
         at = end + 1;
@@ -72,7 +100,9 @@ TextStyle VxTextMesh::StyleOf(const Look& look) const
         .pivot = {static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2},
         .alignment = ALIGNMENTS[static_cast<int>(look.alignment)],
         .overflow = TextOverflow::RESIZE_FREELY,
-        .bold = look.font && look.font->isBold,
+        .bold = (look.font && look.font->isBold) || look.style == VxFontStyle::Bold ||
+                look.style == VxFontStyle::BoldAndItalic,
+        .shapes = true,
         .color = look.color,
         .effect = look.outlineWidth > 0 ? TextEffect::OUTLINE : TextEffect::NONE,
         .effectColor = look.outlineColor,
@@ -126,10 +156,10 @@ static void AddQuad(std::vector<Vertex>& vertices, const GlyphQuad& quad, Vector
         vertex.color = PackColor(color);
         vertices.push_back(vertex);
     };
-    add(left, below, quad.uv.x, uvBottom, bottom);
-    add(left, above, quad.uv.x, quad.uv.y, top);
-    add(right, above, uvRight, quad.uv.y, top);
-    add(right, below, uvRight, uvBottom, bottom);
+    add(left + quad.slantBottom, below, quad.uv.x, uvBottom, bottom);
+    add(left + quad.slantTop, above, quad.uv.x, quad.uv.y, top);
+    add(right + quad.slantTop, above, uvRight, quad.uv.y, top);
+    add(right + quad.slantBottom, below, uvRight, uvBottom, bottom);
 }
 
 // The shadow is that of the outlined letters.

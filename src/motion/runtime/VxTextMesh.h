@@ -1,5 +1,5 @@
-// The letters of a text, with its shadow and outline, and the icons among them. It understands <color=#rrggbb>, <b> and
-// <quad material=1 size=24 x=0 y=0 width=1 height=1 />.
+// The letters of a text, with its shadow and outline, and the icons among them. It understands <color=#rrggbb> or
+// <color=red>, <size=30>, <b>, <i> and <quad material=1 size=24 x=0 y=0 width=1 height=1 />.
 #pragma once
 
 #include "engine/text/TextLayout.h"
@@ -16,6 +16,7 @@ public:
         float size = 24, lineSpace = 1, tabSize = 40;
         VxTextAnchor anchor = VxTextAnchor::MiddleCenter;
         VxTextAlignment alignment = VxTextAlignment::Center;
+        VxFontStyle style = VxFontStyle::Normal;
         Color color = WHITE;
         float outlineWidth = 0;        // 0: none
         Vector2 shadowPlace;           // from the text; (0, 0): none

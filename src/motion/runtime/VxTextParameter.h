@@ -6,6 +6,7 @@
 NAMED_ENUM(VxTextAnchor,
     UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter, LowerRight)
 NAMED_ENUM(VxTextAlignment, Left, Center, Right)
+NAMED_ENUM(VxFontStyle, Normal, Bold, Italic, BoldAndItalic)
 
 class VxTextParameter final : public VxObjectParameterBase {
 public:
@@ -22,6 +23,7 @@ public:
     float lineSpace = 1;      // lines are this many times as high as the font
     VxTextAnchor anchor = VxTextAnchor::MiddleCenter;
     VxTextAlignment alignment = VxTextAlignment::Center;
+    VxFontStyle fontStyle = VxFontStyle::Normal;
     bool useWrap = false;     // breaks lines at the box's width
     bool useFit = false;      // shrinks to it
     Color textColor = WHITE, shadowColor = BLACK, outlineColor{0.5f, 0.5f, 0.5f, 1};

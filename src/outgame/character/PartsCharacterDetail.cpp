@@ -17,7 +17,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -32,7 +32,7 @@
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS(CharaDetailUnitSkillInfo, iconButton, skillIcon, skillTypeIcon)
-FIELDS(PartsCharacterDetail, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
+FIELDS(PartsCharacterDetail, switchThumbnailButton, classChangeButton, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
        trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel,
        atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
 
@@ -48,12 +48,56 @@ void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int
 void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEnable,
                                    Action<const std::string&> cueSheetName)
 {
-    unitDataOne = unitData;
+    recommendUnitData.Clear();
     cueSheetNameCallback = std::move(cueSheetName);
+    ShowUnit(unitData);
+    trialStoryViewingButton->SetActive(trialStoryEnable);
+    switchThumbnailButton->SetActive(false);
+    classChangeButton->SetActive(false);
+}
+
+void PartsCharacterDetail::SetData(const List<RecommendUnit>& forms, Action<const std::string&> cueSheetName,
+                                   int thumbnailRarity, Action<int, int> onSwitchThumbnail)
+{
+    recommendUnitData = forms;
+    selectClassIndex = 0;
+    cueSheetNameCallback = std::move(cueSheetName);
+    switchThumbnail = std::move(onSwitchThumbnail);
+    ShowUnit(UnitUtility::GetUnitMaxParam(forms[0].UnitId));
+    if (thumbnailRarity)
+        SetThumbnail(thumbnailRarity);
+    trialStoryViewingButton->SetActive(false);
+    switchThumbnailButton->SetActive(true);
+    switchThumbnailButton->onClick = {Bind(this, &PartsCharacterDetail::onClickSwitchThumbnail)};
+    classChangeButton->SetActive(forms.Count() > 1);
+    classChangeButton->onClick = {Bind(this, &PartsCharacterDetail::onClickClassChange)};
+}
+
+void PartsCharacterDetail::SetThumbnail(int rarity)
+{
+    currentDispRarity = rarity;
+    thumbUnitProfileTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
+        unitDataOne->Id, rarity, eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA));
+}
+
+void PartsCharacterDetail::onClickSwitchThumbnail()
+{
+    SetThumbnail(currentDispRarity < UnitDefine::SKIN_CHANGE_RARITY ? UnitDefine::SKIN_CHANGE_RARITY : 1);
+    switchThumbnail(UnitUtility::GetCharaId(unitDataOne->Id), currentDispRarity);
+}
+
+void PartsCharacterDetail::onClickClassChange()
+{
+    selectClassIndex = (selectClassIndex + 1) % recommendUnitData.Count();
+    ShowUnit(UnitUtility::GetUnitMaxParam(recommendUnitData[selectClassIndex].UnitId));
+}
+
+void PartsCharacterDetail::ShowUnit(Shared<UnitData> unitData)
+{
+    unitDataOne = unitData;
     playVoiceIndex = 0;
     setUnitData(*unitData);
     playCharacterVoiceButton->onClick = {Bind(this, &PartsCharacterDetail::onClickVoice)};
-    trialStoryViewingButton->SetActive(trialStoryEnable);
     trialStoryViewingButton->onClick = {Bind(this, &PartsCharacterDetail::onClickTrialStoryButton)};
     if (alertLabel) {
         auto highest = masterDataMgr->masterUnitPromotion->GetMaxUnitPromotion(unitData->Id);
@@ -76,8 +120,7 @@ void PartsCharacterDetail::setUnitData(const UnitData& unit)
     }
     rarityStars->SetStars(unit.UnitRarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,
                           PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
-    thumbUnitProfileTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
-        unit.Id, unit.UnitRarity, eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA));
+    SetThumbnail(unit.UnitRarity);
 
     auto show = [&unit](Ref<CustomUILabel> label, eParamType type) { label->SetTextNum(ValueOf(unit, type)); };
     show(hpLabel, eParamType::HP);
@@ -101,9 +144,9 @@ void PartsCharacterDetail::SetSkills(const UnitData& unit)
         int slot = eSkillType(type) == eSkillType::MAIN_SKILL_2 ? 1 : 0;
         skillInfos[type]->SetActive(ids[type] != 0);
         skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
-        skillInfos[type]->IconButton()->onClick = {Bind(this, [id = ids[type], unit = unitDataOne] {
-            Dialogs::OpenSkillDetail(id, unit->UnitLevel, ValueOf(*unit, eParamType::ATK),
-                                     ValueOf(*unit, eParamType::MAGIC_ATK));
+        auto button = skillInfos[type]->IconButton();
+        button->onClick = {Bind(this, [button, id = ids[type], unit = unitDataOne] {
+            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
         })};
     }
 }

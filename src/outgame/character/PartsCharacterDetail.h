@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "data/GachaInfo.h"
 #include "data/UnitData.h"
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
@@ -34,16 +35,26 @@ public:
     // The callback learns the cue sheet of each voice that plays, to give it back. The trial story is the first one.
     void SetData(Shared<UnitData> unitData, bool trialStoryEnable, Action<const std::string&> cueSheetName);
 
+    // The forms of a character take turns. The picture has the look of so many stars, or of its own for 0; whoever shows
+    // this learns of each change: the character, and the look.
+    void SetData(const List<RecommendUnit>& forms, Action<const std::string&> cueSheetName, int thumbnailRarity,
+                 Action<int, int> onSwitchThumbnail);
+
     void Fields(FieldList& list) override;
 
 private:
     void Wake() override { FindManagers(); }
+    void ShowUnit(Shared<UnitData> unitData);
+    void SetThumbnail(int rarity);
+    void onClickSwitchThumbnail();
+    void onClickClassChange();
     void setUnitData(const UnitData& unit);
     void SetSkills(const UnitData& unit);
     void onClickVoice();
     void OnVoice(AudioPlayback playback, int nextIndex);
     void onClickTrialStoryButton();
 
+    Ref<CustomUIButton> switchThumbnailButton, classChangeButton;
     Ref<CustomUILabel> unitNameLabel, characterVoiceNameLabel;
     Ref<PartsPositionPlate> unitPositionPlate;
     Ref<PartsStarControl> rarityStars;
@@ -57,4 +68,8 @@ private:
     Shared<UnitData> unitDataOne;
     Action<const std::string&> cueSheetNameCallback;
     int playVoiceIndex = 0;
+    List<RecommendUnit> recommendUnitData;   // the forms; empty when it is a single unit
+    int selectClassIndex = 0;
+    int currentDispRarity = 0;
+    Action<int, int> switchThumbnail;
 };

@@ -2,10 +2,12 @@
 
 #include "outgame/character/PartsCharacterDetail.h"
 #include "outgame/character/PartsDialogCharacterDetail.h"
+#include "outgame/character/ViewNewCharacterIntroduction.h"
 
 void RegisterCharacter()
 {
     REGISTER(CharaDetailUnitSkillInfo);
     REGISTER(PartsCharacterDetail);
     REGISTER(PartsDialogCharacterDetail);
+    REGISTER(ViewNewCharacterIntroduction);
 }

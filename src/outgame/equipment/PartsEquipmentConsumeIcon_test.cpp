@@ -3,6 +3,7 @@
 #include "TestPlayingGame.h"
 #include "engine/scene/Template.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
 
@@ -38,4 +39,24 @@ TEST(ConsumedEquipment, IsTakenBackOneByOne)
     }
     EXPECT_EQ("22001:1 22001:0 100011:0 ", told);
     EXPECT_EQ(0, list->GetDictionaryUseItem().Count());
+}
+
+TEST(CraftMaterials, ShowWhatIsMissing)
+{
+    constexpr int JERKIN = 100013;   // of which the player has two
+    PlayingGame game;
+    auto plate = SceneObject::Instantiate(*Template::Parse("plate", "Top\n    plate template=item/CRAFT_MATERIAL\n"))
+                     ->GetComponentInChildren<PartsEquipmentCraftItemPlate>();
+    game.world.Frames(1);
+    auto isShort = [&](int needed) {
+        plate->SetInfo(JERKIN, needed);
+        return plate->sceneObject->Find("shortageEffect")->IsActive();
+    };
+    EXPECT_FALSE(isShort(2));
+    EXPECT_TRUE(isShort(3));
+    EXPECT_EQ("2", plate->sceneObject->Find("stockLabel")->GetComponent<CustomUILabel>()->Text());
+    int told = 0;
+    plate->PushPlate = Bind(plate, [&told](int id) { told = id; });
+    plate->sceneObject->Find("plateButton")->GetComponent<CustomUIButton>()->OnClick();
+    EXPECT_EQ(JERKIN, told);
 }

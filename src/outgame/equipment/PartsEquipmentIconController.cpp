@@ -28,8 +28,6 @@ void PartsEquipmentItemIcon::Wake()
     curUIButton->onDisabledClick = {Bind(this, &PartsEquipmentItemIcon::onDisabledClickIcon)};
     minusButton->onClick = {Bind(this, [this] { Tap(onClickCallbackMinus); })};
     shopButton->onClick = {Bind(this, [this] { onClickCallbackShop(); })};
-    if (TutorialState::IsEquipEnhanceTutorial())
-        return;
     curUIButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallback); });
     minusButton->onLongPressBarrage = Bind(this, [this] { return Repeat(onClickCallbackMinus); });
     curUIButton->onPressDown = minusButton->onPressDown = {Bind(this, [this] { hold = eHold::NONE; })};
@@ -42,9 +40,11 @@ void PartsEquipmentItemIcon::Tap(const Action<>& tap)
         tap();
 }
 
-// Until it changes nothing any more
+// Until it changes nothing any more. The lesson counts single taps.
 bool PartsEquipmentItemIcon::Repeat(const Action<>& tap)
 {
+    if (TutorialState::IsEquipEnhanceTutorial())
+        return false;
     int before = itemIcon->UseNum();
     if (hold != eHold::AT_END)
         tap();

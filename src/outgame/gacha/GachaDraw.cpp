@@ -1,5 +1,6 @@
 #include "outgame/gacha/GachaDraw.h"
 
+#include "motion/presentation/CharacterMovie.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRequests.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -66,17 +67,22 @@ static List<int> DrawnUnits()
     return units;
 }
 
-// How they arrive, eViewId::GACHA_ANIMATION, will come in between.
 static void ShowPresentation()
 {
     SoundManager::Instance()->StopFadeBgm();
-    ViewManager::Instance()->ChangeView(eViewId::GACHA_RESULT_PREMIUM, true);
+    ViewManager::Instance()->ChangeView(eViewId::GACHA_ANIMATION, true);
 }
 
-// New units speak when they appear, so their voices have to be there.
+// New units speak when they appear, so their voices have to be there, and the movies.
 static void FetchVoicesThen(const List<int>& units, bool withUnionBurst, Action<> goOn)
 {
     auto downloads = DownloadManager::Instance();
+    for (eMovieType intro : {eMovieType::VIEW_GACHA_ANIMATION, eMovieType::VIEW_GACHA_ANIMATION_SP})
+        downloads->AddDownloadMovie(intro, static_cast<int>(intro));
+    for (const GachaRewardInfo& reward : UserData::Instance()->GachaResult->GachaResultList)
+        for (int file : {CharacterMovie::INTRO, CharacterMovie::REPEAT})
+            if (reward.Rarity >= UnitDefine::SKIN_CHANGE_RARITY)
+                downloads->AddDownloadMovie(eMovieType::CHARACTER, CharacterMovie::IdOf(reward.UnitId), file);
     downloads->StartRoutine(
         DownloadUtil::DownloadCharaCmnVoice(units, Bind(downloads, [goOn](bool) { goOn(); }), withUnionBurst));
 }

@@ -19,7 +19,7 @@ static void OpenSampleDraw()
 static void OpenSampleCharacters()
 {
     auto param = MakeShared<ParamDialogGachaUnitDetail>();
-    param->SetPickUpUnitDataSingle({{100101, 1}, {100701, 2}});
+    param->SetPickUpUnitData({{1012, {{101201, 1}, {101202, 2}}}, {1007, {{100701, 1}}}});
     param->SetTitle(eTextId::GACHA_UNIT_DETAIL_TITLE);
     param->SetOneButtonParam(eTextId::OK, false);
     DialogManager::Instance()->OpenFullSizeCommon(eDialogId::GACHA_UNIT_DETAIL, param);

@@ -8,6 +8,7 @@
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UITexture.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRequests.h"
 #include "outgame/gacha/PartsDialogGachaUnitDetail.h"
@@ -169,12 +170,15 @@ static void OpenExchangeResult()
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
-// Somebody new will speak on the next screens.
+// Somebody new speaks when he comes.
 void PartsGachaCeilingExchangeLineupPlate::Show()
 {
     if (isMyCharacter)
         return OpenExchangeResult();
     auto downloads = DownloadManager::Instance();
-    downloads->StartRoutine(DownloadUtil::DownloadCharaCmnVoice(
-        {exChagngeUnitId}, Bind(downloads, [](bool) { OpenExchangeResult(); }), false));
+    downloads->StartRoutine(
+        DownloadUtil::DownloadCharaCmnVoice({exChagngeUnitId}, Bind(downloads, [unitId = exChagngeUnitId](bool) {
+                                                Dialogs::OpenAlbumGachaAnimation(
+                                                    unitId, Bind(DialogManager::Instance(), &OpenExchangeResult));
+                                            }), false));
 }

@@ -1,6 +1,6 @@
 #include "outgame/gacha/PartsDialogGachaUnitDetail.h"
 
-#include "data/UnitStatus.h"
+#include "data/UnitUtility.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -15,39 +15,45 @@ ParamDialogGachaUnitDetail::ParamDialogGachaUnitDetail()
 
 void ParamDialogGachaUnitDetail::SetPickUpUnitData(const Dictionary<int, List<RecommendUnit>>& byCharacter)
 {
-    units.Clear();
-    for (const auto& [charaId, unitsOfCharacter] : byCharacter)
-        units.AddRange(unitsOfCharacter);
+    characters.Clear();
+    for (const auto& [charaId, forms] : byCharacter)
+        characters.Add(forms);
 }
 
-void PartsGachaDischargeCharacterDetail::SetData(int unitId, Action<const std::string&> cueSheetName)
+void PartsGachaDischargeCharacterDetail::SetData(const List<RecommendUnit>& forms,
+                                                 Action<const std::string&> cueSheetName, int selectThumbnail,
+                                                 Action<int, int> switchThumbnail)
 {
     if (!partsCharacterDetail)
         partsCharacterDetail = ResourceManager::Instance()->InstantiateAndGetComponent<PartsCharacterDetail>(
             eResourceId::PARTS_CHARACTER_DETAIL, sceneObject);
-    partsCharacterDetail->SetData(UnitUtility::GetUnitMaxParam(unitId), false, std::move(cueSheetName));
+    partsCharacterDetail->SetData(forms, std::move(cueSheetName), selectThumbnail, std::move(switchThumbnail));
 }
 
-void GachaDischargeCharacterScrollController::Create(const List<RecommendUnit>& unitsToShow,
+void GachaDischargeCharacterScrollController::Create(const List<List<RecommendUnit>>& charactersToShow,
                                                      Action<const std::string&> cueSheetChangeAction)
 {
-    recommendUnits = unitsToShow;
+    characters = charactersToShow;
+    thumbnailNumberDic.Clear();
     onCueSheet = std::move(cueSheetChangeAction);
     CustomUIScrollContentController::Create(eResourceId::SCROLL_ITEM_PARTS_GACHA_DISCHARGE_CHARACTER_DETAIL,
-                                            recommendUnits.Count(), true);
+                                            characters.Count(), true);
 }
 
 void GachaDischargeCharacterScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
     FillContents<PartsGachaDischargeCharacterDetail>(
-        contents, dataIndex, recommendUnits.Count(),
-        [this](auto& row, int index) { row.SetData(recommendUnits[index].UnitId, onCueSheet); });
+        contents, dataIndex, characters.Count(), [this](auto& row, int index) {
+            int charaId = UnitUtility::GetCharaId(characters[index][0].UnitId);
+            row.SetData(characters[index], onCueSheet, thumbnailNumberDic.Get(charaId, 0),
+                        Bind(this, &GachaDischargeCharacterScrollController::switchThumbnail));
+        });
 }
 
 void PartsDialogGachaUnitDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     if (auto detail = param.As<ParamDialogGachaUnitDetail>())
-        charaDataScrollController->Create(detail->units,
+        charaDataScrollController->Create(detail->characters,
                                           Bind(this, [this](const std::string& name) { cueSheetNameList.Add(name); }));
 }
 

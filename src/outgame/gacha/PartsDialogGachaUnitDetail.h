@@ -13,14 +13,15 @@ public:
     ParamDialogGachaUnitDetail();
 
     void SetPickUpUnitData(const Dictionary<int, List<RecommendUnit>>& byCharacter);
-    void SetPickUpUnitDataSingle(const List<RecommendUnit>& unitsToShow) { units = unitsToShow; }
+    void SetPickUpUnitDataSingle(const List<RecommendUnit>& forms) { characters = {forms}; }
 
-    List<RecommendUnit> units;
+    List<List<RecommendUnit>> characters;   // with their forms
 };
 
 class PartsGachaDischargeCharacterDetail final : public CustomUIScrollContentObject {
 public:
-    void SetData(int unitId, Action<const std::string&> cueSheetName);
+    void SetData(const List<RecommendUnit>& forms, Action<const std::string&> cueSheetName, int selectThumbnail,
+                 Action<int, int> switchThumbnail);
 
 private:
     Ref<PartsCharacterDetail> partsCharacterDetail;
@@ -28,12 +29,15 @@ private:
 
 class GachaDischargeCharacterScrollController final : public CustomUIScrollContentController {
 public:
-    void Create(const List<RecommendUnit>& unitsToShow, Action<const std::string&> cueSheetChangeAction);
+    void Create(const List<List<RecommendUnit>>& charactersToShow, Action<const std::string&> cueSheetChangeAction);
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
-    List<RecommendUnit> recommendUnits;
+    void switchThumbnail(int charaId, int selectRarity) { thumbnailNumberDic.Set(charaId, selectRarity); }
+
+    List<List<RecommendUnit>> characters;
+    Dictionary<int, int> thumbnailNumberDic;   // the looks that were chosen, by character
     Action<const std::string&> onCueSheet;
 };
 

@@ -11,10 +11,10 @@
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS(PartsGachaResultIcon, gachaResultAnimator, gachaIconButton, resultItemTexture, conversionItemTexture,
-       resultItemFrameSprite, getItemNumLabel, mainStars, newBadgeObject, Optional(rarityParticles))
+       resultItemFrameSprite, getItemNumLabel, mainStars, newBadgeObject, rarityParticles)
 
 static constexpr float FRAME = 1.0f / 30;
-static constexpr int RAREST = 3;
+static constexpr int TARGET_PARTICLE_OBJECT_INDEX_SUB = 2;
 
 void PartsGachaResultIcon::SetData(int index, const GachaRewardInfo& reward, bool isNormalGacha)
 {
@@ -39,17 +39,14 @@ void PartsGachaResultIcon::SetData(int index, const GachaRewardInfo& reward, boo
     getItemNumLabel->SetText(eTextId::MULTIPLICATION_NUM, reward.RewardReceived);
     getItemNumLabel->SetActive(!isUnit && reward.RewardReceived > 1);
     newBadgeObject->SetActive(false);
-    if (rarityParticles)
-        rarityParticles->SetActive(false);
+    for (auto particles : rarityParticles)
+        particles->SetActive(false);
     gachaResultAnimator->sceneObject->SetLocalScale({0, 0, 1});
 }
 
 void PartsGachaResultIcon::SetIconButtonEnable(bool enable)
 {
     gachaIconButton->SetCollider(enable);
-    gachaIconButton->onLongPress.Clear();
-    if (enable)
-        gachaIconButton->onLongPress = {Bind(this, [this] { iconLongPressCallback(gachaItem); })};
 }
 
 void PartsGachaResultIcon::StartResultAnimation() { StartRoutine(Appear()); }
@@ -86,9 +83,9 @@ Routine PartsGachaResultIcon::Convert()
 void PartsGachaResultIcon::animationEndProcess()
 {
     newBadgeObject->SetActive(gachaItem.IsNew());
-    if (rarityParticles && gachaItem.Rarity >= RAREST) {
-        rarityParticles->SetActive(true);
-        rarityParticles->Play();
+    if (int kind = gachaItem.Rarity - TARGET_PARTICLE_OBJECT_INDEX_SUB; kind >= 0 && kind < rarityParticles.Count()) {
+        rarityParticles[kind]->SetActive(true);
+        rarityParticles[kind]->Play();
     }
     viewCallBack();
 }

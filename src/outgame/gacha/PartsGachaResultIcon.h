@@ -15,6 +15,7 @@ class UITexture;
 class PartsGachaResultIcon final : public Component {
 public:
     void SetData(int index, const GachaRewardInfo& reward, bool isNormalGacha);
+    const GachaRewardInfo& Reward() const { return gachaItem; }
     bool AdditionalAnimation() const { return gachaItem.IsExchange(); }
 
     // They come one after the other. The second step shows what is left in the end, and then calls back.
@@ -22,11 +23,8 @@ public:
     void StartExchangeAnimation();
     void SetAnimationEndCallback(Action<> callback) { viewCallBack = std::move(callback); }
 
+    Ref<CustomUIButton> Button() const { return gachaIconButton; }
     void SetIconButtonEnable(bool enable);
-    void SetGachaIconPressNowCallback(Action<const GachaRewardInfo&> callback)
-    {
-        iconLongPressCallback = std::move(callback);
-    }
 
     void Fields(FieldList& list) override;
 
@@ -42,11 +40,10 @@ private:
     Ref<CustomUILabel> getItemNumLabel;
     Ref<PartsStarControl> mainStars;
     Ref<SceneObject> newBadgeObject;
-    Ref<ParticleSystem> rarityParticles;   // of three stars
+    List<Ref<ParticleSystem>> rarityParticles;   // of two stars, and of three
 
     int itemIndex = 0;
     GachaRewardInfo gachaItem{{}};
     float animationDelayFrame = 0;
     Action<> viewCallBack;
-    Action<const GachaRewardInfo&> iconLongPressCallback;
 };

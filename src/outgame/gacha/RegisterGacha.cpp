@@ -7,6 +7,7 @@
 #include "outgame/gacha/PartsGachaButton.h"
 #include "outgame/gacha/PartsGachaResultIcon.h"
 #include "outgame/gacha/PartsViewGachaTopOneShotGacha.h"
+#include "outgame/gacha/ViewGachaAnimation.h"
 #include "outgame/gacha/ViewGachaResult.h"
 #include "outgame/gacha/ViewGachaTop.h"
 
@@ -23,6 +24,7 @@ void RegisterGacha()
     REGISTER(PartsGachaDischargeCharacterDetail);
     REGISTER(PartsGachaResultIcon);
     REGISTER(PartsViewGachaTopOneShotGacha);
+    REGISTER(ViewGachaAnimation);
     REGISTER(ViewGachaResult);
     REGISTER(ViewGachaTop);
 }

@@ -2,10 +2,13 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/gacha/GachaDialogs.h"
 #include "outgame/gacha/GachaDraw.h"
 #include "outgame/gacha/PartsGachaResultIcon.h"
+#include "outgame/item/PartsTouchPopup.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -17,17 +20,20 @@
 #include "sound/SoundManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LayerDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitPresentation.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewGachaResult, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton, cancelButton,
+FIELDS_ON(ViewBase, ViewGachaResult, itemsUIPanel, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton, cancelButton,
           singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
           alertSendPresentMessageParentObject, haveGachaCeilingPointObject, beforeGachaCeilingPointLabel,
-          afterGachaCeilingPointLabel)
+          afterGachaCeilingPointLabel, touchPopup)
 
 static constexpr float FRAME_OF_RESULT = 1.0f / 30;
+static constexpr float GACHA_RESULT_PARTICLE_START_BASE_TIME = 47 * FRAME_OF_RESULT;
 static constexpr Vector3 ALONE{0, 30, 0};   // where a single one lies
 
 void ViewGachaResult::StartView()
@@ -39,6 +45,8 @@ void ViewGachaResult::StartView()
     alertMemoryPieceCoinMessageParentObject->SetActive(false);
     alertSendPresentMessageParentObject->SetActive(false);
     haveGachaCeilingPointObject->SetActive(false);
+    constexpr int BEFORE_BUTTONS = 110;
+    touchPopup->SetDepth(BEFORE_BUTTONS);
     if (gachaPullParameter.GachaParameter)
         initialize();
     setResultButtonNode();
@@ -47,6 +55,12 @@ void ViewGachaResult::StartView()
     if (footerInstance && !TutorialState::IsStartTutorial())
         footerInstance->UpdateGachaBallon();
     callbackStartView();
+}
+
+void ViewGachaResult::OnDestroy()
+{
+    if (auto temp = TempData::Instance())   // the game may end with it
+        temp->GachaTemp.ClearCallback();
 }
 
 void ViewGachaResult::initialize()
@@ -62,7 +76,6 @@ void ViewGachaResult::initialize()
         auto icon = resourceMgr->InstantiateAndGetComponent<PartsGachaResultIcon>(
             eResourceId::UI_PARTS_GACHA_RESULT_ICON, gachaIconNodeList[index]);
         icon->SetData(index, reward, isNormalGachaPlay);
-        icon->SetGachaIconPressNowCallback(Bind(this, &ViewGachaResult::OpenReward));
         icon->SetIconButtonEnable(false);
         gachaResultIconList.Add(icon);
         isExchanged |= icon->AdditionalAnimation();
@@ -127,40 +140,93 @@ void ViewGachaResult::FinishFadeIn()
     }
     gachaResultIconList[gachaResultIconList.Count() - 1]->SetAnimationEndCallback(
         Bind(this, &ViewGachaResult::SlideInButtons));
-    StartRoutine(ShowResults());
+    if (isNormalGachaPlay)
+        StartNormalPresentation();
+    else
+        StartRoutine(ShowResults());
+}
+
+// The icons of a free draw lie before a presentation, which calls them in.
+void ViewGachaResult::StartNormalPresentation()
+{
+    GachaTempData& shared = TempData::Instance()->GachaTemp;
+    shared.ItemCount = gachaResultIconList.Count();
+    shared.StartIconAnimation = Bind(this, &ViewGachaResult::StartIconAnimation);
+    shared.SetItemsDepth = Bind(this, &ViewGachaResult::SetItemsDepth);
+    constexpr int BEFORE_DIALOGS = 9510;
+    defaultItemsDepth = itemsUIPanel->Depth();
+    itemsUIPanel->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);
+    SetItemsDepth(defaultItemsDepth + BEFORE_DIALOGS);
+    Dialogs::OpenGachaNormalResult(Bind(this, &ViewGachaResult::EndNormalPresentation));
+}
+
+void ViewGachaResult::SetItemsDepth(int depth)
+{
+    itemsUIPanel->SetDepth(depth);
+    itemsUIPanel->SetSortingOrder(depth);
+}
+
+// Whoever was in a hurry sees all of them now.
+void ViewGachaResult::EndNormalPresentation()
+{
+    itemsUIPanel->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_UI);
+    SetItemsDepth(defaultItemsDepth);
+    while (startedIcons < gachaResultIconList.Count())
+        StartIconAnimation(startedIcons);
+}
+
+void ViewGachaResult::StartIconAnimation(int index)
+{
+    if (index != startedIcons || index >= gachaResultIconList.Count())
+        return;
+    startedIcons++;
+    gachaResultIconList[index]->StartResultAnimation();
+    StartRoutine(Timer(GACHA_RESULT_PARTICLE_START_BASE_TIME,
+                       Bind(this, &ViewGachaResult::StartExchangeAnimation, index)));
+}
+
+void ViewGachaResult::StartExchangeAnimation(int index)
+{
+    PartsGachaResultIcon& icon = *gachaResultIconList[index];
+    if (icon.AdditionalAnimation() && !std::exchange(isChangeAnimeSePlay, true))
+        soundMgr->PlaySe(eSE::SYS_ICON_CHANGE_01);
+    icon.StartExchangeAnimation();
 }
 
 Routine ViewGachaResult::ShowResults()
 {
-    constexpr float GACHA_RESULT_PARTICLE_START_BASE_TIME = 47;
     for (auto icon : gachaResultIconList)
         icon->StartResultAnimation();
-    float pointsAt = 2 * static_cast<float>(gachaResultIconList.Count() + 1);
-    co_await Seconds(pointsAt * FRAME_OF_RESULT);
+    float pointsAt = 2 * static_cast<float>(gachaResultIconList.Count() + 1) * FRAME_OF_RESULT;
+    co_await Seconds(pointsAt);
     haveGachaCeilingPointObject->SetActive(isTargetGachaCeiling);
-    co_await Seconds((GACHA_RESULT_PARTICLE_START_BASE_TIME - pointsAt) * FRAME_OF_RESULT);
-
-    bool isSePlayed = false;
-    for (auto icon : gachaResultIconList) {
-        if (icon->AdditionalAnimation() && !std::exchange(isSePlayed, true))
-            soundMgr->PlaySe(eSE::SYS_ICON_CHANGE_01);
-        icon->StartExchangeAnimation();
-    }
+    co_await Seconds(GACHA_RESULT_PARTICLE_START_BASE_TIME - pointsAt);
+    for (int i = 0; i < gachaResultIconList.Count(); i++)
+        StartExchangeAnimation(i);
 }
 
 void ViewGachaResult::SlideInButtons()
 {
+    if (std::exchange(hasButtons, true))
+        return;
     allButtonTweenAlpha->SetActive(true);
     allButtonTweenAlpha->PlayForward();
     for (auto icon : gachaResultIconList)
-        icon->SetIconButtonEnable(true);
+        ExplainReward(*icon, icon->Reward());
     viewMgr->OpenMissionNoticeWindow(false);
 }
 
-void ViewGachaResult::OpenReward(const GachaRewardInfo& reward)
+void ViewGachaResult::ExplainReward(PartsGachaResultIcon& icon, const GachaRewardInfo& reward)
 {
-    if (reward.RewardType == eInventoryType::Unit && !TutorialState::IsStartTutorial())
-        UnitUtility::OpenDialogCharacterDetail(reward.UnitId);
+    if (TutorialState::IsStartTutorial())
+        return;
+    icon.SetIconButtonEnable(true);
+    if (reward.RewardType == eInventoryType::Unit)
+        icon.Button()->onLongPress = {
+            Bind(this, [id = reward.UnitId] { UnitUtility::OpenDialogCharacterDetail(id); })};
+    else
+        touchPopup->Explain(*icon.Button(),
+                            Bind(touchPopup, &PartsTouchPopup::SetItem, reward.RewardId, reward.RewardType));
 }
 
 void ViewGachaResult::onClickReturn()

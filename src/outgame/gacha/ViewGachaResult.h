@@ -7,7 +7,9 @@
 class CustomUIButton;
 class CustomUILabel;
 class PartsGachaResultIcon;
+class PartsTouchPopup;
 class TweenAlpha;
+class UIPanel;
 struct GachaRewardInfo;
 
 class ViewGachaResult final : public ViewBase {
@@ -20,17 +22,24 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void OnDestroy() override;
     void initialize();
     void setResultButtonNode();
     bool MayDrawAgain() const;
+    void StartNormalPresentation();
+    void SetItemsDepth(int depth);
+    void EndNormalPresentation();
+    void StartIconAnimation(int index);
+    void StartExchangeAnimation(int index);
     Routine ShowResults();
     void SlideInButtons();
-    void OpenReward(const GachaRewardInfo& reward);
+    void ExplainReward(PartsGachaResultIcon& icon, const GachaRewardInfo& reward);
     void onClickReturn();
     void onClickAgain();
     void GoToGachaTop();
 
-    List<Ref<SceneObject>> gachaIconNodeList;   // a place for each
+    Ref<UIPanel> itemsUIPanel;
+    List<Ref<SceneObject>> gachaIconNodeList;   // in it; a place for each
     Ref<SceneObject> twoButtonNode, oneButtonNode;
     Ref<CustomUIButton> againButton, cancelButton, singleOkButton;
     Ref<CustomUILabel> singleOkButtonLabel;
@@ -39,6 +48,7 @@ private:
     Ref<SceneObject> alertSendPresentMessageParentObject;       // some of it lies in the present box
     Ref<SceneObject> haveGachaCeilingPointObject;
     Ref<CustomUILabel> beforeGachaCeilingPointLabel, afterGachaCeilingPointLabel;
+    Ref<PartsTouchPopup> touchPopup;                            // while a finger rests on an icon
 
     GachaPullParameter gachaPullParameter;
     List<Ref<PartsGachaResultIcon>> gachaResultIconList;
@@ -46,4 +56,8 @@ private:
     bool isTargetGachaCeiling = false;
     bool isCeilingExchange = false;   // he has the points for a unit now
     int drawType = -1;
+    int defaultItemsDepth = 0;
+    int startedIcons = 0;
+    bool isChangeAnimeSePlay = false;   // once, however many are exchanged
+    bool hasButtons = false;
 };

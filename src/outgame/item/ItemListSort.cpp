@@ -70,3 +70,15 @@ eTextId ItemListSort::NameOfSortType(eSortType type)
                                  eTextId::DIALOG_UNIT_SORT_TYPE_JAPANESE_SYLLABARY};
     return NAMES[static_cast<int>(type)];
 }
+
+ItemListSort::eItemFilterType ItemListSort::GetEquipmentTypeForSortFilter(int equipId)
+{
+    using enum eItemFilterType;
+    switch (std::to_string(equipId).substr(1, 1)[0]) {
+    case '0': return EQUIPMENT;
+    case '1': return BLUEPRINT;
+    case '2': return FRAGMENT;
+    case '3': return BLUEPRINT;
+    default:  return NONE;
+    }
+}

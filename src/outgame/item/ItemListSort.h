@@ -30,4 +30,7 @@ List<SortItemParam> SortItemList(eSortType type, UnitSort::eSortOrderType order,
                                  eTabIndex tab);
 eTextId NameOfSortType(eSortType type);
 
+// By the second digit of its id. Lists tell fragments and blueprints apart the other way round than ItemUtil does.
+eItemFilterType GetEquipmentTypeForSortFilter(int equipId);
+
 }

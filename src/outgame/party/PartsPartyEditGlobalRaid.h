@@ -16,6 +16,7 @@ protected:
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
+    int TimesLeft(const ClanDispatchUnit& unit) override { return LoansLeft(unit); }
 
 private:
     Shared<SekaiTempData> sekaiTempData;

@@ -27,7 +27,6 @@ public:
     void SetSortType(UnitSort::eSortType type);
     void SetSupportUnit(const Shared<ClanDispatchUnit>& unit) { supportUnit = unit; }   // who the id 1 stands for
 
-    bool HasGauges() const { return usePartyEditUnitIconsPlate == unitIconGaugesPlate; }   // of HP and TP
 
     void SetTitle(eTextId text);
     void SetTitlePartyNum(int number);

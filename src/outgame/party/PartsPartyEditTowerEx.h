@@ -12,5 +12,6 @@ protected:
     void onInit() override;
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
+    int TimesLeft(const ClanDispatchUnit&) override { return 1; }
     void onUpdateSupportUnitIcon(int index, UnitIcon& icon) override;
 };

@@ -99,10 +99,15 @@ void PartsPartyEditWithSupport::Remember(const Shared<ClanDispatchUnit>& unit)
     Chosen().ownerId = unit ? unit->OwnerViewerId : 0;
 }
 
+int PartsPartyEditWithSupport::LoansLeft(const ClanDispatchUnit& unit)
+{
+    return static_cast<const ClanBattleSupportUnit&>(unit).RemainingCount;
+}
+
 eUnitIconBottomLabel PartsPartyEditWithSupport::WhyNotLentAgain(const ClanDispatchUnit& unit,
                                                                 eUnitIconBottomLabel noneLeft)
 {
-    if (static_cast<const ClanBattleSupportUnit&>(unit).RemainingCount < 1)
+    if (LoansLeft(unit) < 1)
         return noneLeft;
     for (const Shared<ClanDispatchUnit>& other : LentUnits())
         if (other->CurrentSupportUnit)
@@ -242,8 +247,7 @@ void PartsPartyEditWithSupport::onUpdateSupportUnitIcon(int index, UnitIcon& ico
     const ClanDispatchUnit& unit = *dispatchUnitParamList[index];
     bool isChosen = unit.UnitData->Id == Chosen().unitId && unit.OwnerViewerId == Chosen().ownerId;
     icon.SetUnitIconFromClanDispatchUnit(unit, UnitSort::SortTypeToTopLeftSprite(filterlingButton->Now().type));
-    if (!editPlate->HasGauges())
-        icon.SetDisplayText(unit.OwnerName);
+    icon.SetRental({unit.OwnerName, RentalCost(unit), TimesLeft(unit)});
     if (allSelectLock)
         return Mark(icon, TAKE_OVER_PARTY_LOCK, true, isChosen);
     if (isChosen)

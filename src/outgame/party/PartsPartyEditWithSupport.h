@@ -23,6 +23,7 @@ protected:
     virtual List<Shared<ClanDispatchUnit>> LentUnits() = 0;
     virtual eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit);   // NONE: he can
     virtual int RentalCost(const ClanDispatchUnit& unit);
+    virtual int TimesLeft(const ClanDispatchUnit&) { return -1; }   // that he can be borrowed; -1: always
     virtual void ShowState(UnitIcon&) {}   // HP and TP, in modes where they stay
 
     void LoadParties(const Dictionary<ePartyType, eSelectParty>& parties);   // without who can't take part now
@@ -52,6 +53,7 @@ protected:
     eUnitIconBottomLabel LabelOfSameCharaWithLent(const UnitIcon& icon);
     // In modes where whom he has borrowed once fights for him until it is over
     eUnitIconBottomLabel WhyNotLentAgain(const ClanDispatchUnit& unit, eUnitIconBottomLabel noneLeft);
+    static int LoansLeft(const ClanDispatchUnit& unit);
 
 private:
     eUnitIconBottomLabel WhyNot(int unitId);   // of the player's own

@@ -5,6 +5,7 @@
 #include "core/dispatch/DelayExecManager.h"
 #include "core/dispatch/ThreadManager.h"
 #include "core/dispatch/UpdateDispatcher.h"
+#include "engine/app/ScriptRunner.h"
 #include "outgame/title/GameInitializer.h"
 #include "outgame/title/GameSystem.h"
 #include "ui/boot/BootApp.h"
@@ -14,6 +15,8 @@
 
 void RegisterBoot()
 {
+    // Whatever is under way breaks off, as if the program had been closed and opened again.
+    ScriptRunner::AddStep("restart", [](const std::string&) { SoftwareReset::exec(); });
     REGISTER(BlankScene);
     REGISTER(BootApp);
     REGISTER(BootSystem);

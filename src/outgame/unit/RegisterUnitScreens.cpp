@@ -6,11 +6,16 @@
 #include "outgame/unit/PartsDialogPromotionComplete.h"
 #include "outgame/unit/PartsDialogRarityUpConfirm.h"
 #include "outgame/unit/PartsDialogSkillDetail.h"
+#include "outgame/unit/PartsDialogUnitRelease.h"
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/PartsPromotionItemScrollController.h"
+#include "outgame/unit/PartsUnitPlateController.h"
+#include "outgame/unit/PartsUnitSkinRadio.h"
+#include "outgame/unit/PartsUnitStatusList.h"
 #include "outgame/unit/UnitListPlate.h"
+#include "outgame/unit/UnitStatusItems.h"
+#include "outgame/unit/ViewUnitSkin.h"
 #include "outgame/unit/ViewUnitTop.h"
-#include "outgame/unit/detail/DialogPopUp.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
@@ -32,7 +37,6 @@
 
 void RegisterUnitScreens()
 {
-    REGISTER(DialogPopUp);
     REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);
@@ -40,6 +44,7 @@ void RegisterUnitScreens()
     REGISTER(PartsDialogPromotionComplete);
     REGISTER(PartsDialogRarityUpConfirm);
     REGISTER(PartsDialogSkillDetail);
+    REGISTER(PartsDialogUnitRelease);
     REGISTER(PartsEquipAnim);
     REGISTER(PartsEquipment);
     REGISTER(PartsEquipmentDetail);
@@ -59,15 +64,25 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitRarityUpStatusPlateController);
     REGISTER(PartsUnitSkillPlate);
     REGISTER(PartsUnitSkillUpDetail);
+    REGISTER(PartsUnitSkinIconRadio);
+    REGISTER(PartsUnitSkinRadio);
+    REGISTER(PartsUnitSkinStillRadio);
+    REGISTER(PartsUnitStatusItem);
+    REGISTER(PartsUnitStatusItemController);
+    REGISTER(PartsUnitStatusList);
+    REGISTER(PartsUnitStatusPlate);
     REGISTER(PartsViewUnitDetailStatus);
     REGISTER(PartsViewUnitDetailTab);
     REGISTER(RecommendedLevelupEffect);
     REGISTER(UnitDetailEffectManager);
     REGISTER(UnitListPlate);
+    REGISTER(UnitListPlates);
     REGISTER(UnitLvUpPlateScrollContentsController);
     REGISTER(UnitLvup);
     REGISTER(UnitRarityUp);
     REGISTER(UnitSkill);
+    REGISTER(UnitStatusItemScrollController);
     REGISTER(ViewUnitDetail);
+    REGISTER(ViewUnitSkin);
     REGISTER(ViewUnitTop);
 }

@@ -25,7 +25,6 @@ void OpenPromotionCompleteDialog(int unitId);   // once it has got it: how stron
 
 // The attack values are those of whoever uses it: the numbers follow from them.
 void OpenSkillDetail(int skillId, int skillLevel, int atk, int magicAtk);
-void OpenDialogPopUpSkill(Ref<SceneObject> pressed, int skillId, int skillLevel, int atk, int magicAtk);   // at its icon
 
 // The skills of its character's other forms, for one of its free places. The callback gets the unit, whose skill it is, and
 // which of his; INVALID_VALUE: the place is to be empty.

@@ -33,7 +33,7 @@ struct UnitScreens : testing::Test, PlayingGame {
 TEST_F(UnitScreens, LeadFromTheListToAUnit)
 {
     Go(eViewId::UNIT_TOP);
-    Press(world.Find("PartsUnitPlate(Clone)"));
+    Press(ScriptNames::Find("unit100101/uiButton").object);
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::UNIT_DETAIL; }));
 }
 

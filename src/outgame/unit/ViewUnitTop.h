@@ -1,9 +1,8 @@
-// All units that the player has. A tap leads to her own screen.
+// All units: those whom the player has, and those who are still to come. A tap leads to her own screen, or to what brings her.
 #pragma once
 
 #include "ui/screen/ViewBase.h"
 
-class PartsFilterlingButton;
 class PartsUnitPlateController;
 
 class ViewUnitTop final : public ViewBase {
@@ -14,6 +13,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void GoOnLooking();
+
     Ref<PartsUnitPlateController> partsUnitPlateController;
-    Ref<PartsFilterlingButton> filterlingButton;
 };

@@ -320,6 +320,12 @@ Routine MovieManager::fadeAndScaleManager(MoviePlayerHandle handle, float fadeSt
     finishCallback();
 }
 
+void MovieManager::Unload(eMovieType type, int64_t id, int64_t index)
+{
+    if (Ref<SceneObject> player = quendoMovieMgr->GetPlayerTransform(HandleOf(type, id, index)))
+        player->Destroy();
+}
+
 void MovieManager::Clear()
 {
     quendoMovieMgr->Clear();

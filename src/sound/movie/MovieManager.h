@@ -50,6 +50,7 @@ public:
     bool IsPlay() const;
     void SkipToRepeatSection(eMovieType type, int64_t id, int64_t index = 0);
     bool IsPlayingIntroSection(eMovieType type, int64_t id, int64_t index = 0) const;
+    void Unload(eMovieType type, int64_t id, int64_t index = 0);   // also one that never played
     void Clear();   // destroys all players and forgets the callback for taps
 
     void ExitSubTitle();   // also of the movie that plays

@@ -87,6 +87,29 @@ static Shared<ParamDialogCommonAbstract> SampleRows()
     return param;
 }
 
+static Shared<ParamDialogCommonAbstract> SampleTexts()
+{
+    using enum ParamDialogBulkConfirm::PlateType;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
+    param->SetTitle("Title");
+    param->SetOneButtonParam(eTextId::OK, true);
+    param->SetPlate(DECORATED_TEXT, "Decorated");
+    param->SetPlate(SUB_TITLE_CENTER, "Subtitle");
+    param->SetPlate(NAME_TWO_LINE, "A name that is told\non two lines");
+    param->SetLine();
+    param->SetPlate(INFORMATION, "What matters less is told in a small text.");
+    return param;
+}
+
+static Shared<ParamDialogCommonAbstract> SampleCharacter()
+{
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
+    param->SetTitle("Title");
+    param->SetOneButtonParam(eTextId::OK, true);
+    param->SetCharaBg(100101, 3, Bind(DialogManager::Instance(), [] {}));
+    return param;
+}
+
 static Ref<CustomUILabel> SampleLabel()
 {
     auto label = SceneObject::Create("label", DialogManager::Instance()->sceneObject)->AddComponent<CustomUILabel>();
@@ -104,6 +127,8 @@ SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_
 SAMPLE_DIALOG(DialogManager::Instance()->OpenSmallCommon(eDialogId::COMMON_REWARD_ITEM_GET_SINGLE, SampleReward()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenMiddleCommon(eDialogId::BULK_CONFIRM_MIDDLE, SampleNumber()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, SampleRows()));
+SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, SampleTexts()));
+SAMPLE_DIALOG(DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, SampleCharacter()));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDown(SampleLabel(), {"1", "10", "20", "30", "40", "50", "60"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenPullDownPrein(SampleLabel(), {"Yes", "No", "Maybe"}));
 SAMPLE_DIALOG(DialogManager::Instance()->OpenFocus(nullptr, {}));

@@ -56,15 +56,21 @@ public:
 
     explicit ParamDialogBulkConfirm(eDialogSize size = eDialogSize::Big);
 
-    void SetHeaderText(const DialogText& text) { Infos.Add({PlateType::SUB_TITLE, TablePos::TOP, {text.text}}); }
+    // Any plate that is no more than a text
+    void SetPlate(PlateType type, const DialogText& text, TablePos position = TablePos::TOP)
+    {
+        Infos.Add({type, position, {text.text}});
+    }
+    void SetHeaderText(const DialogText& text) { SetPlate(PlateType::SUB_TITLE, text); }
     void SetNamePlate(const DialogText& name, TablePos position = TablePos::TOP)
     {
-        Infos.Add({PlateType::NAME_CLASS, position, {name.text}});
+        SetPlate(PlateType::NAME_CLASS, name, position);
     }
     void SetText(const DialogText& text, TablePos position = TablePos::TOP)
     {
-        Infos.Add({PlateType::TEXT, position, {text.text}});
+        SetPlate(PlateType::TEXT, text, position);
     }
+    void SetLine(TablePos position = TablePos::TOP) { Infos.Add({PlateType::COMMON_LINE_H2, position}); }
     // "Stamina  20 -> 140"
     void SetTransition(const DialogText& title, const std::string& before, const std::string& after,
                        TablePos position = TablePos::CENTER)

@@ -92,6 +92,8 @@ void PartsDialogPlateObjectTransaction::OfferAll()
     for (int number = info.ResetNumber; number <= info.MaxNumber; number += info.TransactionValue)
         if (!info.ListupFilter || info.ListupFilter(number))
             numbers.Add(std::to_string(number));
+    if (numbers.IsEmpty())
+        return;
     DialogManager::Instance()->OpenPullDown(
         numberLabel, numbers, Bind(this, [this, numbers](int chosen) { Set(std::stoi(numbers[chosen]), nullptr); }));
 }

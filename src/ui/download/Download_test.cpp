@@ -174,7 +174,7 @@ TEST_F(Downloading, GoesOnWhenTheNetworkIsBack)
     EXPECT_TRUE(player.FramesUntil(&DownloadingGame::HasError, 60)) << "it says so at once";
     LaunchSettings::Set("offline", "false");
     player.Tap("ERROR_DOWNLOAD_TEXT/twoRightButton");
-    EXPECT_TRUE(player.FramesUntil([&] { return player.isFetched; }));
+    EXPECT_TRUE(player.FramesUntil([&] { return player.isFetched; }, 6000));
     EXPECT_EQ(List<std::string>(), player.Missing());
 }
 

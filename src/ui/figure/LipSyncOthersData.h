@@ -29,6 +29,7 @@ public:
     void Add(LipSyncOthersRecord record) { recordList.Add(std::move(record)); }
     const LipSyncOthersRecord* GetRecord(int index) const;
     const LipSyncOthersRecord* GetRecord(const std::string& voiceId) const;   // null: none
+    int BackgroundId() const { return CommonParam; }                          // before which they are said
     float GetParams(GachaParamKey key) const;                                 // 0 without it
 
     void Fields(FieldList& list);

@@ -13,6 +13,7 @@
 #include "ui/unit/StarIconCtrl.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/unit/UnitIconGauge.h"
+#include "ui/unit/UnitIconSupport.h"
 
 // A unit as scripts print it
 struct UnitReport {
@@ -50,5 +51,6 @@ void RegisterUnit()
     REGISTER(StarIconCtrl);
     REGISTER(UnitIcon);
     REGISTER(UnitIconGauge);
+    REGISTER(UnitIconSupport);
     ScriptRunner::AddPrint("units", &PrintUnits);
 }

@@ -76,6 +76,13 @@ public:
     // Only icons with gauges show them.
     virtual void SetGaugeValues(int, int, int) {}   // HP, the most HP, TP
     virtual void SetDisplayText(const std::string&) {}   // in their place
+    // Only icons of lent units show this.
+    struct Rental {
+        std::string ownerName;
+        int gold;
+        int timesLeft = -1, maxTimes = 1;   // -1: as often as one likes
+    };
+    virtual void SetRental(const Rental&) {}
 
     // A check mark alone also disables the icon; one on an icon with a label at its bottom doesn't.
     bool IsCheck() const;

@@ -5,7 +5,7 @@
 
 class UIProgressBar;
 
-class UnitIconGauge final : public UnitIcon {
+class UnitIconGauge : public UnitIcon {
 public:
     void SetGaugeValues(int hp, int maxHp, int energy) override;
     void SetDisplayText(const std::string& text) override;

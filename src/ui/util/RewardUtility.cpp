@@ -19,12 +19,16 @@ std::string RewardUtility::GetRewardName(int rewardId, eInventoryType rewardType
 {
     auto master = MasterDataManager::Instance();
     switch (rewardType) {
-    case eInventoryType::Item:
-        return master->masterItemData->Get(rewardId)->Name;
+    case eInventoryType::Item: {
+        auto item = master->masterItemData->Get(rewardId);
+        return item ? item->Name : "";
+    }
     case eInventoryType::Equip:
     case eInventoryType::Design:
-    case eInventoryType::Piece:
-        return ItemUtil::GetEquipmentData(rewardId)->Name;
+    case eInventoryType::Piece: {
+        auto equipment = ItemUtil::GetEquipmentData(rewardId);
+        return equipment ? equipment->Name : "";
+    }
     case eInventoryType::TeamExp:
         return ConstText::Name(eTextId::USER_EXP);
     case eInventoryType::Stamina:

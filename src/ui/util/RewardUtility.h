@@ -13,7 +13,7 @@ struct InventoryInfo;
 
 namespace RewardUtility {
 
-// Empty for kinds without a name, such as units.
+// Empty for kinds without a name, such as units, and for what the master data doesn't know.
 std::string GetRewardName(int rewardId, eInventoryType rewardType);
 std::string GetUnitName(int rewardId, eInventoryType rewardType);   // the word after a number of them
 

@@ -174,7 +174,8 @@ void PartsEquipment::OpenCraft(int equipmentId)
 
 void PartsEquipment::OpenEnchant(int slot)
 {
-    if (slot < 0 || slot >= equipmentList.Count() || !UnitUtility::OwnUnit(unitId).EquipSlot[slot].IsSlot)
+    const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).EquipSlot;
+    if (slot < 0 || slot >= slots.Count() || !slots[slot].IsSlot)
         return;
     SetEquipmentDetail(slot);
     Dialogs::OpenEquipEnchant(unitId, slot, actions.onChanged);

@@ -22,7 +22,7 @@ public:
     void Initialize(Ref<UnitDetailEffectManager> effects, Actions newActions);
     void ShowUnit(int newUnitId) override;
     void OpenCraft(int equipmentId);   // if the unit still lacks it
-    void OpenEnchant(int slot);        // if it wears something there
+    void OpenEnchant(int slot);        // if the unit wears something there
     void SetTutorialButton();          // the two pieces that the first tutorial has put on
     void SetTutorialEnhanceButton(int slot);
 

@@ -12,7 +12,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/DialogPopUp.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
@@ -40,8 +40,7 @@ void PartsUnitSkillPlate::Wake()
     button->SetRepeats(SHORTEST_REPEAT, SHORTEST_AFTER);
     skillButton->onClick = {Bind(this, [this] {
         if (info.skillId != 0)
-            Dialogs::OpenDialogPopUpSkill(skillButton->sceneObject, info.skillId, std::max(info.level, 1), info.atk,
-                                          info.magicAtk);
+            Dialogs::OpenDialogPopUpSkill(*skillButton, info.skillId, std::max(info.level, 1), info.unitId, nullptr);
     })};
 }
 

@@ -13,8 +13,7 @@ class UITexture;
 class PartsUnitSkillPlate final : public Component, private ManagerReferences {
 public:
     struct PlateInfo {
-        int place = 0, skillId = 0, level = 0, maxLevel = 0;
-        int atk = 0, magicAtk = 0;   // of the unit, for the numbers on its page
+        int unitId = 0, place = 0, skillId = 0, level = 0, maxLevel = 0;
         int releaseRank = 0;
         bool isReleased = false;   // the unit has this rank
     };

@@ -1,0 +1,37 @@
+#include "tools/drawing/Drawings.h"
+
+#include <algorithm>
+
+namespace fs = std::filesystem;
+
+static Statement ReadAll(const fs::path& folder)
+{
+    std::vector<fs::path> files;
+    for (const auto& entry : fs::directory_iterator(folder))
+        if (entry.path().extension() == ".drawing")
+            files.push_back(entry.path());
+    std::ranges::sort(files);
+    Statement root;
+    for (const fs::path& file : files)
+        ReadDrawing(file, root);
+    return root;
+}
+
+Drawings::Drawings(const fs::path& folder) : root(ReadAll(folder))
+{
+    for (const Statement& statement : root.inner) {
+        const std::string& kind = statement.words[0];
+        if (kind == "set") {
+            for (const auto& [name, text] : statement.options)
+                world.values[name] = world.Evaluate(text);
+            continue;
+        }
+        if (statement.words.size() < 2 || (kind != "part" && kind != "picture" && kind != "figure"))
+            throw DrawingError(statement.place +
+                               ": here stand only parts, pictures, figures and what is set for all of them");
+        if (kind != "part")
+            pictures.push_back(&statement);
+        else if (!parts.emplace(statement.words[1], &statement).second)
+            throw DrawingError(statement.place + ": there is another part '" + statement.words[1] + "'");
+    }
+}

@@ -167,7 +167,7 @@ private:
     void OnClickBoard();
     void OnClickGachaSkipButton();
     Routine SkipAppearFlash(int index);
-    void AllEndActionExec();   // ends the whole chain at once
+    void AllEndActionExec();
     void RunAllEndAction() { std::exchange(allEndAction, nullptr)(); }
     void InitializeItemResult(PlayData& data);
     void RunItemResultEndAction() { std::exchange(gachaNormalResultEndAction, nullptr)(); }

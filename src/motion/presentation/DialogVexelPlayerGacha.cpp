@@ -91,6 +91,8 @@ void DialogVexelPlayer::Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> p
                                        CreateVexelObject(currentPlayData);
                                        if (currentPlayData.player)
                                            StartRoutine(PlayIntroMovie(IsSpecialIntro(*gachaResult)));
+                                       else
+                                           SetDepth(gachaBaseDepth);   // it closes
                                    })));
 }
 
@@ -283,14 +285,13 @@ void DialogVexelPlayer::PlayMovingAnimation()
     Dialogs::OpenVexelPlayer(VexelType::GACHA_MOVING, nullptr, info);
 }
 
+// The last picture stays until the screen changes, which takes the dialog with it.
 void DialogVexelPlayer::AllEndActionExec()
 {
-    nextPlayData = {};
-    EndLabelAction();
+    isSkip = true;
     RunAllEndAction();
 }
 
-// The picture stays until the screen changes, which takes the dialog with it.
 void DialogVexelPlayer::OnClickGachaSkipButton()
 {
     if (isSkip || isStartEnd)
@@ -301,9 +302,7 @@ void DialogVexelPlayer::OnClickGachaSkipButton()
             StartRoutine(SkipAppearFlash(i));
             return;
         }
-    isSkip = true;
-    StopGachaMovie();
-    RunAllEndAction();
+    AllEndActionExec();
 }
 
 // What plays is seen until the result with that index can come.

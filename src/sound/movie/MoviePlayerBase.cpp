@@ -44,7 +44,7 @@ void MoviePlayerBase::LoadRepeatMovie(const std::string& introMoviePath, const s
     repeatMoviePath = repeatPath;
     isSkippedIntroSection = false;
     SetShaderParam("_Value", 1);   // the last one may have been faded out
-    loadFinishedCallback = std::move(callback);
+    loadFinishedCallback += callback;   // whoever still waits for the last one waits for this
     loading = StartRoutine(LoadTask());
 }
 
@@ -62,6 +62,7 @@ void MoviePlayerBase::Play(Action<> startCallback, Action<> endCallback)
 {
     for (const Routine& task : {loading, playing, seeking})
         StopRoutine(task);
+    CallOnce(loadFinishedCallback);
     playStartCallback = std::move(startCallback);
     playEndCallback = std::move(endCallback);
     Player().SetLooping(isLoop);

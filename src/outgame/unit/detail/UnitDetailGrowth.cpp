@@ -75,10 +75,9 @@ void ViewUnitDetail::ShowWhatHasRisen(const UnitData& before, eSE sound)
 // From a certain star on it looks different.
 void ViewUnitDetail::OnRarityUpUpdate()
 {
+    OnAnswered();
     if (UnitUtility::OwnUnit(unitId).UnitRarity == UnitDefine::SKIN_CHANGE_RARITY)
         changeUnit(eChangeUnitType::CHANGE_RARITY);
-    else
-        OnAnswered();
     viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG);
 }
 
@@ -97,7 +96,7 @@ void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
         UnitUtility::BulkEquipment bulk = UnitUtility::CalcBulkEquipment(unitId, false);
         apiMgr->AddUnitEquipPromotionPostParam({.unitId = unitId,
                                                 .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))},
+                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, bulk))},
                                                Bind(this, onRisen));
         apiMgr->Exec();
     }));
@@ -123,7 +122,7 @@ Routine ViewUnitDetail::PlayRankUpAnimation(List<InventoryInfo> returned, bool i
     co_await Animator::EndOf(rankUpAnimator);
     block.Lift();
     effectManager->Stop(UnitDetailEffectManager::eEffectId::RankUp);
-    ViewRefresh();
+    OnAnswered();
     Dialogs::OpenDialogPromotionResult(before, after, Bind(this, [returned, isSendPresent] {
         if (!returned.IsEmpty())
             Dialogs::OpenReturnItem(returned, isSendPresent);
@@ -140,7 +139,7 @@ void ViewUnitDetail::StartBulkEquipment()
         apiMgr->AddUnitMultiEquipPostParam({.unitId = unitId,
                                             .equipSlotNumList = slots,
                                             .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                            .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))});
+                                            .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, bulk))});
         apiMgr->Exec(Bind(this, &ViewUnitDetail::CelebrateEquipment));
     }));
 }

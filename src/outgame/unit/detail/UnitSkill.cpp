@@ -59,7 +59,7 @@ void UnitSkill::ShowPlates()
         auto unlock = masterDataMgr->masterUnlockSkillData->Get(static_cast<int>(place));
         int rank = unlock ? unlock->promotion_level : 0;
         plates[i]->Show({unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0,
-                         unit.UnitLevel, rank, unit.PromotionLevel >= rank},
+                         unit.UnitLevel, rank, own && unit.PromotionLevel >= rank},
                         Bind(this, [this, i, place](int cost) {
                             onClickSkillEnhance(static_cast<int>(place), cost, plates[i]);
                         }));

@@ -93,11 +93,13 @@ static void Open(const CustomUIButton& icon, const DialogPopUp::Skill& skill, Ac
 }
 
 void Dialogs::OpenDialogPopUpSkill(const CustomUIButton& icon, int skillId, int skillLevel, int unitId,
-                                   Action<> closeCallback)
+                                   Action<> closeCallback, int addedAtk, int addedMagicAtk)
 {
     auto unit = UserData::Instance()->UnitParameterDictionary.Get(unitId, nullptr);
     auto valueOf = [&](eParamType type) { return unit ? int(unit->UniqueData->GetTotalParam(type)) : 0; };
-    Open(icon, {skillId, skillLevel, valueOf(eParamType::ATK), valueOf(eParamType::MAGIC_ATK)}, std::move(closeCallback));
+    Open(icon,
+         {skillId, skillLevel, valueOf(eParamType::ATK) + addedAtk, valueOf(eParamType::MAGIC_ATK) + addedMagicAtk},
+         std::move(closeCallback));
 }
 
 void Dialogs::OpenDialogPopUpNotHaveUnitSkill(const CustomUIButton& icon, int skillId, const UnitData& unit,

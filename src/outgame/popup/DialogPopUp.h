@@ -42,8 +42,9 @@ private:
 
 namespace Dialogs {
 
-// Nothing opens while another one is open.
-void OpenDialogPopUpSkill(const CustomUIButton& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback);
+// Nothing opens while another one is open. What the unit could still put on may make it stronger than it is.
+void OpenDialogPopUpSkill(const CustomUIButton& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback,
+                          int addedAtk = 0, int addedMagicAtk = 0);
 void OpenDialogPopUpNotHaveUnitSkill(const CustomUIButton& icon, int skillId, const UnitData& unit,
                                      Action<> closeCallback);   // at the unit's level
 

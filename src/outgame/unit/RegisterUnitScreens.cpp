@@ -10,6 +10,7 @@
 #include "outgame/unit/PartsFreeSkillList.h"
 #include "outgame/unit/PartsPromotionItemScrollController.h"
 #include "outgame/unit/PartsUnitPlateController.h"
+#include "outgame/unit/PartsUnitSkillUpDetail.h"
 #include "outgame/unit/PartsUnitSkinRadio.h"
 #include "outgame/unit/PartsUnitStatusList.h"
 #include "outgame/unit/UnitListPlate.h"
@@ -62,6 +63,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
     REGISTER(PartsUnitSkillPlate);
+    REGISTER(PartsUnitSkillUpDetail);
     REGISTER(PartsUnitSkinIconRadio);
     REGISTER(PartsUnitSkinRadio);
     REGISTER(PartsUnitSkinStillRadio);

@@ -5,6 +5,7 @@
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/item/ItemDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
@@ -48,12 +49,25 @@ static int SumOfSkillLevels(const UnitData& unit)
     return sum;
 }
 
-// First its level, then its skills, then what it has put on
+static List<int> SlotsFilled(const UnitData& before, const UnitData& after)
+{
+    List<int> slots;
+    for (int i = 0; i < after.EquipSlot.Count(); i++)
+        if (after.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
+            slots.Add(i);
+    return slots;
+}
+
+// First its level, then its skills, then what it has put on. A tutorial about that comes afterwards.
 void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 {
+    const UnitData& after = UnitUtility::OwnUnit(unitId);
+    bool hasTrained = SumOfSkillLevels(before) < SumOfSkillLevels(after);
+    tutorialMgr->SetWaitTime(TutorialDefine::SceneID::ENHANCE_EQUIP_START_WAIT,
+                             (hasTrained ? 1 : 0) + (SlotsFilled(before, after).IsEmpty() ? 0 : 1));
     OnAnswered();
     levelupEffect->Play(
-        before.UnitLevel, shownUnit.UnitLevel, SumOfSkillLevels(before) < SumOfSkillLevels(shownUnit),
+        before.UnitLevel, after.UnitLevel, hasTrained,
         Bind(this, [this] { viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG); }),
         Bind(this, &ViewUnitDetail::ShowWhatHasRisen, before, eSE::SYS_AUTO_EQUIP));
 }
@@ -62,10 +76,7 @@ void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 void ViewUnitDetail::ShowWhatHasRisen(const UnitData& before, eSE sound)
 {
     partsEquipAnim->PlayEquipAnim(before, shownUnit);
-    List<int> worn;
-    for (int i = 0; i < shownUnit.EquipSlot.Count(); i++)
-        if (shownUnit.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
-            worn.Add(i);
+    List<int> worn = SlotsFilled(before, shownUnit);
     if (!worn.IsEmpty())
         soundMgr->PlaySe(sound);
     if (status == eUnitDetailStatus::EQUIPMENTS)

@@ -15,6 +15,10 @@ TEST(SkillsOfManyLevels, RiseAsFarAsTheirUnitAndTheGoldAllow)
     auto panel = SceneObject::Instantiate(*Template::Parse("panel", "Top\n    panel template=unit/SKILL_UP_DETAIL\n"))
                      ->GetComponentInChildren<PartsUnitSkillUpDetail>();
     auto button = [&](const char* name) { return panel->sceneObject->FindDescendant(name)->GetComponent<CustomUIButton>(); };
+    auto press = [&](const char* name) {
+        button(name)->OnClick();
+        game.world.Frames(20);
+    };
     int unitLevel = UnitUtility::OwnUnit(SOLENNE).UnitLevel;
     SkillLevelInfo skill = UnitUtility::OwnUnit(SOLENNE).UnionBurst[0];
     skill.SkillLevel = unitLevel - 2;
@@ -22,16 +26,16 @@ TEST(SkillsOfManyLevels, RiseAsFarAsTheirUnitAndTheGoldAllow)
     int decided = 0;
     panel->SetSkill(SOLENNE, skill, Bind(panel, [&] { decided = panel->AddSkillLevel(); }));
     int price = panel->UseGoldNum();
-    button("maxButton")->OnClick();
+    press("maxButton");
     EXPECT_GT(panel->UseGoldNum(), price);
     EXPECT_FALSE(button("plusButton")->IsEnabled());
-    button("enhanceButton")->OnClick();
+    press("enhanceButton");
     EXPECT_EQ(2, decided);
 
     UserData::Instance()->UpdateFreeGold(price);
     panel->SetSkill(SOLENNE, skill, nullptr);
     EXPECT_TRUE(button("enhanceButton")->IsEnabled());
-    button("plusButton")->OnClick();
+    press("plusButton");
     EXPECT_FALSE(button("enhanceButton")->IsEnabled());
 
     skill.SkillLevel = unitLevel;

@@ -63,7 +63,8 @@ void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 {
     const UnitData& after = UnitUtility::OwnUnit(unitId);
     bool hasTrained = SumOfSkillLevels(before) < SumOfSkillLevels(after);
-    tutorialMgr->SetWaitTime(TutorialDefine::SceneID::ENHANCE_EQUIP_START_WAIT,
+    tutorialMgr->SetWaitTime(TutorialDefine::eTutorial::UNIT_EQUIP_ENHANCE,
+                             TutorialDefine::SceneID::ENHANCE_EQUIP_START_WAIT,
                              (hasTrained ? 1 : 0) + (SlotsFilled(before, after).IsEmpty() ? 0 : 1));
     OnAnswered();
     levelupEffect->Play(

@@ -42,10 +42,8 @@ struct EquipmentOfOneUnit : QuestsOfServer {
     std::string Craft()
     {
         auto [equipment, items] = Recipe();
-        ApiManager::Instance()->AddUniqueEquipCraftPostParam({.equipId = ENDLESS_MAP,
-                                                              .equipRecipeList = equipment,
-                                                              .itemRecipeList = items,
-                                                              .currentEquipNum = 0});
+        ApiManager::Instance()->AddUniqueEquipCraftPostParam(
+            {.equipId = ENDLESS_MAP, .equipRecipeList = equipment, .itemRecipeList = items, .currentEquipNum = 0});
         return Exec();
     }
     std::string CraftAndPutOn(const Parts& equipment, const Parts& items)

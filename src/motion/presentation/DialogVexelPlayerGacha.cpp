@@ -30,10 +30,12 @@ static constexpr char GACHA_LABEL_END[] = "end", GACHA_LABEL_SWING[] = "swing";
 static List<GachaRewardInfo> Entrants(const GachaResult& result)
 {
     List<GachaRewardInfo> entrants;
-    for (const GachaRewardInfo& reward : result.GachaResultList)
-        if ((reward.IsNew() || reward.IsExchange()) && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW &&
+    for (const GachaRewardInfo& reward : result.GachaResultList) {
+        bool isUnit = reward.IsNew() || reward.IsExchange();
+        if (isUnit && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW &&
             entrants.Count() < GACHA_PRIZE_MAX)
             entrants.Add(reward);
+    }
     return entrants;
 }
 
@@ -274,8 +276,9 @@ void DialogVexelPlayer::PlayMovingAnimation()
 {
     constexpr float SCALING_VALUE = 1.45f, SCALING_DURATION = 0.5f, STEEP = 2.7474773f;
     constexpr int MOVING_ANIME_OFFSET = 11000;
-    Ref<Component> wall = currentPlayData.controller ? Ref<Component>(currentPlayData.controller) : currentPlayData.player;
-    auto tween = BeginTween<TweenScale>(wall->sceneObject, SCALING_DURATION, Vector3{SCALING_VALUE, SCALING_VALUE, 1});
+    const PlayData& data = currentPlayData;
+    Ref<SceneObject> wall = data.controller ? data.controller->sceneObject : data.player->sceneObject;
+    auto tween = BeginTween<TweenScale>(wall, SCALING_DURATION, Vector3{SCALING_VALUE, SCALING_VALUE, 1});
     tween->animationCurve = {{0, 0, 0, 0}, {1, 1, STEEP, 0}};
     if (onSkipPosterAnimation)
         soundMgr->PlayViewBGM(eBGM::GACHA_MOVE_PLAY);

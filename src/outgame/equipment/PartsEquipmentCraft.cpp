@@ -11,10 +11,10 @@
 #include "engine/app/Clock.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
-#include "network/ApiManager.h"
 #include "modes/quest/QuestFromElsewhere.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
+#include "network/ApiManager.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
@@ -36,8 +36,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEquipmentCraft, selectedIcon, nameLabel, limitLevelLabel, statusGrid, trailIcons, trailMarks, craftTree,
-       questListController, craftIcon, materialIcons, branches, trunk, crossing, craftAnimator, craftEffect, craftEffectUnique, costLabel,
-       goldLabel, alertLabel, cancelButton, requestButton, craftButton)
+       questListController, craftIcon, materialIcons, branches, trunk, crossing, craftAnimator, craftEffect,
+       craftEffectUnique, costLabel, goldLabel, alertLabel, cancelButton, requestButton, craftButton)
 
 ParamEquipmentCraft::ParamEquipmentCraft() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_EQUIP_CRAFT) {}
 
@@ -277,10 +277,11 @@ void PartsEquipmentCraft::onClickQuestPlate(int questId)
                                 isEquipment ? ItemIcon::Type::EQUIPMENT : ItemIcon::Type::MATERIAL);
     QuestUtility::GoQuestUnusual(
         questId, {.onStart = Bind(this, [this, id] { param->OnSelectQuest(id, currentLayer, selectedIdArray); }),
-                  .onSkip = Bind(this, [this] {
-                      Refresh();
-                      param->DoSuccess();
-                  }),
+                  .onSkip = Bind(this,
+                                 [this] {
+                                     Refresh();
+                                     param->DoSuccess();
+                                 }),
                   .isDisableFadeout = true,
                   .isFromMainQuest = true});
 }

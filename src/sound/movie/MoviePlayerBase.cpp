@@ -41,10 +41,12 @@ void MoviePlayerBase::LoadRepeatMovie(const std::string& introMoviePath, const s
     StopRoutine(loading);
     Player().Stop();
     Player().SetFile(introMoviePath, repeatPath);
+    if (std::exchange(moviePath, introMoviePath) != introMoviePath)
+        loadFinishedCallback = nullptr;   // nobody sees the last one any more
     repeatMoviePath = repeatPath;
     isSkippedIntroSection = false;
     SetShaderParam("_Value", 1);   // the last one may have been faded out
-    loadFinishedCallback += callback;   // whoever still waits for the last one waits for this
+    loadFinishedCallback += callback;
     loading = StartRoutine(LoadTask());
 }
 

@@ -33,12 +33,11 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
 {
     onChanged = std::move(changed);
     onWorn = std::move(worn);
-    equipmentDetail->SetCallbackAction(
-        {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
-         .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
-         .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
-         .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
+    equipmentDetail->SetCallbackAction({.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
+                                        .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
+                                        .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
+                                        .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
+                                        .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
 void PartsUniqueEquipment::ShowUnit(int newUnitId)

@@ -37,9 +37,9 @@
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/PartsStarControl.h"
 
-FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton, helpButton,
-          beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab, partsParent,
-          recommendedEffectParent, effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
+FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton,
+          helpButton, beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab,
+          partsParent, recommendedEffectParent, effectManager, partsEquipAnim, rankUpAnimator, beforeRank, afterRank)
 
 void ViewUnitDetail::StartView()
 {
@@ -102,7 +102,8 @@ void ViewUnitDetail::SetButtons()
     auto set = [](const Ref<CustomUIButton>& button, Action<> action) { button->onClick = {std::move(action)}; };
     set(addGoldButton, Bind(this, &ViewUnitDetail::BuyGold));
     set(skinButton, Bind(this, [this] { viewMgr->ChangeView(eViewId::SELECT_SKIN); }));
-    skinButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CHANGE_SKIN_ERROR_NOTICE); })};
+    skinButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CHANGE_SKIN_ERROR_NOTICE); })};
     set(howToButton, &Dialogs::OpenUnitTutorial);
     set(helpButton, [] { Dialogs::OpenWebView(eUrlId::CHARA_DETAIL); });
     set(beforeCharaButton, Bind(this, &ViewUnitDetail::changeUnit, eChangeUnitType::MOVE_PREV));

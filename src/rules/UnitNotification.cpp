@@ -279,6 +279,12 @@ void UnitUtility::UpdateLevelUpNotification(int unitId, const Materials* chosenI
         UpdateLevelUp(OwnUnit(unitId), calcStrengthItemExp(), chosenItems);
 }
 
+void UnitUtility::UpdateSkillNotification(const UnitData& preview, int64_t gold)
+{
+    if (CanUpdate())
+        UpdateSkills(preview, gold, 0);
+}
+
 void UnitUtility::CheckSkillNoticeInfo(const UnitData& unit)
 {
     auto info = UserData::Instance()->UnitNotification.Get(unit.Id, nullptr);

@@ -8,6 +8,7 @@
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UITexture.h"
+#include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRequests.h"
@@ -175,6 +176,7 @@ void PartsGachaCeilingExchangeLineupPlate::Show()
 {
     if (isMyCharacter)
         return OpenExchangeResult();
+    CharacterMovie::AddDownload(exChagngeUnitId);
     auto downloads = DownloadManager::Instance();
     downloads->StartRoutine(
         DownloadUtil::DownloadCharaCmnVoice({exChagngeUnitId}, Bind(downloads, [unitId = exChagngeUnitId](bool) {

@@ -397,14 +397,16 @@ static InventoryInfo DrawLooseChange(Visit& visit, Random& luck)
 static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& request)
 {
     GachaBook book;
+    const List<Shared<GachaParameter>> offered = book.OpenAt(visit.time);
     Shared<GachaParameter> gacha;
-    for (const auto& open : book.OpenAt(visit.time))
+    for (const auto& open : offered)
         if (open->Id == request.gachaId)
             gacha = open;
     if (!gacha)
         throw Refusal("This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
+    ForgetPoints(visit, player, offered);   // he may have looked at them yesterday
     PayFor(visit, player, book, *gacha, request);
     // The same luck for the same player, so that runs can be repeated.
     Random luck(visit.player.viewerId + 7919 * player.gachaDraws);

@@ -160,7 +160,7 @@ private:
     void InitializeDearEffect(PlayData& data);
     void InitializeDearLevelUp(PlayData& data);
     void SwitchDearLevel(PlayData& data);
-    void ShowDearSkipButton();
+    void ShowDearSkipButton(const std::string& layer);
     void HideDearSkipButton();
     void GotoDearWords();
     void DearAllSkip();

@@ -9,6 +9,7 @@
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/PartsSkipButton.h"
 #include "motion/presentation/VexelPlayer.h"
+#include "motion/runtime/VxCommon.h"
 #include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxRoot.h"
 #include "motion/runtime/VxText.h"
@@ -31,7 +32,7 @@ void DialogVexelPlayer::SwitchDearLevel(PlayData& data)
     data.player->PlayEach("dear_text_animation", Format("dear_level_{0:D2}", data.playInfo->dearLv));
 }
 
-void DialogVexelPlayer::ShowDearSkipButton()
+void DialogVexelPlayer::ShowDearSkipButton(const std::string& layer)
 {
     constexpr int DEAR_SKIP_BTN_SORT_OFFSET = 215;
     constexpr float DEAR_SKIP_BUTTON_POS_X = 557;
@@ -42,7 +43,7 @@ void DialogVexelPlayer::ShowDearSkipButton()
         partsSkip->CurUiButton()->sceneObject->SetLocalPosX(DEAR_SKIP_BUTTON_POS_X);
     }
     partsSkip->SetDepth(CurUIPanel()->Depth() + DEAR_SKIP_BTN_SORT_OFFSET);
-    partsSkip->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    VxCommon::SetLayerFromName(*partsSkip->sceneObject, layer);   // that of the presentation
     partsSkip->SetActive(true);
 }
 
@@ -54,7 +55,7 @@ void DialogVexelPlayer::HideDearSkipButton()
 
 void DialogVexelPlayer::InitializeDearLevelUp(PlayData& data)
 {
-    ShowDearSkipButton();
+    ShowDearSkipButton(data.playInfo->layer);
     RegisterAction({loadFlashIndex, DEAR_ALL_SKIP_TARGET, Bind(this, &DialogVexelPlayer::HideDearSkipButton)}, true);
     skipInfo = {{.startSkipLabel = "start", .endSkipLabel = "chara_in",
                  .skipAction = Bind(this, &DialogVexelPlayer::GotoDearWords)}};

@@ -56,12 +56,9 @@ void DialogVexelPlayer::InitializeCharaAppear(PlayData& data)
     const VexelPlayInfo& info = *data.playInfo;
     List<std::string> voices;
     if (data.controller)
-        for (const Ref<SoundInfo>& sound : data.controller->SoundInfoList())
-            if (sound->type == SoundInfo::SoundType::GACHA) {
-                sound->voiceDataLabel =
-                    Format("{0:D6}{1:D3}", UnitUtility::GetSkinId(info.unitId, info.rarity), voices.Count() + 1);
-                voices.Add(sound->voiceDataLabel);
-            }
+        voices = data.controller->NameVoices(SoundInfo::SoundType::GACHA, [&](int number) {
+            return Format("{0:D6}{1:D3}", UnitUtility::GetSkinId(info.unitId, info.rarity), number);
+        });
     ShowComment(*data.player, voices, info.commentData);
     if (!info.commentData)
         return;

@@ -26,4 +26,4 @@ SAMPLE_DIALOG(OpenDungeonStartConfirm(nullptr, false));
 SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
                                            SampleDamages({100601, 100701}, 9120)},
                                           {SampleDamages({101401, 101601, 100701}, 31877), SampleDamages({101401}, 650)}, {},
-                                          true, false));
+                                          false, false));

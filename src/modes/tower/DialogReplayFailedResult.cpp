@@ -59,7 +59,7 @@ void DialogReplayFailedResult::InitializeReplay(eBattleCategory category)
 void DialogReplayFailedResult::ShowParty(int party, const ReplayTempData& replay)
 {
     constexpr int UNITS = 5;
-    constexpr float STEP = 110;
+    constexpr float FIRST = -50, STEP = 106;
     bool isExtra = battleCategory == eBattleCategory::TOWER_EX_REPLAY;
     ribbonObjects[party]->SetActive(isExtra);
     labelObjects[party]->SetActive(!isExtra);
@@ -70,7 +70,7 @@ void DialogReplayFailedResult::ShowParty(int party, const ReplayTempData& replay
         if (i == icons.Count()) {
             icons.Add(resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
                                                                         partyParentArray[party]));
-            icons[i]->sceneObject->SetLocalPosition({i * STEP, 0});
+            icons[i]->sceneObject->SetLocalPosition({FIRST + i * STEP, 0});
         }
         if (i < units.Count())
             icons[i]->SetUnitIconFromUnitDataForView(UnitUtility::ConvertReplayUnitData(*units[i]));

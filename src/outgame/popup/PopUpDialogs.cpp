@@ -26,6 +26,8 @@ static void Open(const Component& icon, Action<> closeCallback, eClosingTiming t
     if (dialogs->isUnavailableDialog())
         return;
     PopUpContent content = makeContent();
+    if (content.name.empty())
+        return;   // nobody knows anything about it
     static_cast<DialogPopUp&>(*dialogs->Open(eDialogId::POP_UP)).Show(icon, content, timing, std::move(closeCallback));
 }
 

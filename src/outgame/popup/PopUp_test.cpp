@@ -17,6 +17,7 @@ struct HeldIcon : testing::Test, PlayingGame {
 
     HeldIcon()
     {
+        world.onInput = &Input::BeginFrame;
         for (float x : {-140, 0, 140}) {
             auto added = ResourceManager::Instance()->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, list);
             added->sceneObject->SetLocalPosition({x, 20});
@@ -61,7 +62,7 @@ TEST_F(HeldIcon, IsBackInItsPlaceWhateverHappensMeanwhile)
         SCOPED_TRACE(event.meanwhile);
         if (icon->sceneObject->Parent() == list)
             Hold();
-        EXPECT_TRUE(DialogManager::Instance()->IsOpen());
+        EXPECT_TRUE(DialogManager::Instance()->IsUse(eDialogId::POP_UP));
         event.happens();
         world.Frames(30);
         Release();

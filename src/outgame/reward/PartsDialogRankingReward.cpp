@@ -161,6 +161,7 @@ void PartsRankingRewardList::Initialize(eRewardTypes kind, const RankingRewardDa
         ItemIcon& icon = icons.At(i, itemIcons);
         icon.SetId(row.RewardList[i].Id, row.RewardList[i].Type);
         icon.SetUseNum(row.RewardList[i].Count);
+        icon.SetNumberSize(30);
         Dialogs::TellWhenHeld(icon, row.RewardList[i].Type);
     }
     icons.HideFrom(row.RewardList.Count());

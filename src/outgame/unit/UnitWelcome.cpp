@@ -5,7 +5,6 @@
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/MemoryPiece.h"
 #include "network/ApiManager.h"
@@ -81,7 +80,7 @@ void UnitCollection::Welcome(int unitId, Action<> onChanged)
 void UnitCollection::WelcomeNewForm(int unitId, Action<> onChanged)
 {
     auto views = ViewManager::Instance();
-    int effect = MasterDataManager::Instance()->masterUnlockUnitCondition->GetEffectType(unitId);
+    Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);
     Action<> inform = Bind(views, [unitId, onChanged] {
         openGetUnitInfomation(unitId, Bind(ViewManager::Instance(), [onChanged] {
                                   ViewManager::Instance()->OpenMissionNoticeWindow();
@@ -91,7 +90,6 @@ void UnitCollection::WelcomeNewForm(int unitId, Action<> onChanged)
     });
     auto requests = ApiManager::Instance();
     requests->AddUnlockUnitPostParam({.unitId = unitId});
-    requests->Exec(Bind(views, [=] {
-        Dialogs::OpenVexelPlayerWithParam(VexelType::MEMORY_PIECE, inform, unitId, effect);
-    }));
+    requests->Exec(Bind(
+        views, [=] { Dialogs::OpenVexelPlayerWithParam(entrance.type, inform, unitId, entrance.pattern); }));
 }

@@ -220,6 +220,7 @@ void CustomUIScrollContent::JumpTo(int count, const List<int>* lengths, CALLBACK
 
     curUIScrollView->currentMomentum = {};
     curUIScrollView->MoveRelative(isVertical ? Vector2{0, way} : Vector2{way, 0});
+    curUIWrapContent->ShiftChildren(0);   // the lines may have other lengths now
     curUIWrapContent->Restart();
     curUIScrollView->RestrictWithinBounds(true);
     FillAllPlates();

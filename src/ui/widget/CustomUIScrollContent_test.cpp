@@ -208,6 +208,14 @@ TEST_F(ScrollLists, PlatesMayHoldSeveralItemsAndDifferInLength)
     lengths[20] = 10;
     list->CreateVariable(eResourceId{}, 40, lengths, true);
     EXPECT_EQ(usual + 1, content->CacheContentNum()) << "for one short line among long ones";
+
+    // A jump to where it stands, with other lengths.
+    list->CreateIndexVariable(eResourceId{}, 40, lengths, 0, CustomUIScrollContent::eIndexPos::TOP);
+    EXPECT_EQ("0 1 ", Seen());
+    for (int& length : lengths)
+        length = 90;
+    list->CreateIndexVariable(eResourceId{}, 40, lengths, 0, CustomUIScrollContent::eIndexPos::TOP);
+    EXPECT_EQ("0 1 2 ", Seen());
 }
 
 TEST_F(ScrollLists, TheViewCanBeShortenedAtItsEnd)

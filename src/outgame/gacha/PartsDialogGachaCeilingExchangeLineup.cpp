@@ -119,6 +119,7 @@ void PartsGachaCeilingExchangeLineupPlate::Confirm()
     const GachaCeilingPointInfo& points = *UserData::Instance()->CeilingPointInfo;
     auto param = MakeShared<ExchangeConfirm>(eDialogSize::Middle);
     param->SetTitle(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TITLE);
+    param->SetBlank(ExchangeConfirm::SMALL);
     param->SetText(ConstText::Format(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TEXT, points.MaxPoint));
     param->SetBlank(ExchangeConfirm::MINIMUM);
     param->SetRewardIcon(exChagngeUnitId, eInventoryType::Unit, unitRarity);

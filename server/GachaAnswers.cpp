@@ -437,7 +437,8 @@ static GachaExchangePointReceiveParam ExchangePoints(Visit& visit, const GachaEx
     int stars = book.NumberOf("SELECT rarity FROM gacha_exchange_lineup WHERE exchange_id = " +
                                   std::to_string(points.ExchangeId) + " AND unit_id = ",
                               request.unitId);
-    if (stars == 0 || points.CurrentPoint < points.MaxPoint)
+    bool isUpToDate = request.exchangeId == points.ExchangeId && request.currentPoint == points.CurrentPoint;
+    if (!isUpToDate || stars == 0 || points.CurrentPoint < points.MaxPoint)
         throw Refusal("You can't exchange your points for this character.");
     points.CurrentPoint -= points.MaxPoint;
     GachaExchangePointReceiveParam answer;

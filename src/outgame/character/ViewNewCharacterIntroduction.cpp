@@ -28,10 +28,7 @@ void ViewNewCharacterIntroduction::StartView()
                 downloadMgr->AddDownloadMovie(WITH_LOOP, gachaId, number + 1);
         }
     }
-    if (downloadMgr->IsDownloadExecuting)
-        callbackStartView();
-    else
-        downloadMgr->ExecuteDownloadAssetBundle(callbackStartView);
+    downloadMgr->ExecuteDownloadAssetBundle(callbackStartView);
 }
 
 void ViewNewCharacterIntroduction::playMovie()

@@ -80,10 +80,12 @@ static void AddSharedCampaignAlert(Confirm& param, const GachaPullParameter& pul
     bool withPickup = isBetween(PICKUP_AND_PLATINUM_GACHA_SINGLE_PULL, PICKUP_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL);
     bool withAnniversary =
         isBetween(ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_PULL, ANNIVERSARY_AND_PLATINUM_GACHA_SINGLE_AND_MULTI_PULL);
-    if (campaign.RemainCount(pull.PullType) != 1 || (!withPickup && !withAnniversary))
+    GachaDefine::eGachaType type = GachaUtility::GetGachaType(pull.GachaParameter->Id);
+    if (campaign.RemainCount(pull.PullType) != 1 || (!withPickup && !withAnniversary) ||
+        type == GachaDefine::eGachaType::FESTIVAL)
         return;
     eTextId other = withPickup ? eTextId::PICKUP_GACHA_TITLE : eTextId::ANNIVERSARY_GACHA_TITLE;
-    bool isPlatinum = GachaUtility::GetGachaType(pull.GachaParameter->Id) == GachaDefine::eGachaType::PLATINUM;
+    bool isPlatinum = type == GachaDefine::eGachaType::PLATINUM;
     std::string names[] = {ConstText::Name(eTextId::PLANTINUM_GACHA_TITLE), ConstText::Name(other)};
     param.SetAlertPlate(
         ConstText::Format(eTextId::CAMPAIGN_GACHA_PULL_ALERT_TEXT_TOP, names[!isPlatinum], names[isPlatinum]));

@@ -159,10 +159,8 @@ void ViewGachaTop::setGachaInfo()
     platinumBalloonObject->SetActive(!isOneShot && !isFree);
     oneShotGachaParts->Balloon()->SetActive(isOneShot);
     if (isOneShot)
-        oneShotGachaParts->SetUp(
-            gachas[selectGachaTabIndex]->Id,
-            Bind(this, [this, tab = selectGachaTabIndex] { arrayTabBadge[tab]->SetActive(false); }),
-            Bind(this, &ViewGachaTop::onClickGachaPullButton));
+        oneShotGachaParts->SetUp(Selected()->Id, Bind(this, &ViewGachaTop::setBadges),
+                                 Bind(this, &ViewGachaTop::onClickGachaPullButton));
     setExplainText();
     setUserHaveInfo();
     using GachaDefine::eGachaPullType;
@@ -225,7 +223,7 @@ void ViewGachaTop::setBadges()
             Kind type = GachaUtility::GetGachaType(gachas[i]->Id);
             isMarked = type == Kind::NORMAL ? user->IsCanFreeGacha()
                        : type == Kind::START_DASH || type == Kind::LEGEND
-                           ? true
+                           ? gachas[i]->EndTime > user->NowUnixTime()
                            : user->IsCanCampaignGacha() && user->CampaignGachaInfo->IsCampaignTarget(gachas[i]->Id);
         }
         arrayTabBadge[i]->SetActive(isMarked);

@@ -1,6 +1,7 @@
 #include "outgame/unit/RegisterUnitScreens.h"
 
 #include "engine/scene/Class.h"
+#include "outgame/unit/DialogUnitUnget.h"
 #include "outgame/unit/PartsDialogBulkPromotionConfirmBig.h"
 #include "outgame/unit/PartsDialogBulkSkillReinforce.h"
 #include "outgame/unit/PartsDialogPromotionComplete.h"
@@ -37,6 +38,7 @@
 
 void RegisterUnitScreens()
 {
+    REGISTER(DialogUnitUnget);
     REGISTER(EquipIcon);
     REGISTER(PartsDialogBulkFreeSkillSelectBig);
     REGISTER(PartsDialogBulkPromotionConfirmBig);

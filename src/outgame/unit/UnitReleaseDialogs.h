@@ -9,4 +9,6 @@ namespace Dialogs {
 // leads to where more can be found, and `updateDisp` comes when something was.
 void OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp);
 
+void OpenUnitUnget(int unitId);   // only what she costs, and where to find that
+
 }

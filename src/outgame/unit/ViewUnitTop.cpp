@@ -1,12 +1,15 @@
 #include "outgame/unit/ViewUnitTop.h"
 
+#include "engine/scene/World.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/unit/PartsUnitPlateController.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/eUnitDetailStatus.h"
 #include "ui/screen/UserNotices.h"
+#include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(ViewBase, ViewUnitTop, partsUnitPlateController)
 
@@ -19,13 +22,28 @@ void ViewUnitTop::StartView()
 
 void ViewUnitTop::FinishFadeIn()
 {
+    using enum TutorialDefine::UnitContentID;
+    PartsStarControl::StartTiming = World::Current().UnscaledTime();
     if (TutorialState::IsStartTutorial())
         tutorialMgr->SetTutorialButtonInfo(
             {TutorialDefine::SceneID::EQUIP_UNIT_LIST, partsUnitPlateController->TutorialUnitButton()});
     else if (std::exchange(TempData::Instance()->IsFromMainQuest, false))
         GoOnLooking();
+    else if (!saveDataMgr->GetUnitContentRelease(MEMORY_PIECE) && partsUnitPlateController->TutorialUnitButton())
+        ExplainMemories();
     else
         UserUtil::OpenMaintenanceAnnounceDialog(nullptr);
+}
+
+// The first time that somebody can come. The player is shown how to call her.
+void ViewUnitTop::ExplainMemories()
+{
+    tutorialMgr->UnitMemoryPieceTutorialEntry(TutorialDefine::CommonTutorialStep::START);
+    tutorialMgr->SetTutorialButtonInfo({.SceneId = TutorialDefine::SceneID::UNLOCK_UNIT_SELECT_UNIT,
+                                        .Button = partsUnitPlateController->TutorialUnitButton(),
+                                        .IsDisabled = true});
+    saveDataMgr->SetUnitContentRelease(TutorialDefine::UnitContentID::MEMORY_PIECE, true);
+    saveDataMgr->Save();
 }
 
 // Who has fought for somebody's memories is back where he looked for them.

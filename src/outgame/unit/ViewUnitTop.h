@@ -13,6 +13,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void ExplainMemories();
     void GoOnLooking();
 
     Ref<PartsUnitPlateController> partsUnitPlateController;

@@ -16,6 +16,7 @@
 #include "outgame/item/ItemIcon.h"
 #include "outgame/item/PartsTouchPopup.h"
 #include "outgame/release/ReleaseDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -237,6 +238,6 @@ void PartsDialogSkipTicketResult::ShowWhatFollows()
         return viewMgr->ShowDialogDateChanged();
     Dialogs::CheckAndOpenContentRelease(Bind(this, [this](eSystemId released) {
         if (released == eSystemId::INVALID_VALUE)
-            param->SkipResultFinishCallback();
+            ShopUtility::OpenLimitedShopIfOpen(param->SkipResultFinishCallback);
     }));
 }

@@ -166,6 +166,14 @@ ShopItem& Market::Offer(ShopInfo& shop, eCurrencyId currency, const Query& good,
     return *item;
 }
 
+static bool Has(const ShopInfo& shop, int itemId)
+{
+    for (const Shared<ShopItem>& item : shop.ItemList)
+        if (item->ItemId == itemId)
+            return true;
+    return false;
+}
+
 // What it always has for players of his level comes first.
 void Market::Fill(ShopInfo& shop, const Counter& counter)
 {
@@ -187,10 +195,10 @@ void Market::Fill(ShopInfo& shop, const Counter& counter)
             if (standing.GetInt(COLUMNS * place + 1) != 0)
                 Offer(shop, counter.currency, standing, COLUMNS * place);
 
-    Query changing = book.master.Query("SELECT * FROM (" + Format(counter.goods, level) + ") ORDER BY random() LIMIT " +
-                                       std::to_string(counter.changing));
-    while (changing.Step())
-        Offer(shop, counter.currency, changing, 0);
+    Query changing = book.master.Query("SELECT * FROM (" + Format(counter.goods, level) + ") ORDER BY random()");
+    for (int end = shop.ItemList.Count() + counter.changing; shop.ItemList.Count() < end && changing.Step();)
+        if (!Has(shop, changing.GetInt(1)))
+            Offer(shop, counter.currency, changing, 0);
 }
 
 // Some goods can be bought several times, and are back after a week.
@@ -227,10 +235,7 @@ void Market::FillWithMemories(ShopInfo& shop)
     Household home(visit);
     for (const UnitData& unit : home.Units()) {
         int memory = book.NumberOf("SELECT unit_material_id FROM unit_rarity WHERE unit_id = ", unit.Id);
-        bool isKnown = memory == 0;
-        for (const Shared<ShopItem>& item : shop.ItemList)
-            isKnown |= item->ItemId == memory;
-        if (isKnown)
+        if (memory == 0 || Has(shop, memory))
             continue;
         auto item = MakeShared<ShopItem>();
         item->SlotId = item->ItemId = memory;

@@ -8,7 +8,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsShopTab, tabButton, activeTabObject, spriteLock, stripes, remainingTimeObj, remainingTime)
+FIELDS(PartsShopTab, tabButton, activeTabObject, spriteLock, veil, stripes, remainingTimeObj, remainingTime)
 
 // From top to bottom
 static constexpr eSystemId SHOPS[] = {eSystemId::NORMAL_SHOP,       eSystemId::MEMORY_PIECE_SHOP,
@@ -16,21 +16,29 @@ static constexpr eSystemId SHOPS[] = {eSystemId::NORMAL_SHOP,       eSystemId::M
                                       eSystemId::EXPEDITION_SHOP,   eSystemId::CLAN_BATTLE_SHOP,
                                       eSystemId::LIMITED_SHOP,      eSystemId::COUNTER_STOP_SHOP};
 
-void PartsShopTab::Initialize(Action<eSystemId> onTab, Action<eSystemId> onDisabledTab)
+static int TabOf(eSystemId shop)
 {
-    for (int i = 0; i < tabButton.Count(); i++) {
-        bool isReleased = ShopUtility::IsShopReleased(SHOPS[i]);
-        tabButton[i]->onClick = {Bind(this, [onTab, i] { onTab(SHOPS[i]); })};
-        tabButton[i]->onDisabledClick = {Bind(this, [onDisabledTab, i] { onDisabledTab(SHOPS[i]); })};
-        tabButton[i]->SetEnabled(isReleased);
-        spriteLock[i]->SetActive(!isReleased);
-    }
-    ButtonOf(eSystemId::COUNTER_STOP_SHOP)->SetActive(UserData::Instance()->IsCounterStopShopRelease());
+    return static_cast<int>(std::find(std::begin(SHOPS), std::end(SHOPS), shop) - SHOPS);
 }
 
-Ref<CustomUIButton> PartsShopTab::ButtonOf(eSystemId shop) const
+void PartsShopTab::Initialize(Action<eSystemId> onTab, Action<eSystemId> onDisabledTab)
 {
-    return tabButton[static_cast<int>(std::find(std::begin(SHOPS), std::end(SHOPS), shop) - SHOPS)];
+    callbackButtonNormal = std::move(onTab);
+    callbackButtonDisable = std::move(onDisabledTab);
+    for (int i = 0; i < tabButton.Count(); i++) {
+        bool isReleased = ShopUtility::IsShopReleased(SHOPS[i]);
+        spriteLock[i]->SetActive(!isReleased);
+        SetOpen(i, isReleased);
+    }
+    tabButton[TabOf(eSystemId::COUNTER_STOP_SHOP)]->SetActive(UserData::Instance()->IsCounterStopShopRelease());
+}
+
+void PartsShopTab::SetOpen(int tab, bool isOpen)
+{
+    veil[tab]->SetActive(!isOpen);
+    tabButton[tab]->onClick = {Bind(this, [this, tab, isOpen] {
+        (isOpen ? callbackButtonNormal : callbackButtonDisable)(SHOPS[tab]);
+    })};
 }
 
 void PartsShopTab::ChangeTabs(eSystemId shop)
@@ -50,7 +58,7 @@ Color PartsShopTab::ColorOf(eSystemId shop) const
 void PartsShopTab::SetLimitedShopActive(bool isActive)
 {
     remainingTimeObj->SetActive(isActive);
-    ButtonOf(eSystemId::LIMITED_SHOP)->SetEnabled(isActive);
+    SetOpen(TabOf(eSystemId::LIMITED_SHOP), isActive);
 }
 
 void PartsShopTab::SetLimitedShopRemainTime(int minutes, int seconds)

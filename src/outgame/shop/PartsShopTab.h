@@ -19,11 +19,12 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<CustomUIButton> ButtonOf(eSystemId shop) const;
+    void SetOpen(int tab, bool isOpen);
 
     List<Ref<CustomUIButton>> tabButton;   // in the order of their shops
-    List<Ref<SceneObject>> activeTabObject, spriteLock;
+    List<Ref<SceneObject>> activeTabObject, spriteLock, veil;   // a closed one is quieter
     List<Ref<UISprite>> stripes;   // in the colour of the shop
     Ref<SceneObject> remainingTimeObj;
     Ref<CustomUILabel> remainingTime;
+    Action<eSystemId> callbackButtonNormal, callbackButtonDisable;
 };

@@ -36,7 +36,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ViewShop::Purse, button, icon, label, plus)
-FIELDS_ON(ViewBase, ViewShop, shopTab, purse, stripe, shopList, emptyLabel, lockMask, lockLabel, limitedShopPanel,
+FIELDS_ON(ViewBase, ViewShop, shopTab, purse, counterStripe, shopList, emptyLabel, lockMask, lockLabel, limitedShopPanel,
           limitedShopToQuest, limitedShopClosed, limitedShopClosedLabel, toQuestButton, sortButton, orderButton,
           renewalLabel, resetButton, toOtherContentsButton, nowCloseButton, releaseAllButton, buyAllButton, resetLabel,
           toOtherContentsLabel, buyAllLabel, resetIcon, buyAllIcon)
@@ -93,7 +93,6 @@ void ViewShop::Begin()
     shopTab->Initialize(Bind(this, [this](eSystemId shop) { InitParam(shop, false); }),
                         Bind(this, &ViewShop::onClickDisabledTab));
     StartLimitedShopTimer();
-    saveDataMgr->SetTutorialLimitedShopOpen(false);
     InitParam(TempData::Instance()->OpeningShopSystemId, false);
     callbackStartView();
 }
@@ -103,13 +102,13 @@ void ViewShop::BeginTutorial()
     if (!TutorialState::IsActive() && !saveDataMgr->TutorialShopFirstTime())
         tutorialMgr->ShopFirstTimeTutorialEntry(TutorialManager::Step::START);
     saveDataMgr->SetTutorialShopFirstTime(true);
-    auto user = UserData::Instance();
-    Shared<ShopInfo> trader = user->findShopInfo(LIMITED_SHOP);
-    if (!TutorialState::IsLimitedShopReleaseTutorial() || !trader)
-        return;
-    saveDataMgr->SetLimitedShopCloseTime(trader->CloseTime);   // which needs no announcement any more
+    saveDataMgr->SetTutorialLimitedShopOpen(false);
+    auto trader = UserData::Instance()->findShopInfo(LIMITED_SHOP);
+    if (trader && UserData::Instance()->NowUnixTime() < trader->CloseTime) {
+        ShopUtility::UpdateLimitedShopList({MakeShared<LimitedShop>(LimitedShop{trader->SystemId, trader->CloseTime})});
+        saveDataMgr->SetLimitedShopCloseTime(trader->CloseTime);   // which needs no announcement any more
+    }
     saveDataMgr->Save();
-    user->LimitedShopList.Add(MakeShared<LimitedShop>(LimitedShop{trader->SystemId, trader->CloseTime}));
 }
 
 void ViewShop::BindButtons()
@@ -151,7 +150,7 @@ void ViewShop::InitParam(eSystemId shop, bool retainScrollPos)
 {
     systemId = shop;
     shopTab->ChangeTabs(systemId);
-    stripe->SetColor(shopTab->ColorOf(systemId));
+    counterStripe->SetColor(shopTab->ColorOf(systemId));
     ShowPurses();
     ShowContents(retainScrollPos);
     ShowFooter();

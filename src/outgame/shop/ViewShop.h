@@ -72,7 +72,7 @@ private:
 
     Ref<PartsShopTab> shopTab;
     List<Purse> purse;   // those of coins only have the last place
-    Ref<UISprite> stripe;   // in the colour of the shop
+    Ref<UISprite> counterStripe;   // in the colour of the shop
     Ref<ShopListController> shopList;
     Ref<SceneObject> emptyLabel, lockMask;
     Ref<CustomUILabel> lockLabel;

@@ -81,7 +81,7 @@ TEST_F(Customers, FindOtherGoodsAfterSomeHours)
 TEST_F(Customers, GetMemoriesOfTheirCharactersAtARisingPrice)
 {
     using enum eSystemId;
-    constexpr int JOSS = 31002, STRANGER = 31005, COINS = 150;
+    constexpr int JOSS = 31002, STRANGER = 31003, COINS = 150;
     auto buy = [&](int slot, int number, int price, int held) {
         ApiManager::Instance()->AddShopBuyPostParam({.systemId = static_cast<int>(MEMORY_PIECE_SHOP),
                                                      .slotId = slot,

@@ -22,7 +22,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ShopList, itemTexture, itemButton, exchangeButton, checkboxButton, currencyIcon, selectedFrame, checkMark, badge,
-       warningMask, itemName, itemNum, possession, price, warning, limit, remaining)
+       warningMask, warningPlate, itemName, itemNum, possession, price, warning, limit, remaining)
 FIELDS_ON(CustomUIScrollContentController, ShopListController)
 
 static bool IsMemory(const ShopItem& item)
@@ -110,6 +110,7 @@ void ShopList::ShowState(State newState)
     price->SetText(state == State::TOO_DEAR ? ColorUtil::EnchantCode(eColorGradation::Alert, amount) : amount);
     price->ResetColor();
     warningMask->SetActive(!isHad);
+    warningPlate->SetActive(state != State::LOCKED);
     warning->SetText(state == State::SOLD     ? eTextId::SHOP_SOLD_OUT
                      : state == State::ENOUGH ? eTextId::DIALOG_SHOP_WARNIG_TEXT02
                                               : eTextId::NONE);

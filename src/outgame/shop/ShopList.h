@@ -46,7 +46,7 @@ private:
     Ref<UITexture> itemTexture;
     Ref<CustomUIButton> itemButton, exchangeButton, checkboxButton;
     Ref<UISprite> currencyIcon;
-    Ref<SceneObject> selectedFrame, checkMark, badge, warningMask;
+    Ref<SceneObject> selectedFrame, checkMark, badge, warningMask, warningPlate;
     Ref<CustomUILabel> itemName, itemNum, possession, price, warning, limit, remaining;
 
     Shared<ShopItem> itemInfo;

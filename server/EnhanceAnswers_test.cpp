@@ -1,8 +1,11 @@
+#include "engine/scene/Assets.h"
 #include "outgame/equipment/EnhanceRequests.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "server/TestQuests.h"
+
+#include <nlohmann/json.hpp>
 
 using enum eInventoryType;
 
@@ -111,4 +114,41 @@ TEST_F(WellEquippedPlayer, GetsThreadBackForWhatAUnitLeavesBehind)
     EXPECT_EQ(3, returned);
     EXPECT_EQ(threads, Threads());
     EXPECT_EQ(0, Staff().EnhancementPt) << "the next piece is another one";
+}
+
+// Sorrel wears what belongs to her alone. Its first rank allows two levels; she begins with the first.
+struct PlayerWithUniqueEquipment : EnhancingPlayer {
+    static constexpr int SORREL = 101601;
+
+    PlayerWithUniqueEquipment() : EnhancingPlayer({"piece unit_list " + UnitsWithItWorn()}) {}
+    static std::string UnitsWithItWorn()
+    {
+        auto units = nlohmann::json::parse(Assets::ReadFile(Assets::ContentFolder() + "/player/unit_list.json"),
+                                           nullptr, true, true);
+        for (auto& unit : units)
+            if (unit["id"] == SORREL)
+                unit["unique_equip_slot"][0].update({{"is_slot", true}, {"enhancement_level", 1}});
+        return units.dump();
+    }
+    static const EquipSlot& Map() { return UnitUtility::OwnUnit(SORREL).UniqueEquipSlot[0]; }
+    std::string EnhanceMap(int count, int shown)
+    {
+        ApiManager::Instance()->AddUniqueEquipEnhancePostParam({{.unitId = SORREL,
+                                                                 .equipSlotNum = 1,
+                                                                 .itemList = {{THREAD, Item, count}},
+                                                                 .currentEnhancementPt = shown}});
+        return Exec();
+    }
+};
+
+TEST_F(PlayerWithUniqueEquipment, RaisesItsLevelAsFarAsItsRankAllows)
+{
+    int64_t gold = user()->TotalGold();
+    EXPECT_EQ("", EnhanceMap(3, 0));
+    EXPECT_EQ(1, Map().EnhancementLevel);
+    EXPECT_EQ("", EnhanceMap(4, 30));
+    EXPECT_EQ(2, Map().EnhancementLevel);
+    EXPECT_EQ(40, Map().EnhancementPt) << "the rest would come for nothing after the next rank";
+    EXPECT_EQ(gold - 40 * 50, user()->TotalGold());
+    EXPECT_THAT(EnhanceMap(1, 40), HasSubstr("further"));
 }

@@ -16,6 +16,7 @@
 #include "server/Draws.h"
 #include "server/Lessons.h"
 #include "server/MasterBook.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 
 #include <mutex>
@@ -40,6 +41,25 @@ constexpr struct {
     {eInventoryType::Item, 20003, 1, 5},      {eInventoryType::Item, 23001, 1, 10},
     {eInventoryType::Equip, 100022, 1, 5},    {eInventoryType::Equip, 100025, 1, 5},
 };
+
+// Ten draws, once only
+bool IsOnce(int gachaId)
+{
+    auto type = GachaUtility::GetGachaType(gachaId);
+    return type == GachaDefine::eGachaType::START_DASH || type == GachaDefine::eGachaType::LEGEND;
+}
+
+// Points go to one exchange at a time, that of the newest gacha which has one. The draws for beginners bring some, too.
+void ChooseExchange(const List<Shared<GachaParameter>>& gachas)
+{
+    int exchange = 0;
+    for (const auto& gacha : gachas)
+        exchange = exchange ? exchange : gacha->ExchangeId;
+    for (const auto& gacha : gachas) {
+        bool isForBeginners = GachaUtility::GetGachaType(gacha->Id) == GachaDefine::eGachaType::START_DASH;
+        gacha->ExchangeId = isForBeginners || gacha->ExchangeId == exchange ? exchange : 0;
+    }
+}
 
 struct GachaUse {
     void Fields(FieldList& list);
@@ -78,9 +98,12 @@ struct GachaBook : MasterBook {
                 gachas.Add(gacha);
         }
         for (const auto& gacha : gachas)
-            for (int unit : UnitsOf("SELECT unit_id FROM gacha_exchange_lineup WHERE exchange_id = " +
-                                    std::to_string(gacha->ExchangeId)))
+            for (int unit : UnitsOf(IsOnce(gacha->Id)
+                                        ? "SELECT unit_id FROM unit_data WHERE rarity = 3 ORDER BY unit_id DESC LIMIT 2"
+                                        : "SELECT unit_id FROM gacha_exchange_lineup WHERE exchange_id = " +
+                                              std::to_string(gacha->ExchangeId)))
                 gacha->RecommendUnit.Add({unit, gacha->RecommendUnit.Count() + 1});
+        ChooseExchange(gachas);
         return gachas;
     }
 
@@ -133,7 +156,7 @@ GachaUse& Collector::UseOf(int gachaId, int64_t now)
 {
     for (GachaUse& use : gachaUses)
         if (use.gachaId == gachaId) {
-            if (DayOf(use.time) != DayOf(now))
+            if (!IsOnce(gachaId) && DayOf(use.time) != DayOf(now))
                 use = {.gachaId = gachaId, .time = now};
             return use;
         }
@@ -195,6 +218,27 @@ static int TakeOrderedUnit()
     return unitId;
 }
 
+// Points last as long as a gacha that brings them. He gets star chips for the others.
+static Shared<GachaPointReset> ForgetPoints(Visit& visit, Collector& player, const List<Shared<GachaParameter>>& open)
+{
+    constexpr int LOST_POINTS_MESSAGE = 6;
+    GachaPointInfo& points = player.gachaPointInfo;
+    for (const auto& gacha : open)
+        if (gacha->ExchangeId == points.ExchangeId)
+            return nullptr;
+    if (points.CurrentPoint == 0)
+        return nullptr;
+    auto lost = MakeShared<GachaPointReset>(GachaPointReset{points.ExchangeId, points.CurrentPoint});
+    Presents::Add(visit,
+                  {.Id = static_cast<int>(eCurrencyId::MemoryPieceCoin),
+                   .Type = eInventoryType::Item,
+                   .Count = points.CurrentPoint},
+                  LOST_POINTS_MESSAGE);
+    points = {};
+    visit.player.Write(player);
+    return lost;
+}
+
 static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam&)
 {
     GachaBook book;
@@ -208,6 +252,10 @@ static GachaIndexReceiveParam GachaIndex(Visit& visit, const GachaIndexPostParam
         gacha->DiscountExecTimes = use.discountTimes;
         gacha->LastFreeGachaTime = gacha->LastDiscountGachaTime = use.time;
     }
+    answer.GachaInfo.RemoveAll([](const Shared<GachaParameter>& gacha) {
+        return IsOnce(gacha->Id) && gacha->DiscountExecTimes > 0;
+    });
+    answer.GachaPointReset = ForgetPoints(visit, player, answer.GachaInfo);
     CampaignGachaInfo campaign = player.CampaignLeft(book, visit.time);
     if (campaign.CampaignId != 0)
         answer.CampaignInfo = MakeShared<CampaignGachaInfo>(campaign);
@@ -247,14 +295,20 @@ static void PayFor(Visit& visit, Collector& player, GachaBook& book, const Gacha
         use.freeTimes += count;
         return;
     case eGachaDrawType::Discount:
-        if (gacha.Type != eGachaType::Payment || count != 1 || use.discountTimes > 0)
+        if (gacha.Type != eGachaType::Payment || IsOnce(gacha.Id) || count != 1 || use.discountTimes > 0)
             break;
         use.discountTimes++;
         return Rewards::PayJewels(player.userJewel, gacha.DiscountPrice, true);
     case eGachaDrawType::Payment:
-        if (gacha.Type != eGachaType::Payment || !isUsual)
+        if (gacha.Type != eGachaType::Payment || IsOnce(gacha.Id) || !isUsual)
             break;
         return Rewards::PayJewels(player.userJewel, gacha.CostNumSingle * count);
+    case eGachaDrawType::StartDash:
+    case eGachaDrawType::Legend:
+        if (!IsOnce(gacha.Id) || count != GachaDefine::GACHA_PULL_MAX_COUNT || use.discountTimes > 0)
+            break;
+        use.discountTimes++;
+        return Rewards::PayJewels(player.userJewel, gacha.CostNumSingle, true);
     case eGachaDrawType::Ticket:
         if (!isUsual)
             break;
@@ -312,7 +366,7 @@ static InventoryInfo DrawUnit(Visit& visit, Collector& player, GachaBook& book, 
 {
     if (int unitId = TakeOrderedUnit())
         return Welcome(visit, player, book, unitId, book.StarsOf(unitId));
-    int stars = DrawStars(luck, isLast);
+    int stars = IsOnce(gacha.Id) && isLast ? UnitDefine::SKIN_CHANGE_RARITY : DrawStars(luck, isLast);
     List<int> units = book.UnitsOf("SELECT unit_id FROM unit_data WHERE rarity = " + std::to_string(stars));
     units.RemoveAll([&](int unitId) { return unitId % 100 > 1 && !player.Has(unitId - 1); });
     bool isPickup = GachaUtility::GetGachaType(gacha.Id) == GachaDefine::eGachaType::PICKUP;
@@ -343,14 +397,16 @@ static InventoryInfo DrawLooseChange(Visit& visit, Random& luck)
 static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& request)
 {
     GachaBook book;
+    const List<Shared<GachaParameter>> offered = book.OpenAt(visit.time);
     Shared<GachaParameter> gacha;
-    for (const auto& open : book.OpenAt(visit.time))
+    for (const auto& open : offered)
         if (open->Id == request.gachaId)
             gacha = open;
     if (!gacha)
         throw Refusal("This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
+    ForgetPoints(visit, player, offered);   // he may have looked at them yesterday
     PayFor(visit, player, book, *gacha, request);
     // The same luck for the same player, so that runs can be repeated.
     Random luck(visit.player.viewerId + 7919 * player.gachaDraws);

@@ -24,9 +24,9 @@ public:
     void Feed(UnitData& unit, const List<ItemInfo>& sweets);   // what is too much for the player's level is lost
     void PutOn(UnitData& unit, int slotNumber);                // a piece that he hasn't got is made
     InventoryInfo HeldPiece(int equipmentId) const;   // what is left of it; refused unless he had it, ready-made
-    void Craft(int equipmentId, int held);                     // one more than he holds
+    void Craft(int equipmentId, int held);            // one more than he holds
     void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
-    void Promote(UnitData& unit);                              // what it wore stays behind, less what enhanced it
+    void Promote(UnitData& unit);   // what it wore stays behind, less what enhanced it
     void AddStar(UnitData& unit);
     InventoryInfo Sell(eInventoryType type, int id, int count, int held);   // answers what is left of it
     Shared<UserGold> Purse() const { return MakeShared<UserGold>(owned.userGold); }
@@ -92,7 +92,7 @@ private:
     static bool Take(List<InventoryInfo>& stocks, int id, int count, List<InventoryInfo>& used);
     InventoryInfo& StockOf(int equipmentId);
     void Need(int equipmentId);
-    void Make(int equipmentId);   // out of its parts, which are made as well where they are missing
+    void Make(int equipmentId);         // out of its parts, which are made as well where they are missing
     void PayFor(const Query& recipe);   // its price, then each part with how many of it
     EquipSlot& UniqueSlotOf(UnitData& unit, int slotNumber);
     void MakeUnique(const UnitData& unit, int equipmentId);   // whose rank must allow it

@@ -51,7 +51,12 @@ const Market::Counter Market::COUNTERS[] = {
 
 // Knows what others don't have yet, and is cheaper.
 const Market::Counter Market::TRADER = {
-    eSystemId::LIMITED_SHOP, eCurrencyId::GoldIdAll, DAY, 0, eCurrencyId::INVALID_VALUE, 8,
+    eSystemId::LIMITED_SHOP,
+    eCurrencyId::GoldIdAll,
+    DAY,
+    0,
+    eCurrencyId::INVALID_VALUE,
+    8,
     "SELECT 4, equipment_id, 1, 15 * sale_price FROM equipment_data WHERE require_level <= {0} + 8"
     " UNION ALL VALUES (2, 20003, 3, 6000), (2, 22003, 3, 9000), (2, 23001, 10, 5000)"};
 
@@ -188,8 +193,8 @@ void Market::Fill(ShopInfo& shop, const Counter& counter)
     Query standing = book.master.Query(
         "SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_count_N, price_N", PLACES) +
         " FROM fix_lineup_group_set WHERE lineup_group_set_id = " + std::to_string((shop.SystemId + 1000) * 1000 + 1) +
-        " AND team_level_from <= " + std::to_string(level) + " AND (team_level_to = -1 OR team_level_to >= " +
-        std::to_string(level) + ")");
+        " AND team_level_from <= " + std::to_string(level) +
+        " AND (team_level_to = -1 OR team_level_to >= " + std::to_string(level) + ")");
     while (standing.Step())
         for (int place = 0; place < PLACES; place++)
             if (standing.GetInt(COLUMNS * place + 1) != 0)
@@ -243,8 +248,8 @@ void Market::FillWithMemories(ShopInfo& shop)
         item->Num = 1;
         item->ExchangeCount = 0;
         item->PriceGroup = MEMORY_PRICES;
-        item->Price = MakeShared<Price>(
-            Price{static_cast<int>(eCurrencyId::MemoryPieceCoin), MemoryPrice(book, 1).first});
+        item->Price =
+            MakeShared<Price>(Price{static_cast<int>(eCurrencyId::MemoryPieceCoin), MemoryPrice(book, 1).first});
         shop.ItemList.Add(item);
     }
 }
@@ -388,12 +393,12 @@ int Market::MemoriesNeeded(int materialId)
     bool isMade = own.IsSlot;
     for (const InventoryInfo& piece : home.Equipment())
         isMade |= piece.Id == own.Id;
-    std::string parts = "SELECT " + MasterBook::Columns("(item_id_N = " + std::to_string(materialId) + ") * consume_num_N",
-                                                        PARTS);
+    std::string parts =
+        "SELECT " + MasterBook::Columns("(item_id_N = " + std::to_string(materialId) + ") * consume_num_N", PARTS);
     std::string ofPiece = " AND equip_id = " + std::to_string(own.Id);
-    Query recipes = book.master.Query(parts + " FROM unique_equipment_craft WHERE " + (isMade ? "0" : "1") + ofPiece +
-                                      " UNION ALL " + parts + " FROM unique_equipment_rankup WHERE unique_equip_rank >= " +
-                                      std::to_string(std::max(1, own.Rank)) + ofPiece);
+    Query recipes = book.master.Query(
+        parts + " FROM unique_equipment_craft WHERE " + (isMade ? "0" : "1") + ofPiece + " UNION ALL " + parts +
+        " FROM unique_equipment_rankup WHERE unique_equip_rank >= " + std::to_string(std::max(1, own.Rank)) + ofPiece);
     while (recipes.Step())
         for (int i = 0; i < PARTS; i++)
             needed += recipes.GetInt(i);

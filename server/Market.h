@@ -33,7 +33,6 @@ public:
     void GreetTrader();
     void SendTraderAway(int64_t closeTime);   // as the game knows it
 
-
 private:
     // The first time the trader waits until the player comes.
     enum { UNKNOWN, WAITING, KNOWN };

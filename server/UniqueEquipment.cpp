@@ -1,4 +1,4 @@
-// What belongs to one unit alone: it can be made once, from a certain rank of that unit on, and makes a skill of his better.
+// What belongs to one unit alone: it can be made once, from a certain rank of that unit on, and makes a skill better.
 #include "player/InitSettingParameter.h"
 #include "rules/EquipSettings.h"
 #include "rules/UnitGrowth.h"
@@ -33,8 +33,8 @@ void Household::MakeUnique(const UnitData& unit, int equipmentId)
 {
     if (unit.PromotionLevel < player.Read<EquipmentRules>().iniSetting.UniqueEquipSetting->LimitList[0].Promotion)
         throw Refusal("Your character's rank is too low for this.");
-    Query recipe = book.master.Query(
-        RecipeFrom("unique_equipment_craft WHERE equip_id = ", PARTS) + std::to_string(equipmentId));
+    Query recipe =
+        book.master.Query(RecipeFrom("unique_equipment_craft WHERE equip_id = ", PARTS) + std::to_string(equipmentId));
     if (!recipe.Step())
         throw Refusal("This can't be made.");
     PayFor(recipe);
@@ -42,7 +42,8 @@ void Household::MakeUnique(const UnitData& unit, int equipmentId)
 
 void Household::CraftUnique(int equipmentId, int held)
 {
-    const UnitData& unit = UnitOf(book.NumberOf("SELECT unit_id FROM unit_unique_equip WHERE equip_id = ", equipmentId));
+    const UnitData& unit =
+        UnitOf(book.NumberOf("SELECT unit_id FROM unit_unique_equip WHERE equip_id = ", equipmentId));
     bool isWorn = false;
     for (const EquipSlot& slot : unit.UniqueEquipSlot)
         isWorn |= slot.Id == equipmentId && slot.IsSlot;

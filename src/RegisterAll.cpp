@@ -20,6 +20,7 @@
 #include "outgame/birthday/RegisterBirthday.h"
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/character/RegisterCharacter.h"
+#include "outgame/clan/RegisterClan.h"
 #include "outgame/emblem/RegisterEmblem.h"
 #include "outgame/equipment/RegisterEquipment.h"
 #include "outgame/event/RegisterEvent.h"
@@ -84,6 +85,7 @@ void RegisterAll()
     RegisterAlbum();
     RegisterCampaign();
     RegisterCharacter();
+    RegisterClan();
     RegisterLoginBonus();
     RegisterModes();
     RegisterBattle();

@@ -130,7 +130,7 @@ UPDATE skill_action
             WHEN action_type IN (4, 37, 48) THEN 'Healing +{0}'
             WHEN action_type = 6 THEN 'Shield +{0}'
             WHEN action_type = 16 THEN 'Energy +{0}'
-            WHEN action_type IN (8, 11, 12, 13) THEN 'Surer against {0} levels more'
+            WHEN action_type IN (8, 11, 12, 13) THEN 'Accuracy +{0}'
             WHEN action_type IN (10, 38, 50, 90) THEN 'Effect +{0}'
             ELSE '' END;
 

@@ -69,8 +69,9 @@ UPDATE item_data
 
 -- Only memories bring somebody: the answer to a release tells of no gold.
 INSERT INTO unlock_unit_condition (unit_id, unit_name, class_id, pre_unit_id,
-                                   condition_type_1, condition_type_detail_1, condition_id_1, count_1)
-    SELECT unit_id, unit_name, unit_id % 100, iif(unit_id % 100 > 1, unit_id - 1, 0), 1, 2, 30000 + unit_id / 100, 45 * rarity
+                                   condition_type_1, condition_type_detail_1, condition_id_1, count_1, release_effect_type)
+    SELECT unit_id, unit_name, unit_id % 100, iif(unit_id % 100 > 1, unit_id - 1, 0), 1, 2, 30000 + unit_id / 100,
+           45 * rarity, 1
     FROM unit_data;
 
 -- Equipment: eight pieces in seven grades, one for each rank.

@@ -54,6 +54,7 @@
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/rizuzuz/PartsEventButtonCircle.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
+#include "modes/tower/DialogReplayFailedResult.h"
 #include "modes/tower/PartsTowerBanner.h"
 #include "modes/tower/PartsTowerButtonCircle.h"
 #include "resource/BuiltInResources.h"
@@ -63,6 +64,7 @@ void RegisterModes()
     REGISTER(DialogQuestDetail);
     REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
+    REGISTER(DialogReplayFailedResult);
     REGISTER(MaterialQuestList);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogBulkRarityUpHowtogetBig);

@@ -45,6 +45,8 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"wait",    "WHAT",         &ScriptRunner::Wait},
     {"tap",     "WHAT",         &ScriptRunner::Tap},
     {"hold",    "WHAT SECONDS", &ScriptRunner::Hold},
+    {"press",   "WHAT",         &ScriptRunner::Press},
+    {"release", "",             &ScriptRunner::Release},
     {"drag",    "WHAT DX DY",   &ScriptRunner::Drag},
     {"pinch",   "WHAT FROM TO", &ScriptRunner::Pinch},
     {"type",    "WHAT TEXT",    &ScriptRunner::Type},
@@ -272,10 +274,20 @@ void ScriptRunner::Tap(const Step& step)
 
 void ScriptRunner::Hold(const Step& step)
 {
-    Vector2 place = Reach(step);
-    Input::FingerDown(0, place);
+    Press(step);
     Pass(step.numbers[0]);
-    Input::FingerUp(0, place);
+    Release(step);
+}
+
+void ScriptRunner::Press(const Step& step)
+{
+    pressed = Reach(step);
+    Input::FingerDown(0, pressed);
+}
+
+void ScriptRunner::Release(const Step&)
+{
+    Input::FingerUp(0, pressed);
     Pass(REST);
 }
 

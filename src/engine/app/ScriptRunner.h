@@ -3,6 +3,8 @@
 //                             begins so
 //     tap WHAT
 //     hold WHAT SECONDS
+//     press WHAT              stays there until the next release
+//     release
 //     drag WHAT DX DY         from its middle, in units (1280 x 720 fit on the screen), y upwards; lets go while moving
 //     pinch WHAT FROM TO      two fingers around its middle, so far apart at first and at last
 //     type WHAT TEXT          taps it first
@@ -55,6 +57,8 @@ private:
     void Wait(const Step& step);
     void Tap(const Step& step);
     void Hold(const Step& step);
+    void Press(const Step& step);
+    void Release(const Step& step);
     struct Way {
         Vector2 from, to;
     };
@@ -73,5 +77,6 @@ private:
 
     std::function<bool()> runFrame;
     std::vector<std::string> files;   // that are being played, each by the one before
+    Vector2 pressed;                  // where
     bool hasEnded = false;
 };

@@ -46,7 +46,7 @@ struct GlyphQuad {
     int page = 0;        // of the atlas
     int offset = 0;      // of the character in the text: a typewriter shows the quads below its count
     bool outline = false;   // coverage is in the atlas's second channel instead of the first
-    float slantTop = 0, slantBottom = 0;   // how far the upper and the lower corners of a slanted letter lie to the right
+    float slantTop = 0, slantBottom = 0;   // how far these corners of a slanted letter lie to the right
 };
 
 struct WrappedText {

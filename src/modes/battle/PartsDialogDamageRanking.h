@@ -1,4 +1,4 @@
-// Who has done how much in a battle, on both sides, the strongest first.
+// Who has done how much in a battle. The party can be saved.
 #pragma once
 
 #include "data/eBattleCategory.h"
@@ -6,16 +6,12 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUIButton;
-class CustomUILabel;
-class PartsGivenDamagePlate;
-class UnitIcon;
+class DamageBoard;
 struct UnitDamageInfo;
 
 class ParamDialogDamageRanking final : public ParamDialogCommonAbstract {
 public:
     ParamDialogDamageRanking();
-
-    int MaxDamage() const;   // of both sides
 
     List<Shared<UnitDamageInfo>> PlayerDamageList, EnemyDamageList;
     List<int> EnemyColorIdList;   // for each enemy, or none at all; 0 is the usual colour
@@ -32,14 +28,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void CreateIcons(const List<Ref<SceneObject>>& places, List<Ref<UnitIcon>>& icons);
-
-    Ref<CustomUILabel> playerName, enemyName;
-    List<Ref<PartsGivenDamagePlate>> partsGivenDamagePlatePlayer, partsGivenDamagePlateEnemy;
-    List<Ref<SceneObject>> myUnitIconPoses, opponentUnitIconPoses;
+    Ref<DamageBoard> board;
     Ref<CustomUIButton> myPartySaveButton;
-
-    List<Ref<UnitIcon>> myUnitIcons, opponentUnitIcons;
-    List<Shared<UnitDamageInfo>> players, enemies;   // in their order
-    int maxDamage = 0;
 };

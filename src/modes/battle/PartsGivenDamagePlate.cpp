@@ -7,17 +7,18 @@
 
 FIELDS(PartsGivenDamagePlate, crownSprite, numLabel, damageGauge)
 
-void PartsGivenDamagePlate::Initialize(int unitId, int damage, int maxDamage)
+void PartsGivenDamagePlate::Initialize(int unitId, int damage, int maxDamage, bool isGrowing)
 {
     SetActive(unitId != 0);
     if (unitId == 0)
         return;
     numLabel->SetTextNum(damage);
     share = maxDamage > 0 ? static_cast<float>(damage) / static_cast<float>(maxDamage) : 0;
-    damageGauge->SetValue(0);
-    crownSprite->SetActive(false);
+    damageGauge->SetValue(isGrowing ? 0 : share);
+    crownSprite->SetActive(!isGrowing && share == 1);
     StopRoutine(growth);
-    growth = StartRoutine(Grow());
+    if (isGrowing)
+        growth = StartRoutine(Grow());
 }
 
 // One full bar takes a second.

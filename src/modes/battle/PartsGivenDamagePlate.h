@@ -9,7 +9,7 @@ class UISprite;
 
 class PartsGivenDamagePlate final : public Component {
 public:
-    void Initialize(int unitId, int damage, int maxDamage);   // the bar grows; unit 0: nothing to see
+    void Initialize(int unitId, int damage, int maxDamage, bool isGrowing = true);   // unit 0: nothing to see
 
     void Fields(FieldList& list) override;
 

@@ -15,7 +15,10 @@
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
+#include "modes/battle/DamageBoard.h"
+#include "modes/battle/PartsDialogBattleStartConfirm.h"
 #include "modes/battle/PartsDialogDamageRanking.h"
+#include "modes/battle/PartsDialogMultiPartyDamageRanking.h"
 #include "modes/battle/PartsGivenDamagePlate.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/PartsSkillWindow.h"
@@ -71,7 +74,12 @@ void RegisterBattleView()
     REGISTER(PartsBossTotalDamage);
     REGISTER(PartsBossTotalDamageNumAnimation);
     REGISTER(PartsDialogBattleMenu);
+    REGISTER(DamageBoard);
+    REGISTER(PartsDialogBattleStartConfirm);
     REGISTER(PartsDialogDamageRanking);
+    REGISTER(PartsDialogMultiPartyDamageRanking);
+    REGISTER(PartsMultiPartyDamageRankingPlate);
+    REGISTER(PartsMultiPartyDamageRankingPlateController);
     REGISTER(PartsGivenDamagePlate);
     REGISTER(PartsRuzederPointCounter);
     REGISTER(PartsSkillWindow);

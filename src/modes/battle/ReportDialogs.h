@@ -18,4 +18,9 @@ void OpenDamageRanking(const List<Shared<UnitDamageInfo>>& unitDamage, const Lis
                        const List<int>& enemyColorIds, eClanChatBattleType clanChatBattleType,
                        eBattleCategory battleCategory, bool canSaveParty, bool isPossessionCheck = false);
 
+// Of parties that fought one after the other: an entry for each
+void OpenMultiPartyDamageRanking(const List<List<Shared<UnitDamageInfo>>>& unitDamage,
+                                 const List<List<Shared<UnitDamageInfo>>>& enemyDamage,
+                                 const List<List<int>>& enemyColorIds, bool isEnemyShadow, bool isRibbon);
+
 }

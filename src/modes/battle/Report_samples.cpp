@@ -1,6 +1,7 @@
 #include "data/UnitData.h"
 #include "data/eBattleCategory.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
+#include "modes/battle/PartsDialogBattleStartConfirm.h"
 #include "modes/battle/ReportDialogs.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "rules/UnitDamageInfo.h"
@@ -18,3 +19,11 @@ SAMPLE_DIALOG(OpenDamageRanking(SampleDamages({100101, 100201, 100301, 100401, 1
                                 SampleDamages({101401, 101601, 100701}, 31877), {}, eClanChatBattleType::NONE,
                                 eBattleCategory::ARENA, true));
 SAMPLE_DIALOG(OpenBattleMenu(eBattleCategory::QUEST, {}, {.questName = "A Walk in the Woods", .questDifficulty = "1-1"}));
+SAMPLE_DIALOG(OpenClanBattleStartConfirm(nullptr, false, 0));
+SAMPLE_DIALOG(OpenClanBattleStartConfirm(nullptr, true, 1));
+SAMPLE_DIALOG(OpenTowerStartConfirm(nullptr, false));
+SAMPLE_DIALOG(OpenDungeonStartConfirm(nullptr, false));
+SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
+                                           SampleDamages({100601, 100701}, 9120)},
+                                          {SampleDamages({101401, 101601, 100701}, 31877), SampleDamages({101401}, 650)}, {},
+                                          false, false));

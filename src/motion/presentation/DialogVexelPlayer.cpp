@@ -161,7 +161,7 @@ void DialogVexelPlayer::CreateVexelObject(PlayData& data)
     SettingActions(data);
     for (SkipInfo& skip : skipInfo)
         SetSkipLabel(skip, *data.player->Root()->RootMotion());
-    isSkip = false;
+    isSkip = onClickCharaSkip = false;
     loadFlashIndex++;
 }
 
@@ -193,6 +193,12 @@ void DialogVexelPlayer::InitializeByType(PlayData& data)
     case MEMORY_PIECE_STAR03:
     case MEMORY_PIECE_MOVIE:
         return InitializeMemoryPiece(data);
+    case DEARLEVELUP01:
+    case DEARLEVELUP02:
+        return InitializeDearLevelUp(data);
+    case DEARLEVELUP_EFFECT01:
+    case DEARLEVELUP_EFFECT02:
+        return InitializeDearEffect(data);
     case GACHA_POSTER:
         return InitializeGachaPoster(data);
     case GACHA_APPEAR_01:

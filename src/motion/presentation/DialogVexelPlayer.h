@@ -17,6 +17,7 @@
 class CustomUIButton;
 class EffectActionController;
 class LipSyncOthersData;
+class PartsSkipButton;
 class UnitSkeletonController;
 class VexelPlayer;
 class VxMotion;
@@ -24,6 +25,7 @@ class VxPlane;
 enum class eResourceId : int;
 enum class eSkeletonType : int;
 struct GachaResult;
+namespace UnitDefine { struct UnitLoveData; }
 
 // What a presentation shows, and how
 struct VexelPlayInfo {
@@ -154,6 +156,15 @@ private:
     void InitializeRarityUp(PlayData& data);
     void InitializeMemoryPiece(PlayData& data);   // in MemoryPiece
 
+    // In DialogVexelPlayerBonds
+    void InitializeDearEffect(PlayData& data);
+    void InitializeDearLevelUp(PlayData& data);
+    void SwitchDearLevel(PlayData& data);
+    void ShowDearSkipButton(const std::string& layer);
+    void HideDearSkipButton();
+    void GotoDearWords();
+    void DearAllSkip();
+
     // In DialogVexelPlayerGacha: the draw
     Routine PlayIntroMovie(bool isSpecial);
     void SetTouchable(bool on);
@@ -167,7 +178,7 @@ private:
     void OnClickBoard();
     void OnClickGachaSkipButton();
     Routine SkipAppearFlash(int index);
-    void AllEndActionExec();   // ends the whole chain at once
+    void AllEndActionExec();
     void RunAllEndAction() { std::exchange(allEndAction, nullptr)(); }
     void InitializeItemResult(PlayData& data);
     void RunItemResultEndAction() { std::exchange(gachaNormalResultEndAction, nullptr)(); }
@@ -197,6 +208,8 @@ private:
     Routine starting;                             // the next one waits for its delay
     bool isBandShown = false;                     // beside it, on wide screens
     bool isSkip = false;                          // the player is on his way to a later one
+
+    Ref<PartsSkipButton> partsSkip;               // once a bond has grown
 
     List<LabelAction> actionList;
     List<SkipInfo> skipInfo;
@@ -229,6 +242,10 @@ void OpenLoginBonusVexel(VexelType type, Action<> closeCallback, int unitId, int
 void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 // The unit has got that many stars.
 void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
+// Of each the level that the bond has reached (0: the present one), and where the character stands. Nothing happens when
+// another presentation is to be left alone.
+void OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action<> closeCallback, bool checkDuplicatePlay);
+void OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCallback);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 // Of the last draw. False: it has brought nobody who could come.
 bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);

@@ -45,6 +45,7 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
 
     SwitchVxPlane(data);
     SwitchRarity(data);
+    SwitchDearLevel(data);
     SwitchGachaBg(data);
 
     // A button in the picture that leads to its end
@@ -216,6 +217,7 @@ void DialogVexelPlayer::DestroyPlayData()
         for (auto& playbacks = controller->AudioPlaybackQueue(); !playbacks.empty(); playbacks.pop())
             queueAudioPlayback.push(playbacks.front());
     }
+    HideDearSkipButton();
     if (currentPlayData.player) {
         currentPlayData.player->Root()->RootMotion()->RemoveAllAction();
         currentPlayData.player->Stop();

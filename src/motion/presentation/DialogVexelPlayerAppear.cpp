@@ -1,4 +1,4 @@
-// How a character comes, after a draw or alone: who he is, what he says, and what he turns into if he was there already.
+// How a character comes, after a draw or alone: who he is, what he says, and what he becomes if he was there.
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
@@ -38,9 +38,17 @@ VexelType DialogVexelPlayer::ChooseAppearType(VexelPlayInfo& info)
     return GACHA_APPEAR_03;
 }
 
-static std::string LinesOf(const LipSyncOthersData::LipSyncOthersRecord& record)
+// The last of these lines that the character has. Who says nothing has no bubble.
+static void ShowComment(VexelPlayer& player, const List<std::string>& voices, const Ref<LipSyncOthersData>& comments)
 {
-    return ReplaceAll(record.lines, "\\n", "\n");
+    std::string lines;
+    for (const std::string& voice : voices)
+        if (const auto* record = comments ? comments->GetRecord(voice) : nullptr)
+            lines = ReplaceAll(record->lines, "\\n", "\n");
+    if (Ref<VxText> text = player.GetText("TXT_CharaComment_00"))
+        text->SetText(lines);
+    if (Ref<VxObject> bubble = player.Find<VxObject>("OBJ_bubble"))
+        bubble->SetVisible(!lines.empty());
 }
 
 void DialogVexelPlayer::InitializeCharaAppear(PlayData& data)
@@ -48,26 +56,20 @@ void DialogVexelPlayer::InitializeCharaAppear(PlayData& data)
     const VexelPlayInfo& info = *data.playInfo;
     List<std::string> voices;
     if (data.controller)
-        for (const Ref<SoundInfo>& sound : data.controller->SoundInfoList())
-            if (sound->type == SoundInfo::SoundType::GACHA) {
-                sound->voiceDataLabel =
-                    Format("{0:D6}{1:D3}", UnitUtility::GetSkinId(info.unitId, info.rarity), voices.Count() + 1);
-                voices.Add(sound->voiceDataLabel);
-            }
+        voices = data.controller->NameVoices(SoundInfo::SoundType::GACHA, [&](int number) {
+            return Format("{0:D6}{1:D3}", UnitUtility::GetSkinId(info.unitId, info.rarity), number);
+        });
+    ShowComment(*data.player, voices, info.commentData);
     if (!info.commentData)
         return;
     if (info.commentData->GetParams(GachaParamKey::FLASH_LABEL_DELAY) > 0)
-        RegisterAction({loadFlashIndex, GACHA_MOVIE_ADJUSTMENT_LABEL, Bind(this, &DialogVexelPlayer::MotionSuspendResume)},
-                       true);
+        RegisterAction(
+            {loadFlashIndex, GACHA_MOVIE_ADJUSTMENT_LABEL, Bind(this, &DialogVexelPlayer::MotionSuspendResume)}, true);
     using enum VexelType;
-    if (data.info->type != GACHA_APPEAR_01 && data.info->type != GACHA_APPEAR_02 && data.info->type != MEMORY_PIECE)
-        return;
-    if (data.skeleton)
+    bool hasFigure =
+        data.info->type == GACHA_APPEAR_01 || data.info->type == GACHA_APPEAR_02 || data.info->type == MEMORY_PIECE;
+    if (hasFigure && data.skeleton)
         data.controller->SetupLipSync(data.skeleton, voices, info.commentData);
-    if (Ref<VxText> text = data.player->GetText("TXT_CharaComment_00"))
-        for (const std::string& voice : voices)
-            if (const auto* record = info.commentData->GetRecord(voice))
-                text->SetText(LinesOf(*record));
 }
 
 // Who was there already turns into stones, as many as the number says.
@@ -139,7 +141,8 @@ void DialogVexelPlayer::OnClickCharaAppear03()
         PlayNextMotion();
 }
 
-// The last picture is seen once to its end, or a hurried second tap would take it away.
+// The last picture is seen once to its end, or a hurried second tap would take it away. His chips don't come, they are
+// there.
 void DialogVexelPlayer::GotoWait()
 {
     std::string label = FindNextLabel("wait");
@@ -147,6 +150,7 @@ void DialogVexelPlayer::GotoWait()
         return;
     onClickCharaSkip = true;
     currentPlayData.player->Play(label, Bind(this, [this] { onClickCharaSkip = false; }));
+    currentPlayData.player->SetObjectMotion("MOT_chips", "there");
     soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
 }
 

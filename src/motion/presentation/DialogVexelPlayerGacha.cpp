@@ -30,10 +30,12 @@ static constexpr char GACHA_LABEL_END[] = "end", GACHA_LABEL_SWING[] = "swing";
 static List<GachaRewardInfo> Entrants(const GachaResult& result)
 {
     List<GachaRewardInfo> entrants;
-    for (const GachaRewardInfo& reward : result.GachaResultList)
-        if ((reward.IsNew() || reward.IsExchange()) && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW &&
+    for (const GachaRewardInfo& reward : result.GachaResultList) {
+        bool isUnit = reward.IsNew() || reward.IsExchange();
+        if (isUnit && reward.Rarity >= 1 && reward.Rarity <= GACHA_PRIZE_TYPE_RAINBOW &&
             entrants.Count() < GACHA_PRIZE_MAX)
             entrants.Add(reward);
+    }
     return entrants;
 }
 
@@ -82,7 +84,7 @@ static bool IsSpecialIntro(const GachaResult& result)
 void DialogVexelPlayer::Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> playInfo)
 {
     StartChain();
-    onSkipPosterAnimation = onClickCharaSkip = false;
+    onSkipPosterAnimation = false;
     playedGachaMovieId = playedGachaMovieIndex = 0;
     setCollider(VexelInfo::Of(type).isCollider);
     gachaBaseDepth = Depth();
@@ -91,6 +93,8 @@ void DialogVexelPlayer::Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> p
                                        CreateVexelObject(currentPlayData);
                                        if (currentPlayData.player)
                                            StartRoutine(PlayIntroMovie(IsSpecialIntro(*gachaResult)));
+                                       else
+                                           SetDepth(gachaBaseDepth);   // it closes
                                    })));
 }
 
@@ -272,8 +276,9 @@ void DialogVexelPlayer::PlayMovingAnimation()
 {
     constexpr float SCALING_VALUE = 1.45f, SCALING_DURATION = 0.5f, STEEP = 2.7474773f;
     constexpr int MOVING_ANIME_OFFSET = 11000;
-    Ref<Component> wall = currentPlayData.controller ? Ref<Component>(currentPlayData.controller) : currentPlayData.player;
-    auto tween = BeginTween<TweenScale>(wall->sceneObject, SCALING_DURATION, Vector3{SCALING_VALUE, SCALING_VALUE, 1});
+    const PlayData& data = currentPlayData;
+    Ref<SceneObject> wall = data.controller ? data.controller->sceneObject : data.player->sceneObject;
+    auto tween = BeginTween<TweenScale>(wall, SCALING_DURATION, Vector3{SCALING_VALUE, SCALING_VALUE, 1});
     tween->animationCurve = {{0, 0, 0, 0}, {1, 1, STEEP, 0}};
     if (onSkipPosterAnimation)
         soundMgr->PlayViewBGM(eBGM::GACHA_MOVE_PLAY);
@@ -283,14 +288,13 @@ void DialogVexelPlayer::PlayMovingAnimation()
     Dialogs::OpenVexelPlayer(VexelType::GACHA_MOVING, nullptr, info);
 }
 
+// The last picture stays until the screen changes, which takes the dialog with it.
 void DialogVexelPlayer::AllEndActionExec()
 {
-    nextPlayData = {};
-    EndLabelAction();
+    isSkip = true;
     RunAllEndAction();
 }
 
-// The picture stays until the screen changes, which takes the dialog with it.
 void DialogVexelPlayer::OnClickGachaSkipButton()
 {
     if (isSkip || isStartEnd)
@@ -301,9 +305,7 @@ void DialogVexelPlayer::OnClickGachaSkipButton()
             StartRoutine(SkipAppearFlash(i));
             return;
         }
-    isSkip = true;
-    StopGachaMovie();
-    RunAllEndAction();
+    AllEndActionExec();
 }
 
 // What plays is seen until the result with that index can come.

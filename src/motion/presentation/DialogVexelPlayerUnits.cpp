@@ -18,12 +18,7 @@ void DialogVexelPlayer::SwitchRarity(PlayData& data)
     int unitId = data.playInfo->unitId;
     if (!UserData::Instance()->IsMyUnit(unitId))
         return;
-    VxRoot& root = *data.player->Root();
-    for (const Ref<VxMotion>& motion : root.Find<VxMotion>(*root.sceneObject))
-        if (motion->Parameter().name == "rarity_star") {
-            motion->SetResetModeType(VxResetModeTypes::None);
-            motion->SetMotionPlay(Format("star_{0}", UnitUtility::OwnUnit(unitId).UnitRarity));
-        }
+    data.player->PlayEach("rarity_star", Format("star_{0}", UnitUtility::OwnUnit(unitId).UnitRarity));
 }
 
 // Voice and line are those of the stars before.
@@ -31,9 +26,7 @@ void DialogVexelPlayer::InitializeRarityUp(PlayData& data)
 {
     std::string voice = Format("{0:D6}{1:D3}", data.playInfo->unitId, data.playInfo->rarity);
     if (data.controller)
-        for (const Ref<SoundInfo>& sound : data.controller->SoundInfoList())
-            if (sound->type == SoundInfo::SoundType::RARITY)
-                sound->voiceDataLabel = voice;
+        data.controller->NameVoices(SoundInfo::SoundType::RARITY, [&](int) { return voice; });
 
     auto lines = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
         eResourceId::LIPSYNC_OTHERS_RARITY, UnitUtility::GetCharaId(data.playInfo->unitId), false);

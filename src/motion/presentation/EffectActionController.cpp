@@ -148,6 +148,16 @@ void EffectActionController::SetupLipSync(Ref<UnitSkeletonController> skeleton, 
     lipSyncPlayer->SetLipSyncData(this, skeleton->UnitId(), skeleton, voices, data);
 }
 
+List<std::string> EffectActionController::NameVoices(SoundInfo::SoundType type,
+                                                     const std::function<std::string(int)>& nameOf)
+{
+    List<std::string> voices;
+    for (const Ref<SoundInfo>& sound : soundInfoList)
+        if (sound->type == type)
+            voices.Add(sound->voiceDataLabel = nameOf(voices.Count() + 1));
+    return voices;
+}
+
 void EffectActionController::PlayLipSync(Ref<UnitSkeletonController> skeleton, const std::string& voiceId,
                                          Ref<LipSyncOthersData> data, Action<> callback)
 {

@@ -19,6 +19,7 @@
 #include "sound/AudioPlayback.h"
 #include "sound/SoundTables.h"
 
+#include <functional>
 #include <queue>
 
 class LipSyncOthersData;
@@ -99,6 +100,8 @@ public:
     void SetSkeletonPair(Ref<UnitSkeletonController> skeleton, Ref<VxPlane> plane);
     eSkeletonCharacterAnimeId currentSkeletonAnimeId{};   // in which it rests
 
+    // What each voice of that kind says, by its number from 1 on; answers all of them.
+    List<std::string> NameVoices(SoundInfo::SoundType type, const std::function<std::string(int)>& nameOf);
     void SetupLipSync(Ref<UnitSkeletonController> skeleton, const List<std::string>& voices, Ref<LipSyncOthersData> data);
     void PlayLipSync(Ref<UnitSkeletonController> skeleton, const std::string& voiceId, Ref<LipSyncOthersData> data,
                      Action<> callback = nullptr);

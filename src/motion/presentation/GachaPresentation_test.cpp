@@ -53,8 +53,9 @@ TEST_F(ShownDraws, LeadToTheResultWhateverTheyBring)
     for (int i = 0; i < 12; i++)
         crowd.Add({100201, 1});
     for (const Case& is :
-         {Case{"nobody", {}}, Case{"unknown stars", {{100401, 7}}}, Case{"somebody without an entrance", {{WITHOUT_ENTRANCE, 3}}},
-          Case{"one who is known", {{100401, 2, false}}}, Case{"more than there are places", crowd, true}}) {
+         {Case{"nobody", {}}, Case{"unknown stars", {{100401, 7}}},
+          Case{"somebody without an entrance", {{WITHOUT_ENTRANCE, 3}}}, Case{"one who is known", {{100401, 2, false}}},
+          Case{"more than there are places", crowd, true}}) {
         BringDraw(is.units);
         EXPECT_TRUE(ReachesResult(is.skips)) << is.what;
         world.Frames(5);

@@ -140,6 +140,15 @@ void VexelPlayer::SetObjectMotion(const std::string& motionPath, const std::stri
         found->SetMotionPlay(label);
 }
 
+void VexelPlayer::PlayEach(const std::string& motionName, const std::string& label)
+{
+    for (const Ref<VxMotion>& found : Root()->Find<VxMotion>(*root->sceneObject))
+        if (found->Parameter().name == motionName) {
+            found->SetResetModeType(VxResetModeTypes::None);
+            found->SetMotionPlay(label);
+        }
+}
+
 void VexelPlayer::SetMotionPause(int frame, const std::string& motionPath)
 {
     if (Ref<VxMotion> found = Find<VxMotion>(motionPath.empty() ? "MOT_typ_" : motionPath)) {

@@ -43,6 +43,7 @@ public:
     // Other motions of the asset
     void SetMotion(const std::string& motionPath, bool isFullMatch = false);   // the one that is played from now on
     void SetObjectMotion(const std::string& motionPath, const std::string& label);
+    void PlayEach(const std::string& motionName, const std::string& label);   // of that name
     void SetMotionPause(int frame, const std::string& motionPath = "");
     void SetResetMode(VxResetModeTypes type);
 

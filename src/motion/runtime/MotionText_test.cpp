@@ -105,7 +105,8 @@ TEST(MotionTexts, AreWrittenWithMarkup)
     look.size = 20;
     auto width = [&](const char* text) { return mesh->Measure(text, look).x; };
     float plain = width("Hello");
-    for (const char* text : {"<color=red>Hello</color>", "<color=#ff0000>Hello</color>", "<i>Hello</i>", "Hel<size=20>lo</size>"})
+    for (const char* text : {"<color=red>Hello</color>", "<color=#ff0000>Hello</color>", "<i>Hello</i>",
+                             "Hel<size=20>lo</size>"})
         EXPECT_FLOAT_EQ(plain, width(text)) << text;
     EXPECT_FLOAT_EQ(2 * plain, width("<size=40>Hello</size>"));
     EXPECT_LT(plain, width("<color=nothing>Hello")) << "what is no markup is read";

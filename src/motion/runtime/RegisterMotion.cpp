@@ -4,6 +4,7 @@
 #include "engine/scene/Assets.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
+#include "motion/presentation/PartsSkipButton.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxAsset.h"
 #include "motion/runtime/VxMeshRenderer.h"
@@ -29,6 +30,7 @@ void RegisterMotion()
     REGISTER(SkeletonInfo);
     REGISTER(SoundInfo);
     REGISTER(DialogVexelPlayer);
+    REGISTER(PartsSkipButton);
     ScriptNames::AddFinder(&DialogVexelPlayer::FindForScript);
     Assets::SetLoader(typeid(VxAsset), "motions", {".motion"}, LoadMotion);
 }

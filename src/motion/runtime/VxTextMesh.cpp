@@ -34,11 +34,12 @@ void VxTextMesh::ReadIcon(const std::string& tag, const Look& look, int offset)
 static std::string DigitsOfColor(std::string color)
 {
     static constexpr std::pair<const char*, const char*> NAMES[] = {
-        {"aqua", "00ffff"},   {"black", "000000"},     {"blue", "0000ff"},   {"brown", "a52a2a"},  {"cyan", "00ffff"},
-        {"darkblue", "0000a0"}, {"fuchsia", "ff00ff"}, {"green", "008000"},  {"grey", "808080"},   {"lightblue", "add8e6"},
-        {"lime", "00ff00"},   {"magenta", "ff00ff"},   {"maroon", "800000"}, {"navy", "000080"},   {"olive", "808000"},
-        {"orange", "ffa500"}, {"purple", "800080"},    {"red", "ff0000"},    {"silver", "c0c0c0"}, {"teal", "008080"},
-        {"white", "ffffff"},  {"yellow", "ffff00"}};
+        {"aqua", "00ffff"},      {"black", "000000"},  {"blue", "0000ff"},   {"brown", "a52a2a"},
+        {"cyan", "00ffff"},      {"darkblue", "0000a0"}, {"fuchsia", "ff00ff"}, {"green", "008000"},
+        {"grey", "808080"},      {"lightblue", "add8e6"}, {"lime", "00ff00"}, {"magenta", "ff00ff"},
+        {"maroon", "800000"},    {"navy", "000080"},   {"olive", "808000"},  {"orange", "ffa500"},
+        {"purple", "800080"},    {"red", "ff0000"},    {"silver", "c0c0c0"}, {"teal", "008080"},
+        {"white", "ffffff"},     {"yellow", "ffff00"}};
     std::erase(color, '"');
     if (color.starts_with('#'))
         return color.substr(1);

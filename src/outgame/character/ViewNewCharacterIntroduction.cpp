@@ -18,7 +18,8 @@ void ViewNewCharacterIntroduction::StartView()
     constexpr int NUMBERS = 100;
     for (int gachaId : TempData::Instance()->NewCharacterIntroductionIdList) {
         List<List<int>> sizes = masterDataMgr->masterUnitIntroduction->GetMovieChunkData(gachaId);
-        for (int i = 0; i < sizes.Count(); i++) {
+        int count = masterDataMgr->masterUnitIntroduction->GetIntroductionNum(gachaId);
+        for (int i = 0; i < std::min(count, sizes.Count()); i++) {
             int number = 2 * i + 1;
             bool hasLoop = sizes[i][1] > 0;
             movies.Add(hasLoop ? Movie{WITH_LOOP, gachaId, number} : Movie{SINGLE, int64_t{gachaId} * NUMBERS + number});
@@ -73,7 +74,6 @@ void ViewNewCharacterIntroduction::movieEndProcess(int index)
         return;   // a tap has ended it before
     nowPlayMovieIndex++;
     StopRoutine(untilTapsCount);
-    movieMgr->SetOnClickCallback(nullptr);
-    movieMgr->Stop(movies[index].type, movies[index].id);
+    movieMgr->Clear();   // what repeats would go on
     playMovie();
 }

@@ -15,9 +15,11 @@ TEST(ConsumedEquipment, IsTakenBackOneByOne)
     list template=common/SCROLL_LIST size=540,300
         .CustomUIScrollContent contentSize=130
         .PartsEquipmentConsumeIconController
-)"))->GetComponentInChildren<PartsEquipmentConsumeIconController>();
+)"))
+                    ->GetComponentInChildren<PartsEquipmentConsumeIconController>();
     std::string told;
-    list->Init(Bind(list, [&told](int id, int left) { told += std::to_string(id) + ":" + std::to_string(left) + " "; }));
+    list->Init(
+        Bind(list, [&told](int id, int left) { told += std::to_string(id) + ":" + std::to_string(left) + " "; }));
     list->SetIcon(THREAD);
     list->SetIcon(BLADE);
     list->SetIcon(THREAD);

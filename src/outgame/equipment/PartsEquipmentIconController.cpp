@@ -21,7 +21,7 @@ static constexpr int SHOP = 999;   // sorts before all kinds of items
 
 void PartsEquipmentItemIcon::Wake()
 {
-    constexpr int ITEM_NUMBER_FONT_SIZE = 27;   // on an icon that stands there smaller
+    constexpr int ITEM_NUMBER_FONT_SIZE = 30;   // on an icon that stands there smaller
     FindManagers();
     itemIcon->SetNumberSize(ITEM_NUMBER_FONT_SIZE);
     curUIButton->onClick = {Bind(this, [this] { Tap(onClickCallback); })};

@@ -11,7 +11,7 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -38,7 +38,8 @@ Dictionary<eParamType, int> PartsEquipmentStatusGrid::GetEquipStatus(int equipme
     return status;
 }
 
-void PartsEquipmentStatusGrid::SetEquipItemStatus(int equipmentId, int enhanceLevel, int nextEnhanceLevel, int newUnitId)
+void PartsEquipmentStatusGrid::SetEquipItemStatus(int equipmentId, int enhanceLevel, int nextEnhanceLevel,
+                                                  int newUnitId)
 {
     unitId = newUnitId;
     createSkillInformation();
@@ -69,7 +70,8 @@ void PartsEquipmentStatusGrid::createSkillInformation()
     auto equip = unit ? masterDataMgr->masterUnitUniqueEquip->Get(unitId) : nullptr;
     int index = equip ? equip->equip_slot - 1 : -1;
     if (index == 0 || index == 1)
-        if (int id = unit->SkillData->MainSkillIds[index] + TO_BETTER_SKILL; masterDataMgr->masterSkillData->HasKey(id)) {
+        if (int id = unit->SkillData->MainSkillIds[index] + TO_BETTER_SKILL;
+            masterDataMgr->masterSkillData->HasKey(id)) {
             const List<SkillLevelInfo>& learnt = unit->UniqueData->MainSkill;
             enhanceSkillId = id;
             enhanceSkillLv = index < learnt.Count() ? learnt[index].SkillLevel : 0;
@@ -85,9 +87,7 @@ void PartsEquipmentStatusGrid::OpenSkill()
 {
     const UnitData& unit = *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
     bool isWorn = !unit.UniqueEquipSlot.IsEmpty() && unit.UniqueEquipSlot[0].IsSlot;
-    auto strength = [&](eParamType type) {
-        return static_cast<int>(unit.GetTotalParam(type)) + (isWorn ? 0 : paramUpDic.Get(type, 0));
-    };
-    Dialogs::OpenSkillDetail(enhanceSkillId, std::max(enhanceSkillLv, 1), strength(eParamType::ATK),
-                             strength(eParamType::MAGIC_ATK));
+    auto added = [&](eParamType type) { return isWorn ? 0 : paramUpDic.Get(type, 0); };
+    Dialogs::OpenDialogPopUpSkill(*skillInfo, enhanceSkillId, std::max(enhanceSkillLv, 1), unitId, nullptr,
+                                  added(eParamType::ATK), added(eParamType::MAGIC_ATK));
 }

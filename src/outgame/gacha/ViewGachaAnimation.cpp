@@ -1,11 +1,12 @@
 #include "outgame/gacha/ViewGachaAnimation.h"
 
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/tween/TweenAlpha.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(ViewBase, ViewGachaAnimation, skipButtonPanel, skipButton)
+FIELDS_ON(ViewBase, ViewGachaAnimation, skipButtonPanel, skipButton, curtain)
 
 void ViewGachaAnimation::StartView()
 {
@@ -26,5 +27,9 @@ void ViewGachaAnimation::skipExec()
         return;
     skipButtonPanel->SetActive(false);
     viewMgr->StopBgm();
-    viewMgr->ChangeView(eViewId::GACHA_RESULT_PREMIUM, true);
+    Ref<UIPanel> panel = curtain->sceneObject->GetComponent<UIPanel>();
+    panel->SetDepth(skipButtonPanel->Depth());
+    panel->SetSortingOrder(skipButtonPanel->SortingOrder());
+    curtain->SetOnFinished(Bind(this, [this] { viewMgr->ChangeView(eViewId::GACHA_RESULT_PREMIUM, true); }));
+    curtain->SetActive(true);
 }

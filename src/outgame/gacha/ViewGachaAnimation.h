@@ -4,6 +4,7 @@
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;
+class TweenAlpha;
 class UIPanel;
 
 class ViewGachaAnimation final : public ViewBase {
@@ -20,6 +21,7 @@ private:
 
     Ref<UIPanel> skipButtonPanel;   // in front of everybody
     Ref<CustomUIButton> skipButton;
+    Ref<TweenAlpha> curtain;
     bool hasPresentation = false;
     bool isChangeView = false;
 };

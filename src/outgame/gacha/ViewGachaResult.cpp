@@ -8,7 +8,7 @@
 #include "outgame/gacha/GachaDialogs.h"
 #include "outgame/gacha/GachaDraw.h"
 #include "outgame/gacha/PartsGachaResultIcon.h"
-#include "outgame/item/PartsTouchPopup.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -27,10 +27,10 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewGachaResult, itemsUIPanel, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton, cancelButton,
-          singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
+FIELDS_ON(ViewBase, ViewGachaResult, itemsUIPanel, gachaIconNodeList, twoButtonNode, oneButtonNode, againButton,
+          cancelButton, singleOkButton, singleOkButtonLabel, allButtonTweenAlpha, alertMemoryPieceCoinMessageParentObject,
           alertSendPresentMessageParentObject, haveGachaCeilingPointObject, beforeGachaCeilingPointLabel,
-          afterGachaCeilingPointLabel, touchPopup)
+          afterGachaCeilingPointLabel)
 
 static constexpr float FRAME_OF_RESULT = 1.0f / 30;
 static constexpr float GACHA_RESULT_PARTICLE_START_BASE_TIME = 47 * FRAME_OF_RESULT;
@@ -45,8 +45,6 @@ void ViewGachaResult::StartView()
     alertMemoryPieceCoinMessageParentObject->SetActive(false);
     alertSendPresentMessageParentObject->SetActive(false);
     haveGachaCeilingPointObject->SetActive(false);
-    constexpr int BEFORE_BUTTONS = 110;
-    touchPopup->SetDepth(BEFORE_BUTTONS);
     if (gachaPullParameter.GachaParameter)
         initialize();
     setResultButtonNode();
@@ -221,12 +219,8 @@ void ViewGachaResult::ExplainReward(PartsGachaResultIcon& icon, const GachaRewar
     if (TutorialState::IsStartTutorial())
         return;
     icon.SetIconButtonEnable(true);
-    if (reward.RewardType == eInventoryType::Unit)
-        icon.Button()->onLongPress = {
-            Bind(this, [id = reward.UnitId] { UnitUtility::OpenDialogCharacterDetail(id); })};
-    else
-        touchPopup->Explain(*icon.Button(),
-                            Bind(touchPopup, &PartsTouchPopup::SetItem, reward.RewardId, reward.RewardType));
+    bool isUnit = reward.RewardType == eInventoryType::Unit;
+    Dialogs::TellWhenHeld(*icon.Button(), isUnit ? reward.UnitId : reward.RewardId, reward.RewardType);
 }
 
 void ViewGachaResult::onClickReturn()

@@ -7,7 +7,6 @@
 class CustomUIButton;
 class CustomUILabel;
 class PartsGachaResultIcon;
-class PartsTouchPopup;
 class TweenAlpha;
 class UIPanel;
 struct GachaRewardInfo;
@@ -48,7 +47,6 @@ private:
     Ref<SceneObject> alertSendPresentMessageParentObject;       // some of it lies in the present box
     Ref<SceneObject> haveGachaCeilingPointObject;
     Ref<CustomUILabel> beforeGachaCeilingPointLabel, afterGachaCeilingPointLabel;
-    Ref<PartsTouchPopup> touchPopup;                            // while a finger rests on an icon
 
     GachaPullParameter gachaPullParameter;
     List<Ref<PartsGachaResultIcon>> gachaResultIconList;

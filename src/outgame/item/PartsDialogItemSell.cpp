@@ -108,10 +108,10 @@ void Dialogs::OpenItemSellComplete(const std::string& itemName, int beforeItemNu
                                      ToStringCurrency(afterCurrencyNum - beforeCurrencyNum)),
                    CENTER);
     param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
-    param->SetTransition(itemName, std::to_string(beforeItemNum),
-                         ColorUtil::EnchantCode(eColorGradation::Decrement, afterItemNum));
-    param->SetTransition(currency, std::to_string(beforeCurrencyNum),
-                         ColorUtil::EnchantCode(eColorGradation::Increment, afterCurrencyNum));
+    param->SetTransition(itemName, ToStringCurrency(beforeItemNum),
+                         ColorUtil::EnchantCode(eColorGradation::Decrement, ToStringCurrency(afterItemNum)));
+    param->SetTransition(currency, ToStringCurrency(beforeCurrencyNum),
+                         ColorUtil::EnchantCode(eColorGradation::Increment, ToStringCurrency(afterCurrencyNum)));
     param->SetOneButtonParam(eTextId::OK, true);
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }

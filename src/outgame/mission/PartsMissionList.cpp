@@ -15,6 +15,7 @@
 #include "outgame/mission/MissionLabelDefine.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/eMissionCondition.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -24,13 +25,14 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsMissionReward, rewardTexture, label)
+FIELDS(PartsMissionReward, iconButton, rewardTexture, label)
 FIELDS(PartsMissionList, description, categoryLabel, categoryIcon, acceptButton, challengeButton, badgeDailyNoticeIcon,
        progressBar, progressLabel, completeObj, clear_mask, missionRewards)
 
 void PartsMissionReward::Initialize(const InventoryInfo& reward)
 {
     rewardTexture->SetMainTexture(ResourceDefine::GetRewardIconTexture(reward.Id, reward.Type));
+    Dialogs::TellWhenHeld(*iconButton, reward.Id, reward.Type);
     bool isPlain = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::TeamExp;
     label->SetActive(true);
     if (isPlain)
@@ -39,9 +41,11 @@ void PartsMissionReward::Initialize(const InventoryInfo& reward)
         label->SetText(eTextId::MULTIPLICATION_NUM, reward.Count);
 }
 
-void PartsMissionReward::InitializeRoomItem(int roomItemId)
+void PartsMissionReward::InitializeRoomItem(int missionId, int index)
 {
+    int roomItemId = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId)[index].RoomItemId;
     rewardTexture->SetMainTexture(ResourceManager::LoadIconRoomItemLevelUpImmediately(roomItemId));
+    Dialogs::TellRoomItemLevelsWhenHeld(*iconButton, missionId, index);
     label->SetActive(false);
 }
 
@@ -77,7 +81,7 @@ void PartsMissionList::Initialize(Shared<MissionData> missions, int id, const Mi
     for (int i = 0; i < missionRewards.Count(); i++) {
         missionRewards[i]->SetActive(i < levels.Count());
         if (i < levels.Count())
-            missionRewards[i]->InitializeRoomItem(levels[i].RoomItemId);
+            missionRewards[i]->InitializeRoomItem(id, i);
     }
 }
 

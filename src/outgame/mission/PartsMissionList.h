@@ -28,11 +28,12 @@ struct MissionListActions {
 class PartsMissionReward final : public Component {
 public:
     void Initialize(const InventoryInfo& reward);
-    void InitializeRoomItem(int roomItemId);   // it reaches another level
+    void InitializeRoomItem(int missionId, int index);   // it reaches another level
 
     void Fields(FieldList& list) override;
 
 private:
+    Ref<CustomUIButton> iconButton;
     Ref<UITexture> rewardTexture;
     Ref<CustomUILabel> label;
 };

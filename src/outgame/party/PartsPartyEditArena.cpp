@@ -12,10 +12,10 @@
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartsPartyEditTimer.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogDefine.h"
 #include "ui/unit/UnitIcon.h"
-#include "ui/unit/UnitPresentation.h"
 
 void PartsPartyEditArena::InitArena(const Shared<SearchOpponent>& opponent)
 {
@@ -45,8 +45,8 @@ void PartsPartyEditArena::onInit()
     editPlate->SetTitle(eTextId::NOW_MEMBER);
     scrollController->isBattlePos = true;
     enemyPlate->SetActive(!isDefence);
-    enemyPlate->onLongPressUnitIconCallback = Bind(this, [](UnitIcon& icon, const Shared<UnitDataForView>&) {
-        UnitUtility::OpenDialogCharacterDetail(icon.UnitId());
+    enemyPlate->onLongPressUnitIconCallback = Bind(this, [](UnitIcon& icon, const Shared<UnitDataForView>& unit) {
+        Dialogs::OpenDialogPopUpOthersUnit(icon, unit);
     });
     if (type == eType::ARENA) {
         enemyPlate->Init(arenaSearchOpponent);

@@ -1,69 +1,122 @@
 #include "outgame/popup/DialogPopUp.h"
 
-#include "battle/SkillUtility.h"
 #include "core/text/TextId.h"
+#include "data/UnitData.h"
 #include "data/UnitParameter.h"
-#include "data/UnitStatus.h"
-#include "data/eParamType.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/skill/MasterSkillData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "player/UserData.h"
-#include "resource/ResourceIcons.h"
-#include "ui/dialog/DialogManager.h"
+#include "engine/ui/scroll/UIScrollView.h"
+#include "outgame/popup/PopUpContent.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/TouchManager.h"
 
-FIELDS_ON(DialogBase, DialogPopUp, popUpBody, popUpBackground, skillIcon, nameLabel, descriptionLabel, subPop,
-          subHeaderLabel, subDescriptionLabel, closeButton)
+FIELDS_ON(DialogBase, DialogPopUp, iconViewArea, popUpBody, popUpBackground, iconNode, pictureTexture, nameLabel,
+          posessionLabel, descriptionLabel, subPop, subHeaderLabel, subDescriptionLabel, unitIconArea, closeButton)
 
 void DialogPopUp::Init() { closeButton->onClick = {Bind(this, &DialogPopUp::Hide)}; }
 
-void DialogPopUp::ShowSkill(const CustomUIButton& icon, const Skill& skill, Action<> onClosed)
+void DialogPopUp::Show(const Component& icon, const PopUpContent& content, eClosingTiming timing, Action<> onClosed)
 {
+    constexpr float VIEW_POS = 320;   // on the half of the screen away from the finger
+    closingTiming = timing;
     closeCallback = std::move(onClosed);
-    auto master = MasterDataManager::Instance()->masterSkillData->Get(skill.id);
-    skillIcon->SetMainTexture(ResourceIcons::LoadIconSkillImmediately(skill.id));
-    nameLabel->SetText(master ? master->name : "");
-    descriptionLabel->SetText(master ? master->description : "");
-    std::string effects = SkillUtility::EffectTextOf(skill.id, skill.level, skill.atk, skill.magicAtk);
-    subPop->SetActive(!effects.empty());
-    subHeaderLabel->SetText(eTextId::SKILL_EFFECT_LABEL);
-    subDescriptionLabel->SetText(effects);
-    LiftIcon(icon.sceneObject);
+    bool isClosedByHand = timing == eClosingTiming::CLICK_CLOSE_BUTTON;
+    closeButton->SetActive(isClosedByHand);
+    SetIsCloseBackKey(isClosedByHand);
+    longPressObject = icon.sceneObject;
+    longPressObjectParent = icon.sceneObject->Parent();
+    heldList = icon.sceneObject->GetComponentInParent<UIScrollView>();
+    if (heldList)
+        heldList->SetEnabled(false);
+    popUpBody->SetLocalPosX(sceneObject->ToLocal().Point(icon.sceneObject->Position()).x > 0 ? -VIEW_POS : VIEW_POS);
+    Fill(content);
     FitBackground();
-    Show();
+    DialogBase::Show();
 }
 
-// It opens on the half of the screen away from the finger.
-void DialogPopUp::LiftIcon(Ref<SceneObject> icon)
+void DialogPopUp::Fill(const PopUpContent& content)
 {
-    constexpr float VIEW_POS = 320, IN_FRONT = -10;
-    longPressObject = icon;
-    longPressObjectParent = icon->Parent();
-    formerPosition = icon->LocalPosition();
-    formerScale = icon->LocalScale();
-    icon->SetParentWithChangeLayer(MainObj(), true);
-    icon->SetLocalPosZ(IN_FRONT);
-    popUpBody->SetLocalPosX(icon->LocalPosition().x > 0 ? -VIEW_POS : VIEW_POS);
+    pictureTexture->SetActive(!content.fillUnitIcon);
+    pictureTexture->SetMainTexture(content.picture);
+    iconNode->SetActive(bool(content.fillUnitIcon));
+    if (content.fillUnitIcon) {
+        if (!shownUnit)
+            shownUnit = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, iconNode);
+        content.fillUnitIcon(*shownUnit);
+        shownUnit->SetScale(eUnitIconScale::SMALL);
+    }
+    constexpr float NAME_Y = -70, NAME_Y_ABOVE_NUMBER = -56;
+    bool isCounted = content.possession >= 0;
+    nameLabel->SetText(content.name);
+    nameLabel->sceneObject->SetLocalPosY(isCounted ? NAME_Y_ABOVE_NUMBER : NAME_Y);
+    posessionLabel->SetActive(isCounted);
+    posessionLabel->SetText(eTextId::REWARD_NUM, content.possession);
+    descriptionLabel->SetText(content.description);
+    subPop->SetActive(!content.subDescription.empty() || !content.units.IsEmpty());
+    subHeaderLabel->SetText(content.subHeader);
+    subDescriptionLabel->SetText(content.subDescription);
+    ShowUnits(content);
+}
+
+void DialogPopUp::ShowUnits(const PopUpContent& content)
+{
+    for (int i = 0; i < unitIconArea.Count(); i++) {
+        bool isThere = i < content.units.Count();
+        unitIconArea[i]->SetActive(isThere);
+        if (!isThere)
+            continue;
+        if (i == unitIcons.Count())
+            unitIcons.Add(
+                resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, unitIconArea[i]));
+        unitIcons[i]->SetUnitIconForUserUnit(content.units[i]->UniqueData->Id);
+        unitIcons[i]->SetScale(eUnitIconScale::TINY);
+    }
 }
 
 void DialogPopUp::FitBackground()
 {
-    constexpr int ICON_HEIGHT = 128, HEADER_HEIGHT = 40, GAP = 12, MARGIN = 26;
+    constexpr int ICON_HEIGHT = 128, HEADER_HEIGHT = 40, UNIT_HEIGHT = 80, GAP = 12, MARGIN = 26;
     auto place = [](SceneObject& object, int below) { object.SetLocalPosY(static_cast<float>(-below)); };
     int height = ICON_HEIGHT;
     place(*descriptionLabel->sceneObject, height);
     height += descriptionLabel->Height() + GAP;
     if (subPop->IsActiveSelf()) {
         place(*subPop, height);
-        height += HEADER_HEIGHT + subDescriptionLabel->Height() + GAP;
+        height += HEADER_HEIGHT + (unitIconArea[0]->IsActiveSelf() ? UNIT_HEIGHT : subDescriptionLabel->Height()) + GAP;
     }
     height += MARGIN;
     popUpBackground->SetSize(popUpBackground->Width(), height);
     popUpBody->SetLocalPosY(static_cast<float>(height) / 2);
+}
+
+// The icon's holder takes the place of its parent, so that nothing changes for the icon itself, nor for the button that
+// is still being pressed. Before now it would have been hidden with the rest of the dialog.
+void DialogPopUp::startShow()
+{
+    if (!longPressObject || !longPressObjectParent)
+        return;
+    Vector3 scale = longPressObjectParent->LossyScale(), own = sceneObject->LossyScale();
+    iconViewArea->SetPosition(longPressObjectParent->Position());
+    iconViewArea->SetLocalScale({scale.x / own.x, scale.y / own.y, 1});
+    formerSiblingIndex = longPressObject->SiblingIndex();
+    longPressObject->SetParentWithChangeLayer(iconViewArea, false);
+}
+
+void DialogPopUp::Update()
+{
+    if (closingTiming == eClosingTiming::RELEASE_PRESS_OBJECT && TouchManager::Instance()->IsNone())
+        Hide();
+}
+
+void DialogPopUp::OnApplicationPause(bool)
+{
+    if (closingTiming == eClosingTiming::RELEASE_PRESS_OBJECT)
+        Hide();
 }
 
 void DialogPopUp::finishHide()
@@ -75,37 +128,13 @@ void DialogPopUp::finishHide()
 // Its screen may have gone meanwhile.
 void DialogPopUp::GiveBack()
 {
+    if (Ref<UIScrollView> list = std::exchange(heldList, nullptr))
+        list->SetEnabled(true);
     Ref<SceneObject> icon = std::exchange(longPressObject, nullptr);
-    if (!icon)
+    if (!icon || icon->Parent() != iconViewArea)
         return;
     if (!longPressObjectParent)
         return icon->Destroy();
     icon->SetParentWithChangeLayer(longPressObjectParent, false);
-    icon->SetLocalPosition(formerPosition);
-    icon->SetLocalScale(formerScale);
-}
-
-static void Open(const CustomUIButton& icon, const DialogPopUp::Skill& skill, Action<> closeCallback)
-{
-    auto dialogs = DialogManager::Instance();
-    if (!dialogs->isUnavailableDialog())
-        static_cast<DialogPopUp&>(*dialogs->Open(eDialogId::POP_UP)).ShowSkill(icon, skill, std::move(closeCallback));
-}
-
-void Dialogs::OpenDialogPopUpSkill(const CustomUIButton& icon, int skillId, int skillLevel, int unitId,
-                                   Action<> closeCallback)
-{
-    auto unit = UserData::Instance()->UnitParameterDictionary.Get(unitId, nullptr);
-    auto valueOf = [&](eParamType type) { return unit ? int(unit->UniqueData->GetTotalParam(type)) : 0; };
-    Open(icon, {skillId, skillLevel, valueOf(eParamType::ATK), valueOf(eParamType::MAGIC_ATK)}, std::move(closeCallback));
-}
-
-void Dialogs::OpenDialogPopUpNotHaveUnitSkill(const CustomUIButton& icon, int skillId, const UnitData& unit,
-                                              Action<> closeCallback)
-{
-    auto valueOf = [&](eParamType type) {
-        return UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity, unit.PromotionLevel);
-    };
-    Open(icon, {skillId, unit.UnitLevel, valueOf(eParamType::ATK), valueOf(eParamType::MAGIC_ATK)},
-         std::move(closeCallback));
+    icon->SetSiblingIndex(formerSiblingIndex);
 }

@@ -1,50 +1,54 @@
-// Tells of a skill beside its icon, which shines through the dark until the player has read enough.
+// Tells what an icon stands for, on a sheet beside it. The icon shines through the dark, until the finger on it is lifted
+// or, where there is more to read, until the player closes the sheet.
 #pragma once
 
-#include "data/UnitData.h"
+#include "engine/app/Application.h"
 #include "ui/dialog/DialogBase.h"
 
 class CustomUIButton;
 class CustomUILabel;
+class UIScrollView;
 class UISprite;
 class UITexture;
+class UnitIcon;
+struct PopUpContent;
 
-class DialogPopUp final : public DialogBase {
+class DialogPopUp final : public DialogBase, public ApplicationListener {
 public:
-    struct Skill {
-        int id, level;
-        int atk, magicAtk;   // of whoever has it
-    };
-    void ShowSkill(const CustomUIButton& icon, const Skill& skill, Action<> onClosed);
+    enum class eClosingTiming { RELEASE_PRESS_OBJECT, CLICK_CLOSE_BUTTON };
+    void Show(const Component& icon, const PopUpContent& content, eClosingTiming timing, Action<> onClosed);
 
     void Fields(FieldList& list) override;
 
 private:
     void Init() override;
+    void Update() override;
+    void OnApplicationPause(bool isPaused) override;
+    void startShow() override;
     void finishHide() override;
     void onDestroy() override { GiveBack(); }
-    void LiftIcon(Ref<SceneObject> icon);
+
+    void Fill(const PopUpContent& content);
+    void ShowUnits(const PopUpContent& content);
     void FitBackground();
     void GiveBack();
 
+    Ref<SceneObject> iconViewArea;   // of the pressed icon; stands where its parent does
     Ref<SceneObject> popUpBody;
     Ref<UISprite> popUpBackground;
-    Ref<UITexture> skillIcon;
-    Ref<CustomUILabel> nameLabel, descriptionLabel;
-    Ref<SceneObject> subPop;   // what it does in numbers
+    Ref<SceneObject> iconNode;       // a unit's icon, or the picture of anything else
+    Ref<UITexture> pictureTexture;
+    Ref<CustomUILabel> nameLabel, posessionLabel, descriptionLabel;
+    Ref<SceneObject> subPop;         // what it does in numbers, or who wears it
     Ref<CustomUILabel> subHeaderLabel, subDescriptionLabel;
+    List<Ref<SceneObject>> unitIconArea;
     Ref<CustomUIButton> closeButton;
 
+    Ref<UnitIcon> shownUnit;
+    List<Ref<UnitIcon>> unitIcons;
     Ref<SceneObject> longPressObject, longPressObjectParent;
-    Vector3 formerPosition, formerScale;
+    int formerSiblingIndex = 0;
+    Ref<UIScrollView> heldList;      // in which the icon lies
+    eClosingTiming closingTiming{};
     Action<> closeCallback;
 };
-
-namespace Dialogs {
-
-// Nothing opens while another one is open.
-void OpenDialogPopUpSkill(const CustomUIButton& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback);
-void OpenDialogPopUpNotHaveUnitSkill(const CustomUIButton& icon, int skillId, const UnitData& unit,
-                                     Action<> closeCallback);   // at the unit's level
-
-}

@@ -4,6 +4,7 @@
 #include "core/time/DateTimeUtils.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "outgame/present/GiftMessage.h"
 #include "rules/PresentInfo.h"
 #include "ui/util/RewardIcons.h"
@@ -11,13 +12,14 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsPresentPlate, presentReceiveObject, presentHistoryObject, itemImg, receiveItemNameLabel,
+FIELDS(PartsPresentPlate, presentReceiveObject, presentHistoryObject, itemImg, itemButton, receiveItemNameLabel,
        receiveItemDescriptionLabel, acquiredTimeLabel, receiveLimitTimeLabel, buttonReceive, historyItemNameLabel,
        historyItemInfoLabel, historyReceiveTimeLabel)
 
 void PartsPresentPlate::ShowItem(const PresentHistoryInfo& present, CustomUILabel& name, CustomUILabel& description)
 {
     itemImg->SetMainTexture(ResourceDefine::GetRewardIconTexture(present.RewardId, present.RewardType));
+    Dialogs::TellWhenHeld(*itemButton, present.RewardId, present.RewardType);
     name.SetText(eTextId::REWARD_TEXT, RewardUtility::GetRewardName(present.RewardId, present.RewardType),
                  present.RewardCount);
     description.SetText(

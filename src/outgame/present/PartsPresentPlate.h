@@ -21,6 +21,7 @@ private:
 
     Ref<SceneObject> presentReceiveObject, presentHistoryObject;
     Ref<UITexture> itemImg;
+    Ref<CustomUIButton> itemButton;
     Ref<CustomUILabel> receiveItemNameLabel, receiveItemDescriptionLabel, acquiredTimeLabel, receiveLimitTimeLabel;
     Ref<CustomUIButton> buttonReceive;
     Ref<CustomUILabel> historyItemNameLabel, historyItemInfoLabel, historyReceiveTimeLabel;

@@ -9,6 +9,7 @@
 #include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/mission/MissionUtility.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/UserData.h"
@@ -21,7 +22,7 @@
 #include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsMissionRewardList, rewardObj, titleObj, firstClearSprite, rewardTexture, rewardLabel, titleLabel)
+FIELDS(PartsMissionRewardList, rewardObj, titleObj, firstClearSprite, rewardTexture, iconButton, rewardLabel, titleLabel)
 FIELDS(PartsDialogMissionRewardAccept, partsMissionRewardListController, infoLabel, bottomLabel, alertTable,
        alertLabels)
 
@@ -177,8 +178,8 @@ void PartsMissionRewardListController::Init(const ParamDialogMissionRewardAccept
     constexpr int REWARD_SIZE = 108, TITLE_SIZE = 44;
     rows.Clear();
     for (int missionId : param.RoomItemLvUpMissionIdList)
-        for (const MissionRoomLevelUpInfo& info : MissionUtility::ListUpMissionRoomLevelUpInfo(missionId))
-            rows.Add({.title = "", .reward = {}, .roomItemId = info.RoomItemId});
+        for (int i = 0, count = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId).Count(); i < count; i++)
+            rows.Add({.title = "", .reward = {}, .missionId = missionId, .levelIndex = i});
     AddRewards(param.RewardList, param.FirstRewardCount);
     for (int i = 0; i < param.CategoryTitleList.Count(); i++) {
         rows.Add({.title = param.CategoryTitleList[i], .reward = {}});
@@ -198,8 +199,8 @@ void PartsMissionRewardListController::callbackContentSetData(const ScrollConten
         const Row& row = rows[index];
         if (!row.title.empty())
             plate.InitTitle(row.title);
-        else if (row.roomItemId)
-            plate.InitRoomItemLvUpReward(row.roomItemId);
+        else if (row.missionId)
+            plate.InitRoomItemLvUpReward(row.missionId, row.levelIndex);
         else
             plate.InitReward(row.reward, row.isFirstClear);
     });
@@ -210,6 +211,7 @@ void PartsMissionRewardList::InitReward(const InventoryInfo& reward, bool isFirs
     rewardObj->SetActive(true);
     titleObj->SetActive(false);
     firstClearSprite->SetActive(isFirstClear);
+    Dialogs::TellWhenHeld(*iconButton, reward.Id, reward.Type);
     RewardUtility::GetRewardParam(reward.Id, reward.Type, [&](Ref<Texture> icon, const std::string& name, auto&) {
         rewardTexture->SetMainTexture(icon);
         if (reward.Type == eInventoryType::TeamExp)
@@ -219,8 +221,10 @@ void PartsMissionRewardList::InitReward(const InventoryInfo& reward, bool isFirs
     });
 }
 
-void PartsMissionRewardList::InitRoomItemLvUpReward(int roomItemId)
+void PartsMissionRewardList::InitRoomItemLvUpReward(int missionId, int index)
 {
+    int roomItemId = MissionUtility::ListUpMissionRoomLevelUpInfo(missionId)[index].RoomItemId;
+    Dialogs::TellRoomItemLevelsWhenHeld(*iconButton, missionId, index);
     rewardObj->SetActive(true);
     titleObj->SetActive(false);
     firstClearSprite->SetActive(false);

@@ -7,6 +7,7 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 #include "ui/widget/CustomUIScrollContentController.h"
 
+class CustomUIButton;
 class CustomUILabel;
 class UITable;
 class UITexture;
@@ -35,13 +36,14 @@ public:
 class PartsMissionRewardList final : public CustomUIScrollContentObject {
 public:
     void InitReward(const InventoryInfo& reward, bool isFirstClear);
-    void InitRoomItemLvUpReward(int roomItemId);
+    void InitRoomItemLvUpReward(int missionId, int index);
     void InitTitle(const std::string& title);
     void Fields(FieldList& list) override;
 
 private:
     Ref<SceneObject> rewardObj, titleObj, firstClearSprite;
     Ref<UITexture> rewardTexture;
+    Ref<CustomUIButton> iconButton;
     Ref<CustomUILabel> rewardLabel, titleLabel;
 };
 
@@ -54,7 +56,7 @@ private:
         std::string title;
         InventoryInfo reward;
         bool isFirstClear = false;
-        int roomItemId = 0;
+        int missionId = 0, levelIndex = 0;   // furniture that may rise in level
     };
 
     void AddRewards(const List<InventoryInfo>& rewards, int firstRewardCount = 0);

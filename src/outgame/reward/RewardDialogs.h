@@ -32,6 +32,8 @@ void OpenPresentRewardAccept(const List<InventoryInfo>& rewards, bool isOverLimi
                              Action<> onClosed);
 void OpenEventPresentRewardAccept(const Master::RizuzuzPresent& present, Action<> onClosed);
 void OpenPlayerLevelUp(int afterLevel, int increasedLevel, Action<> onClosed);
+void OpenArenaRankingReward();   // what ranks there earn
+void OpenGrandArenaRankingReward();
 void OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,   // furniture, by dungeon and by floor; without
                      const Dictionary<int, List<int>>& towerItems, Action<> doneCallback);   // any: nothing
 void OpenTowerResultClearReward(const List<int>& items, Action<> callback, Action<> cancelCallback);

@@ -25,4 +25,6 @@ SAMPLE_DIALOG(PlayTreasureRewardGetAnimation(VexelType::TREASURE_CHEST_01, {Samp
 SAMPLE_DIALOG(OpenClearReward({{31001, {1101}}, {31002, {1102}}}, {{10, {1103}}}, nullptr));
 SAMPLE_DIALOG(OpenTowerResultClearReward({1102}, nullptr, nullptr));
 SAMPLE_DIALOG(OpenPlayerLevelUp(12, 2, nullptr));
+SAMPLE_DIALOG(OpenArenaRankingReward());
+SAMPLE_DIALOG(OpenGrandArenaRankingReward());
 SAMPLE_DIALOG(OpenEventPresentRewardAccept(Master::RizuzuzPresent{}, nullptr));

@@ -130,7 +130,8 @@ static std::pair<int, int> NextStar(int materialId)
     return {0, 0};
 }
 
-ShopUtility::MemoryLimit ShopUtility::CalcMemoryLimit(const ShopItem& item, Ref<const Master::ShopStaticPriceGroup> step)
+ShopUtility::MemoryLimit ShopUtility::CalcMemoryLimit(const ShopItem& item,
+                                                      Ref<const Master::ShopStaticPriceGroup> step)
 {
     if (!step || step->count < 1)
         return {};

@@ -9,8 +9,8 @@ struct ShopStaticPriceGroup;
 
 namespace ShopUtility {
 
-int CalcBuyMaterialLimit(int materialId);       // how many the character needs for all its stars and its own equipment
-void UpdateBuyMaterialLimit(ShopItem& item);    // how often the player may buy it, with what he has bought already
+int CalcBuyMaterialLimit(int materialId);      // how many the character needs for all its stars and its own equipment
+void UpdateBuyMaterialLimit(ShopItem& item);   // how often the player may buy it, with what he has bought already
 List<Shared<ShopItem>> ShopItemListFilterByMyUnitMaterial(const List<Shared<ShopItem>>& goods);
 
 using PriceSteps = List<Ref<const Master::ShopStaticPriceGroup>>;

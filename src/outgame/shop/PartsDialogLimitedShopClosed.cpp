@@ -47,9 +47,10 @@ static bool ShowStay(const Shared<ParamDialogListing>& param, const TimeUtil::Ti
     auto line = param->FecthListItemObject(0);
     int minutes = left.hour * 60 + left.minute;
     if (line)
-        line->RightText()->SetText(ColorUtil::EnchantCode(
-            eColorGradation::EmphasisOrange, minutes < 1 ? ConstText::Format(eTextId::SECOND, left.second)
-                                                         : ConstText::Format(eTextId::MINUTE_SECOND, minutes, left.second)));
+        line->RightText()->SetText(
+            ColorUtil::EnchantCode(eColorGradation::EmphasisOrange,
+                                   minutes < 1 ? ConstText::Format(eTextId::SECOND, left.second)
+                                               : ConstText::Format(eTextId::MINUTE_SECOND, minutes, left.second)));
     return !line || !left.isEnd;
 }
 

@@ -21,11 +21,10 @@ FIELDS(PartsDialogShopConfirm, Optional(scrollController), itemTexture, itemName
 
 void Dialogs::OpenShopConfirm(const ShopItem& item, Action<> onClickButtonOK)
 {
-    bool isWorn = item.Type == eInventoryType::Equip &&
-                  !ShopUtility::GetUnitListCanEquip(item.ItemId, true, false).IsEmpty();
-    auto param = MakeShared<ParamDialogShopConfirm>(isWorn ? eResourceId::PARTS_DIALOG_SHOP_CONFIRM_EQUIP
-                                                           : eResourceId::PARTS_DIALOG_SHOP_CONFIRM,
-                                                    item);
+    bool isWorn =
+        item.Type == eInventoryType::Equip && !ShopUtility::GetUnitListCanEquip(item.ItemId, true, false).IsEmpty();
+    auto param = MakeShared<ParamDialogShopConfirm>(
+        isWorn ? eResourceId::PARTS_DIALOG_SHOP_CONFIRM_EQUIP : eResourceId::PARTS_DIALOG_SHOP_CONFIRM, item);
     param->SetTitle(eTextId::CONFIRM_BUY);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(onClickButtonOK));
     param->right.isAutoClose = false;
@@ -66,7 +65,7 @@ void PartsDialogShopConfirm::ShowPrice(const Price& price)
     auto currency = eCurrencyId(price.CurrencyId);
     RewardUtility::SetCurrencyChangeLabel(*coinNum[0], *coinNum[1], UserUtil::Num(currency), -price.CurrencyNum);
     coinName->SetText(eTextId::POSSESSION_CURRENCY, RewardUtility::GetCurrencyShortName(currency));
-    coinSprite->SetSpriteName(ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(price.CurrencyId)));
+    coinSprite->SetSpriteName(ShopUtility::CoinSprite(eCurrencyId(price.CurrencyId)));
     shopConfirmMessage->SetText(eTextId::SHOP_EXCHANGE_MESSAGE, RewardUtility::GetCurrencyName(currency),
                                 price.CurrencyNum);
 }

@@ -24,9 +24,9 @@ static bool IsShownAsEquipment(const ShopItem& item)
 void Dialogs::OpenItemDetail(const ShopItem& item)
 {
     bool isEquipment = IsShownAsEquipment(item);
-    auto param = MakeShared<ParamDialogShopItemDetail>(isEquipment ? eResourceId::PARTS_DIALOG_SHOP_ITEM_DETAIL_EQUIPMENT
-                                                                   : eResourceId::PARTS_DIALOG_SHOP_ITEM_DETAIL,
-                                                       item.ItemId, item.Type);
+    auto param = MakeShared<ParamDialogShopItemDetail>(
+        isEquipment ? eResourceId::PARTS_DIALOG_SHOP_ITEM_DETAIL_EQUIPMENT : eResourceId::PARTS_DIALOG_SHOP_ITEM_DETAIL,
+        item.ItemId, item.Type);
     param->SetTitle(eTextId::ITEM_DETAIL);
     param->SetOneButtonParam(eTextId::CLOSE, false);
     if (isEquipment)

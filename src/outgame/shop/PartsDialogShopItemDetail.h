@@ -29,7 +29,7 @@ public:
 private:
     Ref<CustomUILabel> itemNameLabel, discreptionLabel, possessionLabel;
     Ref<UITexture> icon;
-    Ref<PartsEquipmentStatusGrid> statusSet;                  // these of equipment
+    Ref<PartsEquipmentStatusGrid> statusSet;   // these of equipment
     Ref<PartsShopUnitIconListController> unitIconScroll;
-    Ref<CustomUILabel> noEquipChara;                          // nobody can
+    Ref<CustomUILabel> noEquipChara;   // nobody can
 };

@@ -80,9 +80,8 @@ void Dialogs::OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Ac
 {
     auto param = MakeShared<ParamDialogShopMemoryPieceConfirm>(*item);
     param->SetTitle(eTextId::CONFIRM_BUY);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, Bind(param.Get(), [param = param.Get(), onExec] {
-                                 BuyMemories(*param, onExec);
-                             }));
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
+                             Bind(param.Get(), [param = param.Get(), onExec] { BuyMemories(*param, onExec); }));
     param->right.isAutoClose = false;
     DialogManager::Instance()->OpenBigCommon(eDialogId::SHOP_MEMORY_PIECE_CONFIRM, param);
 }

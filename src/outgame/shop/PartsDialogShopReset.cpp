@@ -8,6 +8,7 @@
 #include "engine/ui/UITexture.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/shop/ShopDialogs.h"
+#include "outgame/shop/ShopGoods.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
@@ -91,7 +92,10 @@ void PartsShopResetItemScrollController::callbackContentSetData(const ScrollCont
                                           [this](auto& plate, int index) { plate.SetUp(rows[index]); });
 }
 
-static bool IsJewel(eCurrencyId currency) { return currency >= eCurrencyId::AllJewel && currency <= eCurrencyId::FreeJewel; }
+static bool IsJewel(eCurrencyId currency)
+{
+    return currency >= eCurrencyId::AllJewel && currency <= eCurrencyId::FreeJewel;
+}
 
 static int64_t HoldingOf(eCurrencyId currency)
 {
@@ -143,8 +147,7 @@ void PartsDialogShopReset::InitializeParam(Shared<ParamDialogCommonAbstract> giv
     shopConfirmMessage->SetText(eTextId::DIALOG_SHOP_RESET_MESSAGE, RewardUtility::GetCurrencyName(currency),
                                 param->ResetCost);
     coinName->SetText(eTextId::POSSESSION_CURRENCY, RewardUtility::GetCurrencyShortName(currency));
-    coinSprite->SetSpriteName(
-        ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(static_cast<int>(currency))));
+    coinSprite->SetSpriteName(ShopUtility::CoinSprite(currency));
     RewardUtility::SetCurrencyChangeLabel(*coinNum[0], *coinNum[1], param->CurrentCurrency, -param->ResetCost);
     arrowSprite->SetActive(!param->IsShort());
     coinNum[1]->SetActive(!param->IsShort());

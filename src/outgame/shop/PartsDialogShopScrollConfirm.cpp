@@ -1,4 +1,5 @@
 #include "outgame/shop/PartsDialogShopScrollConfirm.h"
+#include "outgame/shop/ShopGoods.h"
 
 #include "core/text/TextId.h"
 #include "data/eCurrencyId.h"
@@ -73,8 +74,7 @@ void PartsDialogShopScrollConfirm::InitializeParam(Shared<ParamDialogCommonAbstr
     shopConfirmMessage->SetText(param->IsConfirmDialog ? eTextId::SHOP_EXCHANGE_MESSAGE : eTextId::SHOP_BOUGHT_MESSAGE,
                                 RewardUtility::GetCurrencyName(purchase.currencyId), price);
     coinName->SetText(eTextId::POSSESSION_CURRENCY, RewardUtility::GetCurrencyShortName(purchase.currencyId));
-    coinSprite->SetSpriteName(
-        ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(static_cast<int>(purchase.currencyId))));
+    coinSprite->SetSpriteName(ShopUtility::CoinSprite(purchase.currencyId));
     RewardUtility::SetCurrencyChangeLabel(*coinNum[0], *coinNum[1], before, -price);
     partsBuyItemListController->InitBuyItems(purchase);
 }

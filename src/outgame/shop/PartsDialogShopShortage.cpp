@@ -7,10 +7,10 @@
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopDialogs.h"
+#include "outgame/shop/ShopGoods.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/util/RewardIcons.h"
 #include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -88,6 +88,5 @@ void PartsDialogShopShortage::InitializeParam(Shared<ParamDialogCommonAbstract> 
     necessaryCurrency->SetTextCurrency(param->Quantity);
     onesCurrency->SetTextCurrency(UserUtil::Num(currency));
     for (const Ref<UISprite>& icon : {necessaryCoinIcon, onesCoinIcon})
-        icon->SetSpriteName(
-            ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(static_cast<int>(currency))));
+        icon->SetSpriteName(ShopUtility::CoinSprite(currency));
 }

@@ -22,6 +22,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<CustomUILabel> shortageDetail, toShop, necessaryCurrencyLabel, onesCurrencyLabel, necessaryCurrency, onesCurrency;
+    Ref<CustomUILabel> shortageDetail, toShop, necessaryCurrencyLabel, onesCurrencyLabel, necessaryCurrency,
+        onesCurrency;
     Ref<UISprite> necessaryCoinIcon, onesCoinIcon;
 };

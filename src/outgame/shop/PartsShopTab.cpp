@@ -11,10 +11,9 @@
 FIELDS(PartsShopTab, tabButton, activeTabObject, spriteLock, veil, stripes, remainingTimeObj, remainingTime)
 
 // From top to bottom
-static constexpr eSystemId SHOPS[] = {eSystemId::NORMAL_SHOP,       eSystemId::MEMORY_PIECE_SHOP,
-                                      eSystemId::ARENA_SHOP,        eSystemId::GRAND_ARENA_SHOP,
-                                      eSystemId::EXPEDITION_SHOP,   eSystemId::CLAN_BATTLE_SHOP,
-                                      eSystemId::LIMITED_SHOP,      eSystemId::COUNTER_STOP_SHOP};
+static constexpr eSystemId SHOPS[] = {
+    eSystemId::NORMAL_SHOP,     eSystemId::MEMORY_PIECE_SHOP, eSystemId::ARENA_SHOP,   eSystemId::GRAND_ARENA_SHOP,
+    eSystemId::EXPEDITION_SHOP, eSystemId::CLAN_BATTLE_SHOP,  eSystemId::LIMITED_SHOP, eSystemId::COUNTER_STOP_SHOP};
 
 static int TabOf(eSystemId shop)
 {
@@ -36,9 +35,8 @@ void PartsShopTab::Initialize(Action<eSystemId> onTab, Action<eSystemId> onDisab
 void PartsShopTab::SetOpen(int tab, bool isOpen)
 {
     veil[tab]->SetActive(!isOpen);
-    tabButton[tab]->onClick = {Bind(this, [this, tab, isOpen] {
-        (isOpen ? callbackButtonNormal : callbackButtonDisable)(SHOPS[tab]);
-    })};
+    tabButton[tab]->onClick = {
+        Bind(this, [this, tab, isOpen] { (isOpen ? callbackButtonNormal : callbackButtonDisable)(SHOPS[tab]); })};
 }
 
 void PartsShopTab::ChangeTabs(eSystemId shop)

@@ -21,9 +21,9 @@ public:
 private:
     void SetOpen(int tab, bool isOpen);
 
-    List<Ref<CustomUIButton>> tabButton;   // in the order of their shops
+    List<Ref<CustomUIButton>> tabButton;                        // in the order of their shops
     List<Ref<SceneObject>> activeTabObject, spriteLock, veil;   // a closed one is quieter
-    List<Ref<UISprite>> stripes;   // in the colour of the shop
+    List<Ref<UISprite>> stripes;                                // in the colour of the shop
     Ref<SceneObject> remainingTimeObj;
     Ref<CustomUILabel> remainingTime;
     Action<eSystemId> callbackButtonNormal, callbackButtonDisable;

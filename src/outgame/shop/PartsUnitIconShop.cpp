@@ -22,7 +22,6 @@ void PartsShopUnitIconListController::Init(const List<Shared<UnitParameter>>& un
 
 void PartsShopUnitIconListController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsUnitIconShop>(contents, dataIndex, unitParamList.Count(), [this](auto& plate, int index) {
-        plate.Init(*unitParamList[index], equipmentId);
-    });
+    FillContents<PartsUnitIconShop>(contents, dataIndex, unitParamList.Count(),
+                                    [this](auto& plate, int index) { plate.Init(*unitParamList[index], equipmentId); });
 }

@@ -2,6 +2,12 @@
 
 #include "player/UserData.h"
 #include "player/UserDefine.h"
+#include "ui/util/RewardIcons.h"
+
+std::string ShopUtility::CoinSprite(eCurrencyId currency)
+{
+    return ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(static_cast<int>(currency)));
+}
 
 int ShopUtility::GetItemPossessionNum(eInventoryType type, int id)
 {

@@ -87,8 +87,7 @@ void ShopList::ShowGood()
     itemName->SetText(RewardUtility::GetRewardName(item.ItemId, item.Type));
     itemNum->SetText(eTextId::MULTIPLICATION_NUM, item.Num);
     possession->SetText(eTextId::SHOP_POSSESSION_VALUE, ShopUtility::GetItemPossessionNum(item.Type, item.ItemId));
-    currencyIcon->SetSpriteName(
-        ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(item.Price->CurrencyId)));
+    currencyIcon->SetSpriteName(ShopUtility::CoinSprite(eCurrencyId(item.Price->CurrencyId)));
     checkboxButton->SetActive(contentsId != eSystemId::MEMORY_PIECE_SHOP);
 
     bool isStock = contentsId == eSystemId::COUNTER_STOP_SHOP && item.IsStockItem();

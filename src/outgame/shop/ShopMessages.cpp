@@ -24,9 +24,10 @@ void Dialogs::OpenShopBuyComplete(const ShopPurchase& purchase, Action<> callbac
     param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
     param->SetTransition(eTextId::DIALOG_ITEM_SELL__ITEM_POSSESSION_NUM, ToStringCurrency(purchase.beforeItemNum),
                          ColorUtil::EnchantCode(eColorGradation::Increment, ToStringCurrency(purchase.afterItemNum)));
-    param->SetTransition(isChip ? shortName : ConstText::Format(eTextId::POSSESSION_CURRENCY, shortName),
-                         ToStringCurrency(purchase.beforeCurrencyNum),
-                         ColorUtil::EnchantCode(eColorGradation::Decrement, ToStringCurrency(purchase.afterCurrencyNum)));
+    param->SetTransition(
+        isChip ? shortName : ConstText::Format(eTextId::POSSESSION_CURRENCY, shortName),
+        ToStringCurrency(purchase.beforeCurrencyNum),
+        ColorUtil::EnchantCode(eColorGradation::Decrement, ToStringCurrency(purchase.afterCurrencyNum)));
     param->SetOneButtonParam(eTextId::OK, true, std::move(callbackOkButton));
     param->OpenSe = eDialogOpenSe::BUY;
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);

@@ -42,8 +42,7 @@ TEST_F(Goods, CanBeHadAsFarAsMoneyAndBagAllow)
           Case{Good(20002, 300), one_ticked, AVAILABLE}, Case{Good(20002, 300), two_ticked, LOCKED},
           Case{one, two_ticked, AVAILABLE}, Case{Good(20002, 0, 1, eCurrencyId::ArenaCoin), one_ticked, LOCKED},
           Case{sold, nothing, SOLD}, Case{Good(BISCUIT, 1, 9), nothing, AVAILABLE},
-          Case{Good(BISCUIT, 1, 10), nothing, ENOUGH},
-          Case{Good(BISCUIT, 1, 9), {{Good(BISCUIT, 1, 5)}, 1}, ENOUGH}})
+          Case{Good(BISCUIT, 1, 10), nothing, ENOUGH}, Case{Good(BISCUIT, 1, 9), {{Good(BISCUIT, 1, 5)}, 1}, ENOUGH}})
         EXPECT_EQ(expected, ShopList::StateOf(*item, eSystemId::NORMAL_SHOP, basket))
             << item->Num << " of " << item->ItemId << " for " << item->Price->CurrencyNum;
 }
@@ -57,12 +56,12 @@ TEST(ShopRenewal, LeavesWhatWaitsForItsTime)
         goods.Last()->SeqId = seq;
         goods.Last()->Sold = isSold;
     };
-    add(1, -1, -1, true);    // gone for good
+    add(1, -1, -1, true);   // gone for good
     add(2, -1, -1, false);
     add(3, 5000, 2, true);   // back later
     add(4, 5000, 1, false);
     add(5, 0, -1, false);
-    add(6, 900, 7, true);    // its time has come
+    add(6, 900, 7, true);   // its time has come
     auto slots = [](const List<Shared<ShopItem>>& items) {
         std::string text;
         for (const Shared<ShopItem>& item : items)

@@ -3,8 +3,8 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
-#include "data/eCurrencyId.h"
 #include "data/UnitUtility.h"
+#include "data/eCurrencyId.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
@@ -16,6 +16,7 @@
 #include "outgame/shop/MemoryPieces.h"
 #include "outgame/shop/PartsShopTab.h"
 #include "outgame/shop/ShopDialogs.h"
+#include "outgame/shop/ShopGoods.h"
 #include "outgame/shop/ShopList.h"
 #include "outgame/shop/ShopRequests.h"
 #include "outgame/shop/ShopUtility.h"
@@ -31,15 +32,14 @@
 #include "ui/unit/PartsOrderButton.h"
 #include "ui/unit/PartsSortButton.h"
 #include "ui/util/ExtensionMethods.h"
-#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ViewShop::Purse, button, icon, label, plus)
-FIELDS_ON(ViewBase, ViewShop, shopTab, purse, counterStripe, shopList, emptyLabel, lockMask, lockLabel, limitedShopPanel,
-          limitedShopToQuest, limitedShopClosed, limitedShopClosedLabel, toQuestButton, sortButton, orderButton,
-          renewalLabel, resetButton, toOtherContentsButton, nowCloseButton, releaseAllButton, buyAllButton, resetLabel,
-          toOtherContentsLabel, buyAllLabel, resetIcon, buyAllIcon)
+FIELDS_ON(ViewBase, ViewShop, shopTab, purse, counterStripe, shopList, emptyLabel, lockMask, lockLabel,
+          limitedShopPanel, limitedShopToQuest, limitedShopClosed, limitedShopClosedLabel, toQuestButton, sortButton,
+          orderButton, renewalLabel, resetButton, toOtherContentsButton, nowCloseButton, releaseAllButton, buyAllButton,
+          resetLabel, toOtherContentsLabel, buyAllLabel, resetIcon, buyAllIcon)
 
 using enum eSystemId;
 
@@ -63,16 +63,11 @@ const ViewShop::Counter ViewShop::COUNTERS[] = {
     // clang-format on
 };
 
-static std::string CoinSprite(int currencyId)
-{
-    return ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(currencyId));
-}
-
 void ViewShop::Purse::Show(eCurrencyId currency, bool isSold)
 {
     button->SetCollider(isSold);
     plus->SetActive(isSold);
-    icon->SetSpriteName(CoinSprite(static_cast<int>(currency)));
+    icon->SetSpriteName(ShopUtility::CoinSprite(currency));
     label->SetTextCurrency(UserUtil::Num(currency));
 }
 
@@ -126,7 +121,8 @@ void ViewShop::BindButtons()
     buyAllButton->onClick = {Bind(this, &ViewShop::onClickAllBuyButton)};
     toQuestButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::QUEST_MAP); })};
     purse[0].button->onClick = {Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewShop::Refresh)); })};
-    purse[1].button->onClick = {Bind(this, [this] { HomeQuestions::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
+    purse[1].button->onClick = {
+        Bind(this, [this] { HomeQuestions::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
     sortButton->Button()->onClick = {Bind(this, [this] {
         Dialogs::OpenMemoryPieceSort(filterUnitPosType, sortState,
                                      Bind(this, [this](eUnitBattlePos position, UnitSort::eSortType type) {
@@ -141,10 +137,7 @@ void ViewShop::BindButtons()
     })};
 }
 
-void ViewShop::FinishFadeIn()
-{
-    footerInstance->UpdateFooterNoticeIcon(eViewCategory::HOME);
-}
+void ViewShop::FinishFadeIn() { footerInstance->UpdateFooterNoticeIcon(eViewCategory::HOME); }
 
 void ViewShop::InitParam(eSystemId shop, bool retainScrollPos)
 {
@@ -221,7 +214,8 @@ void ViewShop::ShowFooter()
     if (!shop || !ShopUtility::IsShopReleased(systemId))
         return;
     if (systemId == LIMITED_SHOP) {
-        renewalLabel->SetText(eTextId::TODAY_COUNT, shop->MaxAppearNum - shop->RemainingAppearCount, shop->MaxAppearNum);
+        renewalLabel->SetText(eTextId::TODAY_COUNT, shop->MaxAppearNum - shop->RemainingAppearCount,
+                              shop->MaxAppearNum);
         nowCloseButton->SetActive(UserData::Instance()->NowUnixTime() < shop->CloseTime);
     } else if (systemId != MEMORY_PIECE_SHOP) {
         ShowReset(*shop);
@@ -232,12 +226,13 @@ void ViewShop::ShowReset(const ShopInfo& shop)
 {
     for (const Counter& counter : COUNTERS)
         if (counter.shop == systemId) {
-            renewalLabel->SetText(counter.renewal, DateTimeUtils::ToStringFormatTime(DateTime(shop.NextRenewalTime), true));
+            renewalLabel->SetText(counter.renewal,
+                                  DateTimeUtils::ToStringFormatTime(DateTime(shop.NextRenewalTime), true));
             toOtherContentsButton->SetActive(counter.toOtherContents != eTextId::NONE);
             toOtherContentsLabel->SetText(counter.toOtherContents);
         }
     resetButton->SetActive(shop.ResetCostId != -1);
-    resetIcon->SetSpriteName(CoinSprite(shop.ResetCostId));
+    resetIcon->SetSpriteName(ShopUtility::CoinSprite(eCurrencyId(shop.ResetCostId)));
     resetLabel->SetText(systemId == COUNTER_STOP_SHOP ? eTextId::SHOP_PART_RESET_USE_RESOURCE_TEXT
                                                       : eTextId::SHOP_RESET_USE_RESOURCE_TEXT,
                         ToStringCurrency(shop.ResetCost));
@@ -256,8 +251,8 @@ void ViewShop::StartLimitedShopTimer()
                                                    if (left.isEnd)
                                                        shopTab->SetLimitedShopActive(false);
                                                    else
-                                                       shopTab->SetLimitedShopRemainTime(
-                                                           left.hour * 60 + left.minute, left.second);
+                                                       shopTab->SetLimitedShopRemainTime(left.hour * 60 + left.minute,
+                                                                                         left.second);
                                                }));
 }
 
@@ -271,7 +266,8 @@ void ViewShop::onClickDisabledTab(eSystemId shop)
             name = ConstText::Name(counter.name);
     std::string title = ConstText::Format(eTextId::SHOP_CLOSE_DIALOG_TITLE_01, name);
     auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(static_cast<int>(shop));
-    dialogMgr->OpenConfirm(title, release ? release->dialog : "", Bind(dialogMgr, [] { ViewUtil::ChangeToMainQuest(); }),
+    dialogMgr->OpenConfirm(title, release ? release->dialog : "",
+                           Bind(dialogMgr, [] { ViewUtil::ChangeToMainQuest(); }),
                            {.okText = ConstText::Name(eTextId::MAIN_QUEST)});
 }
 

@@ -71,7 +71,7 @@ private:
     void Refresh();   // as it is, where the player has scrolled to
 
     Ref<PartsShopTab> shopTab;
-    List<Purse> purse;   // those of coins only have the last place
+    List<Purse> purse;             // those of coins only have the last place
     Ref<UISprite> counterStripe;   // in the colour of the shop
     Ref<ShopListController> shopList;
     Ref<SceneObject> emptyLabel, lockMask;

@@ -14,7 +14,6 @@
 #include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/util/ExtensionMethods.h"
-#include "ui/util/RewardIcons.h"
 #include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -51,8 +50,7 @@ void ViewShop::onChangedCheckboxesState()
     releaseAllButton->SetActive(true);
     buyAllButton->SetActive(true);
     buyAllLabel->SetText(eTextId::PURCHASE_SOME_GOODS_AT_ONCE, ToStringCurrency(basket.price));
-    buyAllIcon->SetSpriteName(
-        ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(basket.items[0]->Price->CurrencyId)));
+    buyAllIcon->SetSpriteName(ShopUtility::CoinSprite(eCurrencyId(basket.items[0]->Price->CurrencyId)));
 }
 
 static Dialogs::ShopBulkPurchase Together(const List<Shared<ShopItem>>& goods, const Dictionary<int, int>& ownBefore)
@@ -75,9 +73,8 @@ void ViewShop::Buy(List<Shared<ShopItem>> goods)
     List<int> slots;
     for (const Shared<ShopItem>& item : goods)
         slots.Add(item->SlotId);
-    apiMgr->AddShopBuyMultiplePostParam({.systemId = static_cast<int>(systemId),
-                                         .slotIds = slots,
-                                         .currentCurrencyNum = static_cast<int>(before)});
+    apiMgr->AddShopBuyMultiplePostParam(
+        {.systemId = static_cast<int>(systemId), .slotIds = slots, .currentCurrencyNum = static_cast<int>(before)});
     apiMgr->Exec(Bind(this, [this, goods, before, ownBefore] { OnBought(goods, before, ownBefore); }),
                  Bind(this, [this](int) { OnRefused(); }));
 }

@@ -64,8 +64,9 @@ void Dialogs::OpenBulkCraftEquip(int unitId, int slot, Action<> onOk)
 {
     const EquipSlot& place = UnitUtility::OwnUnit(unitId).EquipSlot[slot];
     auto materials = UnitUtility::CalcNeededItems(unitId, place);
-    auto param = MakeConfirm(eTextId::DIALOG_CONFIRM_EQUIPMENT_TITLE, eTextId::DIALOG_CRAFT_EQUIPMENT_MAIN_TEXT,
-                             {materials.value_or(UnitUtility::Materials()), UnitUtility::CalcNeededCraftCost(place.Id)});
+    auto param =
+        MakeConfirm(eTextId::DIALOG_CONFIRM_EQUIPMENT_TITLE, eTextId::DIALOG_CRAFT_EQUIPMENT_MAIN_TEXT,
+                    {materials.value_or(UnitUtility::Materials()), UnitUtility::CalcNeededCraftCost(place.Id)});
     param->Subject = ResourceDefine::GetRewardIconTexture(place.Id, eInventoryType::Equip);
     Open(param, std::move(onOk));
 }

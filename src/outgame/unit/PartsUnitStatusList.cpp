@@ -13,7 +13,7 @@
 #include "engine/ui/scroll/UIScrollView.h"
 #include "engine/ui/scroll/UIWrapContent.h"
 #include "outgame/character/PartsCharacterDetail.h"
-#include "outgame/popup/DialogPopUp.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"

@@ -24,6 +24,7 @@
 #include "outgame/unit/detail/PartsUniqueEquipment.h"
 #include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
 #include "outgame/unit/detail/PartsUnitSkillPlate.h"
+#include "outgame/unit/detail/PartsUnitSkillUpDetail.h"
 #include "outgame/unit/detail/PartsViewUnitDetailStatus.h"
 #include "outgame/unit/detail/PartsViewUnitDetailTab.h"
 #include "outgame/unit/detail/RecommendedLevelupEffect.h"
@@ -62,6 +63,7 @@ void RegisterUnitScreens()
     REGISTER(PartsUnitRarityUpStatusPlate);
     REGISTER(PartsUnitRarityUpStatusPlateController);
     REGISTER(PartsUnitSkillPlate);
+    REGISTER(PartsUnitSkillUpDetail);
     REGISTER(PartsUnitSkinIconRadio);
     REGISTER(PartsUnitSkinRadio);
     REGISTER(PartsUnitSkinStillRadio);

@@ -2,6 +2,7 @@
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "outgame/unit/PartsUnitPlateController.h"
 #include "outgame/unit/UnitListPlate.h"
@@ -47,17 +48,20 @@ static void SortUnitList(benchmark::State& state)
     ManyCharacters game;
     for (auto _ : state)
         game.list->Sort();
-    state.counters["lines"] = game.list->CurUIScrollContent()->GameObjList().Count();
+    state.counters["lines"] = game.list->CurUIScrollContent()->CacheContentNum();
+    state.counters["characters"] = MasterDataManager::Instance()->masterUnlockUnitCondition->dictionary().Count();
+    state.counters["owned"] = UserData::Instance()->UnitParameterDictionary.Count();
 }
 BENCHMARK(SortUnitList)->Unit(benchmark::kMillisecond);
 
-// A frame in which the list moves on by a third of a line; it has 33 ms.
+// A frame in which the list moves on by a third of a line, down and up again; it has 33 ms.
 static void ScrollUnitList(benchmark::State& state)
 {
     ManyCharacters game;
     auto view = game.list->CurUIScrollContent()->CurUIScrollView();
+    int frame = 0;
     for (auto _ : state) {
-        view->MoveRelative({0, 60});
+        view->MoveRelative({0, frame++ / 200 % 2 ? -60.0f : 60.0f});
         game.world.Frames(1, 1 / 30.0f);
     }
 }

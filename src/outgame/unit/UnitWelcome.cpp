@@ -5,7 +5,7 @@
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/master/unit/MasterUnlockUnitCondition.h"
+#include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/MemoryPiece.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/CollectionRequests.h"
@@ -40,8 +40,9 @@ static void openGetUnitInfomation(int unitId, Action<> onStartHide, Action<> onS
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
-static void DownloadVoice(int unitId, Action<bool> goOn)
+static void DownloadEntrance(int unitId, Action<bool> goOn)
 {
+    CharacterMovie::AddDownload(unitId);
     auto downloads = DownloadManager::Instance();
     List<int> missing;
     if (!DownloadUtil::isCharaCmnVoiceDataDownloaded(unitId))
@@ -62,24 +63,24 @@ static void OnWelcomed(int unitId, const Action<>& onChanged)
 void UnitCollection::Welcome(int unitId, Action<> onChanged)
 {
     auto views = ViewManager::Instance();
-    Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);
     Action<> inform = Bind(views, [unitId, onChanged] {
         Block();
         openGetUnitInfomation(unitId, Bind(ViewManager::Instance(), [=] { OnWelcomed(unitId, onChanged); }), &Unblock);
     });
     Action<bool> enter = Bind(views, [=](bool) {
+        Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);   // her movie is there now
         Dialogs::OpenVexelPlayerWithParam(entrance.type, inform, unitId, entrance.pattern, &Unblock);
     });
     Block();
     auto requests = ApiManager::Instance();
     requests->AddUnlockUnitPostParam({.unitId = unitId});
-    requests->Exec(Bind(views, [=] { DownloadVoice(unitId, enter); }), [](int) { Unblock(); });
+    requests->Exec(Bind(views, [=] { DownloadEntrance(unitId, enter); }), [](int) { Unblock(); });
 }
 
 void UnitCollection::WelcomeNewForm(int unitId, Action<> onChanged)
 {
     auto views = ViewManager::Instance();
-    int effect = MasterDataManager::Instance()->masterUnlockUnitCondition->GetEffectType(unitId);
+    Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);
     Action<> inform = Bind(views, [unitId, onChanged] {
         openGetUnitInfomation(unitId, Bind(ViewManager::Instance(), [onChanged] {
                                   ViewManager::Instance()->OpenMissionNoticeWindow();
@@ -89,7 +90,6 @@ void UnitCollection::WelcomeNewForm(int unitId, Action<> onChanged)
     });
     auto requests = ApiManager::Instance();
     requests->AddUnlockUnitPostParam({.unitId = unitId});
-    requests->Exec(Bind(views, [=] {
-        Dialogs::OpenVexelPlayerWithParam(VexelType::MEMORY_PIECE, inform, unitId, effect);
-    }));
+    requests->Exec(Bind(
+        views, [=] { Dialogs::OpenVexelPlayerWithParam(entrance.type, inform, unitId, entrance.pattern); }));
 }

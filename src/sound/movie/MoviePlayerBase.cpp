@@ -41,10 +41,12 @@ void MoviePlayerBase::LoadRepeatMovie(const std::string& introMoviePath, const s
     StopRoutine(loading);
     Player().Stop();
     Player().SetFile(introMoviePath, repeatPath);
+    if (std::exchange(moviePath, introMoviePath) != introMoviePath)
+        loadFinishedCallback = nullptr;   // nobody sees the last one any more
     repeatMoviePath = repeatPath;
     isSkippedIntroSection = false;
     SetShaderParam("_Value", 1);   // the last one may have been faded out
-    loadFinishedCallback = std::move(callback);
+    loadFinishedCallback += callback;
     loading = StartRoutine(LoadTask());
 }
 
@@ -62,6 +64,7 @@ void MoviePlayerBase::Play(Action<> startCallback, Action<> endCallback)
 {
     for (const Routine& task : {loading, playing, seeking})
         StopRoutine(task);
+    CallOnce(loadFinishedCallback);
     playStartCallback = std::move(startCallback);
     playEndCallback = std::move(endCallback);
     Player().SetLooping(isLoop);

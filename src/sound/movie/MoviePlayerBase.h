@@ -103,7 +103,7 @@ private:
     void StartLoading(Action<> callback);
 
     std::string sortingLayerName = "Default";
-    std::string repeatMoviePath;
+    std::string moviePath, repeatMoviePath;
     PlayEndType playEndType = PlayEndType::Destroy;
     bool isPrepareAfterLoading = false;
     bool isLoop = false;

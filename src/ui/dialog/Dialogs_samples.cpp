@@ -74,7 +74,8 @@ static Shared<ParamDialogCommonAbstract> SampleRows()
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
     param->SetTitle("Title");
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, nullptr);
-    param->SetUnitId(100101, {.rarity = 3, .rank = 2}, ParamDialogBulkConfirm::UnitLook{.rarity = 4, .rank = 3, .level = 20});
+    param->SetUnitId(100101, {.rarity = 3, .rank = 2},
+                     ParamDialogBulkConfirm::UnitLook{.rarity = 4, .rank = 3, .level = 20});
     param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
     param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, 1500, 12345);
     param->SetCommonParam(PartsDialogCommonItems::RARITY, 4, 3);

@@ -106,10 +106,11 @@ void ParamDialogBulkConfirm::SetUnitId(int unitId, const UnitLook& now, const st
 void ParamDialogBulkConfirm::SetCharaBg(int unitId, int rarity, Action<> onClickDetail)
 {
     auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId);
-    Infos.Add({.Type = PlateType::CHARA_BG,
-               .Position = TablePos::CENTER,
-               .texts = {unit ? unit->UnitName : ""},
-               .pictures = {{UnitUtility::LoadUnitProfileThumbnailTexture(unitId, rarity), "", std::move(onClickDetail)}}});
+    Infos.Add(
+        {.Type = PlateType::CHARA_BG,
+         .Position = TablePos::CENTER,
+         .texts = {unit ? unit->UnitName : ""},
+         .pictures = {{UnitUtility::LoadUnitProfileThumbnailTexture(unitId, rarity), "", std::move(onClickDetail)}}});
 }
 
 void ParamDialogBulkConfirm::UpdateParam(const PlateInfo& info, int index)

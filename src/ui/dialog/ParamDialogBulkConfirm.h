@@ -45,7 +45,7 @@ public:
         PlateType Type;
         TablePos Position;
         List<std::string> texts = {};
-        int height = 0;                 // of a blank
+        int height = 0;   // of a blank
         List<Picture> pictures = {};
         Action<bool> onCheck = nullptr;
         std::optional<TransactionPlateInfo> transaction = {};
@@ -94,7 +94,7 @@ public:
     {
         Infos.Add({PlateType::BLANK, position, {}, height});
     }
-    void SetAlertPlate(const DialogText& text);   // none without a text
+    void SetAlertPlate(const DialogText& text);                      // none without a text
     void SetCheckBox(const DialogText& text, Action<bool> onCheck)   // told of every change; it begins ticked
     {
         Infos.Add({.Type = PlateType::CHECK_BOX,

@@ -95,8 +95,7 @@ void ViewBackgroundController::FinishView(eViewId next, bool isForced)
 Routine ViewBackgroundController::StartView(eViewId next)
 {
     MovieData movie = SearchMovie(next);
-    bool isOtherMovie = movie != nowMovieData;
-    if (isOtherMovie)
+    if (movie != nowMovieData)
         co_await LoadMovie(movie);
     SetNaviCharaParam(CommentOf(next));
     if (naviCharacter)
@@ -111,7 +110,7 @@ Routine ViewBackgroundController::StartView(eViewId next)
         partsBackground->ExecBgCrossFade(nowBackgroundId);
     if (unitSkeleton && nowBackgroundId == TEMPORARY_UNIT_BG_ID)
         unitSkeleton->CreateBgFront();
-    if (isOtherMovie)
+    if (movie != nowMovieData)   // the screen itself may have begun it meanwhile
         PlayMovieCrossFade(movie, PartsBackGround::BG_MOVIE_FADE_DURATION, nullptr, nullptr);
 }
 
@@ -199,7 +198,7 @@ Routine ViewBackgroundController::LoadMovie(MovieData movie)
     downloadMgr->AddDownloadMovie(movie.Type, movie.Id, movie.Index);
     downloadMgr->ExecuteDownloadAssetBundle(isThere, true, true);
     co_await isThere;
-    if (!IsExist(movie))
+    if (!IsExist(movie) || movie == nowMovieData)
         co_return;
     Answer<> isLoaded;
     movieMgr->Load(movie.Type, movie.Id, false, isLoaded, false, true, movie.Index);
@@ -215,12 +214,12 @@ void ViewBackgroundController::ChangeMovie(eMovieType type, int64_t id, int64_t 
 Routine ViewBackgroundController::LoadAndFade(MovieData movie, float fadeTime, Action<> startCallback,
                                               Action<> finishCallback)
 {
-    if (movie == nowMovieData) {
+    if (movie != nowMovieData)
+        co_await LoadMovie(movie);
+    if (movie == nowMovieData)
         finishCallback();
-        co_return;
-    }
-    co_await LoadMovie(movie);
-    PlayMovieCrossFade(movie, fadeTime, startCallback, finishCallback);
+    else
+        PlayMovieCrossFade(movie, fadeTime, startCallback, finishCallback);
 }
 
 void ViewBackgroundController::PlayMovieCrossFade(MovieData movie, float fadeTime, Action<> startCallback,

@@ -33,8 +33,10 @@ std::string RewardUtility::GetRewardName(int rewardId, eInventoryType rewardType
         return ConstText::Name(eTextId::USER_EXP);
     case eInventoryType::Stamina:
         return ConstText::Name(eTextId::STAMINA);
-    case eInventoryType::RoomItem:
-        return master->masterRoomItem->Get(rewardId)->name;
+    case eInventoryType::RoomItem: {
+        auto item = master->masterRoomItem->Get(rewardId);
+        return item ? item->name : "";
+    }
     case eInventoryType::Jewel:
         return ConstText::Name(eTextId::JEWEL);
     case eInventoryType::Gold:

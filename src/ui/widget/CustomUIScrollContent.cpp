@@ -45,6 +45,25 @@ int CustomUIScrollContent::MeasureLines(const List<int>* lengths)
     return total;
 }
 
+// Of lines with these lengths, so many can stand in the view at once, the first and the last one cut off. A single length
+// is that of all.
+static int MostLinesSeen(float view, const List<int>& lengths, int offset)
+{
+    if (lengths.Count() == 1)
+        return static_cast<int>(std::ceil((view + static_cast<float>(lengths[0])) /
+                                          static_cast<float>(std::max(lengths[0] + offset, 1))));
+    int most = 0, first = 0, between = offset;   // the first line and the last
+    for (int last = 0; last < lengths.Count(); last++) {
+        if (last - 1 > first)
+            between += lengths[last - 1] + offset;
+        while (first < last && static_cast<float>(between) >= view)
+            if (++first < last)
+                between -= lengths[first] + offset;
+        most = std::max(most, last - first + 1);
+    }
+    return most;
+}
+
 // Everything but where the view stands; answers false when there is nothing to show yet. Nothing is filled meanwhile.
 bool CustomUIScrollContent::SetUp(int count, const List<int>* lengths, CALLBACK_CONTENT_SETDATA fill)
 {
@@ -62,12 +81,7 @@ bool CustomUIScrollContent::SetUp(int count, const List<int>* lengths, CALLBACK_
     curUIWrapContent->onInitializeItem = nullptr;
     curUIScrollView->DisableSpring();
     auto length = static_cast<float>(MeasureLines(lengths));
-    int shortest = contentSize;
-    for (int i = 0; lengths && i < lengths->Count(); i++)
-        shortest = std::min(shortest, (*lengths)[i]);
-    int seen = static_cast<int>(std::ceil((ViewLength() + static_cast<float>(shortest)) /
-                                          static_cast<float>(std::max(shortest + contentOffset, 1))));
-    FitPlates(std::min(lineCount, seen));
+    FitPlates(std::min(lineCount, MostLinesSeen(ViewLength(), lengths ? *lengths : List<int>{contentSize}, contentOffset)));
 
     int last = std::max(lineCount - 1, 0);
     curUIWrapContent->minIndex = IsVertical() ? -last : 0;
@@ -206,6 +220,7 @@ void CustomUIScrollContent::JumpTo(int count, const List<int>* lengths, CALLBACK
 
     curUIScrollView->currentMomentum = {};
     curUIScrollView->MoveRelative(isVertical ? Vector2{0, way} : Vector2{way, 0});
+    curUIWrapContent->ShiftChildren(0);   // the lines may have other lengths now
     curUIWrapContent->Restart();
     curUIScrollView->RestrictWithinBounds(true);
     FillAllPlates();

@@ -199,6 +199,23 @@ TEST_F(ScrollLists, PlatesMayHoldSeveralItemsAndDifferInLength)
     EXPECT_EQ("20 21 ", Seen());
     list->CreateIndexVariable(eResourceId{}, 40, lengths, 39, CustomUIScrollContent::eIndexPos::BOTTOM);
     EXPECT_EQ("38 39 ", Seen());
+
+    lengths = List<int>(40);
+    for (int& length : lengths)
+        length = 190;
+    list->CreateVariable(eResourceId{}, 40, lengths, true);
+    int usual = content->CacheContentNum();
+    lengths[20] = 10;
+    list->CreateVariable(eResourceId{}, 40, lengths, true);
+    EXPECT_EQ(usual + 1, content->CacheContentNum()) << "for one short line among long ones";
+
+    // A jump to where it stands, with other lengths.
+    list->CreateIndexVariable(eResourceId{}, 40, lengths, 0, CustomUIScrollContent::eIndexPos::TOP);
+    EXPECT_EQ("0 1 ", Seen());
+    for (int& length : lengths)
+        length = 90;
+    list->CreateIndexVariable(eResourceId{}, 40, lengths, 0, CustomUIScrollContent::eIndexPos::TOP);
+    EXPECT_EQ("0 1 2 ", Seen());
 }
 
 TEST_F(ScrollLists, TheViewCanBeShortenedAtItsEnd)

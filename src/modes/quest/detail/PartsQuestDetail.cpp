@@ -12,7 +12,7 @@
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/detail/QuestShortage.h"
 #include "modes/quest/replay/QuestReplay.h"
-#include "outgame/item/PartsTouchPopup.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/UserData.h"
@@ -28,8 +28,7 @@
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(PartsQuestDetailBase, PartsQuestDetail, questNumberLabel, stars, enemyParent, dropParent, IsBossLabelObject,
-          firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip,
-          touchPopup)
+          firstCompleteItemAlpha, secondCompleteItemAlpha, staminaDisplay, limitLabel, questCaptureButton, skip)
 
 using AreaType = SystemIdDefine::AreaType;
 
@@ -68,7 +67,15 @@ void PartsQuestDetail::FinishShow()
              editButton});
 }
 
-void PartsQuestDetail::SetDepth(int depth) { touchPopup->SetDepth(depth + 1); }
+static Shared<UnitDataForView> ViewOf(const Master::EnemyParameter& enemy)
+{
+    return MakeShared<UnitDataForView>(UnitDataForView{.Id = enemy.enemy_id,
+                                                       .UnitLevel = enemy.level,
+                                                       .UnitRarity = enemy.rarity,
+                                                       .PromotionLevel = enemy.promotion_level,
+                                                       .SkinData = nullptr,
+                                                       .UniqueEquipSlot = {}});
+}
 
 // A few are shown larger.
 void PartsQuestDetail::ShowEnemies()
@@ -81,13 +88,13 @@ void PartsQuestDetail::ShowEnemies()
             enemyIcons.Add(
                 resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
             enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
-            touchPopup->Explain(*enemyIcons[i]->ButtonObject(),
-                                Bind(this, [this, i] { touchPopup->SetUnit(info.enemies[i]); }));
         }
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
         enemyIcons[i]->SetActive(bool(enemy));
-        if (enemy)
+        if (enemy) {
             enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+            Dialogs::TellWhenHeld(*enemyIcons[i], ViewOf(*enemy), true);
+        }
         count += bool(enemy);
     }
     float size = count > FEW ? 0.58f : 0.8f;
@@ -114,7 +121,7 @@ void PartsQuestDetail::ShowDrops()
         ItemIcon& icon = itemIcons.At(count++, dropParent);
         eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
         icon.SetId(ShownId(id), type);
-        touchPopup->Explain(icon, type);
+        Dialogs::TellWhenHeld(icon, type);
     }
     itemIcons.HideFrom(count);
 }
@@ -132,7 +139,7 @@ void PartsQuestDetail::ShowRewards()
         bool isForFirstClear = i < info.firstClearRewardItemNum;
         bool isObtained = isForFirstClear ? clearFlag > 0 : clearFlag == QuestDefine::CLEAR_STAR_MAX;
         icon.SetId(info.rewards[i].Id, info.rewards[i].Type);
-        touchPopup->Explain(icon, info.rewards[i].Type);
+        Dialogs::TellWhenHeld(icon, info.rewards[i].Type);
         icon.SetUseNum(info.rewards[i].Count);
         icon.SetForceEnabled(!isObtained);
         icon.SetLeftTopLabel(ConstText::Name(isObtained        ? eTextId::QUEST_REWARD_OBTAINED

@@ -9,7 +9,6 @@
 class PartsQuestSkip;
 class PartsQuestStaminaDisplay;
 class PartsStarControl;
-class PartsTouchPopup;
 class TweenAlpha;
 class UnitIcon;
 
@@ -17,7 +16,6 @@ class PartsQuestDetail final : public PartsQuestDetailBase {
 public:
     void Settings(int questId, const QuestDetailCallbacks& given) override;
     void FinishShow() override;
-    void SetDepth(int depth) override;
     void NotifyChangeStamina() override;
 
     void Fields(FieldList& list) override;
@@ -40,7 +38,6 @@ private:
     Ref<CustomUILabel> limitLabel;
     Ref<CustomUIButton> questCaptureButton;
     Ref<PartsQuestSkip> skip;
-    Ref<PartsTouchPopup> touchPopup;   // while a finger rests on an icon
 
     QuestDetailInfo info;
     int clearFlag = 0;            // stars

@@ -4,6 +4,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
 #include "data/QuestRecords.h"
+#include "data/UnitDefine.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "data/eBattleCategory.h"
@@ -19,6 +20,7 @@
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "modes/battle/SavePartyButton.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialScenes.h"
@@ -51,6 +53,7 @@ void PartsQuestResultFormer::Forget()
     for (const Ref<PartsQuestResultUnitInfo>& plate : statusPlate)
         plate->sceneObject->Destroy();
     statusPlate.Clear();
+    unitLoveDataList.Clear();
     *isGaugeHeld = isLevelUpShown = false;
     buttonAnimator->SetActive(true);
 }
@@ -162,8 +165,11 @@ void PartsQuestResultFormer::CreatePlates(const BattleManager& battle)
             plate->SetSupportUnit();
             continue;
         }
-        plate->Initialize(unit->UnitId, ExperienceOf(*levelInfo, unit->UnitId, *before),
-                          BondOf(*levelInfo, UnitUtility::GetCharaId(unit->UnitId), *before), *before);
+        LoveStatus bond = BondOf(*levelInfo, UnitUtility::GetCharaId(unit->UnitId), *before);
+        plate->Initialize(unit->UnitId, ExperienceOf(*levelInfo, unit->UnitId, *before), bond, *before);
+        if (bond.Upgrade > 0)
+            unitLoveDataList.Insert(0, {.UnitId = unit->UnitId, .LoveLevel = bond.Level, .position = {},
+                                        .object = unit->sceneObject});   // from right to left
         plate->onLevelUp = Bind(unit, [this, unit = unit.Get()] { ShowLevelUp(*unit); });
     }
 }
@@ -223,7 +229,7 @@ Routine PartsQuestResultFormer::Present()
     if (IsAnyRaised())
         co_await Seconds(WAIT_TIME_WITH_LVUP);
     co_await FillGauges(bonds, isGaugeHeld);
-    ShowButtons();
+    StartRoutine(ShowButtons());
 }
 
 bool PartsQuestResultFormer::IsAnyRaised() const
@@ -284,13 +290,41 @@ void PartsQuestResultFormer::Finish()
         plate->PlateAnimator()->Play("QUEST_anime_unit_appear", 0, 1);
         plate->FinishAnimation();
     }
-    ShowButtons();
+    StartRoutine(ShowButtons());
 }
 
-void PartsQuestResultFormer::ShowButtons()
+Routine PartsQuestResultFormer::ShowButtons()
 {
     touchArea->SetCollider(false);
-    StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear"));
+    if (!unitLoveDataList.IsEmpty())
+        co_await ShowBonds();
+    co_await ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear");
+}
+
+// Each whose bond has grown smiles, and says what that means. The music is silent until the first one has spoken.
+Routine PartsQuestResultFormer::ShowBonds()
+{
+    constexpr float LOVE_EFFECT_FADE_TIME = 2, MUSIC_FADE_TIME = 1;
+    constexpr Vector2 FEET_TO_HEART{0, 0.3f};
+    auto sound = SoundManager::Instance();
+    AudioPlayback music = sound->LastPlayedBgm();
+    sound->StopFadeBgm(0, LOVE_EFFECT_FADE_TIME);
+    Ref<SceneObject> screen = ViewManager::Instance()->ExceptUiRoot();
+    for (UnitDefine::UnitLoveData bond : std::exchange(unitLoveDataList, {})) {
+        if (bond.object) {
+            Ref<UnitCtrl> unit = bond.object->GetComponent<UnitCtrl>();
+            unit->GetCurrentSkeletonCtrl()->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::SMILE);
+            unit->PlayAnime(UnitCtrl::Motion::SMILE, true);
+            Vector3 place = screen->ToLocal().Point(bond.object->Position());
+            bond.position = Vector2{place.x, place.y} + FEET_TO_HEART;
+        }
+        auto isOver = MakeShared<bool>(false);
+        Dialogs::OpenDearLevelUp({bond}, Bind(this, [isOver] { *isOver = true; }), false);
+        while (!*isOver)
+            co_await NextFrame();
+        if (!music.CueName.empty())
+            sound->PlayBGMCrossFade(music.CueSheetName, std::exchange(music.CueName, ""), MUSIC_FADE_TIME, MUSIC_FADE_TIME);
+    }
 }
 
 Routine PartsQuestResultFormer::Leave()

@@ -1,6 +1,7 @@
 // The first page after a victory: stars, then what the player and those who fought have gained. A tap hurries it along.
 #pragma once
 
+#include "data/UnitDefine.h"
 #include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
@@ -37,7 +38,8 @@ private:
     void ShowLevelUp(UnitCtrl& unit);
     Routine Jump(Ref<UnitCtrl> unit);
     void Finish();
-    void ShowButtons();
+    Routine ShowBonds();
+    Routine ShowButtons();
     bool IsAnyRaised() const;
 
     Ref<Animator> userInfoAnimator, teamLvNumAnimator, buttonAnimator;
@@ -50,6 +52,7 @@ private:
     Ref<CustomUIButton> nextButton, reportButton, savePartyButton, touchArea;
 
     List<Ref<PartsQuestResultUnitInfo>> statusPlate;
+    List<UnitDefine::UnitLoveData> unitLoveDataList;   // whose bond has grown
     Shared<LevelParameter> levelInfo;
     Shared<bool> isGaugeHeld = MakeShared<bool>(false);
     Routine presentation;

@@ -59,7 +59,8 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards,
         itemIcons[i]->SetActive(i < count);
         if (i < count) {
             itemIcons[i]->SetId(rewards[i].Id, rewards[i].Type);
-            itemIcons[i]->SetUseNum(rewards[i].Received);
+            itemIcons[i]->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+            itemIcons[i]->SetPossessionNum(rewards[i].Received);
             popup->Explain(*itemIcons[i], rewards[i].Type);
         }
     }

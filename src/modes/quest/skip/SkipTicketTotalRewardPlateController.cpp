@@ -10,7 +10,8 @@ FIELDS_ON(CustomUIScrollContentController, SkipTicketTotalRewardPlateController,
 void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup)
 {
     itemIcon->SetId(reward.Id, reward.Type);
-    itemIcon->SetUseNum(reward.Received);
+    itemIcon->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+    itemIcon->SetPossessionNum(reward.Received);
     popup->Explain(*itemIcon, reward.Type);
 }
 

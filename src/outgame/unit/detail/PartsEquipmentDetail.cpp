@@ -9,8 +9,11 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
+#include "network/ApiManager.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/item/ItemRequests.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/OwnUnits.h"
@@ -60,8 +63,7 @@ void PartsEquipmentDetail::Wake()
     equipmentContentsButton->onClick = {Bind(this, &PartsEquipmentDetail::onClickEquipmentContents)};
     equipmentContentsButton->onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(NoticeOf(infoStatus)); })};
-    getItemButton->onClick = {
-        Bind(this, [this] { (IsUnique && slot.IsSlot ? actions.overLimit : actions.getItem)(); })};
+    getItemButton->onClick = {Bind(this, &PartsEquipmentDetail::onClickGetItem)};
     getItemButton->onDisabledClick = {Bind(this, &PartsEquipmentDetail::onDisableGetItem)};
 }
 
@@ -138,7 +140,7 @@ PartsEquipmentDetail::Finding PartsEquipmentDetail::Judge() const
     case NO_POSSESION:
         return {ITEM_INFO_NONE, ConstText::Name(eTextId::EQUIPMENT_CRAFT_MATERIAL_SHORTAGE), true};
     case NO_POSSESION_CANNOT_CRAFT:
-        return {ITEM_INFO_NONE, FromLevel()};
+        return {ITEM_INFO_NONE};
     default:
         return {ITEM_INFO_UNKNOWN_EQUIPMENT};
     }
@@ -192,7 +194,8 @@ void PartsEquipmentDetail::updateLeftButton()
     auto limit = canRise ? UserData::Instance()->IsOverLimitEnhanceSlot(unitId, slotIndex) : IMPOSSIBLE;
     getItemLabel->SetText(canRise ? eTextId::BTN_TEXT_OVER_LIMIT : eTextId::UNIT_FIND_MEMORIES);
     getItemButton->SetEnabled(limit != MAX && infoStatus != ITEM_INFO_UNKNOWN_EQUIPMENT &&
-                              infoStatus != ITEM_INFO_RANK_SHORTAGE && !(IsUnique && infoStatus == ITEM_INFO_EQUIPMENT));
+                              infoStatus != ITEM_INFO_RANK_SHORTAGE &&
+                              !(IsUnique && infoStatus == ITEM_INFO_EQUIPMENT));
     overLimitNoticeIcon->SetActive(limit == POSSIBLE);
 }
 
@@ -223,6 +226,23 @@ std::string PartsEquipmentDetail::NoticeOf(UnitEquipmentInfo info) const
     if (info == ITEM_INFO_UNKNOWN_EQUIPMENT && IsUnique)
         return ConstText::Name(eTextId::NOTICE_UNKNOWN_UNIQUE_EQUIPMENT);
     return ConstText::Name(CONTENTS_BUTTONS[static_cast<int>(info)].notice);
+}
+
+// The clan only gives what he has had before: that is asked once.
+void PartsEquipmentDetail::onClickGetItem()
+{
+    auto temp = TempData::Instance();
+    temp->SelectedUnitId = unitId;
+    temp->SelectedSlotId = slotIndex;
+    if (IsUnique && slot.IsSlot)
+        return actions.overLimit();
+    if (temp->IsItemEquipDataListReceived)
+        return actions.getItem();
+    apiMgr->AddPictureBookPostParam({.mode = PictureBookPostParam::MODE_EQUIP_ONLY});
+    apiMgr->Exec(Bind(this, [this] {
+        TempData::Instance()->IsItemEquipDataListReceived = true;
+        actions.getItem();
+    }));
 }
 
 void PartsEquipmentDetail::onDisableGetItem()

@@ -44,6 +44,7 @@ private:
     void setAlert(const std::string& text, bool isWarning);
     void onClickEquipmentContents();
     std::string NoticeOf(UnitEquipmentInfo info) const;   // why the button does nothing
+    void onClickGetItem();
     void onDisableGetItem();
 
     Ref<ItemIcon> selectEquipmentIcon;

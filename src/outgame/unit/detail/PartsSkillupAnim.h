@@ -1,5 +1,5 @@
-// What another level changes in a skill rises beside it, value after value. Whoever presses on sees them all; they make way
-// for those of another skill.
+// What another level changes in a skill rises beside it, value after value. Whoever presses on sees them all; they make
+// way for those of another skill.
 #pragma once
 
 #include "engine/base/Callback.h"

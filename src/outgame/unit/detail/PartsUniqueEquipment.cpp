@@ -14,8 +14,6 @@
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
-#include "outgame/tutorial/TutorialDialogDefine.h"
-#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
 #include "player/UserData.h"
@@ -35,12 +33,11 @@ void PartsUniqueEquipment::Initialize(Action<> changed, Action<> worn)
 {
     onChanged = std::move(changed);
     onWorn = std::move(worn);
-    equipmentDetail->SetCallbackAction(
-        {.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
-         .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
-         .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
-         .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
-         .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
+    equipmentDetail->SetCallbackAction({.getItem = Bind(this, &PartsUniqueEquipment::OpenCraft),
+                                        .requestEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, true),
+                                        .requestCraftEquipment = Bind(this, &PartsUniqueEquipment::OpenConfirm, false),
+                                        .enhance = Bind(this, &PartsUniqueEquipment::OpenEnchant),
+                                        .overLimit = Bind(this, &PartsUniqueEquipment::OpenLvLimitUp)});
 }
 
 void PartsUniqueEquipment::ShowUnit(int newUnitId)
@@ -48,16 +45,13 @@ void PartsUniqueEquipment::ShowUnit(int newUnitId)
     unitId = newUnitId;
     UnitUtility::UpdateUnitEquipmentSlot(unitId);
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    bool isKnown = !slots.IsEmpty() && ItemUtil::GetEquipmentData(slots[SLOT].Id);
     uniqueEquipment->ShowUnique(unitId, SLOT);
-    levelLimitLabel->SetActive(isKnown);
-    if (isKnown)
-        levelLimitLabel->SetText(eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
-                                 masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(
-                                     SLOT, std::max(slots[SLOT].Rank, 1)));
+    levelLimitLabel->SetActive(IsWorn());
+    if (IsWorn())
+        levelLimitLabel->SetText(
+            eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
+            masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(SLOT, std::max(slots[SLOT].Rank, 1)));
     equipmentDetail->SetItemId(unitId, SLOT, true);
-    if (UserData::Instance()->IsNotificationUnitCategory(unitId, UnitDefine::UnitContentsCategory::UNIQUE_EQUIP))
-        TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::UNIQUE_EQUIPMENT, nullptr);
 }
 
 void PartsUniqueEquipment::OpenCraft()

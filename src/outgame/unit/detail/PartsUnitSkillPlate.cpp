@@ -12,7 +12,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/popup/DialogPopUp.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
@@ -23,8 +23,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent, unlockObject,
-       button, skillButton, animator)
+FIELDS(PartsUnitSkillPlate, skillIcon, typeSprite, skillName, skillLevel, useGold, releaseCondition, costParent,
+       unlockObject, button, skillButton, animator)
 
 void PartsUnitSkillPlate::Wake()
 {

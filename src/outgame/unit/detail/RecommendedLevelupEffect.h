@@ -1,5 +1,5 @@
-// Tells over a unit, after all was done at once that makes it stronger, from which level to which it has risen, and then that
-// it has trained its skills. What hasn't happened isn't told.
+// Tells over a unit, after all was done at once that makes it stronger, from which level to which it has risen, and then
+// that it has trained its skills. What hasn't happened isn't told.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -1,5 +1,5 @@
-// The screen of a unit, for somebody with 500 of them. It opens in 150 ms, a press on what raises a unit has 4 ms with all
-// that it changes, and a frame 33 ms and 80 draw calls.
+// The screen of a unit, for somebody with 500 of them. It opens in 150 ms, a press on what raises a unit has 4 ms with
+// all that it changes, and a frame 33 ms and 80 draw calls.
 #include "TestDrawnGame.h"
 #include "data/UnitParameter.h"
 #include "engine/app/ScriptNames.h"

@@ -77,7 +77,8 @@ void UnitLvup::LimitPlates()
 
 int UnitLvup::calculationLvup() const
 {
-    return std::min({UnitUtility::CalcUnitLevel(unitId, UnitUtility::ExperienceOf(useItemDictionary)), UnitUtility::GetUnitLimitLevel(PlayerLevel()),
+    return std::min({UnitUtility::CalcUnitLevel(unitId, UnitUtility::ExperienceOf(useItemDictionary)),
+                     UnitUtility::GetUnitLimitLevel(PlayerLevel()),
                      masterDataMgr->masterExperienceUnit->LimitMaxLevel()});
 }
 

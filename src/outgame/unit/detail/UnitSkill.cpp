@@ -58,11 +58,10 @@ void UnitSkill::ShowPlates()
         const SkillLevelInfo* own = SkillAt(unit, static_cast<int>(place));
         auto unlock = masterDataMgr->masterUnlockSkillData->Get(static_cast<int>(place));
         int rank = unlock ? unlock->promotion_level : 0;
-        plates[i]->Show({unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0,
-                         unit.UnitLevel, rank, unit.PromotionLevel >= rank},
-                        Bind(this, [this, i, place](int cost) {
-                            onClickSkillEnhance(static_cast<int>(place), cost, plates[i]);
-                        }));
+        plates[i]->Show(
+            {unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0, unit.UnitLevel,
+             rank, own && unit.PromotionLevel >= rank},
+            Bind(this, [this, i, place](int cost) { onClickSkillEnhance(static_cast<int>(place), cost, plates[i]); }));
     }
 }
 
@@ -72,8 +71,7 @@ List<std::string> UnitSkill::GainsOfNextLevel(int place) const
     UnitData unit = AsChosen();
     const SkillLevelInfo& skill = *SkillAt(unit, place);
     List<std::string> gains;
-    for (const std::string& gain :
-         SkillUtility::GetSkillEffectValue(skill.SkillId, skill.SkillLevel, 1, atk, magicAtk))
+    for (const std::string& gain : SkillUtility::GetSkillEffectValue(skill.SkillId, skill.SkillLevel, 1, atk, magicAtk))
         gains.Insert(0, gain);
     return gains;
 }

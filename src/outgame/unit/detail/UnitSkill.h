@@ -33,6 +33,6 @@ private:
     Ref<PartsSkillupAnim> skillupAnime;
 
     int unitId = 0;
-    int atk = 0, magicAtk = 0;   // of the unit
+    int atk = 0, magicAtk = 0;    // of the unit
     Dictionary<int, int> steps;   // by the skills' places
 };

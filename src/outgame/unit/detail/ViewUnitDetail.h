@@ -42,7 +42,8 @@ private:
     void startSlideIn() override;
     void startSlideOut() override;
 
-    enum class eChangeUnitType { MOVE_PREV = -1, CHANGE_RARITY, MOVE_NEXT };   // the middle one stays, with a new figure
+    // The middle one stays, with a new figure.
+    enum class eChangeUnitType { MOVE_PREV = -1, CHANGE_RARITY, MOVE_NEXT };
 
     void SetButtons();
     template <class Part>
@@ -86,7 +87,8 @@ private:
     void OnRarityUpUpdate();
 
     Ref<CustomUILabel> headerCurrentGoldLabel, nameLabel;
-    Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton, sdCharaTap;
+    Ref<CustomUIButton> addGoldButton, skinButton, howToButton, helpButton, beforeCharaButton, nextCharaButton,
+        sdCharaTap;
     Ref<PartsViewUnitDetailStatus> partsViewUnitDetailStatus;
     Ref<PartsViewUnitDetailTab> partsViewDetailTab;
     Ref<SceneObject> partsParent;   // of the tabs' contents

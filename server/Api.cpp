@@ -55,6 +55,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddCollectionAnswers(*this);
     AddItemAnswers(*this);
     AddEnhanceAnswers(*this);
+    AddShopAnswers(*this);
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)

@@ -96,4 +96,5 @@ void AddUnitAnswers(Api& api);
 void AddCraftAnswers(Api& api);
 void AddItemAnswers(Api& api);
 void AddEnhanceAnswers(Api& api);
+void AddShopAnswers(Api& api);
 void AddCollectionAnswers(Api& api);

@@ -1,9 +1,11 @@
 // What a unit wears gets better. Materials bring points, and each costs gold; what is too much for the top is lost, and
 // free. Or jewels pay for all that is missing.
 #include "outgame/equipment/EnhanceRequests.h"
+#include "outgame/shop/ShopRequests.h"
 #include "player/InitSettingParameter.h"
 #include "rules/EquipSettings.h"
 #include "server/Household.h"
+#include "server/Market.h"
 #include "server/Rewards.h"
 
 namespace {
@@ -159,12 +161,15 @@ static UniqueEquipEnhanceReceiveParam EnhanceUnique(Visit& visit, const UniqueEq
     return Enhance<UniqueEquipEnhanceReceiveParam>(visit, request, true);
 }
 
-// Nothing can be bought before there is a shop.
+// What is missing is bought first, one after the other.
 template <class Answer, class Request>
 static Answer BuyAndEnhance(Visit& visit, const Request& request, bool isUnique)
 {
-    if (!request.buyItemList.IsEmpty())
-        throw Refusal("The shop isn't open yet.");
+    Market market(visit);
+    ShopBuyReceiveParam bought;
+    for (const ShopBuyInfo& good : request.buyItemList)
+        market.Buy(eSystemId(good.systemId), {good.slotId}, good.currentCurrencyNum, bought);
+    market.Save();
     return Enhance<Answer>(visit, request, isUnique);
 }
 

@@ -30,6 +30,7 @@ public:
     void AddStar(UnitData& unit);
     InventoryInfo Sell(eInventoryType type, int id, int count, int held);   // answers what is left of it
     Shared<UserGold> Purse() const { return MakeShared<UserGold>(owned.userGold); }
+    const List<UnitData>& Units() const { return owned.unitList; }
     const List<InventoryInfo>& Items() const { return owned.itemList; }   // with what is used up, as the next two
     const List<InventoryInfo>& Memories() const { return owned.materialList; }
     const List<InventoryInfo>& Equipment() const { return owned.userEquip; }

@@ -13,6 +13,7 @@
 #include "server/Adventurer.h"
 #include "server/Api.h"
 #include "server/Lessons.h"
+#include "server/Market.h"
 #include "server/Presents.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
@@ -224,6 +225,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.UnlockQuestList = player.OpenQuestsAfter(questId);
     player.Save();
+    answer.LimitedShopList = Market::MeetTrader(visit, 1);
 }
 
 static QuestFinishReceiveParam Finish(Visit& visit, int questId, const List<UnitHpInfo>& units, bool isForReplays)
@@ -331,6 +333,7 @@ static Answer Skip(Visit& visit, int questId, int count)
     if constexpr (requires { answer.QuestChallengeCount; })
         answer.QuestChallengeCount = player.TrainingToday();
     player.Save();
+    answer.LimitedShopList = Market::MeetTrader(visit, count);
 
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
     answer.UserInfo = Rewards::StaminaOf(user);

@@ -4,6 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/shop/MasterFixLineupGroupSet.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "outgame/shop/ShopDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
@@ -57,5 +58,21 @@ void ShopUtility::UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeare
         if (shop->CloseTime == 0)   // the first one ever, which waits for its introduction
             SaveDataManager::Instance()->SetTutorialLimitedShopOpen(true);
     }
+    ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, ScreenQuestions::IsHomeNotification());
+}
+
+// The device remembers until when the last one stayed that it has announced.
+void ShopUtility::OpenLimitedShopIfOpen(Action<> callbackClose)
+{
+    auto save = SaveDataManager::Instance();
+    Shared<LimitedShop> shop = GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
+    bool isNew = shop && shop->CloseTime > std::max(save->LimitedShopCloseTime(), UserData::Instance()->NowUnixTime());
+    if (!shop || isNew) {
+        save->SetLimitedShopCloseTime(shop ? shop->CloseTime : 0);
+        save->Save();
+    }
+    if (!isNew)
+        return callbackClose();
+    Dialogs::OpenShopArrival(std::move(callbackClose));
     ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, ScreenQuestions::IsHomeNotification());
 }

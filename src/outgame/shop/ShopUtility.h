@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/ShopRecords.h"
+#include "engine/base/Callback.h"
 
 enum class eSystemId : int;
 
@@ -15,5 +16,6 @@ Shared<LimitedShop> GetLimitedShopInfo(eSystemId systemId);
 
 // The server tells which have appeared. Those whose time is over go.
 void UpdateLimitedShopList(const List<Shared<LimitedShop>>& appeared);
+void OpenLimitedShopIfOpen(Action<> callbackClose);   // announces it, once, and goes on
 
 }

@@ -11,6 +11,7 @@
 #include "modes/quest/map/ViewQuestMap.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/release/ReleaseDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
@@ -104,6 +105,8 @@ void ViewQuestMap::StartReservedTutorial()
         TutorialUtility::StartLogin2DayTutorial(partsUI->MissonIconButton());
     else if (RizuzuzUtility::IsQuestOpenTutorialEnable())
         RizuzuzUtility::StartQuestOpenTutorial();
+    else
+        ShopUtility::OpenLimitedShopIfOpen(nullptr);
 }
 
 // The lock opens before the player's eyes, and then the tab waits to be tapped.

@@ -15,6 +15,7 @@
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/release/ReleaseDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -234,6 +235,6 @@ void PartsDialogSkipTicketResult::ShowWhatFollows()
         return viewMgr->ShowDialogDateChanged();
     Dialogs::CheckAndOpenContentRelease(Bind(this, [this](eSystemId released) {
         if (released == eSystemId::INVALID_VALUE)
-            param->SkipResultFinishCallback();
+            ShopUtility::OpenLimitedShopIfOpen(param->SkipResultFinishCallback);
     }));
 }

@@ -1,0 +1,34 @@
+// The dialogs of the shops that are put together from the common plates.
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
+#include "data/eCurrencyId.h"
+#include "outgame/shop/ShopDialogs.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/dialog/ParamDialogBulkConfirm.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/util/RewardUtility.h"
+
+void Dialogs::OpenShopBuyComplete(const ShopPurchase& purchase, Action<> callbackOkButton)
+{
+    constexpr auto CENTER = ParamDialogBulkConfirm::TablePos::CENTER;
+    std::string shortName = RewardUtility::GetCurrencyShortName(purchase.currencyId);
+    bool isChip = purchase.currencyId == eCurrencyId::MemoryPieceCoin;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::SHOP_BUY_COMPLETE_DIALOG_TITLE);
+    param->SetText(ConstText::Format(eTextId::SHOP_BUY_COMPLETE_DIALOG_RESULT,
+                                     RewardUtility::GetCurrencyName(purchase.currencyId),
+                                     purchase.beforeCurrencyNum - purchase.afterCurrencyNum, purchase.itemName,
+                                     purchase.afterItemNum - purchase.beforeItemNum),
+                   CENTER);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
+    param->SetTransition(eTextId::DIALOG_ITEM_SELL__ITEM_POSSESSION_NUM, ToStringCurrency(purchase.beforeItemNum),
+                         ColorUtil::EnchantCode(eColorGradation::Increment, ToStringCurrency(purchase.afterItemNum)));
+    param->SetTransition(
+        isChip ? shortName : ConstText::Format(eTextId::POSSESSION_CURRENCY, shortName),
+        ToStringCurrency(purchase.beforeCurrencyNum),
+        ColorUtil::EnchantCode(eColorGradation::Decrement, ToStringCurrency(purchase.afterCurrencyNum)));
+    param->SetOneButtonParam(eTextId::OK, true, std::move(callbackOkButton));
+    param->OpenSe = eDialogOpenSe::BUY;
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}

@@ -49,6 +49,18 @@ bool IsOnce(int gachaId)
     return type == GachaDefine::eGachaType::START_DASH || type == GachaDefine::eGachaType::LEGEND;
 }
 
+// Points go to one exchange at a time, that of the newest gacha which has one. The draws for beginners bring some, too.
+void ChooseExchange(const List<Shared<GachaParameter>>& gachas)
+{
+    int exchange = 0;
+    for (const auto& gacha : gachas)
+        exchange = exchange ? exchange : gacha->ExchangeId;
+    for (const auto& gacha : gachas) {
+        bool isForBeginners = GachaUtility::GetGachaType(gacha->Id) == GachaDefine::eGachaType::START_DASH;
+        gacha->ExchangeId = isForBeginners || gacha->ExchangeId == exchange ? exchange : 0;
+    }
+}
+
 struct GachaUse {
     void Fields(FieldList& list);
 
@@ -91,6 +103,7 @@ struct GachaBook : MasterBook {
                                         : "SELECT unit_id FROM gacha_exchange_lineup WHERE exchange_id = " +
                                               std::to_string(gacha->ExchangeId)))
                 gacha->RecommendUnit.Add({unit, gacha->RecommendUnit.Count() + 1});
+        ChooseExchange(gachas);
         return gachas;
     }
 
@@ -384,14 +397,16 @@ static InventoryInfo DrawLooseChange(Visit& visit, Random& luck)
 static GachaExecReceiveParam GachaExec(Visit& visit, const GachaExecPostParam& request)
 {
     GachaBook book;
+    const List<Shared<GachaParameter>> offered = book.OpenAt(visit.time);
     Shared<GachaParameter> gacha;
-    for (const auto& open : book.OpenAt(visit.time))
+    for (const auto& open : offered)
         if (open->Id == request.gachaId)
             gacha = open;
     if (!gacha)
         throw Refusal("This gacha is over.");
 
     auto player = visit.player.Read<Collector>();
+    ForgetPoints(visit, player, offered);   // he may have looked at them yesterday
     PayFor(visit, player, book, *gacha, request);
     // The same luck for the same player, so that runs can be repeated.
     Random luck(visit.player.viewerId + 7919 * player.gachaDraws);

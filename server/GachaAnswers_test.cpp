@@ -31,3 +31,22 @@ TEST_F(GachasOfServer, OfferLegendsOnlyOnce)
     Load();
     EXPECT_EQ(paid - PRICE, user()->PaidJewel());
 }
+
+// Somebody new is introduced, whose gacha has an exchange of its own.
+struct PointsOfServer : QuestsOfServer {
+    PointsOfServer()
+        : QuestsOfServer(0, {"time 2035/01/05 12:00:00",
+                             R"(piece gacha_point_info {"exchange_id": 1, "current_point": 50, "max_point": 200})"})
+    {
+    }
+};
+
+TEST_F(PointsOfServer, GoToOneExchangeAtATime)
+{
+    for (bool isFirst : {true, false}) {
+        ApiManager::Instance()->AddGachaIndexPostParam({});
+        ASSERT_EQ("", Exec());
+        EXPECT_EQ(2, user()->CeilingPointInfo->ExchangeId);
+        EXPECT_EQ(isFirst, TempData::Instance()->GachaTemp.IsResetGachaExchange()) << "he is told once of the old ones";
+    }
+}

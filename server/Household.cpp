@@ -135,6 +135,8 @@ void Household::Craft(int equipmentId, int held)
     InventoryInfo& stock = StockOf(equipmentId);
     if (stock.Stock != held)
         throw Refusal("This has been made already.");
+    if (Rewards::RoomFor(player, stock) < 1)
+        throw Refusal("You can't hold any more of this.");
     Make(equipmentId);
     stock.Stock++;
     usedEquipment.Add(stock);

@@ -95,10 +95,14 @@ TEST_F(EquipmentOfOneUnit, IsMadeAndPutOnAtOnceThenRisesAsFarAsItsOwner)
     EXPECT_GT(gold, user()->TotalGold());
 
     auto materials = *UnitUtility::CreateUniqueEquipmentRankupPostData(ENDLESS_MAP, 1);
+    gold = user()->TotalGold();
     EXPECT_EQ("", Raise(1, materials));
+    EXPECT_EQ(gold - materials.gold, user()->TotalGold());
     EXPECT_THAT(Raise(1, materials), HasSubstr("changed")) << "as if it had come twice";
     EXPECT_THAT(Raise(2, *UnitUtility::CreateUniqueEquipmentRankupPostData(ENDLESS_MAP, 2)), HasSubstr("any further"))
         << "she is too young for that";
+    EXPECT_EQ(40000 + 3 * 3000, UnitUtility::CreateUniqueEquipmentRankupPostData(ENDLESS_MAP, 2)->gold)
+        << "three parts are made first";
     Load();
     EXPECT_EQ(2, Sorrel().UniqueEquipSlot[0].Rank);
 }

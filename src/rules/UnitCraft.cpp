@@ -160,6 +160,7 @@ std::optional<UnitUtility::UniqueRankupMaterials> UnitUtility::CreateUniqueEquip
     if (!walk.Run() || walk.plan.materials.Count() == 0)
         return std::nullopt;
     UniqueRankupMaterials materials;
+    materials.gold = walk.plan.gold;
     for (const auto& [id, count] : walk.plan.materials)
         (ItemUtil::DecisionItemType(id) == eInventoryType::Item ? materials.itemRecipeList
                                                                 : materials.equipRecipeList)

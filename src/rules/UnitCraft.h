@@ -45,6 +45,7 @@ List<UserEquipParameterIdCount> CreateEquipmentCraftPostData(int equipmentId);  
 List<UserEquipParameterIdCount> MakeCraftEquipList(int equipmentId);             // to have one
 struct UniqueRankupMaterials {
     List<UserEquipParameterIdCount> equipRecipeList, itemRecipeList;
+    int gold = 0;   // also for the parts that are made on the way
 };
 std::optional<UniqueRankupMaterials> CreateUniqueEquipmentRankupPostData(int equipmentId, int rank);
 List<UserEquipParameterIdCount> EquipDictionaryToList(const Materials& materials);

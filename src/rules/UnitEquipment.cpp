@@ -112,12 +112,8 @@ UnitUtility::BulkEquipment UnitUtility::CalcBulkEquipment(int unitId, bool withE
         bulk.slots.Add(i + 1, slots[i]);
         AddTo(bulk.materials, plan->materials);
     }
-    if (withExpItems) {
-        List<EquipSlot> filled;
-        for (const auto& [number, slot] : bulk.slots)
-            filled.Add(slot);
-        AddTo(bulk.materials, ExpItemsFor(unitId, calcMaxRequireLevel(filled)));
-    }
+    if (withExpItems)
+        AddTo(bulk.materials, CalcPortionInfo(unitId, bulk));
     return bulk;
 }
 
@@ -184,11 +180,16 @@ int UnitUtility::calcMaxRequireLevel(const List<EquipSlot>& slots)
 
 UnitUtility::Materials UnitUtility::CalcPortionInfo(int unitId, int slotIndex)
 {
-    const List<EquipSlot>& slots = OwnUnit(unitId).EquipSlot;
-    int level = slotIndex < 0
-                    ? calcMaxRequireLevel(slots)
-                    : MasterDataManager::Instance()->masterEquipmentData->Get(slots[slotIndex].Id)->RequireLevel;
-    return ExpItemsFor(unitId, level);
+    int equipmentId = OwnUnit(unitId).EquipSlot[slotIndex].Id;
+    return ExpItemsFor(unitId, MasterDataManager::Instance()->masterEquipmentData->Get(equipmentId)->RequireLevel);
+}
+
+UnitUtility::Materials UnitUtility::CalcPortionInfo(int unitId, const BulkEquipment& bulk)
+{
+    List<EquipSlot> filled;
+    for (const auto& [number, slot] : bulk.slots)
+        filled.Add(slot);
+    return ExpItemsFor(unitId, calcMaxRequireLevel(filled));
 }
 
 UnitUtility::Materials UnitUtility::CalcMaxPortionInfo(int unitId)

@@ -30,8 +30,9 @@ bool IsPromotionPossible(const Materials& needed);   // these pieces are held, o
 // What one place needs, with the items for the level; nothing when it can't be had.
 std::optional<Materials> CalcNeededItems(int unitId, const EquipSlot& slot);
 int calcMaxRequireLevel(const List<EquipSlot>& slots);   // as far as the player's level allows
-Materials CalcPortionInfo(int unitId, int slotIndex);    // items for the level; -1: for all places
-Materials CalcMaxPortionInfo(int unitId);                // for the player's level
+Materials CalcPortionInfo(int unitId, int slotIndex);    // items for the level
+Materials CalcPortionInfo(int unitId, const BulkEquipment& bulk);
+Materials CalcMaxPortionInfo(int unitId);   // for the player's level
 
 int EnhanceLevelMax(int equipmentId);   // of ordinary equipment; 0 for the lowest grade, which isn't worth it
 

@@ -95,9 +95,10 @@ static void NoteUniqueEquipment(const EquipSlot& slot, int index, int unitLevel,
     auto rankup = rankups.Get(slot.Id, slot.Rank);
     if (slot.Rank > rankups.GetMaxEquipRank(slot.Id))
         notice.OverLimitStatus = UniqueEquipOverLimitStatus::MAX;
-    else if (rankup && unitLevel >= rankup->UnitLevel && Gold() >= rankup->GetCraftCost() &&
-             UnitUtility::CreateUniqueEquipmentRankupPostData(slot.Id, slot.Rank))
-        notice.OverLimitStatus = UniqueEquipOverLimitStatus::POSSIBLE;
+    else if (rankup && unitLevel >= rankup->UnitLevel)
+        if (auto materials = UnitUtility::CreateUniqueEquipmentRankupPostData(slot.Id, slot.Rank);
+            materials && Gold() >= materials->gold)
+            notice.OverLimitStatus = UniqueEquipOverLimitStatus::POSSIBLE;
 }
 
 static void UpdateUniqueSlots(const UnitData& unit, bool canEnhance, int moreLevels = 0)
@@ -276,6 +277,12 @@ void UnitUtility::UpdateLevelUpNotification(int unitId, const Materials* chosenI
 {
     if (CanUpdate() && UserData::Instance()->IsMyUnit(unitId))
         UpdateLevelUp(OwnUnit(unitId), calcStrengthItemExp(), chosenItems);
+}
+
+void UnitUtility::UpdateSkillNotification(const UnitData& preview, int64_t gold)
+{
+    if (CanUpdate())
+        UpdateSkills(preview, gold, 0);
 }
 
 void UnitUtility::CheckSkillNoticeInfo(const UnitData& unit)

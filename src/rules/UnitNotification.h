@@ -12,6 +12,7 @@ namespace UnitUtility {
 void UpdateUnitNotification(UnitDefine::UnitNotificationType type, int unitId = 0, int64_t localGold = -1,
                             bool isRefresh = false, int levelOffset = 0);
 void UpdateLevelUpNotification(int unitId, const Materials* chosenItems = nullptr);   // as if these had been used
+void UpdateSkillNotification(const UnitData& preview, int64_t gold);                  // as if it were like this
 void CheckSkillNoticeInfo(const UnitData& unit);                                      // after its skills were raised
 
 struct RarityUpLack {

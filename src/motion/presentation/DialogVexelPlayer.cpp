@@ -161,7 +161,7 @@ void DialogVexelPlayer::CreateVexelObject(PlayData& data)
     SettingActions(data);
     for (SkipInfo& skip : skipInfo)
         SetSkipLabel(skip, *data.player->Root()->RootMotion());
-    isSkip = false;
+    isSkip = onClickCharaSkip = false;
     loadFlashIndex++;
 }
 

@@ -141,7 +141,8 @@ void DialogVexelPlayer::OnClickCharaAppear03()
         PlayNextMotion();
 }
 
-// The last picture is seen once to its end, or a hurried second tap would take it away.
+// The last picture is seen once to its end, or a hurried second tap would take it away. His chips don't come, they are
+// there.
 void DialogVexelPlayer::GotoWait()
 {
     std::string label = FindNextLabel("wait");
@@ -149,6 +150,7 @@ void DialogVexelPlayer::GotoWait()
         return;
     onClickCharaSkip = true;
     currentPlayData.player->Play(label, Bind(this, [this] { onClickCharaSkip = false; }));
+    currentPlayData.player->SetObjectMotion("MOT_chips", "there");
     soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
 }
 

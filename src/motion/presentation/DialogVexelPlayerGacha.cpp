@@ -84,7 +84,7 @@ static bool IsSpecialIntro(const GachaResult& result)
 void DialogVexelPlayer::Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> playInfo)
 {
     StartChain();
-    onSkipPosterAnimation = onClickCharaSkip = false;
+    onSkipPosterAnimation = false;
     playedGachaMovieId = playedGachaMovieIndex = 0;
     setCollider(VexelInfo::Of(type).isCollider);
     gachaBaseDepth = Depth();

@@ -34,7 +34,7 @@ void DialogVexelPlayer::InitializeRarityUp(PlayData& data)
     if (line)
         data.player->GetText("TXT_txt_comment_00")->SetText(line->lines);
     else
-        data.player->Find<VxObject>("OBJ_comment")->SetBaseAlpha(0);
+        data.player->Find<VxObject>("OBJ_comment")->SetVisible(false);
 }
 
 void Dialogs::OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback)

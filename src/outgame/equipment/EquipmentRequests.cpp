@@ -13,16 +13,24 @@ FIELDS(UnitCraftEquipUniquePostParam, unitId, equipSlotNum, equipRecipeList, ite
 FIELDS(UnitCraftEquipUniqueReceiveParam, UnitData, EquipList, ItemData, Optional(UserGold))
 FIELDS(UniqueEquipRankupPostParam, unitId, equipSlotNum, equipRecipeList, itemRecipeList, currentRank)
 FIELDS(UniqueEquipRankupReceiveParam, UnitData, Optional(UserGold), EquipList, Optional(ItemList))
+FIELDS(EquipGetListReceiveParam, UserEquip)
 FIELDS(EquipCraftPostParam, equipId, equipRecipeList, currentEquipNum)
 FIELDS(EquipCraftReceiveParam, EquipList, Optional(ItemData), Optional(UserGold))
 FIELDS(UniqueEquipCraftPostParam, equipId, equipRecipeList, itemRecipeList, currentEquipNum)
 FIELDS(UniqueEquipCraftReceiveParam, EquipList, Optional(ItemList), Optional(UserGold))
 
 DEFINE_API(EquipCraft)
+DEFINE_API(EquipGetList)
 DEFINE_API(UniqueEquipCraft)
 DEFINE_API(UniqueEquipRankup)
 DEFINE_API(UnitUniqueEquip)
 DEFINE_API(UnitCraftEquipUnique)
+
+void EquipGetListReceiveParam::Apply()
+{
+    UserEquip.RemoveAll([](const InventoryInfo& held) { return held.Type != eInventoryType::Equip; });
+    UserData::Instance()->UpdateUserInventoryByList(UserEquip);
+}
 
 static void TakeCrafted(const List<InventoryInfo>& equipment, const Shared<UserGold>& gold,
                         const List<InventoryInfo>& items)

@@ -54,6 +54,15 @@ struct UniqueEquipRankupReceiveParam : BaseReceiveParam {
     List<InventoryInfo> EquipList, ItemList;   // what is left of them
 };
 
+// All that the player holds
+struct EquipGetListPostParam {};
+struct EquipGetListReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    List<InventoryInfo> UserEquip;
+};
+
 // Making a piece out of others. That for one unit alone may also take items.
 struct EquipCraftPostParam {
     void Fields(FieldList& list);

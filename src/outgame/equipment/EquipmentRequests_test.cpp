@@ -39,6 +39,16 @@ TEST_F(Exchanges, MakeEquipment)
     EXPECT_EQ(1, user->UnitParameterDictionary[100101]->UniqueData->UniqueEquipSlot[0].Rank);
 }
 
+TEST_F(Exchanges, ListEquipmentAndNothingElse)
+{
+    apiMgr->AddEquipGetListPostParam({});
+    Exchange<EquipGetListReceiveParam>(
+        "equipment/get_list", "{}",
+        R"({"user_equip": [{"id": 100011, "type": 4, "stock": 8}, {"id": 20001, "type": 2, "stock": 8}]})");
+    EXPECT_EQ(8, user->SearchPossession(eInventoryType::Equip, 100011));
+    EXPECT_NE(8, user->SearchPossession(eInventoryType::Item, 20001));
+}
+
 TEST_F(Exchanges, PutOnEquipmentThatBelongsToOneUnit)
 {
     using enum eInventoryType;

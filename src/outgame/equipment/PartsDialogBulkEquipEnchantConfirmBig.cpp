@@ -54,8 +54,8 @@ void Dialogs::OpenLackMaterialConfirm()
     using enum ParamDialogBulkConfirm::TablePos;
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::LACK_MATERIAL_TITLE);
-    param->SetText(eTextId::LACK_MATERIAL_ALERT_1, CENTER);
-    param->SetText(eTextId::LACK_MATERIAL_ALERT_2, CENTER);
+    for (eTextId alert : {eTextId::LACK_MATERIAL_ALERT_1, eTextId::LACK_MATERIAL_ALERT_2})
+        param->SetPlate(ParamDialogBulkConfirm::PlateType::ALERT, alert, CENTER);
     param->SetBlank(ParamDialogBulkConfirm::SMALL, CENTER);
     param->SetText(eTextId::LACK_MATERIAL_MESSAGE, CENTER);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::SHOP,

@@ -181,7 +181,7 @@ void PartsDialogEquipEnchant::pushIcon()
 
     bool canPay = UserData::Instance()->TotalGold() >= useGold, isAtTop = totalLevel >= levelMax;
     partsEquipmentIconController->NoMoreUseItem = isAtTop;
-    alertLabel->SetText(!canPay ? eTextId::ALERT_GOLD : isAtTop ? eTextId::NO_MORE_ENCHANT : eTextId::NONE);
+    alertLabel->SetText(isAtTop ? eTextId::NO_MORE_ENCHANT : !canPay ? eTextId::ALERT_GOLD : eTextId::NONE);
     runEnchantButton->SetEnabled(TutorialState::IsEquipEnhanceTutorial() || (addPoint > 0 && canPay));
     resetMaterialsButton->SetEnabled(addPoint > 0);
 }

@@ -99,7 +99,7 @@ void PartsDialogUniqueEquipmentRankUpConfirm::updateInfo()
 
     int64_t gold = user->TotalGold();
     if (nowRankupData) {
-        useMoneyLabel->SetTextCurrency(nowRankupData->CraftedCost);
+        useMoneyLabel->SetTextCurrency(NeededGold());
         haveMoneyLabel->SetTextCurrency(gold);
     } else {
         useMoneyLabel->SetText(eTextId::UNSET_LABEL);
@@ -123,6 +123,11 @@ void PartsDialogUniqueEquipmentRankUpConfirm::FindMissingItem()
     }
 }
 
+int PartsDialogUniqueEquipmentRankUpConfirm::NeededGold() const
+{
+    return craftItemList ? craftItemList->gold : nowRankupData->CraftedCost;
+}
+
 // The first reason counts.
 void PartsDialogUniqueEquipmentRankUpConfirm::UpdateAlert(int64_t gold)
 {
@@ -136,7 +141,7 @@ void PartsDialogUniqueEquipmentRankUpConfirm::UpdateAlert(int64_t gold)
     else if (unitLevel < neededLevel) {
         alert = UNIT_LV_SHORTAGE_RANKUP;
         disableNoticeText = NOTICE_UNIT_LV_SHORTAGE_RANKUP;
-    } else if (gold < nowRankupData->CraftedCost)
+    } else if (gold < NeededGold())
         alert = disableNoticeText = craftItemList ? ALERT_GOLD : ALERT_CRAFT_MATERIAL_AND_GOLD;
     else if (!craftItemList)
         alert = disableNoticeText = ALERT_CRAFT_MATERIAL;

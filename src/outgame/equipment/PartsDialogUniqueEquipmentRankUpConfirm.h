@@ -54,6 +54,7 @@ private:
     const EquipSlot& Slot() const;
     void updateInfo();
     void FindMissingItem();
+    int NeededGold() const;   // with what it takes to make missing parts
     void UpdateAlert(int64_t gold);
     void onClickItemIcon(int id, int necessary);   // tells where it is found
     void onClickRankUp();

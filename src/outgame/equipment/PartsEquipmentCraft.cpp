@@ -4,7 +4,7 @@
 #include "data/ItemUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/InterfaceEquipmentCraft.h"
-#include "data/master/inventory/InterfaceEquipmentData.h"
+#include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
 #include "engine/animator/Animator.h"
@@ -124,12 +124,14 @@ void PartsEquipmentCraft::Refresh()
     ShowRequestButton();
 }
 
-// The clan may have it, unless it belongs to one unit alone.
+// The clan may have it, unless it belongs to one unit alone, or is no equipment.
 void PartsEquipmentCraft::ShowRequestButton()
 {
     constexpr float BESIDE_IT = 272, WITHOUT_IT = 136;
-    auto state = ClanUtility::GetRequestState(selectedIdArray[currentLayer]);
-    bool isOpen = state == ClanUtility::eEquipRequestState::OK;
+    using enum ClanUtility::eEquipRequestState;
+    int id = selectedIdArray[currentLayer];
+    auto state = masterDataMgr->masterEquipmentData->HasKey(id) ? ClanUtility::GetRequestState(id) : CAN_NOT_REQUEST;
+    bool isOpen = state == OK;
     requestButton->SetEnabled(isOpen);
     bool isShown = isOpen || !ItemUtil::GetEquipmentData(selectedIdArray[0])->IsUnique();
     requestButton->SetActive(isShown);
@@ -202,7 +204,7 @@ bool PartsEquipmentCraft::ShowMaterials(const Master::InterfaceEquipmentCraft& r
     crossing->SetActive(count > 1);
     crossing->SetWidth((count - 1) * SPACE + crossing->Height());
 
-    bool hasAll = count > 0;
+    bool hasAll = count > 0 && count == recipe.GetConditionEquipmentCount();
     for (int i = 0; i < materialIcons.Count(); i++) {
         ItemIcon& icon = *materialIcons[i];
         icon.SetActive(i < count);

@@ -11,7 +11,7 @@
 #include "data/master/skill/MasterSkillData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "data/master/unit/MasterUnitUniqueEquip.h"
-#include "outgame/unit/UnitGrowthDialogs.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -87,9 +87,7 @@ void PartsEquipmentStatusGrid::OpenSkill()
 {
     const UnitData& unit = *UserData::Instance()->UnitParameterDictionary[unitId]->UniqueData;
     bool isWorn = !unit.UniqueEquipSlot.IsEmpty() && unit.UniqueEquipSlot[0].IsSlot;
-    auto strength = [&](eParamType type) {
-        return static_cast<int>(unit.GetTotalParam(type)) + (isWorn ? 0 : paramUpDic.Get(type, 0));
-    };
-    Dialogs::OpenSkillDetail(enhanceSkillId, std::max(enhanceSkillLv, 1), strength(eParamType::ATK),
-                             strength(eParamType::MAGIC_ATK));
+    auto added = [&](eParamType type) { return isWorn ? 0 : paramUpDic.Get(type, 0); };
+    Dialogs::OpenDialogPopUpSkill(*skillInfo, enhanceSkillId, std::max(enhanceSkillLv, 1), unitId, nullptr,
+                                  added(eParamType::ATK), added(eParamType::MAGIC_ATK));
 }

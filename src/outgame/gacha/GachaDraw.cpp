@@ -80,9 +80,8 @@ static void FetchVoicesThen(const List<int>& units, bool withUnionBurst, Action<
     for (eMovieType intro : {eMovieType::VIEW_GACHA_ANIMATION, eMovieType::VIEW_GACHA_ANIMATION_SP})
         downloads->AddDownloadMovie(intro, static_cast<int>(intro));
     for (const GachaRewardInfo& reward : UserData::Instance()->GachaResult->GachaResultList)
-        for (int file : {CharacterMovie::INTRO, CharacterMovie::REPEAT})
-            if (reward.Rarity >= UnitDefine::SKIN_CHANGE_RARITY)
-                downloads->AddDownloadMovie(eMovieType::CHARACTER, CharacterMovie::IdOf(reward.UnitId), file);
+        if (reward.Rarity >= UnitDefine::SKIN_CHANGE_RARITY)
+            CharacterMovie::AddDownload(reward.UnitId);
     downloads->StartRoutine(
         DownloadUtil::DownloadCharaCmnVoice(units, Bind(downloads, [goOn](bool) { goOn(); }), withUnionBurst));
 }

@@ -8,6 +8,7 @@
 #include "data/master/inventory/MasterItemData.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UITexture.h"
+#include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "network/ApiManager.h"
 #include "outgame/gacha/GachaRequests.h"
@@ -119,6 +120,7 @@ void PartsGachaCeilingExchangeLineupPlate::Confirm()
     const GachaCeilingPointInfo& points = *UserData::Instance()->CeilingPointInfo;
     auto param = MakeShared<ExchangeConfirm>(eDialogSize::Middle);
     param->SetTitle(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TITLE);
+    param->SetBlank(ExchangeConfirm::SMALL);
     param->SetText(ConstText::Format(eTextId::DIALOG_GACHA_EXCHANGE_CONFIRM_TEXT, points.MaxPoint));
     param->SetBlank(ExchangeConfirm::MINIMUM);
     param->SetRewardIcon(exChagngeUnitId, eInventoryType::Unit, unitRarity);
@@ -175,6 +177,7 @@ void PartsGachaCeilingExchangeLineupPlate::Show()
 {
     if (isMyCharacter)
         return OpenExchangeResult();
+    CharacterMovie::AddDownload(exChagngeUnitId);
     auto downloads = DownloadManager::Instance();
     downloads->StartRoutine(
         DownloadUtil::DownloadCharaCmnVoice({exChagngeUnitId}, Bind(downloads, [unitId = exChagngeUnitId](bool) {

@@ -4,6 +4,8 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenScale.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
@@ -83,6 +85,9 @@ Routine PartsGachaResultIcon::Convert()
 void PartsGachaResultIcon::animationEndProcess()
 {
     newBadgeObject->SetActive(gachaItem.IsNew());
+    auto resources = ResourceManager::Instance();
+    if (auto sparkles = gachaItem.IsNew() ? resources->LoadImmediately(eResourceId::FX_NEW_ICON, newBadgeObject) : nullptr)
+        sparkles->GetComponentInChildren<ParticleSystem>(true)->Play();
     if (int kind = gachaItem.Rarity - TARGET_PARTICLE_OBJECT_INDEX_SUB; kind >= 0 && kind < rarityParticles.Count()) {
         rarityParticles[kind]->SetActive(true);
         rarityParticles[kind]->Play();

@@ -20,7 +20,7 @@ void Dialogs::OpenReturnItem(const List<InventoryInfo>& items, bool isAlert)
 {
     auto param = MakeShared<ParamDialogReturnItem>(items, isAlert);
     param->SetTitle(eTextId::DIALOG_RETURN_ITEM_TITLE);
-    param->SetOneButtonParam(eTextId::OK, true);
+    param->SetOneButtonParam(eTextId::OK, false);
     DialogManager::Instance()->OpenBigCommon(eDialogId::RETURN_ITEM, param);
 }
 

@@ -77,12 +77,14 @@ void Dialogs::OpenDialogPopUpOthersUnit(const Component& icon, const Shared<Unit
     OpenHeld(icon, std::move(closeCallback), [&] { return PopUpContent::OfUnit(unit, false); });
 }
 
-void Dialogs::OpenDialogPopUpSkill(const Component& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback)
+void Dialogs::OpenDialogPopUpSkill(const Component& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback,
+                                   int addedAtk, int addedMagicAtk)
 {
     Open(icon, std::move(closeCallback), eClosingTiming::CLICK_CLOSE_BUTTON, [&] {
         auto unit = UserData::Instance()->UnitParameterDictionary.Get(unitId, nullptr);
         auto valueOf = [&](eParamType type) { return unit ? int(unit->UniqueData->GetTotalParam(type)) : 0; };
-        return PopUpContent::OfSkill(skillId, skillLevel, valueOf(eParamType::ATK), valueOf(eParamType::MAGIC_ATK));
+        return PopUpContent::OfSkill(skillId, skillLevel, valueOf(eParamType::ATK) + addedAtk,
+                                     valueOf(eParamType::MAGIC_ATK) + addedMagicAtk);
     });
 }
 

@@ -35,8 +35,10 @@ void OpenDialogPopUpUnit(const Component& icon, const Shared<DungeonUnit>& unit,
 void OpenDialogPopUpOthersUnit(const Component& icon, const Shared<UnitDataForView>& unit,
                                Action<> closeCallback = nullptr);
 
-// There is more to read about skills: these stay until they are closed.
-void OpenDialogPopUpSkill(const Component& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback);
+// There is more to read about skills: these stay until they are closed. What the unit could still put on may make it
+// stronger than it is.
+void OpenDialogPopUpSkill(const Component& icon, int skillId, int skillLevel, int unitId, Action<> closeCallback,
+                          int addedAtk = 0, int addedMagicAtk = 0);
 void OpenDialogPopUpNotHaveUnitSkill(const Component& icon, int skillId, const UnitData& unit,
                                      Action<> closeCallback);   // at the unit's level
 

@@ -34,6 +34,7 @@ static void AddManyUnitsAndGoods()
 static void PopUpFilled(benchmark::State& state)
 {
     DrawnGame game;
+    game.world.onInput = &Input::BeginFrame;
     AddManyUnitsAndGoods();
     Ref<SceneObject> list = SceneObject::Create("list");
     auto icon = ResourceManager::Instance()->InstantiateAndGetComponent<ItemIcon>(eResourceId::PARTS_ITEM_ICON, list);
@@ -44,6 +45,8 @@ static void PopUpFilled(benchmark::State& state)
         state.ResumeTiming();
         Dialogs::OpenDialogPopUpItem(*icon, PIECE, eInventoryType::Equip);
         state.PauseTiming();
+        if (!DialogManager::Instance()->IsUse(eDialogId::POP_UP))
+            return state.SkipWithError("nothing has opened");
         game.world.Frames(10);
         Input::FingerUp(0, {640, 360});
         game.FramesUntil([] { return !DialogManager::Instance()->IsUse(eDialogId::POP_UP); });
@@ -51,3 +54,4 @@ static void PopUpFilled(benchmark::State& state)
     }
 }
 BENCHMARK(PopUpFilled)->Iterations(100)->Unit(benchmark::kMillisecond);
+BENCHMARK(PopUpFilled)->Name("PopUpFilledFirst")->Iterations(1)->Unit(benchmark::kMillisecond);

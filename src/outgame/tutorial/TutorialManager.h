@@ -96,6 +96,10 @@ public:
     void AddEndTutorialCallback(Action<> callback) { endTutorialCallback += callback; }
     void SetForceTaskAction(Action<> action) { ForceTaskAction = std::move(action); }   // once, in place of the next scene
     void SetDialogCallbackAction(SceneID scene, Action<> action) { TaskOf(scene).DialogCallback = std::move(action); }
+    void SetWaitTime(eTutorial tutorial, SceneID scene, int seconds)   // before it is entered
+    {
+        dicTutorialTaskInfo[tutorial].SceneDic[scene].Param = seconds;
+    }
     void SetTutorialApiTask(TutorialDefine::eApiTask task, bool isFirst);   // what a screen would have asked the server for
 
     // What the scenes point at

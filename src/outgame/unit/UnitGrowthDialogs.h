@@ -1,6 +1,7 @@
 // Dialogs about what a unit can become.
 #pragma once
 
+#include "data/InventoryInfo.h"
 #include "data/UnitData.h"
 #include "engine/base/Callback.h"
 
@@ -22,6 +23,11 @@ void OpenDialogPromotionResult(const UnitData& before, const UnitData& after, Ac
 // Asks before it gets another star, or says what is missing for that.
 void OpenRarityUpConfirm(int unitId, Action<> okCallback);
 void OpenPromotionCompleteDialog(int unitId);   // once it has got it: how strong it is now
+
+// The same in few words, for who works out the price himself
+void OpenUnitRarityUpConfirm(int unitId, int currentPower, int plusPower, const List<InventoryInfo>& useItem, int useGold,
+                             Action<> onOk);
+void OpenUnitRarityUpComplete(int unitId, int power);
 
 // The attack values are those of whoever uses it: the numbers follow from them.
 void OpenSkillDetail(int skillId, int skillLevel, int atk, int magicAtk);

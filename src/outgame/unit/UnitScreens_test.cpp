@@ -9,6 +9,7 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/OwnUnits.h"
+#include "rules/eUnitDetailStatus.h"
 #include "server/TestQuests.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -35,6 +36,15 @@ TEST_F(UnitScreens, LeadFromTheListToAUnit)
     Go(eViewId::UNIT_TOP);
     Press(ScriptNames::Find("unit100101/uiButton").object);
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::UNIT_DETAIL; }));
+}
+
+// From a quest that was recommended there, and not from what it lacked
+TEST_F(UnitScreens, ForgetOnceHeIsBackThatThePlayerWasInAQuest)
+{
+    TempData::Instance()->IsFromMainQuest = true;
+    TempData::Instance()->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::NONE);
+    Go(eViewId::UNIT_DETAIL);
+    EXPECT_FALSE(TempData::Instance()->IsFromMainQuest);
 }
 
 TEST_F(UnitScreens, ShowHowFarSweetsWouldBringAUnitButNotAboveThePlayer)

@@ -5,6 +5,7 @@
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/MemoryPiece.h"
 #include "network/ApiManager.h"
 #include "outgame/unit/CollectionRequests.h"
@@ -39,8 +40,9 @@ static void openGetUnitInfomation(int unitId, Action<> onStartHide, Action<> onS
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
-static void DownloadVoice(int unitId, Action<bool> goOn)
+static void DownloadEntrance(int unitId, Action<bool> goOn)
 {
+    CharacterMovie::AddDownload(unitId);
     auto downloads = DownloadManager::Instance();
     List<int> missing;
     if (!DownloadUtil::isCharaCmnVoiceDataDownloaded(unitId))
@@ -61,18 +63,18 @@ static void OnWelcomed(int unitId, const Action<>& onChanged)
 void UnitCollection::Welcome(int unitId, Action<> onChanged)
 {
     auto views = ViewManager::Instance();
-    Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);
     Action<> inform = Bind(views, [unitId, onChanged] {
         Block();
         openGetUnitInfomation(unitId, Bind(ViewManager::Instance(), [=] { OnWelcomed(unitId, onChanged); }), &Unblock);
     });
     Action<bool> enter = Bind(views, [=](bool) {
+        Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);   // her movie is there now
         Dialogs::OpenVexelPlayerWithParam(entrance.type, inform, unitId, entrance.pattern, &Unblock);
     });
     Block();
     auto requests = ApiManager::Instance();
     requests->AddUnlockUnitPostParam({.unitId = unitId});
-    requests->Exec(Bind(views, [=] { DownloadVoice(unitId, enter); }), [](int) { Unblock(); });
+    requests->Exec(Bind(views, [=] { DownloadEntrance(unitId, enter); }), [](int) { Unblock(); });
 }
 
 void UnitCollection::WelcomeNewForm(int unitId, Action<> onChanged)

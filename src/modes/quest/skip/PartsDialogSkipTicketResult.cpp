@@ -14,7 +14,6 @@
 #include "modes/quest/skip/SkipDialogAnimation.h"
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
 #include "outgame/item/ItemIcon.h"
-#include "outgame/item/PartsTouchPopup.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -31,8 +30,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogSkipTicketResult, stage, skipAnimObject, charaPosition, monsterPosition, bossPosition,
-       skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea,
-       touchPopup)
+       skipTicketResultPlateController, runLabel, targetMaterialNumLabel, targetMaterialIcon, touchArea)
 
 void PartsDialogSkipTicketResult::InitOnAwake()
 {
@@ -121,7 +119,6 @@ void PartsDialogSkipTicketResult::SetDepth(int depth)
     stage->SetSortingOrder(depth);
     skipAnimObject->SetSortingOrder(depth + 1);
     skipTicketResultPlateController->SetSortOrder(depth + 1);
-    touchPopup->SetDepth(depth + 3);
 }
 
 void PartsDialogSkipTicketResult::FinishShow() { skipTicketResultPlateController->StartAnimation(); }

@@ -8,7 +8,6 @@
 
 class CustomUILabel;
 class ItemIcon;
-class PartsTouchPopup;
 class SkipDialogAnimation;
 class SkipTicketResultPlateController;
 class UIPanel;
@@ -50,7 +49,6 @@ private:
     Ref<CustomUILabel> runLabel, targetMaterialNumLabel;
     Ref<ItemIcon> targetMaterialIcon;
     Ref<CustomUIButton> touchArea;
-    Ref<PartsTouchPopup> touchPopup;
 
     Shared<ParamDialogSkipTicketResult> param;
     Ref<UiSkeletonController> player, monster;

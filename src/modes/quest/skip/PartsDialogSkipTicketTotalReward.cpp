@@ -3,10 +3,9 @@
 #include "core/text/TextId.h"
 #include "modes/quest/skip/SkipPlate.h"
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
-#include "outgame/item/PartsTouchPopup.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold, touchPopup)
+FIELDS(PartsDialogSkipTicketTotalReward, scrollController, totalExp, totalGold)
 
 void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonAbstract>)
 {
@@ -19,5 +18,4 @@ void PartsDialogSkipTicketTotalReward::InitializeParam(Shared<ParamDialogCommonA
 void PartsDialogSkipTicketTotalReward::SetDepth(int depth)
 {
     scrollController->SetSortOrder(depth + 1);
-    touchPopup->SetDepth(depth + 2);
 }

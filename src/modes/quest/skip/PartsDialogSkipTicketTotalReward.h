@@ -6,7 +6,6 @@
 #include "ui/dialog/PartsDialogAbstract.h"
 
 class CustomUILabel;
-class PartsTouchPopup;
 class SkipTicketTotalRewardPlateController;
 
 class ParamDialogSkipTicketTotalReward final : public ParamDialogCommonAbstract {
@@ -23,5 +22,4 @@ public:
 private:
     Ref<SkipTicketTotalRewardPlateController> scrollController;
     Ref<CustomUILabel> totalExp, totalGold;
-    Ref<PartsTouchPopup> touchPopup;
 };

@@ -5,7 +5,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/quest/skip/SkipTicketDialogs.h"
-#include "outgame/item/PartsTouchPopup.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -26,8 +26,7 @@ int PartsSkipTicketResultPlate::HeightFor(const SkipPlate& plate)
 
 void PartsSkipTicketResultPlate::Wake() { totalDialogButton->onClick = {&Dialogs::OpenSkipTicketTotalReward}; }
 
-void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented,
-                                         Ref<PartsTouchPopup> popup)
+void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, bool isPresented)
 {
     index = newIndex;
     isFlyingIn = plate.kind != SkipPlate::Kind::TOTAL;   // which the list brings along
@@ -39,11 +38,11 @@ void PartsSkipTicketResultPlate::SetData(int newIndex, const SkipPlate& plate, b
     goldLabel->SetText(eTextId::PLUS_NUMBER, plate.gold);
     expGroup->SetActive(plate.kind != SkipPlate::Kind::BONUS);
     goldGroup->SetActive(plate.kind != SkipPlate::Kind::BONUS || plate.gold > 0);
-    ShowRewards(plate.rewards, popup);
+    ShowRewards(plate.rewards);
     bgSprite->SetActive(isPresented);
 }
 
-void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup)
+void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards)
 {
     constexpr float STEP = 136;
     constexpr int PLACES_FOR_BUTTON = 2;
@@ -59,8 +58,9 @@ void PartsSkipTicketResultPlate::ShowRewards(const List<InventoryInfo>& rewards,
         itemIcons[i]->SetActive(i < count);
         if (i < count) {
             itemIcons[i]->SetId(rewards[i].Id, rewards[i].Type);
-            itemIcons[i]->SetUseNum(rewards[i].Received);
-            popup->Explain(*itemIcons[i], rewards[i].Type);
+            itemIcons[i]->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+            itemIcons[i]->SetPossessionNum(rewards[i].Received);
+            Dialogs::TellWhenHeld(*itemIcons[i], rewards[i].Type);
         }
     }
     // Few are shown larger.

@@ -7,15 +7,14 @@
 class Animator;
 class CustomUIButton;
 class CustomUILabel;
-class PartsTouchPopup;
 class UISprite;
 
 class PartsSkipTicketResultPlate final : public CustomUIScrollContentObject {
 public:
     static int HeightFor(const SkipPlate& plate);
 
-    // One that isn't presented yet stays hidden. The popup explains what a finger rests on.
-    void SetData(int newIndex, const SkipPlate& plate, bool isPresented, Ref<PartsTouchPopup> popup);
+    // One that isn't presented yet stays hidden.
+    void SetData(int newIndex, const SkipPlate& plate, bool isPresented);
     Routine Appear(float speed);
     int Index() const { return index; }   // of the plate that it shows
 
@@ -23,7 +22,7 @@ public:
 
 private:
     void Wake() override;
-    void ShowRewards(const List<InventoryInfo>& rewards, Ref<PartsTouchPopup> popup);
+    void ShowRewards(const List<InventoryInfo>& rewards);
 
     Ref<Animator> mainAnimator;
     Ref<UISprite> bgSprite;

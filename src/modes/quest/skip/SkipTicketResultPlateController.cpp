@@ -3,11 +3,10 @@
 #include "engine/scene/World.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "modes/quest/skip/PartsSkipTicketResultPlate.h"
-#include "outgame/item/PartsTouchPopup.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundManager.h"
 
-FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea, touchPopup)
+FIELDS_ON(CustomUIScrollContentController, SkipTicketResultPlateController, dragArea)
 
 void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& given)
 {
@@ -27,7 +26,7 @@ void SkipTicketResultPlateController::Init(float playSpeed, const Listeners& giv
 void SkipTicketResultPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
     FillContents<PartsSkipTicketResultPlate>(contents, dataIndex, plates.Count(), [this](auto& plate, int index) {
-        plate.SetData(index, plates[index], index < animeItemCount, touchPopup);
+        plate.SetData(index, plates[index], index < animeItemCount);
     });
 }
 

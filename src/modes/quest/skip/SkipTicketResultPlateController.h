@@ -6,7 +6,6 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class PartsSkipTicketResultPlate;
-class PartsTouchPopup;
 
 class SkipTicketResultPlateController final : public CustomUIScrollContentController {
 public:
@@ -34,7 +33,6 @@ private:
     void End();
 
     Ref<SceneObject> dragArea;
-    Ref<PartsTouchPopup> touchPopup;
 
     List<SkipPlate> plates;
     Listeners listeners;

@@ -1,17 +1,17 @@
 #include "modes/quest/skip/SkipTicketTotalRewardPlateController.h"
 
 #include "outgame/item/ItemIcon.h"
-#include "outgame/item/PartsTouchPopup.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "resource/ResourceId.h"
 
 FIELDS(PartsSkipTicketTotalRewardIcon, itemIcon)
-FIELDS_ON(CustomUIScrollContentController, SkipTicketTotalRewardPlateController, touchPopup)
 
-void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup)
+void PartsSkipTicketTotalRewardIcon::Initialize(const InventoryInfo& reward)
 {
     itemIcon->SetId(reward.Id, reward.Type);
-    itemIcon->SetUseNum(reward.Received);
-    popup->Explain(*itemIcon, reward.Type);
+    itemIcon->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
+    itemIcon->SetPossessionNum(reward.Received);
+    Dialogs::TellWhenHeld(*itemIcon, reward.Type);
 }
 
 void SkipTicketTotalRewardPlateController::Init(const List<InventoryInfo>& rewards)
@@ -24,5 +24,5 @@ void SkipTicketTotalRewardPlateController::callbackContentSetData(const ScrollCo
 {
     FillContents<PartsSkipTicketTotalRewardIcon>(
         contents, dataIndex, totalRewardList.Count(),
-        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index], touchPopup); });
+        [this](auto& icon, int index) { icon.Initialize(totalRewardList[index]); });
 }

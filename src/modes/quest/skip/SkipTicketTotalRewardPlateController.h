@@ -5,11 +5,10 @@
 #include "ui/widget/CustomUIScrollContentController.h"
 
 class ItemIcon;
-class PartsTouchPopup;
 
 class PartsSkipTicketTotalRewardIcon final : public CustomUIScrollContentObject {
 public:
-    void Initialize(const InventoryInfo& reward, Ref<PartsTouchPopup> popup);
+    void Initialize(const InventoryInfo& reward);
     void Fields(FieldList& list) override;
 
 private:
@@ -19,11 +18,9 @@ private:
 class SkipTicketTotalRewardPlateController final : public CustomUIScrollContentController {
 public:
     void Init(const List<InventoryInfo>& rewards);
-    void Fields(FieldList& list) override;
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
-    Ref<PartsTouchPopup> touchPopup;
     List<InventoryInfo> totalRewardList;
 };

@@ -36,7 +36,7 @@ static void Open(int id, int necessary, const List<eSystemId>& shops, Type targe
     param->SetTitle(target == Type::EQUIPMENT  ? eTextId::GET_EQUIP_METHOD
                     : target == Type::MATERIAL ? eTextId::GET_UNIT_MATERIAL_METHOD
                                                : eTextId::GET_ITEM_METHOD);
-    param->SetOneButtonParam(eTextId::CLOSE, false);
+    param->SetOneButtonParam(target == Type::EQUIPMENT_MATERIAL ? eTextId::OK : eTextId::CLOSE, false);
     DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, param);
 }
 

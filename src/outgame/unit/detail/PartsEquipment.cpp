@@ -79,12 +79,13 @@ void PartsEquipment::ShowRankUpButton()
     bool isHighest = UnitUtility::OwnUnit(unitId).PromotionLevel >= UnitUtility::GetUnitMaxRank(unitId);
     bool isAllWorn = UnitUtility::CalcNonEquipSlotCount(unitId) == 0;
     bool canRise = !isHighest && (isAllWorn || UnitUtility::CanRankup(unitId));
+    bool canWearMore = UnitUtility::IsBulkEquipment(unitId);
     rankUpButtonText->SetText(canRise || isAllWorn ? eTextId::DIALOG_CONFIRM_PROMOTION_TITLE : eTextId::BULK_EQUIPMENT);
-    rankupNoticeIcon->SetActive(canRise);
+    rankupNoticeIcon->SetActive(canWearMore && !canRise);
     rankupableEffect->SetActive(canRise);
     if (canRise)
         rankupableEffect->Play();
-    rankUpButton->SetEnabled(canRise || UnitUtility::IsBulkEquipment(unitId));
+    rankUpButton->SetEnabled(canRise || canWearMore);
     rankUpButton->onClick = {canRise ? Bind(this, [this, isAllWorn] { actions.startPromotion(!isAllWorn); })
                                      : actions.startBulkEquipment};
     rankUpButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(ReasonNotToRise()); })};

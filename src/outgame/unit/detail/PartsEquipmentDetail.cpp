@@ -140,7 +140,7 @@ PartsEquipmentDetail::Finding PartsEquipmentDetail::Judge() const
     case NO_POSSESION:
         return {ITEM_INFO_NONE, ConstText::Name(eTextId::EQUIPMENT_CRAFT_MATERIAL_SHORTAGE), true};
     case NO_POSSESION_CANNOT_CRAFT:
-        return {ITEM_INFO_NONE, FromLevel()};
+        return {ITEM_INFO_NONE};
     default:
         return {ITEM_INFO_UNKNOWN_EQUIPMENT};
     }

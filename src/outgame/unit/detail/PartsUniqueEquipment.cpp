@@ -14,8 +14,6 @@
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
-#include "outgame/tutorial/TutorialDialogDefine.h"
-#include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/detail/EquipIcon.h"
 #include "outgame/unit/detail/PartsEquipmentDetail.h"
 #include "player/UserData.h"
@@ -47,16 +45,13 @@ void PartsUniqueEquipment::ShowUnit(int newUnitId)
     unitId = newUnitId;
     UnitUtility::UpdateUnitEquipmentSlot(unitId);
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
-    bool isKnown = !slots.IsEmpty() && ItemUtil::GetEquipmentData(slots[SLOT].Id);
     uniqueEquipment->ShowUnique(unitId, SLOT);
-    levelLimitLabel->SetActive(isKnown);
-    if (isKnown)
+    levelLimitLabel->SetActive(IsWorn());
+    if (IsWorn())
         levelLimitLabel->SetText(
             eTextId::UNIQUE_EQUIP_LIMIT_LEVEL,
             masterDataMgr->masterUniqueEquipmentEnhanceData->LimitLevel(SLOT, std::max(slots[SLOT].Rank, 1)));
     equipmentDetail->SetItemId(unitId, SLOT, true);
-    if (UserData::Instance()->IsNotificationUnitCategory(unitId, UnitDefine::UnitContentsCategory::UNIQUE_EQUIP))
-        TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::UNIQUE_EQUIPMENT, nullptr);
 }
 
 void PartsUniqueEquipment::OpenCraft()

@@ -66,7 +66,7 @@ void ViewUnitDetail::FinishFadeIn()
     } else if (TutorialUtility::IsStoryTutorialReserve()) {
         TempData::Instance()->IsFromMainQuest = false;
         Dialogs::CheckAndOpenContentRelease(nullptr);
-    } else if (left != eUnitDetailStatus::NONE) {
+    } else {
         GoOnLooking();
     }
 }

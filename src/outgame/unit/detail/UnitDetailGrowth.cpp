@@ -5,6 +5,7 @@
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/item/ItemDialogs.h"
+#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
@@ -48,12 +49,26 @@ static int SumOfSkillLevels(const UnitData& unit)
     return sum;
 }
 
-// First its level, then its skills, then what it has put on
+static List<int> SlotsFilled(const UnitData& before, const UnitData& after)
+{
+    List<int> slots;
+    for (int i = 0; i < after.EquipSlot.Count(); i++)
+        if (after.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
+            slots.Add(i);
+    return slots;
+}
+
+// First its level, then its skills, then what it has put on. A tutorial about that comes afterwards.
 void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 {
+    const UnitData& after = UnitUtility::OwnUnit(unitId);
+    bool hasTrained = SumOfSkillLevels(before) < SumOfSkillLevels(after);
+    tutorialMgr->SetWaitTime(TutorialDefine::eTutorial::UNIT_EQUIP_ENHANCE,
+                             TutorialDefine::SceneID::ENHANCE_EQUIP_START_WAIT,
+                             (hasTrained ? 1 : 0) + (SlotsFilled(before, after).IsEmpty() ? 0 : 1));
     OnAnswered();
     levelupEffect->Play(
-        before.UnitLevel, shownUnit.UnitLevel, SumOfSkillLevels(before) < SumOfSkillLevels(shownUnit),
+        before.UnitLevel, after.UnitLevel, hasTrained,
         Bind(this, [this] { viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG); }),
         Bind(this, &ViewUnitDetail::ShowWhatHasRisen, before, eSE::SYS_AUTO_EQUIP));
 }
@@ -62,10 +77,7 @@ void ViewUnitDetail::CelebrateRecommended(const UnitData& before)
 void ViewUnitDetail::ShowWhatHasRisen(const UnitData& before, eSE sound)
 {
     partsEquipAnim->PlayEquipAnim(before, shownUnit);
-    List<int> worn;
-    for (int i = 0; i < shownUnit.EquipSlot.Count(); i++)
-        if (shownUnit.EquipSlot[i].IsSlot && !before.EquipSlot[i].IsSlot)
-            worn.Add(i);
+    List<int> worn = SlotsFilled(before, shownUnit);
     if (!worn.IsEmpty())
         soundMgr->PlaySe(sound);
     if (status == eUnitDetailStatus::EQUIPMENTS)
@@ -75,10 +87,9 @@ void ViewUnitDetail::ShowWhatHasRisen(const UnitData& before, eSE sound)
 // From a certain star on it looks different.
 void ViewUnitDetail::OnRarityUpUpdate()
 {
+    OnAnswered();
     if (UnitUtility::OwnUnit(unitId).UnitRarity == UnitDefine::SKIN_CHANGE_RARITY)
         changeUnit(eChangeUnitType::CHANGE_RARITY);
-    else
-        OnAnswered();
     viewMgr->UnitSkeleton()->Play(eSkeletonCharacterAnimeId::JOY_LONG);
 }
 
@@ -97,7 +108,7 @@ void ViewUnitDetail::StartPromotion(bool isBulkEquipment)
         UnitUtility::BulkEquipment bulk = UnitUtility::CalcBulkEquipment(unitId, false);
         apiMgr->AddUnitEquipPromotionPostParam({.unitId = unitId,
                                                 .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))},
+                                                .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, bulk))},
                                                Bind(this, onRisen));
         apiMgr->Exec();
     }));
@@ -123,7 +134,7 @@ Routine ViewUnitDetail::PlayRankUpAnimation(List<InventoryInfo> returned, bool i
     co_await Animator::EndOf(rankUpAnimator);
     block.Lift();
     effectManager->Stop(UnitDetailEffectManager::eEffectId::RankUp);
-    ViewRefresh();
+    OnAnswered();
     Dialogs::OpenDialogPromotionResult(before, after, Bind(this, [returned, isSendPresent] {
         if (!returned.IsEmpty())
             Dialogs::OpenReturnItem(returned, isSendPresent);
@@ -140,7 +151,7 @@ void ViewUnitDetail::StartBulkEquipment()
         apiMgr->AddUnitMultiEquipPostParam({.unitId = unitId,
                                             .equipSlotNumList = slots,
                                             .equipRecipeList = UnitUtility::EquipDictionaryToList(bulk.materials),
-                                            .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, -1))});
+                                            .itemList = ItemsToUse(UnitUtility::CalcPortionInfo(unitId, bulk))});
         apiMgr->Exec(Bind(this, &ViewUnitDetail::CelebrateEquipment));
     }));
 }

@@ -60,7 +60,7 @@ void UnitSkill::ShowPlates()
         int rank = unlock ? unlock->promotion_level : 0;
         plates[i]->Show(
             {unitId, static_cast<int>(place), own ? own->SkillId : skillId, own ? own->SkillLevel : 0, unit.UnitLevel,
-             rank, unit.PromotionLevel >= rank},
+             rank, own && unit.PromotionLevel >= rank},
             Bind(this, [this, i, place](int cost) { onClickSkillEnhance(static_cast<int>(place), cost, plates[i]); }));
     }
 }

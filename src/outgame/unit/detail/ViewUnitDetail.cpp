@@ -5,6 +5,7 @@
 #include "data/UnitStatus.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
+#include "engine/scene/World.h"
 #include "outgame/home/HomeQuestions.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
@@ -34,6 +35,7 @@
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
+#include "ui/widget/PartsStarControl.h"
 
 FIELDS_ON(ViewBase, ViewUnitDetail, headerCurrentGoldLabel, nameLabel, addGoldButton, skinButton, howToButton,
           helpButton, beforeCharaButton, nextCharaButton, sdCharaTap, partsViewUnitDetailStatus, partsViewDetailTab,
@@ -195,6 +197,7 @@ void ViewUnitDetail::changeUnit(eChangeUnitType type)
         partsEquipAnim->Stop();
         levelupEffect->Stop();
         effectManager->Stop(UnitDetailEffectManager::eEffectId::LevelUp2);
+        PartsStarControl::StartTiming = static_cast<float>(World::Current().UnscaledTime());
         ViewCharaRefresh(type != eChangeUnitType::CHANGE_RARITY);
         ViewRefresh();
         branchEvolutionTutorial();
@@ -237,9 +240,7 @@ void ViewUnitDetail::Preview(const UnitData& unit)
     UnitData shown = unit;
     UnitUtility::CalcParamAndSkill(shown, nullptr, true);
     partsViewUnitDetailStatus->StatusUpdate(shown);
-    UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::SKILL_TARGET_UNIT, unitId,
-                                        user->TotalGold() - user->SkillupCost, false,
-                                        unit.UnitLevel - UnitUtility::OwnUnit(unitId).UnitLevel);
+    UnitUtility::UpdateSkillNotification(unit, user->TotalGold() - user->SkillupCost);
     UnitUtility::UpdateLevelUpNotification(unitId, &partsLvup->UseItemDictionary());
     UpdateRecommendedEnable();
     partsViewDetailTab->UpdateNoticeIcons(unitId);

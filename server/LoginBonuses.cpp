@@ -69,13 +69,16 @@ static List<Campaign> CampaignsAt(int64_t time)
     return campaigns;
 }
 
-static InventoryInfo RewardOf(int bonusId, int day)
+static List<InventoryInfo> RewardsOf(int bonusId, int day)
 {
     MasterBook book;
     Query row =
         book.master.Query("SELECT reward_type, reward_id, reward_num FROM login_bonus_detail WHERE login_bonus_id = " +
-                          std::to_string(bonusId) + " AND count = " + std::to_string(day));
-    return row.Step() ? MasterBook::RewardIn(row) : InventoryInfo();
+                          std::to_string(bonusId) + " AND count = " + std::to_string(day) + " ORDER BY id");
+    List<InventoryInfo> rewards;
+    while (row.Step())
+        rewards.Add(MasterBook::RewardIn(row));
+    return rewards;
 }
 
 // What he can't carry is lost.
@@ -97,7 +100,7 @@ static LoginBonusData Grant(Visit& visit, int bonusId, const char* type, int tot
 static LoginBonusData GrantOfCard(Visit& visit, int bonusId, const char* type, int totalCount)
 {
     int day = (totalCount - 1) % DAYS_OF_A_CARD + 1;
-    return Grant(visit, bonusId, type, totalCount, day, RewardOf(bonusId, day));
+    return Grant(visit, bonusId, type, totalCount, day, RewardsOf(bonusId, day)[0]);
 }
 
 static void DrawFortune(Visit& visit, int bonusId, int day, List<LoginBonusData>& drawn)
@@ -139,10 +142,9 @@ static void GrantCampaigns(Visit& visit, List<Attendance::CampaignDays>& books, 
         days.last = visit.time;
         if (campaign.type == eLoginBonusType::CAMPAIGN_NEWYEAR)
             DrawFortune(visit, campaign.id, day, list.Lottery);
-        else
+        for (const InventoryInfo& reward : RewardsOf(campaign.id, day))   // a fortune has none of its own
             (isCountdown ? list.Countdown : list.Campaign)
-                .Add(Grant(visit, campaign.id, isCountdown ? "countdown" : "campaign", day, day,
-                           RewardOf(campaign.id, day)));
+                .Add(Grant(visit, campaign.id, isCountdown ? "countdown" : "campaign", day, day, reward));
     }
 }
 

@@ -367,11 +367,22 @@ bool Dialogs::OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skip
     return true;
 }
 
-void Dialogs::OpenGachaNormalResult(Action<> animationEndAction)
+static Ref<DialogVexelPlayer> OpenItemResult(VexelType type, Action<> animationEndAction)
 {
     auto dialog = static_cast<DialogVexelPlayer*>(DialogManager::Instance()->Open(eDialogId::VEXEL_PLAYER).Get());
     dialog->SetCloseCallback(nullptr);
     dialog->SetShowCallback(nullptr);
     dialog->SetGachaNormalResultEndAction(std::move(animationEndAction));
-    dialog->Initialize(VexelType::NORMAL_GACHA_RESULT);
+    dialog->Initialize(type);
+    return dialog;
+}
+
+void Dialogs::OpenGachaNormalResult(Action<> animationEndAction)
+{
+    OpenItemResult(VexelType::NORMAL_GACHA_RESULT, std::move(animationEndAction));
+}
+
+Ref<DialogVexelPlayer> Dialogs::OpenGachaEventRizuzuzResult(Action<> animationEndAction)
+{
+    return OpenItemResult(VexelType::EVENT_RIZUZUZ_GACHA_RESULT, std::move(animationEndAction));
 }

@@ -11,18 +11,24 @@
 
 #include <gtest/gtest.h>
 
-struct Entrances : testing::Test, PlayingGame {};
+struct Entrances : testing::Test, PlayingGame {
+    static List<Ref<const Master::UnitData>> UnitsOfPlayers()
+    {
+        constexpr int FIRST_ENEMY = 200000;
+        List<Ref<const Master::UnitData>> units;
+        for (Ref<const Master::UnitData> unit : MasterDataManager::Instance()->masterUnitData->dictionary())
+            if (unit->UnitId < FIRST_ENEMY)
+                units.Add(unit);
+        EXPECT_LT(20, units.Count());
+        return units;
+    }
+};
 
 // Whoever adds a unit learns here what is still to be written and said.
 TEST_F(Entrances, OfAllUnitsHaveANameALineAndAVoice)
 {
-    constexpr int FIRST_ENEMY = 200000;
-    int count = 0;
-    for (Ref<const Master::UnitData> unit : MasterDataManager::Instance()->masterUnitData->dictionary()) {
-        if (unit->UnitId >= FIRST_ENEMY)
-            continue;
+    for (Ref<const Master::UnitData> unit : UnitsOfPlayers()) {
         SCOPED_TRACE(unit->UnitName);
-        count++;
         for (const SizedTexture& letters :
              {ResourceManager::LoadCharaNameTexture(unit->UnitId), ResourceManager::LoadCharaSerifTexture(unit->UnitId)}) {
             ASSERT_TRUE(letters.texture && letters.size);
@@ -39,5 +45,23 @@ TEST_F(Entrances, OfAllUnitsHaveANameALineAndAVoice)
                                          .value_or("")
                                          .find(Format("vo_cmn_{0}_gacha_001", skinId)));
     }
-    EXPECT_LT(20, count);
+}
+
+TEST_F(Entrances, AreFollowedByWordsForEachLevelOfABond)
+{
+    constexpr int LEVELS = 8;
+    for (Ref<const Master::UnitData> unit : UnitsOfPlayers()) {
+        SCOPED_TRACE(unit->UnitName);
+        int character = UnitUtility::GetCharaId(unit->UnitId);
+        auto words = ResourceManager::Instance()->LoadResourceImmediately<LipSyncOthersData>(
+            eResourceId::LIPSYNC_OTHERS_LOVE, character, false);
+        ASSERT_TRUE(words);
+        std::string voices = Assets::ReadContent(Format("sounds/v/vo_cmn_{0}.acb", character)).value_or("");
+        for (int before = 1; before < LEVELS; before++)
+            for (int line = 1; line <= (before == 3 || before == 7 ? 2 : 1); line++) {
+                EXPECT_TRUE(words->GetRecord(Format("{0:D4}{1:D3}{2:D2}", character, before, line))) << before;
+                EXPECT_NE(std::string::npos,
+                          voices.find(Format("vo_cmn_{0}_love_{1:D3}_{2:D2}", character, before, line))) << before;
+            }
+    }
 }

@@ -3,7 +3,7 @@
 #include "ui/dialog/DialogSamples.h"
 
 // On its second day, if it has one
-static void OpenCampaignCard(int days)
+static void OpenCampaignCard(int days, int rewardsToday = 1)
 {
     constexpr int WELCOME_BONUS = 2;
     auto manager = LoginBonusManager::CreateInstance();
@@ -18,7 +18,8 @@ static void OpenCampaignCard(int days)
     detail.reward_type = static_cast<int>(rewards[today - 1].Type);
     detail.reward_id = rewards[today - 1].Id;
     detail.reward_num = rewards[today - 1].Count;
-    manager->SetCampaignLoginBonusData(rewards, {detail}, "You get something for coming.");
+    manager->SetCampaignLoginBonusData(rewards, List<Master::LoginBonusDetail>(rewardsToday, detail),
+                                       "You get something for coming.");
     VexelType card;
     manager->TryGetCampaignVexelType(card);
     Dialogs::OpenLoginBonusVexel(card, nullptr, LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0,
@@ -29,6 +30,7 @@ SAMPLE_DIALOG(OpenCampaignCard(1));
 SAMPLE_DIALOG(OpenCampaignCard(3));
 SAMPLE_DIALOG(OpenCampaignCard(5));
 SAMPLE_DIALOG(OpenCampaignCard(7));
+SAMPLE_DIALOG(OpenCampaignCard(7, 2));
 SAMPLE_DIALOG(OpenCampaignCard(10));
 SAMPLE_DIALOG(OpenCampaignCard(14));
 SAMPLE_DIALOG(OpenCampaignCard(16));

@@ -148,7 +148,7 @@ TEST_F(Customers, MeetATraderOnTheRoad)
     EXPECT_TRUE(user()->LimitedShopList.IsEmpty());   // his level is too low
 
     Profile profile{*user()->UserInfo};
-    profile.userInfo.TeamLevel = 14;
+    profile.userInfo.TeamLevel = 18;
     server.Write(user()->UserInfo->ViewerId, profile);
     win();
     EXPECT_EQ(0, user()->LimitedShopList[0]->CloseTime);   // the first time she waits for him

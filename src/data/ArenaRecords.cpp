@@ -8,6 +8,7 @@ FIELDS(ArenaInfo, MaxBattleNumber, BattleNumber, IntervalEndTime, YesterdayDefen
        Optional(SeasonHighestRank), Rank, Group, GroupMovingReleaseTime)
 FIELDS(GrandArenaInfo, MaxBattleNumber, BattleNumber, IntervalEndTime, WinningNumber, YesterdayDefendNumber,
        HighestRank, Optional(SeasonHighestRank), Rank, Group, GroupMovingReleaseTime)
+FIELDS(RankingReward, Optional(RankFrom), Optional(RankTo), Optional(RewardList))
 FIELDS(ArenaCountInfo, BattleNumber)
 FIELDS(ArenaSetting, TimeResetCost, CountResetCost)
 FIELDS(ArenaOpponent, ViewerId, Rank, UserName, TeamLevel, FavoriteUnit, Optional(Emblem))

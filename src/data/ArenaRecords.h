@@ -1,7 +1,7 @@
 // What the server tells of the two arenas. In the grand arena three battles make a fight.
 #pragma once
 
-#include "engine/base/Fields.h"
+#include "data/InventoryInfo.h"
 
 struct EmblemData;
 struct UnitData;
@@ -35,6 +35,14 @@ struct GrandArenaInfo {
     int Rank = 0;
     int Group = 0;
     int GroupMovingReleaseTime = 0;
+};
+
+// What some ranks earn
+struct RankingReward {
+    void Fields(FieldList& list);
+
+    int RankFrom = 0, RankTo = 0;
+    List<InventoryInfo> RewardList;
 };
 
 // Challenges that a present has brought

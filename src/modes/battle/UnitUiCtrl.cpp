@@ -6,11 +6,15 @@
 #include "core/text/TextId.h"
 #include "data/SystemSettingDefine.h"
 #include "data/TutorialDefine.h"
+#include "data/UnitParameter.h"
+#include "data/UnitUtility.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UISprite.h"
 #include "modes/battle/BattleUnitPanel.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/SaveDataManager.h"
+#include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -42,6 +46,7 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
                              .hasStars = battle.BattleCategory != STORY,
                              .showsPosition = isDefence,
                              .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory)});
+        panels[i]->Button()->onLongPress = {Bind(this, &UnitUiCtrl::TellUnionBurst, panels[i])};
         if (battle.BattleCategory == TUTORIAL)
             panels[i]->onSkillReady = Bind(this, &UnitUiCtrl::TeachUnionBurst, panels[i]);
     }
@@ -69,6 +74,18 @@ void UnitUiCtrl::PlaySkillOn(const UnitCtrl& unit)
         if (panel->Unit().Get() == &unit)
             panel->PlaySkillOn();
 }
+
+void UnitUiCtrl::TellUnionBurst(Ref<BattleUnitPanel> panel)
+{
+    const UnitCtrl& unit = *panel->Unit();
+    int skill = unit.UnionBurstSkillId;
+    if (battleManager->GameState == eBattleGameState::PLAY && !UnitUtility::JudgeIsGuest(unit.UnitId) &&
+        !TutorialState::IsStartTutorial())
+        Dialogs::OpenDialogPopUnitSkillWithData(*panel->Button(), skill, unit.SkillLevels.Get(skill, 1),
+                                                *unit.UnitParameter->UniqueData);
+}
+
+void UnitUiCtrl::HidePopUp() { dialogMgr->ForceCloseOne(eDialogId::POP_UP); }
 
 // The first picture that glows: the battle stands still for a story, and then nothing but this picture can be tapped.
 void UnitUiCtrl::TeachUnionBurst(Ref<BattleUnitPanel> panel)

@@ -1,5 +1,6 @@
 // The panels of the five who fight, at the bottom of the screen, and beside them the buttons for auto mode and speed. The
-// panels stand as the units do: who is in front is on the right. A tap on one asks for its unit's union burst.
+// panels stand as the units do: who is in front is on the right. A tap on one asks for its unit's union burst; held, it tells
+// what that does.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -19,6 +20,7 @@ public:
     void ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn);
     void _Update();                           // after each step of the battle
     void PlaySkillOn(const UnitCtrl& unit);   // its burst begins
+    void HidePopUp();                         // something else is to be seen
 
     void SaveSettings() const;   // for the next battle
 
@@ -26,6 +28,7 @@ public:
 
 private:
     void Wake() override { FindManagers(); }
+    void TellUnionBurst(Ref<BattleUnitPanel> panel);
     void TeachUnionBurst(Ref<BattleUnitPanel> panel);
     void EndLesson();
     void SetUpButtons();

@@ -171,6 +171,7 @@ void ViewBattle::SetGold(int all) { header->SetGoldNum(all); }
 
 void ViewBattle::PlayWaveCurtain(bool isBoss)
 {
+    unitUiCtrl->HidePopUp();
     if (isBoss)
         bossCurtain->Play(scenery->PictureOf(BackgroundOf(battleManager->CurrentWave + 1)));
     else
@@ -192,6 +193,7 @@ void ViewBattle::SetWave(int number)
 
 void ViewBattle::HideControls()
 {
+    unitUiCtrl->HidePopUp();
     header->SetActive(false);
     unitUiCtrl->SetActive(false);
     playCamera->StartRoutine(playCamera->ResetBossScale());
@@ -201,6 +203,7 @@ void ViewBattle::HideControls()
 void ViewBattle::PlayStory(int storyId, Action<> onEnd)
 {
     constexpr bool IS_MISSING_AN_ERROR = false;
+    unitUiCtrl->HidePopUp();
     if (!ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId) &&
         !resourceMgr->LoadResourceImmediately<FileAsset>(eResourceId::STORY_DATA, storyId, IS_MISSING_AN_ERROR)) {
         Log::Warning(Format("the battle goes on without the story {0}, which is missing", storyId));
@@ -252,6 +255,7 @@ Routine ViewBattle::Cheer()
 
 void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
+    unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();

@@ -97,6 +97,7 @@ void DialogReplayFailedResult::OnReport() const
 void DialogReplayFailedResult::OnNext() const
 {
     eViewId view = BattleReport::ReturnView();
+    UserData::Instance()->ArenaParameters->ClearEnemyIndex();
     TempData::Instance()->IsQuestReplayEnd = true;
     viewMgr->ChangeViewReturnId(view);
 }

@@ -23,11 +23,8 @@ void DialogPopUp::Init() { closeButton->onClick = {Bind(this, &DialogPopUp::Hide
 void DialogPopUp::Show(const Component& icon, const PopUpContent& content, eClosingTiming timing, Action<> onClosed)
 {
     constexpr float VIEW_POS = 320;   // on the half of the screen away from the finger
-    closingTiming = timing;
+    SetBackdrop(true);
     closeCallback = std::move(onClosed);
-    bool isClosedByHand = timing == eClosingTiming::CLICK_CLOSE_BUTTON;
-    closeButton->SetActive(isClosedByHand);
-    SetIsCloseBackKey(isClosedByHand);
     longPressObject = icon.sceneObject;
     longPressObjectParent = icon.sceneObject->Parent();
     heldList = icon.sceneObject->GetComponentInParent<UIScrollView>();
@@ -35,7 +32,26 @@ void DialogPopUp::Show(const Component& icon, const PopUpContent& content, eClos
         heldList->SetEnabled(false);
     popUpBody->SetLocalPosX(sceneObject->ToLocal().Point(icon.sceneObject->Position()).x > 0 ? -VIEW_POS : VIEW_POS);
     Fill(content);
-    FitBackground();
+    ShowUntil(timing);
+}
+
+// The battle goes on, and all of it can be seen.
+void DialogPopUp::ShowInBattle(const Component& panel, const PopUpContent& content)
+{
+    constexpr float ABOVE_PANEL = 110;
+    SetBackdrop(false);
+    Fill(content);
+    Vector3 place = sceneObject->ToLocal().Point(panel.sceneObject->Position());
+    popUpBody->SetLocalPosition({place.x, place.y + ABOVE_PANEL + static_cast<float>(popUpBackground->Height())});
+    ShowUntil(eClosingTiming::RELEASE_PRESS_OBJECT);
+}
+
+void DialogPopUp::ShowUntil(eClosingTiming timing)
+{
+    closingTiming = timing;
+    bool isClosedByHand = timing == eClosingTiming::CLICK_CLOSE_BUTTON;
+    closeButton->SetActive(isClosedByHand);
+    SetIsCloseBackKey(isClosedByHand);
     DialogBase::Show();
 }
 
@@ -61,6 +77,7 @@ void DialogPopUp::Fill(const PopUpContent& content)
     subHeaderLabel->SetText(content.subHeader);
     subDescriptionLabel->SetText(content.subDescription);
     ShowUnits(content);
+    FitBackground();
 }
 
 void DialogPopUp::ShowUnits(const PopUpContent& content)

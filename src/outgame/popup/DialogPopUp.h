@@ -17,6 +17,7 @@ class DialogPopUp final : public DialogBase, public ApplicationListener {
 public:
     enum class eClosingTiming { RELEASE_PRESS_OBJECT, CLICK_CLOSE_BUTTON };
     void Show(const Component& icon, const PopUpContent& content, eClosingTiming timing, Action<> onClosed);
+    void ShowInBattle(const Component& panel, const PopUpContent& content);   // above it, while it is held
 
     void Fields(FieldList& list) override;
 
@@ -28,6 +29,7 @@ private:
     void finishHide() override;
     void onDestroy() override { GiveBack(); }
 
+    void ShowUntil(eClosingTiming timing);
     void Fill(const PopUpContent& content);
     void ShowUnits(const PopUpContent& content);
     void FitBackground();

@@ -82,9 +82,8 @@ void Dialogs::OpenDialogPopUpSkill(const Component& icon, int skillId, int skill
 {
     Open(icon, std::move(closeCallback), eClosingTiming::CLICK_CLOSE_BUTTON, [&] {
         auto unit = UserData::Instance()->UnitParameterDictionary.Get(unitId, nullptr);
-        auto valueOf = [&](eParamType type) { return unit ? int(unit->UniqueData->GetTotalParam(type)) : 0; };
-        return PopUpContent::OfSkill(skillId, skillLevel, valueOf(eParamType::ATK) + addedAtk,
-                                     valueOf(eParamType::MAGIC_ATK) + addedMagicAtk);
+        int atk = unit ? unit->UniqueData->TotalAtk() : 0, magicAtk = unit ? unit->UniqueData->TotalMagicAtk() : 0;
+        return PopUpContent::OfSkill(skillId, skillLevel, atk + addedAtk, magicAtk + addedMagicAtk);
     });
 }
 
@@ -98,6 +97,16 @@ void Dialogs::OpenDialogPopUpNotHaveUnitSkill(const Component& icon, int skillId
         };
         return PopUpContent::OfSkill(skillId, unit.UnitLevel, valueOf(eParamType::ATK), valueOf(eParamType::MAGIC_ATK));
     });
+}
+
+void Dialogs::OpenDialogPopUnitSkillWithData(const Component& panel, int skillId, int skillLevel, const UnitData& unit)
+{
+    auto dialogs = DialogManager::Instance();
+    if (dialogs->isUnavailableDialogForBattle())
+        return;
+    dialogs->ForceCloseOne(eDialogId::POP_UP);   // of another panel
+    static_cast<DialogPopUp&>(*dialogs->Open(eDialogId::POP_UP))
+        .ShowInBattle(panel, PopUpContent::OfSkill(skillId, skillLevel, unit.TotalAtk(), unit.TotalMagicAtk()));
 }
 
 // A tap on such an icon does nothing, and says nothing.

@@ -42,4 +42,7 @@ void OpenDialogPopUpSkill(const Component& icon, int skillId, int skillLevel, in
 void OpenDialogPopUpNotHaveUnitSkill(const Component& icon, int skillId, const UnitData& unit,
                                      Action<> closeCallback);   // at the unit's level
 
+// In a battle, which goes on behind it, until the finger on the unit's panel is lifted.
+void OpenDialogPopUnitSkillWithData(const Component& panel, int skillId, int skillLevel, const UnitData& unit);
+
 }

@@ -59,10 +59,12 @@ static void AnnounceStories(const List<int>& storyIds, StoryDetailType ignored, 
 
 static void CheckStories(Action<> onEnd, StoryDetailType ignored)
 {
-    List<int> storyIds = TutorialUtility::CreateReleaseStoryIds();
-    storyIds.RemoveAll([ignored](int id) {
-        return ignored != StoryDetailType::NONE && StoryUtility::TypeOfStory(id) == ignored;
-    });
+    List<int> storyIds;
+    for (int id : TutorialUtility::CreateReleaseStoryIds())
+        if (ignored == StoryDetailType::NONE)
+            storyIds.Add(id);
+        else if (StoryUtility::TypeOfStory(id) != ignored)
+            storyIds.Insert(0, id);   // the newest first
     TempData::Instance()->ReleaseUserStory.Clear();
     StoryUtility::UpdateAllStoryStatusDictionary();
     AnnounceStories(storyIds, ignored, std::move(onEnd));

@@ -70,6 +70,13 @@ void DialogBase::setCollider(bool on)
         ignoreCloseCollider->SetEnabled(on);
 }
 
+void DialogBase::SetBackdrop(bool on)
+{
+    isBlur = on;
+    filter->SetCollider(on);
+    filter->SetDark(on);
+}
+
 void DialogBase::SetupOpen(Ref<PartsDialogDarkFilter> lent)
 {
     filter = lent;

@@ -43,6 +43,7 @@ public:
 
     void SetIsCloseBackKey(bool close) { isCloseBackKey = close; }
     void SetIsBlur(bool blur) { isBlur = blur; }
+    void SetBackdrop(bool on);   // of this opening; without it all behind stays clear, and can be touched
     void SetIgnoreDestroyViewChange(bool ignore) { isIgnoreDestroyViewChange = ignore; }   // for this opening
     void SetOpenSe(eDialogOpenSe sound) { openSe = sound; }
 

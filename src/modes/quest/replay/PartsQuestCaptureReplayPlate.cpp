@@ -10,6 +10,7 @@
 #include "modes/quest/replay/QuestReplay.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/UnitParty.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "player/UserData.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/PartsPositionPlate.h"
@@ -57,6 +58,8 @@ void PartsQuestCaptureReplayPlate::ShowParty()
         UnitIcon& icon = *unitIconList[places - 1 - i];
         PartsPositionPlate& position = *positionPlates[places - 1 - i];
         icon.SetUnitIconFromUnitDataForView(isUsed ? party[i] : nullptr, false, true);
+        icon.ButtonObject()->SetCollider(isUsed);
+        Dialogs::TellWhenHeld(icon, isUsed ? party[i] : nullptr);
         position.SetActive(isUsed);
         if (isUsed)
             position.SetPosition(UnitUtility::GetUnitPosType(known.Get(party[i]->Id)->SearchAreaWidth));

@@ -5,6 +5,7 @@
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIPanel.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/popup/PopUpDialogs.h"
 #include "ui/screen/ViewManager.h"
 
 FIELDS(PartsQuestResultRewardIcon, rewardIcon, iconAnimator, untilNext)
@@ -12,12 +13,15 @@ FIELDS_ON(PartsQuestResultRewardIcon, PartsQuestResultRewardIconRare, uiPanel, l
 
 void PartsQuestResultRewardIcon::SetRewardData(const RewardData& reward)
 {
+    rewardType = reward.Type;
     rewardIcon->SetId(reward.Id, reward.Type);
     if (reward.Count > 1) {
         rewardIcon->SetMode(ItemIcon::Mode::ONLY_POSSESSION_NUMBER);
         rewardIcon->SetPossessionNum(reward.Count);
     }
 }
+
+void PartsQuestResultRewardIcon::TellWhenHeld() { Dialogs::TellWhenHeld(*rewardIcon, rewardType); }
 
 // Its light lies between the page and itself.
 void PartsQuestResultRewardIconRare::SetRewardData(const RewardData& reward)

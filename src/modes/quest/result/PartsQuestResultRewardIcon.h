@@ -7,11 +7,13 @@ class Animator;
 class ItemIcon;
 class ParticleSystem;
 class UIPanel;
+enum class eInventoryType : int;
 struct RewardData;
 
 class PartsQuestResultRewardIcon : public Component {
 public:
     virtual void SetRewardData(const RewardData& reward);
+    void TellWhenHeld();   // from now on
     Ref<Animator> IconAnimator() const { return iconAnimator; }
     float UntilNext() const { return untilNext; }   // seconds from its appearance to the next one's
     void Fields(FieldList& list) override;
@@ -20,6 +22,8 @@ private:
     Ref<ItemIcon> rewardIcon;
     Ref<Animator> iconAnimator;
     float untilNext = 0.12f;
+
+    eInventoryType rewardType{};
 };
 
 class PartsQuestResultRewardIconRare final : public PartsQuestResultRewardIcon {

@@ -38,6 +38,7 @@ Routine PartsResultRewardList::Appear()
         co_await Seconds(icon->UntilNext());
     }
     co_await Animator::EndOf(icons.Last()->IconAnimator());
+    TellWhenHeld();
 }
 
 void PartsResultRewardList::SkipAnimation()
@@ -46,4 +47,11 @@ void PartsResultRewardList::SkipAnimation()
         icon->SetActive(true);
         icon->IconAnimator()->SkipToEnd();
     }
+    TellWhenHeld();
+}
+
+void PartsResultRewardList::TellWhenHeld()
+{
+    for (const Ref<PartsQuestResultRewardIcon>& icon : icons)
+        icon->TellWhenHeld();
 }

@@ -19,6 +19,7 @@ public:
 
 private:
     void Arrange();
+    void TellWhenHeld();   // not before all have appeared: until then a tap anywhere skips that
 
     List<Ref<SceneObject>> slots;
     List<Ref<PartsQuestResultRewardIcon>> icons;

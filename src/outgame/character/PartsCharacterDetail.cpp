@@ -32,9 +32,9 @@
 #include "ui/widget/PartsStarControl.h"
 
 FIELDS(CharaDetailUnitSkillInfo, iconButton, skillIcon, skillTypeIcon)
-FIELDS(PartsCharacterDetail, switchThumbnailButton, classChangeButton, unitNameLabel, characterVoiceNameLabel, unitPositionPlate, rarityStars,
-       trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture, Optional(alertLabel), hpLabel,
-       atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
+FIELDS(PartsCharacterDetail, switchThumbnailButton, classChangeButton, unitNameLabel, characterVoiceNameLabel,
+       unitPositionPlate, rarityStars, trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture,
+       Optional(alertLabel), hpLabel, atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
 
 void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex)
 {
@@ -43,6 +43,23 @@ void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int
                                           eResourceId::ICON_SKILL_TEXTURE, skill->icon_type)
                                     : nullptr);
     skillTypeIcon->SetSpriteName(SkillUtility::GetSkillTextIconSpriteName(slotIndex));
+}
+
+void CharaDetailUnitSkillInfo::ShowSkills(const List<Ref<CharaDetailUnitSkillInfo>>& places, Shared<UnitData> unit)
+{
+    auto skills = MasterDataManager::Instance()->masterUnitSkillData->Get(unit->Id);
+    if (!skills)
+        return;
+    const int ids[] = {skills->union_burst, skills->MainSkillIds[0], skills->MainSkillIds[1], skills->ExSkillIds[0]};
+    for (int type = 0; type < places.Count(); type++) {
+        int slot = PartsCharacterDetail::eSkillType(type) == PartsCharacterDetail::eSkillType::MAIN_SKILL_2 ? 1 : 0;
+        places[type]->SetActive(ids[type] != 0);
+        places[type]->SetSkillData({ids[type], unit->UnitLevel, slot}, type);
+        auto button = places[type]->IconButton();
+        button->onClick = {Bind(button, [button, id = ids[type], unit] {
+            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
+        })};
+    }
 }
 
 void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEnable,
@@ -131,24 +148,7 @@ void PartsCharacterDetail::setUnitData(const UnitData& unit)
 
     unitPositionPlate->SetPosition(UnitUtility::GetUnitPosType(static_cast<float>(master->SearchAreaWidth)));
     serifuLabel->SetText(TextUtil::ReplaceNewLine(master->Comment));
-    SetSkills(unit);
-}
-
-void PartsCharacterDetail::SetSkills(const UnitData& unit)
-{
-    auto skills = masterDataMgr->masterUnitSkillData->Get(unit.Id);
-    if (!skills)
-        return;
-    const int ids[] = {skills->union_burst, skills->MainSkillIds[0], skills->MainSkillIds[1], skills->ExSkillIds[0]};
-    for (int type = 0; type < skillInfos.Count(); type++) {
-        int slot = eSkillType(type) == eSkillType::MAIN_SKILL_2 ? 1 : 0;
-        skillInfos[type]->SetActive(ids[type] != 0);
-        skillInfos[type]->SetSkillData({ids[type], unit.UnitLevel, slot}, type);
-        auto button = skillInfos[type]->IconButton();
-        button->onClick = {Bind(this, [button, id = ids[type], unit = unitDataOne] {
-            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
-        })};
-    }
+    CharaDetailUnitSkillInfo::ShowSkills(skillInfos, unitDataOne);
 }
 
 void PartsCharacterDetail::onClickVoice()

@@ -18,6 +18,8 @@ struct AudioPlayback;
 class CharaDetailUnitSkillInfo final : public Component {
 public:
     void SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex);
+    // All of a unit's, which needn't be the player's; the places go by PartsCharacterDetail::eSkillType.
+    static void ShowSkills(const List<Ref<CharaDetailUnitSkillInfo>>& places, Shared<UnitData> unit);
     Ref<CustomUIButton> IconButton() const { return iconButton; }
 
     void Fields(FieldList& list) override;
@@ -49,7 +51,6 @@ private:
     void onClickSwitchThumbnail();
     void onClickClassChange();
     void setUnitData(const UnitData& unit);
-    void SetSkills(const UnitData& unit);
     void onClickVoice();
     void OnVoice(AudioPlayback playback, int nextIndex);
     void onClickTrialStoryButton();

@@ -44,7 +44,7 @@ void DialogUnitUnget::InitParam(int unitId)
     unitTexture->SetActive(memoryId != 0);
     if (memoryId != 0)
         unitTexture->SetMainTexture(ResourceDefine::LoadRewardItemIconTexture(memoryId));
-    questListController->Init(memoryId, Bind(viewMgr, [](int) { ViewManager::Instance()->ChangeView(eViewId::QUEST_MAP); }));
+    questListController->Init(memoryId, Bind(this, [this](int) { viewMgr->ChangeView(eViewId::QUEST_MAP); }));
     ShowCosts(UserData::Instance()->SearchPossession(eInventoryType::Item, memoryId),
               condition ? condition->ConsumeMaterialNum() : 0, condition ? condition->ConsumeGold() : 0);
 }

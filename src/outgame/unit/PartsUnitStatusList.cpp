@@ -5,7 +5,6 @@
 #include "data/eParamType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
-#include "data/master/unit/MasterUnitSkillData.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/scroll/SpringPanel.h"
@@ -13,7 +12,6 @@
 #include "engine/ui/scroll/UIScrollView.h"
 #include "engine/ui/scroll/UIWrapContent.h"
 #include "outgame/character/PartsCharacterDetail.h"
-#include "outgame/popup/PopUpDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
@@ -34,7 +32,7 @@ void PartsUnitStatusPlate::SetData(int pageType, int unitId)
     if (pageType == 0)
         ShowValues();
     else
-        ShowSkills();
+        CharaDetailUnitSkillInfo::ShowSkills(skillInfos, unitData);
 }
 
 void PartsUnitStatusPlate::ShowValues()
@@ -47,21 +45,6 @@ void PartsUnitStatusPlate::ShowValues()
                                {mDefLabel, MAGIC_DEF}})
         label->SetTextNum(UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity,
                                                                 unit.PromotionLevel));
-}
-
-void PartsUnitStatusPlate::ShowSkills()
-{
-    auto skills = MasterDataManager::Instance()->masterUnitSkillData->Get(unitData->Id);
-    const int ids[] = {skills->union_burst, skills->MainSkillIds[0], skills->MainSkillIds[1], skills->ExSkillIds[0]};
-    for (int i = 0; i < skillInfos.Count(); i++) {
-        CharaDetailUnitSkillInfo& place = *skillInfos[i];
-        int skillId = ids[i];
-        place.SetSkillData({skillId, unitData->UnitLevel, i == 2 ? 1 : 0}, i);
-        place.IconButton()->onClick = {Bind(this, [this, skillId, button = place.IconButton()] {
-            if (skillId != 0)
-                Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, skillId, *unitData, nullptr);
-        })};
-    }
 }
 
 void PartsUnitStatusList::Init(int unitId)

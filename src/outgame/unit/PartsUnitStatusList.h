@@ -20,7 +20,6 @@ public:
 
 private:
     void ShowValues();
-    void ShowSkills();
 
     List<Ref<SceneObject>> objects;   // a group for each page, of which one is shown
     Ref<CustomUILabel> featureLabel, hpLabel, atkLabel, mAtkLabel, defLabel, mDefLabel;

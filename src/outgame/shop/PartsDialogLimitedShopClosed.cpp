@@ -68,7 +68,9 @@ static void OpenWithCountdown(const Shared<ParamDialogListing>& param, int64_t c
             onEnd();
             dialogs->CloseOne();
         })));
-    param->StartHideCallback = Bind(views, [views, countdown] { views->StopRoutine(*countdown); });
+    param->StartHideCallback = Bind(views, [views, countdown] {
+        views->StopRoutine(std::exchange(*countdown, {}));   // which holds the dialog's parameters
+    });
 }
 
 void Dialogs::OpenShopArrival(Action<> callbackClose)

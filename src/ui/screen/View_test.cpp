@@ -157,9 +157,9 @@ TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
     for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
         views->ChangeView(eViewId::MINIGAME_PCT);
         world.Frames(frames);
-        views->ChangeForceView(eViewId::SHOP);
+        views->ChangeForceView(eViewId::CLAN_TOP);
         Settle();
-        EXPECT_EQ(eViewId::SHOP, views->CurrentViewId());
+        EXPECT_EQ(eViewId::CLAN_TOP, views->CurrentViewId());
         ExpectOpen();
         EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
     }

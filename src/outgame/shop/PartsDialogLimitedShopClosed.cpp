@@ -42,9 +42,10 @@ void PartsDialogLimitedShopClosed::InitializeParam(Shared<ParamDialogCommonAbstr
 }
 
 // How long the trader stays, in the first line of an open dialog. False once the time is over.
-static bool ShowStay(const Shared<ParamDialogListing>& param, const TimeUtil::TimeLeftParam& left)
+static bool ShowStay(const TimeUtil::TimeLeftParam& left)
 {
-    auto line = param->FecthListItemObject(0);
+    Ref<SceneObject> dialog = DialogManager::Instance()->ObjectOf(eDialogId::COMMON_SMALL_ITEMLISTING);
+    auto line = dialog ? dialog->GetComponentInChildren<PartsDialogListingObject>() : nullptr;
     int minutes = left.hour * 60 + left.minute;
     if (line)
         line->RightText()->SetText(
@@ -62,15 +63,13 @@ static void OpenWithCountdown(const Shared<ParamDialogListing>& param, int64_t c
     param->AddItem(eTextId::AT_END, " ", eDialogTextColor::None, " ", eDialogTextColor::Increment);
     dialogs->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
     auto countdown = std::make_shared<Routine>(UserData::Instance()->TimeData.StartTimeLeft(
-        views, closeTime, Bind(dialogs, [param, onEnd, dialogs](TimeUtil::TimeLeftParam left) {
-            if (ShowStay(param, left))
+        views, closeTime, Bind(dialogs, [onEnd, dialogs](TimeUtil::TimeLeftParam left) {
+            if (ShowStay(left))
                 return;
             onEnd();
             dialogs->CloseOne();
         })));
-    param->StartHideCallback = Bind(views, [views, countdown] {
-        views->StopRoutine(std::exchange(*countdown, {}));   // which holds the dialog's parameters
-    });
+    param->StartHideCallback = Bind(views, [views, countdown] { views->StopRoutine(*countdown); });
 }
 
 void Dialogs::OpenShopArrival(Action<> callbackClose)

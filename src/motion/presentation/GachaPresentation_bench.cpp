@@ -10,7 +10,7 @@
 #include <benchmark/benchmark.h>
 #include <ctime>
 
-static double SpentOn(clockid_t clock)
+static double MillisecondsOf(clockid_t clock)
 {
     timespec time;
     clock_gettime(clock, &time);
@@ -63,15 +63,15 @@ struct DrawRun : DrawnGame {
         const auto* before = Shown();
         auto playing = before ? before->playInfo : nullptr;
         world.onDraw = isDrawn && before ? drawing : nullptr;
-        double all = SpentOn(CLOCK_PROCESS_CPUTIME_ID), own = SpentOn(CLOCK_THREAD_CPUTIME_ID);
+        double passed = MillisecondsOf(CLOCK_MONOTONIC), own = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID);
         world.Frames(1, 1 / 30.0f);
-        all = SpentOn(CLOCK_PROCESS_CPUTIME_ID) - all;
-        own = SpentOn(CLOCK_THREAD_CPUTIME_ID) - own;
+        passed = MillisecondsOf(CLOCK_MONOTONIC) - passed;
+        own = MillisecondsOf(CLOCK_THREAD_CPUTIME_ID) - own;
         const auto* now = Shown();
         if (playing && now && now->playInfo != playing)
             longestCreation = std::max(longestCreation, own);
         else if (world.onDraw && now && now->info)
-            (now->info->type == VexelType::GACHA_POSTER ? wall : entrances).Add(all);
+            (now->info->type == VexelType::GACHA_POSTER ? wall : entrances).Add(passed);
         world.onDraw = nullptr;
     }
 

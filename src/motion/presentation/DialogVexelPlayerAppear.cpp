@@ -1,10 +1,10 @@
 // How a character comes, after a draw or alone: who he is, what he says, and what he becomes if he was there.
+#include "core/text/TextUtil.h"
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "motion/presentation/CharacterMovie.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
@@ -44,7 +44,7 @@ static void ShowComment(VexelPlayer& player, const List<std::string>& voices, co
     std::string lines;
     for (const std::string& voice : voices)
         if (const auto* record = comments ? comments->GetRecord(voice) : nullptr)
-            lines = ReplaceAll(record->lines, "\\n", "\n");
+            lines = TextUtil::ReplaceNewLine(record->lines);
     if (Ref<VxText> text = player.GetText("TXT_CharaComment_00"))
         text->SetText(lines);
     if (Ref<VxObject> bubble = player.Find<VxObject>("OBJ_bubble"))

@@ -1,8 +1,8 @@
 // A bond has grown: something happens where the character stands, then she says what that means to her.
+#include "core/text/TextUtil.h"
 #include "data/UnitDefine.h"
 #include "data/UnitUtility.h"
 #include "engine/base/Format.h"
-#include "engine/base/Text.h"
 #include "engine/ui/UIAnchor.h"
 #include "engine/ui/UIPanel.h"
 #include "motion/presentation/DialogVexelPlayer.h"
@@ -73,7 +73,7 @@ void DialogVexelPlayer::InitializeDearLevelUp(PlayData& data)
     for (int i = 0; i < voices.Count(); i++) {
         const auto* record = comments ? comments->GetRecord(voices[i]) : nullptr;
         if (Ref<VxText> text = data.player->GetText(Format("TXT_txt_cut{0}_00", i + 1)); text && record)
-            text->SetText(ReplaceAll(record->lines, "\\n", "\n"));
+            text->SetText(TextUtil::ReplaceNewLine(record->lines));
         if (Ref<VxObject> bubble = data.player->Find<VxObject>(Format("OBJ_bubble{0}", i + 1)))
             bubble->SetVisible(record != nullptr);
     }

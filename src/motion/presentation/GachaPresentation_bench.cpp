@@ -19,7 +19,7 @@ static double MillisecondsOf(clockid_t clock)
 
 namespace {
 
-// What frames of one kind take of all processors together.
+// What frames of one kind take.
 struct FrameCost {
     void Add(double time)
     {

@@ -55,12 +55,17 @@ static std::pair<int, int> CountPlaces(const UnitParameter& unit, int equipId)
     return {places, worn};
 }
 
-bool ShopUtility::CheckUnitCanEquip(const UnitParameter& unit, int equipId, bool addCraft)
+static bool HasEmptyPlace(const UnitParameter& unit, const List<int>& pieces)
 {
-    for (int piece : addCraft ? createCanCraftEquipList(equipId) : List<int>{equipId})
+    for (int piece : pieces)
         if (auto [places, worn] = CountPlaces(unit, piece); worn < places)
             return true;
     return false;
+}
+
+bool ShopUtility::CheckUnitCanEquip(const UnitParameter& unit, int equipId, bool addCraft)
+{
+    return HasEmptyPlace(unit, addCraft ? createCanCraftEquipList(equipId) : List<int>{equipId});
 }
 
 // Who has no place for any of it counts as having all that he can wear.
@@ -96,8 +101,9 @@ bool ShopUtility::CanSomebodyWear(eInventoryType type, int id)
     auto equipment = isWorn ? MasterDataManager::Instance()->masterEquipmentData->Get(id) : nullptr;
     if (!equipment)
         return false;
-    for (const Shared<UnitParameter>& unit : GetUnitListCanEquip(id, true, false))
-        if (unit->UniqueData->UnitLevel >= equipment->RequireLevel && CheckUnitCanEquip(*unit, id, true))
+    const List<int> pieces = createCanCraftEquipList(id);
+    for (const auto& [unitId, unit] : UserData::Instance()->UnitParameterDictionary)
+        if (unit->UniqueData->UnitLevel >= equipment->RequireLevel && HasEmptyPlace(*unit, pieces))
             return true;
     return false;
 }

@@ -10,7 +10,6 @@
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/util/RewardIcons.h"
@@ -92,19 +91,9 @@ void PartsShopResetItemScrollController::callbackContentSetData(const ScrollCont
                                           [this](auto& plate, int index) { plate.SetUp(rows[index]); });
 }
 
-static bool IsJewel(eCurrencyId currency)
-{
-    return currency >= eCurrencyId::AllJewel && currency <= eCurrencyId::FreeJewel;
-}
-
-static int64_t HoldingOf(eCurrencyId currency)
-{
-    return IsJewel(currency) ? UserData::Instance()->TotalJewelNum() : UserUtil::Num(currency);
-}
-
 ParamDialogShopReset::ParamDialogShopReset(eResourceId layout, const ShopInfo& shop)
     : ParamDialogCommonAbstract(layout), CurencyId(eCurrencyId(shop.ResetCostId)),
-      CurrentCurrency(HoldingOf(eCurrencyId(shop.ResetCostId))), ResetCost(shop.ResetCost)
+      CurrentCurrency(ShopUtility::HoldingOf(eCurrencyId(shop.ResetCostId))), ResetCost(shop.ResetCost)
 {
     SetTitle(eTextId::DIALOG_SHOP_RESET_TITLE);
     if (IsShort())
@@ -115,7 +104,7 @@ void Dialogs::OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> 
 {
     auto param = MakeShared<ParamDialogShopReset>(eResourceId::PARTS_DIALOG_SHOP_RESET, shop);
     bool isGold = param->CurencyId >= eCurrencyId::GoldIdAll;
-    if (param->IsShort() && (isGold || IsJewel(param->CurencyId))) {
+    if (param->IsShort() && (isGold || ShopUtility::IsJewel(param->CurencyId))) {
         param->SetTwoButtonParam(
             eTextId::CANCEL, nullptr,
             ConstText::Format(eTextId::BUY_CURRENCY, RewardUtility::GetCurrencyName(param->CurencyId)),

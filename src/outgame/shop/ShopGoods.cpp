@@ -1,12 +1,24 @@
 #include "outgame/shop/ShopGoods.h"
 
+#include "data/eCurrencyId.h"
 #include "player/UserData.h"
 #include "player/UserDefine.h"
+#include "player/UserUtil.h"
 #include "ui/util/RewardIcons.h"
 
 std::string ShopUtility::CoinSprite(eCurrencyId currency)
 {
     return ResourceDefine::Name(ResourceDefine::CommonAtlasByCurrencyId(static_cast<int>(currency)));
+}
+
+bool ShopUtility::IsJewel(eCurrencyId currency)
+{
+    return currency >= eCurrencyId::AllJewel && currency <= eCurrencyId::FreeJewel;
+}
+
+int64_t ShopUtility::HoldingOf(eCurrencyId currency)
+{
+    return UserUtil::Num(IsJewel(currency) ? eCurrencyId::AllJewel : currency);
 }
 
 int ShopUtility::GetItemPossessionNum(eInventoryType type, int id)

@@ -9,6 +9,8 @@ enum class eCurrencyId : int;
 namespace ShopUtility {
 
 std::string CoinSprite(eCurrencyId currency);   // of the atlas "common"
+bool IsJewel(eCurrencyId currency);
+int64_t HoldingOf(eCurrencyId currency);   // jewels of all kinds count together
 int GetItemPossessionNum(eInventoryType type, int id);
 int GetMaxShopItemPossessionNum(eInventoryType type, int id);   // 0 for what no shop sells
 

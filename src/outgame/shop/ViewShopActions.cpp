@@ -110,10 +110,9 @@ void ViewShop::onClickReset()
 void ViewShop::requestReset()
 {
     auto currency = eCurrencyId(UserData::Instance()->findShopInfo(systemId)->ResetCostId);
-    bool isJewel = currency >= eCurrencyId::AllJewel && currency <= eCurrencyId::FreeJewel;
-    int64_t held = isJewel ? UserData::Instance()->TotalJewelNum() : UserUtil::Num(currency);
     apiMgr->AddShopResetPostParam(
-        {.systemId = static_cast<int>(systemId), .currentCurrencyNum = static_cast<int>(held)});
+        {.systemId = static_cast<int>(systemId),
+         .currentCurrencyNum = static_cast<int>(ShopUtility::HoldingOf(currency))});
     apiMgr->Exec(Bind(this, [this] { InitParam(systemId, false); }), Bind(this, [this](int) { OnRefused(); }));
 }
 

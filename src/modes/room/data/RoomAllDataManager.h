@@ -77,10 +77,11 @@ private:
     using FloorMap = Dictionary<int, Shared<RoomCurrentData>>;   // from 1
 
     const FloorMap& ShownFloors() const { return IsOtherRoom() ? otherRoomDataDic : myRoomDataDic; }
+    Stored* FindRemovable(int itemId, int level, bool forceRemove);
+    bool IsThemeInUse(int itemId) const;
 
     FloorMap myRoomDataDic, otherRoomDataDic;
     Dictionary<int, Dictionary<int, Stored>> itemWarehouseDataDic;   // by item and level
-    int myFloorMax = 0, otherFloorMax = 0;
     int myAppearVudireFloorID = -1, otherAppearVudireFloorID = -1;
     bool isInit = false, isViewCache = false;
 };

@@ -27,6 +27,6 @@ public:
     Dictionary<int, Shared<RoomItemProductData>> ProductItemDataDic;
 
 private:
-    void initRoomItemLayout(const List<RoomItemPosition>& layoutArray, const List<RoomUserItem>& possessItemList,
-                            RoomDefine::eItemType itemType, Warehouse& useItemDic);
+    void initRoomItemLayout(const List<RoomItemPosition>& layoutArray, RoomDefine::eItemType itemType,
+                            Warehouse& useItemDic);
 };

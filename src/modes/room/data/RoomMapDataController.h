@@ -2,7 +2,6 @@
 // (RoomMapDataManager); whoever tries a layout out makes another.
 #pragma once
 
-#include "engine/base/Callback.h"
 #include "modes/room/data/RoomConstants.h"
 
 class RoomMapFloorData {
@@ -62,7 +61,6 @@ class RoomMapDataController {
 public:
     using DirType = RoomDefine::DirType;
 
-    void Init();
     void Reset();   // every item must enter its cells again
 
     // An item's cells. Those off the grid are left alone.
@@ -71,12 +69,11 @@ public:
     void AddWallFlag(RoomPos pos, int gridWidth, int gridHeight, int itemIndex);
     void RemoveWallFlag(RoomPos pos, int gridWidth, int gridHeight);
 
-    // Its cells inside the grid
+    // All cells of an item, also those outside the grid
+    static List<RoomPos> FloorCells(RoomPos pos, int gridWidth, int gridHeight, DirType dirType);
+    static List<RoomPos> WallCells(RoomPos pos, int gridWidth, int gridHeight);
     static bool IsInFloor(RoomPos pos);
     static bool IsInWall(RoomPos pos);
-    static void EachFloorCell(RoomPos pos, int gridWidth, int gridHeight, DirType dirType,
-                              const std::function<void(RoomPos)>& visit);   // also those outside
-    static void EachWallCell(RoomPos pos, int gridWidth, int gridHeight, const std::function<void(RoomPos)>& visit);
 
     void AddAnimeFlag(RoomPos pos, int itemIndex, int itemAnimePosNo, bool itemAnimeReverse);
     void RemoveAnimeFlag(RoomPos pos, int itemIndex);
@@ -97,11 +94,12 @@ public:
     RoomMapWallData& GetWallData(RoomPos pos);
     RoomMapAnimeData& GetRoomMapAnimeData(RoomPos pos);
 
-    // Free places, nearest first in a way; invalid when there is none
+    // Free places; invalid when there is none
     RoomPos SearchEmptyFloorPos(RoomPos pos, int itemGridWidth, int itemGridHeight, DirType dirType);
-    RoomPos SearchEmptyWallPos(RoomPos pos, int itemGridWidth, int itemGridHeight, DirType dirType);
-    bool CheckEnableFloorMovePos(int startX, int startY, int gridWidth, int gridHeight, DirType setDirType);
-    bool CheckEnableWallMovePos(int startX, int startY, int gridWidth, int gridHeight);
+    RoomPos SearchEmptyWallPos(RoomPos pos, int itemGridWidth, int itemGridHeight);
+    bool CheckEnableFloorMovePos(RoomPos start, int gridWidth, int gridHeight, DirType setDirType);
+    bool CheckEnableWallMovePos(RoomPos start, int gridWidth, int gridHeight);   // nearly: see there
+    bool IsFreeOnOneWall(RoomPos start, int gridWidth, int gridHeight);
     List<RoomPos> SearchNoSetItemPosList();   // where people may walk
     RoomPos SearchChatEventPos(int size);     // a free square at a chance place; it may find none
 

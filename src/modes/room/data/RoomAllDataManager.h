@@ -5,6 +5,8 @@
 #include "engine/base/Callback.h"
 #include "modes/room/data/RoomCurrentData.h"
 
+struct RoomLikeHistoryData;
+
 class RoomAllDataManager final : public Singleton<RoomAllDataManager> {
 public:
     using Stored = List<Shared<RoomItemWarehouseData>>;

@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 #include "modes/room/RoomItemCache.h"
 #include "modes/room/RoomSpriteController.h"
+#include "resource/ResourceManager.h"
 
 class RoomItemBackgroundData;
 class RoomResourceData;

@@ -4,9 +4,9 @@
 #include "engine/scene/World.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/data/RoomRules.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "rules/RoomUtil.h"
 
 using enum eResourceId;
 

@@ -73,6 +73,7 @@ public:
     Shared<::RoomLikeHistoryData> RoomLikeHistoryData;
     int UnreadLikedCount = 0;
     bool NeedUpdateLikeHistory = true;
+    HashSet<int> UnsentFloors;    // whose changes the server has refused
     bool IsConnect = false;       // the screen has asked the server
 
 private:

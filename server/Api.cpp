@@ -53,6 +53,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddUnitAnswers(*this);
     AddCraftAnswers(*this);
     AddCollectionAnswers(*this);
+    AddRoomAnswers(*this);
     AddItemAnswers(*this);
     AddEnhanceAnswers(*this);
     AddShopAnswers(*this);

@@ -98,3 +98,4 @@ void AddItemAnswers(Api& api);
 void AddEnhanceAnswers(Api& api);
 void AddShopAnswers(Api& api);
 void AddCollectionAnswers(Api& api);
+void AddRoomAnswers(Api& api);

@@ -1,0 +1,109 @@
+// A piece of furniture in the room: its pictures, its shape, its place, and what the player does with it. RoomItemFloor
+// and RoomItemWall know how it stands or hangs.
+#pragma once
+
+#include "modes/room/data/RoomItemData.h"
+#include "modes/room/item/RoomItemObject.h"
+#include "modes/room/item/RoomItemScale.h"
+#include "modes/room/item/RoomObjectBase.h"
+
+class RoomMeshController;
+
+class RoomItemBase : public RoomObjectBase {
+public:
+    enum class eType { None, Floor, Wall, FloorLevelUp, FloorProductItem, Max };
+    using DirTypes = RoomDefine::DirType;
+
+    static constexpr int CARRIED_DEPTH = 7000;   // above all that stands
+
+    virtual eType Type() const = 0;
+
+    void Create(int index, Shared<RoomItemSetData> setData);   // where its data says
+    void CreateWarehouseShop(int index, Shared<RoomItemSetData> setData, DirTypes setDirType);   // still in the player's hand
+    void Remove();   // before it is destroyed
+
+    // Its data
+    int ItemID() const { return workItemData->ItemID; }
+    int Level() const { return workItemData->Level; }
+    int SerialID() const { return workItemData->SerialID; }
+    RoomPos Pos() const { return workItemData->Pos; }
+    DirTypes DirType() const { return workItemData->DirType; }
+    eRoomItemFunc FuncType() const { return workItemData->FuncType; }
+    Shared<RoomItemSetData> WorkItemData() const { return workItemData; }
+    Ref<const RoomItemSetupData> SetupData() const { return setupData; }
+    RoomDefine::eItemType ItemType() const { return itemType; }
+    int Width() const { return width; }
+    int Height() const { return height; }
+    int ItemIndex() const { return itemIndex; }
+    void UpdateSerialID(int serialID);
+    void UpdateWorkItemData();   // tells the layout
+
+    // Its place. While it is carried it keeps the old one, and takes up no cells.
+    virtual void SetPos(RoomPos pos) = 0;
+    virtual void ChangePos(RoomPos pos, DirTypes setDirType, bool isNewItem) = 0;   // put down
+    virtual void SetMovePos(RoomPos pos) = 0;                                       // carried there
+    virtual bool IsMovePos(RoomPos pos, DirTypes setDirType) = 0;                   // it would fit
+    virtual void AddPosFlag(RoomPos pos, DirTypes setDirType) = 0;                  // takes up its cells
+    virtual void RemoveFlag(RoomPos pos, DirTypes setDirType) = 0;
+    RoomPos MovePos() const { return movePos; }
+    void SetDirType(DirTypes setDirType);    // for good
+    void MoveDirType(DirTypes setDirType);   // only to be seen
+
+    // What the player does
+    void TouchExec();   // a tap
+    void SelectOn() { EntryExecSelect(eRoomColor::GREEN); }
+    void SelectOff() { RemoveExecSelect(); }
+    void MoveOn();      // lifted
+    void MoveOff();     // back to where its data says
+    void ShowGrid(bool show);
+    void SetGridColor(eRoomColor color);
+    void StartSetupAnimation();   // put down
+    void StartSelectAnime();
+    void StopSelectAnime();
+    void CharaAnimeReset();
+    void CharaForceWaitAI(bool balloonReset);   // whoever uses it lets go
+
+    // How it is drawn
+    virtual void SetDepth(int setDepth) = 0;
+    void SetSortDepth(int depth);   // by RoomSortOrderManager
+    int BaseDepth() const { return baseDepth; }
+    int NowDepth() const { return nowDepth; }
+    void SetColor(Color color) override;
+    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // only its cells show unless all are among these
+    void SetCullingMode(bool enable);
+    bool IsCulling() const { return isCulling; }
+    void SetDrawParts(DirTypes dirType);
+    virtual void PlayWaitAnimeAndSkin();
+
+    bool IsNowLevelUp() const { return workItemData->LevelUpStartTime() != 0; }
+
+    RoomItemScale& ItemScal() const { return *itemScal; }
+    Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
+    RoomItemObject& ItemObject() { return itemObject; }
+
+    // Taps that its states answer
+    void SetAIEvent(eAIEvent event);
+    bool RunAIEvent();
+
+protected:
+    void EntryStateExec() override;
+    void Exec() override;
+
+    int baseDepth = -1, nowDepth = -1;
+    RoomPos movePos = RoomDefine::INVALID_POS;
+    Ref<RoomMeshController> grid;
+    Vector3 centerPos;   // of the footprint
+
+private:
+    void CreateCommonFunc(int index, Shared<RoomItemSetData> setData);
+    void ChangeElement();
+    void CreateCullingGrid();
+
+    int itemIndex = -1, width = -1, height = -1;
+    RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
+    bool isCulling = false;
+    Shared<RoomItemSetData> workItemData;
+    Ref<const RoomItemSetupData> setupData;
+    Ref<RoomItemScale> itemScal;
+    RoomItemObject itemObject;
+};

@@ -1,9 +1,18 @@
 #include "outgame/emblem/RegisterEmblem.h"
 
 #include "outgame/emblem/PartsDialogSort.h"
+#include "outgame/emblem/PartsEmblemAndUserInfo.h"
+#include "outgame/emblem/PartsEmblemButtons.h"
+#include "outgame/emblem/PartsEmblemContent.h"
+#include "outgame/emblem/PartsEmblemListScrollController.h"
 
 void RegisterEmblem()
 {
     REGISTER(PartsDialogSort);
     REGISTER(PartsSortTypeToggle);
+    REGISTER(PartsEmblemAndUserInfo);
+    REGISTER(PartsEmblemContent);
+    REGISTER(PartsEmblemListScrollController);
+    REGISTER(PartsEmblemOrderButton);
+    REGISTER(PartsEmblemSortButton);
 }

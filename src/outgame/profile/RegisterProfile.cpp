@@ -1,6 +1,5 @@
 #include "outgame/profile/RegisterProfile.h"
 
-#include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/PartsDialogUserProfile.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
@@ -8,7 +7,6 @@
 void RegisterProfile()
 {
     REGISTER(PartsDialogUserProfile);
-    REGISTER(PartsEmblemAndUserInfo);
     REGISTER(PartsPlayerProfileAchievement);
     REGISTER(PartsPlayerProfileStatus);
 }

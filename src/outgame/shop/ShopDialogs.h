@@ -14,6 +14,8 @@ namespace Dialogs {
 void OpenItemDetail(const ShopItem& item);
 void OpenShopShortage(eCurrencyId currencyId, int quantity, Action<> callback);   // called once he has bought some
 
+void OpenShopClanJoinConfirm();   // where its coins are won
+
 // One good. The question stays open until the answer has come.
 struct ShopPurchase {
     std::string itemName;
@@ -45,7 +47,7 @@ void OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> callbackC
 void OpenShopResetItemConfirm(const ShopInfo& shop, Action<> callback);   // some goods stay
 
 // Memories: sends the purchase itself. `onExec` gets what is to be told afterwards, such as a higher price.
-void OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec);
+void OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec, Action<> onRefused = nullptr);
 
 // The trader who comes for a while
 void OpenShopArrival(Action<> callbackClose);

@@ -4,6 +4,7 @@
 #include "core/util/ColorUtil.h"
 #include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
 #include "player/TempData.h"
@@ -12,6 +13,18 @@
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardUtility.h"
+
+void Dialogs::OpenShopClanJoinConfirm()
+{
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::CLAN_JOIN_DIALOG_TITLE);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
+    param->SetText(eTextId::CLAN_JOIN_DIALOG_DETAIL_1, ParamDialogBulkConfirm::TablePos::CENTER);
+    param->SetText(eTextId::CLAN_JOIN_DIALOG_DETAIL_2, ParamDialogBulkConfirm::TablePos::CENTER);
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::CLAN_JOIN_DIALOG_TITLE,
+                             Bind(DialogManager::Instance(), [] { ViewUtil::ChangeToClanTop(); }));
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}
 
 void Dialogs::OpenShopBuyComplete(const ShopPurchase& purchase, Action<> callbackOkButton)
 {

@@ -153,7 +153,9 @@ void ShopListController::ShopListCreate(const List<Shared<ShopItem>>& goods, eSy
 {
     contentsId = shop;
     itemLists = shop == eSystemId::MEMORY_PIECE_SHOP ? goods : sortPurchaseUpperLimit(goods, shop);
-    itemLists.RemoveAll([](const Shared<ShopItem>& item) { return !item->Price; });
+    itemLists.RemoveAll([](const Shared<ShopItem>& item) {   // nobody can pay for it
+        return !item->Price || UserUtil::Num(eCurrencyId(item->Price->CurrencyId)) < 0;
+    });
     basket = {};
     Create(eResourceId::SCROLL_ITEM_PARTS_EXCHANGE_SHOP_LISTS, itemLists.Count(), !retainScrollPos);
     ForceItemUpdate();

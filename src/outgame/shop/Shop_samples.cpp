@@ -1,4 +1,7 @@
+#include "core/text/TextId.h"
+#include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
+#include "outgame/shop/PartsDialogShopJewels.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
@@ -48,6 +51,17 @@ static Shared<ShopItem> Memory()
     return MakeShared<ShopItem>(item);
 }
 
+static void OpenOwnJewels()
+{
+    auto param = MakeShared<ParamDialogBulkShopJewel>(12500, 2500, 10000);
+    param->SetTitle(eTextId::JEWEL);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_SHOP_JEWEL_OWN, param);
+}
+
+SAMPLE_DIALOG(OpenOwnJewels());
+SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 50, nullptr));
+SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 99999999, nullptr));
 SAMPLE_DIALOG(OpenItemDetail(CAKE()));
 SAMPLE_DIALOG(OpenItemDetail(BLADE()));
 SAMPLE_DIALOG(OpenShopShortage(eCurrencyId::ArenaCoin, 300, nullptr));
@@ -56,6 +70,10 @@ SAMPLE_DIALOG(OpenShopConfirm(CAKE(), nullptr));
 SAMPLE_DIALOG(OpenShopConfirm(BLADE(), nullptr));
 SAMPLE_DIALOG(OpenShopConfirm(InStock(), nullptr));
 SAMPLE_DIALOG(OpenShopBuyComplete({"Forty-Layer Cake", 4, 9, eCurrencyId::GoldIdAll, 85000, 72500}));
+SAMPLE_DIALOG(OpenShopSellResult({{.Id = 20003, .Type = eInventoryType::Item, .Count = 3}}, nullptr));
+SAMPLE_DIALOG(OpenShopSellResult({{.Id = 20003, .Type = eInventoryType::Item, .Count = 3},
+                                  {.Id = 100021, .Type = eInventoryType::Equip, .Count = 1}},
+                                 nullptr));
 SAMPLE_DIALOG(OpenShopScrollConfirm(Several(), nullptr));
 SAMPLE_DIALOG(OpenShopBuyScrollComplete(Several()));
 SAMPLE_DIALOG(OpenShopReset(Leftovers(20, eCurrencyId::AllJewel), nullptr, nullptr));

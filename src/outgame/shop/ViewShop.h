@@ -45,6 +45,7 @@ private:
     void BindButtons();
     void Begin();   // the server has told what there is
     void BeginTutorial();
+    void ExplainChips();   // at the first visit to their counter
     void InitParam(eSystemId shop, bool retainScrollPos);
     void ShowPurses();
     void ShowContents(bool retainScrollPos);
@@ -53,6 +54,7 @@ private:
     void ShowFooter();
     void ShowReset(const ShopInfo& shop);
     void StartLimitedShopTimer();
+    void OnTraderLeft();
     void onClickDisabledTab(eSystemId shop);
     void onClickToOtherContents();
 

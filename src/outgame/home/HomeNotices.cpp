@@ -17,7 +17,7 @@
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/ViewHome.h"
-#include "outgame/shop/PaymentImpl.h"
+#include "outgame/store/PaymentImpl.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/web/WebDialogs.h"

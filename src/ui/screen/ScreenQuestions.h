@@ -14,7 +14,7 @@ namespace ScreenQuestions {
 inline Func<bool> IsHomeNotification;   // something waits for the player there
 inline Action<> OpenChargesGold, OpenChargesJewel;
 
-// outgame/shop/RegisterShop.cpp
+// outgame/store/RegisterStore.cpp
 inline Action<> OpenChargesStamina;
 inline Action<int, Action<>> OpenChargesBattleLimit;   // so that he can fight this quest again today; and then
 

@@ -1,4 +1,4 @@
-#include "outgame/shop/GoldShopHistory.h"
+#include "outgame/store/GoldShopHistory.h"
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/goldset/MasterGoldsetData.h"

@@ -1,4 +1,4 @@
-#include "outgame/shop/ChargeDialogs.h"
+#include "outgame/store/ChargeDialogs.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"

@@ -25,7 +25,7 @@ struct GoogleSkuDetail {
     std::string description, itemType;
 };
 
-struct ItemInfo {
+struct StoreItemInfo {
     void Fields(FieldList& list);
 
     List<GooglePurchase> purchases;   // paid, and not yet consumed

@@ -15,12 +15,12 @@ public:
     using DirTypes = RoomDefine::DirType;
 
     static constexpr int CARRIED_DEPTH = 7000;   // above all that stands
+    static constexpr float CARRIED_Z = -1000;
 
     virtual eType Type() const = 0;
 
     void Create(int index, Shared<RoomItemSetData> setData);   // where its data says
-    void CreateWarehouseShop(int index, Shared<RoomItemSetData> setData, DirTypes setDirType);   // still in the player's hand
-    void Remove();   // before it is destroyed
+    void CreateWarehouseShop(int index, Shared<RoomItemSetData> setData, DirTypes setDirType);   // in the player's hand
 
     // Its data
     int ItemID() const { return workItemData->ItemID; }
@@ -30,7 +30,7 @@ public:
     DirTypes DirType() const { return workItemData->DirType; }
     eRoomItemFunc FuncType() const { return workItemData->FuncType; }
     Shared<RoomItemSetData> WorkItemData() const { return workItemData; }
-    Ref<const RoomItemSetupData> SetupData() const { return setupData; }
+    Ref<const RoomItemSetupData> SetupData() const { return setupData; }   // an empty one when it is missing
     RoomDefine::eItemType ItemType() const { return itemType; }
     int Width() const { return width; }
     int Height() const { return height; }
@@ -40,10 +40,10 @@ public:
 
     // Its place. While it is carried it keeps the old one, and takes up no cells.
     virtual void SetPos(RoomPos pos) = 0;
-    virtual void ChangePos(RoomPos pos, DirTypes setDirType, bool isNewItem) = 0;   // put down
-    virtual void SetMovePos(RoomPos pos) = 0;                                       // carried there
-    virtual bool IsMovePos(RoomPos pos, DirTypes setDirType) = 0;                   // it would fit
-    virtual void AddPosFlag(RoomPos pos, DirTypes setDirType) = 0;                  // takes up its cells
+    void ChangePos(RoomPos pos, DirTypes setDirType, bool isNewItem);   // put down
+    virtual void SetMovePos(RoomPos pos) = 0;                           // carried there
+    virtual bool IsMovePos(RoomPos pos, DirTypes setDirType) = 0;       // it would fit
+    virtual void AddPosFlag(RoomPos pos, DirTypes setDirType) = 0;      // takes up its cells
     virtual void RemoveFlag(RoomPos pos, DirTypes setDirType) = 0;
     RoomPos MovePos() const { return movePos; }
     void SetDirType(DirTypes setDirType);    // for good
@@ -53,15 +53,13 @@ public:
     void TouchExec();   // a tap
     void SelectOn() { EntryExecSelect(eRoomColor::GREEN); }
     void SelectOff() { RemoveExecSelect(); }
-    void MoveOn();      // lifted
-    void MoveOff();     // back to where its data says
+    void MoveOn();    // lifted
+    void MoveOff();   // back to where its data says
     void ShowGrid(bool show);
     void SetGridColor(eRoomColor color);
     void StartSetupAnimation();   // put down
     void StartSelectAnime();
     void StopSelectAnime();
-    void CharaAnimeReset();
-    void CharaForceWaitAI(bool balloonReset);   // whoever uses it lets go
 
     // How it is drawn
     virtual void SetDepth(int setDepth) = 0;
@@ -69,10 +67,12 @@ public:
     int BaseDepth() const { return baseDepth; }
     int NowDepth() const { return nowDepth; }
     void SetColor(Color color) override;
-    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // only its cells show unless all are among these
+    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // hides it unless all its cells are among these
     void SetCullingMode(bool enable);
     bool IsCulling() const { return isCulling; }
     void SetDrawParts(DirTypes dirType);
+
+    void PlayAnime(const std::string& animeName, bool loop);   // if it can
     virtual void PlayWaitAnimeAndSkin();
 
     bool IsNowLevelUp() const { return workItemData->LevelUpStartTime() != 0; }
@@ -88,6 +88,8 @@ public:
 protected:
     void EntryStateExec() override;
     void Exec() override;
+    void StandAt(RoomPos pos, Vector2 place, int depth);
+    void HideUnless(const List<RoomPos>& selectedPosList, const List<RoomPos>& cells);
 
     int baseDepth = -1, nowDepth = -1;
     RoomPos movePos = RoomDefine::INVALID_POS;

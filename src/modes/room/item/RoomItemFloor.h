@@ -8,7 +8,6 @@ public:
     eType Type() const override { return eType::Floor; }
 
     void SetPos(RoomPos pos) override;
-    void ChangePos(RoomPos pos, DirTypes setDirType, bool isNewItem) override;
     void SetMovePos(RoomPos pos) override;
     bool IsMovePos(RoomPos pos, DirTypes setDirType) override;
     void AddPosFlag(RoomPos pos, DirTypes setDirType) override;

@@ -39,7 +39,9 @@ public:
 
 private:
     Ref<RoomItemBase> registRoomItem(int index, const RoomItemSetData& setData);
-    int EmptySlot() const;
+    int EmptySlot() const;   // ITEM_MAX: there is none
+    void Destroy(int itemIndex);
+    void Culling(RoomDefine::eItemType itemType, const List<RoomPos>& selectedPosList);
     void changeActive();
 
     List<Ref<RoomItemBase>> roomItemArray = List<Ref<RoomItemBase>>(RoomDefine::ITEM_MAX);

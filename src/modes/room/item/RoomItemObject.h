@@ -4,9 +4,15 @@
 
 #include "modes/room/data/RoomItemSetupData.h"
 
+#include <functional>
+#include <memory>
+
 class RoomSpriteController;
 class SceneObject;
 class SkeletonController;
+enum class eResourceId : int;
+
+enum class eRoomItemPart { Front, Back };
 
 class RoomItemObjectBase {
 public:
@@ -22,9 +28,8 @@ public:
     // Figures only
     void PlayAnime(const std::string& animeName, bool loop);
     void PlayAnimeEx(const std::string& animeName, bool loop);   // goes on if it plays already
-    void EntryAnime(const std::string& animeName, bool loop, float delay);   // after the present one
+    void EntryAnime(const std::string& animeName, float delay);   // after the present one, and then for ever
     void StopAnimation();
-    void UpdateAnimation();
     bool IsAnimeName(const std::string& animeName) const;        // it has one
     bool IsPlayAnime() const;
     bool IsPlayAnimeName(const std::string& name) const;
@@ -42,6 +47,8 @@ public:
 
 private:
     int IndexOf(DirType dirType) const;   // -1: none
+    void LoadFigures(eResourceId single, eResourceId left, eResourceId right, int itemId, int itemLevel);
+    void LoadPictures(eRoomItemPart depth, int itemId, int itemLevel);
 
     eParts parts = eParts::None;
     List<Ref<SkeletonController>> skeletons;   // the left one first when there are two
@@ -50,7 +57,7 @@ private:
 
 class RoomItemObject {
 public:
-    enum class eDepth { Front, Back };
+    using eDepth = eRoomItemPart;
     enum class eDirection { Normal, Right, Left };
 
     void Create(const RoomItemSetupData& setupData, Ref<SceneObject> parent);
@@ -69,4 +76,8 @@ public:
     bool IsPlayAnime() const;
 
     std::unique_ptr<RoomItemObjectBase> BaseObject, FrontObject;
+
+private:
+    void Each(const std::function<void(RoomItemObjectBase&)>& action) const;
+    bool Any(const std::function<bool(const RoomItemObjectBase&)>& test) const;
 };

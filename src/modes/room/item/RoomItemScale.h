@@ -21,6 +21,5 @@ private:
     int itemIndex = -1;
     bool isAnimation = false;
     float animationTime = 0;
-    RoomDefine::DirType dirType = RoomDefine::DirType::Left;
-    List<Vector2> points;
+    List<Vector2> points;   // around it
 };

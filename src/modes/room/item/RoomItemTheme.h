@@ -11,13 +11,17 @@ public:
     virtual ~RoomItemTheme() = default;
 
     virtual void Change(Ref<const Master::RoomItem> changeRoomItem);
-    virtual void SetActive(bool active);
+    void SetActive(bool active) { SetActive(mainSprite, active); }
     int RoomItemId() const { return roomItem ? roomItem->id : -1; }
 
 protected:
-    virtual void destroySpriteAll();
+    static RoomSpriteController& createSpriteController(Ref<RoomSpriteController>& sprite);   // unless it is there
+    static void destroySpriteController(Ref<RoomSpriteController>& sprite);
+    static void SetActive(Ref<RoomSpriteController> sprite, bool active);
 
-    RoomDefine::eItemType type;   // what it is a theme of
     Ref<RoomSpriteController> mainSprite;
     Ref<const Master::RoomItem> roomItem;
+
+private:
+    RoomDefine::eItemType type;   // what it is a theme of
 };

@@ -1,5 +1,5 @@
 // What is seen around the room: a house, with the outer wall of this floor and a roof on the last one, or a plain picture.
-// Both follow the time of day.
+// Both look as they do at this time of the day.
 #pragma once
 
 #include "modes/room/item/RoomItemTheme.h"
@@ -13,7 +13,7 @@ public:
     RoomItemThemeBackground() : RoomItemTheme(RoomDefine::eItemType::BgTheme) {}
 
     void Change(Ref<const Master::RoomItem> changeRoomItem) override;
-    void SetActiveOuterWall(bool active);
+    void SetActiveOuterWall(bool active) { RoomItemTheme::SetActive(spriteOuterWall, active); }
     void SetActivePoleRoof(bool active);
 
     // What must be downloaded before a change
@@ -21,7 +21,8 @@ public:
                                              const std::function<void(const ResourceIdAndIndex&)>& setResourceAction);
 
 private:
-    void destroySpriteAll() override;
+    void ShowHouse();
+    void ShowPicture(int pictureId);
 
     Ref<RoomSpriteController> spriteOuterWall, spritePoleLeft, spritePoleRight, spriteRoof;
     int floorId = -1;   // that it was built for

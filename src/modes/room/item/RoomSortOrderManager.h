@@ -17,7 +17,7 @@ public:
     void Sort(int sortOrder);                      // tells its items their depths
 
     static eSortDir SortItemDir(int width, int height, RoomDefine::DirType dirType);
-    static List<int> SortExec(int sortOrder, const List<eSortDir>& line);   // the depths of a whole line, in its order
+    static List<int> DepthsOf(int sortOrder, const List<eSortDir>& line);   // of a whole line, in its order
 
 private:
     Dictionary<int, Dictionary<int, int>> data;   // by line and place, RoomItemManager's slots

@@ -1,0 +1,93 @@
+#include "modes/room/item/RoomSortOrderManager.h"
+
+#include "modes/room/item/RoomItemManager.h"
+
+static constexpr int STEP = 10;   // between two on one line
+
+using eSortDir = RoomSortOrderManager::eSortDir;
+
+void RoomSortOrderManager::Add(int idx, int sortOrder, int sortX)
+{
+    if (!data.ContainsKey(sortOrder))
+        data.Add(sortOrder, {});
+    data[sortOrder].Set(sortX, idx);
+}
+
+void RoomSortOrderManager::Remove(int idx, int sortOrder)
+{
+    auto line = data.TryGet(sortOrder);
+    if (!line)
+        return;
+    for (const auto& [sortX, item] : *line)
+        if (item == idx) {
+            line->Remove(sortX);
+            return;
+        }
+}
+
+void RoomSortOrderManager::Sort(int sortOrder)
+{
+    auto line = data.TryGet(sortOrder);
+    if (!line)
+        return;
+    List<int> places;
+    for (const auto& [sortX, item] : *line)
+        places.Add(sortX);
+    places.Sort([](int a, int b) { return a < b; });
+
+    List<Ref<RoomItemBase>> items;
+    List<eSortDir> directions;
+    for (int place : places) {
+        items.Add(RoomItemManager::Instance()->GetRoomItem((*line)[place]));
+        directions.Add(SortItemDir(items.Last()->Width(), items.Last()->Height(), items.Last()->DirType()));
+    }
+    List<int> depths = DepthsOf(sortOrder, directions);
+    for (int i = 0; i < items.Count(); i++)
+        items[i]->SetSortDepth(depths[i]);
+}
+
+eSortDir RoomSortOrderManager::SortItemDir(int width, int height, RoomDefine::DirType dirType)
+{
+    if (width == height)
+        return eSortDir::Center;
+    return (width > height) == (dirType == RoomDefine::DirType::Right) ? eSortDir::Left : eSortDir::Right;
+}
+
+static int StepOf(eSortDir leaning)
+{
+    return leaning == eSortDir::Right ? STEP : leaning == eSortDir::Left ? -STEP : 0;
+}
+
+// Square ones go with the last leaning one before them.
+static void AddRun(int sortOrder, const List<eSortDir>& run, List<int>& depths)
+{
+    eSortDir leaning = run[0];
+    auto step = [&leaning](eSortDir next) {
+        leaning = next == eSortDir::Center ? leaning : next;
+        return StepOf(leaning);
+    };
+    int depth = sortOrder;
+    for (int i = 1; i < run.Count(); i++)
+        depth += step(run[i]);
+    for (eSortDir next : run)
+        depths.Add(depth -= step(next));
+}
+
+// In a run no two neighbours are both square, and none lean against each other.
+List<int> RoomSortOrderManager::DepthsOf(int sortOrder, const List<eSortDir>& line)
+{
+    List<int> depths;
+    List<eSortDir> run;
+    for (eSortDir next : line) {
+        bool isSquare = next == eSortDir::Center;
+        bool goesOn = run.IsEmpty() || (isSquare != (run.Last() == eSortDir::Center)) || (!isSquare && next == run.Last());
+        if (!goesOn) {
+            AddRun(sortOrder, run, depths);
+            run.Clear();
+        }
+        run.Add(next);
+    }
+    if (!run.IsEmpty())
+        AddRun(sortOrder, run, depths);
+    return depths;
+}

@@ -34,7 +34,8 @@ public:
     static constexpr int ALL = -1;
     Picture Take(const Frame& frame, int piece = ALL) const;
 
-    void FillSky(Picture& picture) const;   // behind all that was taken
+    void FillSky(Picture& picture) const;                        // behind all that was taken
+    void AddHalos(Picture& picture, const Frame& frame) const;   // around lamps, when it is dark
 
     // What the things cover of the screen.
     struct Edges {

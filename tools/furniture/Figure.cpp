@@ -96,6 +96,8 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     std::vector<Piece> pieces;
     for (int i = 0; i <= int(modeler.pieces.size()); i++) {
         Camera::Edges edges = camera->Around(i);
+        if (edges.left > edges.right && ground == Camera::NONE)
+            continue;
         if (edges.left > edges.right)   // nothing stands still but the shadow
             edges = camera->Around();
         float reach = i ? 3 : 15;
@@ -133,7 +135,10 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     });
     for (const Piece& piece : pieces) {
         file.bones.Add({piece.name, "root", piece.pivot.x, piece.pivot.y});
-        file.slots.Add({piece.name, piece.name, piece.name, {}});
+        SkeletonFile::Slot slot{piece.name, piece.name, piece.name, {}};
+        if (piece.number && modeler.pieces[size_t(piece.number) - 1].isHidden)
+            slot.color = {1, 1, 1, 0};
+        file.slots.Add(slot);
         SkeletonFile::Attachment shown;
         shown.slot = shown.name = piece.name;
         file.skins[0].attachments.Add(shown);
@@ -152,6 +157,13 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
                 }
                 return sheet.EncodePng();
             }};
+}
+
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
+                const Keep& keep)
+{
+    keep(place + ".json", figure.list);
+    keep(place + ".png", album.Find(modeler.mesh, figure.list, figure.take));
 }
 
 size_t CountTouchMotions(const Statement& source)

@@ -1,25 +1,14 @@
 #include "tools/furniture/Item.h"
 
-#include "tools/Files.h"
 #include "tools/drawing/Format.h"
 #include "tools/furniture/Figure.h"
 
 #include <algorithm>
+#include <map>
 
-namespace fs = std::filesystem;
-
-static constexpr int VERSION = 1;              // counted up when the same things give other pictures
 static constexpr float ENLARGED = 1.035f;      // by this, the room shows pictures of what stands on the floor
 static constexpr float SHADOW_REACH = 15;
 static constexpr float WALL_ROW = 36 / RISE;   // how high a row of the wall is
-
-std::string Album::Find(const Mesh& mesh, const std::string& how, const std::function<std::string()>& take) const
-{
-    fs::path path = folder / (Fingerprint(mesh.Bytes() + how, VERSION) + ".png");
-    if (!fs::exists(path))
-        WriteFile(path, take());
-    return ReadText(path);
-}
 
 // A model with its place on the screen: 0,0 is where the program takes hold of it, the front corner of what it covers on
 // the floor, or the upper end of what hangs on a wall.
@@ -199,11 +188,8 @@ void Item::MakeFurniture(const Keep& keep) const
 
 void Item::MakeFigure(const Shape& shape, int level, const Keep& keep) const
 {
-    std::string place = Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name());
-    Figure figure = DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored);
-    keep(place + ".json", figure.list);
-    keep(place + ".png", album.Find(shape.modeler.mesh, Format("figure %d", int(shape.ground)) + figure.list,
-                                    [&] { return figure.take(); }));
+    KeepFigure(DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored), shape.modeler,
+               Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name()), album, keep);
 }
 
 // The whole floor, or both walls, as large as the room shows them; 0,0 is the room's far corner.
@@ -231,6 +217,29 @@ void Item::MakeTheme(const Keep& keep) const
     }
 }
 
+// One picture for each hour, with the sky behind it when nothing else is
+void Item::TakeOutside(const Statement& view, const Frame& frame, const std::vector<std::string>& places, bool withSky,
+                       const Keep& keep) const
+{
+    static constexpr const char* HOURS[] = {"day", "evening", "night"};
+    for (size_t i = 0; i < places.size(); i++) {
+        Modeler modeler(parts);
+        Scope scope{&world};
+        scope.values["hour"] = HOURS[i];
+        modeler.Build(view.inner, scope, {});
+        auto take = [&] {
+            Camera camera(modeler.mesh, HOURS[i], Camera::NONE);
+            Picture taken = camera.Take(frame, 0);
+            if (withSky)
+                camera.FillSky(taken);
+            camera.AddHalos(taken, frame);
+            return taken.EncodePng();
+        };
+        std::string how = Format("%s %g %g %d %d", HOURS[i], frame.left, frame.top, frame.width, frame.height);
+        keep("pictures/" + places[i] + ".png", album.Find(modeler.mesh, how, take));
+    }
+}
+
 // Seen from its first floor; 0,0 is the far corner of the room.
 void Item::MakeHouse(const Keep& keep) const
 {
@@ -247,39 +256,29 @@ void Item::MakeHouse(const Keep& keep) const
         {"pole", "poler", 547, 114, 73, 292, 1.5f},
         {"roof", "roof", -1, 554, 1675, 840, 1},
     };
+    std::map<std::string, const Statement*> views;
     std::string hours;
     for (const Statement& line : source.inner)
-        if (line.words[0] == "sky")   // a plain picture for each hour
-            for (size_t i = 1; i < line.words.size(); i++)
-                hours += Format("%s{\"id\": %s, \"isAnime\": false}", i > 1 ? ", " : "", line.words[i].c_str());
-    bool isHouse = hours.empty();
-    if (isHouse)
-        hours = "{\"id\": 0, \"isAnime\": false}, {\"id\": 0, \"isAnime\": false}, {\"id\": 0, \"isAnime\": false}";
+        if (line.words[0] == "view")
+            views[line.words.at(1)] = &line;
+    bool isHouse = !views.contains("sky");
+    std::vector<std::string> skies;   // numbered as the other backgrounds are
+    for (int hour = 0; hour < 3; hour++) {
+        int number = isHouse ? 0 : 530000 + id * 10 + hour + 1;
+        hours += Format("%s{\"id\": %d, \"isAnime\": false}", hour ? ", " : "", number);
+        skies.push_back(Format("backgrounds/bg_%d", number));
+    }
     keep(Format("data/RoomItemBackgroundData/background_%d.json", id),
          Format("{\"isHouse\": %s, \"idArray\": [", isHouse ? "true" : "false") + hours + "]}\n");
+    if (!isHouse)
+        return TakeOutside(*views["sky"], {-768, -576, 1536, 1152, 1}, skies, true, keep);
     for (const auto& picture : PICTURES) {
-        const Statement* view = nullptr;
-        for (const Statement& line : source.inner)
-            if (line.words[0] == "view" && line.words.at(1) == picture.view)
-                view = &line;
-        if (!view)
-            continue;
         Frame frame{picture.x - picture.wide / 2, 256 - picture.y - picture.high / 2, int(picture.wide * picture.density),
                     int(picture.high * picture.density), picture.density};
-        for (auto [hour, name] : {std::pair("day", "daytime"), {"evening", "evening"}, {"night", "night"}}) {
-            Modeler modeler(parts);
-            Scope scope{&world};
-            scope.values["hour"] = hour;
-            modeler.Build(view->inner, scope, {});
-            auto take = [&, hour = hour] {
-                Camera camera(modeler.mesh, hour, Camera::NONE);
-                Picture taken = camera.Take(frame, 0);
-                if (view->words[1] == "land")
-                    camera.FillSky(taken);
-                return taken.EncodePng();
-            };
-            keep(Format("pictures/furniture/%06d%s_%s.png", id, picture.file, name),
-                 album.Find(modeler.mesh, Format("%s %s", picture.file, hour), take));
-        }
+        std::vector<std::string> places;
+        for (const char* hour : {"daytime", "evening", "night"})
+            places.push_back(Format("furniture/%06d%s_%s", id, picture.file, hour));
+        if (views.contains(picture.view))
+            TakeOutside(*views[picture.view], frame, places, picture.view == std::string("land"), keep);
     }
 }

@@ -42,6 +42,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     AddMissionAnswers(*this);
     AddModeAnswers(*this);
     AddProfileAnswers(*this);
+    AddEmblemAnswers(*this);
     AddPaymentAnswers(*this);
     AddPresentAnswers(*this);
     AddQuestAnswers(*this);

@@ -87,6 +87,7 @@ void AddGachaAnswers(Api& api);
 void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
+void AddEmblemAnswers(Api& api);
 void AddPaymentAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);

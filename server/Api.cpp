@@ -42,6 +42,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddMissionAnswers(*this);
     AddModeAnswers(*this);
     AddProfileAnswers(*this);
+    AddEmblemAnswers(*this);
     AddPresentAnswers(*this);
     AddQuestAnswers(*this);
     AddRecoveryAnswers(*this);

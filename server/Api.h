@@ -84,6 +84,7 @@ void AddGachaAnswers(Api& api);
 void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
+void AddEmblemAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);
 void AddRecoveryAnswers(Api& api);

@@ -3,6 +3,7 @@
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
 #include "server/Days.h"
+#include "server/Emblems.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -49,11 +50,13 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Tips::Remember(visit.player, request.tipsIdList);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
+    news.Mission.AddRange(Emblems::CountMissions(visit));
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
+    Emblems::CountMissions(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }
 

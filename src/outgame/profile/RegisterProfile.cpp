@@ -1,12 +1,29 @@
 #include "outgame/profile/RegisterProfile.h"
 
+#include "outgame/profile/PartsDialogUnitProfile.h"
 #include "outgame/profile/PartsDialogUserProfile.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
+#include "outgame/profile/PartsRankDetailPlate.h"
+#include "outgame/profile/PartsUnitPortrait.h"
+#include "outgame/profile/PartsUnitProfileSkills.h"
+#include "outgame/profile/PartsUnitProfileStatusInfo.h"
+#include "outgame/profile/PartsUnitprofileInformation.h"
+#include "outgame/profile/ViewPlayerProfile.h"
 
 void RegisterProfile()
 {
+    REGISTER(ViewPlayerProfile);
     REGISTER(PartsDialogUserProfile);
     REGISTER(PartsPlayerProfileAchievement);
     REGISTER(PartsPlayerProfileStatus);
+    REGISTER(PartsUnitPortrait);
+    REGISTER(PartsDialogUnitProfile);
+    REGISTER(PartsDialogNoHaveUnitProfile);
+    REGISTER(PartsUnitProfileStatusInfo);
+    REGISTER(PartsUnitProfileSkillController);
+    REGISTER(PartsUnitProfileSkillPlate);
+    REGISTER(PartsUnitprofileInformation);
+    REGISTER(PartsRankDetailPlate);
+    REGISTER(PartsRankDetailPlateController);
 }

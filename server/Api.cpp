@@ -43,6 +43,7 @@ Api::Api(const std::string& playersFile) : players(playersFile)
     AddModeAnswers(*this);
     AddProfileAnswers(*this);
     AddEmblemAnswers(*this);
+    AddProfileCardAnswers(*this);
     AddPresentAnswers(*this);
     AddQuestAnswers(*this);
     AddRecoveryAnswers(*this);

@@ -85,6 +85,7 @@ void AddMissionAnswers(Api& api);
 void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
 void AddEmblemAnswers(Api& api);
+void AddProfileCardAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);
 void AddRecoveryAnswers(Api& api);

@@ -44,6 +44,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     AddProfileAnswers(*this);
     AddEmblemAnswers(*this);
     AddPaymentAnswers(*this);
+    AddProfileCardAnswers(*this);
     AddPresentAnswers(*this);
     AddQuestAnswers(*this);
     AddRecoveryAnswers(*this);

@@ -89,6 +89,7 @@ void AddModeAnswers(Api& api);
 void AddProfileAnswers(Api& api);
 void AddEmblemAnswers(Api& api);
 void AddPaymentAnswers(Api& api);
+void AddProfileCardAnswers(Api& api);
 void AddPresentAnswers(Api& api);
 void AddQuestAnswers(Api& api);
 void AddRecoveryAnswers(Api& api);

@@ -36,6 +36,7 @@
 #include "outgame/popup/RegisterPopUp.h"
 #include "outgame/present/RegisterPresent.h"
 #include "outgame/profile/RegisterProfile.h"
+#include "outgame/profilecard/RegisterProfileCard.h"
 #include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
@@ -97,6 +98,7 @@ void RegisterAll()
     RegisterEvent();
     RegisterParty();
     RegisterProfile();
+    RegisterProfileCard();
     RegisterShop();
     RegisterStore();
     RegisterPopUp();

@@ -87,6 +87,7 @@ void RoomItemBase::ChangeElement()
     PlayWaitAnimeAndSkin();
     if (IsNowLevelUp())
         StartSelectAnime();
+    animeFlag = List<bool>(setupData->startAnimePosList.Count());
 }
 
 void RoomItemBase::CreateCullingGrid()
@@ -184,6 +185,7 @@ void RoomItemBase::MoveOn()
     SetMovePos(Pos());
     StartSelectAnime();
     SetCullingMode(false);
+    animeFlag = List<bool>(animeFlag.Count());
     SetDepth(CARRIED_DEPTH);
 }
 

@@ -68,7 +68,7 @@ public:
     int BaseDepth() const { return baseDepth; }
     int NowDepth() const { return nowDepth; }
     void SetColor(Color color) override;
-    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // hides it unless all its cells are among these
+    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // unless all its cells are among these
     void SetCullingMode(bool enable);
     bool IsCulling() const { return isCulling; }
     void SetDrawParts(DirTypes dirType);
@@ -89,7 +89,7 @@ public:
                            DirTypes showDirType);
     void SyncUpdate(float deltaTime);
     void StopAnimation();
-    virtual RoomPos GetAnimePos() const = 0;          // the first place from which it is used; invalid when there is none
+    virtual RoomPos GetAnimePos() const = 0;          // the first place from which it is used, or invalid
     virtual bool IsAnimePosEnableAll() const = 0;     // all such places are free
     virtual RoomPos GetAppearVudirePos() const = 0;   // where the mascot comes
     void SetAnimeFlag(int animePosNo, bool isTaken);

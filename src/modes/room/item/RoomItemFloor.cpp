@@ -60,7 +60,8 @@ void RoomItemFloor::EachAnimeCell(RoomPos pos, DirTypes dirType,
 
 RoomPos RoomItemFloor::GetAnimePos() const
 {
-    return SetupData()->IsAnime() ? RoomUtil::ClampTouchFloorPos(AnimeCell(0, Pos(), DirType())) : RoomDefine::INVALID_POS;
+    return SetupData()->IsAnime() ? RoomUtil::ClampTouchFloorPos(AnimeCell(0, Pos(), DirType()))
+                                  : RoomDefine::INVALID_POS;
 }
 
 bool RoomItemFloor::IsAnimePosEnableAll() const

@@ -38,7 +38,8 @@ void RoomItemBase::PlayAnimation(eRoomPersonality personality, int aiNo, eRoomAn
     bool isRandom = setupData->animeData.randomAnimeCount != 0;
     auto name = [&](eRoomPersonality nature, int index) {
         return SkeletonDefine::GetRoomItemAnimeName(setupData->animeId, static_cast<int>(nature), index,
-                                                    static_cast<int>(timing), static_cast<int>(eRoomAnimeDir::N), isRandom);
+                                                    static_cast<int>(timing), static_cast<int>(eRoomAnimeDir::N),
+                                                    isRandom);
     };
     PlayUse({name(personality, aiNo), name(eRoomPersonality::DEF, aiNo), name(eRoomPersonality::DEF, 0)}, showDirType);
 }
@@ -76,4 +77,7 @@ void RoomItemBase::StopAnimation()
 }
 
 void RoomItemBase::SetAnimeFlag(int animePosNo, bool isTaken) { animeFlag[animePosNo] = isTaken; }
-bool RoomItemBase::IsAnimeFlag(int animePosNo) const { return animePosNo >= animeFlag.Count() || animeFlag[animePosNo]; }
+bool RoomItemBase::IsAnimeFlag(int animePosNo) const
+{
+    return animePosNo >= animeFlag.Count() || animeFlag[animePosNo];
+}

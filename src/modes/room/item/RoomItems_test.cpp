@@ -13,8 +13,8 @@ TEST(FurnitureOnOneLine, LeansToWhereItIsLonger)
         Lean expected;
     };
     for (auto [width, height, side, expected] :
-         {Case{2, 2, Side::Left, Lean::Center}, Case{3, 1, Side::Right, Lean::Left}, Case{3, 1, Side::Left, Lean::Right},
-          Case{1, 3, Side::Right, Lean::Right}})
+         {Case{2, 2, Side::Left, Lean::Center}, Case{3, 1, Side::Right, Lean::Left},
+          Case{3, 1, Side::Left, Lean::Right}, Case{1, 3, Side::Right, Lean::Right}})
         EXPECT_EQ(expected, RoomSortOrderManager::SortItemDir(width, height, side)) << width << " x " << height;
 }
 

@@ -13,6 +13,7 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -90,6 +91,7 @@ void RegisterAll()
     RegisterModes();
     RegisterBattle();
     RegisterBattleView();
+    RegisterRoom();
     RegisterEquipment();
     RegisterEvent();
     RegisterParty();

@@ -1,22 +1,25 @@
 #include "tools/furniture/Camera.h"
 
+#include "tools/Files.h"
 #include "tools/furniture/Patterns.h"
 
 #include <map>
 #include <stdexcept>
+#include <utility>
 
 static constexpr int FINE = 2;             // samples for a pixel, along and across
 static constexpr int SKY_LIGHTS = 36;
+static constexpr int STRIP = 96;           // pixels high
 static constexpr float LINE = 0.62f;       // half an outline's width, in units
 static constexpr Vector SHADOW = {0.26f, 0.12f, 0.28f};
 
-const Light& LightOf(const std::string& hour)
+static const Light& LightOf(const std::string& hour)
 {
     static const std::map<std::string, Light> LIGHTS = {
-        {"room", {Unit({0.8f, 0.3f, 1.15f}), {0.5f, 0.45f, 0.37f}, {0.6f, 0.58f, 0.66f}, {0.14f, 0.1f, 0.09f}, 0.35f}},
-        {"day", {Unit({0.8f, 0.25f, 1.1f}), {0.56f, 0.52f, 0.4f}, {0.5f, 0.53f, 0.64f}, {0.06f, 0.07f, 0.04f}, 0}},
-        {"evening", {Unit({0.9f, -0.1f, 0.6f}), {0.62f, 0.36f, 0.18f}, {0.46f, 0.38f, 0.5f}, {0.08f, 0.04f, 0.04f}, 0.7f}},
-        {"night", {Unit({0.5f, 0.3f, 1.2f}), {0.1f, 0.13f, 0.27f}, {0.15f, 0.19f, 0.39f}, {0.01f, 0.01f, 0.03f}, 1}},
+        {"room", {Unit({0.8f, 0.3f, 1.15f}), {0.5f, 0.45f, 0.37f}, {0.6f, 0.58f, 0.66f}, {0.14f, 0.1f, 0.09f}, 0.35f, {}, {}}},
+        {"day", {Unit({0.8f, 0.25f, 1.1f}), {0.56f, 0.52f, 0.4f}, {0.5f, 0.53f, 0.64f}, {0.06f, 0.07f, 0.04f}, 0, {0.42f, 0.72f, 0.96f}, {0.86f, 0.95f, 1}}},
+        {"evening", {Unit({0.9f, -0.1f, 0.6f}), {0.62f, 0.36f, 0.18f}, {0.46f, 0.38f, 0.5f}, {0.08f, 0.04f, 0.04f}, 0.7f, {0.47f, 0.4f, 0.7f}, {1, 0.74f, 0.55f}}},
+        {"night", {Unit({0.5f, 0.3f, 1.2f}), {0.1f, 0.13f, 0.27f}, {0.15f, 0.19f, 0.39f}, {0.01f, 0.01f, 0.03f}, 1, {0.07f, 0.1f, 0.27f}, {0.25f, 0.31f, 0.58f}}},
     };
     auto found = LIGHTS.find(hour);
     if (found == LIGHTS.end())
@@ -32,18 +35,24 @@ static void Fill(const ScreenPoint (&corner)[3], int width, int height, const Dr
     float area = (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x);
     if (std::abs(area) < 1e-7f)
         return;
-    int left = std::max(0, int(std::ceil(std::min({a.x, b.x, c.x}) - 0.5f)));
-    int right = std::min(width - 1, int(std::floor(std::max({a.x, b.x, c.x}) - 0.5f)));
     int top = std::max(0, int(std::ceil(std::min({a.y, b.y, c.y}) - 0.5f)));
     int bottom = std::min(height - 1, int(std::floor(std::max({a.y, b.y, c.y}) - 0.5f)));
-    for (int y = top; y <= bottom; y++)
+    for (int y = top; y <= bottom; y++) {
+        float py = float(y) + 0.5f, from = 1e9f, to = -1e9f;   // where the row crosses the triangle
+        for (auto [start, end] : {std::pair(a, b), {b, c}, {c, a}})
+            if ((start.y <= py) != (end.y <= py)) {
+                float x = start.x + (end.x - start.x) * (py - start.y) / (end.y - start.y);
+                from = std::min(from, x), to = std::max(to, x);
+            }
+        int left = std::max(0, int(std::ceil(std::clamp(from, -1e6f, 1e6f) - 0.5f))),
+            right = std::min(width - 1, int(std::floor(std::clamp(to, -1e6f, 1e6f) - 0.5f)));
         for (int x = left; x <= right; x++) {
-            float px = float(x) + 0.5f, py = float(y) + 0.5f;
+            float px = float(x) + 0.5f;
             float first = ((b.x - px) * (c.y - py) - (b.y - py) * (c.x - px)) / area;
             float second = ((c.x - px) * (a.y - py) - (c.y - py) * (a.x - px)) / area;
-            if (first >= 0 && second >= 0 && first + second <= 1)
-                draw(x, y, first, second);
+            draw(x, y, first, second);
         }
+    }
 }
 
 // What a light sees: all else lies in the shadow.
@@ -100,16 +109,22 @@ struct Camera::Shadows {
     }
 };
 
-Camera::Camera(const Mesh& mesh, const Light& light, Ground ground) : mesh(mesh), light(light), ground(ground)
+Camera::Camera(const Mesh& mesh, const std::string& hour, Ground ground) : mesh(mesh), ground(ground)
 {
     for (int i = 0; i < SKY_LIGHTS; i++) {   // evenly over the upper half of a ball
         float z = 0.2f + 0.8f * (float(i) + 0.5f) / SKY_LIGHTS, angle = float(i) * 2.3999632f;
         float flat = std::sqrt(1 - z * z);
         sky.emplace_back(mesh, Vector{std::cos(angle) * flat, std::sin(angle) * flat, z}, 0.9f, 3.5f);
     }
-    sun = std::make_unique<Shadows>(mesh, light.toKey, 0.4f, 1.0f);
+    SetHour(hour);
 }
 Camera::~Camera() = default;
+
+void Camera::SetHour(const std::string& hour)
+{
+    light = LightOf(hour);
+    sun = std::make_unique<Shadows>(mesh, light.toKey, 0.4f, 1.0f);
+}
 
 float Camera::Hidden(Vector at, Vector normal) const
 {
@@ -128,13 +143,13 @@ static float Ramp(float from, float to, float value)
     return t * t * (3 - 2 * t);
 }
 
-Vector Camera::Shade(Vector at, Vector normal, const Material& material, Vector color) const
+Vector Camera::Shade(Vector at, Vector normal, const Material& material, Vector color, float hidden) const
 {
-    float open = 1 - Hidden(at, normal);
-    open = open * open * 0.35f + open * 0.65f;
+    float open = 1 - hidden * 0.8f;
     float facing = Dot(normal, light.toKey);
     float sunny = facing > 0 ? sun->Sees(at + normal * 0.8f) * Ramp(0.02f, 0.85f, facing) : 0;
-    Vector lit = light.sky * (open * (0.86f + 0.14f * normal.z)) + light.key * sunny +
+    float fill = std::max(0.0f, Dot(normal, {-0.1f, 0.9f, 0.3f}));   // no side is left in the dark
+    Vector lit = light.sky * (open * (0.86f + 0.14f * normal.z)) + light.key * (sunny + fill * open * 0.3f) +
                  light.bounce * (0.5f - 0.5f * normal.z);
     for (const Mesh::Lamp& lamp : mesh.lamps) {
         Vector way = lamp.at - at;
@@ -165,11 +180,11 @@ struct Camera::Shot {
     std::vector<Sample> samples;
     std::vector<Vector> colors;
     std::vector<float> alphas;
-    std::vector<float> lines;
+    std::vector<float> lines, hidden;
 
     explicit Shot(const Frame& frame)
         : frame(frame), width(frame.width * FINE), height(frame.height * FINE), scale(frame.density * FINE),
-          samples(size_t(width) * height), colors(samples.size()), alphas(samples.size()), lines(samples.size())
+          samples(size_t(width) * height), colors(samples.size()), alphas(samples.size()), lines(samples.size()), hidden(samples.size())
     {
     }
     ScreenPoint At(int x, int y) const
@@ -201,21 +216,29 @@ void Camera::Draw(Shot& shot, int piece) const
     }
 }
 
-void Camera::ShadeRow(Shot& shot, int row) const
+void Camera::ShadeRow(Shot& shot, int row, bool withGround) const
 {
     for (int x = 0; x < shot.width; x++) {
-        size_t index = size_t(row) * shot.width + x;
+        // How open a place is changes slowly: one sample in four is asked, and the others on the same thing share it.
+        size_t index = size_t(row) * shot.width + x, asked = size_t(row & ~1) * shot.width + (x & ~1);
         const Sample& sample = shot.samples[index];
+        auto hiddenAt = [&](Vector at, Vector normal) {
+            const Sample& other = shot.samples[asked];
+            bool isShared = index != asked && (sample.triangle < 0) == (other.triangle < 0) &&
+                            (sample.triangle < 0 || mesh.triangles[size_t(sample.triangle)].thing ==
+                                                        mesh.triangles[size_t(other.triangle)].thing);
+            return shot.hidden[index] = isShared ? shot.hidden[asked] : Hidden(at, normal);
+        };
         ScreenPoint point = shot.At(x, row);
         if (sample.triangle < 0) {
-            if (ground == NONE)
+            if (ground == NONE || !withGround)
                 continue;
             Vector at = OnFloor(point), normal = {0, 0, 1};
             if (ground == LEFT_WALL)
                 at = OnWall(point), normal = {0, 1, 0};
             if (ground == RIGHT_WALL)
                 at = {0, point.x, (point.x / 2 - point.y) / RISE}, normal = {1, 0, 0};
-            float dark = Hidden(at, normal) * 0.8f + (1 - sun->Sees(at + normal)) * 0.12f;
+            float dark = hiddenAt(at, normal) * 0.8f + (1 - sun->Sees(at + normal)) * 0.12f;
             shot.colors[index] = SHADOW;
             shot.alphas[index] = std::max(0.0f, dark - 0.13f) * 0.85f;
             continue;
@@ -232,7 +255,8 @@ void Camera::ShadeRow(Shot& shot, int row) const
             normal = normal * -1;
         const Material& material = mesh.materials[size_t(triangle.material)];
         Vector color = PatternAt(material, between(&Mesh::Corner::local), between(&Mesh::Corner::localNormal));
-        shot.colors[index] = Shade(between(&Mesh::Corner::at), normal, material, color);
+        Vector at = between(&Mesh::Corner::at);
+        shot.colors[index] = Shade(at, normal, material, color, hiddenAt(at, normal));
         shot.alphas[index] = 1;
     }
 }
@@ -296,12 +320,31 @@ void Camera::DrawLines(Shot& shot) const
         }
 }
 
+// Large ones in strips, several at once
 Picture Camera::Take(const Frame& frame, int piece) const
+{
+    constexpr int MARGIN = 4;   // so that lines go on from strip to strip
+    if (frame.height <= STRIP * 8)
+        return TakeStrip(frame, piece);
+    Picture picture(frame.width, frame.height);
+    RunAll(size_t((frame.height + STRIP - 1) / STRIP), [&](size_t i) {
+        int top = int(i) * STRIP, rows = std::min(STRIP, frame.height - top);
+        Frame strip = frame;
+        strip.top += float(top - MARGIN) / frame.density;
+        strip.height = rows + 2 * MARGIN;
+        Picture part = TakeStrip(strip, piece);
+        std::copy_n(part.pixels.begin() + MARGIN * frame.width, rows * frame.width,
+                    picture.pixels.begin() + top * frame.width);
+    });
+    return picture;
+}
+
+Picture Camera::TakeStrip(const Frame& frame, int piece) const
 {
     Shot shot(frame);
     Draw(shot, piece);
     for (int row = 0; row < shot.height; row++)
-        ShadeRow(shot, row);
+        ShadeRow(shot, row, piece <= 0);
     DrawLines(shot);
     Picture picture(frame.width, frame.height);
     for (int y = 0; y < frame.height; y++)
@@ -319,6 +362,22 @@ Picture Camera::Take(const Frame& frame, int piece) const
                                                           byte(alpha / (FINE * FINE)) << 24;
         }
     return picture;
+}
+
+void Camera::FillSky(Picture& picture) const
+{
+    for (int y = 0; y < picture.height; y++) {
+        Vector sky = Mix(light.zenith, light.horizon, Ramp(0, 0.62f, float(y) / float(picture.height)));
+        for (int x = 0; x < picture.width; x++) {
+            uint32_t& pixel = picture.pixels[size_t(y) * picture.width + x];
+            float cover = float(pixel >> 24) / 255;
+            auto mix = [&](int shift, float behind) {
+                float own = float(pixel >> shift & 255);
+                return uint32_t(own * cover + behind * 255 * (1 - cover) + 0.5f) << shift;
+            };
+            pixel = mix(0, sky.x) | mix(8, sky.y) | mix(16, sky.z) | 0xff000000u;
+        }
+    }
 }
 
 Camera::Edges Camera::Around(int piece) const

@@ -11,25 +11,30 @@ struct Light {
     Vector toKey, key;     // the sun, or the room's lamp
     Vector sky, bounce;    // from above, and thrown back from below
     float night = 0;       // how much of the lamps' light is seen
+    Vector zenith, horizon;
 };
-const Light& LightOf(const std::string& hour);   // "room", "day", "evening", "night"
+
+constexpr float DENSITY = 2;   // pixels for a unit, in most pictures
 
 struct Frame {
     float left = 0, top = 0;   // on the screen, seen from the model's 0,0,0
     int width = 0, height = 0;
-    float density = 2;         // pixels for a unit
+    float density = DENSITY;
 };
 
 class Camera {
 public:
     enum Ground { NONE, FLOOR, LEFT_WALL, RIGHT_WALL };   // where its shadow falls
 
-    Camera(const Mesh& mesh, const Light& light, Ground ground);
+    Camera(const Mesh& mesh, const std::string& hour, Ground ground);
     ~Camera();
+    void SetHour(const std::string& hour);   // "room", "day", "evening", "night"
 
     // Of one piece, or of all.
     static constexpr int ALL = -1;
     Picture Take(const Frame& frame, int piece = ALL) const;
+
+    void FillSky(Picture& picture) const;   // behind all that was taken
 
     // What the things cover of the screen.
     struct Edges {
@@ -42,14 +47,16 @@ private:
     struct Sample;
     struct Shot;
 
-    Vector Shade(Vector at, Vector normal, const Material& material, Vector color) const;
+    Vector Shade(Vector at, Vector normal, const Material& material, Vector color, float hidden) const;
     float Hidden(Vector at, Vector normal) const;   // how much of the sky isn't seen from there
-    void ShadeRow(Shot& shot, int row) const;
+    void ShadeRow(Shot& shot, int row, bool withGround) const;   // a moving piece has no shadow
     void Draw(Shot& shot, int piece) const;
     void DrawLines(Shot& shot) const;
 
+    Picture TakeStrip(const Frame& frame, int piece) const;
+
     const Mesh& mesh;
-    const Light& light;
+    Light light;
     Ground ground;
     std::vector<Shadows> sky;
     std::unique_ptr<Shadows> sun;

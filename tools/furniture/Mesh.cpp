@@ -11,6 +11,18 @@ void Mesh::Begin(const Material& material)
     things++;
 }
 
+std::string Mesh::Bytes() const
+{
+    auto bytes = [](const auto& list) {
+        return std::string(reinterpret_cast<const char*>(list.data()), list.size() * sizeof(list[0]));
+    };
+    std::string all = bytes(corners) + bytes(triangles) + bytes(lamps);
+    for (const Material& m : materials)
+        all += m.pattern + bytes(std::vector<float>{m.color.x, m.color.y, m.color.z, m.other.x, m.other.y, m.other.z,
+                                                    m.step, m.run, m.glow, m.gleam, m.line});
+    return all;
+}
+
 int Mesh::Add(Vector at, Vector normal)
 {
     // The scales of a place are few and nearly even, so normals may turn with it.
@@ -20,9 +32,10 @@ int Mesh::Add(Vector at, Vector normal)
 
 void Mesh::Quad(int a, int b, int c, int d)
 {
-    short material = short(materials.size() - 1), thing = short(things);
-    triangles.push_back({{a, b, c}, material, thing, piece});
-    triangles.push_back({{a, c, d}, material, thing, piece});
+    int material = int(materials.size()) - 1;
+    triangles.push_back({{a, b, c}, material, things, piece});
+    if (c != d)
+        triangles.push_back({{a, c, d}, material, things, piece});
 }
 
 // Corners in rows, one after the other

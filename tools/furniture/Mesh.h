@@ -24,8 +24,8 @@ struct Mesh {
     };
     struct Triangle {
         int corners[3];
-        short material, thing;   // between two things lies a line
-        short piece;             // 0: the one that stands still
+        int material, thing;   // between two things lies a line
+        int piece;             // 0: the one that stands still
     };
     std::vector<Corner> corners;
     std::vector<Triangle> triangles;
@@ -37,10 +37,11 @@ struct Mesh {
     std::vector<Lamp> lamps;
 
     int things = 0;
-    short piece = 0;
+    int piece = 0;
     Place place;   // of what comes next
 
     void Begin(const Material& material);   // a new thing
+    std::string Bytes() const;              // the same for what looks the same
 
     void AddBox(Vector from, Vector to, float round, float puff);
     void AddBall(Vector middle, Vector radius);

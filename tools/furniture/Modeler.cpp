@@ -1,5 +1,6 @@
 #include "tools/furniture/Modeler.h"
 
+#include <algorithm>
 #include <numbers>
 #include <set>
 
@@ -33,6 +34,9 @@ static Vector Triple(const Statement& statement, const Scope& scope, const std::
         return {numbers[0], numbers[0], numbers[0]};
     return {numbers[0], numbers[1], numbers.size() > 2 ? numbers[2] : 0};
 }
+
+// What is told as it is seen: to the right and down from the far corner of the room, and up
+static Vector Seen(Vector at) { return {at.y - at.x / 2, at.y + at.x / 2, at.z}; }
 
 static Vector VectorOf(Point point) { return {float(point.x), float(point.y), float(point.width)}; }
 
@@ -100,22 +104,26 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
     } else if (kind == "until") {
         if (const std::string* level = scope.Find("level"); !level || stoi(*level) <= stoi(statement.words.back()))
             BuildAll(statement.inner, scope, place);
+    } else if (kind == "when") {   // day, evening or night, outside
+        const std::string* hour = scope.Find("hour");
+        if (hour && std::ranges::count(statement.words, *hour))
+            BuildAll(statement.inner, scope, place);
     } else if (GROUPS.contains(kind))
         BuildGroup(statement, scope, place);
     else if (kind == "lamp")
         mesh.lamps.push_back({place.Map(VectorOf(statement.points.at(0))), ColorOf(statement.words.at(1), scope),
                               Number(statement, scope, "reach", 60)});
-    else if (kind != "motion")
+    else if (kind != "motion" && kind != "view" && kind != "sky")
         BuildThing(statement, scope, place);
 }
 
 void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const Place& outerPlace)
 {
     static const std::set<std::string> OWN_OPTIONS = {"at",    "turn", "tip",  "lean",  "size",   "count",
-                                                      "step", "sizes", "spin", "seed", "radius", "every"};
+                                                      "step", "sizes", "spin", "seed", "radius", "seen", "by"};
     const std::string& kind = statement.words[0];
     Scope scope{&outer};
-    Vector at = Triple(statement, outer, "at", {});
+    Vector at = Triple(statement, outer, "at", Seen(Triple(statement, outer, "seen", {})));
     Vector angles = {Number(statement, outer, "turn", 0), Number(statement, outer, "tip", 0),
                      Number(statement, outer, "lean", 0)};
     Place place = outerPlace.With(PlaceFor(at, angles, Triple(statement, outer, "size", {1, 1, 1})));
@@ -129,10 +137,14 @@ void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const P
             return;
         inner = &FindPart(name).inner;
     }
-    short around = mesh.piece;
+    int around = mesh.piece;
     if (kind == "piece") {
-        pieces.push_back({statement.words.at(1), place.at});
-        mesh.piece = short(pieces.size());
+        std::string name = statement.words.at(1);
+        auto isTaken = [&](const Piece& piece) { return piece.name == name; };
+        for (int more = 1; std::ranges::any_of(pieces, isTaken); more++)
+            name = statement.words[1] + std::to_string(more);
+        pieces.push_back({name, place.at, statement.words.size() > 2});
+        mesh.piece = int(pieces.size());
     }
     Chance chance(Number(statement, outer, "seed", 1));
     Vector step = Triple(statement, outer, "step", {}), sizes = Triple(statement, outer, "sizes", {1, 1, 0});
@@ -145,6 +157,8 @@ void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const P
             Vector a = VectorOf(statement.points.at(0)), b = VectorOf(statement.points.at(1));
             auto between = [&](float from, float to) { return float(chance.Between(from, to)); };
             own = {between(a.x, b.x), between(a.y, b.y), between(a.z, b.z)};
+            if (statement.options.contains("by"))
+                own = Seen(own);
         } else if (kind == "ring") {
             turn = 360.0f * float(i) / float(count);
             own = {std::cos(turn * 0.0174533f) * radius, std::sin(turn * 0.0174533f) * radius, 0};
@@ -172,7 +186,7 @@ static Material MaterialOf(const Statement& statement, const Scope& scope)
     };
     const std::string& color = statement.words.at(1);
     material.color = ColorOf(color, scope);
-    material.pattern = text("pattern");
+    material.pattern = scope.Evaluate(text("pattern"));
     material.other = ColorOf(text("with").empty() ? color + "-" : text("with"), scope);
     material.step = number("step", 8);
     material.run = number("run", 40);

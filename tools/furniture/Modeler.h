@@ -14,6 +14,7 @@ public:
     struct Piece {
         std::string name;
         Vector pivot;
+        bool isBehind = false;   // what stands still
     };
 
     void Build(const std::vector<Statement>& statements, const Scope& world, const Place& place);

@@ -111,7 +111,7 @@ Vector Patches(const Material& m, float u, float v)
                                     {0.62f, 0.8f, 0.55f},  {0.97f, 0.93f, 0.84f}, {0.75f, 0.6f, 0.85f},
                                     {0.98f, 0.66f, 0.45f}};
     int x = int(std::floor(u / m.step)), y = int(std::floor(v / m.step));
-    Vector cloth = CLOTHS[int(Noise(x * 3 + 1, y * 5 + 2) * 6.99f)];
+    Vector cloth = CLOTHS[(x * 3 + y * 5 + int(Noise(x, y) * 1.99f) + 70) % 7];
     float kind = Noise(x + 50, y + 9);
     Material inner{cloth, Mix(cloth, {1, 0.98f, 0.92f}, 0.55f), "", m.step / 3, 8, 0, 0, 1};
     Vector color = kind < 0.3f ? Dots(inner, u, v) : kind < 0.55f ? Stripes(inner, u, v) : cloth;

@@ -6,6 +6,7 @@
 #include "modes/room/RoomResourceData.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
+#include "modes/room/RoomScript.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
@@ -18,6 +19,7 @@
 
 void RegisterRoom()
 {
+    AddRoomSteps();
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");

@@ -24,7 +24,8 @@ public:
     void Save() { visit.player.Write(books); }
 
     RoomStartReceiveParam Show() const;
-    List<RoomUserItem> Arrange(int floorNumber, const RoomFloorLayout& layout);   // answers what begins to make something
+    void Arrange(int floorNumber, const RoomFloorLayout& layout);
+    List<RoomUserItem> BeginWork();   // of what makes something and was put down; what was taken away ends
     void ChangeBackground(int serialId);
 
 private:
@@ -116,7 +117,8 @@ void House::RequireThatAllFits(const RoomFloorLayout& layout)
         auto side = static_cast<RoomDefine::DirType>(place.direction);
         RoomPos pos{place.x, place.y};
         bool isSide = side == RoomDefine::DirType::Right || side == RoomDefine::DirType::Left;
-        if (item.type != ItemType::Floor || !isSide || !grid.CheckEnableFloorMovePos(pos, item.width, item.height, side))
+        if (item.type != ItemType::Floor || !isSide ||
+            !grid.CheckEnableFloorMovePos(pos, item.width, item.height, side))
             throw Refusal("There is no room for this on the floor.");
         grid.AddFloorFlag(pos, item.width, item.height, side, place.serialId, false);
     }
@@ -144,7 +146,7 @@ void House::RequireSpaceInStore(int before) const
         throw Refusal("Your store is full.");
 }
 
-List<RoomUserItem> House::Arrange(int floorNumber, const RoomFloorLayout& layout)
+void House::Arrange(int floorNumber, const RoomFloorLayout& layout)
 {
     List<RoomFloorLayout>& floors = books.roomLayout.floorLayout;
     if (floorNumber < 1 || floorNumber > floors.Count())
@@ -176,15 +178,21 @@ List<RoomUserItem> House::Arrange(int floorNumber, const RoomFloorLayout& layout
         RequireTheme(floor.theme->floorTheme, ItemType::FloorTheme);
     if (floor.theme && floor.theme->wallTheme != NOBODYS)
         RequireTheme(floor.theme->wallTheme, ItemType::WallTheme);
+}
 
+List<RoomUserItem> House::BeginWork()
+{
+    List<int> placed;
+    for (const RoomFloorLayout& floor : books.roomLayout.floorLayout)
+        placed.AddRange(SerialIds(floor));
     List<RoomUserItem> beginners;
     for (RoomUserItem& item : books.userRoomItemList) {
-        bool wasThere = before.Contains(item.SerialId), isThere = now.Contains(item.SerialId);
-        if (wasThere == isThere || !KindOf(item).makesSomething)
+        bool isPlaced = placed.Contains(item.SerialId);
+        if (isPlaced == (item.ItemBaseTime != 0) || !KindOf(item).makesSomething)
             continue;
-        item.ItemBaseTime = isThere ? visit.time : 0;
+        item.ItemBaseTime = isPlaced ? visit.time : 0;
         item.ItemCount = 0;
-        if (isThere)
+        if (isPlaced)
             beginners.Add(item);
     }
     return beginners;
@@ -196,7 +204,13 @@ void House::ChangeBackground(int serialId)
     books.roomLayout.backgroundTheme = serialId;
 }
 
-static RoomStartReceiveParam EnterRoom(Visit& visit, const RoomStartPostParam&) { return House(visit).Show(); }
+static RoomStartReceiveParam EnterRoom(Visit& visit, const RoomStartPostParam&)
+{
+    House house(visit);
+    house.BeginWork();
+    house.Save();
+    return house.Show();
+}
 
 static RoomUpdateReceiveParam UpdateRoom(Visit& visit, const RoomUpdatePostParam& request)
 {
@@ -205,7 +219,8 @@ static RoomUpdateReceiveParam UpdateRoom(Visit& visit, const RoomUpdatePostParam
         throw Refusal("There is no layout.");
     House house(visit);
     RoomUpdateReceiveParam answer;
-    answer.UserRoomItemList = house.Arrange(request.floorNumber, *request.layout);
+    house.Arrange(request.floorNumber, *request.layout);
+    answer.UserRoomItemList = house.BeginWork();
     if (request.backgroundTheme != UNCHANGED && request.backgroundTheme != NOBODYS)
         house.ChangeBackground(request.backgroundTheme);
     house.Save();

@@ -1,6 +1,6 @@
-// Makes the rooms' furniture of solid things written as text: tools/furniture CONTENT TO CACHE [NUMBER...], where CONTENT
-// holds furniture/ and master/, and TO gets pictures, figures and records; or only those of the items with these numbers.
-// content/furniture/KIT.md tells how to write them.
+// Makes the rooms' furniture of solid things written as text: tools/furniture CONTENT TO CACHE [NUMBER...], where
+// CONTENT holds furniture/ and master/, and TO gets pictures, figures and records; or only those of the items with
+// these numbers. content/furniture/KIT.md tells how to write them.
 #include "tools/Files.h"
 #include "tools/drawing/OutputFiles.h"
 #include "tools/furniture/Figure.h"
@@ -57,7 +57,8 @@ static void MakeTiles(const Keep& keep)
     }
 }
 
-static void MakeAll(const fs::path& content, const fs::path& to, const fs::path& cache, const std::set<std::string>& wanted)
+static void MakeAll(const fs::path& content, const fs::path& to, const fs::path& cache,
+                    const std::set<std::string>& wanted)
 {
     Statement root = ReadAll(content / "furniture");
     std::map<int, RoomItemRow> rows = ReadRoomItems(content / "master");

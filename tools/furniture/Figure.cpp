@@ -14,7 +14,7 @@ struct Piece {
     std::string name;
     ScreenPoint pivot, middle;   // from the hold, y up
     Frame frame;
-    int x = 0, y = 0;            // in the picture
+    int x = 0, y = 0;   // in the picture
     int number;
 };
 
@@ -63,8 +63,8 @@ void AddWay(const Statement& line, bool isMirrored, SkeletonAnimation& motion)
     SkeletonAnimation::BoneTrack track;
     track.bone = line.words[0];
     for (Point key : line.points)
-        track.move.AddRange({float(key.x) / 30, SkeletonAnimation::SMOOTH, float(key.y) * (isMirrored ? -1 : 1),
-                             float(key.width)});
+        track.move.AddRange(
+            {float(key.x) / 30, SkeletonAnimation::SMOOTH, float(key.y) * (isMirrored ? -1 : 1), float(key.width)});
     motion.bones.Add(track);
 }
 
@@ -142,8 +142,8 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
         SkeletonFile::Attachment shown;
         shown.slot = shown.name = piece.name;
         file.skins[0].attachments.Add(shown);
-        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.frame.width), float(piece.frame.height),
-                          piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
+        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.frame.width),
+                          float(piece.frame.height), piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
     }
     AddMotions(source, isMirrored, file);
     int height = y + rowHeight;
@@ -171,8 +171,7 @@ size_t CountTouchMotions(const Statement& source)
     size_t count = 0;
     for (const Statement& line : source.inner)
         if (line.words[0] == "motion")
-            count += size_t(std::ranges::count_if(line.words, [](const std::string& word) {
-                return word.starts_with("random_");
-            }));
+            count += size_t(
+                std::ranges::count_if(line.words, [](const std::string& word) { return word.starts_with("random_"); }));
     return count;
 }

@@ -6,12 +6,12 @@
 #include <algorithm>
 #include <map>
 
-static constexpr float ENLARGED = 1.035f;      // by this, the room shows pictures of what stands on the floor
+static constexpr float ENLARGED = 1.035f;   // by this, the room shows pictures of what stands on the floor
 static constexpr float SHADOW_REACH = 15;
 static constexpr float WALL_ROW = 36 / RISE;   // how high a row of the wall is
 
-// A model with its place on the screen: 0,0 is where the program takes hold of it, the front corner of what it covers on
-// the floor, or the upper end of what hangs on a wall.
+// A model with its place on the screen: 0,0 is where the program takes hold of it, the front corner of what it covers
+// on the floor, or the upper end of what hangs on a wall.
 struct Item::Shape {
     Side side;
     bool isMirrored;
@@ -26,7 +26,7 @@ struct Item::Shape {
         isMirrored = side == (isOnWall ? Side::RIGHT : Side::LEFT);
         // Things are written from left to right, as one stands before them.
         Place place = !isMirrored ? Place{{-1, 0, 0}, {0, 1, 0}, {0, 0, 1}, {wide, 0, 0}}
-                                          : Place{{0, -1, 0}, {1, 0, 0}, {0, 0, 1}, {0, wide, 0}};
+                                  : Place{{0, -1, 0}, {1, 0, 0}, {0, 0, 1}, {0, wide, 0}};
         if (isOnWall)
             hold = place.Map({0, 0, float(item.row.height) * WALL_ROW});
         else
@@ -125,7 +125,8 @@ std::string Item::Polygon(const Shape& shape) const
     hull.pop_back();
     for (size_t i = 0; i < hull.size() && hull.size() > 4;) {
         ScreenPoint a = hull[(i + hull.size() - 1) % hull.size()], b = hull[i], c = hull[(i + 1) % hull.size()];
-        float area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)), base = std::hypot(c.x - a.x, c.y - a.y);
+        float area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)),
+              base = std::hypot(c.x - a.x, c.y - a.y);
         if (area < 3 * base)
             hull.erase(hull.begin() + long(i));
         else
@@ -137,21 +138,53 @@ std::string Item::Polygon(const Shape& shape) const
     return text;
 }
 
+// Icons of all kinds of things lie on such a tile.
+static void PutOnTile(Picture& picture)
+{
+    constexpr Vector EDGE = {0.86f, 0.66f, 0.42f}, UPPER = {1, 0.97f, 0.9f}, LOWER = {1, 0.86f, 0.62f};
+    auto inside = [&](float x, float y, float margin, float below,
+                      float round) {   // 0 to 1: a square with round corners
+        float half = float(picture.width) / 2 - margin;
+        float dx = std::abs(x - float(picture.width) / 2) - half + round,
+              dy = std::abs(y + below / 2 - float(picture.height) / 2) - half + below / 2 + round;
+        float out = std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - round;
+        return std::clamp(0.5f - out, 0.0f, 1.0f);
+    };
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++) {
+            uint32_t& pixel = picture.pixels[size_t(y) * picture.width + x];
+            float px = float(x) + 0.5f, py = float(y) + 0.5f, cover = float(pixel >> 24) / 255;
+            float tile = inside(px, py, 5, 0, 18), alpha = cover + tile * (1 - cover);
+            Vector face = Mix(UPPER, LOWER, py / float(picture.height));
+            Vector behind =
+                Mix(EDGE, face, inside(px, py, 8.5f, 4, 15)) * (tile * (1 - cover) / std::max(alpha, 0.001f));
+            auto mix = [&](int shift, float color) {
+                float own = float(pixel >> shift & 255) * cover / std::max(alpha, 0.001f);
+                return uint32_t(std::min(own + color * 255, 255.0f) + 0.5f) << shift;
+            };
+            pixel = mix(0, behind.x) | mix(8, behind.y) | mix(16, behind.z) | uint32_t(alpha * 255 + 0.5f) << 24;
+        }
+}
+
 void Item::MakeThumbnail(const Shape& shape, int level, const Keep& keep) const
 {
     Camera camera(shape.modeler.mesh, "room", Camera::NONE);
     Camera::Edges edges = camera.Around();
     float wide = edges.right - edges.left + 4, high = edges.bottom - edges.top + 4;
-    auto take = [&](int width, int height, float most) {
-        float density = std::min({float(width) / wide, float(height) / high, most});
+    auto take = [&](int width, int height, float margin, float most) {
+        float density = std::min({(float(width) - margin) / wide, (float(height) - margin) / high, most});
         Frame frame{(edges.left + edges.right - float(width) / density) / 2,
                     (edges.top + edges.bottom - float(height) / density) / 2, width, height, density};
-        return album.Find(shape.modeler.mesh, Format("thumbnail %d %d", width, height),
-                          [&] { return camera.Take(frame).EncodePng(); });
+        return album.Find(shape.modeler.mesh, Format("thumbnail %d %d", width, height), [&] {
+            Picture picture = camera.Take(frame);
+            if (margin > 0)
+                PutOnTile(picture);
+            return picture.EncodePng();
+        });
     };
-    keep(Format("pictures/furniture/%d_%d_thumbnail.png", id, level), take(200, 120, 1.6f));
+    keep(Format("pictures/furniture/%d_%d_thumbnail.png", id, level), take(200, 120, 0, 1.6f));
     if (level == 1)
-        keep(Format("pictures/icon_room_item_%d.png", id), take(128, 128, 2.2f));
+        keep(Format("pictures/icon_room_item_%d.png", id), take(128, 128, 22, 2));
 }
 
 void Item::MakeFurniture(const Keep& keep) const
@@ -166,10 +199,11 @@ void Item::MakeFurniture(const Keep& keep) const
                 MakeFigure(shape, level, keep);
             else {
                 Offset o = MakePicture(shape, level, keep);
-                offsets += Format("%s\n    {\"level\": %d, \"invert\": %d, \"originX\": %d, \"originY\": %d, \"originW\": %d, "
-                                  "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
-                                  offsets.empty() ? "" : ",", o.level, o.invert, o.originX, o.originY, o.originW,
-                                  o.originH, o.resizeX, o.resizeY, o.resizeW, o.resizeH);
+                offsets +=
+                    Format("%s\n    {\"level\": %d, \"invert\": %d, \"originX\": %d, \"originY\": %d, \"originW\": %d, "
+                           "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
+                           offsets.empty() ? "" : ",", o.level, o.invert, o.originX, o.originY, o.originW, o.originH,
+                           o.resizeX, o.resizeY, o.resizeW, o.resizeH);
             }
             if (side == Side::RIGHT)   // the room mirrors it for the other one
                 polygons += Format("%s\n    {\"level\": %d, \"pointArray\": [", polygons.empty() ? "" : ",", level) +
@@ -181,8 +215,8 @@ void Item::MakeFurniture(const Keep& keep) const
     auto flag = [](bool is) { return is ? "true" : "false"; };
     keep(Format("data/RoomItemSetupData/setup_%d.json", id),
          Format("{\"drawParts\": 0, \"isRug\": %s,\n\"basePartsData\": {\"isExist\": true, \"isSkeleton\": %s, "
-                "\"isReverse\": %s},\n\"touchAnimeMax\": %d,\n\"offsetList\": [", flag(isRug), flag(isFigure), flag(!isRug),
-                int(CountTouchMotions(source))) +
+                "\"isReverse\": %s},\n\"touchAnimeMax\": %d,\n\"offsetList\": [",
+                flag(isRug), flag(isFigure), flag(!isRug), int(CountTouchMotions(source))) +
              offsets + "],\n\"collisionList\": [" + polygons + "]}\n");
 }
 
@@ -211,8 +245,11 @@ void Item::MakeTheme(const Keep& keep) const
                                        std::tuple(Format("icon_room_item_%d", id), 128, 128)}) {
         float small = float(width) / (edges.right - edges.left);
         Frame view{edges.left, (isFloor ? 262 : 8) - float(height) / small / 2, width, height, small};
-        keep("pictures/" + name + ".png", album.Find(modeler.mesh, Format("theme %d", width), [&] {
-            return Camera(modeler.mesh, "room", Camera::NONE).Take(view, 0).EncodePng();
+        keep("pictures/" + name + ".png", album.Find(modeler.mesh, Format("theme %d", width), [&, width = width] {
+            Picture picture = Camera(modeler.mesh, "room", Camera::NONE).Take(view, 0);
+            if (width == 128)
+                PutOnTile(picture);
+            return picture.EncodePng();
         }));
     }
 }
@@ -273,8 +310,8 @@ void Item::MakeHouse(const Keep& keep) const
     if (!isHouse)
         return TakeOutside(*views["sky"], {-768, -576, 1536, 1152, 1}, skies, true, keep);
     for (const auto& picture : PICTURES) {
-        Frame frame{picture.x - picture.wide / 2, 256 - picture.y - picture.high / 2, int(picture.wide * picture.density),
-                    int(picture.high * picture.density), picture.density};
+        Frame frame{picture.x - picture.wide / 2, 256 - picture.y - picture.high / 2,
+                    int(picture.wide * picture.density), int(picture.high * picture.density), picture.density};
         std::vector<std::string> places;
         for (const char* hour : {"daytime", "evening", "night"})
             places.push_back(Format("furniture/%06d%s_%s", id, picture.file, hour));

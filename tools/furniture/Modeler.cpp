@@ -123,8 +123,8 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
 
 void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const Place& outerPlace)
 {
-    static const std::set<std::string> OWN_OPTIONS = {"at",    "turn", "tip",  "lean",  "size",   "count",
-                                                      "step", "sizes", "spin", "seed", "radius", "seen", "by"};
+    static const std::set<std::string> OWN_OPTIONS = {"at",    "turn", "tip",  "lean",   "size", "count", "step",
+                                                      "sizes", "spin", "seed", "radius", "seen", "by"};
     const std::string& kind = statement.words[0];
     Scope scope{&outer};
     Vector at = Triple(statement, outer, "at", Seen(Triple(statement, outer, "seen", {})));

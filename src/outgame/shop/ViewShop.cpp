@@ -37,7 +37,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ViewShop::Purse, button, icon, label, plus)
-FIELDS_ON(ViewBase, ViewShop, shopTab, purse, counterStripe, shopList, emptyLabel, lockMask, lockLabel,
+FIELDS_ON(ViewBase, ViewShop, shopTab, purse, inColourOfShop, shopList, emptyLabel, lockMask, lockLabel,
           limitedShopPanel, limitedShopToQuest, limitedShopClosed, limitedShopClosedLabel, toQuestButton, sortButton,
           orderButton, renewalLabel, resetButton, toOtherContentsButton, nowCloseButton, releaseAllButton, buyAllButton,
           resetLabel, toOtherContentsLabel, buyAllLabel, resetIcon, buyAllIcon)
@@ -166,7 +166,8 @@ void ViewShop::InitParam(eSystemId shop, bool retainScrollPos)
 {
     systemId = shop;
     shopTab->ChangeTabs(systemId);
-    counterStripe->SetColor(shopTab->ColorOf(systemId));
+    for (const Ref<UISprite>& part : inColourOfShop)
+        part->SetColor(shopTab->ColorOf(systemId));
     ShowPurses();
     ShowContents(retainScrollPos);
     ShowFooter();

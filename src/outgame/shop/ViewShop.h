@@ -74,7 +74,7 @@ private:
 
     Ref<PartsShopTab> shopTab;
     List<Purse> purse;             // those of coins only have the last place
-    Ref<UISprite> counterStripe;   // in the colour of the shop
+    List<Ref<UISprite>> inColourOfShop;
     Ref<ShopListController> shopList;
     Ref<SceneObject> emptyLabel, lockMask;
     Ref<CustomUILabel> lockLabel;

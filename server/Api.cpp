@@ -36,6 +36,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
 {
     AddPartyAnswers(*this);
     AddAccountAnswers(*this);
+    AddAlchemyAnswers(*this);
     AddStartAnswers(*this);
     AddLoadAnswers(*this);
     AddGachaAnswers(*this);

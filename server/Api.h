@@ -81,6 +81,7 @@ private:
 // In the files of these names
 void AddPartyAnswers(Api& api);
 void AddAccountAnswers(Api& api);
+void AddAlchemyAnswers(Api& api);
 void AddStartAnswers(Api& api);
 void AddLoadAnswers(Api& api);
 void AddGachaAnswers(Api& api);

@@ -4,7 +4,6 @@
 #include "outgame/shop/PartsDialogLimitedShopClosed.h"
 #include "outgame/shop/PartsDialogShopConfirm.h"
 #include "outgame/shop/PartsDialogShopItemDetail.h"
-#include "outgame/shop/PartsDialogShopJewels.h"
 #include "outgame/shop/PartsDialogShopMemoryPiece.h"
 #include "outgame/shop/PartsDialogShopReset.h"
 #include "outgame/shop/PartsDialogShopScrollConfirm.h"
@@ -17,8 +16,6 @@
 void RegisterShop()
 {
     REGISTER(PartsBuyItemListController);
-    REGISTER(PartsDialogBulkShopJewelOwn);
-    REGISTER(PartsDialogJewelConsumeConfirm);
     REGISTER(PartsDialogLimitedShopClosed);
     REGISTER(PartsDialogShopConfirm);
     REGISTER(PartsDialogShopItemDetail);

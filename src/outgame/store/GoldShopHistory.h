@@ -11,9 +11,23 @@ struct AlchemyReward {
     List<InventoryInfo> RewardInfoList;
 };
 
-namespace GoldShopHistory {
+// As they are stored
+struct AlchemyInventoryData {
+    void Fields(FieldList& list);
 
-enum class JewelType : int { None, Paid, Free };
+    int Id = 0, Type = 0, Count = 0, Received = 0;
+};
+struct AlchemyRewardData {
+    enum class JewelType : int { None, Paid, Free };
+    void Fields(FieldList& list);
+
+    JewelType UseJewelType{};
+    int UseJewel = 0;
+    int LowerGold = 0, BonusFreeGold = 0;   // what is sure, and what luck has added
+    List<AlchemyInventoryData> InventoryDatas;
+};
+
+namespace GoldShopHistory {
 
 // Some purchases made at once. Gold and rewards are in their order.
 struct Batch {
@@ -23,7 +37,9 @@ struct Batch {
     List<AlchemyReward> rewards;
 };
 
-void Recover(const Batch& batch);   // adds it if it is missing
+List<AlchemyRewardData> Today();                     // the oldest first; what is of another day is forgotten
+List<AlchemyRewardData> Add(const Batch& batch);     // the latest ones; answers what has come to the list
+void Recover(const Batch& batch);                    // adds it if it is missing
 
 }
 

@@ -1,4 +1,4 @@
-// The player's jewels: before something takes some of them, and those of each kind.
+// Small contents that tell of jewels: before they are spent, and how many there are.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"
@@ -8,15 +8,14 @@ class CustomUILabel;
 
 class ParamDialogJewelConsumeConfirm final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogJewelConsumeConfirm(const std::string& confirmText, const std::string& beforeJewel,
-                                   const std::string& afterJewel);
+    ParamDialogJewelConsumeConfirm(std::string confirmText, std::string beforeJewel, std::string afterJewel);
 
     const std::string ConfirmText, BeforeJewel, AfterJewel;
 };
 
 class PartsDialogJewelConsumeConfirm final : public PartsDialogAbstract {
 public:
-    void InitializeParam(Shared<ParamDialogCommonAbstract> given) override;
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
     void Fields(FieldList& list) override;
 
 private:
@@ -25,15 +24,14 @@ private:
 
 class ParamDialogBulkShopJewel final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogBulkShopJewel(int64_t totalJewel, int paidJewel, int freeJewel);
+    ParamDialogBulkShopJewel(int paidJewel, int freeJewel);
 
-    const int64_t TotalJewel;
-    const int PaidJewel, FreeJewel;
+    const int TotalJewel, PaidJewel, FreeJewel;
 };
 
 class PartsDialogBulkShopJewelOwn final : public PartsDialogAbstract {
 public:
-    void InitializeParam(Shared<ParamDialogCommonAbstract> given) override;
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
     void Fields(FieldList& list) override;
 
 private:

@@ -68,6 +68,23 @@ void AddWay(const Statement& line, bool isMirrored, SkeletonAnimation& motion)
     motion.bones.Add(track);
 }
 
+// Chosen or carried, furniture goes on as it does by itself, but it can't keep quite still.
+void AddExcitement(SkeletonFile& file)
+{
+    for (int i = file.animations.Count(); i-- > 0;)
+        if (file.animations[i].name == "idle") {
+            SkeletonAnimation motion = file.animations[i];
+            motion.name = "level_up";
+            SkeletonAnimation::BoneTrack whole;
+            whole.bone = "root";
+            for (int beat = 0; float(beat) * 0.4f <= motion.duration; beat++)
+                whole.scale.AddRange(
+                    {float(beat) * 0.4f, SkeletonAnimation::SMOOTH, beat % 2 ? 0.985f : 1, beat % 2 ? 1.035f : 1});
+            motion.bones.Add(whole);
+            file.animations.Add(motion);
+        }
+}
+
 void AddMotions(const Statement& source, bool isMirrored, SkeletonFile& file)
 {
     for (const Statement& line : source.inner) {
@@ -146,6 +163,7 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
                           float(piece.frame.height), piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
     }
     AddMotions(source, isMirrored, file);
+    AddExcitement(file);
     int height = y + rowHeight;
     return {ToJson(file), [=] {
                 Picture sheet(width, height);

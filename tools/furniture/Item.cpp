@@ -123,14 +123,16 @@ std::string Item::Polygon(const Shape& shape) const
     for (size_t i = points.size() - 1; i-- > 0;)
         AddHull(hull, upper, points[i]);
     hull.pop_back();
-    for (size_t i = 0; i < hull.size() && hull.size() > 4;) {
-        ScreenPoint a = hull[(i + hull.size() - 1) % hull.size()], b = hull[i], c = hull[(i + 1) % hull.size()];
-        float area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)),
-              base = std::hypot(c.x - a.x, c.y - a.y);
-        if (area < 3 * base)
-            hull.erase(hull.begin() + long(i));
-        else
-            i++;
+    while (hull.size() > 4) {   // the corner that takes least away goes first
+        std::vector<float> areas;
+        for (size_t i = 0; i < hull.size(); i++) {
+            ScreenPoint a = hull[(i + hull.size() - 1) % hull.size()], b = hull[i], c = hull[(i + 1) % hull.size()];
+            areas.push_back(std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)));
+        }
+        auto least = std::ranges::min_element(areas);
+        if (*least > 60)
+            break;
+        hull.erase(hull.begin() + (least - areas.begin()));
     }
     std::string text;
     for (ScreenPoint point : hull)

@@ -5,6 +5,7 @@
 #include "outgame/party/DeckRequests.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
+#include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
 struct PlayersOfServer : QuestsOfServer {
@@ -63,6 +64,7 @@ TEST_F(PlayersOfServer, SeeWhatOthersTellOfThemselves)
     EXPECT_NE("", Exec());
 
     int ada = user()->UserInfo->ViewerId;
+    StoryUtility::InitCharaStoryBonusParam();
     int64_t power = 0;
     for (const auto& [unitId, unit] : user()->UnitParameterDictionary)
         power += unit->UniqueData->Power;

@@ -5,6 +5,7 @@
 #include "outgame/profile/PartsDialogUserProfile.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
+#include "outgame/profile/PartsPlayerProfileSupportUnit.h"
 #include "outgame/profile/PartsRankDetailPlate.h"
 #include "outgame/profile/PartsUnitPortrait.h"
 #include "outgame/profile/PartsUnitProfileSkills.h"
@@ -24,6 +25,9 @@ void RegisterProfile()
     REGISTER(PartsDialogUserProfile);
     REGISTER(PartsPlayerProfileAchievement);
     REGISTER(PartsPlayerProfileStatus);
+    REGISTER(PartsPlayerProfileSupportUnit);
+    REGISTER(PartsPlayerProfileSupportUnitPlate);
+    REGISTER(PlayerProfileSupportUnitSkillData);
     REGISTER(PartsUnitPortrait);
     REGISTER(PartsDialogUnitProfile);
     REGISTER(PartsDialogNoHaveUnitProfile);

@@ -79,6 +79,7 @@ TEST_F(Customers, FindOtherGoodsAfterSomeHours)
     int64_t renewal = user()->findShopInfo(NORMAL_SHOP)->NextRenewalTime;
     server.Obey("time " + DateTime(renewal + 1).ToString("yyyy/MM/dd HH:mm:ss"));
     EXPECT_THAT(Buy(NORMAL_SHOP, {before[0]}, user()->TotalGold()), HasSubstr("other goods"));
+    user()->TimeData.Set(renewal + 1);
     EXPECT_TRUE(ShopUtility::CheckUpdateNormalShop(goOn, nullptr));
     EXPECT_TRUE(game.FramesUntil([&] { return times == 2; }));
     for (int slot : Slots(NORMAL_SHOP))

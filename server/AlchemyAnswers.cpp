@@ -10,18 +10,13 @@
 
 namespace {
 
-struct Customer {
+struct GoldBuyer {
     void Fields(FieldList& list);
 
     ::UserInfo userInfo;
     ::UserJewel userJewel;
-    ::Shop shop;
-};
-
-struct Purse {
-    void Fields(FieldList& list);
-
     ::UserGold userGold;
+    ::Shop shop;
 };
 
 // The last purchase. Home tells of it in case that its answer got lost.
@@ -36,8 +31,7 @@ struct LastPurchase {
 
 }
 
-FIELDS(Customer, userInfo, userJewel, shop)
-FIELDS(Purse, userGold)
+FIELDS(GoldBuyer, userInfo, userJewel, userGold, shop)
 FIELDS(LastPurchase, gold, paidJewel, freeJewel, alchemyRewardList, alchemyRewardTime)
 
 // So many of a hundred purchases bring this as well.
@@ -75,10 +69,10 @@ static AlchemyReward GiftsFor(Visit& visit, Random& luck)
 // The jewels are of one kind, and enough for all purchases together.
 static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam& request)
 {
-    auto customer = visit.player.Read<Customer>();
-    Alchemy& today = *customer.shop.Alchemy;
+    auto buyer = visit.player.Read<GoldBuyer>();
+    Alchemy& today = *buyer.shop.Alchemy;
     bool isPaid = request.payOrFree == static_cast<int>(AlchemyRewardData::JewelType::Paid);
-    int& jewels = isPaid ? customer.userJewel.Jewel : customer.userJewel.FreeJewel;
+    int& jewels = isPaid ? buyer.userJewel.Jewel : buyer.userJewel.FreeJewel;
     if (jewels != request.currentCurrencyNum)
         throw Refusal("Your jewels have changed in the meantime.");
     if (request.multipleCount < 1 || request.multipleCount > today.MaxCount - today.ExecCount)
@@ -86,7 +80,7 @@ static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam&
 
     MasterBook book;
     int ofLevel = book.NumberOf("SELECT initial_get_gold_count FROM goldset_data_teamlevel WHERE team_level = ",
-                                customer.userInfo.TeamLevel);
+                                buyer.userInfo.TeamLevel);
     ShopAlchemyReceiveParam answer;
     int price = 0, sure = 0;   // as much of each purchase as the first one brings at least
     for (int i = 0; i < request.multipleCount; i++) {
@@ -106,17 +100,15 @@ static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam&
     jewels -= price;
     answer.PaidGold = isPaid ? sure * request.multipleCount : 0;
     answer.FreeGold -= answer.PaidGold;
-    auto purse = visit.player.Read<Purse>();
-    purse.userGold.GoldIdPay += answer.PaidGold;
-    purse.userGold.GoldIdFree += answer.FreeGold;
-    visit.player.Write(purse);
-    visit.player.Write(customer);
+    buyer.userGold.GoldIdPay += answer.PaidGold;
+    buyer.userGold.GoldIdFree += answer.FreeGold;
+    visit.player.Write(buyer);
 
-    answer.TeamLevel = customer.userInfo.TeamLevel;
+    answer.TeamLevel = buyer.userInfo.TeamLevel;
     (isPaid ? answer.PaidJewel : answer.FreeJewel) = price;
-    answer.Alchemy = customer.shop.Alchemy;
-    answer.UserJewel = MakeShared<UserJewel>(customer.userJewel);
-    answer.UserGold = MakeShared<UserGold>(purse.userGold);
+    answer.Alchemy = buyer.shop.Alchemy;
+    answer.UserJewel = MakeShared<UserJewel>(buyer.userJewel);
+    answer.UserGold = MakeShared<UserGold>(buyer.userGold);
     answer.AlchemyRewardTime = visit.time;
     visit.player.Write(
         LastPurchase{answer.Gold, answer.PaidJewel, answer.FreeJewel, answer.AlchemyRewardList, visit.time});

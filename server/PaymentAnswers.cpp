@@ -14,7 +14,7 @@
 
 namespace {
 
-struct NoParams {};
+struct ProductsRequest {};
 
 struct Buyer {
     void Fields(FieldList& list);
@@ -106,7 +106,7 @@ static PaymentProduct ProductOf(const PaymentOffer& offer, Ledger& ledger, const
     return product;
 }
 
-static std::string ListProducts(Visit& visit, const NoParams&)
+static std::string ListProducts(Visit& visit, const ProductsRequest&)
 {
     Ledger ledger(visit);
     SeasonPacks packs(visit);

@@ -7,13 +7,13 @@
 #include "server/PaymentProducts.h"
 
 static constexpr char CURRENCY[] = "¤";
-static const char* const ORDERS = R"(
+static const char* const STORE_TABLES = R"(
     CREATE TABLE IF NOT EXISTS purchase (order_id TEXT PRIMARY KEY, customer TEXT, product TEXT, receipt TEXT,
                                          signature TEXT, is_consumed INTEGER DEFAULT 0);)";
 
 PaymentStore::PaymentStore(const std::string& file)
 {
-    if (!books.OpenWritable(file) || !books.Exec("PRAGMA journal_mode=WAL;") || !books.Exec(ORDERS))
+    if (!books.OpenWritable(file) || !books.Exec("PRAGMA journal_mode=WAL;") || !books.Exec(STORE_TABLES))
         throw DatabaseError("can't use the store's books in '" + file + "': " + books.LastError());
 }
 
@@ -32,10 +32,10 @@ std::string PaymentStore::Answer(const std::string& what, const std::string& req
     throw std::invalid_argument("the store can't " + what);
 }
 
-StoreItemInfo PaymentStore::TellInventory(const std::string& customer, const List<std::string>& products)
+StoreInventory PaymentStore::TellInventory(const std::string& customer, const List<std::string>& products)
 {
     constexpr int64_t MICROS = 1'000'000;
-    StoreItemInfo answer{.purchases = HeldFor(customer), .skus = {}};
+    StoreInventory answer{.purchases = HeldFor(customer), .skus = {}};
     for (const std::string& id : products)
         if (const PaymentOffer* offer = PaymentOffer::Find(id))
             answer.skus.Add({.productId = id,

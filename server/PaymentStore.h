@@ -24,7 +24,7 @@ public:
     std::optional<Order> FindPaid(const std::string& receipt, const std::string& signature);
 
 private:
-    StoreItemInfo TellInventory(const std::string& customer, const List<std::string>& products);
+    StoreInventory TellInventory(const std::string& customer, const List<std::string>& products);
     GooglePurchase Sell(const std::string& customer, const std::string& product, int64_t time);
     GooglePurchase Consume(const std::string& customer, const std::string& product);
     List<GooglePurchase> HeldFor(const std::string& customer);

@@ -21,7 +21,7 @@ struct SeasonPacks::News {
 
 namespace {
 
-struct PlayersRules {
+struct TrainingRules {
     void Fields(FieldList& list);
     InitSettingParameter iniSetting;
 };
@@ -32,7 +32,7 @@ FIELDS(SeasonPacks::Season, packId, buyId, begin, end, receivedOn)
 FIELDS(SeasonPacks::Books, Optional(seasons), Optional(remindedOn))
 FIELDS(SeasonPacks::News, seasonPack, seasonPackAlert, seasonPackEndTime, trainingQuestPackEndTime,
        trainingQuestMaxCount)
-FIELDS(PlayersRules, iniSetting)
+FIELDS(TrainingRules, iniSetting)
 
 static int NumberOf(const char* column, int packId)
 {
@@ -139,7 +139,7 @@ void SeasonPacks::Save()
     }
     news.seasonPackAlert = alert;
     news.seasonPackEndTime = alertEnd;
-    const QuestSetting usual = *visit.player.Read<PlayersRules>().iniSetting.QuestSetting;
+    const QuestSetting usual = *visit.player.Read<TrainingRules>().iniSetting.QuestSetting;
     visit.player.Write(books);
     int more = MoreTraining(visit.player, visit.time);
     news.trainingQuestMaxCount.GoldQuest = usual.ChallengeCountSpecialGold + more;

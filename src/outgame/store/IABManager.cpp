@@ -19,7 +19,7 @@ void IABManager::BillingNotSupported(const std::string& error)
 // Of purchases that wait for their end the first one is handed on. The next one follows at the next query.
 void IABManager::QueryInventorySucceeded(const std::string& json)
 {
-    StoreItemInfo answer;
+    StoreInventory answer;
     if (!FromJson(json, answer))
         return QueryInventoryFailed(UNREADABLE);
     List<PaymentSkuInfo> infos;

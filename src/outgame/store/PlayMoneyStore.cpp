@@ -63,7 +63,7 @@ Routine PlayMoneyStore::AskPlayer(std::string productId)
     do
         co_await NextFrame();
     while (!request.Update());
-    StoreItemInfo answer;
+    StoreInventory answer;
     if (!request.IsOk() || !FromJson(request.Body(), answer) || answer.skus.IsEmpty())
         IABManager::Instance()->PurchaseFailed("the store doesn't sell " + productId + " " + request.Error());
     else

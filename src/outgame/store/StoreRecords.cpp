@@ -3,7 +3,7 @@
 FIELDS(GooglePurchase, packageName, orderId, productId, developerPayload, type, purchaseTime, purchaseState,
        purchaseToken, signature, originalJson)
 FIELDS(GoogleSkuDetail, productId, type, price, price_currency_code, title, price_amount_micros, description, itemType)
-FIELDS(StoreItemInfo, purchases, skus)
+FIELDS(StoreInventory, purchases, skus)
 
 // 990,000 millionths are "0.99", 120,000,000 are "120".
 static std::string PriceOf(int64_t micros)

@@ -25,7 +25,7 @@ struct GoogleSkuDetail {
     std::string description, itemType;
 };
 
-struct StoreItemInfo {
+struct StoreInventory {
     void Fields(FieldList& list);
 
     List<GooglePurchase> purchases;   // paid, and not yet consumed

@@ -117,7 +117,8 @@ void House::RequireThatAllFits(const RoomFloorLayout& layout)
         auto side = static_cast<RoomDefine::DirType>(place.direction);
         RoomPos pos{place.x, place.y};
         bool isSide = side == RoomDefine::DirType::Right || side == RoomDefine::DirType::Left;
-        if (item.type != ItemType::Floor || !isSide || !grid.CheckEnableFloorMovePos(pos, item.width, item.height, side))
+        if (item.type != ItemType::Floor || !isSide ||
+            !grid.CheckEnableFloorMovePos(pos, item.width, item.height, side))
             throw Refusal("There is no room for this on the floor.");
         grid.AddFloorFlag(pos, item.width, item.height, side, place.serialId, false);
     }

@@ -11,7 +11,15 @@ FIELDS(SampleHouse, roomLayout)
 
 // The sample player at home. What stands where is written in content/player/room_layout.json.
 struct RoomOnServer : QuestsOfServer {
-    enum { JUKEBOX = 117, RUG = 111, STOOL = 114, OTHER_STOOL = 115, STORED_STOOL = 401, WINDOW = 151, ON_FLOOR_2 = 201 };
+    enum : int {
+        RUG = 111,
+        STOOL = 114,
+        OTHER_STOOL,
+        JUKEBOX = 117,
+        WINDOW = 151,
+        ON_FLOOR_2 = 201,
+        STORED_STOOL = 401
+    };
 
     Shared<RoomAllDataManager> all = RoomAllDataManager::CreateInstance();
 

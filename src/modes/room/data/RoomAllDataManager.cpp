@@ -11,7 +11,10 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/setting/LocalPushManager.h"
 
-static Ref<const Master::RoomItem> MasterItemOf(int itemId) { return MasterDataManager::Instance()->masterRoomItem->Get(itemId); }
+static Ref<const Master::RoomItem> MasterItemOf(int itemId)
+{
+    return MasterDataManager::Instance()->masterRoomItem->Get(itemId);
+}
 
 static bool IsTheme(int itemId)
 {

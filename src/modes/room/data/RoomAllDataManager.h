@@ -23,7 +23,8 @@ public:
     void RemoveWarehouseDataByItemId(int itemId, int level, bool forceRemove);
     void RemoveWarehouseBySell(int serialId);
     const Stored* FetchWarehouseDataList(int itemId, int level) const;   // or null
-    void FetchEachWarehouseDataList(const std::function<void(int itemId, const Stored& list, int level)>& callback) const;
+    void FetchEachWarehouseDataList(
+        const std::function<void(int itemId, const Stored& list, int level)>& callback) const;
     bool CheckContainsItemStoreHouseData(int itemId) const { return itemWarehouseDataDic.ContainsKey(itemId); }
     int StoreHouseItemMax() const;
     int CountWarehouseAllItemTotal() const;

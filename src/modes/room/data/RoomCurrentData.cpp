@@ -29,7 +29,8 @@ RoomCurrentData::RoomCurrentData(const RoomFloorLayout& layout, const List<RoomU
                 AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
         }
 
-    FloorTheme = ThemeOr(eRoomItemDefaultThemeId::Floor, layout.theme ? layout.theme->floorTheme : 0, refUseRoomItemDic);
+    FloorTheme =
+        ThemeOr(eRoomItemDefaultThemeId::Floor, layout.theme ? layout.theme->floorTheme : 0, refUseRoomItemDic);
     WallTheme = ThemeOr(eRoomItemDefaultThemeId::Wall, layout.theme ? layout.theme->wallTheme : 0, refUseRoomItemDic);
 }
 

@@ -8,9 +8,10 @@ class RoomCurrentData {
 public:
     using Warehouse = Dictionary<int, Shared<RoomItemWarehouseData>>;   // by serial ids
 
-    // Takes what it places out of the items that are left. What the player doesn't have, what lies off the grid and what
-    // would stand on something else isn't placed.
-    RoomCurrentData(const RoomFloorLayout& layout, const List<RoomUserItem>& possessItemList, Warehouse& refUseRoomItemDic);
+    // Takes what it places out of the items that are left. What the player doesn't have, what lies off the grid and
+    // what would stand on something else isn't placed.
+    RoomCurrentData(const RoomFloorLayout& layout, const List<RoomUserItem>& possessItemList,
+                    Warehouse& refUseRoomItemDic);
 
     void AddProductItemData(int serialId, int productNum, int stockSec, int64_t lastCalcTime);
     int CalcProductItemNum() const;   // all that can be collected

@@ -25,7 +25,8 @@ struct PlayersRoom : testing::Test, PlayingGame {
         INSERT INTO room_setup (room_item_id, grid_width, grid_height, unit_id) VALUES
             (60001, 3, 1, 0), (60002, 2, 2, 0), (60003, 2, 1, 0), (60004, 1, 1, 0), (60005, 1, 1, 0), (60021, 1, 1, 0);
         INSERT INTO room_effect (id, reward_get, jukebox, vudire) VALUES (901, 901, 0, 0), (902, 0, 1, 0);
-        INSERT INTO room_effect_reward_get (id, level, max_count, inc_step, interval_second) VALUES (901, 1, 5, 1, 3600);
+        INSERT INTO room_effect_reward_get (id, level, max_count, inc_step, interval_second)
+            VALUES (901, 1, 5, 1, 3600);
         INSERT INTO room_item_detail (room_item_id, level, lvup_time) VALUES (60004, 1, 600);
     )";
     TestClock clock;
@@ -183,7 +184,7 @@ TEST_F(PlayersRoom, KnowsWhatTheFurnitureHasMade)
          {Case{0, 4, 0}, Case{now, 2, 2}, Case{now - 3 * HOUR + 60, 2, 4}, Case{now - 3 * HOUR, 2, 5},
           Case{now - 10 * HOUR, 2, 5}, Case{now + 9 * HOUR, 2, 0}})
         EXPECT_EQ(expected, RoomItemProductData(1, delivered, 0, since).CalcProductItemNum(HOUR, 5, 1)) << now - since;
-    EXPECT_EQ(3, RoomItemProductData(1, 3, 0, now - HOUR).CalcProductItemNum(0, 5, 1));   // without an interval nothing more
+    EXPECT_EQ(3, RoomItemProductData(1, 3, 0, now - HOUR).CalcProductItemNum(0, 5, 1));   // it makes nothing
 
     Enter({.floorLayout = {Floor({{1, 0, 0, 0}, {2, 0, 5, 5}}), Floor({{3, 0, 0, 0}})}},
           {{1, OVEN, 1, 0, now - 2 * HOUR, 1}, {2, LAMP, 1, 0, now - 2 * HOUR, 1}, {3, OVEN, 1}});
@@ -229,7 +230,8 @@ TEST_F(PlayersRoom, TellsTimesInWords)
           {3661, "1h 1m 1s"}, {86400, "1d"}, {86401, "1d 0h 0m"}, {90000, "1d 1h"}, {90061, "1d 1h 1m"}})
         EXPECT_EQ(words, RoomUtil::ParseTime(seconds)) << seconds;
 
-    UserData::Instance()->InitSettingParameter->RoomSetting = MakeShared<RoomSetting>(RoomSetting{.ShorteningTime = 600, .UseJewel = 1});
+    UserData::Instance()->InitSettingParameter->RoomSetting =
+        MakeShared<RoomSetting>(RoomSetting{.ShorteningTime = 600, .UseJewel = 1});
     for (auto [seconds, jewels] : {std::pair{1, 1}, {599, 1}, {600, 2}})
         EXPECT_EQ(jewels, RoomUtil::CalcShortCutJewelCost(seconds));
 }
@@ -237,7 +239,8 @@ TEST_F(PlayersRoom, TellsTimesInWords)
 TEST(RoomHours, ChangeTheLightAndTheGreetings)
 {
     using enum RoomDefine::eTimeZone;
-    for (auto [hour, light] : {std::pair{4, Night}, {5, DayTime}, {15, DayTime}, {16, Evening}, {18, Evening}, {19, Night}})
+    for (auto [hour, light] :
+         {std::pair{4, Night}, {5, DayTime}, {15, DayTime}, {16, Evening}, {18, Evening}, {19, Night}})
         EXPECT_EQ(light, RoomUtil::GetTimeZone(hour)) << hour;
     using Greeting = eRoomCharaVoiceTimeZone;
     for (auto [hour, greeting] :

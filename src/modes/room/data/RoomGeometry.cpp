@@ -27,7 +27,8 @@ Vector3 RoomUtil::TouchWorldPos(Vector3 screenPos, const SceneObject& scaling)
 Vector3 RoomUtil::TouchWorldCenterPos(const SceneObject& scaling)
 {
     auto touches = TouchManager::Instance();
-    return ToCenterPos(TouchWorldPos(touches->GetTouchPos(0), scaling), TouchWorldPos(touches->GetTouchPos(1), scaling));
+    return ToCenterPos(TouchWorldPos(touches->GetTouchPos(0), scaling),
+                       TouchWorldPos(touches->GetTouchPos(1), scaling));
 }
 
 Vector3 RoomUtil::ScreenWorldPointMax()
@@ -173,7 +174,10 @@ int RoomUtil::WallPosToDepth(RoomPos pos)
 
 int RoomUtil::ItemSizeToSortOrder(int itemWidth, int itemHeight) { return 16 * (itemWidth + itemHeight) - 32; }
 
-static int Lean(DirType dirType, int width, int height) { return dirType == DirType::Right ? height - width : width - height; }
+static int Lean(DirType dirType, int width, int height)
+{
+    return dirType == DirType::Right ? height - width : width - height;
+}
 
 int RoomUtil::ItemSizeToSortX(DirType dirType, int itemWidth, int itemHeight)
 {

@@ -34,7 +34,7 @@ Vector2 CalcFloorOffset(const RoomItemSetupData::OffsetData& offsetData, float t
 Vector2 CalcWallLeftOffset(const RoomItemSetupData::OffsetData& offsetData, float texWidth);
 Vector2 CalcWallRightOffset(const RoomItemSetupData::OffsetData& offsetData, float texWidth);
 
-// What is drawn before what: the larger depth. Items with the same depth are told apart by where they stand on the line.
+// What is drawn before what: the larger depth. On the line of one depth, items are told apart by where they stand.
 Vector3 DepthToPos(Vector3 basePos, int depth);
 int WallPosToDepth(RoomPos pos);
 int ItemSizeToSortOrder(int itemWidth, int itemHeight);

@@ -59,7 +59,7 @@ TEST_F(RoomGrid, FindsAFreePlaceOnTheFloor)
     grid.AddFloorFlag({5, 5}, 1, 1, Right, ITEM, true);   // a rug takes up its place, too
     EXPECT_EQ((RoomPos{5, 6}), grid.SearchEmptyFloorPos({5, 5}, 1, 1, Right));
     EXPECT_EQ((RoomPos{4, 5}), grid.SearchEmptyFloorPos({4, 5}, 1, 3, Right));
-    EXPECT_EQ((RoomPos{3, 5}), grid.SearchEmptyFloorPos({5, 5}, 2, 11, Right));   // nothing lower in the columns between
+    EXPECT_EQ((RoomPos{3, 5}), grid.SearchEmptyFloorPos({5, 5}, 2, 11, Right));   // too long for others
 
     grid.AddFloorFlag({0, 4}, 16, 12, Right, ITEM, false);
     EXPECT_EQ((RoomPos{8, 2}), grid.SearchEmptyFloorPos({8, 8}, 2, 2, Right));   // the second search goes up
@@ -144,7 +144,8 @@ TEST(RoomGeometry, FindsTheCellUnderTheFinger)
 
     for (int x = 0; x < 16; x++)   // and back: a bit above a cell's lower corner is that cell
         for (int y = 0; y < 16; y++)
-            EXPECT_EQ((RoomPos{x, y}), RoomUtil::TouchWorldPosToFloorPos(RoomUtil::FloorPosToVec2({x, y}) + Vector2{0, 16}));
+            EXPECT_EQ((RoomPos{x, y}),
+                      RoomUtil::TouchWorldPosToFloorPos(RoomUtil::FloorPosToVec2({x, y}) + Vector2{0, 16}));
 }
 
 TEST(RoomGeometry, KeepsWhatIsMovedInside)

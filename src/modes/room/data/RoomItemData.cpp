@@ -57,7 +57,10 @@ void RoomItemSetData::UpdateMasterData()
         FuncType = RoomUtil::MasterToFuncType(*MasterItem);
 }
 
-static int LevelUpSeconds(const RoomItemSetData& item) { return item.MasterDetail ? item.MasterDetail->levelUpTime : 0; }
+static int LevelUpSeconds(const RoomItemSetData& item)
+{
+    return item.MasterDetail ? item.MasterDetail->levelUpTime : 0;
+}
 
 int64_t RoomItemSetData::LevelUpStartTime() const
 {

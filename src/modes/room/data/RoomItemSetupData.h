@@ -1,5 +1,5 @@
-// How an item is put together, from its data asset: its one or two pictures, where they lie for each level, what of them
-// can be touched, and where characters stand to use it.
+// How an item is put together, from its data asset: its one or two pictures, where they lie for each level, what of
+// them can be touched, and where characters stand to use it.
 #pragma once
 
 #include "modes/room/data/RoomItemAnimeData.h"

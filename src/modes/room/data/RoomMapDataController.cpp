@@ -160,7 +160,8 @@ bool RoomMapDataController::CheckEnableWallMovePos(RoomPos start, int gridWidth,
 bool RoomMapDataController::IsFreeOnOneWall(RoomPos start, int gridWidth, int gridHeight)
 {
     for (RoomPos cell : WallCells(start, gridWidth, gridHeight))
-        if (!IsInWall(cell) || IsSetWallItem(cell) || RoomUtil::WallPosToDirType(cell) != RoomUtil::WallPosToDirType(start))
+        if (!IsInWall(cell) || IsSetWallItem(cell) ||
+            RoomUtil::WallPosToDirType(cell) != RoomUtil::WallPosToDirType(start))
             return false;
     return true;
 }
@@ -183,7 +184,8 @@ RoomPos RoomMapDataController::SearchEmptyWallPos(RoomPos pos, int itemGridWidth
 {
     auto searchRow = [&](int y) {   // from the column on, once around
         for (int i = 0; i < MAP_WALL_DATA_LENGTH; i++)
-            if (RoomPos at{(pos.x + i) % MAP_WALL_DATA_LENGTH, y}; CheckEnableWallMovePos(at, itemGridWidth, itemGridHeight))
+            if (RoomPos at{(pos.x + i) % MAP_WALL_DATA_LENGTH, y};
+                CheckEnableWallMovePos(at, itemGridWidth, itemGridHeight))
                 return at;
         return INVALID_POS;
     };

@@ -39,7 +39,8 @@ TEST_F(RoomExchanges, EnterAndUpdateARoom)
     EXPECT_EQ(101, layout.floor[0].serialId);
     EXPECT_EQ(3, layout.floor[0].y);
 
-    apiMgr->AddRoomUpdatePostParam({.floorNumber = 1, .layout = MakeShared<RoomFloorLayout>(layout), .backgroundTheme = -1});
+    apiMgr->AddRoomUpdatePostParam(
+        {.floorNumber = 1, .layout = MakeShared<RoomFloorLayout>(layout), .backgroundTheme = -1});
     Exchange<RoomUpdateReceiveParam>("room/update",
                                      R"({"floor_number": 1, "background_theme": -1, "layout":
                                          {"floor": [{"serial_id": 101, "direction": 1, "x": 2, "y": 3}], "wall": [],
@@ -78,8 +79,9 @@ TEST_F(RoomExchanges, VisitAndLikeOthers)
 TEST_F(RoomExchanges, BuyAndSellFurniture)
 {
     apiMgr->AddRoomExtendStoragePostParam({.storageNum = 100});
-    Exchange<RoomExtendStorageReceiveParam>("room/extend_storage", R"({"storage_num": 100})",
-                                            R"({"max_storage_num": 120, "user_jewel": {"jewel": 10, "free_jewel": 5}})");
+    Exchange<RoomExtendStorageReceiveParam>(
+        "room/extend_storage", R"({"storage_num": 100})",
+        R"({"max_storage_num": 120, "user_jewel": {"jewel": 10, "free_jewel": 5}})");
     EXPECT_EQ(120, user->MaxStorageNum);
     EXPECT_EQ(15, user->TotalJewelNum());
 
@@ -93,7 +95,8 @@ TEST_F(RoomExchanges, BuyAndSellFurniture)
     EXPECT_EQ(77, user->TotalGold());
 
     int presents = user->PresentInfo->PresentCount;
-    apiMgr->AddRoomItemSellPostParam({.serialIdList = {101, 102}, .floorNumber = 0, .backgroundTheme = -1, .layout = nullptr});
+    apiMgr->AddRoomItemSellPostParam(
+        {.serialIdList = {101, 102}, .floorNumber = 0, .backgroundTheme = -1, .layout = nullptr});
     Exchange<RoomItemSellReceiveParam>(
         "room/sell", R"({"serial_id_list": [101, 102], "floor_number": 0, "background_theme": -1, "layout": null})",
         R"({"user_room_item_list": [], "add_present_count": 1, )" + MONEY + "}");
@@ -109,15 +112,16 @@ TEST_F(RoomExchanges, RaiseFurnitureAndCollectWhatItMakes)
 
     const std::string ONE = R"({"serial_id": 101})";
     apiMgr->AddRoomLevelUpStopPostParam({{.serialId = 101}});
-    Exchange<RoomLevelUpStopReceiveParam>("room/level_up_stop", ONE,
-                                          R"({"user_room_item": )" + ITEM + R"(, "add_present_count": 0, )" + MONEY + "}");
+    Exchange<RoomLevelUpStopReceiveParam>(
+        "room/level_up_stop", ONE, R"({"user_room_item": )" + ITEM + R"(, "add_present_count": 0, )" + MONEY + "}");
     apiMgr->AddRoomLevelUpEndPostParam({{.serialId = 101}});
     Exchange<RoomLevelUpEndReceiveParam>("room/level_up_end", ONE,
                                          R"({"user_room_item": )" + ITEM + R"(, "max_exec_num_list": null})");
     apiMgr->AddRoomLevelUpShorteningPostParam({{.serialId = 101}});
     Exchange<RoomLevelUpShorteningReceiveParam>(
         "room/level_up_shortening", ONE,
-        R"({"user_room_item": )" + ITEM + R"(, "user_jewel": {"jewel": 3, "free_jewel": 0}, "max_exec_num_list": null})");
+        R"({"user_room_item": )" + ITEM +
+            R"(, "user_jewel": {"jewel": 3, "free_jewel": 0}, "max_exec_num_list": null})");
     EXPECT_EQ(3, user->TotalJewelNum());
 
     int sweets = user->SearchPossession(eInventoryType::Item, 20001);
@@ -158,7 +162,8 @@ TEST_F(RoomExchanges, SaveLayouts)
     apiMgr->AddRoomMysetSavePostParam({.mysetIndex = 2, .backgroundTheme = 3, .floorLayout = layout});
     Exchange<RoomMysetSaveReceiveParam>("room/save_myset",
                                         R"({"myset_index": 2, "background_theme": 3, "floor_layout":
-                                            {"floor": [{"room_item_id": 1001, "direction": 0, "x": 4, "y": 5}], "wall": [],
+                                            {"wall": [],
+                                             "floor": [{"room_item_id": 1001, "direction": 0, "x": 4, "y": 5}],
                                              "theme": {"floor_theme": 24, "wall_theme": 4, "background_theme": 3}}})",
                                         R"({"myset_update_time": "2020-12-02 10:00:00"})");
     apiMgr->AddRoomMysetDeletePostParam({.mysetIndex = 2});

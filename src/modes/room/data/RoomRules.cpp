@@ -135,7 +135,8 @@ eBGMKey RoomUtil::GetCurrentFloorBGMKey()
 {
     auto data = RoomAllDataManager::Instance();
     bool isFloor = data && data->FloorID >= 1 && data->FloorID <= static_cast<int>(eRoomFloor::MAX_FLOOR);
-    return isFloor ? static_cast<eBGMKey>(static_cast<int>(eBGMKey::ROOM_1F) + data->FloorID - 1) : eBGMKey::INVALID_VALUE;
+    return isFloor ? static_cast<eBGMKey>(static_cast<int>(eBGMKey::ROOM_1F) + data->FloorID - 1)
+                   : eBGMKey::INVALID_VALUE;
 }
 
 int RoomUtil::SearchPlayStoryIdByFloor(eRoomFloor floor)

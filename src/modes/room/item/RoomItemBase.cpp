@@ -54,14 +54,16 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     static const RoomItemSetupData NOTHING;
     itemIndex = index;
     workItemData = setData;
-    setupData = ResourceManager::Instance()->LoadResourceImmediately<RoomItemSetupData>(eResourceId::ROOM_DATA_SETUP, ItemID());
+    setupData =
+        ResourceManager::Instance()->LoadResourceImmediately<RoomItemSetupData>(eResourceId::ROOM_DATA_SETUP, ItemID());
     if (!setupData)
         setupData = &NOTHING;
     itemType = setData->MasterItem->ItemType();
     width = setData->MasterSetup->gridWidth;
     height = setData->MasterSetup->gridHeight;
     if (itemType == RoomDefine::eItemType::Floor)
-        centerPos = Vector2(static_cast<float>((height - width) * 16), static_cast<float>(16 - width * 16 - (height - width) * 8));
+        centerPos = Vector2(static_cast<float>((height - width) * 16),
+                            static_cast<float>(16 - width * 16 - (height - width) * 8));
 
     sceneObject->SetActive(true);
     Ref<SceneObject> scaled = SceneObject::Create("itemScalObj", sceneObject);
@@ -87,13 +89,14 @@ void RoomItemBase::ChangeElement()
     PlayWaitAnimeAndSkin();
     if (IsNowLevelUp())
         StartSelectAnime();
+    animeFlag = List<bool>(setupData->startAnimePosList.Count());
 }
 
 void RoomItemBase::CreateCullingGrid()
 {
     using enum RoomMeshController::eMeshType;
-    grid = ResourceManager::Instance()->InstantiateAndGetComponent<RoomMeshController>(eResourceId::ROOM_MESH_CONTROLLER,
-                                                                                       sceneObject);
+    grid = ResourceManager::Instance()->InstantiateAndGetComponent<RoomMeshController>(
+        eResourceId::ROOM_MESH_CONTROLLER, sceneObject);
     grid->Init(itemType == RoomDefine::eItemType::Wall ? WallItemGrid : FloorItemGrid, width, height);
     grid->SetActive(false);
 }
@@ -184,6 +187,7 @@ void RoomItemBase::MoveOn()
     SetMovePos(Pos());
     StartSelectAnime();
     SetCullingMode(false);
+    animeFlag = List<bool>(animeFlag.Count());
     SetDepth(CARRIED_DEPTH);
 }
 
@@ -209,7 +213,8 @@ void RoomItemBase::StartSetupAnimation()
     if (!effect)
         return;
     if (itemType == RoomDefine::eItemType::Wall) {
-        Vector2 from = RoomUtil::WallPosToVec2(Pos()), to = RoomUtil::WallPosToVec2(Pos().CalcPlus(width - 1, height - 1));
+        Vector2 from = RoomUtil::WallPosToVec2(Pos()),
+                to = RoomUtil::WallPosToVec2(Pos().CalcPlus(width - 1, height - 1));
         effect->sceneObject->SetLocalPosition((from + to) * 0.5f + Vector2{8, -64});
         effect->PlayAnime(RoomDefine::EFFECT_WALL_SETUP_ANIME_NAME);
         return;

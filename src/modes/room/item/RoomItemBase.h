@@ -7,6 +7,7 @@
 #include "modes/room/item/RoomItemScale.h"
 #include "modes/room/item/RoomObjectBase.h"
 
+class RoomEffect;
 class RoomMeshController;
 
 class RoomItemBase : public RoomObjectBase {
@@ -67,7 +68,7 @@ public:
     int BaseDepth() const { return baseDepth; }
     int NowDepth() const { return nowDepth; }
     void SetColor(Color color) override;
-    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // hides it unless all its cells are among these
+    virtual void SetCulling(const List<RoomPos>& selectedPosList) = 0;   // unless all its cells are among these
     void SetCullingMode(bool enable);
     bool IsCulling() const { return isCulling; }
     void SetDrawParts(DirTypes dirType);
@@ -75,7 +76,25 @@ public:
     void PlayAnime(const std::string& animeName, bool loop);   // if it can
     virtual void PlayWaitAnimeAndSkin();
 
+    // While it rises in level; and what is seen when it has risen
     bool IsNowLevelUp() const { return workItemData->LevelUpStartTime() != 0; }
+    bool IsLevelUpPossible() const;             // its time has passed
+    int64_t GetLevelUpRealTime() const;         // seconds to go
+    float GetLevelUpRemainTimeParsent() const;  // from 0 to 1
+    void LevelUpExec();
+
+    // Whoever uses it. A timing is the beginning, the middle or the end of that.
+    void PlayAnimation(eRoomPersonality personality, int aiNo, eRoomAnimeTiming timing, DirTypes showDirType);
+    void PlaySyncAnimation(eRoomPersonality personality, int aiNo, int patternIndex, eRoomAnimeTiming timing,
+                           DirTypes showDirType);
+    void SyncUpdate(float deltaTime);
+    void StopAnimation();
+    virtual RoomPos GetAnimePos() const = 0;          // the first place from which it is used, or invalid
+    virtual bool IsAnimePosEnableAll() const = 0;     // all such places are free
+    virtual RoomPos GetAppearVudirePos() const = 0;   // where the mascot comes
+    void SetAnimeFlag(int animePosNo, bool isTaken);
+    bool IsAnimeFlag(int animePosNo) const;           // taken
+    bool IsAnimeFlagUseAll() const { return animeFlag.Contains(true); }
 
     RoomItemScale& ItemScal() const { return *itemScal; }
     Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
@@ -99,11 +118,17 @@ protected:
 private:
     void CreateCommonFunc(int index, Shared<RoomItemSetData> setData);
     void ChangeElement();
+    void ChangeElementLvUp();
+    void FinishLevelUp(const List<Ref<RoomEffect>>& flashes);
+    Routine FlashAgain(List<Ref<RoomEffect>> flashes);
+    void PlayUse(const List<std::string>& names, DirTypes showDirType);
+    void EachSkeleton(const std::function<void(SkeletonController&)>& action) const;
     void CreateCullingGrid();
 
     int itemIndex = -1, width = -1, height = -1;
     RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
     bool isCulling = false;
+    List<bool> animeFlag;   // by the places from which it is used
     Shared<RoomItemSetData> workItemData;
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;

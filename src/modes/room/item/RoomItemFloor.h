@@ -14,4 +14,13 @@ public:
     void RemoveFlag(RoomPos pos, DirTypes setDirType) override;
     void SetDepth(int setDepth) override;
     void SetCulling(const List<RoomPos>& selectedPosList) override;
+
+    RoomPos GetAnimePos() const override;
+    bool IsAnimePosEnableAll() const override;
+    RoomPos GetAppearVudirePos() const override;
+
+private:
+    RoomPos AnimeCell(int animePosNo, RoomPos pos, DirTypes dirType) const;   // it may lie off the floor
+    void EachAnimeCell(RoomPos pos, DirTypes dirType,
+                       const std::function<void(RoomPos cell, int animePosNo, bool isReverse)>& visit) const;
 };

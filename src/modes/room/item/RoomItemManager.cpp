@@ -100,7 +100,8 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
 {
     Ref<RoomItemBase> foremost;
     for (const auto& item : roomItemArray)
-        if (item && (!foremost || item->NowDepth() > foremost->NowDepth()) && item->ItemScal().PointInCollider(posTouch))
+        if (item && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
+            item->ItemScal().PointInCollider(posTouch))
             foremost = item;
     return foremost;
 }
@@ -142,8 +143,8 @@ int RoomItemManager::CreateItemByShop(int itemId, RoomPos pos)
     int slot = EmptySlot();
     if (slot == RoomDefine::ITEM_MAX)
         return slot;
-    auto data = RoomCurrentDataManager::Instance()->AddSetUpData(RoomDefine::RESERVED_SETBUY_SERIAL_ID, itemId,
-                                                                 RoomDefine::ITEM_DEFAULT_LEVEL, pos, DirType::Right, 0);
+    auto data = RoomCurrentDataManager::Instance()->AddSetUpData(
+        RoomDefine::RESERVED_SETBUY_SERIAL_ID, itemId, RoomDefine::ITEM_DEFAULT_LEVEL, pos, DirType::Right, 0);
     registRoomItem(slot, *data)->CreateWarehouseShop(slot, data, DirType::Right);
     return slot;
 }

@@ -109,7 +109,8 @@ static void PlaceSprite(RoomSpriteController& sprite, Place place, Vector3 pos, 
         (sprite.*place)(pos, *offset);
 }
 
-void RoomItemObjectBase::SetPos(Vector3 pos, RoomDefine::eItemType posType, int level, const RoomItemSetupData& setupData)
+void RoomItemObjectBase::SetPos(Vector3 pos, RoomDefine::eItemType posType, int level,
+                                const RoomItemSetupData& setupData)
 {
     if (!RoomUtil::IsTouchItem(posType))
         return;
@@ -164,7 +165,10 @@ void RoomItemObjectBase::StopAnimation()
         skeleton->StopAnime(0);
 }
 
-bool RoomItemObjectBase::IsAnimeName(const std::string& name) const { return IsSkeleton() && skeletons[0]->IsAnimation(name); }
+bool RoomItemObjectBase::IsAnimeName(const std::string& name) const
+{
+    return IsSkeleton() && skeletons[0]->IsAnimation(name);
+}
 bool RoomItemObjectBase::IsPlayAnime() const { return IsSkeleton() && skeletons[0]->IsPlayAnime(); }
 bool RoomItemObjectBase::IsPlayAnimeName(const std::string& name) const
 {

@@ -1,5 +1,5 @@
-// What is seen around the room: a house, with the outer wall of this floor and a roof on the last one, or a plain picture.
-// Both look as they do at this time of the day.
+// What is seen around the room: a house, with the outer wall of this floor and a roof on the last one, or a plain
+// picture. Both look as they do at this time of the day.
 #pragma once
 
 #include "modes/room/item/RoomItemTheme.h"

@@ -14,4 +14,9 @@ public:
     void RemoveFlag(RoomPos pos, DirTypes setDirType) override;
     void SetDepth(int setDepth) override;
     void SetCulling(const List<RoomPos>& selectedPosList) override;
+
+    // Nobody uses it.
+    RoomPos GetAnimePos() const override { return RoomDefine::INVALID_POS; }
+    bool IsAnimePosEnableAll() const override { return false; }
+    RoomPos GetAppearVudirePos() const override { return RoomDefine::INVALID_POS; }
 };

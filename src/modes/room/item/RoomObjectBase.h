@@ -1,5 +1,5 @@
-// What has a behaviour of its own in the room, items and characters: one state at a time, and helpers that run beside it,
-// such as the light that flashes on what is chosen.
+// What has a behaviour of its own in the room, items and characters: one state at a time, and helpers that run beside
+// it, such as the light that flashes on what is chosen.
 #pragma once
 
 #include "engine/scene/Component.h"

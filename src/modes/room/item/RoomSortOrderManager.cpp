@@ -80,7 +80,8 @@ List<int> RoomSortOrderManager::DepthsOf(int sortOrder, const List<eSortDir>& li
     List<eSortDir> run;
     for (eSortDir next : line) {
         bool isSquare = next == eSortDir::Center;
-        bool goesOn = run.IsEmpty() || (isSquare != (run.Last() == eSortDir::Center)) || (!isSquare && next == run.Last());
+        bool goesOn =
+            run.IsEmpty() || (isSquare != (run.Last() == eSortDir::Center)) || (!isSquare && next == run.Last());
         if (!goesOn) {
             AddRun(sortOrder, run, depths);
             run.Clear();

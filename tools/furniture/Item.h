@@ -33,7 +33,7 @@ private:
     std::string Polygon(const Shape& shape) const;
 
     const Statement& source;
-    const RoomItemRow& row;
+    const RoomItemRow row;
     const Modeler::Parts& parts;
     const Scope& world;
     const Album& album;

@@ -17,6 +17,15 @@ using eDirection = RoomItemObject::eDirection;
 static const std::string IDLE = RoomDefine::ITEM_WAIT_ANIME_NAME_BASIC;
 static const std::string LEVEL_UP = RoomDefine::ITEM_MOVE_LVUP_ANIME_NAME;
 
+template <class Action>
+void RoomItemObjectBase::Each(Action action) const
+{
+    for (const auto& skeleton : skeletons)
+        action(*skeleton);
+    for (const auto& sprite : sprites)
+        action(*sprite);
+}
+
 template <class Controller>
 static void Add(List<Ref<Controller>>& controllers, Ref<SceneObject> parent, eResourceId templateId, int count)
 {
@@ -133,10 +142,7 @@ void RoomItemObjectBase::SetPos(Vector3 pos, RoomDefine::eItemType posType, int 
 
 void RoomItemObjectBase::DestroyAll()
 {
-    for (const auto& skeleton : skeletons)
-        skeleton->sceneObject->Destroy();
-    for (const auto& sprite : sprites)
-        sprite->sceneObject->Destroy();
+    Each([](auto& picture) { picture.sceneObject->Destroy(); });
     skeletons.Clear();
     sprites.Clear();
 }
@@ -177,26 +183,17 @@ bool RoomItemObjectBase::IsPlayAnimeName(const std::string& name) const
 
 void RoomItemObjectBase::SetDepth(int depth)
 {
-    for (const auto& skeleton : skeletons)
-        skeleton->SetDepth(depth);
-    for (const auto& sprite : sprites)
-        sprite->SetDepth(depth);
+    Each([depth](auto& picture) { picture.SetDepth(depth); });
 }
 
 void RoomItemObjectBase::SetColor(Color color)
 {
-    for (const auto& skeleton : skeletons)
-        skeleton->SetCurColor(color);
-    for (const auto& sprite : sprites)
-        sprite->SetCurColor(color);
+    Each([color](auto& picture) { picture.SetCurColor(color); });
 }
 
 void RoomItemObjectBase::SetActive(bool active)
 {
-    for (const auto& skeleton : skeletons)
-        skeleton->SetActive(active);
-    for (const auto& sprite : sprites)
-        sprite->SetActive(active);
+    Each([active](auto& picture) { picture.SetActive(active); });
 }
 
 void RoomItemObjectBase::SetActive(DirType dirType)

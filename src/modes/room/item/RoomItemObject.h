@@ -46,6 +46,8 @@ public:
     bool IsReverse() const { return parts == eParts::SkeletonLR || parts == eParts::SpriteLR; }
 
 private:
+    template <class Action>
+    void Each(Action action) const;       // all that it shows
     int IndexOf(DirType dirType) const;   // -1: none
     void LoadFigures(eResourceId single, eResourceId left, eResourceId right, int itemId, int itemLevel);
     void LoadPictures(eRoomItemPart depth, int itemId, int itemLevel);

@@ -8,7 +8,6 @@
 #include <utility>
 
 static constexpr int FINE = 2;   // samples for a pixel, along and across
-static constexpr int SKY_LIGHTS = 36;
 static constexpr int STRIP = 96;       // pixels high
 static constexpr float LINE = 0.62f;   // half an outline's width, in units
 static constexpr Vector SHADOW = {0.26f, 0.12f, 0.28f};
@@ -116,8 +115,9 @@ struct Camera::Shadows {
 
 Camera::Camera(const Mesh& mesh, const std::string& hour, Ground ground) : mesh(mesh), ground(ground)
 {
-    for (int i = 0; i < SKY_LIGHTS; i++) {   // evenly over the upper half of a ball
-        float z = 0.2f + 0.8f * (float(i) + 0.5f) / SKY_LIGHTS, angle = float(i) * 2.3999632f;
+    int lights = hour == "room" ? 36 : 18;   // outside, they are many samples, and nobody looks so closely
+    for (int i = 0; i < lights; i++) {       // evenly over the upper half of a ball
+        float z = 0.2f + 0.8f * (float(i) + 0.5f) / float(lights), angle = float(i) * 2.3999632f;
         float flat = std::sqrt(1 - z * z);
         sky.emplace_back(mesh, Vector{std::cos(angle) * flat, std::sin(angle) * flat, z}, 0.9f, 3.5f);
     }

@@ -158,6 +158,13 @@ void ViewRoomTop::FinishView()
     }));
 }
 
+void ViewRoomTop::OnDestroy()
+{
+    deleteManagerInstance();
+    if (viewMgr && viewMgr->CurCamera())
+        viewMgr->CurCamera()->isClearing = true;
+}
+
 void ViewRoomTop::OnBackKey()
 {
     if (controller)

@@ -7,6 +7,7 @@
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
 #include "outgame/home/HomeQuestions.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
@@ -156,7 +157,7 @@ void ViewUnitDetail::insertApiCommunication(Action<> callback)
 
 void ViewUnitDetail::OpenProfile()
 {
-    insertApiCommunication(Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); }));
+    insertApiCommunication(Bind(this, [this] { Dialogs::OpenUnitProfileDialog(unitId, true); }));
 }
 
 void ViewUnitDetail::BuyGold()

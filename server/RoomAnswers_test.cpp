@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRequests.h"

@@ -1,8 +1,10 @@
-// Makes the rooms' furniture of solid things written as text: tools/furniture CONTENT TO CACHE [NUMBER...], where CONTENT
-// holds furniture/ and master/, and TO gets pictures, figures and records; or only those of the items with these numbers.
-// content/furniture/KIT.md tells how to write them.
+// Makes the rooms' furniture of solid things written as text: tools/furniture CONTENT TO CACHE [NUMBER...], where
+// CONTENT holds furniture/ and master/, and TO gets pictures, figures and records; or only those of the items with
+// these numbers. content/furniture/KIT.md tells how to write them.
 #include "tools/Files.h"
+#include "tools/drawing/Format.h"
 #include "tools/drawing/OutputFiles.h"
+#include "tools/furniture/Figure.h"
 #include "tools/furniture/Item.h"
 
 #include <algorithm>
@@ -24,37 +26,100 @@ static Statement ReadAll(const fs::path& folder)
     return root;
 }
 
-static void MakeAll(const fs::path& content, const fs::path& to, const fs::path& cache, const std::set<std::string>& wanted)
+// picture NAME WIDTH HEIGHT: what its lines hold, as large as it fits in; or, with `zoom`, what is seen around x,y
+static void MakePicture(const Statement& source, const Modeler& modeler, const Album& album, const Keep& keep)
 {
-    Statement root = ReadAll(content / "furniture");
-    std::map<int, RoomItemRow> rows = ReadRoomItems(content / "master");
+    Camera camera(modeler.mesh, "room", Camera::NONE);
+    Camera::Edges edges = camera.Around();
+    Frame frame;
+    frame.width = std::stoi(source.words.at(2)), frame.height = std::stoi(source.words.at(3));
+    float wide = float(frame.width) / (edges.right - edges.left + 4),
+          high = float(frame.height) / (edges.bottom - edges.top + 4);
+    frame.density = float(source.Option("zoom", std::min(wide, high)));
+    ScreenPoint middle = {(edges.left + edges.right) / 2, (edges.top + edges.bottom) / 2};
+    if (!source.points.empty())
+        middle = {float(source.points[0].x), float(source.points[0].y)};
+    frame.left = middle.x - float(frame.width) / frame.density / 2;
+    frame.top = middle.y - float(frame.height) / frame.density / 2;
+    std::string how = Format("picture %g %g %g %d %d", frame.left, frame.top, frame.density, frame.width, frame.height);
+    keep("pictures/" + source.words[1] + ".png",
+         album.Find(modeler.mesh, how, [&] { return camera.Take(frame).EncodePng(); }));
+}
+
+// The cells of the grid: lines around each, or a soft field in it
+static void MakeTiles(const Keep& keep)
+{
+    constexpr int SIZE = 64;
+    for (bool isSoft : {false, true}) {
+        Picture tile(SIZE, SIZE);
+        for (int y = 0; y < SIZE; y++)
+            for (int x = 0; x < SIZE; x++) {
+                int edge = std::min({x, y, SIZE - 1 - x, SIZE - 1 - y});
+                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 2 ? 150 : 26;
+                tile.pixels[size_t(y * SIZE + x)] = 0xffffffu | uint32_t(alpha) << 24;
+            }
+        keep(isSoft ? "pictures/furniture/tile_blur.png" : "pictures/furniture/tile_wire.png", tile.EncodePng());
+    }
+}
+
+// What the files hold: parts, which items may be as well, and what pictures are taken of
+struct Workshop {
+    Statement root;
     Scope world;
     Modeler::Parts parts;
-    std::vector<const Statement*> items;
-    for (const Statement& statement : root.inner) {
-        const std::string& kind = statement.words[0];
-        if (kind == "set")
-            for (const auto& [name, text] : statement.options)
-                world.values[name] = world.Evaluate(text);
-        else if (kind == "part" && statement.words.size() > 1)
-            parts[statement.words[1]] = &statement;
-        else if (kind != "item" || statement.words.size() < 2)
-            throw DrawingError(statement.place + ": here stand only parts, items and what is set for all of them");
-        else if (wanted.empty() || wanted.contains(statement.words[1]))
-            items.push_back(&statement);
+    std::vector<const Statement*> wanted;
+
+    Workshop(const fs::path& folder, const std::set<std::string>& names) : root(ReadAll(folder))
+    {
+        static const std::set<std::string> KINDS = {"part", "item", "picture", "figure"};
+        for (const Statement& statement : root.inner) {
+            const std::string& kind = statement.words[0];
+            if (kind == "set") {
+                for (const auto& [name, text] : statement.options)
+                    world.values[name] = world.Evaluate(text);
+                continue;
+            }
+            if (!KINDS.contains(kind) || statement.words.size() < 2)
+                throw DrawingError(statement.place + ": here stand only parts, items, pictures, figures and what is " +
+                                   "set for all of them");
+            if (!parts.emplace(statement.words[1], &statement).second)
+                throw DrawingError(statement.place + ": there is another '" + statement.words[1] + "'");
+            if (kind != "part" && (names.empty() || names.contains(statement.words[1])))
+                wanted.push_back(&statement);
+        }
     }
+};
+
+static void MakeAll(const fs::path& content, const fs::path& to, const fs::path& cache,
+                    const std::set<std::string>& names)
+{
+    Workshop workshop(content / "furniture", names);
+    std::map<int, RoomItemRow> rows = ReadRoomItems(content / "master");
     Album album{cache};
     OutputFiles output;
     std::mutex lock;
-    RunAll(items.size(), [&](size_t i) {
-        Item item(*items[i], rows[std::stoi(items[i]->words[1])], parts, world, album);
-        item.Make([&](const std::string& place, const std::string& bytes) {
-            std::lock_guard guard(lock);
-            output.Write(to / place, bytes);
-        });
+    Keep keep = [&](const std::string& place, const std::string& bytes) {
+        std::lock_guard guard(lock);
+        output.Write(to / place, bytes);
+    };
+    MakeTiles(keep);
+    RunAll(workshop.wanted.size(), [&](size_t i) {
+        const Statement& source = *workshop.wanted[i];
+        if (source.words[0] == "item") {
+            auto row = rows.find(std::stoi(source.words[1]));
+            return Item(source, row == rows.end() ? RoomItemRow() : row->second, workshop.parts, workshop.world, album)
+                .Make(keep);
+        }
+        Modeler modeler(workshop.parts);
+        modeler.Build(source.inner, workshop.world, {});
+        if (source.words[0] == "picture")
+            MakePicture(source, modeler, album, keep);
+        else
+            KeepFigure(DrawFigure(modeler, source, Camera::NONE, {}, false), modeler, source.words[1], album, keep);
     });
-    if (wanted.empty())
-        for (const char* folder : {"pictures/furniture", "data/RoomItemSetupData", "data/RoomItemBackgroundData", "roomitem"})
+    if (names.empty())
+        for (const char* folder :
+             {"pictures/furniture", "data/RoomItemSetupData", "data/RoomItemBackgroundData", "roomitem", "roomeffect"})
             if (fs::exists(to / folder))
                 output.RemoveOthers(to / folder);
 }

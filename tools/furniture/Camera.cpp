@@ -7,19 +7,23 @@
 #include <stdexcept>
 #include <utility>
 
-static constexpr int FINE = 2;             // samples for a pixel, along and across
-static constexpr int SKY_LIGHTS = 36;
-static constexpr int STRIP = 96;           // pixels high
-static constexpr float LINE = 0.62f;       // half an outline's width, in units
+static constexpr int FINE = 2;   // samples for a pixel, along and across
+static constexpr int STRIP = 96;       // pixels high
+static constexpr float LINE = 0.62f;   // half an outline's width, in units
 static constexpr Vector SHADOW = {0.26f, 0.12f, 0.28f};
 
 static const Light& LightOf(const std::string& hour)
 {
+    // Towards the key light, its color, the sky's and the ground's; how dark it is; the sky above and at the horizon
     static const std::map<std::string, Light> LIGHTS = {
-        {"room", {Unit({0.8f, 0.3f, 1.15f}), {0.5f, 0.45f, 0.37f}, {0.6f, 0.58f, 0.66f}, {0.14f, 0.1f, 0.09f}, 0.35f, {}, {}}},
-        {"day", {Unit({0.8f, 0.25f, 1.1f}), {0.56f, 0.52f, 0.4f}, {0.5f, 0.53f, 0.64f}, {0.06f, 0.07f, 0.04f}, 0, {0.42f, 0.72f, 0.96f}, {0.86f, 0.95f, 1}}},
-        {"evening", {Unit({0.9f, -0.1f, 0.6f}), {0.62f, 0.36f, 0.18f}, {0.46f, 0.38f, 0.5f}, {0.08f, 0.04f, 0.04f}, 0.7f, {0.47f, 0.4f, 0.7f}, {1, 0.74f, 0.55f}}},
-        {"night", {Unit({0.5f, 0.3f, 1.2f}), {0.1f, 0.13f, 0.27f}, {0.15f, 0.19f, 0.39f}, {0.01f, 0.01f, 0.03f}, 1, {0.07f, 0.1f, 0.27f}, {0.25f, 0.31f, 0.58f}}},
+        {"room",    {Unit({0.8f, 0.3f, 1.15f}),  {0.5f, 0.45f, 0.37f},  {0.6f, 0.58f, 0.66f},  {0.14f, 0.1f, 0.09f},
+                     0.35f, {}, {}}},
+        {"day",     {Unit({0.8f, 0.25f, 1.1f}),  {0.54f, 0.5f, 0.4f},   {0.58f, 0.6f, 0.68f},  {0.1f, 0.1f, 0.07f},
+                     0,     {0.42f, 0.72f, 0.96f}, {0.86f, 0.95f, 1}}},
+        {"evening", {Unit({0.9f, -0.1f, 0.6f}),  {0.62f, 0.42f, 0.22f}, {0.54f, 0.48f, 0.58f}, {0.08f, 0.05f, 0.04f},
+                     0.7f,  {0.47f, 0.4f, 0.7f},   {1, 0.74f, 0.55f}}},
+        {"night",   {Unit({0.5f, 0.3f, 1.2f}),   {0.13f, 0.17f, 0.31f}, {0.22f, 0.27f, 0.48f}, {0.01f, 0.01f, 0.03f},
+                     1,     {0.07f, 0.1f, 0.27f},  {0.25f, 0.31f, 0.58f}}},
     };
     auto found = LIGHTS.find(hour);
     if (found == LIGHTS.end())
@@ -111,8 +115,9 @@ struct Camera::Shadows {
 
 Camera::Camera(const Mesh& mesh, const std::string& hour, Ground ground) : mesh(mesh), ground(ground)
 {
-    for (int i = 0; i < SKY_LIGHTS; i++) {   // evenly over the upper half of a ball
-        float z = 0.2f + 0.8f * (float(i) + 0.5f) / SKY_LIGHTS, angle = float(i) * 2.3999632f;
+    int lights = hour == "room" ? 36 : 18;   // outside, they are many samples, and nobody looks so closely
+    for (int i = 0; i < lights; i++) {       // evenly over the upper half of a ball
+        float z = 0.2f + 0.8f * (float(i) + 0.5f) / float(lights), angle = float(i) * 2.3999632f;
         float flat = std::sqrt(1 - z * z);
         sky.emplace_back(mesh, Vector{std::cos(angle) * flat, std::sin(angle) * flat, z}, 0.9f, 3.5f);
     }
@@ -164,7 +169,7 @@ Vector Camera::Shade(Vector at, Vector normal, const Material& material, Vector 
         float gleam = std::pow(std::max(0.0f, Dot(normal, half)), 24.0f) * material.gleam;
         result = Mix(result, {1, 0.98f, 0.93f}, Ramp(0.25f, 0.6f, gleam) * 0.65f * (0.3f + 0.7f * open));
     }
-    return material.glow > 0 ? Mix(result, color, material.glow * std::min(1.0f, 0.35f + light.night)) : result;
+    return material.glow > 0 ? Mix(result, color, material.glow * std::min(1.0f, 0.7f + light.night)) : result;
 }
 
 struct Camera::Sample {
@@ -184,7 +189,8 @@ struct Camera::Shot {
 
     explicit Shot(const Frame& frame)
         : frame(frame), width(frame.width * FINE), height(frame.height * FINE), scale(frame.density * FINE),
-          samples(size_t(width) * height), colors(samples.size()), alphas(samples.size()), lines(samples.size()), hidden(samples.size())
+          samples(size_t(width) * height), colors(samples.size()), alphas(samples.size()), lines(samples.size()),
+          hidden(samples.size())
     {
     }
     ScreenPoint At(int x, int y) const
@@ -244,7 +250,8 @@ void Camera::ShadeRow(Shot& shot, int row, bool withGround) const
             continue;
         }
         const Mesh::Triangle& triangle = mesh.triangles[size_t(sample.triangle)];
-        const Mesh::Corner *a = &mesh.corners[size_t(triangle.corners[0])], *b = &mesh.corners[size_t(triangle.corners[1])],
+        const Mesh::Corner *a = &mesh.corners[size_t(triangle.corners[0])],
+                           *b = &mesh.corners[size_t(triangle.corners[1])],
                            *c = &mesh.corners[size_t(triangle.corners[2])];
         float third = 1 - sample.first - sample.second;
         auto between = [&](Vector Mesh::Corner::*what) {
@@ -358,8 +365,8 @@ Picture Camera::TakeStrip(const Frame& frame, int piece) const
             }
             auto byte = [](float value) { return uint32_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
             Vector color = alpha > 0 ? sum * (1 / alpha) : Vector();
-            picture.pixels[size_t(y) * frame.width + x] = byte(color.x) | byte(color.y) << 8 | byte(color.z) << 16 |
-                                                          byte(alpha / (FINE * FINE)) << 24;
+            picture.pixels[size_t(y) * frame.width + x] =
+                byte(color.x) | byte(color.y) << 8 | byte(color.z) << 16 | byte(alpha / (FINE * FINE)) << 24;
         }
     return picture;
 }
@@ -377,6 +384,32 @@ void Camera::FillSky(Picture& picture) const
             };
             pixel = mix(0, sky.x) | mix(8, sky.y) | mix(16, sky.z) | 0xff000000u;
         }
+    }
+}
+
+void Camera::AddHalos(Picture& picture, const Frame& frame) const
+{
+    for (const Mesh::Lamp& lamp : mesh.lamps) {
+        ScreenPoint at = ToScreen(lamp.at);
+        float x = (at.x - frame.left) * frame.density, y = (at.y - frame.top) * frame.density,
+              reach = lamp.reach * frame.density * 0.5f;
+        for (int row = std::max(0, int(y - reach)); row < std::min(picture.height, int(y + reach) + 1); row++)
+            for (int column = std::max(0, int(x - reach)); column < std::min(picture.width, int(x + reach) + 1);
+                 column++) {
+                float near = 1 - std::hypot(float(column) - x, float(row) - y) / reach;
+                if (near <= 0)
+                    continue;
+                float shine = near * near * 0.4f * light.night * light.night;
+                uint32_t& pixel = picture.pixels[size_t(row) * picture.width + column];
+                float cover = float(pixel >> 24) / 255, whole = cover + shine * (1 - cover);
+                auto mix = [&](int shift, float color) {   // like light on what is there, like mist where nothing is
+                    float own = float(pixel >> shift & 255) / 255, lit = own + color * shine * (1 - own * 0.6f);
+                    float mixed = (lit * cover + color * shine * (1 - cover)) / std::max(whole, 0.001f);
+                    return uint32_t(std::clamp(mixed, 0.0f, 1.0f) * 255 + 0.5f) << shift;
+                };
+                pixel = mix(0, lamp.color.x) | mix(8, lamp.color.y) | mix(16, lamp.color.z) |
+                        uint32_t(whole * 255 + 0.5f) << 24;
+            }
     }
 }
 

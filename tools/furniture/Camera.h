@@ -1,5 +1,5 @@
-// Takes pictures of solid things: with one light from the side, the soft light of the sky, and an outline in ink, as the
-// characters have it.
+// Takes pictures of solid things: with one light from the side, the soft light of the sky, and an outline in ink, as
+// the characters have it.
 #pragma once
 
 #include "engine/render/Picture.h"
@@ -8,9 +8,9 @@
 #include <memory>
 
 struct Light {
-    Vector toKey, key;     // the sun, or the room's lamp
-    Vector sky, bounce;    // from above, and thrown back from below
-    float night = 0;       // how much of the lamps' light is seen
+    Vector toKey, key;    // the sun, or the room's lamp
+    Vector sky, bounce;   // from above, and thrown back from below
+    float night = 0;      // how much of the lamps' light is seen
     Vector zenith, horizon;
 };
 
@@ -34,7 +34,8 @@ public:
     static constexpr int ALL = -1;
     Picture Take(const Frame& frame, int piece = ALL) const;
 
-    void FillSky(Picture& picture) const;   // behind all that was taken
+    void FillSky(Picture& picture) const;                        // behind all that was taken
+    void AddHalos(Picture& picture, const Frame& frame) const;   // around lamps, when it is dark
 
     // What the things cover of the screen.
     struct Edges {
@@ -48,7 +49,7 @@ private:
     struct Shot;
 
     Vector Shade(Vector at, Vector normal, const Material& material, Vector color, float hidden) const;
-    float Hidden(Vector at, Vector normal) const;   // how much of the sky isn't seen from there
+    float Hidden(Vector at, Vector normal) const;                // how much of the sky isn't seen from there
     void ShadeRow(Shot& shot, int row, bool withGround) const;   // a moving piece has no shadow
     void Draw(Shot& shot, int piece) const;
     void DrawLines(Shot& shot) const;

@@ -14,7 +14,7 @@ struct Piece {
     std::string name;
     ScreenPoint pivot, middle;   // from the hold, y up
     Frame frame;
-    int x = 0, y = 0;            // in the picture
+    int x = 0, y = 0;   // in the picture
     int number;
 };
 
@@ -63,9 +63,26 @@ void AddWay(const Statement& line, bool isMirrored, SkeletonAnimation& motion)
     SkeletonAnimation::BoneTrack track;
     track.bone = line.words[0];
     for (Point key : line.points)
-        track.move.AddRange({float(key.x) / 30, SkeletonAnimation::SMOOTH, float(key.y) * (isMirrored ? -1 : 1),
-                             float(key.width)});
+        track.move.AddRange(
+            {float(key.x) / 30, SkeletonAnimation::SMOOTH, float(key.y) * (isMirrored ? -1 : 1), float(key.width)});
     motion.bones.Add(track);
+}
+
+// Chosen or carried, furniture goes on as it does by itself, but it can't keep quite still.
+void AddExcitement(SkeletonFile& file)
+{
+    for (int i = file.animations.Count(); i-- > 0;)
+        if (file.animations[i].name == "idle") {
+            SkeletonAnimation motion = file.animations[i];
+            motion.name = "level_up";
+            SkeletonAnimation::BoneTrack whole;
+            whole.bone = "root";
+            for (int beat = 0; float(beat) * 0.4f <= motion.duration; beat++)
+                whole.scale.AddRange(
+                    {float(beat) * 0.4f, SkeletonAnimation::SMOOTH, beat % 2 ? 0.985f : 1, beat % 2 ? 1.035f : 1});
+            motion.bones.Add(whole);
+            file.animations.Add(motion);
+        }
 }
 
 void AddMotions(const Statement& source, bool isMirrored, SkeletonFile& file)
@@ -96,6 +113,8 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     std::vector<Piece> pieces;
     for (int i = 0; i <= int(modeler.pieces.size()); i++) {
         Camera::Edges edges = camera->Around(i);
+        if (edges.left > edges.right && ground == Camera::NONE)
+            continue;
         if (edges.left > edges.right)   // nothing stands still but the shadow
             edges = camera->Around();
         float reach = i ? 3 : 15;
@@ -133,14 +152,18 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     });
     for (const Piece& piece : pieces) {
         file.bones.Add({piece.name, "root", piece.pivot.x, piece.pivot.y});
-        file.slots.Add({piece.name, piece.name, piece.name, {}});
+        SkeletonFile::Slot slot{piece.name, piece.name, piece.name, {}};
+        if (piece.number && modeler.pieces[size_t(piece.number) - 1].isHidden)
+            slot.color = {1, 1, 1, 0};
+        file.slots.Add(slot);
         SkeletonFile::Attachment shown;
         shown.slot = shown.name = piece.name;
         file.skins[0].attachments.Add(shown);
-        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.frame.width), float(piece.frame.height),
-                          piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
+        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.frame.width),
+                          float(piece.frame.height), piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
     }
     AddMotions(source, isMirrored, file);
+    AddExcitement(file);
     int height = y + rowHeight;
     return {ToJson(file), [=] {
                 Picture sheet(width, height);
@@ -154,13 +177,19 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
             }};
 }
 
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
+                const Keep& keep)
+{
+    keep(place + ".json", figure.list);
+    keep(place + ".png", album.Find(modeler.mesh, figure.list, figure.take));
+}
+
 size_t CountTouchMotions(const Statement& source)
 {
     size_t count = 0;
     for (const Statement& line : source.inner)
         if (line.words[0] == "motion")
-            count += size_t(std::ranges::count_if(line.words, [](const std::string& word) {
-                return word.starts_with("random_");
-            }));
+            count += size_t(
+                std::ranges::count_if(line.words, [](const std::string& word) { return word.starts_with("random_"); }));
     return count;
 }

@@ -3,13 +3,16 @@
 
 #include "tools/furniture/Camera.h"
 #include "tools/furniture/Modeler.h"
-
-#include <functional>
+#include "tools/furniture/Output.h"
 
 struct Figure {
     std::string list;                    // where the pieces lie, with bones and motions
     std::function<std::string()> take;   // the picture that holds them
 };
 Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored);
+
+// Picture and list, as files
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
+                const Keep& keep);
 
 size_t CountTouchMotions(const Statement& source);   // "random_00", "random_01", ...

@@ -1,28 +1,17 @@
 #include "tools/furniture/Item.h"
 
-#include "tools/Files.h"
 #include "tools/drawing/Format.h"
 #include "tools/furniture/Figure.h"
 
 #include <algorithm>
+#include <map>
 
-namespace fs = std::filesystem;
-
-static constexpr int VERSION = 1;              // counted up when the same things give other pictures
-static constexpr float ENLARGED = 1.035f;      // by this, the room shows pictures of what stands on the floor
+static constexpr float ENLARGED = 1.035f;   // by this, the room shows pictures of what stands on the floor
 static constexpr float SHADOW_REACH = 15;
 static constexpr float WALL_ROW = 36 / RISE;   // how high a row of the wall is
 
-std::string Album::Find(const Mesh& mesh, const std::string& how, const std::function<std::string()>& take) const
-{
-    fs::path path = folder / (Fingerprint(mesh.Bytes() + how, VERSION) + ".png");
-    if (!fs::exists(path))
-        WriteFile(path, take());
-    return ReadText(path);
-}
-
-// A model with its place on the screen: 0,0 is where the program takes hold of it, the front corner of what it covers on
-// the floor, or the upper end of what hangs on a wall.
+// A model with its place on the screen: 0,0 is where the program takes hold of it, the front corner of what it covers
+// on the floor, or the upper end of what hangs on a wall.
 struct Item::Shape {
     Side side;
     bool isMirrored;
@@ -37,7 +26,7 @@ struct Item::Shape {
         isMirrored = side == (isOnWall ? Side::RIGHT : Side::LEFT);
         // Things are written from left to right, as one stands before them.
         Place place = !isMirrored ? Place{{-1, 0, 0}, {0, 1, 0}, {0, 0, 1}, {wide, 0, 0}}
-                                          : Place{{0, -1, 0}, {1, 0, 0}, {0, 0, 1}, {0, wide, 0}};
+                                  : Place{{0, -1, 0}, {1, 0, 0}, {0, 0, 1}, {0, wide, 0}};
         if (isOnWall)
             hold = place.Map({0, 0, float(item.row.height) * WALL_ROW});
         else
@@ -134,13 +123,16 @@ std::string Item::Polygon(const Shape& shape) const
     for (size_t i = points.size() - 1; i-- > 0;)
         AddHull(hull, upper, points[i]);
     hull.pop_back();
-    for (size_t i = 0; i < hull.size() && hull.size() > 4;) {
-        ScreenPoint a = hull[(i + hull.size() - 1) % hull.size()], b = hull[i], c = hull[(i + 1) % hull.size()];
-        float area = std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)), base = std::hypot(c.x - a.x, c.y - a.y);
-        if (area < 3 * base)
-            hull.erase(hull.begin() + long(i));
-        else
-            i++;
+    while (hull.size() > 4) {   // the corner that takes least away goes first
+        std::vector<float> areas;
+        for (size_t i = 0; i < hull.size(); i++) {
+            ScreenPoint a = hull[(i + hull.size() - 1) % hull.size()], b = hull[i], c = hull[(i + 1) % hull.size()];
+            areas.push_back(std::abs((b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x)));
+        }
+        auto least = std::ranges::min_element(areas);
+        if (*least > 60)
+            break;
+        hull.erase(hull.begin() + (least - areas.begin()));
     }
     std::string text;
     for (ScreenPoint point : hull)
@@ -148,21 +140,53 @@ std::string Item::Polygon(const Shape& shape) const
     return text;
 }
 
+// Icons of all kinds of things lie on such a tile.
+static void PutOnTile(Picture& picture)
+{
+    constexpr Vector EDGE = {0.86f, 0.66f, 0.42f}, UPPER = {1, 0.97f, 0.9f}, LOWER = {1, 0.86f, 0.62f};
+    auto inside = [&](float x, float y, float margin, float below,
+                      float round) {   // 0 to 1: a square with round corners
+        float half = float(picture.width) / 2 - margin;
+        float dx = std::abs(x - float(picture.width) / 2) - half + round,
+              dy = std::abs(y + below / 2 - float(picture.height) / 2) - half + below / 2 + round;
+        float out = std::hypot(std::max(dx, 0.0f), std::max(dy, 0.0f)) + std::min(std::max(dx, dy), 0.0f) - round;
+        return std::clamp(0.5f - out, 0.0f, 1.0f);
+    };
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++) {
+            uint32_t& pixel = picture.pixels[size_t(y) * picture.width + x];
+            float px = float(x) + 0.5f, py = float(y) + 0.5f, cover = float(pixel >> 24) / 255;
+            float tile = inside(px, py, 5, 0, 18), alpha = cover + tile * (1 - cover);
+            Vector face = Mix(UPPER, LOWER, py / float(picture.height));
+            Vector behind =
+                Mix(EDGE, face, inside(px, py, 8.5f, 4, 15)) * (tile * (1 - cover) / std::max(alpha, 0.001f));
+            auto mix = [&](int shift, float color) {
+                float own = float(pixel >> shift & 255) * cover / std::max(alpha, 0.001f);
+                return uint32_t(std::min(own + color * 255, 255.0f) + 0.5f) << shift;
+            };
+            pixel = mix(0, behind.x) | mix(8, behind.y) | mix(16, behind.z) | uint32_t(alpha * 255 + 0.5f) << 24;
+        }
+}
+
 void Item::MakeThumbnail(const Shape& shape, int level, const Keep& keep) const
 {
     Camera camera(shape.modeler.mesh, "room", Camera::NONE);
     Camera::Edges edges = camera.Around();
     float wide = edges.right - edges.left + 4, high = edges.bottom - edges.top + 4;
-    auto take = [&](int width, int height, float most) {
-        float density = std::min({float(width) / wide, float(height) / high, most});
+    auto take = [&](int width, int height, float margin, float most) {
+        float density = std::min({(float(width) - margin) / wide, (float(height) - margin) / high, most});
         Frame frame{(edges.left + edges.right - float(width) / density) / 2,
                     (edges.top + edges.bottom - float(height) / density) / 2, width, height, density};
-        return album.Find(shape.modeler.mesh, Format("thumbnail %d %d", width, height),
-                          [&] { return camera.Take(frame).EncodePng(); });
+        return album.Find(shape.modeler.mesh, Format("thumbnail %d %d", width, height), [&] {
+            Picture picture = camera.Take(frame);
+            if (margin > 0)
+                PutOnTile(picture);
+            return picture.EncodePng();
+        });
     };
-    keep(Format("pictures/furniture/%d_%d_thumbnail.png", id, level), take(200, 120, 1.6f));
+    keep(Format("pictures/furniture/%d_%d_thumbnail.png", id, level), take(200, 120, 0, 1.6f));
     if (level == 1)
-        keep(Format("pictures/icon_room_item_%d.png", id), take(128, 128, 2.2f));
+        keep(Format("pictures/icon_room_item_%d.png", id), take(128, 128, 22, 2));
 }
 
 void Item::MakeFurniture(const Keep& keep) const
@@ -177,10 +201,11 @@ void Item::MakeFurniture(const Keep& keep) const
                 MakeFigure(shape, level, keep);
             else {
                 Offset o = MakePicture(shape, level, keep);
-                offsets += Format("%s\n    {\"level\": %d, \"invert\": %d, \"originX\": %d, \"originY\": %d, \"originW\": %d, "
-                                  "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
-                                  offsets.empty() ? "" : ",", o.level, o.invert, o.originX, o.originY, o.originW,
-                                  o.originH, o.resizeX, o.resizeY, o.resizeW, o.resizeH);
+                offsets +=
+                    Format("%s\n    {\"level\": %d, \"invert\": %d, \"originX\": %d, \"originY\": %d, \"originW\": %d, "
+                           "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
+                           offsets.empty() ? "" : ",", o.level, o.invert, o.originX, o.originY, o.originW, o.originH,
+                           o.resizeX, o.resizeY, o.resizeW, o.resizeH);
             }
             if (side == Side::RIGHT)   // the room mirrors it for the other one
                 polygons += Format("%s\n    {\"level\": %d, \"pointArray\": [", polygons.empty() ? "" : ",", level) +
@@ -192,18 +217,15 @@ void Item::MakeFurniture(const Keep& keep) const
     auto flag = [](bool is) { return is ? "true" : "false"; };
     keep(Format("data/RoomItemSetupData/setup_%d.json", id),
          Format("{\"drawParts\": 0, \"isRug\": %s,\n\"basePartsData\": {\"isExist\": true, \"isSkeleton\": %s, "
-                "\"isReverse\": %s},\n\"touchAnimeMax\": %d,\n\"offsetList\": [", flag(isRug), flag(isFigure), flag(!isRug),
-                int(CountTouchMotions(source))) +
+                "\"isReverse\": %s},\n\"touchAnimeMax\": %d,\n\"offsetList\": [",
+                flag(isRug), flag(isFigure), flag(!isRug), int(CountTouchMotions(source))) +
              offsets + "],\n\"collisionList\": [" + polygons + "]}\n");
 }
 
 void Item::MakeFigure(const Shape& shape, int level, const Keep& keep) const
 {
-    std::string place = Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name());
-    Figure figure = DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored);
-    keep(place + ".json", figure.list);
-    keep(place + ".png", album.Find(shape.modeler.mesh, Format("figure %d", int(shape.ground)) + figure.list,
-                                    [&] { return figure.take(); }));
+    KeepFigure(DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored), shape.modeler,
+               Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name()), album, keep);
 }
 
 // The whole floor, or both walls, as large as the room shows them; 0,0 is the room's far corner.
@@ -225,9 +247,35 @@ void Item::MakeTheme(const Keep& keep) const
                                        std::tuple(Format("icon_room_item_%d", id), 128, 128)}) {
         float small = float(width) / (edges.right - edges.left);
         Frame view{edges.left, (isFloor ? 262 : 8) - float(height) / small / 2, width, height, small};
-        keep("pictures/" + name + ".png", album.Find(modeler.mesh, Format("theme %d", width), [&] {
-            return Camera(modeler.mesh, "room", Camera::NONE).Take(view, 0).EncodePng();
+        keep("pictures/" + name + ".png", album.Find(modeler.mesh, Format("theme %d", width), [&, width = width] {
+            Picture picture = Camera(modeler.mesh, "room", Camera::NONE).Take(view, 0);
+            if (width == 128)
+                PutOnTile(picture);
+            return picture.EncodePng();
         }));
+    }
+}
+
+// One picture for each hour, with the sky behind it when nothing else is
+void Item::TakeOutside(const Statement& view, const Frame& frame, const std::vector<std::string>& places, bool withSky,
+                       const Keep& keep) const
+{
+    static constexpr const char* HOURS[] = {"day", "evening", "night"};
+    for (size_t i = 0; i < places.size(); i++) {
+        Modeler modeler(parts);
+        Scope scope{&world};
+        scope.values["hour"] = HOURS[i];
+        modeler.Build(view.inner, scope, {});
+        auto take = [&] {
+            Camera camera(modeler.mesh, HOURS[i], Camera::NONE);
+            Picture taken = camera.Take(frame, 0);
+            if (withSky)
+                camera.FillSky(taken);
+            camera.AddHalos(taken, frame);
+            return taken.EncodePng();
+        };
+        std::string how = Format("%s %g %g %d %d", HOURS[i], frame.left, frame.top, frame.width, frame.height);
+        keep("pictures/" + places[i] + ".png", album.Find(modeler.mesh, how, take));
     }
 }
 
@@ -247,39 +295,29 @@ void Item::MakeHouse(const Keep& keep) const
         {"pole", "poler", 547, 114, 73, 292, 1.5f},
         {"roof", "roof", -1, 554, 1675, 840, 1},
     };
+    std::map<std::string, const Statement*> views;
     std::string hours;
     for (const Statement& line : source.inner)
-        if (line.words[0] == "sky")   // a plain picture for each hour
-            for (size_t i = 1; i < line.words.size(); i++)
-                hours += Format("%s{\"id\": %s, \"isAnime\": false}", i > 1 ? ", " : "", line.words[i].c_str());
-    bool isHouse = hours.empty();
-    if (isHouse)
-        hours = "{\"id\": 0, \"isAnime\": false}, {\"id\": 0, \"isAnime\": false}, {\"id\": 0, \"isAnime\": false}";
+        if (line.words[0] == "view")
+            views[line.words.at(1)] = &line;
+    bool isHouse = !views.contains("sky");
+    std::vector<std::string> skies;   // numbered as the other backgrounds are
+    for (int hour = 0; hour < 3; hour++) {
+        int number = isHouse ? 0 : 530000 + id * 10 + hour + 1;
+        hours += Format("%s{\"id\": %d, \"isAnime\": false}", hour ? ", " : "", number);
+        skies.push_back(Format("backgrounds/bg_%d", number));
+    }
     keep(Format("data/RoomItemBackgroundData/background_%d.json", id),
          Format("{\"isHouse\": %s, \"idArray\": [", isHouse ? "true" : "false") + hours + "]}\n");
+    if (!isHouse)
+        return TakeOutside(*views["sky"], {-768, -576, 1536, 1152, 1}, skies, true, keep);
     for (const auto& picture : PICTURES) {
-        const Statement* view = nullptr;
-        for (const Statement& line : source.inner)
-            if (line.words[0] == "view" && line.words.at(1) == picture.view)
-                view = &line;
-        if (!view)
-            continue;
-        Frame frame{picture.x - picture.wide / 2, 256 - picture.y - picture.high / 2, int(picture.wide * picture.density),
-                    int(picture.high * picture.density), picture.density};
-        for (auto [hour, name] : {std::pair("day", "daytime"), {"evening", "evening"}, {"night", "night"}}) {
-            Modeler modeler(parts);
-            Scope scope{&world};
-            scope.values["hour"] = hour;
-            modeler.Build(view->inner, scope, {});
-            auto take = [&, hour = hour] {
-                Camera camera(modeler.mesh, hour, Camera::NONE);
-                Picture taken = camera.Take(frame, 0);
-                if (view->words[1] == "land")
-                    camera.FillSky(taken);
-                return taken.EncodePng();
-            };
-            keep(Format("pictures/furniture/%06d%s_%s.png", id, picture.file, name),
-                 album.Find(modeler.mesh, Format("%s %s", picture.file, hour), take));
-        }
+        Frame frame{picture.x - picture.wide / 2, 256 - picture.y - picture.high / 2,
+                    int(picture.wide * picture.density), int(picture.high * picture.density), picture.density};
+        std::vector<std::string> places;
+        for (const char* hour : {"daytime", "evening", "night"})
+            places.push_back(Format("furniture/%06d%s_%s", id, picture.file, hour));
+        if (views.contains(picture.view))
+            TakeOutside(*views[picture.view], frame, places, picture.view == std::string("land"), keep);
     }
 }

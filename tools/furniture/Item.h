@@ -4,18 +4,7 @@
 #include "tools/furniture/Camera.h"
 #include "tools/furniture/Items.h"
 #include "tools/furniture/Modeler.h"
-
-#include <filesystem>
-#include <functional>
-
-// Takes a finished file with its place under content/.
-using Keep = std::function<void(const std::string& place, const std::string& bytes)>;
-
-// Pictures that were taken before, also by other builds
-struct Album {
-    std::filesystem::path folder;
-    std::string Find(const Mesh& mesh, const std::string& how, const std::function<std::string()>& take) const;
-};
+#include "tools/furniture/Output.h"
 
 // Where a thing looks on the floor: to the lower right or, mirrored, to the lower left. On walls: which one it hangs on
 enum class Side { RIGHT, LEFT };
@@ -36,13 +25,15 @@ private:
     void MakeFurniture(const Keep& keep) const;
     void MakeTheme(const Keep& keep) const;
     void MakeHouse(const Keep& keep) const;
+    void TakeOutside(const Statement& view, const Frame& frame, const std::vector<std::string>& places, bool withSky,
+                     const Keep& keep) const;
     Offset MakePicture(const Shape& shape, int level, const Keep& keep) const;
     void MakeFigure(const Shape& shape, int level, const Keep& keep) const;
     void MakeThumbnail(const Shape& shape, int level, const Keep& keep) const;
     std::string Polygon(const Shape& shape) const;
 
     const Statement& source;
-    const RoomItemRow& row;
+    const RoomItemRow row;
     const Modeler::Parts& parts;
     const Scope& world;
     const Album& album;

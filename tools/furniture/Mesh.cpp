@@ -157,8 +157,8 @@ static std::vector<Vector> Smooth(const std::vector<Vector>& way)
         for (int part = 0; part < 6; part++) {
             float t = float(part) / 6, t2 = t * t, t3 = t2 * t;
             Vector a = at(i - 1), b = at(i), c = at(i + 1), d = at(i + 2);
-            fine.push_back((b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * t2 +
-                            (b * 3 - a - c * 3 + d) * t3) * 0.5f);
+            fine.push_back((b * 2 + (c - a) * t + (a * 2 - b * 5 + c * 4 - d) * t2 + (b * 3 - a - c * 3 + d) * t3) *
+                           0.5f);
         }
     fine.push_back(way.back());
     return fine;
@@ -200,8 +200,8 @@ void Mesh::AddLeaf(const std::vector<Vector>& points, float wide, float fold)
         if (std::abs(ahead.z) > 0.97f)
             across = Unit({way.back().y - way[0].y + 0.01f, way[0].x - way.back().x, 0});
         Vector up = Cross(across, ahead);
-        float t = float(i) / float(count - 1), half = wide / 2 * std::pow(std::sin(std::pow(t * 0.94f + 0.06f, 0.75f) *
-                                                                                  TURN / 2), 0.8f);
+        float t = float(i) / float(count - 1), bow = std::sin(std::pow(t * 0.94f + 0.06f, 0.75f) * TURN / 2);
+        float half = wide / 2 * std::pow(std::max(bow, 0.0f), 0.8f);
         for (float side : {-1.0f, -0.0f, 1.0f})
             Add(way[size_t(i)] + across * (half * side) + up * (std::abs(side) * half * fold),
                 Unit(up - across * (side * fold)));

@@ -9,12 +9,12 @@
 
 // Color, and the pattern in it. Patterns lie on the sides of a thing, in units.
 struct Material {
-    Vector color, other;       // red, green and blue; the other is for the pattern
-    std::string pattern;       // "" for none
-    float step = 8, run = 40;  // how large the pattern is, across and along
-    float glow = 0;            // 1: as bright as it is, whatever the light
-    float gleam = 0;           // how much light the edge of polished things throws back
-    float line = 1;            // how strong its outline is
+    Vector color, other;        // red, green and blue; the other is for the pattern
+    std::string pattern;        // "" for none
+    float step = 8, run = 40;   // how large the pattern is, across and along
+    float glow = 0;             // 1: as bright as it is, whatever the light
+    float gleam = 0;            // how much light the edge of polished things throws back
+    float line = 1;             // how strong its outline is
 };
 
 struct Mesh {
@@ -45,10 +45,11 @@ struct Mesh {
 
     void AddBox(Vector from, Vector to, float round, float puff);
     void AddBall(Vector middle, Vector radius);
-    void AddTurned(Vector at, const Points& profile, int sides);             // radius and height of its edge
-    void AddTube(const std::vector<Vector>& way, float thick, float end);    // thin towards its end
-    void AddLeaf(const std::vector<Vector>& way, float wide, float fold);    // pointed
-    void AddPlate(const Points& edge, char across, Vector at, float deep, float round);   // across: the axis it is thin on
+    void AddTurned(Vector at, const Points& profile, int sides);            // radius and height of its edge
+    void AddTube(const std::vector<Vector>& way, float thick, float end);   // thin towards its end
+    void AddLeaf(const std::vector<Vector>& way, float wide, float fold);   // pointed
+    void AddPlate(const Points& edge, char across, Vector at, float deep,
+                  float round);   // across: the axis it is thin on
 
 private:
     int Add(Vector at, Vector normal);

@@ -36,7 +36,11 @@ static Vector Triple(const Statement& statement, const Scope& scope, const std::
 }
 
 // What is told as it is seen: to the right and down from the far corner of the room, and up
-static Vector Seen(Vector at) { return {at.y - at.x / 2, at.y + at.x / 2, at.z}; }
+static Vector Seen(Vector at)
+{
+    float down = at.y + at.z * RISE;
+    return {down - at.x / 2, down + at.x / 2, at.z};
+}
 
 static Vector VectorOf(Point point) { return {float(point.x), float(point.y), float(point.width)}; }
 
@@ -113,14 +117,14 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
     else if (kind == "lamp")
         mesh.lamps.push_back({place.Map(VectorOf(statement.points.at(0))), ColorOf(statement.words.at(1), scope),
                               Number(statement, scope, "reach", 60)});
-    else if (kind != "motion" && kind != "view" && kind != "sky")
+    else if (kind != "motion" && kind != "view")
         BuildThing(statement, scope, place);
 }
 
 void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const Place& outerPlace)
 {
-    static const std::set<std::string> OWN_OPTIONS = {"at",    "turn", "tip",  "lean",  "size",   "count",
-                                                      "step", "sizes", "spin", "seed", "radius", "seen", "by"};
+    static const std::set<std::string> OWN_OPTIONS = {"at",    "turn", "tip",  "lean",   "size", "count", "step",
+                                                      "sizes", "spin", "seed", "radius", "seen", "by"};
     const std::string& kind = statement.words[0];
     Scope scope{&outer};
     Vector at = Triple(statement, outer, "at", Seen(Triple(statement, outer, "seen", {})));
@@ -143,7 +147,8 @@ void Modeler::BuildGroup(const Statement& statement, const Scope& outer, const P
         auto isTaken = [&](const Piece& piece) { return piece.name == name; };
         for (int more = 1; std::ranges::any_of(pieces, isTaken); more++)
             name = statement.words[1] + std::to_string(more);
-        pieces.push_back({name, place.at, statement.words.size() > 2});
+        auto is = [&](const char* word) { return std::ranges::count(statement.words, word) > 0; };
+        pieces.push_back({name, place.at, is("behind"), is("hidden")});
         mesh.piece = int(pieces.size());
     }
     Chance chance(Number(statement, outer, "seed", 1));

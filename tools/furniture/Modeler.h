@@ -15,6 +15,7 @@ public:
         std::string name;
         Vector pivot;
         bool isBehind = false;   // what stands still
+        bool isHidden = false;   // until a motion shows it
     };
 
     void Build(const std::vector<Statement>& statements, const Scope& world, const Place& place);

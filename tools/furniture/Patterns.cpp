@@ -107,8 +107,8 @@ Vector Paper(const Material& m, float u, float v)
 // Squares of many cloths, sewn together
 Vector Patches(const Material& m, float u, float v)
 {
-    static const Vector CLOTHS[] = {{0.93f, 0.48f, 0.5f},  {0.98f, 0.8f, 0.47f}, {0.49f, 0.73f, 0.88f},
-                                    {0.62f, 0.8f, 0.55f},  {0.97f, 0.93f, 0.84f}, {0.75f, 0.6f, 0.85f},
+    static const Vector CLOTHS[] = {{0.93f, 0.48f, 0.5f}, {0.98f, 0.8f, 0.47f},  {0.49f, 0.73f, 0.88f},
+                                    {0.62f, 0.8f, 0.55f}, {0.97f, 0.93f, 0.84f}, {0.75f, 0.6f, 0.85f},
                                     {0.98f, 0.66f, 0.45f}};
     int x = int(std::floor(u / m.step)), y = int(std::floor(v / m.step));
     Vector cloth = CLOTHS[(x * 3 + y * 5 + int(Noise(x, y) * 1.99f) + 70) % 7];
@@ -147,9 +147,9 @@ Vector Stones(const Material& m, float u, float v)
 
 using Pattern = Vector (*)(const Material&, float, float);
 const std::map<std::string, Pattern> PATTERNS = {
-    {"grain", Grain},     {"planks", Planks}, {"bricks", Bricks}, {"shingles", Shingles}, {"checks", Checks},
-    {"tiles", Tiles},     {"stripes", Stripes}, {"bands", Bands}, {"dots", Dots},         {"paper", Paper},
-    {"patches", Patches}, {"grass", Grass},   {"stones", Stones}};
+    {"grain", Grain},     {"planks", Planks},   {"bricks", Bricks}, {"shingles", Shingles}, {"checks", Checks},
+    {"tiles", Tiles},     {"stripes", Stripes}, {"bands", Bands},   {"dots", Dots},         {"paper", Paper},
+    {"patches", Patches}, {"grass", Grass},     {"stones", Stones}};
 
 }
 

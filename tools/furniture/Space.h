@@ -1,8 +1,8 @@
 // Places in the rooms, and how they are seen: from above at an angle, without a vanishing point. This is the only place
 // that knows it; what draws a room on the screen has the same numbers for a cell.
 //
-// A cell of the floor is 32 units long and wide. On the screen it is a diamond of 64 x 32, which leads from its far corner
-// at 0,0 down to the left (x) and to the right (y). z leads up, and everything is as high there as it is wide.
+// A cell of the floor is 32 units long and wide. On the screen it is a diamond of 64 x 32, which leads from its far
+// corner at 0,0 down to the left (x) and to the right (y). z leads up, and everything is as high there as it is wide.
 #pragma once
 
 #include <algorithm>
@@ -29,7 +29,7 @@ inline Vector Unit(Vector a)
 inline Vector Mix(Vector a, Vector b, float share) { return a + (b - a) * share; }
 
 constexpr float CELL = 32;
-constexpr float RISE = 1.2247449f;                                 // on the screen, for a unit upwards
+constexpr float RISE = 1.2247449f;   // on the screen, for a unit upwards
 constexpr Vector TO_VIEWER = {0.6123724f, 0.6123724f, 0.5f};
 
 struct ScreenPoint {

@@ -92,13 +92,13 @@ void RoomController::FinishView(Action<> finishCallback)
     auto all = RoomAllDataManager::Instance();
     auto current = RoomCurrentDataManager::Instance();
     if (current->IsUpdateApiAny())
-        all->UnsentFloors.Add(current->FloorID);
+        all->UnsentFloors.Set(current->FloorID, current->IsUpdateApi(eRoomUpdateFlag::Theme));
     if (all->UnsentFloors.Count() == 0) {
         finishCallback();
         return;
     }
-    for (int floorId : all->UnsentFloors)
-        AddUpdateMineRoomApi(floorId);
+    for (const auto& [floorId, hasNewBackground] : all->UnsentFloors)
+        AddUpdateMineRoomApi(floorId, hasNewBackground);
     apiMgr->Exec(Bind(this, [all, finishCallback] {
                      all->UnsentFloors.Clear();
                      finishCallback();
@@ -106,13 +106,13 @@ void RoomController::FinishView(Action<> finishCallback)
                  Bind(this, [finishCallback](int) { finishCallback(); }));
 }
 
-void RoomController::AddUpdateMineRoomApi(int floorId)
+void RoomController::AddUpdateMineRoomApi(int floorId, bool hasNewBackground)
 {
     auto all = RoomAllDataManager::Instance();
     apiMgr->AddRoomUpdatePostParam({
         .floorNumber = floorId,
         .layout = MakeShared<RoomFloorLayout>(all->GenerateRoomFloorLayout(floorId)),
-        .backgroundTheme = all->MyBgData->SerialID,
+        .backgroundTheme = hasNewBackground ? all->MyBgData->SerialID : RoomDefine::INVALID_VALUE,
     });
 }
 

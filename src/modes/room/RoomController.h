@@ -20,6 +20,6 @@ private:
     void EntryStateExec() override;
     void create() override;
     void createCallback() override;
-    void AddUpdateMineRoomApi(int floorId);
+    void AddUpdateMineRoomApi(int floorId, bool hasNewBackground);
     void Choose(Ref<RoomItemBase> item);   // shows that it is
 };

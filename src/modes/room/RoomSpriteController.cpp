@@ -86,6 +86,7 @@ ResourceIdAndIndex RoomSpriteController::GetResourceIdAndIndexByDayTime(eRoomSpr
 void RoomSpriteController::ChangeMaterial(int itemId, int itemLevel, eDepth depth, eDirection direction,
                                           eRoomSpriteType spriteType)
 {
+    roomSpriteType = spriteType;
     eResourceId id = ITEM_PARTS[static_cast<int>(depth)][static_cast<int>(direction)];
     Ref<Object> loaded = RoomResourceManager::Instance()->LoadRoomItemImmediately(id, itemId, itemLevel, spriteType);
     Ref<const Master::RoomItem> item = RoomUtil::GetRoomItemConsiderationChangeItem(itemId);

@@ -21,7 +21,7 @@ public:
     void ChangeMaterial(int itemId, int itemLevel, eDepth depth, eDirection direction, eRoomSpriteType spriteType);
     void ChangeMaterial(Ref<Material> material, eRoomSpriteType spriteType);
     void ChangeMaterialBg(int itemId, eRoomSpriteType spriteType, int floorNum);   // as it looks at this hour
-    void UnloadResource();                                                          // of the last ChangeMaterialBg
+    void UnloadResource();   // of floors, walls and the building
 
     static ResourceIdAndIndex GetResourceIdAndIndexByDayTime(eRoomSpriteType spriteType, int itemId, int floorNum);
     static const List<eResourceId>& ResourceIdsOf(eRoomSpriteType spriteType);   // by time of day; none for other types

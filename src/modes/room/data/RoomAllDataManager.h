@@ -74,7 +74,7 @@ public:
     Shared<::RoomLikeHistoryData> RoomLikeHistoryData;
     int UnreadLikedCount = 0;
     bool NeedUpdateLikeHistory = true;
-    HashSet<int> UnsentFloors;    // whose changes the server has refused
+    Dictionary<int, bool> UnsentFloors;   // whose changes the server has refused; true: the background was one
     bool IsConnect = false;       // the screen has asked the server
 
 private:

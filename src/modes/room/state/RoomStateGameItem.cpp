@@ -11,6 +11,7 @@
 #include "modes/room/ui/RoomDialogs.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "outgame/home/ViewUtil.h"
+#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
@@ -93,6 +94,7 @@ void RoomStateGameSelectItemEnableMoveFromAreaOwn::OnClickItemBtnReverse() { own
 
 void RoomStateGameSelectItemEnableMoveFromAreaOwn::OnClickItemBtnSet()
 {
+    soundMgr->PlaySe(eSE::ROOM_PUT_OBJECT);
     Ref<RoomItemBase> item = controller.SelectItem();
     if (controller.TouchPos != item->Pos() || controller.SelectItemDirType != item->DirType())
         RoomCurrentDataManager::Instance()->SetUpdateApiEnable(item->ItemType());

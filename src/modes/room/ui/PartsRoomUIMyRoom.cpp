@@ -30,6 +30,7 @@ void PartsRoomUIMyRoom::initBanner()
         return;
     banner = resourceMgr->InstantiateAndGetComponent<PartsBanner>(eResourceId::PARTS_BANNER, bannerParent);
     banner->Init(IN_ROOM);
+    banner->SetActive(banner->BannerCount() > 0);
 }
 
 // The footer also goes for the buttons of an item, which slide it out by themselves.

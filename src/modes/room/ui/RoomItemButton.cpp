@@ -85,7 +85,7 @@ void RoomItemButton::SetButtonDataList(const List<eRoomItemButton>& kinds)
 {
     buttonTypeDict.Clear();
     for (int i = 0; i < buttons.Count(); i++) {
-        buttons[i].button->SetActive(i < kinds.Count());
+        buttons[i].button->sceneObject->Parent()->SetActive(i < kinds.Count());   // its cell
         if (i < kinds.Count())
             setButtonData(i, kinds[i]);
     }

@@ -16,6 +16,7 @@
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
+#include "modes/room/ui/RoomStories.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -23,6 +24,7 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/UserNotices.h"
@@ -36,7 +38,7 @@ void ViewRoomTop::StartView()
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
-    execRoomStart();
+    RoomStories::Begin(Bind(this, &ViewRoomTop::execRoomStart));
 }
 
 void ViewRoomTop::execRoomStart()
@@ -112,7 +114,7 @@ void ViewRoomTop::notifyStartView()
 void ViewRoomTop::FinishFadeIn()
 {
     touchMgr->SetMultiTouchOn();
-    openUpdateNewsDialog();
+    RoomStories::Guide(Bind(this, &ViewRoomTop::openUpdateNewsDialog));
 }
 
 void ViewRoomTop::openUpdateNewsDialog()
@@ -129,13 +131,18 @@ void ViewRoomTop::openUpdateNewsDialog()
                           Bind(this, &ViewRoomTop::openClearReward));
 }
 
-void ViewRoomTop::openClearReward() { UserUtil::OpenMaintenanceAnnounceDialog(nullptr); }
+void ViewRoomTop::openClearReward()
+{
+    if (!TutorialState::IsActive())
+        UserUtil::OpenMaintenanceAnnounceDialog(nullptr);
+}
 
 void ViewRoomTop::FinishView()
 {
     TempData::Instance()->IsChangeViewChallengeEmblemMission = false;
     soundMgr->StopVoice();
     viewMgr->SetIsEnableTouchCollider(true);
+    touchMgr->SetActive(true);   // a tutorial may have switched it off
     touchMgr->InitLayerMask();
     touchMgr->SetMultiTouchOff();
     resourceMgr->UnloadAllIconUnit();
@@ -149,6 +156,13 @@ void ViewRoomTop::FinishView()
         SceneObject::Destroy(*controller);
         callbackFinishView();
     }));
+}
+
+void ViewRoomTop::OnDestroy()
+{
+    deleteManagerInstance();
+    if (viewMgr && viewMgr->CurCamera())
+        viewMgr->CurCamera()->isClearing = true;
 }
 
 void ViewRoomTop::OnBackKey()

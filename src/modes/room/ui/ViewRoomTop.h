@@ -16,7 +16,7 @@ public:
     void NotifyDialogClose(int countVisibleDialog) override;
 
 private:
-    void OnDestroy() override { deleteManagerInstance(); }
+    void OnDestroy() override;
     void execRoomStart();
     static void createManagerInstance();
     static void deleteManagerInstance();

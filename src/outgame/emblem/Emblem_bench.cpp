@@ -25,7 +25,7 @@ static void EmblemsScrolled(benchmark::State& state)
     Dialogs::OpenSelectEmblem({}, 0, nullptr);
     game.world.Frames(60);
     auto list = game.world.Find("emblemList")->GetComponent<PartsEmblemListScrollController>();
-    list->InitEmblemList(emblems, owned, 0, 0, SortDefine::eSortOrder::DES, SortDefine::eSortFilterType::NONE, nullptr);
+    list->InitEmblemList(emblems, owned, 0, 0, SortDefine::eSortOrder::DESC, SortDefine::eSortFilterType::NONE, nullptr);
     game.world.Frames(60);
     auto view = list->sceneObject->GetComponentInChildren<UIScrollView>();
     float step = 2 * LINE, travelled = 0;

@@ -9,6 +9,7 @@
 #include "outgame/profile/PartsRankDetailPlate.h"
 #include "outgame/profile/PartsUnitPortrait.h"
 #include "outgame/profile/PartsUnitProfileSkills.h"
+#include "outgame/profile/PartsUnitProfileStatus.h"
 #include "outgame/profile/PartsUnitProfileStatusInfo.h"
 #include "outgame/profile/PartsUnitprofileInformation.h"
 #include "outgame/profile/ProfileDialogs.h"
@@ -31,6 +32,7 @@ void RegisterProfile()
     REGISTER(PartsUnitPortrait);
     REGISTER(PartsDialogUnitProfile);
     REGISTER(PartsDialogNoHaveUnitProfile);
+    REGISTER(PartsUnitProfileStatus);
     REGISTER(PartsUnitProfileStatusInfo);
     REGISTER(PartsUnitProfileSkillController);
     REGISTER(PartsUnitProfileSkillPlate);

@@ -1,4 +1,4 @@
-// The two buttons above a list of emblems: by what it is sorted, and which way.
+// Shows which emblems stand first in a list; a tap on it offers other kinds.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -6,22 +6,6 @@
 
 class CustomUIButton;
 class CustomUILabel;
-class UISprite;
-
-class PartsEmblemOrderButton final : public Component {
-public:
-    void ChangeObject(SortDefine::eSortOrder order);
-    SortDefine::eSortOrder SortOrderType() const { return sortOrderType; }
-    Ref<CustomUIButton> Button() const { return button; }
-
-    void Fields(FieldList& list) override;
-
-private:
-    Ref<UISprite> orderIconSprite;
-    Ref<CustomUILabel> orderLabel;
-    Ref<CustomUIButton> button;
-    SortDefine::eSortOrder sortOrderType = SortDefine::eSortOrder::DES;
-};
 
 class PartsEmblemSortButton final : public Component {
 public:

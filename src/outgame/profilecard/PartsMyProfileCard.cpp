@@ -7,6 +7,7 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/emblem/MasterProfileCardDesign.h"
 #include "engine/render/Material.h"
+#include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "player/UserData.h"
@@ -33,6 +34,7 @@ void PartsMyProfileCard::Initialize(const ProfileSetting& setting)
         emblemContent = ResourceManager::Instance()->InstantiateAndGetComponent<PartsEmblemContent>(
             eResourceId::SCROLL_ITEM_PARTS_EMBLEM_CONTENT, emblemParent);
         emblemContent->SetCollider(false);
+        emblemContent->sceneObject->GetComponentInChildren<UISprite>()->SetEnabled(false);   // the row that it lies on
         ShowEmblem(setting.GetLayoutStatus(EMBLEM));
     }
     Setting(setting);

@@ -24,16 +24,12 @@ static constexpr struct {
 ProfileSetting::ProfileSetting(int layoutCount, int displayCount)
 {
     for (int i = 0; i < layoutCount; i++)
-        layoutStatus[eLayout(i)] = 0;
+        layoutStatus.Add(eLayout(i), 0);
     for (int i = 0; i < displayCount; i++)
-        displayStatus[eDisplay(i)] = true;
+        displayStatus.Add(eDisplay(i), true);
 }
 
-int ProfileSetting::GetLayoutStatus(eLayout layout) const
-{
-    const int* value = layoutStatus.TryGet(layout);
-    return value ? *value : 0;
-}
+int ProfileSetting::GetLayoutStatus(eLayout layout) const { return layoutStatus.Get(layout, 0); }
 
 void ProfileSetting::SetLayoutStatus(eLayout layout, int value)
 {
@@ -43,11 +39,7 @@ void ProfileSetting::SetLayoutStatus(eLayout layout, int value)
             (*action)(value);
 }
 
-bool ProfileSetting::GetDisplayStatus(eDisplay display) const
-{
-    const bool* isShown = displayStatus.TryGet(display);
-    return isShown && *isShown;
-}
+bool ProfileSetting::GetDisplayStatus(eDisplay display) const { return displayStatus.Get(display, false); }
 
 void ProfileSetting::SetDisplayStatus(eDisplay display, bool isShown)
 {

@@ -27,12 +27,12 @@ public:
 
     int GetLayoutStatus(eLayout layout) const;   // 0 for what this card hasn't got
     void SetLayoutStatus(eLayout layout, int value);
-    void SetSwitchLayoutAction(eLayout layout, Action<int> action) { switchLayoutAction[layout] = std::move(action); }
+    void SetSwitchLayoutAction(eLayout layout, Action<int> action) { switchLayoutAction.Set(layout, std::move(action)); }
     bool GetDisplayStatus(eDisplay display) const;
     void SetDisplayStatus(eDisplay display, bool isShown);
     void SetSwitchDisplayAction(eDisplay display, Action<bool> action)
     {
-        switchDisplayAction[display] = std::move(action);
+        switchDisplayAction.Set(display, std::move(action));
     }
     const std::string& Comment() const { return comment; }
     void SetComment(const std::string& value);

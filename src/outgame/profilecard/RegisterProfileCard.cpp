@@ -3,6 +3,7 @@
 #include "outgame/profilecard/PartsDialogSelectBase.h"
 #include "outgame/profilecard/PartsMyProfileCard.h"
 #include "outgame/profilecard/PartsProfileCardEditWindow.h"
+#include "outgame/profilecard/ProfileCardScript.h"
 #include "outgame/profilecard/ViewProfileCard.h"
 
 void RegisterProfileCard()
@@ -13,4 +14,5 @@ void RegisterProfileCard()
     REGISTER(PartsProfileCardEditWindow);
     REGISTER(PartsProfileCardSelectBasePlate);
     REGISTER(ViewProfileCard);
+    AddProfileCardStep();
 }

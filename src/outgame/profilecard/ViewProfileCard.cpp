@@ -3,6 +3,7 @@
 #include "core/device/SNSShare.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "engine/app/Application.h"
 #include "network/ApiManager.h"
 #include "outgame/profilecard/PartsMyProfileCard.h"
 #include "outgame/profilecard/PartsProfileCardEditWindow.h"
@@ -143,6 +144,7 @@ void ViewProfileCard::CloseFullDisplay()
 // Once the card has been drawn in its full size
 Routine ViewProfileCard::TakePicture(Action<> onTaken)
 {
+    Application::BeginDrawing();   // in case that nobody looks
     OpenFullDisplay();
     TouchBlock untilTaken;
     co_await EndOfFrame();

@@ -26,8 +26,6 @@ void PartsHomeIcon::SetNumIcon(int count)
 
 void PartsHomeIcon::SetIconActive(bool on) { badgeNoticeIcon->SetActive(on); }
 
-void PartsHomeIcon::SetIcon(bool on) { numIconNodeObj->SetActive(on); }
-
 void PartsHomeIcon::SetNoticeIcon(int receiveCount, int challengeCount)
 {
     badgeNoticeIcon->SetActive(receiveCount == 0 && challengeCount > 0);

@@ -147,13 +147,18 @@ static List<Shared<ShopItem>> sortPurchaseUpperLimit(const List<Shared<ShopItem>
     return sorted;
 }
 
+// A newer server may sell what has no name here, or take coins that nobody has.
+static bool IsKnown(const ShopItem& item)
+{
+    return item.Price && UserUtil::Num(eCurrencyId(item.Price->CurrencyId)) >= 0 &&
+           !RewardUtility::GetRewardName(item.ItemId, item.Type).empty();
+}
+
 void ShopListController::ShopListCreate(const List<Shared<ShopItem>>& goods, eSystemId shop, bool retainScrollPos)
 {
     contentsId = shop;
     itemLists = shop == eSystemId::MEMORY_PIECE_SHOP ? goods : sortPurchaseUpperLimit(goods, shop);
-    itemLists.RemoveAll([](const Shared<ShopItem>& item) {   // nobody can pay for it
-        return !item->Price || UserUtil::Num(eCurrencyId(item->Price->CurrencyId)) < 0;
-    });
+    itemLists.RemoveAll([](const Shared<ShopItem>& item) { return !IsKnown(*item); });
     basket = {};
     Create(eResourceId::SCROLL_ITEM_PARTS_EXCHANGE_SHOP_LISTS, itemLists.Count(), !retainScrollPos);
     ForceItemUpdate();

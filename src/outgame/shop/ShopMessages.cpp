@@ -56,11 +56,13 @@ void Dialogs::OpenShopSellResult(const List<InventoryInfo>& sold, Action<> callb
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::SELL_RESULT);
     param->SetItems(sold);
+    param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
     param->SetTransition(
         eTextId::GOLD, std::to_string(TempData::Instance()->BeforeRupee),
         ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, std::to_string(UserData::Instance()->TotalGold())),
         ParamDialogBulkConfirm::TablePos::TOP);
     param->Infos.Last().icons = {ShopUtility::CoinSprite(eCurrencyId::GoldIdAll)};
+    param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
     if (sold.Count() == 1)
         param->SetText(ConstText::Format(eTextId::SELL_RESULT_MESSAGE,
                                          RewardUtility::GetRewardName(sold[0].Id, sold[0].Type), sold[0].Count));

@@ -139,7 +139,7 @@ void SeasonPacks::Save()
     }
     news.seasonPackAlert = alert;
     news.seasonPackEndTime = alertEnd;
-    const QuestSetting& usual = *visit.player.Read<TrainingRules>().iniSetting.QuestSetting;
+    const QuestSetting usual = *visit.player.Read<TrainingRules>().iniSetting.QuestSetting;
     visit.player.Write(books);
     int more = MoreTraining(visit.player, visit.time);
     news.trainingQuestMaxCount.GoldQuest = usual.ChallengeCountSpecialGold + more;

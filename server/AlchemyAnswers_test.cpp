@@ -71,6 +71,7 @@ TEST_F(GoldBuyers, FindWhatTheyHaveBoughtInTheirList)
     EXPECT_TRUE(GoldShopHistory::Today().IsEmpty());
 
     server.Obey("time " + DateTime(user()->DailyResetTime + 1).ToString("yyyy/MM/dd HH:mm:ss"));
+    user()->TimeData.InitNextDayTime();   // as at the title
     Load();
     EXPECT_EQ(0, user()->DailyGoldShopBuyCount);
     EXPECT_TRUE(GoldShopHistory::Today().IsEmpty());

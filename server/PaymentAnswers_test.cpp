@@ -52,7 +52,12 @@ struct Buyers : QuestsOfServer {
         Send(MakeShared<PaymentItemListTask>());
         return Toolbox::PaymentImpl->Products[id];
     }
-    void GoTo(int64_t time) { server.Obey("time " + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss")); }
+    void GoTo(int64_t time)
+    {
+        server.Obey("time " + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss"));
+        user()->TimeData.InitNextDayTime();   // as at the title
+        Load();
+    }
 };
 
 TEST_F(Buyers, GetJewelsForWhatTheyHavePaidOnce)
@@ -116,7 +121,6 @@ TEST_F(Buyers, GetSomethingFromTheirPacksEachDay)
     EXPECT_THAT(receive(), HasSubstr("nothing to receive"));
     GoTo(now + TimeUtil::DAY_SECOND);
     EXPECT_EQ("", receive());
-    Load();
     EXPECT_LE(jewels + 100, user()->TotalJewelNum());   // and what the new day has brought
 
     GoTo(end - 2 * TimeUtil::DAY_SECOND);
@@ -135,6 +139,5 @@ TEST_F(Buyers, TrainMoreWithATrainingPack)
     EXPECT_EQ("", Finish(Pay("training_month")));
     EXPECT_EQ(end + 30 * TimeUtil::DAY_SECOND, Product("training_month").seasonEndTime) << "one after the other";
     GoTo(end + 31 * TimeUtil::DAY_SECOND);
-    Load();
     EXPECT_EQ(usual, user()->TrainingQuestMaxCountGold);
 }

@@ -40,7 +40,7 @@ StoreInventory PaymentStore::TellInventory(const std::string& customer, const Li
         if (const PaymentOffer* offer = PaymentOffer::Find(id))
             answer.skus.Add({.productId = id,
                              .type = "inapp",
-                             .price = CURRENCY + std::to_string(offer->price),
+                             .price = std::to_string(offer->price) + CURRENCY,
                              .price_currency_code = CURRENCY,
                              .title = offer->name,
                              .price_amount_micros = offer->price * MICROS,

@@ -20,6 +20,7 @@
 using Anime = eSkeletonCharacterAnimeId;
 
 static constexpr int REWARD_ITEM_COUNT = 3, REWARD_COUNT_DIGIT = 2;
+static constexpr float GROUND = -140;
 static constexpr char FAVOURITE[] = "OBJ_CharactorPos";
 
 GoldShopChest::eRewardUIType GoldShopChest::GetUIType(eInventoryType inventoryType, int inventoryId)
@@ -64,6 +65,8 @@ void GoldShopChest::LoadFavourite()
                                        Bind(this, [this, place](Ref<UnitSkeletonController> figure) {
                                            unitSkeleton = figure;
                                            figure->sceneObject->InitTransform();
+                                           if (!place)
+                                               figure->sceneObject->SetLocalPosition({0, GROUND, 0});
                                            figure->SetDepth(place ? place->SortOrder() : depth);
                                            figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::POSING);
                                            figure->PlayAnime(Anime::MANA_IDLE, true);

@@ -94,9 +94,8 @@ void PartsJewelPlate::ShowSeason()
         return;
     DateTime until(state.lockedUntil);
     runButton->SetEnabled(false);
-    labelLimitedRemainCount->SetActive(true);
-    labelLimitedRemainCount->SetText(eTextId::SEASON_PACK_CAN_BUY_DAY, DateTimeUtils::ToShortMonthName(until.Month()),
-                                     until.Day());
+    itemTextLabel->SetText(eTextId::SEASON_PACK_CAN_BUY_DAY, DateTimeUtils::ToShortMonthName(until.Month()),
+                           until.Day());
 }
 
 void PartsJewelPlate::OpenInformation()

@@ -64,6 +64,7 @@ struct StoreOfDevice : testing::Test {
     }
     void Begin()
     {
+        store->calls.clear();
         payment->InitializePayment({.PurchaseSuccessCallback = TellBought(),
                                     .ProductListSucceededCallback = Tell("listed"),
                                     .ProductListFailedCallback = Tell("failed"),
@@ -170,7 +171,7 @@ TEST_F(StoreOfDevice, LetsThePlayerGoOnWhateverHappensToIt)
 
     told.clear();
     Begin();
-    game.FramesUntil([&] { return store->calls == "init init "; });
+    EXPECT_TRUE(Called("init"));
     plugin->QueryInventorySucceeded("nonsense");
     EXPECT_TRUE(IsTold("failed "));
 
@@ -210,11 +211,11 @@ TEST_F(StoreOfDevice, IsAskedOnlyAfterAWarningIfThePlayerWantsOne)
     server.Answer("payment/start", "{}", R"({"result_code": 319})");
     Buy("jewels");
     EXPECT_TRUE(game.FramesUntil([] { return ScriptNames::Find("BULK_CONFIRM_SMALL").isScreen; }));
-    EXPECT_THAT(server.TakeRequests().back().params, testing::HasSubstr(R"("isalertagree":0,"isalertactive":1)"));
+    EXPECT_THAT(server.TakeRequests().back().params, testing::HasSubstr(R"("isalertactive":1,"isalertagree":0)"));
     server.Answer("payment/start", "{}");
     ScriptNames::Find("BULK_CONFIRM_SMALL/twoRightButton").object->GetComponent<CustomUIButton>()->OnClick();
     EXPECT_TRUE(Called("buy:jewels"));
-    EXPECT_THAT(server.TakeRequests().back().params, testing::HasSubstr(R"("isalertagree":1,"isalertactive":1)"));
+    EXPECT_THAT(server.TakeRequests().back().params, testing::HasSubstr(R"("isalertactive":1,"isalertagree":1)"));
 }
 
 TEST_F(StoreOfDevice, LeavesNothingBehind)

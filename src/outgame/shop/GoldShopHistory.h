@@ -26,13 +26,3 @@ struct Batch {
 void Recover(const Batch& batch);   // adds it if it is missing
 
 }
-
-namespace Master {
-struct GoldsetData;
-}
-
-namespace ShopUtility {
-
-int CalcLowerGetGold(const Master::GoldsetData& top, int buyCount);   // what so many purchases bring at least, from this one on
-
-}

@@ -5,7 +5,6 @@
 #include "outgame/shop/PartsDialogLimitedShopClosed.h"
 #include "outgame/shop/PartsDialogShopConfirm.h"
 #include "outgame/shop/PartsDialogShopItemDetail.h"
-#include "outgame/shop/PartsDialogShopJewels.h"
 #include "outgame/shop/PartsDialogShopMemoryPiece.h"
 #include "outgame/shop/PartsDialogShopReset.h"
 #include "outgame/shop/PartsDialogShopScrollConfirm.h"
@@ -22,8 +21,6 @@ void RegisterShop()
     ScreenQuestions::OpenChargesStamina = [] { Dialogs::OpenChargesStamina(); };
     ScreenQuestions::OpenChargesBattleLimit = &Dialogs::OpenChargesBattleLimit;
     REGISTER(PartsBuyItemListController);
-    REGISTER(PartsDialogBulkShopJewelOwn);
-    REGISTER(PartsDialogJewelConsumeConfirm);
     REGISTER(PartsDialogLimitedShopClosed);
     REGISTER(PartsDialogShopConfirm);
     REGISTER(PartsDialogShopItemDetail);

@@ -6,7 +6,6 @@
 #include "engine/base/Dictionary.h"
 
 enum class eCurrencyId : int;
-enum class eTextId : int;
 struct InventoryInfo;
 
 namespace Dialogs {
@@ -38,9 +37,6 @@ void OpenShopBuyScrollComplete(const ShopBulkPurchase& purchase);
 
 // What he has sold, and the gold that he had before and has now
 void OpenShopSellResult(const List<InventoryInfo>& sold, Action<> callback);
-
-// Whatever takes jewels. The question names them and how many: {0}, {1}.
-void OpenJewelConsumeConfirm(eTextId titleTextId, eTextId confirmTextId, int consumedJewel, Action<> onOk);
 
 // Other goods for a price. He may buy what is missing for that first.
 void OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> callbackChargeCurrency);

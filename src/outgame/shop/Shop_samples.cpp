@@ -1,7 +1,5 @@
-#include "core/text/TextId.h"
 #include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
-#include "outgame/shop/PartsDialogShopJewels.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
@@ -51,17 +49,6 @@ static Shared<ShopItem> Memory()
     return MakeShared<ShopItem>(item);
 }
 
-static void OpenOwnJewels()
-{
-    auto param = MakeShared<ParamDialogBulkShopJewel>(12500, 2500, 10000);
-    param->SetTitle(eTextId::JEWEL);
-    param->SetOneButtonParam(eTextId::CLOSE, false);
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_SHOP_JEWEL_OWN, param);
-}
-
-SAMPLE_DIALOG(OpenOwnJewels());
-SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 50, nullptr));
-SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 99999999, nullptr));
 SAMPLE_DIALOG(OpenItemDetail(CAKE()));
 SAMPLE_DIALOG(OpenItemDetail(BLADE()));
 SAMPLE_DIALOG(OpenShopShortage(eCurrencyId::ArenaCoin, 300, nullptr));

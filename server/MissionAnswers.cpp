@@ -7,6 +7,7 @@
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
+#include "server/SeasonPacks.h"
 
 namespace {
 
@@ -66,6 +67,10 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
         mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
     }
+    SeasonPacks packs(visit);
+    if (request.type == static_cast<int>(eMissionType::Daily))
+        answer.Rewards.AddRange(packs.Receive(request.id, request.buyId));
+    packs.Save();
     if (answer.Rewards.IsEmpty())
         throw Refusal("There is nothing to receive any more.");
 

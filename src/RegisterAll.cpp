@@ -38,6 +38,7 @@
 #include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
+#include "outgame/store/RegisterStore.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/title/RegisterBoot.h"
 #include "outgame/title/RegisterTitle.h"
@@ -95,6 +96,7 @@ void RegisterAll()
     RegisterParty();
     RegisterProfile();
     RegisterShop();
+    RegisterStore();
     RegisterPopUp();
     RegisterPresent();
     RegisterRelease();

@@ -13,10 +13,10 @@
 #include "outgame/equipment/EnhanceRequests.h"
 #include "outgame/equipment/EquipmentRankUpUiAnimation.h"
 #include "outgame/equipment/PartsEquipEnchantItemIcon.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
@@ -89,7 +89,7 @@ void PartsDialogBulkEquipEnchantConfirmBig::InitializeParam(Shared<ParamDialogCo
 void PartsDialogBulkEquipEnchantConfirmBig::onClickRightButton()
 {
     if (param->PossessionGold < param->Plan.UseGold())
-        return HomeQuestions::OpenChargesGold(Bind(this, [this] {
+        return Dialogs::OpenChargesGold(Bind(this, [this] {
             if (UserData::Instance()->TotalGold() > param->PossessionGold)
                 param->ReopenCallback(true);
         }));

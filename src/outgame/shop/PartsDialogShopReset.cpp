@@ -6,9 +6,9 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -109,7 +109,7 @@ void Dialogs::OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> 
             eTextId::CANCEL, nullptr,
             ConstText::Format(eTextId::BUY_CURRENCY, ShopUtility::NameOf(param->CurencyId)),
             Bind(DialogManager::Instance(), [isGold, callbackChargeCurrency] {
-                (isGold ? HomeQuestions::OpenChargesGold : HomeQuestions::OpenChargesJewel)(callbackChargeCurrency);
+                (isGold ? Dialogs::OpenChargesGold : Dialogs::OpenChargesJewel)(callbackChargeCurrency);
             }));
     } else {
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(callbackOK));

@@ -4,10 +4,10 @@
 #include "core/text/TextId.h"
 #include "data/eCurrencyId.h"
 #include "engine/ui/UISprite.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
@@ -36,11 +36,11 @@ static Source SourceOf(eCurrencyId currency)
     case AllJewel:
     case PaidJewel:
     case FreeJewel:
-        return {JEWEL_STORE_TITLE, BUY_CURRENCY, [](Action<> onBought) { HomeQuestions::OpenChargesJewel(onBought); }};
+        return {JEWEL_STORE_TITLE, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesJewel(onBought); }};
     case GoldIdAll:
     case GoldIdPay:
     case GoldIdFree:
-        return {GOLD_SHOP, BUY_CURRENCY, [](Action<> onBought) { HomeQuestions::OpenChargesGold(onBought); }};
+        return {GOLD_SHOP, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesGold(onBought); }};
     case DungeonCoin:
         return {DUNGEON, TO_SHOP, [](Action<>) { ViewUtil::ChangeToDungeon(); }};
     case ArenaCoin:

@@ -11,7 +11,6 @@
 #include "engine/ui/UISprite.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "network/ApiManager.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/item/ItemDialogs.h"
 #include "outgame/shop/MemoryPieces.h"
@@ -21,6 +20,7 @@
 #include "outgame/shop/ShopList.h"
 #include "outgame/shop/ShopRequests.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -121,9 +121,9 @@ void ViewShop::BindButtons()
     })};
     buyAllButton->onClick = {Bind(this, &ViewShop::onClickAllBuyButton)};
     toQuestButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::QUEST_MAP); })};
-    purse[0].button->onClick = {Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewShop::Refresh)); })};
+    purse[0].button->onClick = {Bind(this, [this] { Dialogs::OpenChargesGold(Bind(this, &ViewShop::Refresh)); })};
     purse[1].button->onClick = {
-        Bind(this, [this] { HomeQuestions::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
+        Bind(this, [this] { Dialogs::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
     sortButton->Button()->onClick = {Bind(this, [this] {
         Dialogs::OpenMemoryPieceSort(filterUnitPosType, sortState,
                                      Bind(this, [this](eUnitBattlePos position, UnitSort::eSortType type) {

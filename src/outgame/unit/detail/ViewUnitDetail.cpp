@@ -6,7 +6,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
@@ -162,7 +162,7 @@ void ViewUnitDetail::OpenProfile()
 void ViewUnitDetail::BuyGold()
 {
     insertApiCommunication(Bind(this, [this] {
-        HomeQuestions::OpenChargesGold(Bind(this, [this] {
+        Dialogs::OpenChargesGold(Bind(this, [this] {
             ViewRefresh();
             StartRoutine(ExplainAfterPurchase());
         }));

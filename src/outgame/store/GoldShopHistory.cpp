@@ -1,4 +1,4 @@
-#include "outgame/shop/GoldShopHistory.h"
+#include "outgame/store/GoldShopHistory.h"
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/goldset/MasterGoldsetData.h"
@@ -11,19 +11,6 @@
 FIELDS(AlchemyReward, RewardInfoList)
 
 // As it is stored
-struct AlchemyInventoryData {
-    void Fields(FieldList& list);
-
-    int Id = 0, Type = 0, Count = 0, Received = 0;
-};
-struct AlchemyRewardData {
-    void Fields(FieldList& list);
-
-    GoldShopHistory::JewelType UseJewelType{};
-    int UseJewel = 0;
-    int LowerGold = 0, BonusFreeGold = 0;   // what is sure, and what luck has added
-    List<AlchemyInventoryData> InventoryDatas;
-};
 struct AlchemyRewardSaveData {
     void Fields(FieldList& list);
 
@@ -48,8 +35,8 @@ static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
         auto price = prices.Get(first + i);
         if (!price)
             break;
-        AlchemyRewardData entry{batch.freeJewel >= 1 ? GoldShopHistory::JewelType::Free
-                                                     : GoldShopHistory::JewelType::Paid,
+        AlchemyRewardData entry{batch.freeJewel >= 1 ? AlchemyRewardData::JewelType::Free
+                                                     : AlchemyRewardData::JewelType::Paid,
                                 price->UserJewelCount,
                                 lowerGold,
                                 batch.gold[i] - lowerGold,
@@ -61,25 +48,46 @@ static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
     return entries;
 }
 
-void GoldShopHistory::Recover(const Batch& batch)
+static AlchemyRewardSaveData Stored()
+{
+    AlchemyRewardSaveData history;
+    std::string stored = SaveDataManager::Instance()->GoldShopBuyHistory();
+    if (!stored.empty() && !FromJson(stored, history))
+        Log::Warning("the history of the gold shop can't be read, and begins anew");
+    return history;
+}
+
+List<AlchemyRewardData> GoldShopHistory::Today()
 {
     auto save = SaveDataManager::Instance();
-    if (batch.time == 0) {
-        save->SetGoldShopGetBuyHistoryListFlag(0);
-        return;
+    int64_t reset = UserData::Instance()->DailyResetTime;
+    if (save->GoldShopResetTime() != reset) {
+        save->SetGoldShopResetTime(reset);
+        save->SetGoldShopBuyHistory("");
     }
-    if (save->GoldShopLastBuyUnixTime() >= batch.time || (batch.paidJewel <= 0 && batch.freeJewel < 1))
-        return;
+    return Stored().RewardDatas;
+}
+
+List<AlchemyRewardData> GoldShopHistory::Add(const Batch& batch)
+{
+    auto save = SaveDataManager::Instance();
     List<AlchemyRewardData> entries = EntriesOf(batch);
     if (!entries.IsEmpty()) {
-        AlchemyRewardSaveData history;
-        std::string stored = save->GoldShopBuyHistory();
-        if (!stored.empty() && !FromJson(stored, history))
-            Log::Warning("the history of the gold shop can't be read, and begins anew");
+        AlchemyRewardSaveData history = Stored();
         history.RewardDatas.AddRange(entries);
         save->SetGoldShopBuyHistory(ToJson(history));
     }
     save->SetGoldShopResetTime(UserData::Instance()->DailyResetTime);
     save->SetGoldShopLastBuyUnixTime(batch.time);
     save->SetGoldShopGetBuyHistoryListFlag(0);
+    return entries;
+}
+
+void GoldShopHistory::Recover(const Batch& batch)
+{
+    auto save = SaveDataManager::Instance();
+    if (batch.time == 0)
+        save->SetGoldShopGetBuyHistoryListFlag(0);
+    else if (save->GoldShopLastBuyUnixTime() < batch.time && (batch.paidJewel > 0 || batch.freeJewel >= 1))
+        Add(batch);
 }

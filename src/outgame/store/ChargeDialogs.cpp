@@ -1,4 +1,4 @@
-#include "outgame/shop/ChargeDialogs.h"
+#include "outgame/store/StoreDialogs.h"
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
@@ -8,7 +8,6 @@
 #include "data/ShopRecords.h"
 #include "modes/quest/QuestRequests.h"
 #include "network/ApiManager.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/shop/ShopRequests.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
@@ -51,7 +50,7 @@ static void OpenConfirm(const Shared<Confirm>& param, int price, const Purchases
     if (jewels < price) {
         param->SetAlertPlate(eTextId::JEWEL_SHORTAGE);
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::BUY_JEWEL,
-                                 [] { HomeQuestions::OpenChargesJewel(); });
+                                 [] { Dialogs::OpenChargesJewel(); });
     } else {
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(onOk));
     }

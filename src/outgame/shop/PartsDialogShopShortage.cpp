@@ -40,7 +40,7 @@ static Source SourceOf(eCurrencyId currency)
     case GoldIdAll:
     case GoldIdPay:
     case GoldIdFree:
-        return {NONE, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesGold(onBought); }};
+        return {GOLD_SHOP, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesGold(onBought); }};
     case DungeonCoin:
         return {DUNGEON, TO_SHOP, [](Action<>) { ViewUtil::ChangeToDungeon(); }};
     case ArenaCoin:

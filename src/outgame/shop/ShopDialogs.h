@@ -6,7 +6,6 @@
 #include "engine/base/Dictionary.h"
 
 enum class eCurrencyId : int;
-enum class eTextId : int;
 struct InventoryInfo;
 
 namespace Dialogs {

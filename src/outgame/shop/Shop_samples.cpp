@@ -1,4 +1,3 @@
-#include "core/text/TextId.h"
 #include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
 #include "outgame/shop/ShopDialogs.h"

@@ -43,6 +43,7 @@ void GoldShopChest::Load(int sortOrder)
     if (!player)
         return;
     player->Init();
+    player->Root()->sceneObject->SetLocalScale({1, 1, 1});   // it stands among widgets
     player->SetSortOffset(depth);
     player->SetVisible(false);
 }

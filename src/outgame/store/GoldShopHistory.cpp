@@ -21,15 +21,6 @@ FIELDS(AlchemyInventoryData, Id, Type, Count, Received)
 FIELDS(AlchemyRewardData, UseJewelType, UseJewel, LowerGold, BonusFreeGold, InventoryDatas)
 FIELDS(AlchemyRewardSaveData, RewardDatas)
 
-int ShopUtility::CalcLowerGetGold(const Master::GoldsetData& top, int buyCount)
-{
-    int bonus = UserUtil::CalcGoldShopTeamLevelGold(), gold = 0;
-    for (int i = 0; i < buyCount; i++)
-        if (auto price = MasterDataManager::Instance()->masterGoldsetData->Get(top.BuyCount + i))
-            gold += bonus + price->GetGoldCount;
-    return gold;
-}
-
 static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
 {
     MasterGoldsetData& prices = *MasterDataManager::Instance()->masterGoldsetData;
@@ -39,7 +30,7 @@ static List<AlchemyRewardData> EntriesOf(const GoldShopHistory::Batch& batch)
     auto firstPrice = prices.Get(first);
     if (!firstPrice)   // after a change of the day nobody knows any more which ones they were
         return entries;
-    int lowerGold = ShopUtility::CalcLowerGetGold(*firstPrice, 1);
+    int lowerGold = UserUtil::CalcGoldShopTeamLevelGold() + firstPrice->GetGoldCount;
     for (int i = 0; i < count; i++) {
         auto price = prices.Get(first + i);
         if (!price)

@@ -192,10 +192,10 @@ TEST_F(StoreOfDevice, IsGivenUpWhenItIsSilentButNotWhileItAsks)
     Begin();
     EXPECT_TRUE(Called("init"));
     store->isAsking = true;
-    game.world.Frames(60 * 60);
+    game.world.Frames(60, 1);
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
     store->isAsking = false;
-    game.world.Frames(31 * 60);
+    game.world.Frames(32, 1);
     EXPECT_TRUE(DialogManager::Instance()->IsOpen());
     DialogManager::Instance()->CloseBackKey();
     EXPECT_TRUE(IsTold("late "));

@@ -45,7 +45,7 @@ void ViewRoomTop::execRoomStart()
 {
     viewMgr->SetIsEnableTouchCollider(false);
     viewMgr->CurCamera()->isClearing = false;   // the room's own one does, behind it
-    touchMgr->SetLayerMask(TouchManager::eLayer::UI);
+    touchMgr->SetLayerMask(RoomTouchManager::INTERFACE);
     soundMgr->RemoveAllVoiceCueSheet();
     auto all = RoomAllDataManager::CreateInstance();
     all->Init();

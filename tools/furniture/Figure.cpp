@@ -177,11 +177,10 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
             }};
 }
 
-void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
-                const Keep& keep)
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Kit& kit)
 {
-    keep(place + ".json", figure.list);
-    keep(place + ".png", album.Find(modeler.mesh, figure.list, figure.take));
+    kit.keep(place + ".json", figure.list);
+    kit.KeepPicture(place, modeler.mesh, figure.list, figure.take);
 }
 
 size_t CountTouchMotions(const Statement& source)

@@ -55,7 +55,7 @@ static void MakeTiles(const Kit& kit)
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++) {
                 int edge = std::min({x, y, SIZE - 1 - x, SIZE - 1 - y});
-                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 2 ? 150 : 26;
+                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 3 ? 140 : 24;
                 tile.pixels[size_t(y * SIZE + x)] = 0xffffffu | uint32_t(alpha) << 24;
             }
         kit.keep(isSoft ? "pictures/furniture/tile_blur.png" : "pictures/furniture/tile_wire.png", tile.EncodePng());

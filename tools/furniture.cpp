@@ -30,8 +30,7 @@ static Statement ReadAll(const fs::path& folder)
 // picture NAME WIDTH HEIGHT: what its lines hold, as large as it fits in; or, with `zoom`, what is seen around x,y
 static void MakePicture(const Statement& source, const Modeler& modeler, const Kit& kit)
 {
-    Camera camera(modeler.mesh, "room", Camera::NONE);
-    Camera::Edges edges = camera.Around();
+    Edges edges = modeler.mesh.Around();
     Frame frame;
     frame.width = std::stoi(source.words.at(2)), frame.height = std::stoi(source.words.at(3));
     float wide = float(frame.width) / (edges.right - edges.left + 4),
@@ -43,7 +42,8 @@ static void MakePicture(const Statement& source, const Modeler& modeler, const K
     frame.left = middle.x - float(frame.width) / frame.density / 2;
     frame.top = middle.y - float(frame.height) / frame.density / 2;
     std::string how = Format("picture %g %g %g %d %d", frame.left, frame.top, frame.density, frame.width, frame.height);
-    kit.KeepPicture("pictures/" + source.words[1], modeler.mesh, how, [&] { return camera.Take(frame).EncodePng(); });
+    kit.KeepPicture("pictures/" + source.words[1], modeler.mesh, how,
+                    [&] { return Camera(modeler.mesh, "room", Camera::NONE).Take(frame).EncodePng(); });
 }
 
 // The cells of the grid: lines around each, or a soft field in it

@@ -5,6 +5,7 @@
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
 struct SampleHouse {
@@ -12,6 +13,12 @@ struct SampleHouse {
     RoomWholeLayout roomLayout;
 };
 FIELDS(SampleHouse, roomLayout)
+
+struct StoriesRead {
+    void Fields(FieldList& list);
+    List<int> readStoryIds{4001001, 4001002, 4001003};   // with which the floors open
+};
+FIELDS(StoriesRead, readStoryIds)
 
 // The sample player at home. What stands where is written in content/player/room_layout.json.
 struct RoomOnServer : QuestsOfServer {
@@ -130,6 +137,9 @@ TEST_F(RoomOnServer, RefusesWhatCannotBe)
 struct RoomOnScreen : RoomOnServer {
     RoomOnScreen()
     {
+        server.Write(user()->UserInfo->ViewerId, StoriesRead());
+        Load();
+        StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
         RoomAllDataManager::DeleteInstance();
         Go(eViewId::ROOM_TOP);
     }

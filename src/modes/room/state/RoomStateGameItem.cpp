@@ -129,7 +129,7 @@ void RoomStateGameGrabItemMovingFromAreaOwn::Update()
         controller.MoveItemByTouchSelect();
         return;
     }
-    touchMgr->SetLayerMask(TouchManager::eLayer::UI);
+    touchMgr->SetLayerMask(RoomTouchManager::INTERFACE);
     RoomTouchManager::Instance()->SetRayCheckOn();
     RoomResourceManager::Instance()->CurRoomScaling()->SetSlideModeOff();
     Buttons().SetRoomItemButtonValid(eRoomItemButton::CANCEL, true);

@@ -1,4 +1,5 @@
 #include "outgame/profilecard/ProfileCardRequests.h"
+#include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
 struct CardOwners : QuestsOfServer {
@@ -33,6 +34,7 @@ TEST_F(CardOwners, ShowOnlyWhatTheyHave)
 {
     auto first = Look();
     EXPECT_FALSE(first.Profile);
+    StoryUtility::InitCharaStoryBonusParam();
     int power = 0;
     for (const auto& [id, unit] : user()->UnitParameterDictionary)
         power += unit->UniqueData->Power;

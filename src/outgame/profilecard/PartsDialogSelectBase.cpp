@@ -48,8 +48,8 @@ void PartsDialogSelectBase::SetDepth(int depth) { scrollController->SetSortOrder
 void PartsProfileCardBaseScrollController::Create(Shared<ParamDialogSelectBase> param)
 {
     currentParam = param;
-    CustomUIScrollContentController::Create(eResourceId::PARTS_DIALOG_SELECT_BASE_SCROLL_ROW, param->ContentList.Count(),
-                                            true);
+    CustomUIScrollContentController::Create(eResourceId::PARTS_DIALOG_SELECT_BASE_SCROLL_ROW,
+                                            param->ContentList.Count(), true);
 }
 
 void PartsProfileCardBaseScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
@@ -73,7 +73,8 @@ void PartsProfileCardBaseScrollController::onClickPlate(int id)
         }
     auto resources = ResourceManager::Instance();
     picturesAhead[0]->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_BG, id));
-    picturesAhead[1]->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_FRAME, id));
+    picturesAhead[1]->SetMainTexture(
+        resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_FRAME, id));
 }
 
 void PartsProfileCardSelectBasePlate::Initialize(bool selected, const ParamDialogSelectBase::Content& content,

@@ -50,9 +50,11 @@ BENCHMARK_CAPTURE(Change, design, [](MyProfileSetting& setting, int count) {
 })->Unit(benchmark::kMillisecond);
 
 // Each of them for the first time
-BENCHMARK_CAPTURE(Change, character, [](MyProfileSetting& setting, int count) {
-    setting.SetLayoutStatus(CHARA, 100101 + 100 * count);
-})->Iterations(20)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Change, new_design, [](MyProfileSetting& setting, int count) {
-    setting.SetLayoutStatus(BASE, 1 + count);
-})->Iterations(7)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Change, character,
+                  [](MyProfileSetting& setting, int count) { setting.SetLayoutStatus(CHARA, 100101 + 100 * count); })
+    ->Iterations(20)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Change, new_design,
+                  [](MyProfileSetting& setting, int count) { setting.SetLayoutStatus(BASE, 1 + count); })
+    ->Iterations(7)
+    ->Unit(benchmark::kMillisecond);

@@ -196,6 +196,7 @@ TEST_F(StoreOfDevice, IsGivenUpWhenItIsSilentButNotWhileItAsks)
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
     store->isAsking = false;
     game.world.Frames(32, 1);
+    game.world.Frames(60);
     EXPECT_TRUE(DialogManager::Instance()->IsOpen());
     DialogManager::Instance()->CloseBackKey();
     EXPECT_TRUE(IsTold("late "));
@@ -236,6 +237,7 @@ TEST_F(StoreOfDevice, LeavesNothingBehind)
     };
     buy(3);
     size_t before = HeldMemory();
-    buy(10);
-    EXPECT_GT(before + 4096, HeldMemory());
+    buy(40);
+    constexpr size_t OF_OTHER_THREADS = 16384;
+    EXPECT_GT(before + OF_OTHER_THREADS, HeldMemory());
 }

@@ -80,9 +80,8 @@ struct StoreOfDevice : testing::Test {
     }
     void Buy(const char* product)
     {
-        payment->StartPurchase(product, TellBought(), Bind(payment, [this](const std::string& name) {
-                                   told += "no " + name + " ";
-                               }),
+        payment->StartPurchase(product, TellBought(),
+                               Bind(payment, [this](const std::string& name) { told += "no " + name + " "; }),
                                Tell("cancelled"));
     }
     bool Called(const std::string& call)

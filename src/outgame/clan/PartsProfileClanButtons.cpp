@@ -35,8 +35,8 @@ void PartsProfileClanButtons::Initialize(const ProfileDataForView& profile, Acti
     bool isOfficer = profile.IsClanLeaderOrSubLeader(), isFromClan = bool(onRemoveCallback);
     recruitButton->SetActive(isOfficer && !isFromClan);
     removeButton->SetActive(isOfficer && isFromClan && profile.IsClanJoin());
-    removeButton->onClick = {
-        Bind(this, [this, id = profile.UserInfo.ViewerId, name = profile.UserInfo.UserName] { onClickRemove(id, name); })};
+    removeButton->onClick = {Bind(
+        this, [this, id = profile.UserInfo.ViewerId, name = profile.UserInfo.UserName] { onClickRemove(id, name); })};
     if (isOfficer && !isFromClan)
         SetUpInvitation(profile);
 }
@@ -48,15 +48,16 @@ void PartsProfileClanButtons::SetUpInvitation(const ProfileDataForView& profile)
     bool isInClan = profile.IsClanJoin();
     int clanLevel = masterDataMgr->masterContentReleaseData->GetContentReleaseTeamLevel(int(eSystemId::CLAN));
     recruitButton->SetEnabled(code == CAN_INVITE && !isInClan && profile.UserInfo.TeamLevel >= clanLevel);
-    recruitButton->onClick = {
-        Bind(this, [this, id = profile.UserInfo.ViewerId, name = profile.UserInfo.UserName] { onClickRecruit(id, name); })};
+    recruitButton->onClick = {Bind(
+        this, [this, id = profile.UserInfo.ViewerId, name = profile.UserInfo.UserName] { onClickRecruit(id, name); })};
     recruitButton->onDisabledClick = {
         Bind(this, [this, code, from, isInClan] { onClickDisabledRecruit(code, from, isInClan); })};
     if (code == NOT_INVITATION_TIME && !isInClan)
-        waiting = UserData::Instance()->TimeData.StartTimeLeft(this, from, Bind(this, [this](TimeUtil::TimeLeftParam left) {
-                                                                   if (left.isEnd)
-                                                                       recruitButton->SetEnabled(true);
-                                                               }));
+        waiting =
+            UserData::Instance()->TimeData.StartTimeLeft(this, from, Bind(this, [this](TimeUtil::TimeLeftParam left) {
+                                                             if (left.isEnd)
+                                                                 recruitButton->SetEnabled(true);
+                                                         }));
 }
 
 void PartsProfileClanButtons::onClickRecruit(int viewerId, const std::string& name)
@@ -100,12 +101,12 @@ void PartsProfileClanButtons::onClickRemove(int viewerId, const std::string& nam
         dialogMgr->OpenSubmit(ConstText::Name(eTextId::CLAN_REMOVE_TITLE),
                               ConstText::Format(eTextId::CLAN_REMOVE_RESULT, name),
                               {.onClose = Bind(this, [this] {
-                                  dialogMgr->ForceCloseOne(eDialogId::USER_PROFILE);
-                                  onRemoveCallback();
-                              })});
+                                   dialogMgr->ForceCloseOne(eDialogId::USER_PROFILE);
+                                   onRemoveCallback();
+                               })});
     });
-    dialogMgr->OpenConfirm(ConstText::Name(eTextId::CLAN_REMOVE_TITLE), ConstText::Format(eTextId::CLAN_REMOVE_CONFIRM, name),
-                           Bind(this, [this, viewerId, tell] {
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::CLAN_REMOVE_TITLE),
+                           ConstText::Format(eTextId::CLAN_REMOVE_CONFIRM, name), Bind(this, [this, viewerId, tell] {
                                apiMgr->AddClanRemovePostParam(
                                    {.clanId = UserData::Instance()->UserClan->ClanId, .removeViewerId = viewerId});
                                apiMgr->Exec(tell);

@@ -55,17 +55,14 @@ void PartsClanBattleMemberPlate::ShowFavorite()
     unitIcon->ButtonObject()->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
 }
 
-static bool HasLikesLeft()
-{
-    auto user = UserData::Instance();
-    return user->DailyClanLikeCount < user->InitSettingParameter->ClanSetting->DailyLikeRewardLimit;
-}
+static int LikesOfADay() { return UserData::Instance()->InitSettingParameter->ClanSetting->DailyLikeRewardLimit; }
+static bool HasLikesLeft() { return UserData::Instance()->DailyClanLikeCount < LikesOfADay(); }
 
 void PartsClanBattleMemberPlate::ShowButtons(eClanMemberViewType viewType)
 {
     userProfileButton->SetActive(isOther && viewType == eClanMemberViewType::OTHERS_CLAN);
     memberManagementButton->SetActive(isOther && viewType == eClanMemberViewType::OWN_CLAN_LEADER);
-    likeButton->SetActive(isOther && viewType != eClanMemberViewType::OTHERS_CLAN);
+    likeButton->SetActive(isOther && viewType != eClanMemberViewType::OTHERS_CLAN && LikesOfADay() > 0);
     likeButton->SetEnabled(HasLikesLeft());
     userProfileButton->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
     memberManagementButton->onClick = {

@@ -34,7 +34,6 @@ public:
     // Another clan, whose members he sees
     Shared<OthersClanInfoDetail> OtherClanDetailInfo = MakeShared<OthersClanInfoDetail>();
     List<Shared<ClanMemberInfo>> ClanDetailMemberInfo;
-    int IsFromInvite = 0;   // 1: it has invited him
 
     ClanDefine::eViewJoinClanTab ClanTab = ClanDefine::eViewJoinClanTab::NONE;
     SearchConditionOfClan ClanSearchCondition;

@@ -34,10 +34,7 @@ void ClanInvites::CreateInviteClanList()
     ClanTempData::Instance()->InviteClanList.Clear();
     apiMgr->AddUserInviteClanListPostParam({.page = 0});
     apiMgr->Exec(Bind(this, [this] {
-        infomationController->InitializeInvitations([] {
-            ClanTempData::Instance()->IsFromInvite = 1;
-            ViewUtil::ChangeToClanMemberList();
-        });
+        infomationController->InitializeInvitations(&ViewUtil::ChangeToClanMemberList);
         nothingLabel->SetActive(ClanTempData::Instance()->InviteClanList.IsEmpty());
         onUpdateList();
     }));

@@ -61,7 +61,7 @@ void PartsOtherClanMemberList::onClickJoinClan()
 // What the clan is like may have changed since he looked at it: the answer tells whether he is in.
 void PartsOtherClanMemberList::Join()
 {
-    apiMgr->AddClanJoinPostParam({.clanId = clanInfo->ClanId, .fromInvite = ClanTempData::Instance()->IsFromInvite});
+    apiMgr->AddClanJoinPostParam({.clanId = clanInfo->ClanId, .fromInvite = invitedId != 0});
     apiMgr->Exec(Bind(this,
                       [this] {
                           bool isIn = ClanTempData::Instance()->UserStatus == eUserClanJoinStatus::JOINING;

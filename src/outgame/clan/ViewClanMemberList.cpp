@@ -87,10 +87,3 @@ void ViewClanMemberList::OnBackKey()
     else
         ViewBase::OnBackKey();
 }
-
-void ViewClanMemberList::FinishView()
-{
-    if (auto store = ClanTempData::Instance())
-        store->IsFromInvite = 0;
-    callbackFinishView();
-}

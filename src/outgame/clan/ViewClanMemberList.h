@@ -13,7 +13,7 @@ struct ClanInformation;
 class ViewClanMemberList final : public ViewBase {
 public:
     void StartView() override;
-    void FinishView() override;
+    void FinishView() override { callbackFinishView(); }
     void OnBackKey() override;
     void Fields(FieldList& list) override;
 

@@ -7,11 +7,11 @@
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanDefine.h"
 #include "outgame/clan/ClanInviteRequests.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -56,13 +56,7 @@ void ClanInfomationContentObject::ShowMembers(int count)
 
 void ClanInfomationContentObject::ShowLeader(const Shared<UnitDataForView>& favoriteUnit, int viewerId)
 {
-    if (!unitIcon)
-        unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                     unitIconNode);
-    if (favoriteUnit)
-        unitIcon->SetSimpleUnitIcon(*favoriteUnit, false, viewerId != UserData::Instance()->UserInfo->ViewerId);
-    else
-        unitIcon->SetNonCharacter();
+    ShowFavoriteUnit(unitIcon, unitIconNode, favoriteUnit, viewerId);
     unitIcon->ButtonObject()->SetCollider(false);   // the whole row is the button
 }
 

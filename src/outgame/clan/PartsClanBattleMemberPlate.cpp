@@ -8,14 +8,13 @@
 #include "outgame/clan/ClanDialogs.h"
 #include "outgame/clan/ClanRequests.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/clan/PartsClanMemberListController.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
@@ -46,12 +45,7 @@ void PartsClanBattleMemberPlate::Init(Shared<ClanMemberInfo> member, eClanMember
 
 void PartsClanBattleMemberPlate::ShowFavorite()
 {
-    if (!unitIcon)
-        unitIcon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, unitIconNode);
-    if (clanMemberInfo->FavoriteUnit)
-        unitIcon->SetSimpleUnitIcon(*clanMemberInfo->FavoriteUnit, false, isOther);
-    else
-        unitIcon->SetNonCharacter();
+    ShowFavoriteUnit(unitIcon, unitIconNode, clanMemberInfo->FavoriteUnit, clanMemberInfo->ViewerId);
     unitIcon->ButtonObject()->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
 }
 

@@ -7,12 +7,11 @@
 #include "outgame/clan/ClanInviteRequests.h"
 #include "outgame/clan/ClanRequests.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/clan/PartsClanOutsideMemberList.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "player/UserUtil.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
@@ -41,12 +40,7 @@ void PartsClanOutsideMemberPlate::Init(const ClanMemberCommonInfo& info, eClanMe
 
 void PartsClanOutsideMemberPlate::ShowFavorite()
 {
-    if (!unitIcon)
-        unitIcon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, unitIconNode);
-    if (player.UnitDataForView)
-        unitIcon->SetSimpleUnitIcon(*player.UnitDataForView, false, true);
-    else
-        unitIcon->SetNonCharacter();
+    ShowFavoriteUnit(unitIcon, unitIconNode, player.UnitDataForView, player.ViewerId);
     auto openProfile = Bind(this, [this] { Dialogs::OpenUserInfoDialog(this, player.ViewerId, false); });
     unitIcon->ButtonObject()->onClick = {openProfile};
     userProfileButton->onClick = {openProfile};

@@ -10,12 +10,12 @@
 #include "outgame/clan/ClanDialogs.h"
 #include "outgame/clan/ClanRequests.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitIcon.h"
@@ -137,12 +137,7 @@ void PartsDialogClanMemberManagement::InitializeParam(Shared<ParamDialogCommonAb
 
 void PartsDialogClanMemberManagement::ShowMember(const ClanMemberInfo& member)
 {
-    if (!charaIcon)
-        charaIcon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, charaIconRoot);
-    if (member.FavoriteUnit)
-        charaIcon->SetSimpleUnitIcon(*member.FavoriteUnit, false, true);
-    else
-        charaIcon->SetNonCharacter();
+    ShowFavoriteUnit(charaIcon, charaIconRoot, member.FavoriteUnit, member.ViewerId);
     charaIcon->ButtonObject()->SetCollider(false);
     roleIcon->SetSpriteName(ClanUtility::GetRoleIconSpriteName(member.Role));
     userInfo->SetEmblemAndUserName(member.Name, UserUtil::IsReleaseEmblem() ? member.Emblem : nullptr);

@@ -6,6 +6,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/UserRecords.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/clan/PartsClanGreeting.h"
 #include "outgame/clan/PartsClanMemberListController.h"
 #include "outgame/home/ViewUtil.h"
@@ -16,8 +17,6 @@
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
@@ -78,15 +77,10 @@ void ViewClanTop::ShowMembers()
     List<Shared<ClanMemberInfo>> members = ClanTempData::Instance()->MemberInfoList;
     PartsClanMemberListController::Sort(members, ClanDefine::eClanMemberSortType::LOGIN_TIME,
                                         UnitSort::eSortOrderType::DESC);
-    int ownId = UserData::Instance()->UserInfo->ViewerId;
     for (int i = 0; i < std::min(members.Count(), memberIconNodes.Count()); i++) {
-        auto icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, memberIconNodes[i]);
-        if (members[i]->FavoriteUnit)
-            icon->SetSimpleUnitIcon(*members[i]->FavoriteUnit, false, members[i]->ViewerId != ownId);
-        else
-            icon->SetNonCharacter();
+        Ref<UnitIcon> icon;
+        ShowFavoriteUnit(icon, memberIconNodes[i], members[i]->FavoriteUnit, members[i]->ViewerId);
         icon->ButtonObject()->SetCollider(false);   // the whole plate is the button
-        memberIcons.Add(icon);
     }
 }
 

@@ -6,7 +6,6 @@
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
-class UnitIcon;
 enum class eTextId : int;
 
 class ViewClanTop final : public ViewBase {
@@ -31,6 +30,4 @@ private:
     Ref<SceneObject> memberInfoNotice;
     Ref<CustomUIButton> chatButton, supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
     Ref<CustomUIButton> howToButton, helpButton;
-
-    List<Ref<UnitIcon>> memberIcons;
 };

@@ -30,8 +30,7 @@ static Statement ReadAll(const fs::path& folder)
 // picture NAME WIDTH HEIGHT: what its lines hold, as large as it fits in; or, with `zoom`, what is seen around x,y
 static void MakePicture(const Statement& source, const Modeler& modeler, const Kit& kit)
 {
-    Camera camera(modeler.mesh, "room", Camera::NONE);
-    Camera::Edges edges = camera.Around();
+    Edges edges = modeler.mesh.Around();
     Frame frame;
     frame.width = std::stoi(source.words.at(2)), frame.height = std::stoi(source.words.at(3));
     float wide = float(frame.width) / (edges.right - edges.left + 4),
@@ -43,7 +42,8 @@ static void MakePicture(const Statement& source, const Modeler& modeler, const K
     frame.left = middle.x - float(frame.width) / frame.density / 2;
     frame.top = middle.y - float(frame.height) / frame.density / 2;
     std::string how = Format("picture %g %g %g %d %d", frame.left, frame.top, frame.density, frame.width, frame.height);
-    kit.KeepPicture("pictures/" + source.words[1], modeler.mesh, how, [&] { return camera.Take(frame).EncodePng(); });
+    kit.KeepPicture("pictures/" + source.words[1], modeler.mesh, how,
+                    [&] { return Camera(modeler.mesh, "room", Camera::NONE).Take(frame).EncodePng(); });
 }
 
 // The cells of the grid: lines around each, or a soft field in it
@@ -55,7 +55,7 @@ static void MakeTiles(const Kit& kit)
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++) {
                 int edge = std::min({x, y, SIZE - 1 - x, SIZE - 1 - y});
-                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 2 ? 150 : 26;
+                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 3 ? 140 : 24;
                 tile.pixels[size_t(y * SIZE + x)] = 0xffffffu | uint32_t(alpha) << 24;
             }
         kit.keep(isSoft ? "pictures/furniture/tile_blur.png" : "pictures/furniture/tile_wire.png", tile.EncodePng());

@@ -123,16 +123,3 @@ Picture Camera::TakeStrip(const Frame& frame, int piece) const
     shot.DrawLines(light.night > 0.9f ? 0.45f : 1);
     return shot.Develop();
 }
-
-Camera::Edges Camera::Around(int piece) const
-{
-    Edges edges;
-    for (const Mesh::Triangle& triangle : mesh.triangles)
-        if (piece == ALL || triangle.piece == piece)
-            for (int corner : triangle.corners) {
-                ScreenPoint point = ToScreen(mesh.corners[size_t(corner)].at);
-                edges.left = std::min(edges.left, point.x), edges.right = std::max(edges.right, point.x);
-                edges.top = std::min(edges.top, point.y), edges.bottom = std::max(edges.bottom, point.y);
-            }
-    return edges;
-}

@@ -12,14 +12,7 @@ public:
 
     Camera(const Mesh& mesh, const std::string& hour, Ground ground);
 
-    static constexpr int ALL = -1;   // pieces
-    Picture Take(const Frame& frame, int piece = ALL) const;
-
-    // What the things cover of the screen.
-    struct Edges {
-        float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
-    };
-    Edges Around(int piece = ALL) const;
+    Picture Take(const Frame& frame, int piece = Mesh::ALL) const;
 
 private:
     Picture TakeStrip(const Frame& frame, int piece) const;

@@ -55,8 +55,8 @@ Item::Offset Item::MakePicture(const Shape& shape, int level) const
     bool isOnWall = row.type == RoomItemRow::WALL;
     float unit = isOnWall ? 1 : ENLARGED;   // of the picture, in the room
     ScreenPoint hold = ToScreen(shape.hold);
-    Camera camera(shape.modeler.mesh, "room", shape.ground);
-    Camera::Edges edges = camera.Around();
+    const Mesh& mesh = shape.modeler.mesh;
+    Edges edges = mesh.Around();
     float reach = isRug ? 2 : SHADOW_REACH;
     int left = int(std::floor((edges.left - hold.x - reach) / unit)),
         right = int(std::ceil((edges.right - hold.x + reach) / unit)),
@@ -69,7 +69,7 @@ Item::Offset Item::MakePicture(const Shape& shape, int level) const
                 int(float(high) * DENSITY), DENSITY / unit};
     std::string how = Format("%g %g %d %d %d", frame.left, frame.top, frame.width, frame.height, int(shape.ground));
     kit.KeepPicture(Format("pictures/furniture/%d_%d_back%s%s", id, level, isRug ? "" : "_", isRug ? "" : shape.Name()),
-                    shape.modeler.mesh, how, [&] { return camera.Take(frame).EncodePng(); });
+                    mesh, how, [&] { return Camera(mesh, "room", shape.ground).Take(frame).EncodePng(); });
 
     int invert = isRug ? 0 : shape.side == Side::RIGHT ? 1 : 2;
     if (!isOnWall) {

@@ -37,6 +37,11 @@ struct ScreenPoint {
 };
 inline ScreenPoint ToScreen(Vector at) { return {at.y - at.x, (at.x + at.y) / 2 - at.z * RISE}; }
 
+// What things cover of the screen
+struct Edges {
+    float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
+};
+
 // A part of the screen, and how large its picture is
 constexpr float DENSITY = 2;   // pixels for a unit, in most pictures
 struct Frame {

@@ -34,13 +34,12 @@ static void PutOnTile(Picture& picture)
 static void KeepOne(const Mesh& mesh, const std::string& place, int width, int height, bool isOnTile, const Kit& kit)
 {
     kit.KeepPicture(place, mesh, Format("thumbnail %d %d", width, height), [&] {
-        Camera camera(mesh, "room", Camera::NONE);
-        Camera::Edges edges = camera.Around();
+        Edges edges = mesh.Around();
         float wide = edges.right - edges.left + 4, high = edges.bottom - edges.top + 4, margin = isOnTile ? 22 : 0;
         float density = std::min({(float(width) - margin) / wide, (float(height) - margin) / high, 2.0f});
         Frame frame{(edges.left + edges.right - float(width) / density) / 2,
                     (edges.top + edges.bottom - float(height) / density) / 2, width, height, density};
-        Picture picture = camera.Take(frame);
+        Picture picture = Camera(mesh, "room", Camera::NONE).Take(frame);
         if (isOnTile)
             PutOnTile(picture);
         return picture.EncodePng();

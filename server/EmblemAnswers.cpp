@@ -60,7 +60,8 @@ int Career::Reached(int condition, int value) const
     case int(eMissionCondition::STAR_UNIT_GET_TOTAL):
         return count(unitList, [&](const UnitData& unit) { return unit.UnitRarity >= value; });
     case CLEARED_QUEST:
-        return count(questList, [&](const UserQuestInfo& quest) { return quest.QuestId == value && quest.ClearFlg > 0; });
+        return count(questList,
+                     [&](const UserQuestInfo& quest) { return quest.QuestId == value && quest.ClearFlg > 0; });
     case CLEARED_QUESTS:
         return count(questList, [](const UserQuestInfo& quest) { return quest.ClearFlg > 0; });
     case MASTERED_QUESTS:

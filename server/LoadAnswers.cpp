@@ -7,6 +7,7 @@
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/SeasonPacks.h"
 #include "server/Tips.h"
 
 #include <nlohmann/json.hpp>
@@ -50,12 +51,16 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Tips::Remember(visit.player, request.tipsIdList);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
+    SeasonPacks packs(visit);
+    packs.RemindOnce();
+    packs.Save();
     news.Mission.AddRange(Emblems::CountMissions(visit));
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
+    SeasonPacks(visit).Save();
     Emblems::CountMissions(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }

@@ -1,5 +1,5 @@
-// What missions give. Those that ask to log in and those for emblems are counted yet; of others the sample player has some
-// that wait.
+// What missions give. Those that ask to log in and those for emblems are counted yet; of others the sample player has
+// some that wait.
 #include "core/time/DateTime.h"
 #include "data/MissionDefine.h"
 #include "data/UserRecords.h"
@@ -8,6 +8,7 @@
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
+#include "server/SeasonPacks.h"
 
 namespace {
 
@@ -34,8 +35,9 @@ struct MissionBook : MasterBook {
             prefix = "emblem_";
             mission = "SELECT mission_reward_id FROM emblem_mission_data WHERE mission_id = " + id;
         } else
-            mission = "SELECT mission_reward_id FROM daily_mission_data WHERE daily_mission_id = " + id +
-                      " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id;
+            mission =
+                "SELECT mission_reward_id FROM daily_mission_data WHERE daily_mission_id = " + id +
+                " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id;
         Query rows = master.Query("SELECT reward_type, reward_id, reward_num FROM " + prefix +
                                   "mission_reward_data WHERE mission_reward_id IN (" + mission + ") ORDER BY id");
         List<InventoryInfo> rewards;
@@ -73,6 +75,10 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
         mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
     }
+    SeasonPacks packs(visit);
+    if (request.type == static_cast<int>(eMissionType::Daily))
+        answer.Rewards.AddRange(packs.Receive(request.id, request.buyId));
+    packs.Save();
     if (answer.Rewards.IsEmpty())
         throw Refusal("There is nothing to receive any more.");
 

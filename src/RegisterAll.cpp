@@ -13,6 +13,7 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -39,6 +40,7 @@
 #include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
+#include "outgame/store/RegisterStore.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/title/RegisterBoot.h"
 #include "outgame/title/RegisterTitle.h"
@@ -91,12 +93,14 @@ void RegisterAll()
     RegisterModes();
     RegisterBattle();
     RegisterBattleView();
+    RegisterRoom();
     RegisterEquipment();
     RegisterEvent();
     RegisterParty();
     RegisterProfile();
     RegisterProfileCard();
     RegisterShop();
+    RegisterStore();
     RegisterPopUp();
     RegisterPresent();
     RegisterRelease();

@@ -66,13 +66,12 @@ void DialogCharacterViewMode::PreLoadMovie()
         isLoadedMovie = true;
         return;
     }
-    movieMgr->Load(movie.Type, movie.Id, false, Bind(this,
-                                                     [this] {
-                                                         isLoadedMovie = true;
-                                                         movieMgr->SetLoop(movie.Type, movie.Id, true, movie.Index);
-                                                         movieMgr->SetCollider(movie.Type, movie.Id, false, movie.Index);
-                                                     }),
-                   false, true, movie.Index);
+    Action<> onLoaded = Bind(this, [this] {
+        isLoadedMovie = true;
+        movieMgr->SetLoop(movie.Type, movie.Id, true, movie.Index);
+        movieMgr->SetCollider(movie.Type, movie.Id, false, movie.Index);
+    });
+    movieMgr->Load(movie.Type, movie.Id, false, onLoaded, false, true, movie.Index);
 }
 
 void DialogCharacterViewMode::startShow()

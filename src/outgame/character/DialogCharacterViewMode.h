@@ -1,6 +1,6 @@
-// One character over the whole screen, with nothing before her: herself before the place where she lives, her picture, or
-// the picture that moves. Turned by 90 degrees it fills a screen that is held upright, and follows the fingers. A tap
-// anywhere, or the back key, closes it.
+// One character over the whole screen, with nothing before her: herself before the place where she lives, her picture,
+// or the picture that moves. Turned by 90 degrees it fills a screen that is held upright, and follows the fingers. A
+// tap anywhere, or the back key, closes it.
 #pragma once
 
 #include "sound/movie/MovieUtility.h"

@@ -23,8 +23,9 @@ TEST(EmblemList, PutsOneKindAtItsEndAndKeepsTheirOrderWithinAKind)
         SortDefine::eSortFilterType filter;
         List<int> expected;
     };
-    for (const auto& [order, filter, expected] : {Case{DES, NONE, {51, 31, 12, 11}}, Case{DES, STORY, {31, 51, 12, 11}},
-                                                  Case{ASC, NONE, {12, 11, 31, 51}}, Case{ASC, STORY, {12, 11, 51, 31}}}) {
+    for (const auto& [order, filter, expected] :
+         {Case{DESC, NONE, {51, 31, 12, 11}}, Case{DESC, STORY, {31, 51, 12, 11}}, Case{ASC, NONE, {12, 11, 31, 51}},
+          Case{ASC, STORY, {12, 11, 51, 31}}}) {
         PartsEmblemListScrollController::Emblems emblems;
         for (auto emblem : master->masterEmblemData->dictionary())
             emblems.Add(emblem);

@@ -7,7 +7,7 @@
 
 class CustomUILabel;
 class PartsEmblemListScrollController;
-class PartsEmblemOrderButton;
+class PartsOrderButton;
 class PartsEmblemSortButton;
 class UITexture;
 
@@ -39,7 +39,7 @@ private:
     void onClickEmblem(int emblemId);
 
     Ref<PartsEmblemSortButton> filterButton;
-    Ref<PartsEmblemOrderButton> orderButton;
+    Ref<PartsOrderButton> orderButton;
     Ref<PartsEmblemListScrollController> emblemList;
     Shown current, selected;
     Shared<ParamDialogSelectEmblem> param;

@@ -6,6 +6,7 @@
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
+#include "ui/unit/PartsOrderButton.h"
 
 #include <tuple>
 
@@ -69,7 +70,8 @@ void PartsEmblemListScrollController::SetSort(eSortFilterType filter)
 
 void PartsEmblemListScrollController::OpenSortFilterDialog(Action<eSortFilterType> callback)
 {
-    Dialogs::OpenSortDialog(sortFilterType, CreateSingletonTree<PartsEmblemListScrollController>().Get<EmblemTempData>()->MyEmblemList,
+    auto temp = CreateSingletonTree<PartsEmblemListScrollController>().Get<EmblemTempData>();
+    Dialogs::OpenSortDialog(sortFilterType, temp->MyEmblemList,
                             Bind(this,
                                  [this, callback](eSortFilterType filter) {
                                      SetSort(filter);
@@ -80,7 +82,7 @@ void PartsEmblemListScrollController::OpenSortFilterDialog(Action<eSortFilterTyp
 
 void PartsEmblemListScrollController::SwitchSortOrder(const Action<eSortOrder>& callback)
 {
-    eSortOrder order = sortOrder == eSortOrder::ASC ? eSortOrder::DES : eSortOrder::ASC;
+    eSortOrder order = UnitSort::Opposite(sortOrder);
     callback(order);
     OrderSort(order);
 }

@@ -3,9 +3,9 @@
 #include "outgame/emblem/PartsDialogSelectEmblem.h"
 #include "outgame/emblem/PartsDialogSort.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
-#include "outgame/emblem/PartsEmblemButtons.h"
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "outgame/emblem/PartsEmblemListScrollController.h"
+#include "outgame/emblem/PartsEmblemSortButton.h"
 #include "outgame/emblem/ViewEmblem.h"
 
 void RegisterEmblem()
@@ -17,6 +17,5 @@ void RegisterEmblem()
     REGISTER(PartsEmblemAndUserInfo);
     REGISTER(PartsEmblemContent);
     REGISTER(PartsEmblemListScrollController);
-    REGISTER(PartsEmblemOrderButton);
     REGISTER(PartsEmblemSortButton);
 }

@@ -10,8 +10,8 @@
 #include "outgame/emblem/EmblemRequests.h"
 #include "outgame/emblem/EmblemRules.h"
 #include "outgame/emblem/EmblemTempData.h"
-#include "outgame/emblem/PartsEmblemButtons.h"
 #include "outgame/emblem/PartsEmblemListScrollController.h"
+#include "outgame/emblem/PartsEmblemSortButton.h"
 #include "outgame/emblem/SortUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
@@ -19,6 +19,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/PartsOrderButton.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

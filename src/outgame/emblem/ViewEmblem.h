@@ -8,7 +8,7 @@
 class CustomUIButton;
 class CustomUILabel;
 class PartsEmblemListScrollController;
-class PartsEmblemOrderButton;
+class PartsOrderButton;
 class PartsEmblemSortButton;
 class UITexture;
 struct EmblemTempData;
@@ -35,7 +35,7 @@ private:
     Ref<PartsEmblemListScrollController> emblemList;
     Ref<CustomUILabel> achievementLabel;
     Ref<PartsEmblemSortButton> filterButton;
-    Ref<PartsEmblemOrderButton> orderButton;
+    Ref<PartsOrderButton> orderButton;
     Ref<UITexture> currentEmblemTexture, selectedEmblemTexture;
     Ref<CustomUILabel> currentEmblemName, selectedEmblemName, howToGetLabel;
     Ref<CustomUIButton> changeButton;

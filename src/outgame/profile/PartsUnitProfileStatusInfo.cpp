@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
+#include "data/UnitData.h"
 #include "data/UserRecords.h"
 #include "data/eParamType.h"
 #include "data/master/MasterDataManager.h"

@@ -103,7 +103,11 @@ void PartsMyProfileCard::ShowCharacter()
         facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
 }
 
-void PartsMyProfileCard::ShowEmblem(int emblemId) { emblemContent->Initialize(emblemId, {}, nullptr); }
+void PartsMyProfileCard::ShowEmblem(int emblemId)
+{
+    emblemParent->SetActive(emblemId != 0);
+    emblemContent->Initialize(emblemId, {}, nullptr);
+}
 
 void PartsMyProfileCard::ShowFact(eDisplay fact, bool isShown)
 {

@@ -34,30 +34,8 @@ FIELDS(ErrorAnswer, serverError)
 
 Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
-    AddPartyAnswers(*this);
-    AddAccountAnswers(*this);
-    AddAlchemyAnswers(*this);
-    AddStartAnswers(*this);
-    AddLoadAnswers(*this);
-    AddGachaAnswers(*this);
-    AddMissionAnswers(*this);
-    AddModeAnswers(*this);
-    AddProfileAnswers(*this);
-    AddPaymentAnswers(*this);
-    AddPresentAnswers(*this);
-    AddQuestAnswers(*this);
-    AddRecoveryAnswers(*this);
-    AddReplayAnswers(*this);
-    AddSupportAnswers(*this);
-    AddTipsAnswers(*this);
-    AddTutorialAnswers(*this);
-    AddStoryAnswers(*this);
-    AddUnitAnswers(*this);
-    AddCraftAnswers(*this);
-    AddCollectionAnswers(*this);
-    AddItemAnswers(*this);
-    AddEnhanceAnswers(*this);
-    AddShopAnswers(*this);
+#define ANSWERS(Name) Add##Name##Answers(*this);
+#include "server/Answers.inc"
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)

@@ -79,27 +79,5 @@ private:
 };
 
 // In the files of these names
-void AddPartyAnswers(Api& api);
-void AddAccountAnswers(Api& api);
-void AddAlchemyAnswers(Api& api);
-void AddStartAnswers(Api& api);
-void AddLoadAnswers(Api& api);
-void AddGachaAnswers(Api& api);
-void AddMissionAnswers(Api& api);
-void AddModeAnswers(Api& api);
-void AddProfileAnswers(Api& api);
-void AddPaymentAnswers(Api& api);
-void AddPresentAnswers(Api& api);
-void AddQuestAnswers(Api& api);
-void AddRecoveryAnswers(Api& api);
-void AddReplayAnswers(Api& api);
-void AddSupportAnswers(Api& api);
-void AddTipsAnswers(Api& api);
-void AddTutorialAnswers(Api& api);
-void AddStoryAnswers(Api& api);
-void AddUnitAnswers(Api& api);
-void AddCraftAnswers(Api& api);
-void AddItemAnswers(Api& api);
-void AddEnhanceAnswers(Api& api);
-void AddShopAnswers(Api& api);
-void AddCollectionAnswers(Api& api);
+#define ANSWERS(Name) void Add##Name##Answers(Api& api);
+#include "server/Answers.inc"

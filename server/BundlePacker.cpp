@@ -36,7 +36,8 @@ public:
     {
         for (const char* folder : {"templates", "motions", "data", "skeleton"})
             Collect(content, folder);
-        for (const char* folder : {"pictures", "data", "skeleton", "storydata", "room", "roomicon"})
+        for (const char* folder :
+             {"pictures", "data", "skeleton", "storydata", "room", "roomicon", "roomitem", "roomeffect"})
             Collect(built, folder);
         for (const ResourceDefineRecord& record : ProgramsOwnTable().ResourceDefineArray)
             AddResource(record);
@@ -136,11 +137,14 @@ private:
                     return {};
                 continue;
             }
-            auto [rest, error] = std::from_chars(at, end, numbers[format[i + 1] == '1']);
+            size_t close = format.find('}', i);
+            bool isFollowed = format.compare(close + 1, 1, "{") == 0;   // by the other number: its digits are counted
+            const char* last = isFollowed ? std::min(end, at + (format[close - 1] - '0')) : end;
+            auto [rest, error] = std::from_chars(at, last, numbers[format[i + 1] == '1']);
             if (error != std::errc())
                 return {};
             at = rest;
-            i = format.find('}', i);
+            i = close;
         }
         int64_t index = ResourceManager::CreateIndex(numbers[0], numbers[1]);
         return ResourceManager::MakePathNameByIndex(format, index) == text ? std::optional(index) : std::nullopt;

@@ -3,6 +3,7 @@
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
 #include "server/Days.h"
+#include "server/Emblems.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -53,12 +54,14 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     SeasonPacks packs(visit);
     packs.RemindOnce();
     packs.Save();
+    news.Mission.AddRange(Emblems::CountMissions(visit));
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
     SeasonPacks(visit).Save();
+    Emblems::CountMissions(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }
 

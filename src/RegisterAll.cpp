@@ -13,6 +13,7 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -35,6 +36,7 @@
 #include "outgame/popup/RegisterPopUp.h"
 #include "outgame/present/RegisterPresent.h"
 #include "outgame/profile/RegisterProfile.h"
+#include "outgame/profilecard/RegisterProfileCard.h"
 #include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
@@ -91,10 +93,12 @@ void RegisterAll()
     RegisterModes();
     RegisterBattle();
     RegisterBattleView();
+    RegisterRoom();
     RegisterEquipment();
     RegisterEvent();
     RegisterParty();
     RegisterProfile();
+    RegisterProfileCard();
     RegisterShop();
     RegisterStore();
     RegisterPopUp();

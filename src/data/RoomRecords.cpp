@@ -18,20 +18,3 @@ FIELDS(RoomWholeLayoutForMyset, backgroundTheme, floorLayout)
 FIELDS(RoomMysetElement, mysetIndex, mysetName, mysetUpdateTime, mysetLayout)
 FIELDS(RoomSetting, ExtensionRoomStorageCost, ExtensionRoomStorageNum, MaxRoomStorageNum, Optional(ShorteningTime),
        Optional(UseJewel))
-FIELDS(RoomLikeHistoryReceiveParam, TotalLike, TotalBeLiked, TodayLikeCount, TodayBeLikedCount, LikeHistory,
-       UnreadCount, BeLikedHistory, Optional(RewardList))
-
-void RoomLikeHistoryData::InitializeByAPI(const RoomLikeHistoryReceiveParam& response)
-{
-    DailyDoLikeCount = response.TodayLikeCount;
-    DailyBeLikedCount = response.TodayBeLikedCount;
-    TotalDoLike = response.TotalLike;
-    TotalBeLiked = response.TotalBeLiked;
-    UnreadCount = response.UnreadCount;
-    DoLikeHistory = response.LikeHistory;
-    BeLikedHistoryList = response.BeLikedHistory;
-    for (int i = 0; i < BeLikedHistoryList.Count(); i++)
-        BeLikedHistoryList[i].FlagRead = i >= UnreadCount;
-    if (!response.RewardList.IsEmpty())
-        RewardList = response.RewardList;
-}

@@ -1,8 +1,7 @@
 // What the server tells of rooms, the player's and others'.
 #pragma once
 
-#include "data/BaseReceiveParam.h"
-#include "data/InventoryInfo.h"
+#include "engine/base/Fields.h"
 
 struct DeckListDataForView;
 struct EmblemData;
@@ -103,24 +102,4 @@ struct RoomSetting {
     int MaxRoomStorageNum = 0;
     int ShorteningTime = 0;   // the seconds that UseJewel jewels save
     int UseJewel = 0;
-};
-
-struct RoomLikeHistoryReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    int TotalLike = 0, TotalBeLiked = 0;
-    int TodayLikeCount = 0, TodayBeLikedCount = 0;
-    List<RoomUserInfo> LikeHistory, BeLikedHistory;
-    int UnreadCount = 0;   // so many of the last list, from its beginning, are new to the player
-    List<InventoryInfo> RewardList;
-};
-
-struct RoomLikeHistoryData {
-    void InitializeByAPI(const RoomLikeHistoryReceiveParam& response);
-
-    int DailyDoLikeCount = 0, DailyBeLikedCount = 0;
-    int TotalDoLike = 0, TotalBeLiked = 0;
-    int UnreadCount = 0;
-    List<RoomUserInfo> DoLikeHistory, BeLikedHistoryList, ClanList;
-    List<InventoryInfo> RewardList;
 };

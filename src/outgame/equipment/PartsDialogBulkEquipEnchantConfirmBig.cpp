@@ -15,6 +15,7 @@
 #include "outgame/equipment/PartsEquipEnchantItemIcon.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -93,10 +94,18 @@ void PartsDialogBulkEquipEnchantConfirmBig::onClickRightButton()
                 param->ReopenCallback(true);
         }));
     AddRequest();
-    apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayRankUpAnimation()); }), Bind(this, [this](int) {
-                     dialogBase->Hide();
-                     param->EnchantCallback();
-                 }));
+    apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayRankUpAnimation()); }),
+                 Bind(this, &PartsDialogBulkEquipEnchantConfirmBig::OnRefused));
+}
+
+// The shop may have other goods by now.
+void PartsDialogBulkEquipEnchantConfirmBig::OnRefused(int /*resultCode*/)
+{
+    ShopUtility::CheckUpdateNormalShop(Bind(this, [this] {
+                                           dialogBase->Hide();
+                                           param->EnchantCallback();
+                                       }),
+                                       Bind(dialogMgr, [this](int) { dialogMgr->CloseAll(); }));
 }
 
 // What was paid before each purchase shows the server that none comes twice.

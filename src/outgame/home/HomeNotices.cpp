@@ -72,7 +72,7 @@ bool ViewHome::IsTakenOver()
     bool isLimitedShop = TutorialState::IsLimitedShopReleaseTutorial();
     if (isLimitedShop || TutorialState::IsDungeonCoinGetTutorial()) {
         if (isLimitedShop)
-            shopIcon->SetIcon(true);
+            shopIcon->SetIconActive(true);
         tutorialMgr->SetTutorialButtonInfo(
             {isLimitedShop ? LIMITED_SHOP_RELEASE_SHOP_BUTTON : DUNGEON_COIN_GET_SHOP_BUTTON, shopIcon->Button(),
              Bind(tutorialMgr, [this](TutorialDefine::SceneID) { tutorialMgr->SetTutorialBlockObject(true); })});

@@ -358,8 +358,8 @@ void ViewHome::onClickShop()
         return ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
     Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
     bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;
-    ViewUtil::ChangeToShop(isOpen || saveDataMgr->TutorialLimitedShopOpen() ? eSystemId::LIMITED_SHOP
-                                                                            : eSystemId::NORMAL_SHOP);
+    bool isExpected = saveDataMgr->TutorialLimitedShopOpen() || TutorialState::IsLimitedShopReleaseTutorial();
+    ViewUtil::ChangeToShop(isOpen || isExpected ? eSystemId::LIMITED_SHOP : eSystemId::NORMAL_SHOP);
 }
 
 void ViewHome::onClickPresent()

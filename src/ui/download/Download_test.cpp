@@ -398,7 +398,7 @@ TEST_F(Downloading, BringsAThumbnailWhenADialogShowsItAndClosesItsBundleWithTheD
     int64_t index = ResourceManager::CreateIndex(7, 1);
     ListServer lists;
     std::string bundle =
-        Bundle{{}, {{"pictures/room_item_thumbnail_7_1.png", *Assets::ReadContent("pictures/white_2.png")}}}.Write();
+        Bundle{{}, {{"pictures/furniture/7_1_thumbnail.png", *Assets::ReadContent("pictures/white_2.png")}}}.Write();
     lists.files["bdl_assetmanifest"] = ResourceManager::GetAssetName(ID, index) + "," + lists.Add(bundle) + ",every," +
                                        std::to_string(bundle.size()) + "\n";
     DownloadingGame player(device.path);

@@ -10,6 +10,7 @@ constexpr int LAYER_UI = 5;
 constexpr int LAYER_DIALOG = 9;
 constexpr int LAYER_WORLDMAP = 10;
 constexpr int LAYER_ADVENTURE = 11;   // what lies behind a story
+constexpr int LAYER_ROOM = 12;
 
 // As assets and settings name them
 constexpr struct {
@@ -20,6 +21,7 @@ constexpr struct {
     {"UI", LAYER_UI},
     {"UI_Dialog", LAYER_DIALOG},
     {"WorldMap", LAYER_WORLDMAP},
+    {"Room", LAYER_ROOM},
 };
 
 // -1 for a name that no layer has

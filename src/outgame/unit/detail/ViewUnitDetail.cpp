@@ -6,6 +6,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
@@ -156,7 +157,7 @@ void ViewUnitDetail::insertApiCommunication(Action<> callback)
 
 void ViewUnitDetail::OpenProfile()
 {
-    insertApiCommunication(Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); }));
+    insertApiCommunication(Bind(this, [this] { Dialogs::OpenUnitProfileDialog(unitId, true); }));
 }
 
 void ViewUnitDetail::BuyGold()

@@ -1,0 +1,245 @@
+#include "engine/base/Json.h"
+#include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomCurrentDataManager.h"
+#include "modes/room/data/RoomRequests.h"
+#include "modes/room/item/RoomItemManager.h"
+#include "modes/room/ui/RoomUIManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "rules/StoryUtility.h"
+#include "server/TestQuests.h"
+
+struct SampleHouse {
+    void Fields(FieldList& list);
+    RoomWholeLayout roomLayout;
+};
+FIELDS(SampleHouse, roomLayout)
+
+struct StoriesRead {
+    void Fields(FieldList& list);
+    List<int> readStoryIds{4001001, 4001002, 4001003};   // with which the floors open
+};
+FIELDS(StoriesRead, readStoryIds)
+
+// The sample player at home. What stands where is written in content/player/room_layout.json.
+struct RoomOnServer : QuestsOfServer {
+    enum : int {
+        RUG = 111,
+        STOOL = 114,
+        OTHER_STOOL,
+        JUKEBOX = 117,
+        WINDOW = 151,
+        ON_FLOOR_2 = 201,
+        STORED_STOOL = 401
+    };
+
+    Shared<RoomAllDataManager> all = RoomAllDataManager::CreateInstance();
+
+    RoomOnServer()
+    {
+        all->Init();
+        Enter();
+    }
+    void Enter()
+    {
+        ApiManager::Instance()->AddRoomStartPostParam({});
+        EXPECT_EQ("", Exec());
+        all->InitCurrentData();
+    }
+    std::string Update(int floorId, const RoomFloorLayout& layout, int background = -1)
+    {
+        ApiManager::Instance()->AddRoomUpdatePostParam(
+            {.floorNumber = floorId, .layout = MakeShared<RoomFloorLayout>(layout), .backgroundTheme = background});
+        return Exec();
+    }
+    RoomFloorLayout Layout(int floorId = 1) { return all->GenerateRoomFloorLayout(floorId); }
+    static RoomItemPosition& Find(RoomFloorLayout& layout, int serialId)
+    {
+        for (List<RoomItemPosition>* places : {&layout.floor, &layout.wall})
+            for (RoomItemPosition& place : *places)
+                if (place.serialId == serialId)
+                    return place;
+        throw std::runtime_error("this isn't on the floor");
+    }
+};
+
+TEST_F(RoomOnServer, TheSampleHouseIsFullAndEverythingFits)
+{
+    EXPECT_EQ(3, all->FloorMax);
+    int items = 0;
+    for (int floorId : {1, 2, 3}) {
+        RoomFloorLayout layout = Layout(floorId);
+        EXPECT_EQ("", Update(floorId, layout)) << floorId;
+        items += layout.floor.Count() + layout.wall.Count();
+    }
+    EXPECT_GE(items, 30);
+    int placed = 0;
+    auto written = Players(server.folder.path + "/others.db").SignUp("somebody").Read<SampleHouse>();
+    for (const RoomFloorLayout& floor : written.roomLayout.floorLayout)
+        placed += floor.floor.Count() + floor.wall.Count();
+    EXPECT_EQ(placed, items);
+}
+
+TEST_F(RoomOnServer, KeepsWhatWasMoved)
+{
+    RoomFloorLayout layout = Layout();
+    RoomItemPosition free{STORED_STOOL, 1, 15, 15};
+    layout.floor.Add(free);
+    layout.floor.RemoveAll([](const RoomItemPosition& place) { return place.serialId == STOOL; });
+    EXPECT_EQ("", Update(1, layout));
+    Enter();
+    int floorId = 0;
+    Shared<RoomItemSetData> stool = all->SearchRoomItemSetDataBySerialId(STORED_STOOL, &floorId);
+    EXPECT_EQ(1, floorId);
+    EXPECT_EQ((RoomPos{15, 15}), stool->Pos);
+    EXPECT_EQ(RoomDefine::DirType::Left, stool->DirType);
+    EXPECT_FALSE(all->SearchRoomItemSetDataBySerialId(STOOL));
+}
+
+TEST_F(RoomOnServer, RefusesWhatCannotBe)
+{
+    struct Case {
+        const char *what, *answer;
+        std::function<void(RoomFloorLayout&)> change;
+        int floorId = 1, background = -1;
+    };
+    auto move = [](int serialId, int x, int y) {
+        return [=](RoomFloorLayout& layout) { Find(layout, serialId).x = x, Find(layout, serialId).y = y; };
+    };
+    auto add = [](int serialId) { return [=](RoomFloorLayout& layout) { layout.floor.Add({serialId, 0, 15, 15}); }; };
+    for (const auto& [what, answer, change, floorId, background] : {
+             Case{"off the floor", "no room", move(STOOL, 16, 0)},
+             Case{"off the wall", "no room", move(WINDOW, 14, 0)},
+             Case{"on another", "no room", [&](auto& layout) { Find(layout, STOOL).x = Find(layout, OTHER_STOOL).x,
+                                                               Find(layout, STOOL).y = Find(layout, OTHER_STOOL).y; }},
+             Case{"on a rug", "no room", [&](auto& layout) { Find(layout, STOOL).x = Find(layout, RUG).x,
+                                                             Find(layout, STOOL).y = Find(layout, RUG).y; }},
+             Case{"with no such side", "no room", [&](auto& layout) { Find(layout, STOOL).direction = 2; }},
+             Case{"somebody else's", "don't have", add(98765)},
+             Case{"a theme", "no room", add(11)},
+             Case{"on two floors", "another floor", add(ON_FLOOR_2)},
+             Case{"twice", "only once", add(STOOL)},
+             Case{"without what must stay", "has to stay",
+                  [](auto& layout) { layout.floor.RemoveAll([](auto& place) { return place.serialId == JUKEBOX; }); }},
+             Case{"a wall for a floor", "doesn't belong", [](auto& layout) { layout.theme->floorTheme = 21; }},
+             Case{"a stool for a background", "doesn't belong", [](auto&) {}, 1, STOOL},
+             Case{"a fourth floor", "isn't open", [](auto&) {}, 4},
+         }) {
+        RoomFloorLayout layout = Layout();
+        change(layout);
+        EXPECT_THAT(Update(floorId, layout, background), HasSubstr(answer)) << what;
+    }
+    std::string before = ToJson(Layout());
+    Enter();
+    EXPECT_EQ(before, ToJson(Layout()));
+}
+
+// The same house on the screen
+struct RoomOnScreen : RoomOnServer {
+    RoomOnScreen()
+    {
+        server.Write(user()->UserInfo->ViewerId, StoriesRead());
+        Load();
+        StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+        RoomAllDataManager::DeleteInstance();
+        Go(eViewId::ROOM_TOP);
+    }
+    void Go(eViewId view)
+    {
+        ViewManager::Instance()->ChangeView(view);
+        Arrive();
+    }
+    void ChangeFloor(eRoomFloor floor)
+    {
+        RoomUIManager::Instance()->FloorChange(floor, true, false);
+        Arrive();
+    }
+    void Arrive()   // and close what the server says
+    {
+        game.FramesUntil(
+            [&] {
+                std::exchange(close, nullptr)();
+                return !ViewManager::Instance()->IsChanging();
+            },
+            3600);
+    }
+    void Refuse(const std::string& path)
+    {
+        server.Obey("fault " + path + R"( code=102 {"server_error": {"status": 6, "title": "", "message": "No."}})");
+    }
+    static RoomItemBase& Item(int serialId) { return *RoomItemManager::Instance()->GetRoomItemBySerialId(serialId); }
+    static List<int> Depths()
+    {
+        List<int> depths;
+        RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) { depths.Add(item.NowDepth()); });
+        return depths;
+    }
+};
+
+TEST_F(RoomOnScreen, ShowsAllFurnitureOfEachFloor)
+{
+    for (int floorId : {1, 2, 3}) {
+        ChangeFloor(eRoomFloor(floorId));
+        RoomFloorLayout layout = RoomAllDataManager::Instance()->GenerateRoomFloorLayout(floorId);
+        int shown = 0;
+        RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) {
+            shown++;
+            EXPECT_TRUE(item.ItemObject().IsBase()) << "item " << item.ItemID() << " can't be seen";
+            EXPECT_FALSE(item.SetupData()->collisionList.IsEmpty()) << "item " << item.ItemID() << " can't be touched";
+        });
+        EXPECT_EQ(layout.floor.Count() + layout.wall.Count(), shown) << floorId;
+    }
+}
+
+TEST_F(RoomOnScreen, NothingChangesItsOrderWhileAPieceIsMoved)
+{
+    List<int> before = Depths();
+    RoomItemBase& stool = Item(STOOL);
+    int stoolsPlace = stool.ItemIndex();
+    Vector3 scale = stool.sceneObject->LocalScale();
+    stool.MoveOn();
+    for (RoomPos pos : {RoomPos{0, 0}, {15, 15}, {4, 4}}) {
+        stool.SetMovePos(pos);
+        game.world.Frames(2);
+        List<int> now = Depths();
+        EXPECT_EQ(RoomItemBase::CARRIED_DEPTH, now[stoolsPlace]);
+        now[stoolsPlace] = before[stoolsPlace];
+        EXPECT_EQ(before, now);
+    }
+    EXPECT_FALSE(stool.IsMovePos({4, 4}, stool.DirType()));   // a rug lies there
+    EXPECT_TRUE(stool.IsMovePos(stool.Pos(), stool.DirType()));
+    stool.MoveDirType(stool.DirType() == RoomDefine::DirType::Left ? RoomDefine::DirType::Right
+                                                                   : RoomDefine::DirType::Left);
+    stool.MoveOff();
+    EXPECT_EQ(before, Depths());
+    EXPECT_EQ(scale, stool.sceneObject->LocalScale());
+}
+
+TEST_F(RoomOnScreen, ARaisedPieceFlashesAndTheScreenIsFreeAgain)
+{
+    RoomItemBase& stool = Item(STOOL);
+    stool.LevelUpExec();
+    EXPECT_TRUE(game.FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); }));
+    EXPECT_TRUE(stool.ItemObject().IsBase());
+}
+
+TEST_F(RoomOnScreen, ARefusalNeverKeepsThePlayerThere)
+{
+    RoomItemBase& stool = Item(STOOL);
+    stool.ChangePos({15, 15}, RoomDefine::DirType::Left, false);
+    RoomCurrentDataManager::Instance()->SetUpdateApiEnable(stool.ItemType());
+    Refuse("room/update");
+    Go(eViewId::HOME);
+    EXPECT_EQ(eViewId::HOME, ViewManager::Instance()->CurrentViewId());
+
+    // What was refused goes along with the next update.
+    Go(eViewId::ROOM_TOP);
+    EXPECT_EQ((RoomPos{15, 15}), Item(STOOL).Pos());
+    Go(eViewId::HOME);
+    RoomAllDataManager::DeleteInstance();
+    Refuse("room/start");
+    Go(eViewId::ROOM_TOP);
+    Arrive();
+    EXPECT_EQ(eViewId::HOME, ViewManager::Instance()->CurrentViewId());
+    Go(eViewId::ROOM_TOP);
+    EXPECT_EQ((RoomPos{15, 15}), Item(STOOL).Pos());
+}

@@ -1,0 +1,40 @@
+#include "modes/room/RegisterRoom.h"
+
+#include "modes/room/RoomController.h"
+#include "modes/room/RoomEffect.h"
+#include "modes/room/RoomMeshController.h"
+#include "modes/room/RoomResourceData.h"
+#include "modes/room/RoomResourceManager.h"
+#include "modes/room/RoomScaling.h"
+#include "modes/room/RoomScript.h"
+#include "modes/room/data/RoomItemBackgroundData.h"
+#include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/ui/PartsDialogRoomItemDetail.h"
+#include "modes/room/ui/PartsRoomSlideMenu.h"
+#include "modes/room/ui/PartsRoomUIMyRoom.h"
+#include "modes/room/ui/RoomItemButtonManager.h"
+#include "modes/room/ui/RoomUIManager.h"
+#include "modes/room/ui/ViewRoomTop.h"
+#include "resource/BuiltInResources.h"
+
+void RegisterRoom()
+{
+    AddRoomSteps();
+    RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
+    RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
+    RegisterDataAsset<RoomResourceData>("RoomResourceData");
+    REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsRoomSlideMenu);
+    REGISTER(PartsRoomUIMyRoom);
+    REGISTER(RoomController);
+    REGISTER(RoomEffect);
+    REGISTER(RoomItemButton);
+    REGISTER(RoomItemButtonManager);
+    REGISTER(RoomMeshController);
+    REGISTER(RoomResourceManager);
+    REGISTER(RoomScaling);
+    REGISTER(RoomSpriteController);
+    REGISTER(RoomUIManager);
+    REGISTER(ViewRoomTop);
+}

@@ -1,0 +1,113 @@
+#include "modes/room/RoomScript.h"
+
+#include "engine/app/ScriptRunner.h"
+#include "engine/input/Input.h"
+#include "engine/render/Camera.h"
+#include "modes/room/RoomResourceManager.h"
+#include "modes/room/data/RoomGeometry.h"
+#include "modes/room/item/RoomItemManager.h"
+#include "ui/screen/ViewManager.h"
+
+#include <optional>
+#include <sstream>
+
+static Vector2 finger;   // on the screen
+
+static std::string Describe(const RoomItemBase& item)
+{
+    return std::to_string(item.ItemID()) + " " + std::to_string(item.Pos().x) + " " + std::to_string(item.Pos().y) + " " +
+           NameOf(item.DirType());
+}
+
+static List<Ref<RoomItemBase>> AllItems()
+{
+    List<Ref<RoomItemBase>> items;
+    if (auto manager = RoomItemManager::Instance())
+        manager->EachUsingItemId([&](RoomItemBase& item) { items.Add(&item); });
+    return items;
+}
+
+static Vector2 OnScreen(Vector2 inRoom)
+{
+    Vector3 world = RoomResourceManager::Instance()->MapGameObj()->ToWorld().Point(inRoom);
+    return ViewManager::Instance()->CurCamera()->WorldToScreen(world).XY();
+}
+
+// Others may cover a part of it.
+static Vector2 PlaceOfItem(int itemId)
+{
+    SceneObject& room = *RoomResourceManager::Instance()->MapGameObj();
+    for (Ref<RoomItemBase> item : AllItems()) {
+        if (item->ItemID() != itemId)
+            continue;
+        Vector2 foot = room.ToLocal().Point(item->ItemScalObj()->Position()).XY();
+        for (float up = 0; up < 300; up += 6)
+            for (float aside : {0, 8, -8, 16, -16, 32, -32, 64, -64, 96, -96}) {
+                Vector2 place = foot + Vector2{aside, up - 40};
+                if (RoomItemManager::Instance()->GetTouchedItem(room.ToWorld().Point(place).XY()) == item)
+                    return OnScreen(place);
+            }
+        throw ScriptError("item " + std::to_string(itemId) + " can't be seen");
+    }
+    throw ScriptError("no item " + std::to_string(itemId) + " is on this floor");
+}
+
+static Vector2 ReadPlace(std::istringstream& words)
+{
+    std::string kind;
+    RoomPos pos;
+    words >> kind >> pos.x;
+    if (kind == "item" && words)
+        return PlaceOfItem(pos.x);
+    words >> pos.y;
+    if (!words || (kind != "floor" && kind != "wall"))
+        throw ScriptError("where? It takes 'floor X Y', 'wall X Y' or 'item ID'");
+    if (kind == "floor")
+        return OnScreen(RoomUtil::FloorPosToVec2(pos) + Vector2{0, RoomDefine::MASS_HEIGHT});
+    float side = RoomUtil::WallPosToDirType(pos) == RoomDefine::DirType::Left ? 1 : -1;
+    return OnScreen(RoomUtil::WallPosToVec2(pos) +
+                    Vector2{RoomDefine::MASS_WIDTH_HALP, side * RoomDefine::MASS_HEIGHT_HALP - RoomDefine::MASS_WALL_HEIGHT / 2});
+}
+
+static std::string PrintRoom(const std::string&)
+{
+    std::string text;
+    for (Ref<RoomItemBase> item : AllItems())
+        text += (text.empty() ? "" : ", ") + Describe(*item);
+    return text;
+}
+
+static void Find(const std::string& wanted)
+{
+    for (Ref<RoomItemBase> item : AllItems())
+        if (Describe(*item) == wanted)
+            return;
+    throw ScriptError("there is: " + PrintRoom(""));
+}
+
+static void RunStep(const std::string& text)
+{
+    std::istringstream words(text);
+    std::string verb, rest;
+    words >> verb >> std::ws;
+    if (verb == "touch") {
+        finger = ReadPlace(words);
+        Input::FingerDown(0, finger);
+    } else if (verb == "move") {
+        finger = ReadPlace(words);
+        Input::FingerMove(0, finger);
+    } else if (verb == "lift") {
+        Input::FingerUp(0, finger);
+    } else if (verb == "find") {
+        std::getline(words, rest);
+        Find(rest);
+    } else {
+        throw ScriptError("the room knows touch, move, lift and find");
+    }
+}
+
+void AddRoomSteps()
+{
+    ScriptRunner::AddStep("room", &RunStep);
+    ScriptRunner::AddPrint("room", &PrintRoom);
+}

@@ -1,0 +1,56 @@
+#include "modes/room/RoomTouchManager.h"
+
+#include "engine/render/Camera.h"
+#include "modes/room/RoomResourceManager.h"
+#include "modes/room/data/RoomGeometry.h"
+#include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/item/RoomItemManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/TouchManager.h"
+
+void RoomTouchManager::Init()
+{
+    FindManagers();
+    isRayCheck = true;
+    itemIndex = -1;
+    touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
+}
+
+bool RoomTouchManager::IsTouchFloor() const { return !RoomUtil::ClampTouchFloorPos(touchFloorPos).IsInvalid(); }
+bool RoomTouchManager::IsTouchWall() const { return !RoomUtil::ClampTouchWallPos(touchWallPos).IsInvalid(); }
+
+void RoomTouchManager::Update()
+{
+    itemIndex = -1;
+    touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
+    isTouched = !blockLayerMgr->IsColliderEnabled() && !dialogMgr->IsOpen() && !touchMgr->IsNone();
+    if (!isTouched)
+        return;
+    touchWorldPos =
+        RoomUtil::TouchWorldPos(touchMgr->GetTouchPos(0), *RoomResourceManager::Instance()->MapGameObj()).XY();
+    touchFloorPos = RoomUtil::TouchWorldPosToFloorPos(touchWorldPos);
+    touchWallPos = RoomUtil::TouchWorldPosToWallPos(touchWorldPos);
+    if (isRayCheck)
+        itemIndex = FindItem();
+}
+
+// Its picture counts, and where there is none, the cells that it takes up.
+int RoomTouchManager::FindItem() const
+{
+    auto items = RoomItemManager::Instance();
+    Vector3 place = viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0));
+    if (Ref<RoomItemBase> item = items->GetTouchedItem(place.XY()))
+        return item->ItemIndex();
+    Ref<RoomItemBase> item = items->GetRoomItem(ItemOfCell());
+    return item && !item->IsCulling() ? item->ItemIndex() : -1;
+}
+
+int RoomTouchManager::ItemOfCell() const
+{
+    auto map = RoomMapDataManager::Instance();
+    return IsTouchFloor()  ? map->GetFloorData(touchFloorPos).ItemIndex()
+           : IsTouchWall() ? map->GetWallData(touchWallPos).ItemIndex()
+                           : -1;
+}

@@ -1,0 +1,33 @@
+// One floor of a room: what stands and hangs there, its floor and its walls, and what was made on it.
+#pragma once
+
+#include "data/RoomRecords.h"
+#include "modes/room/data/RoomItemData.h"
+
+class RoomCurrentData {
+public:
+    using Warehouse = Dictionary<int, Shared<RoomItemWarehouseData>>;   // by serial ids
+
+    // Takes what it places out of the items that are left. What the player doesn't have, what lies off the grid and
+    // what would stand on something else isn't placed.
+    RoomCurrentData(const RoomFloorLayout& layout, const List<RoomUserItem>& possessItemList,
+                    Warehouse& refUseRoomItemDic);
+
+    void AddProductItemData(int serialId, int productNum, int stockSec, int64_t lastCalcTime);
+    int CalcProductItemNum() const;   // all that can be collected
+
+    Shared<RoomItemSetData> SearchNowLvUpItem() const;   // or null
+
+    // As the server takes it; saved layouts name kinds of items instead of single ones
+    RoomFloorLayout GenerateRoomFloorLayout(int bgSerialId) const;
+    RoomFloorLayoutForMyset GenerateRoomFloorLayoutForMyset(int bgItemId) const;
+
+    // Never null: a floor without one has an item of the default kind that nobody owns (serial id 0).
+    Shared<RoomItemWarehouseData> FloorTheme, WallTheme;
+    Dictionary<int, Shared<RoomItemSetData>> ItemSetDataDic;   // by serial id
+    Dictionary<int, Shared<RoomItemProductData>> ProductItemDataDic;
+
+private:
+    void initRoomItemLayout(const List<RoomItemPosition>& layoutArray, RoomDefine::eItemType itemType,
+                            Warehouse& useItemDic);
+};

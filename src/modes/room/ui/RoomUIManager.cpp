@@ -1,0 +1,111 @@
+#include "modes/room/ui/RoomUIManager.h"
+
+#include "core/text/TextId.h"
+#include "outgame/tutorial/TutorialDialogDefine.h"
+#include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/room/MasterRoomItem.h"
+#include "engine/ui/UISprite.h"
+#include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/ui/PartsRoomSlideMenu.h"
+#include "modes/room/ui/PartsRoomUIMyRoom.h"
+#include "outgame/tutorial/TutorialDialogs.h"
+#include "player/SaveDataManager.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/PartsBackGround.h"
+#include "ui/screen/UserNotices.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(RoomUIManager, floorTab, uiMyRoom)
+
+static constexpr eSystemId FLOOR_SYSTEMS[] = {eSystemId::ROOM_1F, eSystemId::ROOM_2F, eSystemId::ROOM_3F};
+
+void RoomUIManager::OnAwake()
+{
+    FindManagers();
+    setButtonAction();
+}
+
+Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->AllReceiveBtn(); }
+
+void RoomUIManager::setButtonAction()
+{
+    Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
+    menu->HowToPlayBtn()->onClick = {
+        Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
+    for (Ref<CustomUIButton> later :
+         {menu->ShopBtn(), menu->WarehouseBtn(), menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(),
+          menu->UnitEditBtn(), menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->AllReceiveBtn(),
+          uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
+        later->SetEnabled(false);
+        later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
+    }
+    uiMyRoom->VisitFriendBtn()->onDisabledClick = {
+        Bind(this, [] { UserUtil::NoticeUnreleaseContentsText(eSystemId::CLAN); })};
+}
+
+void RoomUIManager::Initialize(bool, int releaseFloorNum)
+{
+    floorTab->CheckReleasedRoom3F();
+    uiMyRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
+    int64_t newestSale = MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(
+        UserData::Instance()->NowUnixTime());
+    uiMyRoom->SetShopNewActive(newestSale > saveDataMgr->RoomShopDialogLastestNewUnixTime());
+    bool hasClans = UserUtil::CheckReleaseContents(eSystemId::CLAN);
+    uiMyRoom->VisitFriendBtn()->SetEnabled(hasClans);
+    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!hasClans);
+    updateFloorEnable(releaseFloorNum);
+}
+
+void RoomUIManager::updateFloorEnable(int releaseFloorNum)
+{
+    for (int i = 0; i < FloorMoveTabList().Count(); i++) {
+        PartTabActiveController::TabParam tab = FloorMoveTabList()[i];
+        eRoomFloor floor{i + 1};
+        tab.SetBtnEnable(i < releaseFloorNum, currentFloor == floor);
+        tab.Button->onClick = {Bind(this, &RoomUIManager::onFloorChange, floor)};
+        tab.Button->onDisabledClick = {
+            Bind(this, [i] { UserUtil::NoticeUnreleaseContentsText(FLOOR_SYSTEMS[i]); })};
+    }
+}
+
+void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback)
+{
+    auto button = type == eButtonType::FULL_DISP ? uiMyRoom->FullDispBtn() : uiMyRoom->ViewModeBtn();
+    button->onClick = {std::move(callback)};
+}
+
+void RoomUIManager::UpdateUIType(eRoomUIType type) { uiMyRoom->SetUIType(type); }
+bool RoomUIManager::GetRightObjectIsShow() const { return uiMyRoom->UiType() != eRoomUIType::HIDE; }
+bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
+void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }
+
+// The same screen comes again, yet under the cover, and with its music going on.
+void RoomUIManager::onFloorChange(eRoomFloor floor)
+{
+    if (floor == currentFloor)
+        return;
+    viewMgr->SetIsForceFade(true);
+    viewMgr->SetIgnoreStopBgm();
+    viewMgr->CurPartsBackGround()->DeleteCurrentTexture();
+    viewMgr->CurPartsBackGround()->DeleteSubTexture();
+    FloorChange(floor, true, false);
+}
+
+void RoomUIManager::FloorChange(eRoomFloor floor, bool changeView, bool changeRoom)
+{
+    if (floor == currentFloor && !changeRoom)
+        return;
+    currentFloor = floor;
+    RoomAllDataManager::Instance()->FloorID = static_cast<int>(floor);
+    TempData::Instance()->SelectedRoomFloor = static_cast<int>(floor);
+    floorTab->ChangeSelectedTab(static_cast<int>(floor) - 1);
+    if (!changeView)
+        return;
+    loadingMgr->DisableTips();
+    viewMgr->ChangeView(eViewId::ROOM_TOP);
+}

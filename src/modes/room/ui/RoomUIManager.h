@@ -1,0 +1,41 @@
+// The interface over the room: the tabs of its floors, its menus, and what their buttons do.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+#include "core/Singleton.h"
+#include "engine/base/Callback.h"
+#include "modes/room/data/RoomConstants.h"
+#include "modes/room/ui/PartTabActiveController.h"
+
+class PartsRoomUIMyRoom;
+
+class RoomUIManager final : public SingletonComponent<RoomUIManager>, private ManagerReferences {
+public:
+    enum class eButtonType { VIEW_MODE, FULL_DISP };
+
+    void Initialize(bool isMyRoom, int releaseFloorNum);   // for a room that was built
+    void SetCallbackFuncForButton(eButtonType type, Action<> callback);
+
+    void UpdateUIType(eRoomUIType type);
+    bool GetRightObjectIsShow() const;   // the menus are there
+    bool IsOpenSlideMenu() const;
+    void CloseSlideMenu();
+
+    // Marks the floor's tab. With `changeView` the screen builds the floor; the player's music plays on where it is the same.
+    void FloorChange(eRoomFloor floor, bool changeView, bool changeRoom);
+
+    Ref<CustomUIButton> AllReceiveButton() const;
+    const List<PartTabActiveController::TabParam>& FloorMoveTabList() const { return floorTab->TabList(); }
+
+    void Fields(FieldList& list) override;
+
+private:
+    void OnAwake() override;
+    void setButtonAction();
+    void onFloorChange(eRoomFloor floor);
+    void updateFloorEnable(int releaseFloorNum);
+
+    Ref<PartTabActiveController> floorTab;
+    Ref<PartsRoomUIMyRoom> uiMyRoom;
+    eRoomFloor currentFloor = eRoomFloor::FIRST;
+};

@@ -9,12 +9,16 @@ class ProfileDataForView;
 
 class ClanTempData final : public Singleton<ClanTempData> {
 public:
-    // The only one, emptied
+    // The only one, emptied. Screens hold it, so it stays the same.
     static Shared<ClanTempData> Init()
     {
-        DeleteInstance();
-        return CreateInstance();
+        auto store = CreateInstance();
+        store->ResetData();
+        return store;
     }
+    void ResetData();   // all but the grade
+
+    Shared<ClanMemberInfo> GetClanMemberInfo(int viewerId) const;   // null: not in his clan
 
     eUserClanJoinStatus UserStatus = eUserClanJoinStatus::NONE;
     Shared<ClanInfo> InfoData = MakeShared<ClanInfo>();

@@ -4,7 +4,19 @@
 #include "engine/base/Callback.h"
 #include "outgame/clan/ClanDefine.h"
 
+// What a clan says of itself
+struct ClanInformation {
+    std::string Name, Information;
+    eClanJoinCondition Condition = eClanJoinCondition::EVERYONE;
+    eClanActivityGuideline ActivityGuideline = eClanActivityGuideline::GUIDELINE_1;
+};
+
 namespace Dialogs {
+
+void OpenClanSearch(const SearchConditionOfClan& initCondition, Action<const SearchConditionOfClan&> onSearch);
+void OpenClanOrganization(Action<const ClanInformation&> onFound);
+void OpenEditClanSetting(Action<const ClanInformation&> onChange);   // of the player's own clan
+void OpenDialogClanSetting(Action<> onFinish);                       // whether clans may invite him; tells the server
 
 // Whom to look for: one player by his ID, or those of some levels. The callback gets the choice with the group of levels
 // and the ID. The list that is on show decides which of the two comes first.

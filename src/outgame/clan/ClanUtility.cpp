@@ -8,12 +8,15 @@
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "network/ApiManager.h"
+#include "outgame/clan/ClanRequests.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/ExtensionMethods.h"
 
 void ClanUtility::OnErrorClanApiRequest(int resultCode)
 {
@@ -54,6 +57,44 @@ void ClanUtility::DeleteClanData()
     save->SetClanRequestMessageId(0);
     ClearEquipRequestData();
     ClanTempData::DeleteInstance();
+}
+
+void ClanUtility::UpdataClanInfo(Action<> onFinish)
+{
+    auto api = ApiManager::Instance();
+    api->AddClanInfoPostParam(ClanInfoPostParam::Of(0));
+    api->Exec(std::move(onFinish));
+}
+
+static int64_t NextClanTime()
+{
+    auto user = UserData::Instance();
+    const Shared<ClanSetting>& setting = user->InitSettingParameter->ClanSetting;
+    bool hasLeft = user->UserClan && user->UserClan->LeaveTime > 0 && setting;
+    return hasLeft ? user->UserClan->LeaveTime + setting->RejoinRestrictionTime : 0;
+}
+
+bool ClanUtility::CheckClanLeaveTime() { return UserData::Instance()->NowUnixTime() > NextClanTime(); }
+
+void ClanUtility::OpenAvailableTimeNotice(bool isOrganize)
+{
+    ViewManager::Instance()->OpenNoticeWindow(
+        isOrganize ? eTextId::CLAN_ORGANIZING_RESTRICTION : eTextId::CLAN_JOINING_RESTRICTION,
+        ToRemainingTimeText(UserData::Instance()->TimeData.GetTimeLeft(NextClanTime())));
+}
+
+const char* ClanUtility::GetRoleIconSpriteName(eClanRole role)
+{
+    switch (role) {
+    case eClanRole::LEADER:
+        return "icon_clan_leader";
+    case eClanRole::SUB_LEADER:
+        return "icon_clan_subleader";
+    case eClanRole::MEMBER:
+        return "icon_clan_member";
+    default:
+        return "";
+    }
 }
 
 bool ClanUtility::CanRequestDonation()

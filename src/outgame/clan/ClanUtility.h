@@ -1,15 +1,19 @@
 // Rules of clans that many features share.
 #pragma once
 
-#include <cstdint>
-
-struct ClanSetting;
+#include "data/ClanRecords.h"
+#include "engine/base/Callback.h"
 
 namespace ClanUtility {
 
 void OnErrorClanApiRequest(int resultCode);   // for every request about a clan: it may be gone
 void ChangeViewHomeAndDeleteData();
 void DeleteClanData();                        // the player has left it, or it is gone
+void UpdataClanInfo(Action<> onFinish);       // asks how his own clan stands now
+
+bool CheckClanLeaveTime();                       // he may join or found one, as some time has passed since he left his last
+void OpenAvailableTimeNotice(bool isOrganize);   // when he may
+const char* GetRoleIconSpriteName(eClanRole role);
 
 // His own request for equipment
 bool CanRequestDonation();   // there is none that still runs

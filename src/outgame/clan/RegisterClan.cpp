@@ -1,6 +1,34 @@
 #include "outgame/clan/RegisterClan.h"
 
 #include "engine/scene/Class.h"
+#include "outgame/clan/ClanInfomationController.h"
+#include "outgame/clan/ClanInvites.h"
+#include "outgame/clan/ClanSearch.h"
+#include "outgame/clan/PartsClanGreeting.h"
+#include "outgame/clan/PartsClanMemberListBase.h"
+#include "outgame/clan/PartsClanMemberListController.h"
+#include "outgame/clan/PartsDialogClanOrganization.h"
+#include "outgame/clan/PartsDialogClanSearch.h"
+#include "outgame/clan/PartsDialogClanSetting.h"
 #include "outgame/clan/PartsDialogIdSearchPlayer.h"
+#include "outgame/clan/ViewClanMemberList.h"
+#include "outgame/clan/ViewJoinClan.h"
 
-void RegisterClan() { REGISTER(PartsDialogIdSearchPlayer); }
+void RegisterClan()
+{
+    REGISTER(ClanInfomationContentObject);
+    REGISTER(ClanInfomationController);
+    REGISTER(ClanInvites);
+    REGISTER(ClanSearch);
+    REGISTER(PartsClanBattleMemberPlate);
+    REGISTER(PartsClanGreeting);
+    REGISTER(PartsClanMemberListController);
+    REGISTER(PartsDialogClanOrganization);
+    REGISTER(PartsDialogClanSearch);
+    REGISTER(PartsDialogClanSetting);
+    REGISTER(PartsDialogIdSearchPlayer);
+    REGISTER(PartsOtherClanMemberList);
+    REGISTER(PartsOwnClanMemberList);
+    REGISTER(ViewClanMemberList);
+    REGISTER(ViewJoinClan);
+}

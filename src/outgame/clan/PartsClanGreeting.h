@@ -1,0 +1,18 @@
+// Who welcomes the player to a clan: its leader's favourite character, with what the clan says of itself.
+#pragma once
+
+#include "core/ManagerSingleton.h"
+
+class CustomUILabel;
+class FacialCharacter;
+struct ClanInfo;
+
+class PartsClanGreeting final : public Component {
+public:
+    void Show(const ClanInfo& clan);
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<FacialCharacter> facialCharacter;
+    Ref<CustomUILabel> leaderNameLabel, descriptionLabel;
+};

@@ -15,7 +15,7 @@ void RoomItemFloor::SetPos(RoomPos pos)
 void RoomItemFloor::SetMovePos(RoomPos pos)
 {
     sceneObject->SetLocalPosition(Vector3(RoomUtil::FloorPosToVec2(pos) + Vector2{0, LIFTED}, CARRIED_Z));
-    grid->sceneObject->SetLocalPosition({0, -LIFTED});
+    Grid().sceneObject->SetLocalPosition({0, -LIFTED});
     movePos = pos;
 }
 

@@ -100,7 +100,23 @@ void PartsMyProfileCard::ShowCharacter()
         stillTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
             unitId, UnitDefine::SKIN_CHANGE_RARITY, eResourceId::UNIT_MY_PROFILE_CARD_MASK_ALPHA));
     else
-        facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
+        ComeAlive(unitId);
+}
+
+void PartsMyProfileCard::ComeAlive(int unitId)
+{
+    facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE,
+                          true);
+    SetBlinking(true);
+}
+
+void PartsMyProfileCard::SetBlinking(bool on)
+{
+    using enum eSkeletonCharacterAnimeId;
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, on ? STORY_EYE_IDLE : STORY_EYE_OPEN, true);
 }
 
 void PartsMyProfileCard::ShowEmblem(int emblemId)

@@ -147,10 +147,13 @@ Routine ViewProfileCard::TakePicture(Action<> onTaken)
 {
     Application::BeginDrawing();   // in case that nobody looks
     OpenFullDisplay();
+    partsProfileCard->SetBlinking(false);
     TouchBlock untilTaken;
+    co_await NextFrame();
     co_await EndOfFrame();
     untilTaken.Lift();
     screenCapture->Exec();
+    partsProfileCard->SetBlinking(true);
     onTaken();
 }
 

@@ -12,6 +12,7 @@
 #include "outgame/clan/PartsDialogClanSetting.h"
 #include "outgame/clan/PartsDialogIdSearchPlayer.h"
 #include "outgame/clan/ViewClanMemberList.h"
+#include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
 
 void RegisterClan()
@@ -30,5 +31,6 @@ void RegisterClan()
     REGISTER(PartsOtherClanMemberList);
     REGISTER(PartsOwnClanMemberList);
     REGISTER(ViewClanMemberList);
+    REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);
 }

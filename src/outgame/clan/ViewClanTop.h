@@ -1,0 +1,36 @@
+// The player's clan: who is there, and the ways to all that they do together.
+#pragma once
+
+#include "ui/screen/ViewBase.h"
+
+class CustomUIButton;
+class CustomUILabel;
+class PartsClanGreeting;
+class UnitIcon;
+enum class eTextId : int;
+
+class ViewClanTop final : public ViewBase {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void FinishView() override;
+    void Fields(FieldList& list) override;
+
+private:
+    void BindButtons();
+    void SayLater(Ref<CustomUIButton> button, eTextId notice);
+    void Begin();   // the server has told of the clan
+    void ShowMembers();
+    void updateMemberInfoNotice();
+    void openLikePresentDialog();
+
+    Ref<PartsClanGreeting> greeting;
+    Ref<CustomUILabel> clanNameLabel, memberNumLabel;
+    Ref<CustomUIButton> memberInfoButton;
+    List<Ref<SceneObject>> memberIconNodes;   // for those who were here last
+    Ref<SceneObject> memberInfoNotice;
+    Ref<CustomUIButton> chatButton, supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
+    Ref<CustomUIButton> howToButton, helpButton;
+
+    List<Ref<UnitIcon>> memberIcons;
+};

@@ -18,6 +18,10 @@ void OpenClanOrganization(Action<const ClanInformation&> onFound);
 void OpenEditClanSetting(Action<const ClanInformation&> onChange);   // of the player's own clan
 void OpenDialogClanSetting(Action<> onFinish);                       // whether clans may invite him; tells the server
 
+// For the officers of his clan. Each tells the server; the callback comes when the clan has changed.
+void OpenClanInviteConfirm(int viewerId, const std::string& userName, Action<> invitedCallback);
+void OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> updateView);
+
 // Whom to look for: one player by his ID, or those of some levels. The callback gets the choice with the group of levels
 // and the ID. The list that is on show decides which of the two comes first.
 void OpenIDSearchPlayer(Action<ClanDefine::eClanPlayerSearchCondition, int, int> callback, int levelGroupId,

@@ -47,3 +47,18 @@ TEST(ClanUtility, SaysWhoMayAskHisClanForEquipment)
     user.UserClan->LatestRequestTime -= 61;
     EXPECT_EQ(OK, ClanUtility::GetRequestState(DONATED));
 }
+
+TEST(ClanUtility, BarsWhoHasLeftFromClansForSomeTime)
+{
+    TestPlayer player(1, 0);
+    UserData& user = *player.user;
+    user.UserClan = MakeShared<UserClan>();
+    user.InitSettingParameter->ClanSetting = MakeShared<ClanSetting>();
+    user.InitSettingParameter->ClanSetting->RejoinRestrictionTime = 3600;
+    user.TimeData.Set(1'000'000);
+    EXPECT_TRUE(ClanUtility::CheckClanLeaveTime()) << "he has never been in one";
+    user.UserClan->LeaveTime = user.NowUnixTime() - 3600;
+    EXPECT_FALSE(ClanUtility::CheckClanLeaveTime()) << "to the last second";
+    user.UserClan->LeaveTime--;
+    EXPECT_TRUE(ClanUtility::CheckClanLeaveTime());
+}

@@ -12,7 +12,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsClanMemberListBase, sortButton, sortLabel, memberNumLabel, orderButton, memberList)
+FIELDS(PartsClanMemberListBase, membersArea, sortButton, sortLabel, memberNumLabel, orderButton, memberList)
 
 using namespace ClanDefine;
 
@@ -43,9 +43,11 @@ void PartsClanMemberListBase::Initialize(eClanRole role, Shared<ClanInfo> clan,
                             UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     sortButton->onClick = {Bind(this, &PartsClanMemberListBase::OpenSort)};
     orderButton->Button()->onClick = {Bind(this, &PartsClanMemberListBase::TurnOrder)};
-    memberList->CreateMemberList(members, ViewTypeOf(role));
+    memberList->CreateMemberList(members, ViewTypeOf(role), refreshAction);
     ShowSort();
 }
+
+void PartsClanMemberListBase::ShowMembers(bool isOn) { membersArea->SetActive(isOn); }
 
 void PartsClanMemberListBase::ShowSort()
 {

@@ -20,6 +20,7 @@ public:
 
 protected:
     void Wake() override { FindManagers(); }
+    void ShowMembers(bool isOn);   // with their order
 
     Shared<ClanInfo> clanInfo;
     Action<> refreshAction;
@@ -29,6 +30,7 @@ private:
     void OpenSort();
     void TurnOrder();
 
+    Ref<SceneObject> membersArea;
     Ref<CustomUIButton> sortButton;
     Ref<CustomUILabel> sortLabel, memberNumLabel;
     Ref<PartsOrderButton> orderButton;
@@ -56,19 +58,4 @@ private:
 
     int invitedId = 0;                      // 0: it hasn't invited him
     bool isJoinEveryoneOrInvited = false;   // he needn't ask
-};
-
-// Of his own
-class PartsOwnClanMemberList final : public PartsClanMemberListBase {
-public:
-    void Initialize(eClanRole role, Shared<ClanInfo> clan, const List<Shared<ClanMemberInfo>>& members,
-                    Action<> refresh) override;
-    void Fields(FieldList& list) override;
-
-private:
-    void Dissolve();
-    void Leave();
-
-    Ref<CustomUIButton> leaveOrDissolutionButton;
-    Ref<CustomUILabel> leaveOrDissolutionLabel;
 };

@@ -14,28 +14,34 @@ class UnitIcon;
 
 class PartsClanBattleMemberPlate final : public CustomUIScrollContentObject, private ManagerReferences {
 public:
-    void Init(Shared<ClanMemberInfo> member, ClanDefine::eClanMemberViewType viewType);
+    void Init(Shared<ClanMemberInfo> member, ClanDefine::eClanMemberViewType viewType, Action<> updateView);
     void Fields(FieldList& list) override;
 
 private:
     void Wake() override { FindManagers(); }
     void ShowFavorite();
+    void ShowButtons(ClanDefine::eClanMemberViewType viewType);
     void OpenProfile();
+    void Like();
+    void TellOfLike(int staminaBefore);
 
     Ref<SceneObject> unitIconNode;
     Ref<UISprite> roleIcon;
     Ref<PartsEmblemAndUserInfo> userInfo;
     Ref<CustomUILabel> totalPowerLabel, lastLoginLabel;
-    Ref<CustomUIButton> userProfileButton;
+    Ref<CustomUIButton> userProfileButton, memberManagementButton, likeButton;
 
     Ref<UnitIcon> unitIcon;
     Shared<ClanMemberInfo> clanMemberInfo;
+    Action<> updateView;
     bool isOther = false;
 };
 
 class PartsClanMemberListController final : public CustomUIScrollContentController {
 public:
-    void CreateMemberList(const List<Shared<ClanMemberInfo>>& members, ClanDefine::eClanMemberViewType viewType);
+    // `updateView` shows the clan anew after something has changed.
+    void CreateMemberList(const List<Shared<ClanMemberInfo>>& members, ClanDefine::eClanMemberViewType viewType,
+                          Action<> updateView);
     void SetSort(ClanDefine::eClanMemberSortType type, UnitSort::eSortOrderType order);
 
     // By role, members of one are in the order of their ids; otherwise the higher role decides between equals.
@@ -47,4 +53,5 @@ private:
 
     List<Shared<ClanMemberInfo>> clanMemberInfoList;
     ClanDefine::eClanMemberViewType clanMemberViewType{};
+    Action<> updateView;
 };

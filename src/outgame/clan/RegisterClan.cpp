@@ -7,10 +7,14 @@
 #include "outgame/clan/PartsClanGreeting.h"
 #include "outgame/clan/PartsClanMemberListBase.h"
 #include "outgame/clan/PartsClanMemberListController.h"
+#include "outgame/clan/PartsClanOutsideMemberList.h"
+#include "outgame/clan/PartsDialogClanInviteConfirm.h"
+#include "outgame/clan/PartsDialogClanMemberManagement.h"
 #include "outgame/clan/PartsDialogClanOrganization.h"
 #include "outgame/clan/PartsDialogClanSearch.h"
 #include "outgame/clan/PartsDialogClanSetting.h"
 #include "outgame/clan/PartsDialogIdSearchPlayer.h"
+#include "outgame/clan/PartsOwnClanMemberList.h"
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
@@ -24,6 +28,10 @@ void RegisterClan()
     REGISTER(PartsClanBattleMemberPlate);
     REGISTER(PartsClanGreeting);
     REGISTER(PartsClanMemberListController);
+    REGISTER(PartsClanOutsideMemberListController);
+    REGISTER(PartsClanOutsideMemberPlate);
+    REGISTER(PartsDialogClanInviteConfirm);
+    REGISTER(PartsDialogClanMemberManagement);
     REGISTER(PartsDialogClanOrganization);
     REGISTER(PartsDialogClanSearch);
     REGISTER(PartsDialogClanSetting);

@@ -1,5 +1,5 @@
-// Jewels for play money. The store takes the money, and this side gives the jewels: once for each receipt that the store
-// knows, to whoever paid. What it has given stands in books of its own.
+// Jewels for play money. The store takes the money, and this side gives the jewels: once for each receipt that the
+// store knows, to whoever paid. What it has given stands in books of its own.
 #include "core/util/Cryptographer.h"
 #include "data/CurrencyRecords.h"
 #include "data/QuestRecords.h"
@@ -68,9 +68,9 @@ public:
 private:
     int NumberOf(const std::string& what, const std::string& condition, int64_t since)
     {
-        Query query = visit.players.database.Query("SELECT " + what + " FROM payment WHERE viewer_id = " +
-                                                   std::to_string(visit.player.viewerId) + " AND time >= " +
-                                                   std::to_string(since) + " AND " + condition);
+        Query query = visit.players.database.Query(
+            "SELECT " + what + " FROM payment WHERE viewer_id = " + std::to_string(visit.player.viewerId) +
+            " AND time >= " + std::to_string(since) + " AND " + condition);
         return query.Step() ? query.GetInt(0) : 0;
     }
 
@@ -95,8 +95,8 @@ static PaymentProduct ProductOf(const PaymentOffer& offer, Ledger& ledger, const
     product.numberOfProductPurchased = ledger.CountOf(offer);
     product.iconId = offer.icon;
     product.purchaseLimitReset = isMonthly;
-    product.endTime = isMonthly ? DateTime(Ledger::BeginningOfMonth(time, 1)).ToString("yyyy/MM/dd HH:mm:ss")
-                                : "2099/12/31 23:59:59";
+    product.endTime =
+        isMonthly ? DateTime(Ledger::BeginningOfMonth(time, 1)).ToString("yyyy/MM/dd HH:mm:ss") : "2099/12/31 23:59:59";
     product.endTimeVisible = isMonthly;
     product.periodJewelPack = offer.kind == PaymentOffer::SEASON;
     SeasonPacks::Times season = packs.TimesOf(offer.id);
@@ -146,7 +146,8 @@ static void StartPurchase(Visit& visit, const PaymentStartCancelParams& request)
 
 static PaymentFinishAnswer FinishPurchase(Visit& visit, const PaymentFinishParams& request)
 {
-    auto order = visit.store.FindPaid(FromBase64(request.payment.originalReceipt).value_or(""), request.payment.signature);
+    auto order =
+        visit.store.FindPaid(FromBase64(request.payment.originalReceipt).value_or(""), request.payment.signature);
     const PaymentOffer* offer = order ? PaymentOffer::Find(order->product) : nullptr;
     if (!offer || order->customer != Cryptographer::MakeMd5(visit.player.udid))
         throw Refusal(RECEIPT_ERROR, "The store knows nothing of this purchase.");
@@ -160,8 +161,8 @@ static PaymentFinishAnswer FinishPurchase(Visit& visit, const PaymentFinishParam
     visit.player.Write(buyer);
     answer.afterJewel = buyer.userJewel.Jewel;
     answer.beforeFreeJewel = answer.afterFreeJewel = buyer.userJewel.FreeJewel;
-    answer.purchasedTimesData =
-        MakeShared<PaymentFinishAnswer::PurchasedTimes>(PaymentFinishAnswer::PurchasedTimes{offer->id, Ledger(visit).CountOf(*offer)});
+    answer.purchasedTimesData = MakeShared<PaymentFinishAnswer::PurchasedTimes>(
+        PaymentFinishAnswer::PurchasedTimes{offer->id, Ledger(visit).CountOf(*offer)});
     if (answer.firstTime && offer->kind == PaymentOffer::SEASON) {
         SeasonPacks packs(visit);
         packs.Begin(*offer);

@@ -90,8 +90,9 @@ TEST_F(Buyers, ReachTheirLimits)
         HttpRequest request;
         EXPECT_EQ("", Start("monthly_bundle"));
         EXPECT_EQ("", Finish(Pay("monthly_bundle", Cryptographer::MakeMd5(Certification::Udid()))));
-        request = HttpRequest::Post(server.server->Url() + "store/consume", {},
-                                    ToJson(StoreRequest{Cryptographer::MakeMd5(Certification::Udid()), {"monthly_bundle"}}));
+        request =
+            HttpRequest::Post(server.server->Url() + "store/consume", {},
+                              ToJson(StoreRequest{Cryptographer::MakeMd5(Certification::Udid()), {"monthly_bundle"}}));
         game.FramesUntil([&] { return request.Update(); });
     }
     EXPECT_EQ(2, Product("monthly_bundle").numberOfProductPurchased);

@@ -1,7 +1,9 @@
-// A store that takes play money, where the device has none of its own. It knows its customers by a secret of their devices,
-// and keeps its books apart from the game's: what was ordered and paid, and which purchases the game has taken note of.
+// A store that takes play money, where the device has none of its own. It knows its customers by a secret of their
+// devices, and keeps its books apart from the game's: what was ordered and paid, and which purchases the game has taken
+// note of.
 //
-// A device asks it by POST store/inventory, store/buy and store/consume, with the records of outgame/store/PlayMoneyStore.h.
+// A device asks it by POST store/inventory, store/buy and store/consume, with the records of
+// outgame/store/PlayMoneyStore.h.
 #pragma once
 
 #include "engine/database/DBProxy.h"

@@ -1,4 +1,7 @@
+#include "engine/ui/UIPanel.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
+#include "player/SaveDataManager.h"
+#include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
 struct CardOwners : QuestsOfServer {
@@ -33,6 +36,7 @@ TEST_F(CardOwners, ShowOnlyWhatTheyHave)
 {
     auto first = Look();
     EXPECT_FALSE(first.Profile);
+    StoryUtility::InitCharaStoryBonusParam();
     int power = 0;
     for (const auto& [id, unit] : user()->UnitParameterDictionary)
         power += unit->UniqueData->Power;
@@ -61,4 +65,23 @@ TEST_F(CardOwners, ShowOnlyWhatTheyHave)
     EXPECT_EQ("Ahoy!", saved->Comment);
     EXPECT_TRUE(saved->DispStatus->Tower);
     EXPECT_FALSE(saved->DispStatus->Level);
+}
+
+TEST_F(CardOwners, LeaveNothingBehindAfterTwentyVisits)
+{
+    SaveDataManager::Instance()->SetTutorialMyprofileCardHowto(true);
+    size_t memory = 0;
+    for (int i = 0; i <= 25; i++) {
+        auto card = Card();
+        card->UnitId = i % 2 ? 100101 : 100201;
+        card->Skin = i % 4 < 2 ? 1 : 3;
+        EXPECT_EQ("", Save(card));
+        game.Go(eViewId::MY_PROFILE_CARD);
+        ASSERT_EQ(eViewId::MY_PROFILE_CARD, ViewManager::Instance()->CurrentViewId());
+        game.Go(eViewId::MENU_ITEM_LIST);
+        UIPanel::UpdateAll();   // they forget who has left when they draw
+        if (i == 5)
+            memory = HeldMemory();
+    }
+    EXPECT_LE(HeldMemory(), memory + 20000);
 }

@@ -2,6 +2,10 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/item/RoomItemManager.h"
+#include "modes/room/ui/RoomUIManager.h"
+#include "ui/screen/BlockLayerManager.h"
+#include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
 struct SampleHouse {
@@ -9,6 +13,12 @@ struct SampleHouse {
     RoomWholeLayout roomLayout;
 };
 FIELDS(SampleHouse, roomLayout)
+
+struct StoriesRead {
+    void Fields(FieldList& list);
+    List<int> readStoryIds{4001001, 4001002, 4001003};   // with which the floors open
+};
+FIELDS(StoriesRead, readStoryIds)
 
 // The sample player at home. What stands where is written in content/player/room_layout.json.
 struct RoomOnServer : QuestsOfServer {
@@ -121,4 +131,115 @@ TEST_F(RoomOnServer, RefusesWhatCannotBe)
     std::string before = ToJson(Layout());
     Enter();
     EXPECT_EQ(before, ToJson(Layout()));
+}
+
+// The same house on the screen
+struct RoomOnScreen : RoomOnServer {
+    RoomOnScreen()
+    {
+        server.Write(user()->UserInfo->ViewerId, StoriesRead());
+        Load();
+        StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+        RoomAllDataManager::DeleteInstance();
+        Go(eViewId::ROOM_TOP);
+    }
+    void Go(eViewId view)
+    {
+        ViewManager::Instance()->ChangeView(view);
+        Arrive();
+    }
+    void ChangeFloor(eRoomFloor floor)
+    {
+        RoomUIManager::Instance()->FloorChange(floor, true, false);
+        Arrive();
+    }
+    void Arrive()   // and close what the server says
+    {
+        game.FramesUntil(
+            [&] {
+                std::exchange(close, nullptr)();
+                return !ViewManager::Instance()->IsChanging();
+            },
+            3600);
+    }
+    void Refuse(const std::string& path)
+    {
+        server.Obey("fault " + path + R"( code=102 {"server_error": {"status": 6, "title": "", "message": "No."}})");
+    }
+    static RoomItemBase& Item(int serialId) { return *RoomItemManager::Instance()->GetRoomItemBySerialId(serialId); }
+    static List<int> Depths()
+    {
+        List<int> depths;
+        RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) { depths.Add(item.NowDepth()); });
+        return depths;
+    }
+};
+
+TEST_F(RoomOnScreen, ShowsAllFurnitureOfEachFloor)
+{
+    for (int floorId : {1, 2, 3}) {
+        ChangeFloor(eRoomFloor(floorId));
+        RoomFloorLayout layout = RoomAllDataManager::Instance()->GenerateRoomFloorLayout(floorId);
+        int shown = 0;
+        RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) {
+            shown++;
+            EXPECT_TRUE(item.ItemObject().IsBase()) << "item " << item.ItemID() << " can't be seen";
+            EXPECT_FALSE(item.SetupData()->collisionList.IsEmpty()) << "item " << item.ItemID() << " can't be touched";
+        });
+        EXPECT_EQ(layout.floor.Count() + layout.wall.Count(), shown) << floorId;
+    }
+}
+
+TEST_F(RoomOnScreen, NothingChangesItsOrderWhileAPieceIsMoved)
+{
+    List<int> before = Depths();
+    RoomItemBase& stool = Item(STOOL);
+    int stoolsPlace = stool.ItemIndex();
+    Vector3 scale = stool.sceneObject->LocalScale();
+    stool.MoveOn();
+    for (RoomPos pos : {RoomPos{0, 0}, {15, 15}, {4, 4}}) {
+        stool.SetMovePos(pos);
+        game.world.Frames(2);
+        List<int> now = Depths();
+        EXPECT_EQ(RoomItemBase::CARRIED_DEPTH, now[stoolsPlace]);
+        now[stoolsPlace] = before[stoolsPlace];
+        EXPECT_EQ(before, now);
+    }
+    EXPECT_FALSE(stool.IsMovePos({4, 4}, stool.DirType()));   // a rug lies there
+    EXPECT_TRUE(stool.IsMovePos(stool.Pos(), stool.DirType()));
+    stool.MoveDirType(stool.DirType() == RoomDefine::DirType::Left ? RoomDefine::DirType::Right
+                                                                   : RoomDefine::DirType::Left);
+    stool.MoveOff();
+    EXPECT_EQ(before, Depths());
+    EXPECT_EQ(scale, stool.sceneObject->LocalScale());
+}
+
+TEST_F(RoomOnScreen, ARaisedPieceFlashesAndTheScreenIsFreeAgain)
+{
+    RoomItemBase& stool = Item(STOOL);
+    stool.LevelUpExec();
+    EXPECT_TRUE(game.FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); }));
+    EXPECT_TRUE(stool.ItemObject().IsBase());
+}
+
+TEST_F(RoomOnScreen, ARefusalNeverKeepsThePlayerThere)
+{
+    RoomItemBase& stool = Item(STOOL);
+    stool.ChangePos({15, 15}, RoomDefine::DirType::Left, false);
+    RoomCurrentDataManager::Instance()->SetUpdateApiEnable(stool.ItemType());
+    Refuse("room/update");
+    Go(eViewId::HOME);
+    EXPECT_EQ(eViewId::HOME, ViewManager::Instance()->CurrentViewId());
+
+    // What was refused goes along with the next update.
+    Go(eViewId::ROOM_TOP);
+    EXPECT_EQ((RoomPos{15, 15}), Item(STOOL).Pos());
+    Go(eViewId::HOME);
+    RoomAllDataManager::DeleteInstance();
+    Refuse("room/start");
+    Go(eViewId::ROOM_TOP);
+    Arrive();
+    EXPECT_EQ(eViewId::HOME, ViewManager::Instance()->CurrentViewId());
+    Go(eViewId::ROOM_TOP);
+    EXPECT_EQ((RoomPos{15, 15}), Item(STOOL).Pos());
 }

@@ -50,8 +50,7 @@ static const PaymentOffer& OfferOf(int packId)
 // The last ones are remembered for a day, so that he can be told.
 SeasonPacks::SeasonPacks(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
 {
-    books.seasons.RemoveAll(
-        [&](const Season& season) { return season.end + TimeUtil::DAY_SECOND <= visit.time; });
+    books.seasons.RemoveAll([&](const Season& season) { return season.end + TimeUtil::DAY_SECOND <= visit.time; });
 }
 
 int64_t SeasonPacks::EndOfLast(int packId) const
@@ -99,8 +98,7 @@ List<InventoryInfo> SeasonPacks::Receive(int missionId, int buyId)
     List<InventoryInfo> rewards;
     for (Season& season : books.seasons) {
         const InventoryInfo& daily = OfferOf(season.packId).daily;
-        bool isMeant = missionId == 0 ||
-                       (season.buyId == buyId && NumberOf("mission_id", season.packId) == missionId);
+        bool isMeant = missionId == 0 || (season.buyId == buyId && NumberOf("mission_id", season.packId) == missionId);
         if (!isMeant || daily.Id == 0 || season.receivedOn == DayOf(visit.time) || visit.time < season.begin ||
             visit.time >= season.end)
             continue;

@@ -1,5 +1,5 @@
-// The packs that a player has bought for some days: what they give him each day, how much more he may train, and when they
-// end. The next one begins where the one before ends.
+// The packs that a player has bought for some days: what they give him each day, how much more he may train, and when
+// they end. The next one begins where the one before ends.
 //
 //     SeasonPacks packs(visit);
 //     packs.Begin(offer);

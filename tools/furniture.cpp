@@ -6,6 +6,7 @@
 #include "tools/drawing/OutputFiles.h"
 #include "tools/furniture/Figure.h"
 #include "tools/furniture/Item.h"
+#include "tools/furniture/Themes.h"
 
 #include <algorithm>
 #include <iostream>
@@ -27,10 +28,9 @@ static Statement ReadAll(const fs::path& folder)
 }
 
 // picture NAME WIDTH HEIGHT: what its lines hold, as large as it fits in; or, with `zoom`, what is seen around x,y
-static void MakePicture(const Statement& source, const Modeler& modeler, const Album& album, const Keep& keep)
+static void MakePicture(const Statement& source, const Modeler& modeler, const Kit& kit)
 {
-    Camera camera(modeler.mesh, "room", Camera::NONE);
-    Camera::Edges edges = camera.Around();
+    Edges edges = modeler.mesh.Around();
     Frame frame;
     frame.width = std::stoi(source.words.at(2)), frame.height = std::stoi(source.words.at(3));
     float wide = float(frame.width) / (edges.right - edges.left + 4),
@@ -42,12 +42,12 @@ static void MakePicture(const Statement& source, const Modeler& modeler, const A
     frame.left = middle.x - float(frame.width) / frame.density / 2;
     frame.top = middle.y - float(frame.height) / frame.density / 2;
     std::string how = Format("picture %g %g %g %d %d", frame.left, frame.top, frame.density, frame.width, frame.height);
-    keep("pictures/" + source.words[1] + ".png",
-         album.Find(modeler.mesh, how, [&] { return camera.Take(frame).EncodePng(); }));
+    kit.KeepPicture("pictures/" + source.words[1], modeler.mesh, how,
+                    [&] { return Camera(modeler.mesh, "room", Camera::NONE).Take(frame).EncodePng(); });
 }
 
 // The cells of the grid: lines around each, or a soft field in it
-static void MakeTiles(const Keep& keep)
+static void MakeTiles(const Kit& kit)
 {
     constexpr int SIZE = 64;
     for (bool isSoft : {false, true}) {
@@ -55,10 +55,10 @@ static void MakeTiles(const Keep& keep)
         for (int y = 0; y < SIZE; y++)
             for (int x = 0; x < SIZE; x++) {
                 int edge = std::min({x, y, SIZE - 1 - x, SIZE - 1 - y});
-                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 2 ? 150 : 26;
+                int alpha = isSoft ? std::clamp(edge * 20, 40, 170) : edge < 3 ? 140 : 24;
                 tile.pixels[size_t(y * SIZE + x)] = 0xffffffu | uint32_t(alpha) << 24;
             }
-        keep(isSoft ? "pictures/furniture/tile_blur.png" : "pictures/furniture/tile_wire.png", tile.EncodePng());
+        kit.keep(isSoft ? "pictures/furniture/tile_blur.png" : "pictures/furniture/tile_wire.png", tile.EncodePng());
     }
 }
 
@@ -90,33 +90,43 @@ struct Workshop {
     }
 };
 
+static void MakeOne(const Statement& source, const std::map<int, RoomItemRow>& rows, const Kit& kit)
+{
+    if (source.words[0] == "item") {
+        auto row = rows.find(std::stoi(source.words[1]));
+        switch (row == rows.end() ? RoomItemRow::NONE : row->second.type) {
+        case RoomItemRow::NONE:
+            throw DrawingError(source.place + ": the table room_item has no such item, or not where it goes");
+        case RoomItemRow::FLOOR:
+        case RoomItemRow::WALL:
+            return Item(source, row->second, kit).Make();
+        case RoomItemRow::BACKGROUND:
+            return MakeBackground(source, kit);
+        default:
+            return MakeTheme(source, row->second.type == RoomItemRow::FLOOR_THEME, kit);
+        }
+    }
+    Modeler modeler(kit.parts);
+    modeler.Build(source.inner, kit.world, {});
+    if (source.words[0] == "picture")
+        MakePicture(source, modeler, kit);
+    else
+        KeepFigure(DrawFigure(modeler, source, Camera::NONE, {}, false), modeler, source.words[1], kit);
+}
+
 static void MakeAll(const fs::path& content, const fs::path& to, const fs::path& cache,
                     const std::set<std::string>& names)
 {
     Workshop workshop(content / "furniture", names);
     std::map<int, RoomItemRow> rows = ReadRoomItems(content / "master");
-    Album album{cache};
     OutputFiles output;
     std::mutex lock;
-    Keep keep = [&](const std::string& place, const std::string& bytes) {
-        std::lock_guard guard(lock);
-        output.Write(to / place, bytes);
-    };
-    MakeTiles(keep);
-    RunAll(workshop.wanted.size(), [&](size_t i) {
-        const Statement& source = *workshop.wanted[i];
-        if (source.words[0] == "item") {
-            auto row = rows.find(std::stoi(source.words[1]));
-            return Item(source, row == rows.end() ? RoomItemRow() : row->second, workshop.parts, workshop.world, album)
-                .Make(keep);
-        }
-        Modeler modeler(workshop.parts);
-        modeler.Build(source.inner, workshop.world, {});
-        if (source.words[0] == "picture")
-            MakePicture(source, modeler, album, keep);
-        else
-            KeepFigure(DrawFigure(modeler, source, Camera::NONE, {}, false), modeler, source.words[1], album, keep);
-    });
+    Kit kit{workshop.parts, workshop.world, {cache}, [&](const std::string& place, const std::string& bytes) {
+                std::lock_guard guard(lock);
+                output.Write(to / place, bytes);
+            }};
+    MakeTiles(kit);
+    RunAll(workshop.wanted.size(), [&](size_t i) { MakeOne(*workshop.wanted[i], rows, kit); });
     if (names.empty())
         for (const char* folder :
              {"pictures/furniture", "data/RoomItemSetupData", "data/RoomItemBackgroundData", "roomitem", "roomeffect"})

@@ -108,15 +108,14 @@ void AddMotions(const Statement& source, bool isMirrored, SkeletonFile& file)
 
 Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored)
 {
-    auto camera = std::make_shared<Camera>(modeler.mesh, "room", ground);
     ScreenPoint at = ToScreen(hold);
     std::vector<Piece> pieces;
     for (int i = 0; i <= int(modeler.pieces.size()); i++) {
-        Camera::Edges edges = camera->Around(i);
+        Edges edges = modeler.mesh.Around(i);
         if (edges.left > edges.right && ground == Camera::NONE)
             continue;
         if (edges.left > edges.right)   // nothing stands still but the shadow
-            edges = camera->Around();
+            edges = modeler.mesh.Around();
         float reach = i ? 3 : 15;
         Piece piece{i ? modeler.pieces[size_t(i) - 1].name : "still", {}, {}, {}, 0, 0, i};
         if (i) {
@@ -165,10 +164,11 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     AddMotions(source, isMirrored, file);
     AddExcitement(file);
     int height = y + rowHeight;
-    return {ToJson(file), [=] {
+    return {ToJson(file), [&mesh = modeler.mesh, pieces, width, height, ground] {
+                Camera camera(mesh, "room", ground);
                 Picture sheet(width, height);
                 for (const Piece& piece : pieces) {
-                    Picture part = camera->Take(piece.frame, piece.number);
+                    Picture part = camera.Take(piece.frame, piece.number);
                     for (int row = 0; row < part.height; row++)
                         std::copy_n(part.pixels.begin() + row * part.width, part.width,
                                     sheet.pixels.begin() + (piece.y + row) * width + piece.x);
@@ -177,11 +177,10 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
             }};
 }
 
-void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
-                const Keep& keep)
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Kit& kit)
 {
-    keep(place + ".json", figure.list);
-    keep(place + ".png", album.Find(modeler.mesh, figure.list, figure.take));
+    kit.keep(place + ".json", figure.list);
+    kit.KeepPicture(place, modeler.mesh, figure.list, figure.take);
 }
 
 size_t CountTouchMotions(const Statement& source)

@@ -2,8 +2,7 @@
 #pragma once
 
 #include "tools/furniture/Camera.h"
-#include "tools/furniture/Modeler.h"
-#include "tools/furniture/Output.h"
+#include "tools/furniture/Kit.h"
 
 struct Figure {
     std::string list;                    // where the pieces lie, with bones and motions
@@ -12,7 +11,6 @@ struct Figure {
 Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored);
 
 // Picture and list, as files
-void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Album& album,
-                const Keep& keep);
+void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Kit& kit);
 
 size_t CountTouchMotions(const Statement& source);   // "random_00", "random_01", ...

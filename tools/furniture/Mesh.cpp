@@ -23,6 +23,19 @@ std::string Mesh::Bytes() const
     return all;
 }
 
+Edges Mesh::Around(int piece) const
+{
+    Edges edges;
+    for (const Triangle& triangle : triangles)
+        if (piece == ALL || triangle.piece == piece)
+            for (int corner : triangle.corners) {
+                ScreenPoint point = ToScreen(corners[size_t(corner)].at);
+                edges.left = std::min(edges.left, point.x), edges.right = std::max(edges.right, point.x);
+                edges.top = std::min(edges.top, point.y), edges.bottom = std::max(edges.bottom, point.y);
+            }
+    return edges;
+}
+
 int Mesh::Add(Vector at, Vector normal)
 {
     // The scales of a place are few and nearly even, so normals may turn with it.

@@ -43,6 +43,9 @@ struct Mesh {
     void Begin(const Material& material);   // a new thing
     std::string Bytes() const;              // the same for what looks the same
 
+    static constexpr int ALL = -1;   // pieces
+    Edges Around(int piece = ALL) const;
+
     void AddBox(Vector from, Vector to, float round, float puff);
     void AddBall(Vector middle, Vector radius);
     void AddTurned(Vector at, const Points& profile, int sides);            // radius and height of its edge

@@ -37,9 +37,31 @@ struct ScreenPoint {
 };
 inline ScreenPoint ToScreen(Vector at) { return {at.y - at.x, (at.x + at.y) / 2 - at.z * RISE}; }
 
-// Where the line of sight through a point of the screen meets the floor, or the wall behind it at y = 0.
+// What things cover of the screen
+struct Edges {
+    float left = 1e9f, top = 1e9f, right = -1e9f, bottom = -1e9f;
+};
+
+// A part of the screen, and how large its picture is
+constexpr float DENSITY = 2;   // pixels for a unit, in most pictures
+struct Frame {
+    float left = 0, top = 0;   // seen from the model's 0,0,0
+    int width = 0, height = 0;
+    float density = DENSITY;
+};
+
+// From 0 to 1 between two values, without a kink
+inline float Ramp(float from, float to, float value)
+{
+    float t = std::clamp((value - from) / (to - from), 0.0f, 1.0f);
+    return t * t * (3 - 2 * t);
+}
+
+// Where the line of sight through a point of the screen meets the floor, or a wall: the left one
+// is at y = 0, the right one at x = 0.
 inline Vector OnFloor(ScreenPoint at) { return {at.y - at.x / 2, at.y + at.x / 2, 0}; }
-inline Vector OnWall(ScreenPoint at) { return {-at.x, 0, (-at.x / 2 - at.y) / RISE}; }
+inline Vector OnRightWall(ScreenPoint at) { return {0, at.x, (at.x / 2 - at.y) / RISE}; }
+inline Vector OnLeftWall(ScreenPoint at) { return {-at.x, 0, (-at.x / 2 - at.y) / RISE}; }
 
 // Where a group of things lies in what is around it.
 struct Place {

@@ -151,6 +151,7 @@ TEST(SavedPictures, StayWhenAnotherHasTheSameName)
     TestFolder folder;
     setenv("XDG_PICTURES_DIR", folder.path.c_str(), 1);
     auto permissions = SceneObject::Create("game")->AddComponent<PermissionManager>();
+    permissions->CreateInstance();
     Texture texture(Picture(4, 3));
     eSaveTextureResult result{};
     auto save = [&] {

@@ -73,7 +73,6 @@ void SaveTexture::Exec(eSaveTextureType type, Ref<Texture> texture, DateTime now
 void SaveTexture::ExecCache(Ref<Texture> texture, Action<const std::string&, eSaveTextureResult> callback)
 {
     std::string path = Application::DataFolder() + "/screen_shot.png";
-    SaveWithPermission(texture, path, Bind(PermissionManager::Instance(), [=](eSaveTextureResult result) {
-                           callback(path, result);
-                       }));
+    SaveWithPermission(texture, path,
+                       Bind(PermissionManager::Instance(), [=](eSaveTextureResult result) { callback(path, result); }));
 }

@@ -18,6 +18,7 @@
 #include "modes/room/ui/RoomUIManager.h"
 #include "network/ApiManager.h"
 #include "sound/SoundManager.h"
+#include "ui/screen/ViewDefine.h"
 #include "ui/widget/TouchManager.h"
 
 Ref<RoomController> RoomController::Instance()
@@ -74,7 +75,7 @@ void RoomController::createCallback()
         {eRoomItemButton::SET,            &RoomStateGameBase::OnClickItemBtnSet},
         {eRoomItemButton::CANCEL,         &RoomStateGameBase::OnClickItemBtnCancel},
         {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop, true},
-        {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox},
+        {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
     auto buttons = RoomItemButtonManager::Instance();
     for (const auto& row : BUTTONS) {
@@ -183,6 +184,7 @@ void RoomController::openItemButtonByAreaItemTouch()
     for (eRoomItemButton later : {eRoomItemButton::LVUP, eRoomItemButton::LVUPMAX, eRoomItemButton::LVUPCANCEL,
                                   eRoomItemButton::RECEIPT, eRoomItemButton::RECEIPTINVALID})
         buttons->SetRoomItemButtonValid(later, false);
+    buttons->SetRoomItemButtonValid(eRoomItemButton::JUKEBOX, ViewDefine::HasClass(eViewId::JUKEBOX_TOP));
     buttons->SetItemParam(item->ItemID(), item->Level(), SelectItemIndex);
     buttons->OpenRoomItemButton(false);
 }

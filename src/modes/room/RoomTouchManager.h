@@ -4,9 +4,13 @@
 #include "core/ManagerSingleton.h"
 #include "core/Singleton.h"
 #include "modes/room/data/RoomConstants.h"
+#include "ui/screen/LayerDefine.h"
 
 class RoomTouchManager final : public Singleton<RoomTouchManager>, private ManagerReferences {
 public:
+    // Touches that begin on these aren't meant for the room.
+    static constexpr int INTERFACE = 1 << LayerDefine::LAYER_DEFAULT | 1 << LayerDefine::LAYER_UI;
+
     void Init();
     void Update();   // before anybody asks
 

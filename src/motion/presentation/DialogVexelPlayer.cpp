@@ -43,6 +43,7 @@ bool DialogVexelPlayer::IsPlayed()
 // The screen may change while it plays.
 void DialogVexelPlayer::onDestroy()
 {
+    std::erase(playedVexel, Ref<DialogVexelPlayer>(this));
     closeCallback = showCallback = allEndAction = nullptr;
     if (!viewMgr || !soundMgr || !resourceMgr)
         return;   // the game ends

@@ -13,7 +13,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsUnitprofileInformation, guildNameLabel, speciesLabel, heightLabel, weightLabel, birthdayLabel,
-       bloodtypeLabel, hobbyLabel, cvLabel, cvObject, storyButton, albumButton)
+       bloodtypeLabel, hobbyLabel, cvLabel, Optional(ageLabel), cvObject, storyButton, albumButton)
 
 void PartsUnitprofileInformation::SetData(int unitId, bool isViewCharaDetail, bool isSupportUnit)
 {
@@ -30,6 +30,8 @@ void PartsUnitprofileInformation::SetData(int unitId, bool isViewCharaDetail, bo
     bloodtypeLabel->SetText(eTextId::UNIT_PROFILE_PARAM_BLOOD, profile.blood_type);
     hobbyLabel->SetText(profile.favorite);
     cvLabel->SetText(profile.voice);
+    if (ageLabel)
+        ageLabel->SetText(eTextId::UNIT_PROFILE_PARAM_AGE, profile.age);
     cvObject->SetActive(!profile.voice.empty());
 
     for (const auto& button : {storyButton, albumButton})

@@ -14,7 +14,7 @@ public:
 
 private:
     Ref<CustomUILabel> guildNameLabel, speciesLabel, heightLabel, weightLabel, birthdayLabel, bloodtypeLabel, hobbyLabel,
-        cvLabel;
+        cvLabel, ageLabel;
     Ref<SceneObject> cvObject;   // not for who is never heard
     Ref<CustomUIButton> storyButton, albumButton;
 };

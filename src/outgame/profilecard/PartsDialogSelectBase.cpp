@@ -14,7 +14,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsProfileCardSelectBasePlate, baseTexture, nameLabel, selectMark, button)
-FIELDS_ON(CustomUIScrollContentController, PartsProfileCardBaseScrollController)
+FIELDS_ON(CustomUIScrollContentController, PartsProfileCardBaseScrollController, picturesAhead)
 FIELDS(PartsDialogSelectBase, scrollController)
 
 ParamDialogSelectBase::ParamDialogSelectBase()
@@ -48,8 +48,8 @@ void PartsDialogSelectBase::SetDepth(int depth) { scrollController->SetSortOrder
 void PartsProfileCardBaseScrollController::Create(Shared<ParamDialogSelectBase> param)
 {
     currentParam = param;
-    CustomUIScrollContentController::Create(eResourceId::PARTS_DIALOG_SELECT_BASE_SCROLL_ROW, param->ContentList.Count(),
-                                            true);
+    CustomUIScrollContentController::Create(eResourceId::PARTS_DIALOG_SELECT_BASE_SCROLL_ROW,
+                                            param->ContentList.Count(), true);
 }
 
 void PartsProfileCardBaseScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
@@ -62,7 +62,7 @@ void PartsProfileCardBaseScrollController::callbackContentSetData(const ScrollCo
         });
 }
 
-// Its large pictures are fetched meanwhile, so that the card shows them at once when the player is content.
+// Its large pictures are drawn here already, too small to be seen. Then the card can show them at once.
 void PartsProfileCardBaseScrollController::onClickPlate(int id)
 {
     currentParam->SelectId = id;
@@ -72,9 +72,9 @@ void PartsProfileCardBaseScrollController::onClickPlate(int id)
             plate.Select(plate.CurrentId() == id);
         }
     auto resources = ResourceManager::Instance();
-    resources->AddLoadResourceId(eResourceId::MY_PROFILE_CARD_BG, id, nullptr, true);
-    resources->AddLoadResourceId(eResourceId::MY_PROFILE_CARD_FRAME, id, nullptr, true);
-    resources->StartLoad();
+    picturesAhead[0]->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_BG, id));
+    picturesAhead[1]->SetMainTexture(
+        resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_FRAME, id));
 }
 
 void PartsProfileCardSelectBasePlate::Initialize(bool selected, const ParamDialogSelectBase::Content& content,

@@ -50,6 +50,7 @@ private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
     void onClickPlate(int id);
 
+    List<Ref<UITexture>> picturesAhead;
     Shared<ParamDialogSelectBase> currentParam;
 };
 

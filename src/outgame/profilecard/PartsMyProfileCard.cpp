@@ -110,13 +110,20 @@ void PartsMyProfileCard::ShowFact(eDisplay fact, bool isShown)
     const MyProfileSetting::Score& score = profileSetting.score;
     const UserInfo& user = *UserData::Instance()->UserInfo;
     switch (fact) {
-    case eDisplay::PLAYER_LEVEL: return setLabel(PLAYER_LV, user.TeamLevel, isShown);
-    case eDisplay::TOTAL_CHARA_POWER: return setLabel(TOTAL_POWER, score.TotalPower, isShown);
-    case eDisplay::PLAYER_ID: return setLabel(PLAYER_ID, UserUtil::GetSeparatedViewerId(user.ViewerId), isShown);
-    case eDisplay::CLAN_BATTLE: return ShowClanBattle(isShown);
-    case eDisplay::ARENA: return ShowRanking(BATTLE_ARENA_RECORD, score.ArenaRank, isShown);
-    case eDisplay::VESSA_ARENA: return ShowRanking(VESSA_ARENA_RECORD, score.GrandArenaRank, isShown);
-    default: ShowTower(isShown);
+    case eDisplay::PLAYER_LEVEL:
+        return setLabel(PLAYER_LV, user.TeamLevel, isShown);
+    case eDisplay::TOTAL_CHARA_POWER:
+        return setLabel(TOTAL_POWER, score.TotalPower, isShown);
+    case eDisplay::PLAYER_ID:
+        return setLabel(PLAYER_ID, UserUtil::GetSeparatedViewerId(user.ViewerId), isShown);
+    case eDisplay::CLAN_BATTLE:
+        return ShowClanBattle(isShown);
+    case eDisplay::ARENA:
+        return ShowRanking(BATTLE_ARENA_RECORD, score.ArenaRank, isShown);
+    case eDisplay::VESSA_ARENA:
+        return ShowRanking(VESSA_ARENA_RECORD, score.GrandArenaRank, isShown);
+    default:
+        ShowTower(isShown);
     }
 }
 

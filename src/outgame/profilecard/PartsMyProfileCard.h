@@ -24,9 +24,9 @@ private:
     void ShowTower(bool isShown);
 
     Ref<SceneObject> emblemParent;
-    Ref<SceneObject> figureSide, textSide;     // move with the design
+    Ref<SceneObject> figureSide, textSide;   // move with the design
     List<Ref<CustomUILabel>> captions;
 
     Ref<PartsEmblemContent> emblemContent;
-    MyProfileSetting profileSetting;           // as it is drawn
+    MyProfileSetting profileSetting;   // as it is drawn
 };

@@ -11,10 +11,9 @@ class UITexture;
 
 class PartsProfileCard : public Component {
 public:
-    enum class eLabelKind : int {
-        PLAYER_NAME, PLAYER_LV, TOTAL_POWER, PLAYER_ID, CLAN_BATTLE_RECORD_MONTH, CLAN_BATTLE_RECORD,
-        BATTLE_ARENA_RECORD, VESSA_ARENA_RECORD, TOWER_FLOOR, TOWER_EX_QUEST, COMMENT
-    };
+    NAMED_ENUM_IN_CLASS(eLabelKind, PLAYER_NAME, PLAYER_LV, TOTAL_POWER, PLAYER_ID, CLAN_BATTLE_RECORD_MONTH,
+                        CLAN_BATTLE_RECORD, BATTLE_ARENA_RECORD, VESSA_ARENA_RECORD, TOWER_FLOOR, TOWER_EX_QUEST,
+                        COMMENT)
 
     virtual void Initialize(const ProfileSetting& setting) = 0;
     virtual void Setting(const ProfileSetting& setting) = 0;   // draws what differs from before
@@ -27,9 +26,9 @@ protected:
     void setLabel(eLabelKind kind, const std::string& text, bool disp);
     void OnDestroy() override;
 
-    Ref<UITexture> frameTexture;           // behind the character
-    Ref<UITexture> previewFrameTexture;    // and in front of it
+    Ref<UITexture> frameTexture;          // behind the character
+    Ref<UITexture> previewFrameTexture;   // and in front of it
     Ref<FacialCharacter> facialCharacter;
-    Ref<UITexture> stillTexture;           // in its place
+    Ref<UITexture> stillTexture;              // in its place
     List<Ref<CustomUILabel>> profileLabels;   // by eLabelKind
 };

@@ -43,8 +43,8 @@ void PartsProfileCardEditWindow::Wake()
     unitIcon = resources->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, charaIconParent);
     unitIcon->SetScale(eUnitIconScale::BIG);
     unitIcon->ButtonObject()->SetCollider(false);
-    emblemContent = resources->InstantiateAndGetComponent<PartsEmblemContent>(eResourceId::SCROLL_ITEM_PARTS_EMBLEM_CONTENT,
-                                                                              emblemParent);
+    emblemContent = resources->InstantiateAndGetComponent<PartsEmblemContent>(
+        eResourceId::SCROLL_ITEM_PARTS_EMBLEM_CONTENT, emblemParent);
     emblemContent->SetCollider(false);
     BindButtons();
     currentSetting->SetSwitchLayoutAction(BASE, Bind(this, [this](int baseId) {
@@ -68,7 +68,8 @@ void PartsProfileCardEditWindow::BindButtons()
                                   Bind(this, &PartsProfileCardEditWindow::setEmblem));
     })};
     commentButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenEditComment(currentSetting->Comment(), Bind(this, &PartsProfileCardEditWindow::ShowComment), false);
+        Dialogs::OpenEditComment(currentSetting->Comment(), Bind(this, &PartsProfileCardEditWindow::ShowComment),
+                                 false);
     })};
     fullDisplayButton->onClick = {Bind(this, [this] { fullDisplayAction(); })};
     revertButton->onClick = {Bind(this, [this] {
@@ -100,9 +101,9 @@ void PartsProfileCardEditWindow::InitializeSetting(const MyProfileSetting& setti
     setEmblem(setting.GetLayoutStatus(EMBLEM));
     for (int i = 0; i < radioButtons.Count(); i++)
         radioButtons[i]->InitParam(!setting.GetDisplayStatus(eDisplay(i)), Bind(this, [this, i](int choice) {
-                                       currentSetting->SetDisplayStatus(eDisplay(i), choice == 0);
-                                       callbackSwitchAction = true;
-                                   }));
+            currentSetting->SetDisplayStatus(eDisplay(i), choice == 0);
+            callbackSwitchAction = true;
+        }));
     switchDisplayStatus = std::move(callbackChange);
     ShowComment(setting.Comment());
     if (releaseEmblemIdList.IsEmpty())

@@ -1,9 +1,9 @@
-// Where the player designs his card. He changes a copy of it, and the screen shows each change at once; saving sends the
-// copy to the server.
+// Where the player designs his card. He changes a copy of it, and the screen shows each change at once; saving sends
+// the copy to the server.
 #pragma once
 
-#include "outgame/profilecard/ProfileSetting.h"
 #include "engine/scene/Component.h"
+#include "outgame/profilecard/ProfileSetting.h"
 
 class CustomUIButton;
 class CustomUILabel;
@@ -46,18 +46,19 @@ private:
     Ref<UITable> layoutTable;
     Ref<UITexture> baseTexture;
     Ref<SceneObject> charaIconParent, emblemParent;
-    Ref<SceneObject> raritySelect;             // only who has stars enough has a picture
+    Ref<SceneObject> raritySelect;   // only who has stars enough has a picture
     Ref<PartsToggleSetting> stateChara;
     List<Ref<PartsToggleSetting>> radioButtons;   // by ProfileSetting::eDisplay
     Ref<CustomUILabel> commentLabel;
-    Ref<CustomUIButton> baseButton, charaButton, emblemButton, commentButton, fullDisplayButton, revertButton, saveButton;
+    Ref<CustomUIButton> baseButton, charaButton, emblemButton, commentButton, fullDisplayButton, revertButton,
+        saveButton;
 
     Ref<UnitIcon> unitIcon;
     Ref<PartsEmblemContent> emblemContent;
     Shared<MyProfileSetting> currentSetting = MakeShared<MyProfileSetting>();
-    MyProfileSetting baseSetting;              // as it is stored
+    MyProfileSetting baseSetting;   // as it is stored
     List<int> releaseEmblemIdList;
-    bool callbackSwitchAction = false;         // something has changed since the last frame
+    bool callbackSwitchAction = false;   // something has changed since the last frame
     Action<> fullDisplayAction, switchDisplayStatus;
     Action<bool> revertAction;
     Action<const MyProfileSetting&> saveAction;

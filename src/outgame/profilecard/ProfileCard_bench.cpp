@@ -27,6 +27,7 @@ struct Designer : DrawnGame {
     Ref<PartsMyProfileCard> card;
 };
 
+// With the next frame, in which it is seen
 static void Change(benchmark::State& state, void (*change)(MyProfileSetting&, int))
 {
     Designer designer;
@@ -34,8 +35,10 @@ static void Change(benchmark::State& state, void (*change)(MyProfileSetting&, in
     for (auto _ : state) {
         change(designer.setting, ++count);
         designer.card->Setting(designer.setting);
+        designer.world.Frames(1, 1 / 60.0f);
     }
 }
+BENCHMARK_CAPTURE(Change, nothing, [](MyProfileSetting&, int) {})->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(Change, fact, [](MyProfileSetting& setting, int count) {
     setting.SetDisplayStatus(ProfileSetting::eDisplay::TOWER, count % 2);
 })->Unit(benchmark::kMillisecond);
@@ -45,6 +48,13 @@ BENCHMARK_CAPTURE(Change, words, [](MyProfileSetting& setting, int count) {
 BENCHMARK_CAPTURE(Change, design, [](MyProfileSetting& setting, int count) {
     setting.SetLayoutStatus(BASE, 1 + count % 8);
 })->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Change, character, [](MyProfileSetting& setting, int count) {
-    setting.SetLayoutStatus(CHARA, 100001 + 100 * (1 + count % 20));
-})->Unit(benchmark::kMillisecond);
+
+// Each of them for the first time
+BENCHMARK_CAPTURE(Change, character,
+                  [](MyProfileSetting& setting, int count) { setting.SetLayoutStatus(CHARA, 100101 + 100 * count); })
+    ->Iterations(20)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Change, new_design,
+                  [](MyProfileSetting& setting, int count) { setting.SetLayoutStatus(BASE, 1 + count); })
+    ->Iterations(7)
+    ->Unit(benchmark::kMillisecond);

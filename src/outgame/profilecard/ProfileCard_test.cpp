@@ -12,13 +12,15 @@ static const std::string SCORE = R"("score": {"total_power": 23456, "clan_battle
 TEST_F(Exchanges, KeepTheProfileCard)
 {
     MyProfileSetting card;
-    auto take = Bind(apiMgr, [&](const ProfileMakerGetMyProfileReceiveParam& answer) { card = MyProfileSetting(answer); });
+    auto take =
+        Bind(apiMgr, [&](const ProfileMakerGetMyProfileReceiveParam& answer) { card = MyProfileSetting(answer); });
     apiMgr->AddProfileMakerGetMyProfilePostParam({}, take);
     Exchange<ProfileMakerGetMyProfileReceiveParam>(
         "profile_maker/get_my_profile", "{}",
         R"({"profile": {"unit_id": 100201, "skin": 2, "emblem_id": 10000004, "background": 3, "comment": "Hi!",
             "disp_status": {"viewer_id": false, "level": true, "power": true, "clan_battle": false, "arena": true,
-                            "grand_arena": true, "tower": true}}, )" + SCORE + "}");
+                            "grand_arena": true, "tower": true}}, )" +
+            SCORE + "}");
     EXPECT_EQ(100201, card.GetLayoutStatus(CHARA));
     EXPECT_EQ(3, card.GetLayoutStatus(SKIN)) << "only 1 is a character who moves";
     EXPECT_FALSE(card.GetDisplayStatus(eDisplay::PLAYER_ID));

@@ -10,7 +10,7 @@ using eDisplay = ProfileSetting::eDisplay;
 
 static constexpr struct {
     eDisplay display;
-    bool MyProfileCardDisplayStatus::* stored;
+    bool MyProfileCardDisplayStatus::*stored;
 } FACTS[] = {
     {eDisplay::PLAYER_LEVEL, &MyProfileCardDisplayStatus::Level},
     {eDisplay::TOTAL_CHARA_POWER, &MyProfileCardDisplayStatus::Power},

@@ -1,11 +1,12 @@
-// What a profile card shows. Whoever draws a piece of it is told when that piece changes. A card has three copies (as it
-// is stored, as it is being edited, as it is drawn), which are made alike with SetAllParam.
+// What a profile card shows. Whoever draws a piece of it is told when that piece changes. A card has three copies (as
+// it is stored, as it is being edited, as it is drawn), which are made alike with SetAllParam.
 //
 //     setting.SetSwitchLayoutAction(ProfileSetting::eLayout::BASE, Bind(this, &PartsMyProfileCard::ShowDesign));
 #pragma once
 
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
+#include "engine/base/Fields.h"
 #include "engine/base/Shared.h"
 
 struct MyProfileCardSetting;
@@ -14,9 +15,8 @@ struct ProfileMakerGetMyProfileReceiveParam;
 class ProfileSetting {
 public:
     enum class eLayout : int { START, BASE, CHARA, SKIN, EMBLEM, MAX };   // design, unit, an eState, emblem
-    enum class eDisplay : int {
-        PLAYER_LEVEL, TOTAL_CHARA_POWER, PLAYER_ID, CLAN_BATTLE, ARENA, VESSA_ARENA, TOWER, MYPROF_MAX
-    };
+    NAMED_ENUM_IN_CLASS(eDisplay, PLAYER_LEVEL, TOTAL_CHARA_POWER, PLAYER_ID, CLAN_BATTLE, ARENA, VESSA_ARENA, TOWER,
+                        MYPROF_MAX)
     enum class eState : int { CHARA = 1, STILL = 3 };   // the character moves, or is a picture
     static eState StateOf(int value) { return value == int(eState::CHARA) ? eState::CHARA : eState::STILL; }
 
@@ -27,7 +27,10 @@ public:
 
     int GetLayoutStatus(eLayout layout) const;   // 0 for what this card hasn't got
     void SetLayoutStatus(eLayout layout, int value);
-    void SetSwitchLayoutAction(eLayout layout, Action<int> action) { switchLayoutAction.Set(layout, std::move(action)); }
+    void SetSwitchLayoutAction(eLayout layout, Action<int> action)
+    {
+        switchLayoutAction.Set(layout, std::move(action));
+    }
     bool GetDisplayStatus(eDisplay display) const;
     void SetDisplayStatus(eDisplay display, bool isShown);
     void SetSwitchDisplayAction(eDisplay display, Action<bool> action)

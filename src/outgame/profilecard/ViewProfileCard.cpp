@@ -31,10 +31,10 @@ void ViewProfileCard::StartView()
 {
     screenCapture->Init(viewMgr->CurCamera(),
                         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::UNIT_PROFILE_CARD_MASK_ALPHA));
-    apiMgr->AddProfileMakerGetMyProfilePostParam(
-        {}, Bind(this, [this](const ProfileMakerGetMyProfileReceiveParam& answer) {
-            profileSetting = MakeShared<MyProfileSetting>(answer);
-        }));
+    apiMgr->AddProfileMakerGetMyProfilePostParam({},
+                                                 Bind(this, [this](const ProfileMakerGetMyProfileReceiveParam& answer) {
+                                                     profileSetting = MakeShared<MyProfileSetting>(answer);
+                                                 }));
     apiMgr->Exec(Bind(this, &ViewProfileCard::Begin));
 }
 
@@ -69,7 +69,8 @@ void ViewProfileCard::FinishFadeIn()
 {
     auto save = SaveDataManager::Instance();
     if (!save->TutorialMyprofileCardHowto())
-        Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER, Bind(save, [save] { save->SetTutorialMyprofileCardHowto(true); }));
+        Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER,
+                              Bind(save, [save] { save->SetTutorialMyprofileCardHowto(true); }));
 }
 
 void ViewProfileCard::PlaceCard(Ref<SceneObject> parent) { partsProfileCard->sceneObject->SetParent(parent, false); }
@@ -164,14 +165,13 @@ void ViewProfileCard::onClickSavePicture()
 void ViewProfileCard::onClickShare()
 {
     StartRoutine(TakePicture(Bind(this, [this] {
-        SaveTexture::ExecCache(screenCapture->Tex2D(),
-                               Bind(this, [this](const std::string&, eSaveTextureResult result) {
-                                   if (result == eSaveTextureResult::FAILED)
-                                       return OnPictureSaved(result);
-                                   SNSShare::TwitterShareWithImage(
-                                       ConstText::Name(eTextId::MY_PROFILE_DEFAULT_TWITTER_TEXT), "",
-                                       ConstText::Name(eTextId::VIDEO_HOSTING_TAG_03));
-                               }));
+        SaveTexture::ExecCache(
+            screenCapture->Tex2D(), Bind(this, [this](const std::string&, eSaveTextureResult result) {
+                if (result == eSaveTextureResult::FAILED)
+                    return OnPictureSaved(result);
+                SNSShare::TwitterShareWithImage(ConstText::Name(eTextId::MY_PROFILE_DEFAULT_TWITTER_TEXT), "",
+                                                ConstText::Name(eTextId::VIDEO_HOSTING_TAG_03));
+            }));
     })));
 }
 
@@ -188,7 +188,7 @@ void ViewProfileCard::OnPictureSaved(eSaveTextureResult result)
 
 void ViewProfileCard::TellOfPicture(const std::string& title, const std::string& message)
 {
-    dialogMgr->OpenSubmit(title, message,
-                          {.label = DialogSubmit::eButtonLabel::CLOSE,
-                           .onClose = Bind(this, &ViewProfileCard::CloseFullDisplay)});
+    dialogMgr->OpenSubmit(
+        title, message,
+        {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &ViewProfileCard::CloseFullDisplay)});
 }

@@ -18,7 +18,7 @@ struct Releases : testing::Test, PlayingGame {
     Ref<SaveDataManager> save = SaveDataManager::Instance();
     static inline List<eSystemId> ended;
 
-    Releases()
+    Releases() : PlayingGame("UPDATE content_release_data SET team_level = 999 WHERE system_id BETWEEN 601 AND 603")   // the room is locked
     {
         UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
         UserData::Instance()->QuestMapParameterDictionary.Add(11001001, {.QuestId = 11001001});

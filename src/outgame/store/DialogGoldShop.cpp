@@ -113,9 +113,9 @@ void DialogGoldShop::ShowPurses(int64_t paidGoldToCome, int64_t freeGoldToCome, 
 
 void DialogGoldShop::onClickBuy(int count)
 {
-    Dialogs::OpenGoldBuyConfirmDialog(plan.next, plan.jewelType, count,
-                                      Bind(this, &DialogGoldShop::execShopAlchemyConnect, count),
-                                      Bind(this, [this] { Dialogs::OpenChargesJewel(Bind(this, &DialogGoldShop::updateViewData)); }));
+    Dialogs::OpenGoldBuyConfirmDialog(
+        plan.next, plan.jewelType, count, Bind(this, &DialogGoldShop::execShopAlchemyConnect, count),
+        Bind(this, [this] { Dialogs::OpenChargesJewel(Bind(this, &DialogGoldShop::updateViewData)); }));
 }
 
 void DialogGoldShop::onClickDisabledBuyOne()

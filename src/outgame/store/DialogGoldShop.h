@@ -1,5 +1,5 @@
-// Sells gold for jewels, once or as a set of all purchases that cost the same. Beside the list of today's purchases a chest
-// opens with each.
+// Sells gold for jewels, once or as a set of all purchases that cost the same. Beside the list of today's purchases a
+// chest opens with each.
 #pragma once
 
 #include "outgame/store/GoldPlan.h"

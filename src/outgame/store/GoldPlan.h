@@ -1,5 +1,5 @@
-// What the next purchases of gold cost and bring at least. Prices rise through the day; purchases that cost the same can be
-// made as a set.
+// What the next purchases of gold cost and bring at least. Prices rise through the day; purchases that cost the same
+// can be made as a set.
 #pragma once
 
 #include "data/master/goldset/MasterGoldsetData.h"

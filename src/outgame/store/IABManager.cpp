@@ -79,4 +79,7 @@ void Payment::purchaseProduct(const std::string& productId)
 {
     IABManager::Instance()->Plugin()->purchaseProduct(productId, "");
 }
-void Payment::consumePurchase(const std::string& productId) { IABManager::Instance()->Plugin()->consumeProduct(productId); }
+void Payment::consumePurchase(const std::string& productId)
+{
+    IABManager::Instance()->Plugin()->consumeProduct(productId);
+}

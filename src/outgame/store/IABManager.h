@@ -1,5 +1,5 @@
-// Between the game and the store of the device. The game calls the store by the functions of `Payment`; what the store has
-// to say comes back as messages to IABManager, which tells the purchase controller.
+// Between the game and the store of the device. The game calls the store by the functions of `Payment`; what the store
+// has to say comes back as messages to IABManager, which tells the purchase controller.
 //
 //     store call             is answered, later, by one of
 //     init                   BillingSupported, BillingNotSupported

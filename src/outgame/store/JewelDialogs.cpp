@@ -130,7 +130,8 @@ void Dialogs::OpenMinorsPurchaseConfirmation(eMinorsDispType type, Action<> call
     eTextId title = isAsked ? eTextId::MINORS_PURCHASE_TITLE : eTextId::PARENTAL_PERMISSION_TITLE;
     param->SetTitle(title);
     param->AlertText = ConstText::Name(title);
-    param->MainText = ConstText::Name(isAsked ? eTextId::MINORS_PURCHASE_MESSAGE : eTextId::PARENTAL_PERMISSION_MESSAGE);
+    param->MainText =
+        ConstText::Name(isAsked ? eTextId::MINORS_PURCHASE_MESSAGE : eTextId::PARENTAL_PERMISSION_MESSAGE);
     if (isAsked) {
         param->MainTextFontSize = param->AlertTextFontSize = MINORS_PURCHASE_FONT_SIZE;
         param->SetTwoButtonParam(eTextId::CANCEL, std::move(callbackCancel), eTextId::OK, std::move(callbackOk));

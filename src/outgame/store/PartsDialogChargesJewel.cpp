@@ -42,7 +42,10 @@ void PartsDialogChargesJewel::InitializeParam(Shared<ParamDialogCommonAbstract> 
 
 void PartsDialogChargesJewel::SetDepth(int depth) { jewelListController->SetSortOrder(depth + 1); }
 
-void PartsDialogChargesJewel::updateJewelNum() { jewelNumLabel->SetTextCurrency(UserData::Instance()->TotalJewelNum()); }
+void PartsDialogChargesJewel::updateJewelNum()
+{
+    jewelNumLabel->SetTextCurrency(UserData::Instance()->TotalJewelNum());
+}
 
 void PartsDialogChargesJewel::UpdateContents()
 {

@@ -1,4 +1,5 @@
-// What the player has bought in the gold shop today, the latest first. What a purchase brings comes to the list one by one.
+// What the player has bought in the gold shop today, the latest first. What a purchase brings comes to the list one by
+// one.
 #pragma once
 
 #include "outgame/store/GoldShopHistory.h"

@@ -13,7 +13,8 @@
 
 static constexpr int PURCHASE_ALERT_RESULT_CODE = 319;   // the player is to be warned first
 
-static LaunchSetting<std::string> productKey("store-key", "", "the public key with which the device's store signs receipts");
+static LaunchSetting<std::string> productKey("store-key", "",
+                                             "the public key with which the device's store signs receipts");
 
 void PaymentProcessDependOnGameImpl::StartLoading(Action<> timeoutCallback)
 {
@@ -52,9 +53,7 @@ void PaymentImpl::Start() { Toolbox::PaymentImpl = this; }
 
 void PaymentImpl::Send(Shared<NetworkTask> task, Action<> onSuccess, Action<> onFailure, Action<int> onResultCodeError)
 {
-    auto without = [this](Action<> next) {
-        return Bind(this, [next](NetworkTask::ResultCode) { next(); });
-    };
+    auto without = [this](Action<> next) { return Bind(this, [next](NetworkTask::ResultCode) { next(); }); };
     StartRoutine(Toolbox::NetworkManager->Connect(task, without(onSuccess), without(onFailure), onResultCodeError));
 }
 
@@ -181,14 +180,16 @@ void PaymentImpl::startSPPurchase(bool isFromAlert)
     bool isDispAlertDialog = SaveDataManager::Instance()->PurchaseAlertIndicate();
     auto task = MakeShared<PaymentStartTask>(sku, isAlertAgree, isDispAlertDialog);
     task->AddSkipQuendoCheckResultCode(PURCHASE_ALERT_RESULT_CODE);
-    Send(task, Bind(this, [this] {
-             paymentProcessDependOnGame.StartLoading();
-             Payment::purchaseProduct(selectedStoreProductId);
-         }),
-         nullptr, Bind(this, [this](int code) {
+    Send(task, Bind(this, &PaymentImpl::PayInStore), nullptr, Bind(this, [this](int code) {
              if (code == PURCHASE_ALERT_RESULT_CODE)
                  OpenPurchaseAlert();
          }));
+}
+
+void PaymentImpl::PayInStore()
+{
+    paymentProcessDependOnGame.StartLoading();
+    Payment::purchaseProduct(selectedStoreProductId);
 }
 
 void PaymentImpl::OpenPurchaseAlert()
@@ -215,11 +216,15 @@ void PaymentImpl::evPurchaseSucceeded(const GooglePurchase& purchase)
     paymentProcessDependOnGame.StopLoading();
     lastSucceededPurchase = purchase;
     selectedStoreProductId = purchase.productId;
-    Send(MakeShared<PaymentFinishTask>(purchase, SkuOf(purchase.productId)), Bind(this, [this] {
-             paymentProcessDependOnGame.StartLoading();
-             Payment::consumePurchase(lastSucceededPurchase.productId);
-         }),
+    Send(MakeShared<PaymentFinishTask>(purchase, SkuOf(purchase.productId)), Bind(this, &PaymentImpl::Consume),
          Bind(this, [this] { showBuyResultPopUpSecond = true; }));
+}
+
+// The jewels are there. The store may forget the purchase, and sell the same again.
+void PaymentImpl::Consume()
+{
+    paymentProcessDependOnGame.StartLoading();
+    Payment::consumePurchase(lastSucceededPurchase.productId);
 }
 
 void PaymentImpl::evPurchaseFailed(const std::string& error)

@@ -1,8 +1,8 @@
 // Buys jewels for money, in the store of the device. One purchase after the other:
 //
 //     InitializePayment    our server's products, then what the store asks for them
-//     StartPurchase        our server agrees -> the player pays in the store -> our server gives the jewels for the receipt
-//                          -> the store may forget the purchase
+//     StartPurchase        our server agrees -> the player pays in the store -> our server gives jewels for the receipt ->
+//                          the store may forget the purchase
 //
 // What breaks off after the player has paid isn't lost: the store tells of it at the next InitializePayment, and it is
 // brought to its end then.
@@ -72,6 +72,8 @@ private:
     void OnProductListFailed();
     void startSPPurchase(bool isFromAlert);
     void OpenPurchaseAlert();
+    void PayInStore();
+    void Consume();
     PaymentSkuInfo SkuOf(const std::string& productId) const;   // without an id when the store doesn't sell it
     std::string NameOf(const std::string& productId) const;
 

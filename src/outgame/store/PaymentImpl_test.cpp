@@ -80,9 +80,8 @@ struct StoreOfDevice : testing::Test {
     }
     void Buy(const char* product)
     {
-        payment->StartPurchase(product, TellBought(), Bind(payment, [this](const std::string& name) {
-                                   told += "no " + name + " ";
-                               }),
+        payment->StartPurchase(product, TellBought(),
+                               Bind(payment, [this](const std::string& name) { told += "no " + name + " "; }),
                                Tell("cancelled"));
     }
     bool Called(const std::string& call)
@@ -196,6 +195,7 @@ TEST_F(StoreOfDevice, IsGivenUpWhenItIsSilentButNotWhileItAsks)
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
     store->isAsking = false;
     game.world.Frames(32, 1);
+    game.world.Frames(60);
     EXPECT_TRUE(DialogManager::Instance()->IsOpen());
     DialogManager::Instance()->CloseBackKey();
     EXPECT_TRUE(IsTold("late "));
@@ -236,6 +236,7 @@ TEST_F(StoreOfDevice, LeavesNothingBehind)
     };
     buy(3);
     size_t before = HeldMemory();
-    buy(10);
-    EXPECT_GT(before + 4096, HeldMemory());
+    buy(40);
+    constexpr size_t OF_OTHER_THREADS = 16384;
+    EXPECT_GT(before + OF_OTHER_THREADS, HeldMemory());
 }

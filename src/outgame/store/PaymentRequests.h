@@ -1,5 +1,5 @@
-// What the game's own server has to do with purchases: it knows the products and what they bring, and gives that once the
-// store's receipt proves that they were paid.
+// What the game's own server has to do with purchases: it knows the products and what they bring, and gives that once
+// the store's receipt proves that they were paid.
 #pragma once
 
 #include "network/NetworkTask.h"

@@ -48,7 +48,8 @@ TEST_F(Purchases, AreOfferedWithTheirTimes)
     sku.productId = "training";
     PaymentStartTask start(sku, false, true);
     Exchange(start, "payment/start",
-             R"({"payment": {"product_id": "training", "error_message": "", "isalertagree": 0, "isalertactive": 1}})", "{}");
+             R"({"payment": {"product_id": "training", "error_message": "", "isalertagree": 0, "isalertactive": 1}})",
+             "{}");
     PaymentCancelTask cancel("training", "user cancelled");
     Exchange(cancel, "payment/cancel",
              R"({"payment": {"product_id": "training", "error_message": "user cancelled", "isalertagree": 0,

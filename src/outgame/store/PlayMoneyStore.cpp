@@ -49,7 +49,8 @@ void PlayMoneyStore::queryInventory(const List<std::string>& productIds)
 
 void PlayMoneyStore::consumeProduct(const std::string& productId)
 {
-    StartRoutine(Ask("consume", {productId}, &IABManager::ConsumePurchaseSucceeded, &IABManager::ConsumePurchaseFailed));
+    StartRoutine(
+        Ask("consume", {productId}, &IABManager::ConsumePurchaseSucceeded, &IABManager::ConsumePurchaseFailed));
 }
 
 void PlayMoneyStore::purchaseProduct(const std::string& productId, const std::string&)
@@ -81,13 +82,16 @@ void PlayMoneyStore::OpenQuestion(const GoogleSkuDetail& product)
                       ParamDialogBulkConfirm::TablePos::CENTER,
                       {ConstText::Name(eTextId::PLAY_MONEY_PRICE), product.price}});
     param->SetText(eTextId::PLAY_MONEY_NOTE, ParamDialogBulkConfirm::TablePos::BOTTOM);
-    param->SetTwoButtonParam(eTextId::CANCEL, Bind(this, [this] {
-                                 isAsking = false;
-                                 IABManager::Instance()->PurchaseCancelled();
-                             }),
+    param->SetTwoButtonParam(eTextId::CANCEL,
+                             Bind(this,
+                                  [this] {
+                                      isAsking = false;
+                                      IABManager::Instance()->PurchaseCancelled();
+                                  }),
                              eTextId::PLAY_MONEY_PAY, Bind(this, [this, id = product.productId] {
                                  isAsking = false;
-                                 StartRoutine(Ask("buy", {id}, &IABManager::PurchaseSucceeded, &IABManager::PurchaseFailed));
+                                 StartRoutine(
+                                     Ask("buy", {id}, &IABManager::PurchaseSucceeded, &IABManager::PurchaseFailed));
                              }));
     constexpr bool IS_KEPT = true;   // whatever becomes of the screen behind it
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param, eDialogDepthLevel::MIN, IS_KEPT);

@@ -18,7 +18,7 @@ namespace JewelProducts {
 using List = ::List<PaymentProduct>;
 
 bool IsTrainingPack(const PaymentProduct& product);
-List OnSale(const List& products, int64_t now);               // to this player
-int DaysOfTraining(const List& products, int64_t now);        // that are left of all training packs
+List OnSale(const List& products, int64_t now);          // to this player
+int DaysOfTraining(const List& products, int64_t now);   // that are left of all training packs
 
 }

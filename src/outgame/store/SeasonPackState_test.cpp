@@ -55,8 +55,9 @@ TEST(JewelProducts, AreOnSaleWhileTheyCanBeBought)
     const char* later = "2099/12/31 23:59:59";
     std::string onSale;
     for (const PaymentProduct& sold : JewelProducts::OnSale(
-             {product("usual ", "1", later), product("unknown to the store ", "", later), product("sold out ", "1", later, 3, 3),
-              product("one left ", "1", later, 3, 2), product("over ", "1", "1971/01/01"), product("broken ", "1", "soon")},
+             {product("usual ", "1", later), product("unknown to the store ", "", later),
+              product("sold out ", "1", later, 3, 3), product("one left ", "1", later, 3, 2),
+              product("over ", "1", "1971/01/01"), product("broken ", "1", "soon")},
              NOW))
         onSale += sold.storeProductId;
     EXPECT_EQ("usual one left ", onSale);
@@ -64,7 +65,8 @@ TEST(JewelProducts, AreOnSaleWhileTheyCanBeBought)
 
 TEST(StorePrices, AreWrittenShort)
 {
-    for (auto [micros, price] : {std::pair(990'000, "0.99"), {1'990'000, "1.99"}, {120'000'000, "120"}, {1'500'000, "1.5"}}) {
+    for (auto [micros, price] :
+         {std::pair(990'000, "0.99"), {1'990'000, "1.99"}, {120'000'000, "120"}, {1'500'000, "1.5"}}) {
         GoogleSkuDetail detail;
         detail.price_amount_micros = micros;
         detail.price = "$0.99";

@@ -26,7 +26,7 @@ static std::string WithoutDigits(std::string text)
 
 PaymentSkuInfo::PaymentSkuInfo(const GoogleSkuDetail& detail)
     : title(detail.title), price(PriceOf(detail.price_amount_micros)), description(detail.description),
-      productId(detail.productId), currencyCode(detail.price_currency_code), currencySymbol(WithoutDigits(detail.price)),
-      formattedPrice(detail.price), type(detail.type)
+      productId(detail.productId), currencyCode(detail.price_currency_code),
+      currencySymbol(WithoutDigits(detail.price)), formattedPrice(detail.price), type(detail.type)
 {
 }

@@ -11,7 +11,10 @@
 #include <gtest/gtest.h>
 
 struct Frame : testing::Test, PlayingGame {
-    Frame() { Go(eViewId::HOME); }
+    Frame() : PlayingGame("UPDATE content_release_data SET team_level = 999 WHERE system_id = 601")   // the room is locked
+    {
+        Go(eViewId::HOME);
+    }
 
     std::string Text(const std::string& name)
     {

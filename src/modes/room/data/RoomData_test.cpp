@@ -28,6 +28,8 @@ struct PlayersRoom : testing::Test, PlayingGame {
         INSERT INTO room_effect_reward_get (id, level, max_count, inc_step, interval_second)
             VALUES (901, 1, 5, 1, 3600);
         INSERT INTO room_item_detail (room_item_id, level, lvup_time) VALUES (60004, 1, 600);
+        INSERT INTO room_change (room_item_id, change_id, change_start, change_end) VALUES
+            (60001, 60005, '2050/12/01 00:00:00', '2050/12/31 23:59:59'), (60002, 12345, '', '');
     )";
     TestClock clock;
     Shared<RoomAllDataManager> all;
@@ -211,15 +213,12 @@ TEST_F(PlayersRoom, KnowsHowFarALevelUpIs)
 
 TEST_F(PlayersRoom, ForASeasonOneThingStandsForAnother)
 {
-    ChangeMasterData(std::string(FURNITURE) +
-                     "INSERT INTO room_change VALUES (60001, 60005, '2020/12/01 00:00:00', '2020/12/31 23:59:59'),"
-                     " (60002, 12345, '', '');");
     auto idAt = [](int itemId, const char* time) {
         return RoomUtil::GetDataConsiderationChangeItem(itemId, TimeUtil::ToUnixTime(time))->id;
     };
-    EXPECT_EQ(LAMP, idAt(TABLE, "2020/12/24 20:00:00"));
-    EXPECT_EQ(TABLE, idAt(TABLE, "2021/01/01 00:00:00"));
-    EXPECT_EQ(RUG, idAt(RUG, "2020/12/24 20:00:00"));   // there is no such other
+    EXPECT_EQ(LAMP, idAt(TABLE, "2050/12/24 20:00:00"));
+    EXPECT_EQ(TABLE, idAt(TABLE, "2051/01/01 00:00:00"));
+    EXPECT_EQ(RUG, idAt(RUG, "2050/12/24 20:00:00"));   // there is no such other
     EXPECT_FALSE(RoomUtil::GetDataConsiderationChangeItem(0, 1));
 }
 

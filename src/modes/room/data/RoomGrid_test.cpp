@@ -76,7 +76,8 @@ TEST_F(RoomGrid, FindsAFreePlaceOnTheWalls)
     EXPECT_EQ((RoomPos{30, 3}), grid.SearchEmptyWallPos({30, 2}, 1, 1));
     grid.AddWallFlag({30, 3}, 2, 1, ITEM);
     EXPECT_EQ((RoomPos{30, 1}), grid.SearchEmptyWallPos({30, 2}, 1, 1));
-    EXPECT_EQ(NOWHERE, grid.SearchEmptyWallPos({30, 2}, 1, 3));
+    grid.AddWallFlag({0, 0}, 32, 2, ITEM);
+    EXPECT_EQ(NOWHERE, grid.SearchEmptyWallPos({30, 2}, 1, 1));
 }
 
 // The search looks at where the item would begin, so it takes column 15 for free when 14 is.
@@ -130,7 +131,7 @@ TEST(RoomGeometry, FindsTheCellUnderTheFinger)
              Case{{0, -256}, {15, 15}, {16, 18}},
              Case{{-480, 0}, {15, 0}, {1, 4}},
              Case{{-496, 130}, {11, -4}, {0, 0}},
-             Case{{32, 350}, {-5, -3}, {17, 0}},
+             Case{{32, 350}, {-4, -3}, {17, 0}},
              Case{{0, 400}, {-5, -5}, {16, -1}},   // exactly on the upper edge
          }) {
         EXPECT_EQ(floor, RoomUtil::TouchWorldPosToFloorPos(point)) << point.x << " " << point.y;

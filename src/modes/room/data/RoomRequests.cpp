@@ -128,7 +128,8 @@ void RoomGiveGiftReceiveParam::Apply()
     for (const GaugeInfo& bond : LevelInfo->Love)
         charaIds.Add(bond.CharaId);
     auto before = StoryUtility::GetReleaseStory(charaIds);
-    for (const Shared<LoveStatus>& bond : LevelInfo->ParsedLevelParam()->Love)
+    Shared<LevelParameter> levels = LevelInfo->ParsedLevelParam();
+    for (const Shared<LoveStatus>& bond : levels->Love)
         if (bond) {
             UserChara& character = *user->CharaParameterDictionary[bond->CharaId];
             character.CharaLove = bond->Total;

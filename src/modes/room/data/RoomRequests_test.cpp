@@ -126,10 +126,10 @@ TEST_F(RoomExchanges, RaiseFurnitureAndCollectWhatItMakes)
 
     int sweets = user->SearchPossession(eInventoryType::Item, 20001);
     const std::string REWARDS = R"("reward_list": [{"id": 20001, "type": 2, "count": 2}],
-        "stamina_info": {"user_stamina": 60, "stamina_full_recovery_time": 0}, "add_present_count": 0})";
+        "stamina_info": {"user_stamina": 190, "stamina_full_recovery_time": 0}, "add_present_count": 0})";
     apiMgr->AddRoomReceiveItemPostParam({{.serialId = 101}});
     Exchange<RoomReceiveItemReceiveParam>("room/receive", ONE, R"({"user_room_item": )" + ITEM + ", " + REWARDS);
-    EXPECT_EQ(60, user->UserInfo->UserStamina);
+    EXPECT_EQ(190, user->UserInfo->UserStamina);
     apiMgr->AddRoomReceiveItemAllPostParam({});
     Exchange<RoomReceiveItemAllReceiveParam>("room/receive_all", "{}",
                                              R"({"user_room_item_list": [)" + ITEM + "], " + REWARDS);

@@ -1,5 +1,9 @@
 #include "modes/room/item/RoomSortOrderManager.h"
 
+#include "core/util/Random.h"
+#include "modes/room/data/RoomGeometry.h"
+#include "modes/room/data/RoomMapDataController.h"
+
 #include <gtest/gtest.h>
 
 using Side = RoomDefine::DirType;
@@ -32,4 +36,36 @@ TEST(FurnitureOnOneLine, IsDrawnInStepsAsItLeans)
              {{Center, Center, Right}, {500, 500, 490}},
          })
         EXPECT_EQ(depths, RoomSortOrderManager::DepthsOf(500, line)) << line.Count();
+}
+
+// At random, as players furnish. Where two pieces can hide each other, the nearer one is drawn later.
+TEST(FurnitureOnTheFloor, IsNeverHiddenByWhatStandsBehindIt)
+{
+    Random random(7);
+    for (int round = 0; round < 50; round++) {
+        RoomMapDataController grid;
+        List<RoomSortOrderManager::Standing> pieces;
+        for (int i = 0; i < 60; i++) {
+            int width = random.Int(1, 7), height = random.Int(1, 4);
+            RoomPos pos{random.Int(0, 16), random.Int(0, 16)};
+            if (!grid.CheckEnableFloorMovePos(pos, width, height, Side::Right))
+                continue;
+            grid.AddFloorFlag(pos, width, height, Side::Right, i, false);
+            pieces.Add({pos, pos.CalcPlus(width, height), RoomUtil::FloorItemPosToDepth(pos, width, height)});
+        }
+        RoomSortOrderManager::PushBack(pieces);
+
+        // Each cell of one piece against each cell of another that is straight behind it on the screen
+        for (const auto& back : pieces)
+            for (const auto& front : pieces)
+                for (RoomPos a :
+                     RoomMapDataController::WallCells(back.from, back.to.x - back.from.x, back.to.y - back.from.y))
+                    for (int step = 1; step < 16; step++) {
+                        RoomPos b = a.CalcPlus(step, step);
+                        bool isFront =
+                            b.x >= front.from.x && b.y >= front.from.y && b.x < front.to.x && b.y < front.to.y;
+                        if (isFront && &back != &front)
+                            ASSERT_LT(back.depth, front.depth) << a.ToString() << " hides " << b.ToString();
+                    }
+    }
 }

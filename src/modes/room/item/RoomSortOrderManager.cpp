@@ -6,6 +6,12 @@ static constexpr int STEP = 10;   // between two on one line
 
 using eSortDir = RoomSortOrderManager::eSortDir;
 
+void RoomSortOrderManager::Init()
+{
+    data.Clear();
+    lineDepths.Clear();
+}
+
 void RoomSortOrderManager::Add(int idx, int sortOrder, int sortX)
 {
     if (!data.ContainsKey(sortOrder))
@@ -15,6 +21,7 @@ void RoomSortOrderManager::Add(int idx, int sortOrder, int sortX)
 
 void RoomSortOrderManager::Remove(int idx, int sortOrder)
 {
+    lineDepths.Remove(idx);
     auto line = data.TryGet(sortOrder);
     if (!line)
         return;
@@ -35,15 +42,62 @@ void RoomSortOrderManager::Sort(int sortOrder)
         places.Add(sortX);
     places.Sort([](int a, int b) { return a < b; });
 
-    List<Ref<RoomItemBase>> items;
     List<eSortDir> directions;
     for (int place : places) {
-        items.Add(RoomItemManager::Instance()->GetRoomItem((*line)[place]));
-        directions.Add(SortItemDir(items.Last()->Width(), items.Last()->Height(), items.Last()->DirType()));
+        auto item = RoomItemManager::Instance()->GetRoomItem((*line)[place]);
+        directions.Add(SortItemDir(item->Width(), item->Height(), item->DirType()));
     }
     List<int> depths = DepthsOf(sortOrder, directions);
+    for (int i = 0; i < places.Count(); i++)
+        lineDepths.Set((*line)[places[i]], depths[i]);
+    Settle();
+}
+
+static void Tell(RoomItemBase& item, int depth)
+{
+    if (item.NowDepth() != depth)
+        item.SetSortDepth(depth);
+}
+
+void RoomSortOrderManager::Settle()
+{
+    List<Ref<RoomItemBase>> items;
+    List<Standing> pieces;
+    for (const auto& [slot, depth] : lineDepths) {
+        auto item = RoomItemManager::Instance()->GetRoomItem(slot);
+        if (item->SetupData()->isRug) {   // it hides nothing
+            Tell(*item, depth);
+            continue;
+        }
+        bool isTurned = item->DirType() == RoomDefine::DirType::Left;
+        RoomPos size{isTurned ? item->Height() : item->Width(), isTurned ? item->Width() : item->Height()};
+        items.Add(item);
+        pieces.Add({item->Pos(), item->Pos() + size, depth});
+    }
+    PushBack(pieces);
     for (int i = 0; i < items.Count(); i++)
-        items[i]->SetSortDepth(depths[i]);
+        Tell(*items[i], pieces[i].depth);
+}
+
+// Only where one can hide the other on the screen
+static bool IsBehind(const RoomSortOrderManager::Standing& a, const RoomSortOrderManager::Standing& b)
+{
+    bool isApart = a.to.y - a.from.x <= b.from.y - b.to.x || b.to.y - b.from.x <= a.from.y - a.to.x;
+    return !isApart && (a.to.x <= b.from.x || a.to.y <= b.from.y);
+}
+
+// No ring of pieces can each be behind the next one, so this comes to an end.
+void RoomSortOrderManager::PushBack(List<Standing>& pieces)
+{
+    for (bool isSettled = false; !isSettled;) {
+        isSettled = true;
+        for (Standing& back : pieces)
+            for (const Standing& front : pieces)
+                if (back.depth >= front.depth && IsBehind(back, front)) {
+                    back.depth = front.depth - STEP;
+                    isSettled = false;
+                }
+    }
 }
 
 eSortDir RoomSortOrderManager::SortItemDir(int width, int height, RoomDefine::DirType dirType)

@@ -1,5 +1,5 @@
-// Long furniture hides what stands beside it on the same line. So each run of it along a line is drawn in steps, in the
-// order in which the pieces lean.
+// What of the furniture is drawn before what. On one line, leaning pieces are drawn in steps, in the order in which
+// they lean. Then long pieces go behind what stands before their far end.
 #pragma once
 
 #include "core/Singleton.h"
@@ -11,14 +11,25 @@ class RoomSortOrderManager final : public Singleton<RoomSortOrderManager> {
 public:
     enum class eSortDir { Center, Right, Left };
 
-    void Init() { data.Clear(); }
+    // The cells that a piece covers, `to` not among them
+    struct Standing {
+        RoomPos from, to;
+        int depth;
+    };
+
+    void Init();
     void Add(int idx, int sortOrder, int sortX);   // one item at each place of a line: the last
-    void Remove(int idx, int sortOrder);
-    void Sort(int sortOrder);                      // tells its items their depths
+    void Remove(int idx, int sortOrder);           // the others keep their depths
+    void Sort(int sortOrder);                      // tells all items their depths
 
     static eSortDir SortItemDir(int width, int height, RoomDefine::DirType dirType);
     static List<int> DepthsOf(int sortOrder, const List<eSortDir>& line);   // of a whole line, in its order
 
+    static void PushBack(List<Standing>& pieces);   // whatever stands behind another is drawn before that
+
 private:
+    void Settle();
+
     Dictionary<int, Dictionary<int, int>> data;   // by line and place, RoomItemManager's slots
+    Dictionary<int, int> lineDepths;              // by these slots, what the lines alone would say
 };

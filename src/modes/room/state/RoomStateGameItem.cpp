@@ -14,6 +14,7 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/TouchManager.h"
 
@@ -44,7 +45,13 @@ void RoomStateGameSelectItemFromArea::OnClickItemBtnInfo()
 
 void RoomStateGameSelectItemFromArea::TellLater() { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); }
 
-void RoomStateGameSelectItemFromArea::OnClickItemBtnJukebox() { ViewUtil::ChangeToJukeboxTop(); }
+void RoomStateGameSelectItemFromArea::OnClickItemBtnJukebox()
+{
+    if (ViewDefine::HasClass(eViewId::JUKEBOX_TOP))
+        ViewUtil::ChangeToJukeboxTop();
+    else
+        TellLater();
+}
 
 void RoomStateGameSelectItemFromArea::OnClickItemBtnMove()
 {
@@ -129,7 +136,7 @@ void RoomStateGameGrabItemMovingFromAreaOwn::Update()
         controller.MoveItemByTouchSelect();
         return;
     }
-    touchMgr->SetLayerMask(TouchManager::eLayer::UI);
+    touchMgr->SetLayerMask(RoomTouchManager::INTERFACE);
     RoomTouchManager::Instance()->SetRayCheckOn();
     RoomResourceManager::Instance()->CurRoomScaling()->SetSlideModeOff();
     Buttons().SetRoomItemButtonValid(eRoomItemButton::CANCEL, true);

@@ -34,7 +34,8 @@
 
 void ViewRoomTop::StartView()
 {
-    bool isFloorKept = viewMgr->BeforeViewId() == eViewId::ROOM_TOP || viewMgr->BeforeViewId() == eViewId::JUKEBOX_TOP;
+    bool isFloorKept = viewMgr->BeforeViewId() == eViewId::ROOM_TOP || viewMgr->BeforeViewId() == eViewId::JUKEBOX_TOP ||
+                       TempData::Instance()->IsStoryViewing;   // it came between
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
@@ -45,7 +46,7 @@ void ViewRoomTop::execRoomStart()
 {
     viewMgr->SetIsEnableTouchCollider(false);
     viewMgr->CurCamera()->isClearing = false;   // the room's own one does, behind it
-    touchMgr->SetLayerMask(TouchManager::eLayer::UI);
+    touchMgr->SetLayerMask(RoomTouchManager::INTERFACE);
     soundMgr->RemoveAllVoiceCueSheet();
     auto all = RoomAllDataManager::CreateInstance();
     all->Init();

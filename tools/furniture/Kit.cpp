@@ -1,8 +1,8 @@
-#include "tools/furniture/Output.h"
+#include "tools/furniture/Kit.h"
 
 #include "tools/Files.h"
 
-static constexpr int VERSION = 5;   // counted up when the same things give other pictures
+static constexpr int VERSION = 6;   // counted up when the same things give other pictures
 
 std::string Album::Find(const Mesh& mesh, const std::string& how, const std::function<std::string()>& take) const
 {

@@ -4,8 +4,8 @@
 #include "engine/text/Unicode.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
-#include "server/Api.h"
-#include "server/UnitBook.h"
+#include "server/Clans.h"
+#include "server/People.h"
 
 namespace {
 
@@ -33,7 +33,7 @@ static List<int> Cleared(const Known& known, SystemIdDefine::AreaType area)
     return counts;
 }
 
-// There are no clans yet, nor towers.
+// There are no towers yet.
 static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam& request)
 {
     std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
@@ -55,14 +55,15 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     answer.QuestInfo = MakeShared<ProfileQuestInfo>();
     answer.QuestInfo->NormalQuest = Cleared(known, SystemIdDefine::AreaType::NORMAL);
     answer.QuestInfo->HardQuest = Cleared(known, SystemIdDefine::AreaType::HARD);
-    UnitBook book;
-    for (const auto& unit : known.unitList) {
-        unit->BonusParam = book.BonusOf(unit->Id, known.readStoryIds);
-        unit->Power = book.PowerOf(*unit);
-        user.TotalPower += unit->Power;
-        if (unit->Id == known.userInfo.FavoriteUnitId)
-            answer.FavoriteUnit = unit->CreateUnitDataForView();
-    }
+    People::Portrait portrait = People::PortraitOf(*player);
+    user.TotalPower = portrait.totalPower;
+    answer.FavoriteUnit = portrait.favorite;
+
+    Clans clans(visit);
+    int own = clans.ClanOf(visit.player.viewerId);
+    answer.ClanName = clans.NameOf(clans.ClanOf(player->viewerId));
+    answer.OwnClanRole = static_cast<int>(own ? clans.RoleOf(visit.player.viewerId) : eClanRole::MEMBER);
+    answer.ClanInviteResultCode = own ? clans.MayInvite(own, player->viewerId, &answer.InviteEnableTime) : 0;
     return answer;
 }
 

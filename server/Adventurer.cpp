@@ -9,6 +9,7 @@
 #include "rules/QuestUtility.h"
 #include "server/Api.h"
 #include "server/Rewards.h"
+#include "server/SeasonPacks.h"
 
 #include <limits>
 
@@ -108,8 +109,9 @@ int Adventurer::TriesLeft(int questId)
     const QuestSetting& training = *rules.iniSetting.QuestSetting;
     const TrainingQuestCount& trained = pieces.trainingQuestCount;
     if (QuestUtility::IsTrainingQuest(questId))
-        return IsForGold(questId) ? training.ChallengeCountSpecialGold - trained.GoldQuest
-                                  : training.ChallengeCountSpecialExp - trained.ExpQuest;
+        return SeasonPacks::MoreTraining(player, now) +
+               (IsForGold(questId) ? training.ChallengeCountSpecialGold - trained.GoldQuest
+                                   : training.ChallengeCountSpecialExp - trained.ExpQuest);
     const RecoverChallengeCountSetting* recovery = RecoveryOf(questId);
     if (!recovery)
         return std::numeric_limits<int>::max();
@@ -140,7 +142,7 @@ void Adventurer::BeginDay(Player& player)
         quest.DailyClearCount = quest.DailyRecoveryCount = 0;
     player.Write(pieces);
     auto purchases = player.Read<Purchases>();
-    purchases.shop.RecoverStamina->ExecCount = 0;
+    purchases.shop.RecoverStamina->ExecCount = purchases.shop.Alchemy->ExecCount = 0;
     player.Write(purchases);
 }
 

@@ -32,31 +32,10 @@ struct ErrorAnswer {
 FIELDS(ErrorAnswer::Error, status, title, message)
 FIELDS(ErrorAnswer, serverError)
 
-Api::Api(const std::string& playersFile) : players(playersFile)
+Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
-    AddPartyAnswers(*this);
-    AddAccountAnswers(*this);
-    AddStartAnswers(*this);
-    AddLoadAnswers(*this);
-    AddGachaAnswers(*this);
-    AddMissionAnswers(*this);
-    AddModeAnswers(*this);
-    AddProfileAnswers(*this);
-    AddPresentAnswers(*this);
-    AddQuestAnswers(*this);
-    AddRecoveryAnswers(*this);
-    AddReplayAnswers(*this);
-    AddSupportAnswers(*this);
-    AddTipsAnswers(*this);
-    AddTutorialAnswers(*this);
-    AddStoryAnswers(*this);
-    AddUnitAnswers(*this);
-    AddCraftAnswers(*this);
-    AddCollectionAnswers(*this);
-    AddRoomAnswers(*this);
-    AddItemAnswers(*this);
-    AddEnhanceAnswers(*this);
-    AddShopAnswers(*this);
+#define ANSWERS(Name) Add##Name##Answers(*this);
+#include "server/Answers.inc"
 }
 
 void Api::BeginWith(const std::string& key, const std::string& value)
@@ -69,7 +48,7 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
                         const std::optional<Fault>& fault)
 {
     std::lock_guard guard(lock);
-    Visit visit{{}, players, downloads, time};
+    Visit visit{{}, players, downloads, store, time};
     FindPlayer(request, visit);
     if (visit.player.udid.empty()) {
         Log::Warning("server: " + request.path + " was asked by a device that never signed up here");

@@ -16,12 +16,14 @@
 #include <mutex>
 
 class Downloads;
+class PaymentStore;
 
 // One request, as those who answer it see it. What a function changes is kept only when it comes to its end.
 struct Visit {
     ::Player player;
     ::Players& players;
     const ::Downloads& downloads;
+    PaymentStore& store;
     int64_t time;                      // the server's, in seconds since 1970
     std::string requiredResVer = "";   // tells the client to download; only the game-start check may
 };
@@ -35,7 +37,7 @@ struct Refusal : std::runtime_error {
 
 class Api {
 public:
-    explicit Api(const std::string& playersFile);
+    Api(const std::string& playersFile, PaymentStore& store);
 
     template <class Answer, class Request>
     void Add(const std::string& path, Answer (*answer)(Visit&, const Request&))
@@ -73,29 +75,9 @@ private:
     std::map<std::string, std::function<std::string(Visit&, Packed)>> answers;
     std::mutex lock;   // one request at a time
     Players players;
+    PaymentStore& store;
 };
 
 // In the files of these names
-void AddPartyAnswers(Api& api);
-void AddAccountAnswers(Api& api);
-void AddStartAnswers(Api& api);
-void AddLoadAnswers(Api& api);
-void AddGachaAnswers(Api& api);
-void AddMissionAnswers(Api& api);
-void AddModeAnswers(Api& api);
-void AddProfileAnswers(Api& api);
-void AddPresentAnswers(Api& api);
-void AddQuestAnswers(Api& api);
-void AddRecoveryAnswers(Api& api);
-void AddReplayAnswers(Api& api);
-void AddSupportAnswers(Api& api);
-void AddTipsAnswers(Api& api);
-void AddTutorialAnswers(Api& api);
-void AddStoryAnswers(Api& api);
-void AddUnitAnswers(Api& api);
-void AddCraftAnswers(Api& api);
-void AddItemAnswers(Api& api);
-void AddEnhanceAnswers(Api& api);
-void AddShopAnswers(Api& api);
-void AddCollectionAnswers(Api& api);
-void AddRoomAnswers(Api& api);
+#define ANSWERS(Name) void Add##Name##Answers(Api& api);
+#include "server/Answers.inc"

@@ -11,6 +11,7 @@
 #include "server/Downloads.h"
 #include "server/Draws.h"
 #include "server/Faults.h"
+#include "server/PaymentStore.h"
 #include "server/WebPages.h"
 
 #include <algorithm>
@@ -24,12 +25,14 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 
 struct GameServer::Running {
     explicit Running(const Options& options)
-        : downloads(ProgramsDownloads()), api(MakeFolder(options.dataFolder) + "/players.db")
+        : downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
+          api(options.dataFolder + "/players.db", store)
     {
         using Handler = httplib::Server::Handler;
         web.Get(".*", Handler([this](auto& request, auto& response) { AnswerDownload(request, response); }));
         if (options.isControllable)
             web.Post("/control", Handler([this](auto& request, auto& response) { TakeOrder(request, response); }));
+        web.Post("/store/.*", Handler([this](auto& request, auto& response) { AnswerForStore(request, response); }));
         web.Post(".*", Handler([this](auto& request, auto& response) { AnswerRequest(request, response); }));
 
         // Two servers must not share a port, which the library would allow.
@@ -101,6 +104,21 @@ struct GameServer::Running {
         if (text.empty())
             response.status = 403;
         Send(text, "text/plain", fault, request, response);
+    }
+
+    void AnswerForStore(const httplib::Request& request, httplib::Response& response)
+    {
+        std::optional<Fault> fault = faults.Take(request.path);
+        std::string text;
+        try {
+            if (!fault || !fault->status)
+                text = store.Answer(request.path.substr(request.path.rfind('/') + 1), request.body,
+                                    Now(request.get_header_value(HttpRequest::CLOCK)));
+        } catch (const std::invalid_argument& error) {
+            Log::Warning(std::string("server: ") + error.what());
+            response.status = 400;
+        }
+        Send(text, "application/json", fault, request, response);
     }
 
     void AnswerDownload(const httplib::Request& request, httplib::Response& response)
@@ -209,6 +227,7 @@ struct GameServer::Running {
     bool isEnding = false;
     std::condition_variable ending;
 
+    PaymentStore store;
     Api api;
     Faults faults;
     httplib::Server web;

@@ -3,9 +3,11 @@
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
 #include "server/Days.h"
+#include "server/Emblems.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/SeasonPacks.h"
 #include "server/Tips.h"
 
 #include <nlohmann/json.hpp>
@@ -49,11 +51,17 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Tips::Remember(visit.player, request.tipsIdList);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
+    SeasonPacks packs(visit);
+    packs.RemindOnce();
+    packs.Save();
+    news.Mission.AddRange(Emblems::CountMissions(visit));
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
+    SeasonPacks(visit).Save();
+    Emblems::CountMissions(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }
 

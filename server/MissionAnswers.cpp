@@ -1,4 +1,5 @@
-// What missions give. Only those that ask to log in are counted yet; of others the sample player has some that wait.
+// What missions give. Those that ask to log in and those for emblems are counted yet; of others the sample player has
+// some that wait.
 #include "core/time/DateTime.h"
 #include "data/MissionDefine.h"
 #include "data/UserRecords.h"
@@ -7,6 +8,7 @@
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
+#include "server/SeasonPacks.h"
 
 namespace {
 
@@ -18,19 +20,26 @@ struct Achiever {
 };
 
 struct MissionBook : MasterBook {
-    bool IsDaily(int missionId)
+    eMissionType TypeOf(int missionId)
     {
-        return NumberOf("SELECT COUNT(*) FROM daily_mission_data WHERE daily_mission_id = ", missionId) > 0;
+        if (NumberOf("SELECT COUNT(*) FROM daily_mission_data WHERE daily_mission_id = ", missionId))
+            return eMissionType::Daily;
+        bool isOfEmblem = NumberOf("SELECT COUNT(*) FROM emblem_mission_data WHERE mission_id = ", missionId);
+        return isOfEmblem ? eMissionType::Emblem : eMissionType::Always;
     }
 
     List<InventoryInfo> RewardsOf(int missionId)
     {
-        std::string id = std::to_string(missionId);
-        Query rows = master.Query(
-            "SELECT reward_type, reward_id, reward_num FROM mission_reward_data WHERE mission_reward_id IN"
-            " (SELECT mission_reward_id FROM daily_mission_data WHERE daily_mission_id = " +
-            id + " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id +
-            ") ORDER BY id");
+        std::string id = std::to_string(missionId), prefix, mission;
+        if (TypeOf(missionId) == eMissionType::Emblem) {
+            prefix = "emblem_";
+            mission = "SELECT mission_reward_id FROM emblem_mission_data WHERE mission_id = " + id;
+        } else
+            mission =
+                "SELECT mission_reward_id FROM daily_mission_data WHERE daily_mission_id = " + id +
+                " UNION SELECT mission_reward_id FROM stationary_mission_data WHERE stationary_mission_id = " + id;
+        Query rows = master.Query("SELECT reward_type, reward_id, reward_num FROM " + prefix +
+                                  "mission_reward_data WHERE mission_reward_id IN (" + mission + ") ORDER BY id");
         List<InventoryInfo> rewards;
         while (rows.Step())
             rewards.Add(RewardIn(rows));
@@ -59,13 +68,17 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     MissionAcceptReceiveParam answer;
     auto accepted = visit.player.Read<Achiever>().missions;
     for (UserMissionInfo& mission : accepted) {
-        bool isOfType = book.IsDaily(mission.MissionId) == (request.type == static_cast<int>(eMissionType::Daily));
-        bool isMeant = request.id ? mission.MissionId == request.id : isOfType;
+        bool isMeant = request.id ? mission.MissionId == request.id
+                                  : static_cast<int>(book.TypeOf(mission.MissionId)) == request.type;
         if (!isMeant || mission.MissionStatus != static_cast<int>(eMissionStatusType::EnableReceive))
             continue;
         mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
     }
+    SeasonPacks packs(visit);
+    if (request.type == static_cast<int>(eMissionType::Daily))
+        answer.Rewards.AddRange(packs.Receive(request.id, request.buyId));
+    packs.Save();
     if (answer.Rewards.IsEmpty())
         throw Refusal("There is nothing to receive any more.");
 

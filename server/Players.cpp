@@ -35,7 +35,9 @@ static constexpr int FIRST_VIEWER_ID = 100'000'001, FIRST_SHORT_UDID = 1;
 static const char* const TABLES = R"(
     CREATE TABLE IF NOT EXISTS player (
         viewer_id INTEGER PRIMARY KEY, short_udid INTEGER UNIQUE, udid TEXT UNIQUE, sid TEXT);
-    CREATE TABLE IF NOT EXISTS piece (viewer_id INTEGER, key TEXT, value TEXT, PRIMARY KEY (viewer_id, key));)";
+    CREATE TABLE IF NOT EXISTS piece (viewer_id INTEGER, key TEXT, value TEXT, PRIMARY KEY (viewer_id, key));
+    CREATE TABLE IF NOT EXISTS payment (
+        order_id TEXT PRIMARY KEY, viewer_id INTEGER, product TEXT, jewels INTEGER, time INTEGER);)";
 
 Players::Players(const std::string& file)
 {

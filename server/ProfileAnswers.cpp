@@ -1,9 +1,11 @@
-// What players may know of each other.
+// What players may know of each other, and what each one says of himself.
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
+#include "engine/text/Unicode.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
+#include "server/UnitBook.h"
 
 namespace {
 
@@ -12,26 +14,26 @@ struct Known {
 
     ::UserInfo userInfo;
     List<Shared<UnitData>> unitList;
+    List<UserQuestInfo> questList;
+    List<int> readStoryIds;
 };
 
 }
 
-FIELDS(Known, userInfo, unitList)
+FIELDS(Known, userInfo, unitList, questList, readStoryIds)
 
-static Shared<UnitDataForView> ForView(const UnitData& unit)
+// Main quests by their stars
+static List<int> Cleared(const Known& known, SystemIdDefine::AreaType area)
 {
-    auto view = MakeShared<UnitDataForView>();
-    view->Id = unit.Id;
-    view->UnitLevel = unit.UnitLevel;
-    view->UnitRarity = unit.UnitRarity;
-    view->PromotionLevel = unit.PromotionLevel;
-    view->Power = unit.Power;
-    view->SkinData = unit.SkinData;
-    view->UniqueEquipSlot = unit.UniqueEquipSlot;
-    return view;
+    constexpr int QUESTS_OF_AREA_TYPE = 1000000, MOST_STARS = 3;
+    List<int> counts(MOST_STARS);
+    for (const UserQuestInfo& quest : known.questList)
+        if (quest.QuestId / QUESTS_OF_AREA_TYPE == static_cast<int>(area) && quest.ClearFlg > 0)
+            counts[std::min(quest.ClearFlg, MOST_STARS) - 1]++;
+    return counts;
 }
 
-// Nobody has played a quest or read a story here yet, and there are no clans.
+// There are no clans yet, nor towers.
 static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam& request)
 {
     std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
@@ -48,21 +50,45 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     user.TeamLevel = known.userInfo.TeamLevel;
     user.TeamExp = known.userInfo.TeamExp;
     user.ArenaRank = known.userInfo.ArenaRank;
+    user.OpenStoryNum = known.readStoryIds.Count();
     user.UnitNum = known.unitList.Count();
     answer.QuestInfo = MakeShared<ProfileQuestInfo>();
-    answer.QuestInfo->NormalQuest = answer.QuestInfo->HardQuest = {0, 0, 0};
+    answer.QuestInfo->NormalQuest = Cleared(known, SystemIdDefine::AreaType::NORMAL);
+    answer.QuestInfo->HardQuest = Cleared(known, SystemIdDefine::AreaType::HARD);
+    UnitBook book;
     for (const auto& unit : known.unitList) {
-        user.TotalPower += std::max(unit->Power, 0);
+        unit->BonusParam = book.BonusOf(unit->Id, known.readStoryIds);
+        unit->Power = book.PowerOf(*unit);
+        user.TotalPower += unit->Power;
         if (unit->Id == known.userInfo.FavoriteUnitId)
-            answer.FavoriteUnit = ForView(*unit);
+            answer.FavoriteUnit = unit->CreateUnitDataForView();
     }
     return answer;
 }
 
+static void RequireLength(const std::string& text, int most)
+{
+    if (Utf16Length(text) > most)
+        throw Refusal("This text is too long.");
+}
+
 static void Rename(Visit& visit, const ProfileRenamePostParam& request)
 {
-    auto player = visit.player.Read<Known>();
+    constexpr int LONGEST_NAME = 10;
+    RequireLength(request.userName, LONGEST_NAME);
+    if (request.userName.find_first_not_of(' ') == std::string::npos)
+        throw Refusal("Please choose a name.");
+    auto player = visit.player.Read<Profile>();
     player.userInfo.UserName = request.userName;
+    visit.player.Write(player);
+}
+
+static void Introduce(Visit& visit, const ProfileUpdateCommentPostParam& request)
+{
+    constexpr int LONGEST_WORDS = 60;
+    RequireLength(request.userComment, LONGEST_WORDS);
+    auto player = visit.player.Read<Profile>();
+    player.userInfo.UserComment = request.userComment;
     visit.player.Write(player);
 }
 
@@ -70,4 +96,5 @@ void AddProfileAnswers(Api& api)
 {
     api.Add("profile/get_profile", GetProfile);
     api.Add("profile/rename", Rename);
+    api.Add("profile/update_comment", Introduce);
 }

@@ -16,6 +16,7 @@ struct Possessions {
     UserJewel userJewel;
     UserGold userGold;
     List<InventoryInfo> itemList, materialList, userEquip;
+    List<UserEmblem> userEmblemList;
 };
 
 struct Rules {
@@ -29,7 +30,7 @@ struct Rules {
 
 }
 
-FIELDS(Possessions, userInfo, userJewel, userGold, itemList, materialList, userEquip)
+FIELDS(Possessions, userInfo, userJewel, userGold, itemList, materialList, userEquip, userEmblemList)
 FIELDS(Rules::Settings, limit)
 FIELDS(Rules, iniSetting)
 
@@ -54,6 +55,14 @@ static void AddStock(List<InventoryInfo>& stocks, const InventoryInfo& reward)
     stocks.Add({.Id = reward.Id, .Type = reward.Type, .Stock = reward.Count});
 }
 
+static int EmblemsIn(const Possessions& owned, int emblemId)
+{
+    int found = 0;
+    for (const UserEmblem& emblem : owned.userEmblemList)
+        found += emblem.EmblemId == emblemId;
+    return found;
+}
+
 static void Add(Possessions& owned, const InventoryInfo& reward)
 {
     switch (reward.Type) {
@@ -69,6 +78,10 @@ static void Add(Possessions& owned, const InventoryInfo& reward)
     case eInventoryType::Item:
     case eInventoryType::Equip:
         AddStock(StocksOf(owned, reward), reward);
+        break;
+    case eInventoryType::Emblem:   // one of a kind; who has it keeps it
+        if (!EmblemsIn(owned, reward.Id))
+            owned.userEmblemList.Add({.EmblemId = reward.Id});
         break;
     default:
         throw std::invalid_argument("nobody can be given a reward of type " +
@@ -90,6 +103,8 @@ static int StockIn(const Possessions& owned, const InventoryInfo& good)
             if (stock.Id == good.Id)
                 return stock.Stock;
         return 0;
+    case eInventoryType::Emblem:
+        return EmblemsIn(owned, good.Id);
     default:
         return -1;
     }

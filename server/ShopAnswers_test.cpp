@@ -1,6 +1,7 @@
 #include "data/ShopRecords.h"
 #include "data/eSystemId.h"
 #include "outgame/shop/ShopRequests.h"
+#include "outgame/shop/ShopUtility.h"
 #include "server/TestQuests.h"
 
 struct Bag {
@@ -70,10 +71,17 @@ TEST_F(Customers, FindOtherGoodsAfterSomeHours)
     List<int> before = Slots(NORMAL_SHOP);
     Look();
     EXPECT_EQ(before, Slots(NORMAL_SHOP));
+    int times = 0;
+    auto goOn = Bind(ApiManager::Instance(), [&times] { times++; });
+    EXPECT_FALSE(ShopUtility::CheckUpdateNormalShop(goOn, nullptr));
+    EXPECT_EQ(1, times);
 
-    server.Obey("time " + DateTime(user()->findShopInfo(NORMAL_SHOP)->NextRenewalTime).ToString("yyyy/MM/dd HH:mm:ss"));
+    int64_t renewal = user()->findShopInfo(NORMAL_SHOP)->NextRenewalTime;
+    server.Obey("time " + DateTime(renewal + 1).ToString("yyyy/MM/dd HH:mm:ss"));
     EXPECT_THAT(Buy(NORMAL_SHOP, {before[0]}, user()->TotalGold()), HasSubstr("other goods"));
-    Look();
+    user()->TimeData.Set(renewal + 1);
+    EXPECT_TRUE(ShopUtility::CheckUpdateNormalShop(goOn, nullptr));
+    EXPECT_TRUE(game.FramesUntil([&] { return times == 2; }));
     for (int slot : Slots(NORMAL_SHOP))
         EXPECT_FALSE(before.Contains(slot));
 }

@@ -25,6 +25,8 @@ static void UpdateBirth(Visit& visit, const UpdateBirthPostParams& request)
 static ProfileSetBirthDayReceiveParam SetBirthday(Visit& visit, const ProfileSetBirthDayPostParam& request)
 {
     auto profile = visit.player.Read<WhoIsCongratulated>();
+    if (profile.voice.Birthday)
+        throw Refusal("Your birthday is known already.");
     profile.voice.Birthday = request.birthday;
     visit.player.Write(profile);
     ProfileSetBirthDayReceiveParam answer;

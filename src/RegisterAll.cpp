@@ -36,9 +36,11 @@
 #include "outgame/popup/RegisterPopUp.h"
 #include "outgame/present/RegisterPresent.h"
 #include "outgame/profile/RegisterProfile.h"
+#include "outgame/profilecard/RegisterProfileCard.h"
 #include "outgame/release/RegisterRelease.h"
 #include "outgame/reward/RegisterReward.h"
 #include "outgame/shop/RegisterShop.h"
+#include "outgame/store/RegisterStore.h"
 #include "outgame/support/RegisterSupport.h"
 #include "outgame/title/RegisterBoot.h"
 #include "outgame/title/RegisterTitle.h"
@@ -96,7 +98,9 @@ void RegisterAll()
     RegisterEvent();
     RegisterParty();
     RegisterProfile();
+    RegisterProfileCard();
     RegisterShop();
+    RegisterStore();
     RegisterPopUp();
     RegisterPresent();
     RegisterRelease();

@@ -44,7 +44,7 @@ run_script() {
     local own status
     own=$(mktemp -d "$results/script.XXXXXX")
     {
-        timeout 900 "$program-server" "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1
+        XDG_PICTURES_DIR=$own/pictures timeout 900 "$program-server" "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1
         status=$?
     } 2>/dev/null
     if [ $status = 0 ]; then

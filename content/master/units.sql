@@ -12,7 +12,7 @@ UPDATE unit_profile
                                         WHERE unit_data.unit_id = unit_profile.unit_id),
         catch_copy = (SELECT description FROM unit_comments
                       WHERE unit_comments.unit_id = unit_profile.unit_id AND voice_id = 2),
-        weight = CAST(height * height / 490 AS INTEGER), blood_type = substr('ABOA', unit_id / 100 % 4 + 1, 1),
+        voice = 'The Loom', weight = CAST(height * height / 490 AS INTEGER), blood_type = substr('ABOA', unit_id / 100 % 4 + 1, 1),
         voice_id = 1;
 
 UPDATE unit_comments

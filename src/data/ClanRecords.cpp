@@ -11,6 +11,10 @@ FIELDS(ClanMemberInfo, ViewerId, Name, Optional(Emblem), Optional(Role), Level, 
        Optional(DispatchUnits), Optional(LastLoginTime), Optional(TotalPower))
 FIELDS(ClanData, Optional(Detail), Optional(Members))
 FIELDS_ON(ClanData, OtherClanData, Optional(InviteId), Optional(BlockId))
+FIELDS(InviteClanDetail, ClanId, LeaderViewerId, InviteId, Optional(LeaderName), Optional(LeaderFavoriteUnit), ClanName,
+       Description, InviteMessage, JoinCondition, Optional(MemberNum), Optional(GradeRank))
+FIELDS(InvitedUserDetail, ViewerId, InviteId, UserName, FavoriteUnit, TeamLevel, UserLastLoginTime, Optional(Emblem))
+FIELDS(JoinRequestUserInfo, ViewerId, Name, Level, Comment, FavoriteUnit, Optional(Emblem))
 FIELDS(BlockUserDetail, BlockId, ClanName, TeamLevel, OwnerName, FavoriteUnit, OwnerLastLoginTime)
 FIELDS(ClanDispatchUnit, OwnerViewerId, OwnerName, Enable, CurrentSupportUnit, Hp, Energy, UnitData)
 FIELDS(ClanBattleSupportUnit, UnitData, Optional(CurrentSupportUnit), OwnerViewerId, OwnerName, Optional(RemainingCount))

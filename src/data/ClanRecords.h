@@ -12,6 +12,15 @@ struct UnitDataForView;
 NAMED_ENUM(eUserClanJoinStatus, INVALID_VALUE = -1, NONE, REQUEST, JOINING, SECESSION, REJECTION, DELETE, CANCEL)
 NAMED_ENUM(eClanRole, INVALID_VALUE = -1, MEMBER, SUB_LEADER = 30, LEADER = 40)
 
+// Whom it takes in: everyone at once, whom its officers accept, or nobody
+NAMED_ENUM(eClanJoinCondition, INVALID_VALUE = -1, CONDITION_NONE, EVERYONE, ONLY_INVITATION, DISABLE)
+NAMED_ENUM(eClanSearchMemberRange, INVALID_VALUE = -1, CONDITION_NONE, UP_TO_TEN, UP_TO_TWENTY, MORE_THAN_TWENTY)
+
+// What it is about
+NAMED_ENUM(eClanActivityGuideline, INVALID_VALUE = -1, GUIDELINE_NONE, GUIDELINE_1, GUIDELINE_2, GUIDELINE_3, GUIDELINE_4,
+           GUIDELINE_5, GUIDELINE_6, GUIDELINE_7, GUIDELINE_8, GUIDELINE_9, GUIDELINE_10, GUIDELINE_11, GUIDELINE_12,
+           GUIDELINE_13, GUIDELINE_14, GUIDELINE_15, GUIDELINE_16, GUIDELINE_17)
+
 // A unit that a member lends to the clan
 struct UnitDataForClanMember {
     void Fields(FieldList& list);
@@ -37,9 +46,9 @@ struct ClanInfo {
     std::string LeaderName;
     Shared<UnitDataForView> LeaderFavoriteUnit;   // may be empty
     std::string ClanName, Description;
-    int JoinCondition = -1;
+    eClanJoinCondition JoinCondition = eClanJoinCondition::INVALID_VALUE;
     int MemberNum = 0;
-    int Activity = -1;
+    eClanActivityGuideline Activity = eClanActivityGuideline::INVALID_VALUE;
     int GradeRank = 0;
     int CurrentPeriodRanking = 0;   // in the clan battle
 };
@@ -62,7 +71,7 @@ struct ClanData {
     void Fields(FieldList& list);
 
     Shared<ClanInfo> Detail;
-    List<ClanMemberInfo> Members;
+    List<Shared<ClanMemberInfo>> Members;
 };
 
 // Another clan, which may have invited the player
@@ -71,6 +80,83 @@ struct OtherClanData : ClanData {
 
     int InviteId = 0;   // 0: it has not
     int BlockId = 0;
+};
+
+// The same, as its list of members shows it
+struct OthersClanInfoDetail {
+    Shared<::ClanInfo> ClanInfo;
+    int InviteId = 0;
+    int BlockId = 0;
+    int OwnerViewerId = 0;
+    List<Shared<ClanMemberInfo>> clanMemberList;
+};
+
+// A clan that has invited the player
+struct InviteClanDetail {
+    void Fields(FieldList& list);
+
+    int ClanId = 0;
+    int LeaderViewerId = 0;
+    int InviteId = 0;
+    std::string LeaderName;
+    Shared<UnitDataForView> LeaderFavoriteUnit;   // may be empty
+    std::string ClanName, Description, InviteMessage;
+    eClanJoinCondition JoinCondition = eClanJoinCondition::INVALID_VALUE;
+    int MemberNum = 0;
+    int GradeRank = 0;
+};
+
+// Somebody whom the player's clan has invited
+struct InvitedUserDetail {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    int InviteId = 0;
+    std::string UserName;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
+    int TeamLevel = 0;
+    int64_t UserLastLoginTime = 0;
+    Shared<EmblemData> Emblem;
+};
+
+// Somebody who asks to be let into it
+struct JoinRequestUserInfo {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string Name;
+    int Level = 0;
+    std::string Comment;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
+    Shared<EmblemData> Emblem;
+};
+
+// A row of a list of people, whatever the list tells of them
+struct ClanMemberCommonInfo {
+    int ViewerId = 0;
+    std::string Name;
+    int ClanId = 0;
+    int Level = 0;
+    int TotalPower = 0;
+    eClanRole Role = eClanRole::INVALID_VALUE;
+    int64_t LoginTime = 0;
+    Shared<::UnitDataForView> UnitDataForView;
+    Shared<EmblemData> Emblem;
+    int InviteId = 0;
+
+    // Where it comes from: one of them
+    Shared<::ClanMemberInfo> ClanMemberInfo;
+    Shared<JoinRequestUserInfo> ClanJoinRequestUser;
+    Shared<InvitedUserDetail> ClanInvitedUser;
+};
+
+// Which clans the player looks for
+struct SearchConditionOfClan {
+    std::string Name;
+    eClanJoinCondition Condition = eClanJoinCondition::CONDITION_NONE;
+    eClanSearchMemberRange Member = eClanSearchMemberRange::CONDITION_NONE;
+    eClanActivityGuideline ActivityGuideline = eClanActivityGuideline::GUIDELINE_NONE;
+    bool IsNameSearch = false;
 };
 
 // Somebody whose invitations the player doesn't want
@@ -148,5 +234,7 @@ namespace ClanDefine {
 // The places for units that are lent
 NAMED_ENUM(eClanSupportMemberType,
     NONE, DUNGEON_SUPPORT_UNIT_1, DUNGEON_SUPPORT_UNIT_2, CLAN_BATTLE_SUPPORT_UNIT_1, CLAN_BATTLE_SUPPORT_UNIT_2)
+
+NAMED_ENUM(eViewJoinClanTab, NONE, SEARCH, INVITES)
 
 }

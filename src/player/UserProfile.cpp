@@ -39,8 +39,7 @@ void UserData::SetFavoriteUnitId(int unitId)
 
 void UserData::UpdateCurrentEmblmeData(int emblemId, int exValue)
 {
-    UserInfo->Emblem->EmblemId = emblemId;
-    UserInfo->Emblem->ExValue = exValue;
+    UserInfo->Emblem = MakeShared<EmblemData>(emblemId, exValue);
 }
 
 void UserData::GetBirthdayYearMonth(int& year, int& month) const

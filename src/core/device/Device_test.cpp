@@ -5,12 +5,15 @@
 #include "core/device/PermissionManager.h"
 #include "core/device/ProjectPrefs.h"
 #include "core/device/QualityManager.h"
+#include "core/device/SNSShare.h"
+#include "core/device/SaveTexture.h"
 #include "core/save/SavedataManager.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/Preferences.h"
 #include "engine/app/Screen.h"
 #include "engine/app/TestFolder.h"
 #include "engine/base/Json.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/TestWorld.h"
 #include "resource/AssetManager.h"
 
@@ -131,6 +134,40 @@ TEST(Permissions, ArePartOfADesktopAndOneQuestionIsOpenAtATime)
     permissions->Exec(ePermission::SAVE_TEXTURE, count);
     world.Frames(2);
     EXPECT_EQ(1, granted);
+}
+
+TEST(SNSShares, BringTheTextToTheBrowser)
+{
+    using namespace SNSShare;
+    EXPECT_TRUE(twitterUrl("Hi & bye", "", "", "a b").ends_with("/intent/tweet?text=Hi+%26+bye%0A%0A%0A%23a+%23b"));
+    EXPECT_TRUE(TwitterUrlWithImage("T", "U", "x,y").ends_with("?text=T+U+%23x+%23y+"));
+    EXPECT_NE("", TwitterUrlWithImage(std::string(134, 'a'), "", "t"));
+    EXPECT_EQ("", TwitterUrlWithImage(std::string(136, 'a'), "", "t"));
+}
+
+TEST(SavedPictures, StayWhenAnotherHasTheSameName)
+{
+    TestWorld world;
+    TestFolder folder;
+    setenv("XDG_PICTURES_DIR", folder.path.c_str(), 1);
+    auto permissions = SceneObject::Create("game")->AddComponent<PermissionManager>();
+    permissions->CreateInstance();
+    Texture texture(Picture(4, 3));
+    eSaveTextureResult result{};
+    auto save = [&] {
+        SaveTexture::Exec(eSaveTextureType::MY_PROFILE, &texture, DateTime(2026, 4, 3, 21, 5, 9),
+                          Bind(permissions, [&](eSaveTextureResult told) { result = told; }));
+        world.Frames(2);
+        return result;
+    };
+    EXPECT_EQ(eSaveTextureResult::SUCCESS, save());
+    EXPECT_EQ(eSaveTextureResult::SUCCESS, save());
+    EXPECT_TRUE(std::filesystem::exists(folder.path + "/myprofilecard_09-05-09_03-04-26.png"));
+    EXPECT_TRUE(std::filesystem::exists(folder.path + "/myprofilecard_09-05-09_03-04-26_2.png"));
+
+    setenv("XDG_PICTURES_DIR", "/proc/nobody/writes/here", 1);
+    EXPECT_EQ(eSaveTextureResult::FAILED, save());
+    unsetenv("XDG_PICTURES_DIR");
 }
 
 TEST(ProjectPrefs, AnswerTheFirstOfEqualKeys)

@@ -4,6 +4,7 @@
 #include "core/device/DeviceManager.h"
 #include "core/device/PermissionManager.h"
 #include "core/device/QualityManager.h"
+#include "core/device/SNSShare.h"
 
 void RegisterDevice()
 {
@@ -12,4 +13,5 @@ void RegisterDevice()
     REGISTER(QualityManager);
     CustomPreference::AddLaunchSettings();
     DeviceManager::AddLaunchSettings();
+    SNSShare::AddLaunchSettings();
 }

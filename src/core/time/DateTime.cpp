@@ -70,7 +70,7 @@ std::string DateTime::ToString(std::string_view pattern) const
         size_t length = std::min(pattern.find_first_not_of(pattern[0]), pattern.size());
         auto number = [length](int value) { return Format(length == 1 ? "{0}" : "{0:D2}", value); };
         switch (pattern[0]) {
-        case 'y': result += Format("{0:D4}", Year()); break;
+        case 'y': result += length == 2 ? number(Year() % 100) : Format("{0:D4}", Year()); break;
         case 'M': result += length == 3 ? DateTimeUtils::ToShortMonthName(Month()) : number(Month()); break;
         case 'd': result += number(Day()); break;
         case 'H': result += number(Hour()); break;

@@ -35,6 +35,7 @@
 #include "data/master/emblem/MasterEmblemData.h"
 #include "data/master/emblem/MasterEmblemMissionData.h"
 #include "data/master/emblem/MasterEmblemMissionRewardData.h"
+#include "data/master/emblem/MasterProfileCardDesign.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMission.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
 #include "data/master/enemy/MasterAilmentData.h"

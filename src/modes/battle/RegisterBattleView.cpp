@@ -18,6 +18,7 @@
 #include "modes/battle/DamageBoard.h"
 #include "modes/battle/PartsDialogBattleStartConfirm.h"
 #include "modes/battle/PartsDialogDamageRanking.h"
+#include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/battle/PartsDialogMultiPartyDamageRanking.h"
 #include "modes/battle/PartsGivenDamagePlate.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
@@ -77,6 +78,9 @@ void RegisterBattleView()
     REGISTER(DamageBoard);
     REGISTER(PartsDialogBattleStartConfirm);
     REGISTER(PartsDialogDamageRanking);
+    REGISTER(PartsDialogMonsterDetail);
+    REGISTER(PartsMonsterDetailTextController);
+    REGISTER(PartsMonsterDetailTextPlate);
     REGISTER(PartsDialogMultiPartyDamageRanking);
     REGISTER(PartsMultiPartyDamageRankingPlate);
     REGISTER(PartsMultiPartyDamageRankingPlateController);

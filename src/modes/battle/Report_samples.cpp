@@ -2,6 +2,7 @@
 #include "data/eBattleCategory.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsDialogBattleStartConfirm.h"
+#include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/battle/ReportDialogs.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "rules/UnitDamageInfo.h"
@@ -27,3 +28,5 @@ SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101, 100201, 100301
                                            SampleDamages({100601, 100701}, 9120)},
                                           {SampleDamages({101401, 101601, 100701}, 31877), SampleDamages({101401}, 650)}, {},
                                           false, false));
+SAMPLE_DIALOG(OpenMonsterDetail(2003013, 120));
+SAMPLE_DIALOG(OpenRoboLlamaDetail(83002050));

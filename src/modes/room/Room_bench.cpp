@@ -1,5 +1,5 @@
-// A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown before
-// has 300 ms beside its fades, and leaves nothing behind.
+// A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown
+// before has 300 ms beside its fades, and leaves nothing behind.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"

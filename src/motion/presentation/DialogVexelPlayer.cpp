@@ -43,6 +43,7 @@ bool DialogVexelPlayer::IsPlayed()
 // The screen may change while it plays.
 void DialogVexelPlayer::onDestroy()
 {
+    std::erase(playedVexel, Ref<DialogVexelPlayer>(this));
     closeCallback = showCallback = allEndAction = nullptr;
     if (!viewMgr || !soundMgr || !resourceMgr)
         return;   // the game ends
@@ -70,8 +71,9 @@ void DialogVexelPlayer::PushNextType(VexelType next, Shared<VexelPlayInfo> info)
     nextPlayInfo.push({next, info ? info : MakeShared<VexelPlayInfo>()});
 }
 
-void DialogVexelPlayer::StartChain()
+void DialogVexelPlayer::StartChain(VexelType first)
 {
+    setCollider(VexelInfo::Of(first).isCollider);
     loadFlashIndex = playFlashIndex = 0;
     isStartEnd = false;
     queueAudioPlayback = {};
@@ -80,8 +82,7 @@ void DialogVexelPlayer::StartChain()
 
 void DialogVexelPlayer::Initialize(VexelType type, Shared<VexelPlayInfo> playInfo)
 {
-    StartChain();
-    setCollider(VexelInfo::Of(type).isCollider);
+    StartChain(type);
     StartRoutine(LoadVexelResource(false, type, playInfo, Bind(this, [this] {
                                        CreateVexelObject(currentPlayData);
                                        Show();

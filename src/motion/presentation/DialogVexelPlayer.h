@@ -116,7 +116,7 @@ private:
     void finishHide() override;
     void onDestroy() override;
 
-    void StartChain();
+    void StartChain(VexelType first);
     Routine WaitLoadResourceLogin(Action<Ref<DialogVexelPlayer>> fill);
     Routine LoadVexelResource(bool isNext, VexelType type, Shared<VexelPlayInfo> playInfo, Action<> onLoaded);
     void RequestResource(const PlayData& data);
@@ -167,7 +167,6 @@ private:
 
     // In DialogVexelPlayerGacha: the draw
     Routine PlayIntroMovie(bool isSpecial);
-    void SetTouchable(bool on);
     void TakeTapsDuringIntro();
     void EndIntroMovie();
     void InitializeGachaPoster(PlayData& data);

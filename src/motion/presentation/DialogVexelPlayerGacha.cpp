@@ -83,10 +83,9 @@ static bool IsSpecialIntro(const GachaResult& result)
 
 void DialogVexelPlayer::Initialize_Gacha(VexelType type, Shared<VexelPlayInfo> playInfo)
 {
-    StartChain();
+    StartChain(type);
     onSkipPosterAnimation = false;
     playedGachaMovieId = playedGachaMovieIndex = 0;
-    setCollider(VexelInfo::Of(type).isCollider);
     gachaBaseDepth = Depth();
     SetDepth(-1);   // and with it the wall, below the movie
     StartRoutine(LoadVexelResource(false, type, playInfo, Bind(this, [this] {
@@ -134,22 +133,16 @@ Routine DialogVexelPlayer::PlayIntroMovie(bool isSpecial)
         co_await NextFrame();
 
     movieMgr->Clear();
-    SetTouchable(true);
+    setCollider(true);
     SetDepth(gachaBaseDepth);
     Show();
-}
-
-void DialogVexelPlayer::SetTouchable(bool on)
-{
-    setCollider(on);
-    curUiButton->SetCollider(on);
 }
 
 void DialogVexelPlayer::TakeTapsDuringIntro()
 {
     if (!isIntroPlaying)
         return;
-    SetTouchable(false);
+    setCollider(false);
     movieMgr->SetOnClickCallback(Bind(this, [this] {
         soundMgr->PlaySe(eSE::SYS_WINDOW_CLOSE);
         soundMgr->PlayViewBGM(eBGM::GACHA_POSTER_PLAY);

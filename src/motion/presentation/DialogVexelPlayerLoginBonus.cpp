@@ -8,7 +8,7 @@
 
 void DialogVexelPlayer::InitializeLoginBonus(VexelType type, int unit, int face, Action<Ref<DialogVexelPlayer>> fill)
 {
-    StartChain();
+    StartChain(type);
     currentPlayData = {};
     currentPlayData.info = &VexelInfo::Of(type);
     currentPlayData.playInfo = MakeShared<VexelPlayInfo>();

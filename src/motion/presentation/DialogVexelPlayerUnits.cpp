@@ -1,12 +1,11 @@
 // Presentations of a unit that has changed: its stars, and what it says about them.
+#include "data/UnitData.h"
 #include "data/UnitUtility.h"
-#include "engine/base/Text.h"
+#include "engine/base/Format.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
-#include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxRoot.h"
-#include "motion/runtime/VxText.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -21,20 +20,20 @@ void DialogVexelPlayer::SwitchRarity(PlayData& data)
     data.player->PlayEach("rarity_star", Format("star_{0}", UnitUtility::OwnUnit(unitId).UnitRarity));
 }
 
-// Voice and line are those of the stars before.
+// The voice is that of the stars before. With the second star a figure rejoices that can speak.
 void DialogVexelPlayer::InitializeRarityUp(PlayData& data)
 {
-    std::string voice = Format("{0:D6}{1:D3}", data.playInfo->unitId, data.playInfo->rarity);
-    if (data.controller)
-        data.controller->NameVoices(SoundInfo::SoundType::RARITY, [&](int) { return voice; });
-
-    auto lines = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
-        eResourceId::LIPSYNC_OTHERS_RARITY, UnitUtility::GetCharaId(data.playInfo->unitId), false);
-    const auto* line = lines ? lines->GetRecord(voice) : nullptr;
-    if (line)
-        data.player->GetText("TXT_txt_comment_00")->SetText(line->lines);
-    else
-        data.player->Find<VxObject>("OBJ_comment")->SetVisible(false);
+    const VexelPlayInfo& info = *data.playInfo;
+    if (!data.controller)
+        return;
+    List<std::string> voices = data.controller->NameVoices(
+        SoundInfo::SoundType::RARITY, [&](int) { return Format("{0:D6}{1:D3}", info.unitId, info.rarity); });
+    auto lines = info.rarity <= 1 && data.skeleton
+                     ? resourceMgr->LoadResourceImmediately<LipSyncOthersData>(
+                           eResourceId::LIPSYNC_OTHERS_RARITY, UnitUtility::GetCharaId(info.unitId), false)
+                     : nullptr;
+    if (lines)
+        data.controller->SetupLipSync(data.skeleton, voices, lines);
 }
 
 void Dialogs::OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback)

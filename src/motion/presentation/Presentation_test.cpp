@@ -1,6 +1,8 @@
 #include "TestPlayingGame.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
+#include "motion/runtime/VxObject.h"
+#include "motion/runtime/VxPlane.h"
 #include "motion/runtime/VxRootManager.h"
 #include "player/TempData.h"
 #include "ui/dialog/DialogManager.h"
@@ -56,4 +58,34 @@ TEST_F(Presentations, CanBeSkippedByATap)
     RunHandlers(screen->onClick);
     EXPECT_TRUE(FramesUntil([&] { return !manager->IsOpen(); }, 60)) << "long before it would have ended";
     EXPECT_EQ(1, *opened);
+}
+
+// The gold shop plays this one by itself, and knows its parts by their names.
+TEST_F(Presentations, BringEachGiftOutOfTheGoldShopsChestWithItsNumber)
+{
+    auto shown = MakeShared<bool>(false);
+    auto dialog = Dialogs::OpenVexelPlayer(VexelType::BUY_MANA_SET, nullptr, nullptr,
+                                           Bind(DialogManager::Instance(), [shown] { *shown = true; }));
+    ASSERT_TRUE(FramesUntil([&] { return *shown; }, 240));
+    Ref<VexelPlayer> chest = dialog->CurrentPlayData().player;
+    EXPECT_EQ("pf_vx_mana_set", chest->sceneObject->name);
+    for (const char* name : {"OBJ_CharactorPos", "OBJ_frm_charactorJump", "OBJ_typ_treasureBoxOpen00"})
+        EXPECT_TRUE(chest->Find<VxObject>(name, true)) << name;
+
+    chest->Play();
+    const std::string KINDS[] = {"hiseki", "memopi", "skipticket"};
+    auto gift = [](int i) { return "OBJ_frm_item_0" + std::to_string(i + 1); };
+    for (int i = 0; i < 3; i++)
+        chest->Find<VxObject>(gift(i), true)->ChildMotion()->SetMotionPlay("In_" + KINDS[i]);
+    chest->Motion()->SetMotionPlay("open");   // again, for the next purchase
+    world.Frames(100);
+    for (int i = 0; i < 3; i++)
+        for (const std::string& kind : KINDS) {
+            std::string path = gift(i) + "/OBJ_" + kind;
+            ASSERT_TRUE(chest->Find<VxObject>(path, true)) << path;
+            EXPECT_EQ(kind == KINDS[i], chest->Find<VxObject>(path, true)->VisibleInHierarchy()) << path;
+            EXPECT_EQ(kind != "hiseki", bool(chest->Find<VxPlane>(path + "/PLN_icon_dummy", true))) << path;
+            for (const char* digit : {"_count_01", "_count_02"})
+                EXPECT_TRUE(chest->Find<VxObject>(path + "/OBJ_" + kind + digit, true)) << path << digit;
+        }
 }

@@ -7,8 +7,8 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/campaign/PartsCampaignListPlate.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
@@ -95,7 +95,7 @@ void PartsDialogCampaignList::transitionView(eSystemId systemId)
         return;
     case GOLD_SHOP:
         dialogBase->Hide();
-        return HomeQuestions::OpenChargesGold();
+        return Dialogs::OpenChargesGold();
     default:
         if (systemId < RIZUZUZ_TOP && ViewUtil::HasChallenge(systemId))
             ViewUtil::ChangeToChallenge(systemId, Bind(this, [this] { dialogBase->Hide(); }));

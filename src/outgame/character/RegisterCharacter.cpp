@@ -1,5 +1,6 @@
 #include "outgame/character/RegisterCharacter.h"
 
+#include "outgame/character/DialogCharacterViewMode.h"
 #include "outgame/character/PartsCharacterDetail.h"
 #include "outgame/character/PartsDialogCharacterDetail.h"
 #include "outgame/character/ViewNewCharacterIntroduction.h"
@@ -7,6 +8,7 @@
 void RegisterCharacter()
 {
     REGISTER(CharaDetailUnitSkillInfo);
+    REGISTER(DialogCharacterViewMode);
     REGISTER(PartsCharacterDetail);
     REGISTER(PartsDialogCharacterDetail);
     REGISTER(ViewNewCharacterIntroduction);

@@ -33,8 +33,8 @@ TEST_F(Exchanges, DescribeClans)
     const ClanTempData& clan = *ClanTempData::Instance();
     EXPECT_EQ(eUserClanJoinStatus::JOINING, clan.UserStatus);
     EXPECT_EQ("Owls", clan.InfoData->ClanName);
-    EXPECT_EQ(eClanRole::LEADER, clan.MemberInfoList[0].Role);
-    EXPECT_EQ(900, clan.MemberInfoList[0].DispatchUnits[0]->CurrentDispatchBonus);
+    EXPECT_EQ(eClanRole::LEADER, clan.MemberInfoList[0]->Role);
+    EXPECT_EQ(900, clan.MemberInfoList[0]->DispatchUnits[0]->CurrentDispatchBonus);
     EXPECT_EQ(77, user->UserClan->ClanId);
     EXPECT_EQ(1522540802, user->UserClan->LatestRequestTime);
     EXPECT_EQ(9, user->SearchPossession(eInventoryType::Equip, 100011));
@@ -50,5 +50,5 @@ TEST_F(Exchanges, DescribeClans)
     Exchange<OtherClanInfoReceiveParam>("clan/others_info", R"({"clan_id": 77})",
                                         R"({"clan": {)" + CLAN + R"(, "invite_id": 8, "block_id": 9}})");
     EXPECT_EQ(8, clan.OtherClanDetailInfo->InviteId);
-    EXPECT_EQ("Bo", clan.OtherClanDetailInfo->Members[0].Name);
+    EXPECT_EQ("Bo", clan.OtherClanDetailInfo->clanMemberList[0]->Name);
 }

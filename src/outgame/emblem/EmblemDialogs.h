@@ -1,4 +1,4 @@
-// Which emblems to list.
+// Choosing emblems, and which of them to list.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -13,5 +13,8 @@ namespace Dialogs {
 // Asks by what to filter the emblems or their missions, of which only the former have those of events.
 void OpenSortDialog(SortDefine::eSortFilterType sortType, const List<int>& emblems,
                     Action<SortDefine::eSortFilterType> callback, bool isShowEvent = false);
+
+// One of those that the player has, for his profile card
+void OpenSelectEmblem(const List<int>& releaseEmblemList, int currentEmblemId, Action<int> onClickDecide);
 
 }

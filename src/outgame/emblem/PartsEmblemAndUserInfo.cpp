@@ -3,8 +3,7 @@
 #include "data/UserRecords.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
+#include "resource/ResourceIcons.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsEmblemAndUserInfo, Optional(emblemTexture), Optional(userNameLabel), Optional(userLevelLabel))
@@ -18,9 +17,7 @@ void PartsEmblemAndUserInfo::SetEmblemAndUserName(const std::string& userName, i
 {
     UpdatePlayerName(userName);
     if (emblemTexture)
-        emblemTexture->SetMainTexture(emblemId ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-                                                     eResourceId::ICON_APPELLATION_TEXTURE, emblemId)
-                                               : nullptr);
+        emblemTexture->SetMainTexture(emblemId ? ResourceIcons::LoadEmblemImmediately(emblemId) : nullptr);
 }
 
 void PartsEmblemAndUserInfo::UpdatePlayerName(const std::string& newPlayerName)

@@ -3,6 +3,7 @@
 
 #include "engine/base/Dictionary.h"
 #include "engine/base/Fields.h"
+#include "rules/UnitSort.h"
 
 enum class eTextId : int;
 
@@ -11,7 +12,7 @@ namespace SortDefine {
 NAMED_ENUM(eSortFilterType,
     NONE, PLAYER_INFO, CHARACTER, STORY, MAIN_QUEST, ARENA, CLAN_BATTLE, DUNGEON, TOWER, ROOM, EVENT = 99)
 
-enum class eSortOrder : int { DES, ASC };
+using eSortOrder = UnitSort::eSortOrderType;
 
 extern const Dictionary<eSortFilterType, eTextId> SortCategoryNameForEmblem;   // in the order of every list of them
 

@@ -13,9 +13,10 @@
 #include "outgame/equipment/EnhanceRequests.h"
 #include "outgame/equipment/EquipmentRankUpUiAnimation.h"
 #include "outgame/equipment/PartsEquipEnchantItemIcon.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogBase.h"
@@ -88,15 +89,23 @@ void PartsDialogBulkEquipEnchantConfirmBig::InitializeParam(Shared<ParamDialogCo
 void PartsDialogBulkEquipEnchantConfirmBig::onClickRightButton()
 {
     if (param->PossessionGold < param->Plan.UseGold())
-        return HomeQuestions::OpenChargesGold(Bind(this, [this] {
+        return Dialogs::OpenChargesGold(Bind(this, [this] {
             if (UserData::Instance()->TotalGold() > param->PossessionGold)
                 param->ReopenCallback(true);
         }));
     AddRequest();
-    apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayRankUpAnimation()); }), Bind(this, [this](int) {
-                     dialogBase->Hide();
-                     param->EnchantCallback();
-                 }));
+    apiMgr->Exec(Bind(this, [this] { StartRoutine(PlayRankUpAnimation()); }),
+                 Bind(this, &PartsDialogBulkEquipEnchantConfirmBig::OnRefused));
+}
+
+// The shop may have other goods by now.
+void PartsDialogBulkEquipEnchantConfirmBig::OnRefused(int /*resultCode*/)
+{
+    ShopUtility::CheckUpdateNormalShop(Bind(this, [this] {
+                                           dialogBase->Hide();
+                                           param->EnchantCallback();
+                                       }),
+                                       Bind(dialogMgr, [this](int) { dialogMgr->CloseAll(); }));
 }
 
 // What was paid before each purchase shows the server that none comes twice.

@@ -68,6 +68,7 @@ public:
 private:
     void onClickRightButton();
     void AddRequest();
+    void OnRefused(int resultCode);
     Routine PlayRankUpAnimation();
 
     Ref<CustomUILabel> headerLabel;

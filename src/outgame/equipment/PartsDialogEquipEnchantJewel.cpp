@@ -7,7 +7,7 @@
 #include "outgame/equipment/EnchantDialogs.h"
 #include "outgame/equipment/PartsEquipEnchantItemIcon.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -32,7 +32,7 @@ void Dialogs::OpenEquipEnchantJewel(int equipId, int baseLevel, int lvMax, int c
     if (UserData::Instance()->TotalJewelNum() < cost) {
         param->SetAlert(eTextId::JEWEL_SHORTAGE);
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::BUY_JEWEL,
-                                 Bind(DialogManager::Instance(), [] { HomeQuestions::OpenChargesJewel(); }));
+                                 Bind(DialogManager::Instance(), [] { Dialogs::OpenChargesJewel(); }));
     } else {
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(doEnchant));
     }

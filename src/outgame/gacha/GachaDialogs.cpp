@@ -6,7 +6,7 @@
 #include "data/master/gacha/MasterGachaData.h"
 #include "outgame/gacha/GachaDraw.h"
 #include "outgame/gacha/PartsDialogGachaCeilingExchangeLineup.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "rules/GachaPull.h"
 #include "rules/GachaRecords.h"
@@ -56,7 +56,7 @@ void GachaUtility::OpenGoldGachaPullDialog(const GachaPullParameter& pull, Actio
             param->SetAlertPlate(eTextId::ALERT_GOLD);
         SetButtons(*param, isAffordable, std::move(buyOkCallBack), eTextId::DIALOG_CHARGE_CONTENTS_TITLE_GOLD,
                    Bind(DialogManager::Instance(), [buyResourceDialogEndCallBack] {
-                       HomeQuestions::OpenChargesGold(buyResourceDialogEndCallBack);
+                       Dialogs::OpenChargesGold(buyResourceDialogEndCallBack);
                    }));
     }
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
@@ -143,7 +143,7 @@ void GachaUtility::OpenJewelGachaPullDialog(const GachaPullParameter& pull, Acti
         param->SetAlertPlate(pull.IsPaidJewelOnly() ? eTextId::ALERT_LIMITED_GACHA_TOP : eTextId::JEWEL_SHORTAGE);
     SetButtons(*param, isAffordable, std::move(buyOkCallBack), eTextId::BUY_JEWEL,
                Bind(DialogManager::Instance(),
-                    [buyResourceDialogEndCallBack] { HomeQuestions::OpenChargesJewel(buyResourceDialogEndCallBack); }));
+                    [buyResourceDialogEndCallBack] { Dialogs::OpenChargesJewel(buyResourceDialogEndCallBack); }));
     if (size == eDialogSize::Middle)
         DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_MIDDLE_ITEMLISTING, param);
     else

@@ -11,13 +11,13 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "network/ApiManager.h"
 #include "outgame/birthday/BirthdayDialogs.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/PartsBanner.h"
 #include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeIcon.h"
 #include "outgame/home/PartsHomeViewRotate.h"
 #include "outgame/home/ViewHome.h"
-#include "outgame/shop/PaymentImpl.h"
+#include "outgame/store/PaymentImpl.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/web/WebDialogs.h"
@@ -72,7 +72,7 @@ bool ViewHome::IsTakenOver()
     bool isLimitedShop = TutorialState::IsLimitedShopReleaseTutorial();
     if (isLimitedShop || TutorialState::IsDungeonCoinGetTutorial()) {
         if (isLimitedShop)
-            shopIcon->SetIcon(true);
+            shopIcon->SetIconActive(true);
         tutorialMgr->SetTutorialButtonInfo(
             {isLimitedShop ? LIMITED_SHOP_RELEASE_SHOP_BUTTON : DUNGEON_COIN_GET_SHOP_BUTTON, shopIcon->Button(),
              Bind(tutorialMgr, [this](TutorialDefine::SceneID) { tutorialMgr->SetTutorialBlockObject(true); })});
@@ -166,8 +166,8 @@ void ViewHome::afterOpenInformationCallback()
 
 void ViewHome::OnPurchaseFinished(const std::string& productName, int, int)
 {
-    if (!std::exchange(isWaitingForStore, false))
-        return;
+    if (!std::exchange(isWaitingForStore, false))   // something else may be open by now
+        return viewMgr->OpenNoticeWindow(eTextId::DIALOG_PAYMENT_SUCCESS, productName);
     headerInstance->NotifyChangeJewel();
     dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::DIALOG_PAYMENT_SUCCESS_TITLE),
                                ConstText::Format(eTextId::DIALOG_PAYMENT_SUCCESS, productName),
@@ -289,7 +289,7 @@ void ViewHome::openDailyJewelPackExpiredDialog()
                        : eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TITLE,
                isEarly ? ConstText::Format(eTextId::DAILY_JEWELPACK_PERIOD_NOTIFICATION_TEXT, days)
                        : ConstText::Name(eTextId::DAILY_JEWELPACK_EXPIRED_NOTIFICATION_TEXT),
-               eTextId::GOTO_JEWELPACK_PURCHASE, goOn, Bind(this, [goOn] { HomeQuestions::OpenChargesJewel(goOn); }));
+               eTextId::GOTO_JEWELPACK_PURCHASE, goOn, Bind(this, [goOn] { Dialogs::OpenJewelStore(goOn); }));
 }
 
 void ViewHome::openGachaExchangeInfoDialog()

@@ -5,7 +5,7 @@
 #include "data/ePartyType.h"
 #include "network/Api.h"
 #include "outgame/mission/MissionAnswers.h"
-#include "outgame/shop/GoldShopHistory.h"
+#include "outgame/store/GoldShopHistory.h"
 #include "outgame/shop/ShopUtility.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"

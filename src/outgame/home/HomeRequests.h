@@ -4,7 +4,7 @@
 #include "data/BaseReceiveParam.h"
 #include "data/CoopRecords.h"
 #include "data/UserRecords.h"
-#include "outgame/shop/GoldShopHistory.h"
+#include "outgame/store/GoldShopHistory.h"
 #include "player/Notification.h"
 
 struct DungeonInfo;

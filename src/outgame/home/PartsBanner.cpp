@@ -9,9 +9,9 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/vote/VoteUtility.h"
 #include "outgame/web/WebDialogs.h"
 #include "player/UserData.h"
@@ -71,7 +71,7 @@ void PartsBanner::onClickBanner(Row banner)
     case eBannerType::CHANGE_VIEW:
         return ChangeView(eSystemId(banner->system_id));
     case eBannerType::JEWEL_DIALOG:
-        return HomeQuestions::OpenChargesJewel();
+        return Dialogs::OpenChargesJewel();
     case eBannerType::NEWS_DIALOG:
         return Dialogs::OpenWebInformation();
     default:

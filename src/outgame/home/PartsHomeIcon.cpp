@@ -24,13 +24,7 @@ void PartsHomeIcon::SetNumIcon(int count)
         numIconLabel->SetText(eTextId::HOME_ICON_DISP_COUNT_MAX);
 }
 
-void PartsHomeIcon::SetIconActive(bool on)
-{
-    SetIcon(on);
-    SetActiveWithCheck(numIconLabel, false);
-}
-
-void PartsHomeIcon::SetIcon(bool on) { numIconNodeObj->SetActive(on); }
+void PartsHomeIcon::SetIconActive(bool on) { badgeNoticeIcon->SetActive(on); }
 
 void PartsHomeIcon::SetNoticeIcon(int receiveCount, int challengeCount)
 {

@@ -16,7 +16,6 @@ public:
 
     void SetNumIcon(int count);        // 0: nothing waits
     void SetIconActive(bool on);       // something waits, without a number
-    void SetIcon(bool on);
     void SetNoticeIcon(int receiveCount, int challengeCount);   // a dot when there is only something to do
     void SetNumIconAndNoticeIcon(const MissionData& missions);
     void SetVisibleNewIcon(bool on);

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Class.h"
 #include "outgame/home/DriftingSparkles.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/HomeUtility.h"
 #include "outgame/home/LivingPicture.h"
 #include "outgame/home/PartsBanner.h"
@@ -18,8 +17,6 @@
 void RegisterHome()
 {
     ScreenQuestions::IsHomeNotification = &HomeUtility::IsHomeNotification;
-    ScreenQuestions::OpenChargesGold = [] { HomeQuestions::OpenChargesGold(); };
-    ScreenQuestions::OpenChargesJewel = [] { HomeQuestions::OpenChargesJewel(); };
     REGISTER(DriftingSparkles);
     REGISTER(LivingPicture);
     REGISTER(PartsBanner);

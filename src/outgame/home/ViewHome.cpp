@@ -15,7 +15,6 @@
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignDialogs.h"
 #include "outgame/clan/ClanUtility.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/HomeUtility.h"
 #include "outgame/home/PartsBanner.h"
@@ -29,6 +28,7 @@
 #include "outgame/present/PresentDialogs.h"
 #include "outgame/present/PresentRequests.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/vote/VoteUtility.h"
@@ -90,7 +90,7 @@ void ViewHome::ConnectButtons()
     buttonNextButton->onClick = {Bind(this, &ViewHome::OnTurnButton, 1)};
     buttonBeforeButton->onClick = {Bind(this, &ViewHome::OnTurnButton, -1)};
     campaignButtion->onClick = {Bind(this, &ViewHome::onClickCampaignDialog)};
-    paymentCampaignButton->onClick = {Bind(this, [] { HomeQuestions::OpenChargesJewel(); })};
+    paymentCampaignButton->onClick = {Bind(this, [] { Dialogs::OpenChargesJewel(); })};
     buttonRotateMode->onClick = {Bind(this, &ViewHome::onClickRotateMode)};
     buttonViewMode->onClick = {Bind(this, &ViewHome::onClickViewMode)};
     buttonFavoriteParty->onClick = {Bind(this, &ViewHome::onClickFavoriteParty)};
@@ -358,8 +358,8 @@ void ViewHome::onClickShop()
         return ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
     Shared<LimitedShop> shop = ShopUtility::GetLimitedShopInfo(eSystemId::LIMITED_SHOP);
     bool isOpen = shop && UserData::Instance()->NowUnixTime() < shop->CloseTime;
-    ViewUtil::ChangeToShop(isOpen || saveDataMgr->TutorialLimitedShopOpen() ? eSystemId::LIMITED_SHOP
-                                                                            : eSystemId::NORMAL_SHOP);
+    bool isExpected = saveDataMgr->TutorialLimitedShopOpen() || TutorialState::IsLimitedShopReleaseTutorial();
+    ViewUtil::ChangeToShop(isOpen || isExpected ? eSystemId::LIMITED_SHOP : eSystemId::NORMAL_SHOP);
 }
 
 void ViewHome::onClickPresent()

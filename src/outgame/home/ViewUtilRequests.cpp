@@ -68,8 +68,7 @@ void ViewUtil::ChangeToDungeon(Action<> errorCallback)
 static void AskForClan(int clanId, Action<> onAnswered)
 {
     auto api = ApiManager::Instance();
-    api->AddClanInfoPostParam(
-        {.clanId = clanId, .getUserEquip = !TempData::Instance()->IsItemEquipDataListReceived});
+    api->AddClanInfoPostParam(ClanInfoPostParam::Of(clanId));
     api->Exec(std::move(onAnswered), &ClanUtility::OnErrorClanApiRequest);
 }
 

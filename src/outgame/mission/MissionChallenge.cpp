@@ -1,10 +1,10 @@
 // Where the missions are done. Their button leads there.
 #include "core/text/TextId.h"
 #include "data/eSystemId.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/PartsMissionMain.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/vote/VoteUtility.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
@@ -48,7 +48,7 @@ void PartsMissionMain::changeView(eSystemId systemId)
 {
     if (systemId != eSystemId::GOLD_SHOP)
         return ViewUtil::ChangeToChallenge(systemId);
-    HomeQuestions::OpenChargesGold(Bind(this, [this] {   // buying counts for some missions
+    Dialogs::OpenChargesGold(Bind(this, [this] {   // buying counts for some missions
         missionIndexApiExecFunc(Bind(this, &PartsMissionMain::updateMissionList));
     }));
 }

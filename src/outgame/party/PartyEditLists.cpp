@@ -12,13 +12,13 @@
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
 #include "outgame/party/PartyDialogs.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitIcon.h"
-#include "ui/unit/UnitPresentation.h"
 
 int PartsCommonPartyEditAbstract::onSortScrollView(const UnitSort::Order& order)
 {
@@ -117,7 +117,7 @@ void PartsCommonPartyEditAbstract::onDisabledClickScrollViewUnitIcon(UnitIcon& i
 void PartsCommonPartyEditAbstract::onLongPressUnitIcon(UnitIcon& icon)
 {
     if (icon.OtherUserViewerId == 0 && icon.UnitId() != 0)
-        UnitUtility::OpenDialogCharacterDetail(icon.UnitId());
+        Dialogs::OpenUnitProfileDialog(icon.UnitId());
 }
 
 void PartsCommonPartyEditAbstract::onClickMyPartyButton(eMyPartyButtonType type)

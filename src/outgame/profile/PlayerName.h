@@ -1,4 +1,4 @@
-// Tells the server the name that the player has chosen.
+// Tells the server the player's name, and the words with which he introduces himself.
 #pragma once
 
 #include "data/BaseReceiveParam.h"
@@ -9,3 +9,10 @@ struct ProfileRenamePostParam {
     std::string userName;
 };
 struct ProfileRenameReceiveParam : BaseReceiveParam {};
+
+struct ProfileUpdateCommentPostParam {
+    void Fields(FieldList& list);
+
+    std::string userComment;
+};
+struct ProfileUpdateCommentReceiveParam : BaseReceiveParam {};

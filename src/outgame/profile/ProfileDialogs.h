@@ -3,14 +3,30 @@
 
 #include "engine/base/Callback.h"
 
+#include <string>
+
 class Component;
 class ProfileDataForView;
+struct ClanDispatchUnit;
 
 namespace Dialogs {
 
 void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
 // The same, asked for first. With `checkTaskCount` it waits until the game has asked the server for all else.
 void OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback = nullptr);
-void OpenRegistrationPlayerName(Action<> finishCallback);   // the player's own, once; he can't do without
+
+// The player's own name and words. These tell the server; the callback gets the new text.
+void OpenRegistrationPlayerName(Action<> finishCallback);   // once; he can't do without
+void OpenEditName(Action<const std::string&> finishCallback);
+void OpenEditIntroduction(Action<const std::string&> finishCallback);
+
+// For the profile cards, which keep the text themselves. It may be empty.
+void OpenEditComment(const std::string& defaultText, Action<const std::string&> finishCallback, bool isShort);
+void OpenEditApplicationRequire(const std::string& defaultText, Action<const std::string&> finishCallback);
+
+// Who a character is: the player's own, one that somebody lends him, or one that he only knows of
+void OpenUnitProfileDialog(int unitId, bool isViewUnitDetail = false);
+void OpenUnitProfileDialog(const ClanDispatchUnit& lentUnit);
+void OpenNoHaveUnitProfile(int unitId, int rarity, bool isDispVoiceButton);
 
 }

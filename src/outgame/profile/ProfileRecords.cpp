@@ -11,8 +11,13 @@ FIELDS(ProfileQuestInfo, NormalQuest, HardQuest)
 FIELDS(ProfileGetPostParam, targetViewerId)
 FIELDS(ProfileGetReceiveParam, UserInfo, QuestInfo, Optional(FavoriteUnit), ClanName, Optional(OwnClanRole),
        Optional(ClanInviteResultCode), Optional(InviteEnableTime))
+FIELDS(SearchUserInfo, ViewerId, UserName, UserComment, TeamLevel, LastLoginTime)
+FIELDS(ProfileSearchUserPostParam, targetViewerId)
+FIELDS(ProfileSearchUserReceiveParam, UserInfo, Optional(FavoriteUnit), Optional(ClanInviteErrorCode),
+       Optional(InviteEnableTime), Optional(IsClanJoin))
 
 DEFINE_API(ProfileGet)
+DEFINE_API(ProfileSearchUser)
 
 void ProfileDataForView::Initialize(const ProfileGetReceiveParam& answer)
 {

@@ -24,7 +24,7 @@ struct ProfileUserInfo {
     Shared<EmblemData> Emblem;                     // may be empty
 };
 
-// How many quests he has cleared with none, one, two and three stars
+// How many quests he has cleared with one, two and three stars
 struct ProfileQuestInfo {
     void Fields(FieldList& list);
 
@@ -49,7 +49,33 @@ struct ProfileGetReceiveParam : BaseReceiveParam {
     int64_t InviteEnableTime = 0;           // from then on
 };
 
-// The same, as screens show it. What the answer lacked is empty, not missing.
+// What whoever looks for players by their ID learns of one
+struct SearchUserInfo {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string UserName, UserComment;
+    int TeamLevel = 0;
+    int64_t LastLoginTime = 0;
+};
+
+struct ProfileSearchUserPostParam {
+    void Fields(FieldList& list);
+
+    int targetViewerId;
+};
+
+struct ProfileSearchUserReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+
+    Shared<SearchUserInfo> UserInfo;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty
+    int ClanInviteErrorCode = 0;            // as ClanInviteResultCode above
+    int InviteEnableTime = 0;
+    int IsClanJoin = 0;
+};
+
+// A profile as screens show it. What the answer lacked is empty, not missing.
 class ProfileDataForView {
 public:
     ProfileDataForView() = default;

@@ -1,6 +1,7 @@
 #include "TestExchange.h"
 #include "data/UnitDataForView.h"
 #include "outgame/birthday/BirthdayRequests.h"
+#include "outgame/emblem/EmblemRequests.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 
@@ -27,10 +28,45 @@ TEST_F(Exchanges, ShowProfiles)
     EXPECT_EQ(1522540802, profile.InviteEnableTime);
 }
 
-TEST_F(Exchanges, TellThePlayersNameAndBirthday)
+TEST_F(Exchanges, FindPlayersByTheirId)
+{
+    std::string name;
+    int64_t lastLogin = 0;
+    apiMgr->AddProfileSearchUserPostParam({.targetViewerId = 5},
+                                          Bind(apiMgr, [&](const ProfileSearchUserReceiveParam& answer) {
+                                              name = answer.UserInfo->UserName;
+                                              lastLogin = answer.UserInfo->LastLoginTime;
+                                          }));
+    Exchange<ProfileSearchUserReceiveParam>(
+        "profile/search_user", R"({"target_viewer_id": 5})",
+        R"({"user_info": {"viewer_id": 5, "user_name": "Bo", "user_comment": "Hi", "team_level": 33,
+                          "last_login_time": 1522540800},
+            "favorite_unit": {"id": 100101, "unit_level": 20}, "clan_invite_error_code": 3402,
+            "invite_enable_time": 1522540802, "is_clan_join": 1})");
+    EXPECT_EQ("Bo", name);
+    EXPECT_EQ(1522540800, lastLogin);
+}
+
+TEST_F(Exchanges, TellOfEmblems)
+{
+    List<int> emblems;
+    apiMgr->AddEmblemTopPostParam({}, Bind(apiMgr, [&](const EmblemTopReceiveParam& answer) {
+                                      for (const UserEmblem& emblem : answer.UserEmblemList)
+                                          emblems.Add(emblem.EmblemId);
+                                  }));
+    Exchange<EmblemTopReceiveParam>(
+        "emblem/top", "{}", R"({"user_emblem_list": [{"emblem_id": 7, "ex_value": 1}, {"emblem_id": 3, "ex_value": 0}]})");
+    EXPECT_EQ((List<int>{7, 3}), emblems);
+    apiMgr->AddEmblemChangePostParam({.emblemId = 3});
+    Exchange<EmblemChangeReceiveParam>("emblem/change", R"({"emblem_id": 3})", "{}");
+}
+
+TEST_F(Exchanges, TellWhoThePlayerIs)
 {
     apiMgr->AddProfileRenamePostParam({.userName = "Ada"});
     Exchange<ProfileRenameReceiveParam>("profile/rename", R"({"user_name": "Ada"})", "{}");
+    apiMgr->AddProfileUpdateCommentPostParam({.userComment = ""});
+    Exchange<ProfileUpdateCommentReceiveParam>("profile/update_comment", R"({"user_comment": ""})", "{}");
     apiMgr->AddProfileSetBirthDayPostParam({.birthday = 1231});
     Exchange<ProfileSetBirthDayReceiveParam>("profile/set_birthday", R"({"birthday": 1231})",
                                              R"({"birthday": 1231, "birthday_period": 604800})");

@@ -31,3 +31,10 @@ static ProfileDataForView SampleProfile()
 
 SAMPLE_DIALOG(OpenUserProfile(SampleProfile(), nullptr));
 SAMPLE_DIALOG(OpenRegistrationPlayerName(nullptr));
+SAMPLE_DIALOG(OpenEditName(nullptr));
+SAMPLE_DIALOG(OpenEditIntroduction(nullptr));
+SAMPLE_DIALOG(OpenEditComment("Hello!", nullptr, true));
+SAMPLE_DIALOG(OpenEditApplicationRequire("Everybody who likes tea.", nullptr));
+SAMPLE_DIALOG(OpenUnitProfileDialog(100101));
+SAMPLE_DIALOG(OpenUnitProfileDialog(100201, true));
+SAMPLE_DIALOG(OpenNoHaveUnitProfile(100801, 3, true));

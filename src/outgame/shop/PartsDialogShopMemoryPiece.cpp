@@ -56,7 +56,7 @@ static void TellHigherPrice(const ShopItem& item, const ShopUtility::PriceSteps&
     DialogManager::Instance()->OpenSmallCommon(eDialogId::SHOP_MEMORY_PIECE_PRICE_UP, param);
 }
 
-static void BuyMemories(const ParamDialogShopMemoryPieceConfirm& param, Action<Action<>> onExec)
+static void BuyMemories(const ParamDialogShopMemoryPieceConfirm& param, Action<Action<>> onExec, Action<> onRefused)
 {
     auto apis = ApiManager::Instance();
     auto dialogs = DialogManager::Instance();
@@ -73,15 +73,20 @@ static void BuyMemories(const ParamDialogShopMemoryPieceConfirm& param, Action<A
                         dialogs->CloseOne();
                         onExec(Bind(dialogs, [item, steps, number] { TellHigherPrice(item, steps, number); }));
                     }),
-               Bind(dialogs, [dialogs](int) { dialogs->CloseAll(); }));
+               Bind(dialogs, [dialogs, onRefused](int) {
+                   dialogs->CloseAll();
+                   onRefused();
+               }));
 }
 
-void Dialogs::OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec)
+void Dialogs::OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec, Action<> onRefused)
 {
     auto param = MakeShared<ParamDialogShopMemoryPieceConfirm>(*item);
     param->SetTitle(eTextId::CONFIRM_BUY);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
-                             Bind(param.Get(), [param = param.Get(), onExec] { BuyMemories(*param, onExec); }));
+                             Bind(param.Get(), [param = param.Get(), onExec, onRefused] {
+                                 BuyMemories(*param, onExec, onRefused);
+                             }));
     param->right.isAutoClose = false;
     DialogManager::Instance()->OpenBigCommon(eDialogId::SHOP_MEMORY_PIECE_CONFIRM, param);
 }

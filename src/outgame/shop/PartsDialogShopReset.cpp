@@ -6,9 +6,9 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -97,7 +97,7 @@ ParamDialogShopReset::ParamDialogShopReset(eResourceId layout, const ShopInfo& s
 {
     SetTitle(eTextId::DIALOG_SHOP_RESET_TITLE);
     if (IsShort())
-        SetAlert(ConstText::Format(eTextId::DIALOG_SHORTAGE_TEXT, RewardUtility::GetCurrencyName(CurencyId)));
+        SetAlert(ConstText::Format(eTextId::DIALOG_SHORTAGE_TEXT, ShopUtility::NameOf(CurencyId)));
 }
 
 void Dialogs::OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> callbackChargeCurrency)
@@ -107,9 +107,9 @@ void Dialogs::OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> 
     if (param->IsShort() && (isGold || ShopUtility::IsJewel(param->CurencyId))) {
         param->SetTwoButtonParam(
             eTextId::CANCEL, nullptr,
-            ConstText::Format(eTextId::BUY_CURRENCY, RewardUtility::GetCurrencyName(param->CurencyId)),
+            ConstText::Format(eTextId::BUY_CURRENCY, ShopUtility::NameOf(param->CurencyId)),
             Bind(DialogManager::Instance(), [isGold, callbackChargeCurrency] {
-                (isGold ? HomeQuestions::OpenChargesGold : HomeQuestions::OpenChargesJewel)(callbackChargeCurrency);
+                (isGold ? Dialogs::OpenChargesGold : Dialogs::OpenChargesJewel)(callbackChargeCurrency);
             }));
     } else {
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(callbackOK));
@@ -133,8 +133,8 @@ void PartsDialogShopReset::InitializeParam(Shared<ParamDialogCommonAbstract> giv
 {
     auto param = given.As<ParamDialogShopReset>();
     eCurrencyId currency = param->CurencyId;
-    shopConfirmMessage->SetText(eTextId::DIALOG_SHOP_RESET_MESSAGE, RewardUtility::GetCurrencyName(currency),
-                                param->ResetCost);
+    shopConfirmMessage->SetText(scrollController ? eTextId::SHOP_ITEM_RESET_MESSAGE : eTextId::DIALOG_SHOP_RESET_MESSAGE,
+                                ShopUtility::NameOf(currency), param->ResetCost);
     coinName->SetText(eTextId::POSSESSION_CURRENCY, RewardUtility::GetCurrencyShortName(currency));
     coinSprite->SetSpriteName(ShopUtility::CoinSprite(currency));
     RewardUtility::SetCurrencyChangeLabel(*coinNum[0], *coinNum[1], param->CurrentCurrency, -param->ResetCost);

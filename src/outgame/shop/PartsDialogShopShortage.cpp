@@ -4,10 +4,11 @@
 #include "core/text/TextId.h"
 #include "data/eCurrencyId.h"
 #include "engine/ui/UISprite.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "outgame/shop/ShopGoods.h"
+#include "outgame/store/StoreDialogs.h"
+#include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
@@ -35,11 +36,11 @@ static Source SourceOf(eCurrencyId currency)
     case AllJewel:
     case PaidJewel:
     case FreeJewel:
-        return {JEWEL_STORE_TITLE, BUY_CURRENCY, [](Action<> onBought) { HomeQuestions::OpenChargesJewel(onBought); }};
+        return {JEWEL_STORE_TITLE, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesJewel(onBought); }};
     case GoldIdAll:
     case GoldIdPay:
     case GoldIdFree:
-        return {NONE, BUY_CURRENCY, [](Action<> onBought) { HomeQuestions::OpenChargesGold(onBought); }};
+        return {GOLD_SHOP, BUY_CURRENCY, [](Action<> onBought) { Dialogs::OpenChargesGold(onBought); }};
     case DungeonCoin:
         return {DUNGEON, TO_SHOP, [](Action<>) { ViewUtil::ChangeToDungeon(); }};
     case ArenaCoin:
@@ -47,7 +48,12 @@ static Source SourceOf(eCurrencyId currency)
     case GrandArenaCoin:
         return {GRAND_ARENA, TO_SHOP, [](Action<>) { ViewUtil::ChangeToGrandArena(); }};
     case ClanCoin:
-        return {CLAN_BATTLE, TO_SHOP, [](Action<>) { ViewUtil::ChangeToClanBattle(); }};
+        return {CLAN_BATTLE, TO_SHOP, [](Action<>) {
+                    if (UserData::Instance()->IsInClan())
+                        ViewUtil::ChangeToClanBattle();
+                    else
+                        Dialogs::OpenShopClanJoinConfirm();
+                }};
     default:
         return {};
     }
@@ -61,7 +67,7 @@ ParamDialogShopShortage::ParamDialogShopShortage(eCurrencyId currencyId, int qua
 void Dialogs::OpenShopShortage(eCurrencyId currencyId, int quantity, Action<> callback)
 {
     auto param = MakeShared<ParamDialogShopShortage>(currencyId, quantity);
-    std::string name = RewardUtility::GetCurrencyName(currencyId);
+    std::string name = ShopUtility::NameOf(currencyId);
     param->SetTitle(ConstText::Format(eTextId::CURRENCY_SHORTAGE, name));
     Source source = SourceOf(currencyId);
     if (source.go) {
@@ -78,13 +84,14 @@ void PartsDialogShopShortage::InitializeParam(Shared<ParamDialogCommonAbstract> 
 {
     auto param = given.As<ParamDialogShopShortage>();
     eCurrencyId currency = param->CurrencyId;
+    bool isChip = currency == eCurrencyId::MemoryPieceCoin;
     std::string name = RewardUtility::GetCurrencyShortName(currency);
     eTextId place = SourceOf(currency).place;
-    shortageDetail->SetText(eTextId::DIALOG_SHOP_CURREMCY_SHORTAGE_DETAIL, RewardUtility::GetCurrencyName(currency));
+    shortageDetail->SetText(eTextId::DIALOG_SHOP_CURREMCY_SHORTAGE_DETAIL, ShopUtility::NameOf(currency));
     toShop->SetActive(place != eTextId::NONE);
     toShop->SetText(eTextId::DIALOG_SHOP_MOVE_CURRENCY_SHOP, ConstText::Name(place));
-    necessaryCurrencyLabel->SetText(eTextId::NEED_CURRENCY, name);
-    onesCurrencyLabel->SetText(eTextId::POSSESSION_CURRENCY, name);
+    necessaryCurrencyLabel->SetText(isChip ? eTextId::REQUIRED_NUM : eTextId::NEED_CURRENCY, name);
+    onesCurrencyLabel->SetText(isChip ? eTextId::TITLE_POSESSION : eTextId::POSSESSION_CURRENCY, name);
     necessaryCurrency->SetTextCurrency(param->Quantity);
     onesCurrency->SetTextCurrency(UserUtil::Num(currency));
     for (const Ref<UISprite>& icon : {necessaryCoinIcon, onesCoinIcon})

@@ -1,7 +1,6 @@
 #include "outgame/shop/RegisterShop.h"
 
 #include "engine/scene/Class.h"
-#include "outgame/shop/ChargeDialogs.h"
 #include "outgame/shop/PartsDialogLimitedShopClosed.h"
 #include "outgame/shop/PartsDialogShopConfirm.h"
 #include "outgame/shop/PartsDialogShopItemDetail.h"
@@ -11,15 +10,11 @@
 #include "outgame/shop/PartsDialogShopShortage.h"
 #include "outgame/shop/PartsShopTab.h"
 #include "outgame/shop/PartsUnitIconShop.h"
-#include "outgame/shop/PaymentImpl.h"
 #include "outgame/shop/ShopList.h"
 #include "outgame/shop/ViewShop.h"
-#include "ui/screen/ScreenQuestions.h"
 
 void RegisterShop()
 {
-    ScreenQuestions::OpenChargesStamina = [] { Dialogs::OpenChargesStamina(); };
-    ScreenQuestions::OpenChargesBattleLimit = &Dialogs::OpenChargesBattleLimit;
     REGISTER(PartsBuyItemListController);
     REGISTER(PartsDialogLimitedShopClosed);
     REGISTER(PartsDialogShopConfirm);
@@ -37,7 +32,6 @@ void RegisterShop()
     REGISTER(PartsShopTab);
     REGISTER(PartsShopUnitIconListController);
     REGISTER(PartsUnitIconShop);
-    REGISTER(PaymentImpl);
     REGISTER(ShopList);
     REGISTER(ShopListController);
     REGISTER(ViewShop);

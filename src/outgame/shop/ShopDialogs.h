@@ -6,11 +6,14 @@
 #include "engine/base/Dictionary.h"
 
 enum class eCurrencyId : int;
+struct InventoryInfo;
 
 namespace Dialogs {
 
 void OpenItemDetail(const ShopItem& item);
 void OpenShopShortage(eCurrencyId currencyId, int quantity, Action<> callback);   // called once he has bought some
+
+void OpenShopClanJoinConfirm();   // where its coins are won
 
 // One good. The question stays open until the answer has come.
 struct ShopPurchase {
@@ -32,12 +35,15 @@ struct ShopBulkPurchase {
 void OpenShopScrollConfirm(const ShopBulkPurchase& purchase, Action<> onClickButtonOK);
 void OpenShopBuyScrollComplete(const ShopBulkPurchase& purchase);
 
+// What he has sold, and the gold that he had before and has now
+void OpenShopSellResult(const List<InventoryInfo>& sold, Action<> callback);
+
 // Other goods for a price. He may buy what is missing for that first.
 void OpenShopReset(const ShopInfo& shop, Action<> callbackOK, Action<> callbackChargeCurrency);
 void OpenShopResetItemConfirm(const ShopInfo& shop, Action<> callback);   // some goods stay
 
 // Memories: sends the purchase itself. `onExec` gets what is to be told afterwards, such as a higher price.
-void OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec);
+void OpenShopMemoryPieceConfirm(const Shared<ShopItem>& item, Action<Action<>> onExec, Action<> onRefused = nullptr);
 
 // The trader who comes for a while
 void OpenShopArrival(Action<> callbackClose);

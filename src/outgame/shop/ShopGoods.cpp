@@ -5,6 +5,7 @@
 #include "player/UserDefine.h"
 #include "player/UserUtil.h"
 #include "ui/util/RewardIcons.h"
+#include "ui/util/RewardUtility.h"
 
 std::string ShopUtility::CoinSprite(eCurrencyId currency)
 {
@@ -19,6 +20,11 @@ bool ShopUtility::IsJewel(eCurrencyId currency)
 int64_t ShopUtility::HoldingOf(eCurrencyId currency)
 {
     return UserUtil::Num(IsJewel(currency) ? eCurrencyId::AllJewel : currency);
+}
+
+std::string ShopUtility::NameOf(eCurrencyId currency)
+{
+    return RewardUtility::GetCurrencyName(IsJewel(currency) ? eCurrencyId::AllJewel : currency);
 }
 
 int ShopUtility::GetItemPossessionNum(eInventoryType type, int id)

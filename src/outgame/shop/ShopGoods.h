@@ -11,6 +11,7 @@ namespace ShopUtility {
 std::string CoinSprite(eCurrencyId currency);   // of the atlas "common"
 bool IsJewel(eCurrencyId currency);
 int64_t HoldingOf(eCurrencyId currency);   // jewels of all kinds count together
+std::string NameOf(eCurrencyId currency);  // and have one name
 int GetItemPossessionNum(eInventoryType type, int id);
 int GetMaxShopItemPossessionNum(eInventoryType type, int id);   // 0 for what no shop sells
 

@@ -15,7 +15,6 @@
 #include "outgame/shop/ShopGoods.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
-#include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
@@ -88,7 +87,6 @@ void ShopList::ShowGood()
     itemNum->SetText(eTextId::MULTIPLICATION_NUM, item.Num);
     possession->SetText(eTextId::SHOP_POSSESSION_VALUE, ShopUtility::GetItemPossessionNum(item.Type, item.ItemId));
     currencyIcon->SetSpriteName(ShopUtility::CoinSprite(eCurrencyId(item.Price->CurrencyId)));
-    checkboxButton->SetActive(contentsId != eSystemId::MEMORY_PIECE_SHOP);
 
     bool isStock = contentsId == eSystemId::COUNTER_STOP_SHOP && item.IsStockItem();
     remaining->SetActive(isStock);
@@ -105,16 +103,16 @@ void ShopList::ShowState(State newState)
 {
     state = newState;
     bool isHad = state == State::AVAILABLE || state == State::TOO_DEAR;
-    std::string amount = ToStringCurrency(itemInfo->Price->CurrencyNum);
-    price->SetText(state == State::TOO_DEAR ? ColorUtil::EnchantCode(eColorGradation::Alert, amount) : amount);
-    price->ResetColor();
+    price->SetTextCurrency(itemInfo->Price->CurrencyNum,
+                           state == State::TOO_DEAR ? eColorGradation::Alert : eColorGradation::NONE);
     warningMask->SetActive(!isHad);
     warningPlate->SetActive(state != State::LOCKED);
     warning->SetText(state == State::SOLD     ? eTextId::SHOP_SOLD_OUT
                      : state == State::ENOUGH ? eTextId::DIALOG_SHOP_WARNIG_TEXT02
                                               : eTextId::NONE);
-    exchangeButton->SetEnabled(isHad);
+    exchangeButton->SetCollider(isHad);
     checkboxButton->SetCollider(isHad);
+    checkboxButton->SetActive(contentsId != eSystemId::MEMORY_PIECE_SHOP && (isHad || state == State::LOCKED));
     badge->SetActive(isHad && ShopUtility::CanSomebodyWear(itemInfo->Type, itemInfo->ItemId));
 }
 
@@ -149,11 +147,18 @@ static List<Shared<ShopItem>> sortPurchaseUpperLimit(const List<Shared<ShopItem>
     return sorted;
 }
 
+// A newer server may sell what has no name here, or take coins that nobody has.
+static bool IsKnown(const ShopItem& item)
+{
+    return item.Price && UserUtil::Num(eCurrencyId(item.Price->CurrencyId)) >= 0 &&
+           !RewardUtility::GetRewardName(item.ItemId, item.Type).empty();
+}
+
 void ShopListController::ShopListCreate(const List<Shared<ShopItem>>& goods, eSystemId shop, bool retainScrollPos)
 {
     contentsId = shop;
     itemLists = shop == eSystemId::MEMORY_PIECE_SHOP ? goods : sortPurchaseUpperLimit(goods, shop);
-    itemLists.RemoveAll([](const Shared<ShopItem>& item) { return !item->Price; });
+    itemLists.RemoveAll([](const Shared<ShopItem>& item) { return !IsKnown(*item); });
     basket = {};
     Create(eResourceId::SCROLL_ITEM_PARTS_EXCHANGE_SHOP_LISTS, itemLists.Count(), !retainScrollPos);
     ForceItemUpdate();

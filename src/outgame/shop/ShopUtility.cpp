@@ -4,10 +4,16 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/shop/MasterFixLineupGroupSet.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/quest/map/QuestMapWays.h"
+#include "network/ApiManager.h"
 #include "outgame/shop/ShopDialogs.h"
+#include "outgame/shop/ShopRequests.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 
@@ -30,6 +36,18 @@ List<eSystemId> ShopUtility::CreateItemSystemIdList(int itemId)
             shops.Add(shop);
     }
     return shops;
+}
+
+bool ShopUtility::CheckUpdateNormalShop(Action<> callback, Action<int> error)
+{
+    Shared<ShopInfo> shop = UserData::Instance()->findShopInfo(eSystemId::NORMAL_SHOP);
+    if (shop && UserData::Instance()->NowUnixTime() <= shop->NextRenewalTime) {
+        callback();
+        return false;
+    }
+    ApiManager::Instance()->AddShopItemListPostParam({});
+    ApiManager::Instance()->Exec(std::move(callback), std::move(error));
+    return true;
 }
 
 Shared<LimitedShop> ShopUtility::GetLimitedShopInfo(eSystemId systemId)
@@ -73,6 +91,16 @@ void ShopUtility::OpenLimitedShopIfOpen(Action<> callbackClose)
     }
     if (!isNew)
         return callbackClose();
-    Dialogs::OpenShopArrival(std::move(callbackClose));
+    auto tutorials = TutorialManager::Instance();
+    bool isTutorialNext = TutorialUtility::CheckContentReleaseWithTutorial();   // nobody may touch anything before it
+    if (isTutorialNext)
+        tutorials->SetTutorialBlockObject(false);
+    if (QuestMapUtility::IsStartAreaClearFX())
+        BlockLayerManager::Instance()->SetBlockContentRelease(false);
+    Dialogs::OpenShopArrival(Bind(tutorials, [tutorials, isTutorialNext, callbackClose] {
+        if (isTutorialNext)
+            tutorials->SetTutorialBlockObject(true);
+        callbackClose();
+    }));
     ViewManager::Instance()->NotifyFooterButton(eViewCategory::HOME, ScreenQuestions::IsHomeNotification());
 }

@@ -11,6 +11,9 @@ namespace ShopUtility {
 bool IsShopReleased(eSystemId systemId);
 List<eSystemId> CreateItemSystemIdList(int itemId);   // the shops that always offer it to players of his level
 
+// Asks for the normal shop's goods where they have changed, or were never asked for, and goes on. True: it had to ask.
+bool CheckUpdateNormalShop(Action<> callback, Action<int> error);
+
 // One that has appeared for a while, or nothing: also while the feature is locked.
 Shared<LimitedShop> GetLimitedShopInfo(eSystemId systemId);
 

@@ -1,3 +1,4 @@
+#include "data/InventoryInfo.h"
 #include "data/eCurrencyId.h"
 #include "outgame/shop/ShopDialogs.h"
 #include "ui/dialog/DialogSamples.h"
@@ -56,6 +57,10 @@ SAMPLE_DIALOG(OpenShopConfirm(CAKE(), nullptr));
 SAMPLE_DIALOG(OpenShopConfirm(BLADE(), nullptr));
 SAMPLE_DIALOG(OpenShopConfirm(InStock(), nullptr));
 SAMPLE_DIALOG(OpenShopBuyComplete({"Forty-Layer Cake", 4, 9, eCurrencyId::GoldIdAll, 85000, 72500}));
+SAMPLE_DIALOG(OpenShopSellResult({{.Id = 20003, .Type = eInventoryType::Item, .Count = 3}}, nullptr));
+SAMPLE_DIALOG(OpenShopSellResult({{.Id = 20003, .Type = eInventoryType::Item, .Count = 3},
+                                  {.Id = 100021, .Type = eInventoryType::Equip, .Count = 1}},
+                                 nullptr));
 SAMPLE_DIALOG(OpenShopScrollConfirm(Several(), nullptr));
 SAMPLE_DIALOG(OpenShopBuyScrollComplete(Several()));
 SAMPLE_DIALOG(OpenShopReset(Leftovers(20, eCurrencyId::AllJewel), nullptr, nullptr));

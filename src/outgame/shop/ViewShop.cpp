@@ -9,8 +9,8 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/ui/UISprite.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "network/ApiManager.h"
-#include "outgame/home/HomeQuestions.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/item/ItemDialogs.h"
 #include "outgame/shop/MemoryPieces.h"
@@ -20,6 +20,7 @@
 #include "outgame/shop/ShopList.h"
 #include "outgame/shop/ShopRequests.h"
 #include "outgame/shop/ShopUtility.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -36,7 +37,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ViewShop::Purse, button, icon, label, plus)
-FIELDS_ON(ViewBase, ViewShop, shopTab, purse, counterStripe, shopList, emptyLabel, lockMask, lockLabel,
+FIELDS_ON(ViewBase, ViewShop, shopTab, purse, inColourOfShop, shopList, emptyLabel, lockMask, lockLabel,
           limitedShopPanel, limitedShopToQuest, limitedShopClosed, limitedShopClosedLabel, toQuestButton, sortButton,
           orderButton, renewalLabel, resetButton, toOtherContentsButton, nowCloseButton, releaseAllButton, buyAllButton,
           resetLabel, toOtherContentsLabel, buyAllLabel, resetIcon, buyAllIcon)
@@ -120,9 +121,9 @@ void ViewShop::BindButtons()
     })};
     buyAllButton->onClick = {Bind(this, &ViewShop::onClickAllBuyButton)};
     toQuestButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::QUEST_MAP); })};
-    purse[0].button->onClick = {Bind(this, [this] { HomeQuestions::OpenChargesGold(Bind(this, &ViewShop::Refresh)); })};
+    purse[0].button->onClick = {Bind(this, [this] { Dialogs::OpenChargesGold(Bind(this, &ViewShop::Refresh)); })};
     purse[1].button->onClick = {
-        Bind(this, [this] { HomeQuestions::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
+        Bind(this, [this] { Dialogs::OpenChargesJewel(Bind(this, &ViewShop::Refresh)); })};
     sortButton->Button()->onClick = {Bind(this, [this] {
         Dialogs::OpenMemoryPieceSort(filterUnitPosType, sortState,
                                      Bind(this, [this](eUnitBattlePos position, UnitSort::eSortType type) {
@@ -137,16 +138,40 @@ void ViewShop::BindButtons()
     })};
 }
 
-void ViewShop::FinishFadeIn() { footerInstance->UpdateFooterNoticeIcon(eViewCategory::HOME); }
+void ViewShop::FinishFadeIn()
+{
+    footerInstance->UpdateFooterNoticeIcon(eViewCategory::HOME);
+    if (TutorialState::IsShopMemoryPieceCoinTutorial()) {
+        tutorialMgr->AddEndTutorialCallback(Bind(viewMgr, &ViewManager::PlayNaviVoice));
+        tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
+    } else if (!TutorialState::IsActive()) {
+        viewMgr->PlayNaviVoice();
+    }
+}
+
+void ViewShop::ExplainChips()
+{
+    if (systemId != MEMORY_PIECE_SHOP || saveDataMgr->TutorialShopMemoryPieceCoin() || TutorialState::IsActive())
+        return;
+    saveDataMgr->SetTutorialShopMemoryPieceCoin(true);
+    saveDataMgr->Save();
+    bool isEntering = viewMgr->IsChanging();   // then it begins when the screen is there
+    tutorialMgr->ShopMemoryPieceCoinTutorialEntry(TutorialManager::Step::START);
+    tutorialMgr->IsIgnoreRemoveAdvVoiceCueSheet = isEntering;
+    if (!isEntering)
+        tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
+}
 
 void ViewShop::InitParam(eSystemId shop, bool retainScrollPos)
 {
     systemId = shop;
     shopTab->ChangeTabs(systemId);
-    counterStripe->SetColor(shopTab->ColorOf(systemId));
+    for (const Ref<UISprite>& part : inColourOfShop)
+        part->SetColor(shopTab->ColorOf(systemId));
     ShowPurses();
     ShowContents(retainScrollPos);
     ShowFooter();
+    ExplainChips();
 }
 
 void ViewShop::Refresh() { InitParam(systemId, true); }
@@ -249,11 +274,18 @@ void ViewShop::StartLimitedShopTimer()
         return;
     remainingIE = user->TimeData.StartTimeLeft(this, shop->CloseTime, Bind(this, [this](TimeUtil::TimeLeftParam left) {
                                                    if (left.isEnd)
-                                                       shopTab->SetLimitedShopActive(false);
+                                                       OnTraderLeft();
                                                    else
                                                        shopTab->SetLimitedShopRemainTime(left.hour * 60 + left.minute,
                                                                                          left.second);
                                                }));
+}
+
+void ViewShop::OnTraderLeft()
+{
+    shopTab->SetLimitedShopActive(false);
+    if (systemId == LIMITED_SHOP)
+        Refresh();
 }
 
 void ViewShop::onClickDisabledTab(eSystemId shop)
@@ -265,6 +297,8 @@ void ViewShop::onClickDisabledTab(eSystemId shop)
         if (counter.shop == shop)
             name = ConstText::Name(counter.name);
     std::string title = ConstText::Format(eTextId::SHOP_CLOSE_DIALOG_TITLE_01, name);
+    if (shop == CLAN_BATTLE_SHOP && !ClanBattleUtil::IsClanBattleOpen(false))
+        return dialogMgr->OpenSubmit(title, ConstText::Name(eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT));
     auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(static_cast<int>(shop));
     dialogMgr->OpenConfirm(title, release ? release->dialog : "",
                            Bind(dialogMgr, [] { ViewUtil::ChangeToMainQuest(); }),
@@ -281,18 +315,6 @@ static void OpenCounterStopCoinHowToGet()
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
-static void OpenClanJoinConfirm()
-{
-    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
-    param->SetTitle(eTextId::CLAN_JOIN_DIALOG_TITLE);
-    param->SetBlank(ParamDialogBulkConfirm::SMALL);
-    param->SetText(eTextId::CLAN_JOIN_DIALOG_DETAIL_1, ParamDialogBulkConfirm::TablePos::CENTER);
-    param->SetText(eTextId::CLAN_JOIN_DIALOG_DETAIL_2, ParamDialogBulkConfirm::TablePos::CENTER);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::CLAN_JOIN_DIALOG_TITLE,
-                             Bind(DialogManager::Instance(), [] { ViewUtil::ChangeToClanTop(); }));
-    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
-}
-
 void ViewShop::onClickToOtherContents()
 {
     if (systemId == ARENA_SHOP)
@@ -306,5 +328,5 @@ void ViewShop::onClickToOtherContents()
     else if (UserData::Instance()->IsInClan())
         ViewUtil::ChangeToClanBattle();
     else
-        OpenClanJoinConfirm();
+        Dialogs::OpenShopClanJoinConfirm();
 }

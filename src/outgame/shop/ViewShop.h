@@ -45,6 +45,7 @@ private:
     void BindButtons();
     void Begin();   // the server has told what there is
     void BeginTutorial();
+    void ExplainChips();   // at the first visit to their counter
     void InitParam(eSystemId shop, bool retainScrollPos);
     void ShowPurses();
     void ShowContents(bool retainScrollPos);
@@ -53,6 +54,7 @@ private:
     void ShowFooter();
     void ShowReset(const ShopInfo& shop);
     void StartLimitedShopTimer();
+    void OnTraderLeft();
     void onClickDisabledTab(eSystemId shop);
     void onClickToOtherContents();
 
@@ -72,7 +74,7 @@ private:
 
     Ref<PartsShopTab> shopTab;
     List<Purse> purse;             // those of coins only have the last place
-    Ref<UISprite> counterStripe;   // in the colour of the shop
+    List<Ref<UISprite>> inColourOfShop;
     Ref<ShopListController> shopList;
     Ref<SceneObject> emptyLabel, lockMask;
     Ref<CustomUILabel> lockLabel;

@@ -27,7 +27,8 @@ void ViewShop::onClickExchangeItem(Shared<ShopItem> item)
     Dialogs::OpenShopMemoryPieceConfirm(item, Bind(this, [this, item, heldBefore, coinsBefore](Action<> next) {
                                             Refresh();
                                             TellPurchase(*item, heldBefore, coinsBefore, next);
-                                        }));
+                                        }),
+                                        Bind(this, &ViewShop::OnRefused));
 }
 
 void ViewShop::TellPurchase(const ShopItem& item, int heldBefore, int64_t currencyBefore, Action<> next)

@@ -6,7 +6,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
 #include "network/NetworkManager.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/support/BirthTask.h"
 #include "outgame/support/SupportDialogs.h"
 #include "player/UserData.h"
@@ -136,7 +136,7 @@ void Dialogs::OpenBirthdayResult(Action<> finishCallback)
     auto param = MakeShared<ParamDialogInputBirthdayResult>();
     param->SetTitle(eTextId::PAYMENT_INPUT_RESULT_TITLE);
     param->SetOneButtonParam(eTextId::OK, false, Bind(DialogManager::Instance(), [finishCallback] {
-                                 HomeQuestions::OpenChargesJewel(finishCallback);
+                                 Dialogs::OpenChargesJewel(finishCallback);
                              }));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::AGE_RESULT, param);
 }

@@ -3,6 +3,7 @@
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/etc/MasterContentReleaseData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
@@ -94,12 +95,22 @@ bool TutorialUtility::UpdateReleaseStoryIds()
     return true;
 }
 
+// What was open from the beginning is no news.
+static bool IsNewlyReleased(eSystemId systemId)
+{
+    if (UserData::Instance()->IsContentRelease(systemId) || !UserUtil::CheckReleaseContents(systemId))
+        return false;
+    auto release = MasterDataManager::Instance()->masterContentReleaseData->Get(static_cast<int>(systemId));
+    return release->team_level > 0 || release->quest_id > 0 || systemId == eSystemId::ROOM_3F ||
+           systemId == eSystemId::TOWER;   // these two have times of their own
+}
+
 List<eSystemId> TutorialUtility::UpdateContentReleaseList(bool isNewListCreate)
 {
     auto user = UserData::Instance();
     List<eSystemId> newIds;
     for (const auto& [systemId, info] : ContentReleaseInfoDictionary) {
-        if (user->IsContentRelease(systemId) || !UserUtil::CheckReleaseContents(systemId))
+        if (!IsNewlyReleased(systemId))
             continue;
         user->ReleaseContentIds.Add(systemId);
         if (isNewListCreate && IsContentReleasePossible(systemId))
@@ -111,8 +122,7 @@ List<eSystemId> TutorialUtility::UpdateContentReleaseList(bool isNewListCreate)
 eSystemId TutorialUtility::GetNewContentReleaseSystemId()
 {
     for (const auto& [systemId, info] : ContentReleaseInfoDictionary)
-        if (!UserData::Instance()->IsContentRelease(systemId) && UserUtil::CheckReleaseContents(systemId) &&
-            IsContentReleasePossible(systemId))
+        if (IsNewlyReleased(systemId) && IsContentReleasePossible(systemId))
             return systemId;
     return eSystemId::ERROR;
 }

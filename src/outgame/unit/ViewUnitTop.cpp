@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "outgame/release/ReleaseDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/unit/PartsUnitPlateController.h"
 #include "player/SaveDataManager.h"
@@ -56,5 +57,5 @@ void ViewUnitTop::GoOnLooking()
         Dialogs::OpenHowToGet(temp->SelectedItemId, temp->SelectedItemNecessaryNum,
                               {.updateDisp = Bind(partsUnitPlateController, &PartsUnitPlateController::Sort)});
     }
-    Dialogs::CheckAndOpenContentRelease(nullptr);
+    ShopUtility::OpenLimitedShopIfOpen(Bind(this, [] { Dialogs::CheckAndOpenContentRelease(nullptr); }));
 }

@@ -4,12 +4,14 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterGuild.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "story/StoryReading.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/unit/UnitIcon.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsGuildMemberPlate, unitIconPositions)
@@ -67,7 +69,10 @@ void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first)
         if (!isThere)
             continue;
         icons[i]->SetScale(eUnitIconScale::MEDIUM);
-        bool isOwned = StoryUtility::SetStoryUnitIcon(*icons[i], UnitUtility::GetUnitId(charaIds[first + i], 1));
-        icons[i]->SetDisable(!isOwned);
+        int unitId = UnitUtility::GetUnitId(charaIds[first + i], 1);
+        icons[i]->SetDisable(!StoryUtility::SetStoryUnitIcon(*icons[i], unitId));
+        icons[i]->ButtonObject()->onClick = {Bind(this, [unitId] { Dialogs::OpenUnitProfileDialog(unitId, true); })};
+        icons[i]->ButtonObject()->onDisabledClick = {
+            Bind(this, [unitId] { Dialogs::OpenNoHaveUnitProfile(unitId, 1, true); })};
     }
 }

@@ -3,6 +3,7 @@
 #include "resource/BuiltInResources.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "skeleton/UnitSkeletonTweenColorOffset.h"
+#include "ui/figure/AnimatorSkeletonController.h"
 #include "ui/figure/FacialCharacter.h"
 #include "ui/figure/LipSyncOthersData.h"
 #include "ui/figure/PartsNaviCharacter.h"
@@ -12,6 +13,7 @@
 void RegisterFigures()
 {
     RegisterDataAsset<LipSyncOthersData>("LipSyncOthersData");
+    REGISTER(AnimatorSkeletonController);
     REGISTER(FacialCharacter);
     REGISTER(PartsNaviCharacter);
     REGISTER(PartsNaviCharacterCommentPanel);

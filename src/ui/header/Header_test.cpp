@@ -78,6 +78,7 @@ TEST_F(Frame, AfterTheDaysChangeEveryWayLeadsToTheTitle)
 TEST_F(Frame, TheRoomStaysLockedUntilItOpens)
 {
     auto room = footer->GetFloorIconIns(eViewCategory::ROOM);
+    room->Locked = true;
     room->SetType(PartsFooterIcon::eType::UNABLE);
     room->SetNoticeIcon(true);
     EXPECT_FALSE(room->CurUIButton()->IsEnabled());

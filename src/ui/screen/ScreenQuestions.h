@@ -12,11 +12,13 @@ namespace ScreenQuestions {
 
 // outgame/home/RegisterHome.cpp
 inline Func<bool> IsHomeNotification;   // something waits for the player there
-inline Action<> OpenChargesGold, OpenChargesJewel;
 
-// outgame/shop/RegisterShop.cpp
-inline Action<> OpenChargesStamina;
+// outgame/store/RegisterStore.cpp
+inline Action<> OpenChargesGold, OpenChargesJewel, OpenChargesStamina;
 inline Action<int, Action<>> OpenChargesBattleLimit;   // so that he can fight this quest again today; and then
+
+// The room answers, once it is there.
+inline Action<Action<>> OpenRoomWarehouseExtension;   // and then
 
 // outgame/web/RegisterWeb.cpp
 inline Func<bool> IsOpenWebView;

@@ -8,6 +8,7 @@
 #include "ui/unit/PartsDialogUnitSort.h"
 #include "ui/unit/PartsOrderButton.h"
 #include "ui/unit/PartsPositionPlate.h"
+#include "ui/unit/PartsRankPlate.h"
 #include "ui/unit/PartsSortButton.h"
 #include "ui/unit/PartsUnitSortTypeToggle.h"
 #include "ui/unit/StarIconCtrl.h"
@@ -46,6 +47,7 @@ void RegisterUnit()
     REGISTER(PartsDialogUnitSort);
     REGISTER(PartsOrderButton);
     REGISTER(PartsPositionPlate);
+    REGISTER(PartsRankPlate);
     REGISTER(PartsSortButton);
     REGISTER(PartsUnitSortTypeToggle);
     REGISTER(StarIconCtrl);

@@ -8,6 +8,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/quest/detail/PartsQuestSkip.h"
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/detail/QuestShortage.h"
@@ -93,6 +94,8 @@ void PartsQuestDetail::ShowEnemies()
         enemyIcons[i]->SetActive(bool(enemy));
         if (enemy) {
             enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
+            enemyIcons[i]->ButtonObject()->onClick = {
+                Bind(this, [id = enemy->enemy_id] { Dialogs::OpenMonsterDetail(id); })};
             Dialogs::TellWhenHeld(*enemyIcons[i], ViewOf(*enemy), true);
         }
         count += bool(enemy);

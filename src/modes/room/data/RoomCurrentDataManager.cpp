@@ -35,12 +35,6 @@ void RoomCurrentDataManager::SetUpdateApiEnable(RoomDefine::eItemType itemType)
 bool RoomCurrentDataManager::IsUpdateApiAny() const { return updateFlag.Contains(true); }
 void RoomCurrentDataManager::ClearUpdateApiEnable() { updateFlag = List<bool>(updateFlag.Count()); }
 
-void RoomCurrentDataManager::RestoreUpdateFlags(const List<bool>& flags)
-{
-    for (int i = 0; i < flags.Count(); i++)
-        updateFlag[i] = updateFlag[i] || flags[i];
-}
-
 static void ReplaceTheme(RoomItemWarehouseData& theme, RoomAllDataManager& allData, int serialID, int itemID, int level)
 {
     bool isOwned = theme.ItemID != RoomDefine::RESERVED_SETBUY_SERIAL_ID && theme.SerialID != 0;

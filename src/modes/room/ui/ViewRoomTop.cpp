@@ -34,7 +34,8 @@
 
 void ViewRoomTop::StartView()
 {
-    bool isFloorKept = viewMgr->BeforeViewId() == eViewId::ROOM_TOP || viewMgr->BeforeViewId() == eViewId::JUKEBOX_TOP ||
+    eViewId before = viewMgr->BeforeViewId();
+    bool isFloorKept = before == eViewId::ROOM_TOP || before == eViewId::JUKEBOX_TOP ||
                        TempData::Instance()->IsStoryViewing;   // it came between
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);

@@ -6,6 +6,7 @@
 #include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "engine/scene/World.h"
 #include "outgame/release/ReleaseDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -103,7 +104,7 @@ void ViewUnitDetail::GoOnLooking()
     }
     temp->IsFromMainQuest = false;   // by then the dialogs have asked it
     if (isFromQuest)
-        Dialogs::CheckAndOpenContentRelease(nullptr);
+        ShopUtility::OpenLimitedShopIfOpen(Bind(this, [] { Dialogs::CheckAndOpenContentRelease(nullptr); }));
 }
 
 void ViewUnitDetail::updateNotificationIcon()

@@ -5,6 +5,7 @@
 #include "modes/quest/where/PartsDialogRecommendedQuest.h"
 #include "network/ApiManager.h"
 #include "outgame/item/ItemDialogs.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "outgame/unit/GrowthRequests.h"
@@ -176,8 +177,11 @@ void ViewUnitDetail::onClickRecommended()
 {
     RecommendedPlan plan = MakePlan();
     if (plan.IsEmpty())
-        return insertApiCommunication(Bind(
-            this, [this] { Dialogs::OpenRecommendedQuest(unitId, Bind(this, &ViewUnitDetail::ViewRefresh)); }));
+        return insertApiCommunication(Bind(this, [this] {
+            ShopUtility::CheckUpdateNormalShop(   // where some of it may be bought
+                Bind(this, [this] { Dialogs::OpenRecommendedQuest(unitId, Bind(this, &ViewUnitDetail::ViewRefresh)); }),
+                nullptr);
+        }));
     Dialogs::OpenRecommendedEnhance(plan.shown, Bind(this, [this] {
         apiMgr->AddAutomaticEnhancePostParam(MakePlan().Request());   // what was chosen may have been sent meanwhile
         UnitData before = shownUnit;

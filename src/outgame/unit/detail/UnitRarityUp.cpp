@@ -9,6 +9,7 @@
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "network/ApiManager.h"
+#include "outgame/shop/MemoryPieces.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "outgame/unit/detail/PartsUnitDetailStatusEvolution.h"
@@ -48,7 +49,6 @@ void UnitRarityUp::ShowUnit(int unitId)
     currentGoldNumLabel->SetTextCurrency(UserData::Instance()->TotalGold());
     alert->SetActive(bool(lack));
     alertLabel->SetText(lack.Reason());
-    howtoGetUnitMaterialButton->SetEnabled(!lack.isMax);
     rarityUpButton->SetEnabled(!lack.isMax);
     if (lack)
         effectManager->Stop(RarityUpButton);
@@ -72,6 +72,7 @@ void UnitRarityUp::ShowMaterial(int unitId, bool isRarityMax, bool isShort)
         useMaterialNumLabel->SetText(eTextId::PROGRESS_PARAM, materialNum, necessaryMaterialNum);
         useGoldNumLabel->SetTextCurrency(next->consume_gold);
     }
+    howtoGetUnitMaterialButton->SetEnabled(materialNum < ShopUtility::CalcBuyMaterialLimit(necessaryMaterialId));
     canRarityUpObject->SetActive(!isRarityMax && !isShort);
     materialProgressBar->SetValue(isShort ? float(materialNum) / float(necessaryMaterialNum) : 1);
 }

@@ -6,7 +6,8 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
-#include "outgame/home/HomeQuestions.h"
+#include "outgame/profile/ProfileDialogs.h"
+#include "outgame/store/StoreDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/unit/detail/PartsEquipAnim.h"
 #include "outgame/unit/detail/PartsEquipment.h"
@@ -156,13 +157,13 @@ void ViewUnitDetail::insertApiCommunication(Action<> callback)
 
 void ViewUnitDetail::OpenProfile()
 {
-    insertApiCommunication(Bind(this, [this] { UnitUtility::OpenDialogCharacterDetail(unitId); }));
+    insertApiCommunication(Bind(this, [this] { Dialogs::OpenUnitProfileDialog(unitId, true); }));
 }
 
 void ViewUnitDetail::BuyGold()
 {
     insertApiCommunication(Bind(this, [this] {
-        HomeQuestions::OpenChargesGold(Bind(this, [this] {
+        Dialogs::OpenChargesGold(Bind(this, [this] {
             ViewRefresh();
             StartRoutine(ExplainAfterPurchase());
         }));

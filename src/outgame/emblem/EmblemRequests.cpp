@@ -1,0 +1,9 @@
+#include "outgame/emblem/EmblemRequests.h"
+
+#include "network/Api.h"
+
+FIELDS(EmblemTopReceiveParam, UserEmblemList)
+FIELDS(EmblemChangePostParam, emblemId)
+
+DEFINE_API(EmblemTop)
+DEFINE_API(EmblemChange)

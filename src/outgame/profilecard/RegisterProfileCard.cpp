@@ -1,0 +1,18 @@
+#include "outgame/profilecard/RegisterProfileCard.h"
+
+#include "outgame/profilecard/PartsDialogSelectBase.h"
+#include "outgame/profilecard/PartsMyProfileCard.h"
+#include "outgame/profilecard/PartsProfileCardEditWindow.h"
+#include "outgame/profilecard/ProfileCardScript.h"
+#include "outgame/profilecard/ViewProfileCard.h"
+
+void RegisterProfileCard()
+{
+    REGISTER(PartsDialogSelectBase);
+    REGISTER(PartsMyProfileCard);
+    REGISTER(PartsProfileCardBaseScrollController);
+    REGISTER(PartsProfileCardEditWindow);
+    REGISTER(PartsProfileCardSelectBasePlate);
+    REGISTER(ViewProfileCard);
+    AddProfileCardStep();
+}

@@ -1,0 +1,4 @@
+// The cards that players make of themselves.
+#pragma once
+
+void RegisterProfileCard();

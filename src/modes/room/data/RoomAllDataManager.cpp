@@ -43,6 +43,8 @@ void RoomAllDataManager::Init()
 
 void RoomAllDataManager::InitCurrentData()
 {
+    if (!ShownFloors().ContainsKey(FloorID))
+        FloorID = 1;
     CurrentRoomData = ShownFloors()[FloorID];
     BgData = IsOtherRoom() ? OtherBgData : MyBgData;
     FloorMax = ShownFloors().Count();

@@ -1,4 +1,5 @@
 #include "engine/base/Json.h"
+#include "modes/room/RoomSpriteController.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRequests.h"
@@ -219,7 +220,7 @@ TEST_F(RoomOnScreen, ARaisedPieceFlashesAndTheScreenIsFreeAgain)
     RoomItemBase& stool = Item(STOOL);
     stool.LevelUpExec();
     EXPECT_TRUE(game.FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); }));
-    EXPECT_TRUE(stool.ItemObject().IsBase());
+    EXPECT_EQ(stool.NowDepth(), stool.ItemObject().BaseObject->GetSpriteHandle(stool.DirType())->Depth());
 }
 
 TEST_F(RoomOnScreen, ARefusalNeverKeepsThePlayerThere)

@@ -169,7 +169,8 @@ void Dialogs::OpenRoomWarehouseExtension(Action<> callbackExtensionSuccess, Acti
     param->SetText(eTextId::ROOM_STORAGE_EXTENSION_CONFIRM);
     param->SetBlank(Confirm::MINIMUM);
     param->SetCommonParam(PartsDialogCommonItems::ROOM_STORAGE_MAX, user->MaxStorageNum);
-    param->SetCommonParam(PartsDialogCommonItems::EXTENSION, room.ExtensionRoomStorageNum);
+    param->SetCommonParam(PartsDialogCommonItems::EXTENSION,
+                          std::min(room.MaxRoomStorageNum, user->MaxStorageNum + room.ExtensionRoomStorageNum));
     param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, room.ExtensionRoomStorageCost, jewels);
     auto api = ApiManager::Instance();
     if (jewels < room.ExtensionRoomStorageCost) {

@@ -48,16 +48,22 @@ FIELDS(ClanRules, iniSetting)
 FIELDS(Membership, userClan)
 FIELDS(News, Optional(haveJoinRequest), Optional(haveClanInvitation))
 
-void Clans::Begin(DBProxy& database)
+void Clans::MakeTables(DBProxy& database)
 {
     if (!database.Exec(CLAN_TABLES))
         throw DatabaseError("can't keep clans: " + database.LastError());
-    People::MoveIn(database);
+}
+
+void Clans::TellAtHome(Visit& visit)
+{
+    if (visit.players.database.Query("SELECT 1 FROM clan_member LIMIT 1").Step())
+        Clans clans(visit);
 }
 
 Clans::Clans(Visit& visit)
     : visit(visit), self(visit.player.viewerId), setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
+    People::MoveIn(visit.players.database);
     Do("INSERT OR REPLACE INTO last_login VALUES (?, ?)", {self, visit.time});
     CatchUp();
     TellPlayer();

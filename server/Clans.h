@@ -38,7 +38,8 @@ public:
         eClanActivityGuideline activity;
     };
 
-    static void Begin(DBProxy& database);   // makes the tables, and the clans that are there from the start
+    static void MakeTables(DBProxy& database);
+    static void TellAtHome(Visit& visit);   // what home says of clans, once anybody has asked for them
     explicit Clans(Visit& visit);
 
     // Looking

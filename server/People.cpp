@@ -60,7 +60,8 @@ static json Trained(UnitBook& book, int unitId, int level, const List<int>& read
     for (int i = 0; i < 3; i++)
         if (unit->PromotionLevel >= RANKS_OF_SKILLS[i])
             (i == 2 ? unit->ExSkill : unit->MainSkill)
-                .Add({book.NumberOf(std::string("SELECT ") + SKILLS[i] + " FROM unit_skill_data WHERE unit_id = ", unitId),
+                .Add({book.NumberOf(std::string("SELECT ") + SKILLS[i] + " FROM unit_skill_data WHERE unit_id = ",
+                                    unitId),
                       level, PLACES[i]});
     unit->BonusParam = book.BonusOf(unitId, readStories);
     unit->Power = book.PowerOf(*unit);

@@ -83,7 +83,7 @@ TEST_F(ClansOfServer, LetPlayersInAndGo)
     EXPECT_EQ(NONE, Look()->UserStatus);
     EXPECT_THAT(Join(JUST_US), HasSubstr("takes nobody"));
     EXPECT_THAT(Join(99), HasSubstr("gone"));
-    EXPECT_THAT(Join(CRUMBS, true), HasSubstr("taken its invitation back")) << "there never was one";
+    EXPECT_THAT(Join(IRON_THIMBLE, true), HasSubstr("taken its invitation back")) << "there never was one";
 
     // It takes only players who are further.
     EXPECT_EQ("", Join(IRON_THIMBLE));

@@ -35,7 +35,12 @@ void PartsOwnClanMemberList::Initialize(eClanRole role, Shared<ClanInfo> clan,
     bool isOfficer = role == eClanRole::LEADER || role == eClanRole::SUB_LEADER;
     areaTab->SetActive(isOfficer);
     joinRequestBadge->SetActive(isOfficer && ClanTempData::Instance()->HaveJoinRequest);
-    areaTab->SetTabButtonCallback(Bind(this, &PartsOwnClanMemberList::ShowArea));
+    areaTab->SetTabButtonCallback(Bind(this, [this](int area) {
+        if (area == MEMBERS)
+            refreshAction();   // guests may have become members
+        else
+            ShowArea(area);
+    }));
     searchSettingButton->onClick = {Bind(this, &PartsOwnClanMemberList::OpenSearchSetting)};
     searchReloadButton->onClick = {Bind(this, [this] { reloadAction(); })};
     areaTab->SetSelectedTab(MEMBERS);

@@ -284,26 +284,24 @@ bool RoomAllDataManager::CheckJukeboxItem() const
     return false;
 }
 
-static bool Produces(const RoomCurrentData& floor, int serialId)
+void RoomAllDataManager::StoreProduct(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime) const
 {
-    auto item = floor.ItemSetDataDic.TryGet(serialId);
-    return item && (*item)->FuncType != eRoomItemFunc::Normal;
+    int floorId = 0;
+    auto item = SearchRoomItemSetDataBySerialId(serialId, &floorId);
+    if (item && item->FuncType != eRoomItemFunc::Normal)
+        myRoomDataDic[floorId]->AddProductItemData(serialId, deliveredNum, stockSec, lastCalcTime);
 }
 
 void RoomAllDataManager::AddProductItemData(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime)
 {
-    for (const auto& [floorId, floor] : myRoomDataDic)
-        if (Produces(*floor, serialId))
-            floor->AddProductItemData(serialId, deliveredNum, stockSec, lastCalcTime);
+    StoreProduct(serialId, deliveredNum, stockSec, lastCalcTime);
     LocalPushManager::Instance()->RequestRoomLocalNotification();
 }
 
 void RoomAllDataManager::AddProductItemData(const List<RoomUserItem>& items)
 {
     for (const RoomUserItem& item : items)
-        for (const auto& [floorId, floor] : myRoomDataDic)
-            if (Produces(*floor, item.SerialId))
-                floor->AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
+        StoreProduct(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
     LocalPushManager::Instance()->RequestRoomLocalNotification();
 }
 

@@ -83,7 +83,7 @@ TEST_F(ClansOfServer, LetPlayersInAndGo)
     EXPECT_EQ(NONE, Look()->UserStatus);
     EXPECT_THAT(Join(JUST_US), HasSubstr("takes nobody"));
     EXPECT_THAT(Join(99), HasSubstr("gone"));
-    EXPECT_THAT(Join(CRUMBS, true), HasSubstr("taken its invitation back")) << "there never was one";
+    EXPECT_THAT(Join(IRON_THIMBLE, true), HasSubstr("taken its invitation back")) << "there never was one";
 
     // It takes only players who are further.
     EXPECT_EQ("", Join(IRON_THIMBLE));
@@ -190,7 +190,11 @@ TEST_F(ClansOfServer, TakeInWhomTheyInvite)
     Be(guest);
     EXPECT_EQ("", Ask<UserInviteClanListPostParam>({0}, &ApiManager::AddUserInviteClanListPostParam));
     EXPECT_TRUE(user()->HaveClanInvitation);
-    EXPECT_EQ("Come", ClanTempData::Instance()->InviteClanList[0]->InviteMessage);
+    std::string message;
+    for (const Shared<InviteClanDetail>& invitation : ClanTempData::Instance()->InviteClanList)
+        if (invitation->ClanId == clanId)   // others may want him, too
+            message = invitation->InviteMessage;
+    EXPECT_EQ("Come", message);
     EXPECT_THAT(Join(clanId), HasSubstr("takes nobody"));
     EXPECT_EQ("", Join(clanId, true));
     EXPECT_EQ(2, Look()->MemberInfoList.Count());

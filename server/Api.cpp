@@ -35,7 +35,7 @@ FIELDS(ErrorAnswer, serverError)
 
 Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
-    Clans::Begin(players.database);
+    Clans::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }

@@ -174,7 +174,8 @@ private:
                                               [&](const char* part) { return place.find(part) != place.npos; });
             if (place.starts_with("skeleton/") && !isInFirstStory)
                 draft.category = FIGURES;
-            if (std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
+            bool isInRoom = place.starts_with("pictures/furniture/") || place.starts_with("roomitem/");
+            if (isInRoom || std::count(std::begin(SELDOM_SEEN), std::end(SELDOM_SEEN), record.ResourceId))
                 draft.category = ON_DEMAND;
         }
     }

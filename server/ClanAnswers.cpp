@@ -65,7 +65,8 @@ static OtherClanInfoReceiveParam TellOtherClan(Visit& visit, const OtherClanInfo
 static ClanCreateReceiveParam Found(Visit& visit, const ClanCreatePostParam& request)
 {
     ClanCreateReceiveParam answer;
-    answer.ClanId = Clans(visit).Found({request.clanName, request.description, request.joinCondition, request.activity});
+    answer.ClanId =
+        Clans(visit).Found({request.clanName, request.description, request.joinCondition, request.activity});
     answer.ClanStatus = eUserClanJoinStatus::JOINING;
     return answer;
 }
@@ -95,7 +96,10 @@ static ClanJoinReceiveParam Join(Visit& visit, const ClanJoinPostParam& request)
     return answer;
 }
 
-static void TakeBack(Visit& visit, const ClanJoinRequestCancelPostParam& request) { Clans(visit).TakeBack(request.clanId); }
+static void TakeBack(Visit& visit, const ClanJoinRequestCancelPostParam& request)
+{
+    Clans(visit).TakeBack(request.clanId);
+}
 
 static void Expel(Visit& visit, const ClanRemovePostParam& request)
 {
@@ -124,8 +128,7 @@ static ClanSearchUserReceiveParam SearchPlayers(Visit& visit, const ClanSearchUs
     };
     ClanSearchUserReceiveParam answer;
     for (int viewerId : clans.FreePlayers(end("team_level_from"), end("team_level_to")))
-        answer.SearchUserList.Add(
-            MakeShared<ClanMemberInfo>(clans.Describe(viewerId, eClanRole::INVALID_VALUE)));
+        answer.SearchUserList.Add(MakeShared<ClanMemberInfo>(clans.Describe(viewerId, eClanRole::INVALID_VALUE)));
     return answer;
 }
 

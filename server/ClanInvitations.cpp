@@ -12,7 +12,8 @@ int Clans::MayInvite(int clanId, int viewerId, int64_t* from)
     if (NumberOf("SELECT 1 FROM clan_block WHERE clan_id = ? AND viewer_id = ?", {clanId, viewerId}))
         return BLOCKED;
     PreparedQuery last = Ask("SELECT is_over, time FROM clan_invitation WHERE clan_id = ? AND viewer_id = ?"
-                             " ORDER BY is_over, time DESC", {clanId, viewerId});
+                             " ORDER BY is_over, time DESC",
+                             {clanId, viewerId});
     if (last.Step()) {
         int64_t again = last.GetInt(1) + TimeUtil::DAY_SECOND;   // after a refusal
         if (from)
@@ -44,14 +45,16 @@ void Clans::Invite(int clanId, int viewerId, const std::string& message)
 
 void Clans::Cancel(int clanId, int inviteId)
 {
-    if (!NumberOf("SELECT 1 FROM clan_invitation WHERE invite_id = ? AND clan_id = ? AND is_over = 0", {inviteId, clanId}))
+    if (!NumberOf("SELECT 1 FROM clan_invitation WHERE invite_id = ? AND clan_id = ? AND is_over = 0",
+                  {inviteId, clanId}))
         throw Refusal(CANCELLED_ALREADY, "This invitation has been answered.");
     Do("DELETE FROM clan_invitation WHERE invite_id = ?", {inviteId});
 }
 
 void Clans::Decline(int inviteId)
 {
-    if (!NumberOf("SELECT 1 FROM clan_invitation WHERE invite_id = ? AND viewer_id = ? AND is_over = 0", {inviteId, self}))
+    if (!NumberOf("SELECT 1 FROM clan_invitation WHERE invite_id = ? AND viewer_id = ? AND is_over = 0",
+                  {inviteId, self}))
         throw Refusal(CANCELLED_ALREADY, "The clan has taken its invitation back.");
     Do("UPDATE clan_invitation SET is_over = 1, time = ? WHERE invite_id = ?", {visit.time, inviteId});
     TellPlayer();
@@ -64,20 +67,17 @@ void Clans::Block(int inviteId)
        {inviteId});
 }
 
-void Clans::Unblock(int blockId)
-{
-    Do("DELETE FROM clan_block WHERE block_id = ? AND viewer_id = ?", {blockId, self});
-}
+void Clans::Unblock(int blockId) { Do("DELETE FROM clan_block WHERE block_id = ? AND viewer_id = ?", {blockId, self}); }
 
 List<Clans::Invitation> Clans::Invitations(const std::string& column, int value, int page, int ofAPage, int64_t until)
 {
     constexpr int LAST_PAGE = 1000;
     List<Invitation> invitations;
-    PreparedQuery rows = Ask("SELECT invite_id, clan_id, viewer_id, message FROM clan_invitation WHERE is_over = 0 AND " +
-                                 column + " = ? AND time <= ? ORDER BY invite_id DESC LIMIT " +
-                                 std::to_string(ofAPage) + " OFFSET " +
-                                 std::to_string(std::clamp(page, 0, LAST_PAGE) * ofAPage),
-                             {value, until});
+    PreparedQuery rows =
+        Ask("SELECT invite_id, clan_id, viewer_id, message FROM clan_invitation WHERE is_over = 0 AND " + column +
+                " = ? AND time <= ? ORDER BY invite_id DESC LIMIT " + std::to_string(ofAPage) + " OFFSET " +
+                std::to_string(std::clamp(page, 0, LAST_PAGE) * ofAPage),
+            {value, until});
     while (rows.Step())
         invitations.Add({rows.GetInt(0), rows.GetInt(1), rows.GetInt(2), rows.GetText(3)});
     return invitations;
@@ -102,8 +102,10 @@ List<int> Clans::FreePlayers(int fromLevel, int toLevel)
 {
     constexpr int MOST = 30;
     List<int> found;
-    for (int viewerId : NumbersOf("SELECT viewer_id FROM player WHERE viewer_id NOT IN (SELECT viewer_id FROM clan_member)"
-                                  " ORDER BY viewer_id", {})) {
+    for (int viewerId :
+         NumbersOf("SELECT viewer_id FROM player WHERE viewer_id NOT IN (SELECT viewer_id FROM clan_member)"
+                   " ORDER BY viewer_id",
+                   {})) {
         UserInfo user = visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo;
         if (user.InviteAcceptFlag == 0 && user.TeamLevel >= fromLevel && user.TeamLevel <= toLevel && viewerId != self)
             found.Add(viewerId);

@@ -91,8 +91,9 @@ bool Clans::SendGuest(int clanId, int64_t time)
 void Clans::InvitePlayer()
 {
     UserInfo user = visit.player.Read<Profile>().userInfo;
-    if (user.InviteAcceptFlag != 0 || ClanOf(self) || user.TeamLevel < MasterBook().NumberOf(
-            "SELECT team_level FROM content_release_data WHERE system_id = ", static_cast<int>(eSystemId::CLAN)))
+    if (user.InviteAcceptFlag != 0 || ClanOf(self) ||
+        user.TeamLevel < MasterBook().NumberOf("SELECT team_level FROM content_release_data WHERE system_id = ",
+                                               static_cast<int>(eSystemId::CLAN)))
         return;
     Do("INSERT INTO clan_invitation (clan_id, viewer_id, message, time) SELECT clan_id, ?, invitation, ? FROM clan"
        " WHERE is_gone = 0 AND invitation != '' AND from_level <= ?"

@@ -10,7 +10,8 @@
 static const char* const CLAN_TABLES = R"(
     CREATE TABLE IF NOT EXISTS clan (
         clan_id INTEGER PRIMARY KEY, name TEXT, description TEXT, join_condition INTEGER, activity INTEGER,
-        from_level INTEGER DEFAULT 0, invitation TEXT DEFAULT '', next_guest INTEGER DEFAULT 0, is_gone INTEGER DEFAULT 0);
+        from_level INTEGER DEFAULT 0, invitation TEXT DEFAULT '', next_guest INTEGER DEFAULT 0,
+        is_gone INTEGER DEFAULT 0);
     CREATE TABLE IF NOT EXISTS clan_member (viewer_id INTEGER PRIMARY KEY, clan_id INTEGER, role INTEGER);
     CREATE INDEX IF NOT EXISTS members_of_clan ON clan_member (clan_id);
     CREATE TABLE IF NOT EXISTS clan_request (
@@ -48,16 +49,22 @@ FIELDS(ClanRules, iniSetting)
 FIELDS(Membership, userClan)
 FIELDS(News, Optional(haveJoinRequest), Optional(haveClanInvitation))
 
-void Clans::Begin(DBProxy& database)
+void Clans::MakeTables(DBProxy& database)
 {
     if (!database.Exec(CLAN_TABLES))
         throw DatabaseError("can't keep clans: " + database.LastError());
-    People::MoveIn(database);
+}
+
+void Clans::TellAtHome(Visit& visit)
+{
+    if (visit.players.database.Query("SELECT 1 FROM clan_member LIMIT 1").Step())
+        Clans clans(visit);
 }
 
 Clans::Clans(Visit& visit)
     : visit(visit), self(visit.player.viewerId), setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
+    People::MoveIn(visit.players.database);
     Do("INSERT OR REPLACE INTO last_login VALUES (?, ?)", {self, visit.time});
     CatchUp();
     TellPlayer();
@@ -105,10 +112,7 @@ void Clans::TellPlayer()
         visit.player.Write(news);
 }
 
-int Clans::ClanOf(int viewerId)
-{
-    return NumberOf("SELECT clan_id FROM clan_member WHERE viewer_id = ?", {viewerId});
-}
+int Clans::ClanOf(int viewerId) { return NumberOf("SELECT clan_id FROM clan_member WHERE viewer_id = ?", {viewerId}); }
 
 eClanRole Clans::RoleOf(int viewerId)
 {
@@ -138,8 +142,8 @@ eUserClanJoinStatus Clans::TakeStatus()
         return JOINING;
     if (AskedBy(self))
         return REQUEST;
-    auto status = static_cast<eUserClanJoinStatus>(
-        NumberOf("SELECT status FROM clan_past WHERE viewer_id = ?", {self}));
+    auto status =
+        static_cast<eUserClanJoinStatus>(NumberOf("SELECT status FROM clan_past WHERE viewer_id = ?", {self}));
     if (status != NONE)
         Do("UPDATE clan_past SET status = ? WHERE viewer_id = ?", {static_cast<int>(SECESSION), self});
     return status;
@@ -161,7 +165,8 @@ Shared<ClanInfo> Clans::Describe(int clanId)
 {
     PreparedQuery row = Ask("SELECT name, description, join_condition, activity,"
                             " (SELECT viewer_id FROM clan_member m WHERE m.clan_id = clan.clan_id AND role = 40)"
-                            " FROM clan WHERE clan_id = ? AND is_gone = 0", {clanId});
+                            " FROM clan WHERE clan_id = ? AND is_gone = 0",
+                            {clanId});
     if (!row.Step())
         throw Refusal(NOT_EXISTS, "This clan is gone.");
     auto clan = MakeShared<ClanInfo>();
@@ -182,14 +187,14 @@ Shared<ClanInfo> Clans::Describe(int clanId)
 List<int> Clans::Search(const Texts& sought, eClanSearchMemberRange size)
 {
     constexpr int MOST = 200;
-    std::string sizes = size == eClanSearchMemberRange::UP_TO_TEN             ? "BETWEEN 1 AND 10"
-                        : size == eClanSearchMemberRange::UP_TO_TWENTY        ? "BETWEEN 11 AND 20"
-                        : size == eClanSearchMemberRange::MORE_THAN_TWENTY    ? "> 20"
-                                                                              : "> 0";
+    std::string sizes = size == eClanSearchMemberRange::UP_TO_TEN          ? "BETWEEN 1 AND 10"
+                        : size == eClanSearchMemberRange::UP_TO_TWENTY     ? "BETWEEN 11 AND 20"
+                        : size == eClanSearchMemberRange::MORE_THAN_TWENTY ? "> 20"
+                                                                           : "> 0";
     int condition = std::max(0, static_cast<int>(sought.condition)), activity = std::max(0, int(sought.activity));
     return NumbersOf("SELECT clan_id FROM clan JOIN clan_member USING (clan_id)"
-                     " WHERE instr(lower(name), lower(?)) > 0 AND (join_condition = ? OR " + std::to_string(condition) +
-                         " = 0) AND (activity = ? OR " + std::to_string(activity) +
+                     " WHERE instr(lower(name), lower(?)) > 0 AND (join_condition = ? OR " +
+                         std::to_string(condition) + " = 0) AND (activity = ? OR " + std::to_string(activity) +
                          " = 0) GROUP BY clan_id HAVING COUNT(*) " + sizes + " ORDER BY COUNT(*) DESC, clan_id LIMIT " +
                          std::to_string(MOST),
                      {sought.name, condition, activity});
@@ -219,10 +224,7 @@ ClanMemberInfo Clans::Describe(int viewerId, eClanRole role)
 }
 
 bool Clans::IsFull(int clanId) { return MembersOf(clanId).Count() >= setting.MaxMemberNum; }
-int Clans::LevelOf(int viewerId)
-{
-    return visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel;
-}
+int Clans::LevelOf(int viewerId) { return visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel; }
 
 void Clans::RequireTexts(const Texts& texts)
 {
@@ -235,7 +237,8 @@ void Clans::RequireTexts(const Texts& texts)
         if (static_cast<unsigned char>(letter) < ' ')
             throw Refusal("This name can't be used.");
     if (texts.condition < eClanJoinCondition::EVERYONE || texts.condition > eClanJoinCondition::DISABLE ||
-        texts.activity < eClanActivityGuideline::GUIDELINE_1 || static_cast<int>(texts.activity) > setting.ClanActivityMax)
+        texts.activity < eClanActivityGuideline::GUIDELINE_1 ||
+        static_cast<int>(texts.activity) > setting.ClanActivityMax)
         throw Refusal("There is no such choice.");
 }
 
@@ -292,8 +295,8 @@ eUserClanJoinStatus Clans::Ask(int clanId, bool isInvited)
         throw Refusal(CANCELLED_ALREADY, "The clan has taken its invitation back.");
     if (IsFull(clanId))
         throw Refusal(IS_FULL, "This clan has no free place.");
-    auto condition = static_cast<eClanJoinCondition>(
-        NumberOf("SELECT join_condition FROM clan WHERE clan_id = ?", {clanId}));
+    auto condition =
+        static_cast<eClanJoinCondition>(NumberOf("SELECT join_condition FROM clan WHERE clan_id = ?", {clanId}));
     if (isInvited || condition == eClanJoinCondition::EVERYONE) {
         Enter(clanId, self, eClanRole::MEMBER);
         return eUserClanJoinStatus::JOINING;
@@ -330,8 +333,7 @@ void Clans::Refuse(int clanId, int viewerId)
     if (AskedBy(viewerId) != clanId)
         throw Refusal(REFUSED_ALREADY, "This player doesn't ask any more.");
     Do("UPDATE clan_request SET is_over = 1 WHERE clan_id = ? AND viewer_id = ?", {clanId, viewerId});
-    Do("INSERT OR REPLACE INTO clan_past VALUES (?, ?)",
-       {viewerId, static_cast<int>(eUserClanJoinStatus::REJECTION)});
+    Do("INSERT OR REPLACE INTO clan_past VALUES (?, ?)", {viewerId, static_cast<int>(eUserClanJoinStatus::REJECTION)});
 }
 
 static void BeginToWait(Visit& visit)
@@ -382,14 +384,15 @@ void Clans::Change(int clanId, const List<Role>& roles)
         leaders += RoleOf(viewerId) == eClanRole::LEADER;
     if (leaders != 1)
         throw Refusal("A clan has one leader.");
-    if (NumberOf("SELECT COUNT(*) FROM clan_member WHERE clan_id = ? AND role = 30", {clanId}) > setting.MaxSubLeaderNum)
+    if (NumberOf("SELECT COUNT(*) FROM clan_member WHERE clan_id = ? AND role = 30", {clanId}) >
+        setting.MaxSubLeaderNum)
         throw Refusal("There are sub-leaders enough.");
 }
 
 List<int> Clans::RequestsTo(int clanId, int page, int64_t until)
 {
     return NumbersOf("SELECT viewer_id FROM clan_request WHERE clan_id = ? AND is_over = 0 AND time <= ?"
-                     " ORDER BY time DESC, viewer_id LIMIT " + std::to_string(A_PAGE) + " OFFSET " +
-                         std::to_string(std::clamp(page, 0, LAST_PAGE) * A_PAGE),
+                     " ORDER BY time DESC, viewer_id LIMIT " +
+                         std::to_string(A_PAGE) + " OFFSET " + std::to_string(std::clamp(page, 0, LAST_PAGE) * A_PAGE),
                      {clanId, until});
 }

@@ -1,5 +1,5 @@
-// Who belongs to which clan, who asks to be let in, and whom clans invite. It stands in tables of its own, for it belongs
-// to no single player. All rights are decided here, by who asks:
+// Who belongs to which clan, who asks to be let in, and whom clans invite. It stands in tables of its own, for it
+// belongs to no single player. All rights are decided here, by who asks:
 //
 //     Clans clans(visit);
 //     int clanId = clans.Require(eClanRole::SUB_LEADER);
@@ -38,16 +38,17 @@ public:
         eClanActivityGuideline activity;
     };
 
-    static void Begin(DBProxy& database);   // makes the tables, and the clans that are there from the start
+    static void MakeTables(DBProxy& database);
+    static void TellAtHome(Visit& visit);   // what home says of clans, once anybody has asked for them
     explicit Clans(Visit& visit);
 
     // Looking
     int ClanOf(int viewerId);   // 0: in none
     eClanRole RoleOf(int viewerId);
-    int Require(eClanRole least);   // who asks has this role or a higher one; answers his clan
-    int AskedBy(int viewerId);      // the clan that he waits for, or 0
+    int Require(eClanRole least);       // who asks has this role or a higher one; answers his clan
+    int AskedBy(int viewerId);          // the clan that he waits for, or 0
     eUserClanJoinStatus TakeStatus();   // of who asks. That a clan has refused him, or is gone, he is told once.
-    std::string NameOf(int clanId);      // empty for 0
+    std::string NameOf(int clanId);     // empty for 0
     Shared<ClanInfo> Describe(int clanId);
     List<int> Search(const Texts& sought, eClanSearchMemberRange size);
     List<int> MembersOf(int clanId);
@@ -79,7 +80,7 @@ public:
     void Unblock(int blockId);
     List<Invitation> InvitationsOf(int clanId, int page, int64_t until);
     List<Invitation> InvitationsTo(int viewerId, int page);
-    int InvitationFrom(int clanId);   // to who asks; 0: none
+    int InvitationFrom(int clanId);                      // to who asks; 0: none
     List<int> FreePlayers(int fromLevel, int toLevel);   // who can be invited
 
 private:

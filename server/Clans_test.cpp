@@ -159,6 +159,47 @@ TEST_F(ClansOfServer, GrowUnderAPlayer)
     EXPECT_THAT(Join(clanId), HasSubstr("gone"));
 }
 
+TEST_F(ClansOfServer, AreFoundByWhatTheyAre)
+{
+    using enum eClanJoinCondition;
+    using Size = eClanSearchMemberRange;
+    using Activity = eClanActivityGuideline;
+    for (const auto& [request, expected] : {
+             std::pair(ClanSearchPostParam{"", CONDITION_NONE, Size::CONDITION_NONE, Activity::GUIDELINE_NONE},
+                       List<int>{1, CRUMBS, IRON_THIMBLE, KITES, 6, JUST_US}),
+             {{"oWLs", CONDITION_NONE, Size::CONDITION_NONE, Activity::GUIDELINE_NONE}, {1}},
+             {{"", EVERYONE, Size::UP_TO_TEN, Activity::GUIDELINE_NONE}, {1, KITES}},
+             {{"", CONDITION_NONE, Size::UP_TO_TWENTY, Activity::GUIDELINE_NONE}, {}},
+             {{"", ONLY_INVITATION, Size::CONDITION_NONE, Activity::GUIDELINE_5}, {IRON_THIMBLE}},
+             {{"' OR 1=1 --", CONDITION_NONE, Size::CONDITION_NONE, Activity::GUIDELINE_NONE}, {}}}) {
+        EXPECT_EQ("", Ask<ClanSearchPostParam>(request, &ApiManager::AddClanSearchPostParam));
+        List<int> found;
+        for (const Shared<ClanInfo>& clan : ClanTempData::Instance()->ClanInfoList)
+            found.Add(clan->ClanId);
+        EXPECT_EQ(expected, found) << request.clanName;
+    }
+}
+
+TEST_F(ClansOfServer, TakeInWhomTheyInvite)
+{
+    Account guest;
+    SignUpAnew();
+    ASSERT_EQ("", Found(eClanJoinCondition::DISABLE));
+    int clanId = user()->UserClan->ClanId;
+    EXPECT_EQ("", Ask<ClanInvitePostParam>({guest.viewerId, "Come"}, &ApiManager::AddClanInvitePostParam));
+    Be(guest);
+    EXPECT_EQ("", Ask<UserInviteClanListPostParam>({0}, &ApiManager::AddUserInviteClanListPostParam));
+    EXPECT_TRUE(user()->HaveClanInvitation);
+    std::string message;
+    for (const Shared<InviteClanDetail>& invitation : ClanTempData::Instance()->InviteClanList)
+        if (invitation->ClanId == clanId)   // others may want him, too
+            message = invitation->InviteMessage;
+    EXPECT_EQ("Come", message);
+    EXPECT_THAT(Join(clanId), HasSubstr("takes nobody"));
+    EXPECT_EQ("", Join(clanId, true));
+    EXPECT_EQ(2, Look()->MemberInfoList.Count());
+}
+
 TEST_F(ClansOfServer, AskWhoMayDoWhat)
 {
     ASSERT_EQ("", Found(eClanJoinCondition::EVERYONE));

@@ -50,7 +50,7 @@ static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
 static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
     Tips::Remember(visit.player, request.tipsIdList);
-    Clans clans(visit);   // tells him of them in what he is sent
+    Clans::TellAtHome(visit);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
     SeasonPacks packs(visit);

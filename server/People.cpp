@@ -60,7 +60,8 @@ static json Trained(UnitBook& book, int unitId, int level, const List<int>& read
     for (int i = 0; i < 3; i++)
         if (unit->PromotionLevel >= RANKS_OF_SKILLS[i])
             (i == 2 ? unit->ExSkill : unit->MainSkill)
-                .Add({book.NumberOf(std::string("SELECT ") + SKILLS[i] + " FROM unit_skill_data WHERE unit_id = ", unitId),
+                .Add({book.NumberOf(std::string("SELECT ") + SKILLS[i] + " FROM unit_skill_data WHERE unit_id = ",
+                                    unitId),
                       level, PLACES[i]});
     unit->BonusParam = book.BonusOf(unitId, readStories);
     unit->Power = book.PowerOf(*unit);
@@ -161,16 +162,15 @@ static void MoveIn(DBProxy& database, const json& people)
 
 void People::MoveIn(DBProxy& database)
 {
-    std::string folder = Assets::ContentFolder() + "/people/", people = Assets::ReadFile(folder + "people.json"),
-                clans = Assets::ReadFile(folder + "clans.json");
-    int version = static_cast<int>(std::hash<std::string>()(people + clans) & 0x7fffffff);
+    static const std::string folder = Assets::ContentFolder() + "/people/",
+                             people = Assets::ReadFile(folder + "people.json"),
+                             clans = Assets::ReadFile(folder + "clans.json");
+    static const int version = static_cast<int>(std::hash<std::string>()(people + clans) & 0x7fffffff);
     if (Query known = database.Query("PRAGMA user_version"); known.Step() && known.GetInt(0) == version)
         return;
-    database.Begin();
     Found(database, Parse(clans));
     ::MoveIn(database, Parse(people));
     database.Exec("PRAGMA user_version = " + std::to_string(version) + ";");
-    database.Commit();
 }
 
 int64_t People::LastLogin(int viewerId, int64_t now)

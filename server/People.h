@@ -13,7 +13,8 @@ constexpr int FIRST_VIEWER_ID = 90'000'001;   // below those of who signs up
 
 inline bool IsOneOfThem(int viewerId) { return viewerId < Players::FIRST_VIEWER_ID; }
 
-// Writes them into the server's books when it begins, unless they stand there as the text has them.
+// Writes them into the server's books, unless they stand there as the text has them. It takes a moment, so they come
+// when somebody first asks for clans or people.
 void MoveIn(DBProxy& database);
 
 // What others see of a player, be it a real one or one of them

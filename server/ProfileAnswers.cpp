@@ -4,8 +4,10 @@
 #include "engine/text/Unicode.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
+#include "server/Api.h"
 #include "server/Clans.h"
 #include "server/People.h"
+#include "server/Profiles.h"
 
 namespace {
 
@@ -73,12 +75,17 @@ static void RequireLength(const std::string& text, int most)
         throw Refusal("This text is too long.");
 }
 
-static void Rename(Visit& visit, const ProfileRenamePostParam& request)
+void Profiles::CheckName(const std::string& name)
 {
     constexpr int LONGEST_NAME = 10;
-    RequireLength(request.userName, LONGEST_NAME);
-    if (request.userName.find_first_not_of(' ') == std::string::npos)
+    RequireLength(name, LONGEST_NAME);
+    if (name.find_first_not_of(' ') == std::string::npos)
         throw Refusal("Please choose a name.");
+}
+
+static void Rename(Visit& visit, const ProfileRenamePostParam& request)
+{
+    Profiles::CheckName(request.userName);
     auto player = visit.player.Read<Profile>();
     player.userInfo.UserName = request.userName;
     visit.player.Write(player);

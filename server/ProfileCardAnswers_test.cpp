@@ -1,8 +1,10 @@
 #include "engine/ui/UIPanel.h"
+#include "outgame/profilecard/PartsProfileCardEditWindow.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
 #include "player/SaveDataManager.h"
 #include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
+#include "ui/widget/CustomUIButton.h"
 
 struct CardOwners : QuestsOfServer {
     static Shared<MyProfileCardSetting> Card()
@@ -65,6 +67,38 @@ TEST_F(CardOwners, ShowOnlyWhatTheyHave)
     EXPECT_EQ("Ahoy!", saved->Comment);
     EXPECT_TRUE(saved->DispStatus->Tower);
     EXPECT_FALSE(saved->DispStatus->Level);
+}
+
+// Whoever takes a change back has nothing to lose; a refusal loses nothing.
+TEST_F(CardOwners, KeepTheirChangesUntilTheyAreSaved)
+{
+    SaveDataManager::Instance()->SetTutorialMyprofileCardHowto(true);
+    game.Go(eViewId::MY_PROFILE_CARD);
+    auto tap = [&](const char* name) {
+        World::Current().Find(name)->GetComponent<CustomUIButton>()->OnClick();
+        game.world.Frames(2);
+    };
+    tap("editButton");
+    Ref<PartsProfileCardEditWindow> window = World::Current().FindComponents<PartsProfileCardEditWindow>()[0];
+    EXPECT_FALSE(window->IsRevertButtonEnabled());
+    tap("buttons1/button");
+    tap("radioButtons2/rotationButtons1");
+    EXPECT_TRUE(window->IsRevertButtonEnabled());
+    tap("radioButtons2/rotationButtons0");
+    EXPECT_FALSE(window->IsRevertButtonEnabled());
+
+    tap("radioButtons2/rotationButtons1");
+    server.Obey(
+        R"(fault profile_maker/set_my_profile code=102 {"server_error": {"status": 6, "title": "", "message": "No."}})");
+    tap("saveButton");
+    EXPECT_TRUE(game.FramesUntil([&] { return !refusal.empty(); }));
+    std::exchange(close, nullptr)();
+    game.world.Frames(10);
+    EXPECT_TRUE(window->IsRevertButtonEnabled());
+    EXPECT_FALSE(window->CurrentSetting().GetDisplayStatus(ProfileSetting::eDisplay::PLAYER_ID));
+    tap("saveButton");
+    EXPECT_TRUE(game.FramesUntil([&] { return !window->IsRevertButtonEnabled(); }));
+    EXPECT_FALSE(Look().Profile->DispStatus->ViewerId);
 }
 
 TEST_F(CardOwners, LeaveNothingBehindAfterTwentyVisits)

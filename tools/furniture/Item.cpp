@@ -36,8 +36,6 @@ struct Item::Shape {
             ground = Camera::FLOOR;
         Scope scope{&item.kit.world};
         scope.values["level"] = std::to_string(level);
-        scope.values["wide"] = std::to_string(wide);
-        scope.values["deep"] = std::to_string(deep);
         modeler.Build(item.source.inner, scope, place);
     }
     const char* Name() const { return side == Side::RIGHT ? "right" : "left"; }

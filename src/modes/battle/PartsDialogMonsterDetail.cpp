@@ -111,9 +111,9 @@ void PartsDialogMonsterDetail::ShowFigure(int unitId, int enemyColorId)
 {
     constexpr float SIZE = 0.9f, BOSS_SIZE = 0.5f;
     bool isCreature = UnitUtility::IsEnemyUnit(unitId);
-    figure = UnitSkeletonController::LoadCreateImmidiate(
-        enemyColorId ? eSkeletonType::SD_COLOR_ENEMY : eSkeletonType::SD_NORMAL,
-        isCreature ? unitId : masterDataMgr->masterUnitData->Get(unitId)->PrefabId, 1, figureParent, nullptr, enemyColorId);
+    int figureId = isCreature ? unitId : masterDataMgr->masterUnitData->Get(unitId)->PrefabId;
+    eSkeletonType type = enemyColorId ? eSkeletonType::SD_COLOR_ENEMY : eSkeletonType::SD_NORMAL;
+    figure = UnitSkeletonController::LoadCreateImmidiate(type, figureId, 1, figureParent, nullptr, enemyColorId);
     if (!figure)
         return;
     figure->LoadAnimationIDImmediately(Motions::COMMON_BATTLE);

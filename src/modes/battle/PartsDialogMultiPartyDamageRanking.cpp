@@ -1,6 +1,8 @@
 #include "modes/battle/PartsDialogMultiPartyDamageRanking.h"
 
 #include "core/text/TextId.h"
+#include "engine/base/Format.h"
+#include "engine/ui/UISprite.h"
 #include "modes/battle/DamageBoard.h"
 #include "modes/battle/ReportDialogs.h"
 #include "resource/ResourceId.h"
@@ -81,7 +83,7 @@ void PartsMultiPartyDamageRankingPlate::Initialize(const ParamDialogMultiPartyDa
 {
     constexpr eTextId NAMES[] = {eTextId::UNIT_PARTY1, eTextId::UNIT_PARTY2, eTextId::UNIT_PARTY3};
     float top = static_cast<float>(HeightFor(report, party)) / 2;
-    partyRibbon->SetLocalPosY(top - HEADING_HEIGHT / 2);
+    partyRibbon->sceneObject->SetLocalPosY(top - HEADING_HEIGHT / 2);
     partyLabel->sceneObject->SetLocalPosY(top - HEADING_HEIGHT / 2);
     board->sceneObject->SetLocalPosY(top - HEADING_HEIGHT);
     partyRibbon->SetActive(report.IsRibbon);
@@ -89,6 +91,7 @@ void PartsMultiPartyDamageRankingPlate::Initialize(const ParamDialogMultiPartyDa
     if (party < 3) {
         partyLabel->SetText(NAMES[party]);
         ribbonLabel->SetText(NAMES[party]);
+        partyRibbon->SetSpriteName(Format("ribbon_order_{0}_tower_ex", party + 1));
     }
     board->Show(report.PlayerDamageHistoryList[party], report.EnemiesOf(party), report.EnemyColorsOf(party),
                 report.IsEnemyShadow);

@@ -7,6 +7,7 @@
 
 class CustomUILabel;
 class DamageBoard;
+class UISprite;
 struct UnitDamageInfo;
 
 class ParamDialogMultiPartyDamageRanking final : public ParamDialogCommonAbstract {
@@ -32,7 +33,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    Ref<SceneObject> partyRibbon;   // one of the two
+    Ref<UISprite> partyRibbon;   // one of the two
     Ref<CustomUILabel> partyLabel, ribbonLabel;
     Ref<DamageBoard> board;
     bool isInitialized = false;     // the bars have grown once

@@ -28,5 +28,9 @@ SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101, 100201, 100301
                                            SampleDamages({100601, 100701}, 9120)},
                                           {SampleDamages({101401, 101601, 100701}, 31877), SampleDamages({101401}, 650)}, {},
                                           false, false));
+SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101}, 900), SampleDamages({100201}, 800),
+                                           SampleDamages({100301}, 700)},
+                                          {SampleDamages({100701}, 300), SampleDamages({100801}, 500), {}}, {},
+                                          false, true));
 SAMPLE_DIALOG(OpenMonsterDetail(2003013, 120));
 SAMPLE_DIALOG(OpenRoboLlamaDetail(83002050));

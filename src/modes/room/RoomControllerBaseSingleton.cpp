@@ -75,7 +75,10 @@ void RoomControllerBaseSingleton::ChangeStateFullDisp()
     ChangeState(eState::FullDisp);
 }
 
-void RoomControllerBaseSingleton::Load(Action<> finishCallback) { StartRoutine(LoadRoutine(std::move(finishCallback))); }
+void RoomControllerBaseSingleton::Load(Action<> finishCallback)
+{
+    StartRoutine(LoadRoutine(std::move(finishCallback)));
+}
 
 // What all rooms need says what this floor needs. What the last one had goes before the new one is built.
 Routine RoomControllerBaseSingleton::LoadRoutine(Action<> finishCallback)

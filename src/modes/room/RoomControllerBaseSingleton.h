@@ -1,5 +1,5 @@
-// Runs the room on the screen: loads it, knows what the player has chosen, and lets its state decide what taps, buttons and
-// the back key do. There is one for the player's own room, and one for rooms that he visits.
+// Runs the room on the screen: loads it, knows what the player has chosen, and lets its state decide what taps, buttons
+// and the back key do. There is one for the player's own room, and one for rooms that he visits.
 #pragma once
 
 #include "core/ManagerSingleton.h"

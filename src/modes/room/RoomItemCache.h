@@ -1,5 +1,5 @@
-// Which items' pictures stay loaded. Those of other floors do, so that a floor that was shown before comes back quickly,
-// as far as their common budget reaches.
+// Which items' pictures stay loaded. Those of other floors do, so that a floor that was shown before comes back
+// quickly, as far as their common budget reaches.
 #pragma once
 
 #include "engine/base/Dictionary.h"

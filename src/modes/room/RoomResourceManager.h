@@ -1,5 +1,5 @@
-// What the room is made of: the places in its scene under which everything hangs, and what must be downloaded and loaded
-// for a floor, as long as it is needed.
+// What the room is made of: the places in its scene under which everything hangs, and what must be downloaded and
+// loaded for a floor, as long as it is needed.
 #pragma once
 
 #include "core/Singleton.h"
@@ -20,7 +20,7 @@ public:
 
     // Places in the scene
     Ref<RoomScaling> CurRoomScaling() const { return curRoomScaling; }
-    Ref<SceneObject> MapGameObj() const;   // that the player moves and zooms, with all the others but the picture behind
+    Ref<SceneObject> MapGameObj() const;   // the player moves and zooms it, with all but the picture behind
     Ref<SceneObject> BalloonMgrObj() const { return balloonMgrObj; }
     Ref<SceneObject> ItemMgrObj() const { return itemMgrObj; }
     Ref<SceneObject> GridMgrObj() const { return gridMgrObj; }
@@ -28,8 +28,8 @@ public:
     Ref<SceneObject> MapObjectMgrObj() const { return mapObjectMgrObj; }   // the building
     Ref<UITexture> NormalBgTexture() const { return normalBgTexture; }     // where there is no building
 
-    // Before a floor is shown: the list of what items need, the downloads, and the end of what the last floor had. Downloads
-    // are only collected; the caller starts them.
+    // Before a floor is shown: the list of what items need, the downloads, and the end of what the last floor had.
+    // Downloads are only collected; the caller starts them.
     void LoadRoomResourceData();
     void AddDownloadForFloorChange();
     void AddDownloadItemAsset(int itemId, int itemLevel);

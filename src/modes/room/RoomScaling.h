@@ -1,5 +1,5 @@
-// Moves and zooms the room: one finger drags it, and it glides on; two fingers zoom it, a bit farther than it goes, and it
-// springs back. While the player carries something, it follows the finger to the edges instead.
+// Moves and zooms the room: one finger drags it, and it glides on; two fingers zoom it, a bit farther than it goes, and
+// it springs back. While the player carries something, it follows the finger to the edges instead.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -15,8 +15,9 @@ static Vector2 finger;   // on the screen
 
 static std::string Describe(const RoomItemBase& item)
 {
-    return std::to_string(item.ItemID()) + " " + std::to_string(item.Pos().x) + " " + std::to_string(item.Pos().y) + " " +
-           NameOf(item.DirType());
+    std::ostringstream text;
+    text << item.ItemID() << " " << item.Pos().x << " " << item.Pos().y << " " << NameOf(item.DirType());
+    return text.str();
 }
 
 static List<Ref<RoomItemBase>> AllItems()
@@ -65,8 +66,9 @@ static Vector2 ReadPlace(std::istringstream& words)
     if (kind == "floor")
         return OnScreen(RoomUtil::FloorPosToVec2(pos) + Vector2{0, RoomDefine::MASS_HEIGHT});
     float side = RoomUtil::WallPosToDirType(pos) == RoomDefine::DirType::Left ? 1 : -1;
-    return OnScreen(RoomUtil::WallPosToVec2(pos) +
-                    Vector2{RoomDefine::MASS_WIDTH_HALP, side * RoomDefine::MASS_HEIGHT_HALP - RoomDefine::MASS_WALL_HEIGHT / 2});
+    Vector2 middle{RoomDefine::MASS_WIDTH_HALP,
+                   side * RoomDefine::MASS_HEIGHT_HALP - RoomDefine::MASS_WALL_HEIGHT / 2};
+    return OnScreen(RoomUtil::WallPosToVec2(pos) + middle);
 }
 
 static std::string PrintRoom(const std::string&)

@@ -90,7 +90,8 @@ void RoomSpriteController::ChangeMaterial(int itemId, int itemLevel, eDepth dept
     eResourceId id = ITEM_PARTS[static_cast<int>(depth)][static_cast<int>(direction)];
     Ref<Object> loaded = RoomResourceManager::Instance()->LoadRoomItemImmediately(id, itemId, itemLevel, spriteType);
     Ref<const Master::RoomItem> item = RoomUtil::GetRoomItemConsiderationChangeItem(itemId);
-    ChangeMaterial(dynamic_cast<Material*>(loaded.Get()), SpriteTypeOf(item ? item->ItemType() : RoomDefine::eItemType()));
+    ChangeMaterial(dynamic_cast<Material*>(loaded.Get()),
+                   SpriteTypeOf(item ? item->ItemType() : RoomDefine::eItemType()));
 }
 
 void RoomSpriteController::ChangeMaterialBg(int itemId, eRoomSpriteType spriteType, int floorNum)

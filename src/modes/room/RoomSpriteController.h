@@ -11,8 +11,8 @@ struct ResourceIdAndIndex;
 class RoomSpriteController final : public SpriteController {
 public:
     enum class eRoomSpriteType {
-        Tex, Floor, Wall, Bg, GridFloorOne, GridWallOne, Finger, OuterWall1, OuterWall2, OuterWall3, PoleLeft, PoleRight,
-        Roof, MAX
+        Tex, Floor, Wall, Bg, GridFloorOne, GridWallOne, Finger, OuterWall1, OuterWall2, OuterWall3, PoleLeft,
+        PoleRight, Roof, MAX
     };
     using eDepth = RoomItemObject::eDepth;           // which part of an item
     using eDirection = RoomItemObject::eDirection;   // for which side it was drawn

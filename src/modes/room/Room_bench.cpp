@@ -1,5 +1,5 @@
-// A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown before
-// has 300 ms beside its fades, and leaves nothing behind.
+// A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown
+// before has 300 ms beside its fades, and leaves nothing behind.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
@@ -14,7 +14,7 @@ constexpr int PICTURE = 1002, FIGURE = 1008;   // of a single cell: a stool, and
 
 // A hundred things on each floor, every other one a figure
 struct FullHouse : DrawnGame {
-    FullHouse()
+    FullHouse() : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement")   // nothing is told first
     {
         auto room = RoomAllDataManager::CreateInstance();
         room->Init();

@@ -1,5 +1,5 @@
-// Every presentation there is, each for some seconds. A frame has 33 ms and 60 draw calls, opening one takes at most 50 ms,
-// and playing all of them again leaves nothing behind. Times are those of the thread, whoever else works on the machine.
+// Every presentation there is, each for some seconds. A frame has 33 ms and 60 draw calls, opening one takes at most
+// 50 ms, and playing all of them again leaves nothing behind. Times are those of the thread: others work here, too.
 #include "TestDrawnGame.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/login_bonus/LoginBonusManager.h"

@@ -102,6 +102,8 @@ static void updateClanInfo(ClanTempData& store, const ClanData& clan)
     auto user = UserData::Instance();
     store.InfoData = clan.Detail;
     store.MemberInfoList = clan.Members;
+    if (store.UserStatus != eUserClanJoinStatus::JOINING)   // it is the one whose answer he waits for
+        return;
     user->UserClan->ClanId = clan.Detail->ClanId;
     user->UserClan->ClanMemberCount = clan.Members.Count();
     user->SelfDispatchUnits.Clear();

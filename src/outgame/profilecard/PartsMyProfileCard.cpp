@@ -7,6 +7,7 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/emblem/MasterProfileCardDesign.h"
 #include "engine/render/Material.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/emblem/PartsEmblemContent.h"
@@ -63,9 +64,9 @@ void PartsMyProfileCard::RegisterReactions()
 // "#2c4693"
 static Color ColorOf(const std::string& code)
 {
-    int value = std::stoi(code.substr(1), nullptr, 16);
-    auto part = [value](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255; };
-    return {part(16), part(8), part(0), 1};
+    Color color;
+    SetFromText(*TypeOf<Color>(), &color, code);
+    return color;
 }
 
 void PartsMyProfileCard::ShowDesign(int baseId)
@@ -100,10 +101,30 @@ void PartsMyProfileCard::ShowCharacter()
         stillTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
             unitId, UnitDefine::SKIN_CHANGE_RARITY, eResourceId::UNIT_MY_PROFILE_CARD_MASK_ALPHA));
     else
-        facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
+        ComeAlive(unitId);
 }
 
-void PartsMyProfileCard::ShowEmblem(int emblemId) { emblemContent->Initialize(emblemId, {}, nullptr); }
+void PartsMyProfileCard::ComeAlive(int unitId)
+{
+    facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE,
+                          true);
+    SetBlinking(true);
+}
+
+void PartsMyProfileCard::SetBlinking(bool on)
+{
+    using enum eSkeletonCharacterAnimeId;
+    if (auto figure = facialCharacter->UiUnitSkeleton())
+        figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, on ? STORY_EYE_IDLE : STORY_EYE_OPEN, true);
+}
+
+void PartsMyProfileCard::ShowEmblem(int emblemId)
+{
+    emblemParent->SetActive(emblemId != 0);
+    emblemContent->Initialize(emblemId, {}, nullptr);
+}
 
 void PartsMyProfileCard::ShowFact(eDisplay fact, bool isShown)
 {

@@ -10,6 +10,7 @@ class PartsMyProfileCard final : public PartsProfileCard {
 public:
     void Initialize(const ProfileSetting& setting) override;
     void Setting(const ProfileSetting& setting) override;
+    void SetBlinking(bool on);   // not while a picture is taken
 
     void Fields(FieldList& list) override;
 
@@ -17,6 +18,7 @@ private:
     void RegisterReactions();
     void ShowDesign(int baseId);
     void ShowCharacter();
+    void ComeAlive(int unitId);
     void ShowEmblem(int emblemId);
     void ShowFact(ProfileSetting::eDisplay fact, bool isShown);
     void ShowClanBattle(bool isShown);

@@ -41,22 +41,22 @@ struct Views : testing::Test, PlayingGame {
 TEST_F(Views, ComeAndGoAndLeadBack)
 {
     Go(eViewId::HOME);
-    Go(eViewId::CLAN_TOP);
-    Go(eViewId::CLAN_SUPPORT);
-    EXPECT_EQ(eViewId::CLAN_TOP, views->BeforeViewId());
+    Go(eViewId::MINIGAME_PCT_TOP);
+    Go(eViewId::MINIGAME_PCT);
+    EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->BeforeViewId());
     ExpectOpen();
 
-    EXPECT_TRUE(ScriptNames::Find("CLAN_SUPPORT").isScreen);
+    EXPECT_TRUE(ScriptNames::Find("MINIGAME_PCT").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
     world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
     world.Frames(60);
-    EXPECT_EQ(eViewId::CLAN_SUPPORT, views->CurrentViewId());
+    EXPECT_EQ(eViewId::MINIGAME_PCT, views->CurrentViewId());
     views->OnBackKey();
     Settle();
-    EXPECT_EQ(eViewId::CLAN_TOP, views->CurrentViewId());
+    EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->CurrentViewId());
     views->OnBackKey();
     Settle();
     EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
@@ -70,7 +70,7 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
 {
     auto bundle = MakeShared<AssetHandle>(ResourceManager::GetAssetName(eResourceId::VIEW_MENU), "hash", "common", 1,
                                           AssetHandle::AssetType::AssetBundle);
-    Go(eViewId::CLAN_TOP);
+    Go(eViewId::EVENT_ROBO_LLAMA);
     Toolbox::AssetManager->RegistHandle(bundle);
     Toolbox::ResourcesManager->UseAssetBundle(true);
     views->ChangeView(eViewId::MENU);
@@ -157,9 +157,9 @@ TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
     for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
         views->ChangeView(eViewId::MINIGAME_PCT);
         world.Frames(frames);
-        views->ChangeForceView(eViewId::CLAN_TOP);
+        views->ChangeForceView(eViewId::MINIGAME_PCT_TOP);
         Settle();
-        EXPECT_EQ(eViewId::CLAN_TOP, views->CurrentViewId());
+        EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->CurrentViewId());
         ExpectOpen();
         EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
     }
@@ -196,7 +196,7 @@ TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 
 TEST_F(Views, HoldNoMoreAfterAHundredChangesThanAfterTen)
 {
-    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::CLAN_TOP};
+    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::MINIGAME_PCT_TOP};
     size_t memory = 0;
     size_t objects = 0;
     for (int i = 0; i <= 100; i++) {

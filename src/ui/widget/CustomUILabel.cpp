@@ -33,7 +33,7 @@ static bool IsColoured(std::string_view text) { return text.find("[-]") != text.
 void CustomUILabel::SetText(const std::string& value)
 {
     Color white = WHITE.WithAlpha(Alpha());
-    if (IsColoured(value))
+    if (isUseColorCode && IsColoured(value))
         SetColor(white);
     else if (IsColoured(Text()) && GetColor() == white)
         SetColor(originalColor.WithAlpha(Alpha()));

@@ -35,16 +35,9 @@ void RoomCurrentDataManager::SetUpdateApiEnable(RoomDefine::eItemType itemType)
 bool RoomCurrentDataManager::IsUpdateApiAny() const { return updateFlag.Contains(true); }
 void RoomCurrentDataManager::ClearUpdateApiEnable() { updateFlag = List<bool>(updateFlag.Count()); }
 
-void RoomCurrentDataManager::RestoreUpdateFlags(const List<bool>& flags)
-{
-    for (int i = 0; i < flags.Count(); i++)
-        updateFlag[i] = updateFlag[i] || flags[i];
-}
-
 static void ReplaceTheme(RoomItemWarehouseData& theme, RoomAllDataManager& allData, int serialID, int itemID, int level)
 {
-    bool isOwned = theme.ItemID != RoomDefine::RESERVED_SETBUY_SERIAL_ID && theme.SerialID != 0;
-    if (isOwned && theme.ItemID != itemID)
+    if (theme.SerialID > 0 && theme.ItemID != itemID)   // neither nobody's nor unpaid
         allData.AddWarehouseData(theme.SerialID, theme.ItemID, theme.Level);
     theme.Set(serialID, itemID, level);
 }

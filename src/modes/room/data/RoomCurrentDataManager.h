@@ -17,8 +17,6 @@ public:
     bool IsUpdateApi(eRoomUpdateFlag type) const { return updateFlag[static_cast<int>(type)]; }
     bool IsUpdateApiAny() const;
     void ClearUpdateApiEnable();
-    List<bool> UpdateFlags() const { return updateFlag; }
-    void RestoreUpdateFlags(const List<bool>& flags);   // of an update that was refused; later ones stay
 
     Shared<RoomItemWarehouseData> FloorTheme() const { return currentData->FloorTheme; }
     Shared<RoomItemWarehouseData> WallTheme() const { return currentData->WallTheme; }

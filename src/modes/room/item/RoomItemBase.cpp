@@ -72,7 +72,6 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
-    CreateCullingGrid();
 }
 
 void RoomItemBase::ChangeElement()
@@ -92,13 +91,17 @@ void RoomItemBase::ChangeElement()
     animeFlag = List<bool>(setupData->startAnimePosList.Count());
 }
 
-void RoomItemBase::CreateCullingGrid()
+// Most are never lifted.
+RoomMeshController& RoomItemBase::Grid()
 {
     using enum RoomMeshController::eMeshType;
-    grid = ResourceManager::Instance()->InstantiateAndGetComponent<RoomMeshController>(
-        eResourceId::ROOM_MESH_CONTROLLER, sceneObject);
-    grid->Init(itemType == RoomDefine::eItemType::Wall ? WallItemGrid : FloorItemGrid, width, height);
-    grid->SetActive(false);
+    if (!grid) {
+        grid = ResourceManager::Instance()->InstantiateAndGetComponent<RoomMeshController>(
+            eResourceId::ROOM_MESH_CONTROLLER, sceneObject);
+        grid->Init(itemType == RoomDefine::eItemType::Wall ? WallItemGrid : FloorItemGrid, width, height);
+        grid->SetActive(false);
+    }
+    return *grid;
 }
 
 void RoomItemBase::UpdateSerialID(int serialID)
@@ -113,7 +116,8 @@ void RoomItemBase::StandAt(RoomPos pos, Vector2 place, int depth)
 {
     workItemData->Pos = movePos = pos;
     sceneObject->SetLocalPosition(place);
-    grid->sceneObject->SetLocalPosition({});
+    if (grid)
+        grid->sceneObject->SetLocalPosition({});
     AddPosFlag(pos, DirType());
     SetDirType(DirType());
     SetDepth(depth);
@@ -198,12 +202,16 @@ void RoomItemBase::MoveOff()
     StopSelectAnime();
 }
 
-void RoomItemBase::ShowGrid(bool show) { grid->SetActive(show); }
+void RoomItemBase::ShowGrid(bool show)
+{
+    if (show || grid)
+        Grid().SetActive(show);
+}
 
 void RoomItemBase::SetGridColor(eRoomColor color)
 {
-    grid->SetDepth(GRID_DEPTH);
-    grid->SetCurColor(RoomUtil::ToColor(color == eRoomColor::RED ? eRoomColor::RED : eRoomColor::GREEN));
+    Grid().SetDepth(GRID_DEPTH);
+    Grid().SetCurColor(RoomUtil::ToColor(color == eRoomColor::RED ? eRoomColor::RED : eRoomColor::GREEN));
 }
 
 void RoomItemBase::StartSetupAnimation()
@@ -216,6 +224,7 @@ void RoomItemBase::StartSetupAnimation()
         Vector2 from = RoomUtil::WallPosToVec2(Pos()),
                 to = RoomUtil::WallPosToVec2(Pos().CalcPlus(width - 1, height - 1));
         effect->sceneObject->SetLocalPosition((from + to) * 0.5f + Vector2{8, -64});
+        effect->sceneObject->SetLocalScale({1, 1, 1});   // it may have been on the floor before
         effect->PlayAnime(RoomDefine::EFFECT_WALL_SETUP_ANIME_NAME);
         return;
     }
@@ -275,9 +284,9 @@ void RoomItemBase::SetCullingMode(bool enable)
         return;
     isCulling = enable;
     if (enable)
-        grid->SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
-    grid->SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
-    grid->SetActive(enable);
+        Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
+    Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
+    Grid().SetActive(enable);
     itemScal->SetActive(!enable);
 }
 

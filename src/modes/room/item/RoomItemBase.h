@@ -109,10 +109,10 @@ protected:
     void Exec() override;
     void StandAt(RoomPos pos, Vector2 place, int depth);
     void HideUnless(const List<RoomPos>& selectedPosList, const List<RoomPos>& cells);
+    RoomMeshController& Grid();   // below it
 
     int baseDepth = -1, nowDepth = -1;
     RoomPos movePos = RoomDefine::INVALID_POS;
-    Ref<RoomMeshController> grid;
     Vector3 centerPos;   // of the footprint
 
 private:
@@ -123,7 +123,6 @@ private:
     Routine FlashAgain(List<Ref<RoomEffect>> flashes);
     void PlayUse(const List<std::string>& names, DirTypes showDirType);
     void EachSkeleton(const std::function<void(SkeletonController&)>& action) const;
-    void CreateCullingGrid();
 
     int itemIndex = -1, width = -1, height = -1;
     RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
@@ -133,4 +132,5 @@ private:
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;
     RoomItemObject itemObject;
+    Ref<RoomMeshController> grid;
 };

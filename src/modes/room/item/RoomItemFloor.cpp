@@ -15,7 +15,7 @@ void RoomItemFloor::SetPos(RoomPos pos)
 void RoomItemFloor::SetMovePos(RoomPos pos)
 {
     sceneObject->SetLocalPosition(Vector3(RoomUtil::FloorPosToVec2(pos) + Vector2{0, LIFTED}, CARRIED_Z));
-    grid->sceneObject->SetLocalPosition({0, -LIFTED});
+    Grid().sceneObject->SetLocalPosition({0, -LIFTED});
     movePos = pos;
 }
 
@@ -96,6 +96,7 @@ void RoomItemFloor::SetDepth(int setDepth)
         return SetSortDepth(setDepth);
     if (SetupData()->isRug)
         baseDepth = setDepth / 100 + 550;
+    nowDepth = -1;   // its pictures may be new
     order->Add(ItemIndex(), baseDepth, RoomUtil::ItemPosNoToSortX(Pos(), DirType(), Width(), Height()));
     order->Sort(baseDepth);
 }

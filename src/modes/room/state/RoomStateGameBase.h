@@ -1,4 +1,5 @@
-// What the player is doing in the room. Each state answers the buttons that mean something in it, and ignores the others.
+// What the player is doing in the room. Each state answers the buttons that mean something in it, and ignores the
+// others.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -140,7 +140,8 @@ void RoomStateGameGrabItemMovingFromAreaOwn::Update()
     RoomTouchManager::Instance()->SetRayCheckOn();
     RoomResourceManager::Instance()->CurRoomScaling()->SetSlideModeOff();
     Buttons().SetRoomItemButtonValid(eRoomItemButton::CANCEL, true);
-    Buttons().SetRoomItemButtonValid(eRoomItemButton::REVERSE, controller.SelectItemType == RoomDefine::eItemType::Floor);
+    Buttons().SetRoomItemButtonValid(eRoomItemButton::REVERSE,
+                                     controller.SelectItemType == RoomDefine::eItemType::Floor);
     ownController.UpdateSetButton();
     controller.ChangeState(eState::SelectItemEnableMoveFromArea);
 }

@@ -1,5 +1,5 @@
-// The player has chosen a piece of furniture, and moves it. Lifted, it takes turns between two states: it waits for a tap on
-// another place or for its buttons, or it follows the finger that has grabbed it.
+// The player has chosen a piece of furniture, and moves it. Lifted, it takes turns between two states: it waits for a
+// tap on another place or for its buttons, or it follows the finger that has grabbed it.
 #pragma once
 
 #include "modes/room/state/RoomStateGameBase.h"

@@ -26,9 +26,11 @@ void PartTabActiveController::CheckReleasedRoom3F()
     tabList[1].Button->SetActive(hasThree);
     if (lineArray.Count() > 1)
         lineArray[1]->SetActive(hasThree);
-    for (int i = 0; i < cacheTabList.Count(); i++)
-        for (Ref<CustomUILabel> label : {cacheTabList[i].NormalText, cacheTabList[i].SelectedText, cacheTabList[i].DisableText})
+    for (int i = 0; i < cacheTabList.Count(); i++) {
+        const TabParam& tab = cacheTabList[i];
+        for (Ref<CustomUILabel> label : {tab.NormalText, tab.SelectedText, tab.DisableText})
             label->SetText(eTextId::ROOM_FLOOR_FORMAT, i + 1);
+    }
 }
 
 void PartTabActiveController::ChangeSelectedTab(int index)

@@ -82,8 +82,8 @@ void PartsDialogRoomItemDetail::StartShow()
     if (detail->IsThumbnaulUnload && !resourceMgr->IsStartLoadExecuting())
         resourceMgr->UnloadResourceAllEqualResourceId(eResourceId::ROOM_ITEM_THUMBNAIL);
     thumbnailLoaderInitialize(1);
-    getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, roomItemThumbnail, detail->ItemId, detail->Level, false,
-                                detail->IsThumbnaulUnload);
+    getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, roomItemThumbnail, detail->ItemId, detail->Level,
+                                false, detail->IsThumbnaulUnload);
     ShowLines();
     PartsDialogRoomWithThumbnail::StartShow();
 }

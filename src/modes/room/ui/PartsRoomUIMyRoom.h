@@ -1,5 +1,5 @@
-// What lies over the player's own room: menus at its sides, which go while an item is chosen or the player only wants to
-// look.
+// What lies over the player's own room: menus at its sides, which go while an item is chosen or the player only wants
+// to look.
 #pragma once
 
 #include "core/ManagerSingleton.h"

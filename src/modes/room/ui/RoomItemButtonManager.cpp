@@ -64,7 +64,10 @@ void RoomItemButtonManager::SetItemParam(int itemId, int itemLevel, int itemInde
     buttonParam.ItemIndex = itemIndex;
 }
 
-void RoomItemButtonManager::SetButtonGroup(eRoomItemButtonGroup group) { buttonParam.ButtonGroupArray = ButtonsOf(group); }
+void RoomItemButtonManager::SetButtonGroup(eRoomItemButtonGroup group)
+{
+    buttonParam.ButtonGroupArray = ButtonsOf(group);
+}
 
 void RoomItemButtonManager::SetRoomItemButtonValid(eRoomItemButton kind, bool isEnable)
 {

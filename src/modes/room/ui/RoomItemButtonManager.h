@@ -1,5 +1,5 @@
-// Shows the buttons of the chosen item. Whoever opens them says first which ones, and which of them are grey. Two panels take
-// turns: one slides out while the other comes in.
+// Shows the buttons of the chosen item. Whoever opens them says first which ones, and which of them are grey. Two
+// panels take turns: one slides out while the other comes in.
 #pragma once
 
 #include "core/Singleton.h"

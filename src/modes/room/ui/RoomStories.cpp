@@ -66,7 +66,8 @@ static int NextStory()
     int64_t now = UserData::Instance()->NowUnixTime();
     for (eRoomFloor floor : {eRoomFloor::FIRST, eRoomFloor::SECOND, eRoomFloor::THIRD}) {
         int story = RoomUtil::SearchEnablePlayStoryIdByFloor(floor);
-        if (story != RoomDefine::INVALID_VALUE && (floor != eRoomFloor::THIRD || RoomUtil::IsRoom3FContentReleased(now)))
+        bool isOpen = floor != eRoomFloor::THIRD || RoomUtil::IsRoom3FContentReleased(now);
+        if (story != RoomDefine::INVALID_VALUE && isOpen)
             return story;
     }
     return RoomDefine::INVALID_VALUE;
@@ -173,7 +174,8 @@ void RoomStories::Guide(Action<> next)
         PointAtFloor(SceneID::ROOM_3F_RELEASE_BUTTON_3F, 2);
         if (ThirdFloorStep() <= Step::START_CO_ADV_02) {
             tutorials->IsRoomTutorialStart3F = true;
-            tutorials->SetDialogCallbackAction(SceneID::ROOM_3F_RELEASE_ADV_2, Bind(tutorials, [] { PlayNextStory(); }));
+            tutorials->SetDialogCallbackAction(SceneID::ROOM_3F_RELEASE_ADV_2,
+                                               Bind(tutorials, [] { PlayNextStory(); }));
         } else if (!PlayNextStory()) {
             FinishThirdFloor(next);
         }

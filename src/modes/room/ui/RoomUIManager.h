@@ -21,7 +21,8 @@ public:
     bool IsOpenSlideMenu() const;
     void CloseSlideMenu();
 
-    // Marks the floor's tab. With `changeView` the screen builds the floor; the player's music plays on where it is the same.
+    // Marks the floor's tab. With `changeView` the screen builds the floor; the player's music plays on where it is the
+    // same.
     void FloorChange(eRoomFloor floor, bool changeView, bool changeRoom);
 
     Ref<CustomUIButton> AllReceiveButton() const;

@@ -14,10 +14,12 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -34,7 +36,8 @@
 
 void ViewRoomTop::StartView()
 {
-    bool isFloorKept = viewMgr->BeforeViewId() == eViewId::ROOM_TOP || viewMgr->BeforeViewId() == eViewId::JUKEBOX_TOP ||
+    eViewId before = viewMgr->BeforeViewId();
+    bool isFloorKept = before == eViewId::ROOM_TOP || before == eViewId::JUKEBOX_TOP ||
                        TempData::Instance()->IsStoryViewing;   // it came between
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
@@ -133,6 +136,15 @@ void ViewRoomTop::openUpdateNewsDialog()
 }
 
 void ViewRoomTop::openClearReward()
+{
+    auto fromDungeons = RoomUtil::GetDungeonRewardItem(), fromTower = RoomUtil::GetTowerRewardItem();
+    if (fromDungeons.Count() + fromTower.Count() > 0)
+        Dialogs::OpenClearReward(fromDungeons, fromTower, Bind(this, &ViewRoomTop::openMaintenanceAnnounceDialog));
+    else
+        openMaintenanceAnnounceDialog();
+}
+
+void ViewRoomTop::openMaintenanceAnnounceDialog()
 {
     if (!TutorialState::IsActive())
         UserUtil::OpenMaintenanceAnnounceDialog(nullptr);

@@ -1,5 +1,5 @@
-// The room: a house of the player's own, seen from above at an angle. Another floor is the same screen started anew; its data
-// stay meanwhile.
+// The room: a house of the player's own, seen from above at an angle. Another floor is the same screen started anew;
+// its data stay meanwhile.
 #pragma once
 
 #include "ui/screen/ViewBase.h"
@@ -27,6 +27,7 @@ private:
     // What is told once the room is there, one after the other
     void openUpdateNewsDialog();
     void openClearReward();
+    void openMaintenanceAnnounceDialog();
 
     Ref<RoomControllerBaseSingleton> controller;
 };

@@ -93,7 +93,8 @@ void RoomController::FinishView(Action<> finishCallback)
     auto all = RoomAllDataManager::Instance();
     auto current = RoomCurrentDataManager::Instance();
     if (current->IsUpdateApiAny())
-        all->UnsentFloors.Set(current->FloorID, current->IsUpdateApi(eRoomUpdateFlag::Theme));
+        all->UnsentFloors.Set(current->FloorID, current->IsUpdateApi(eRoomUpdateFlag::Theme) ||
+                                                    all->UnsentFloors.Get(current->FloorID, false));
     if (all->UnsentFloors.Count() == 0) {
         finishCallback();
         return;

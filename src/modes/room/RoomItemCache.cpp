@@ -51,3 +51,12 @@ List<int64_t> RoomItemCache::TakeUnused()
         loaded.Remove(key);
     return unused;
 }
+
+bool RoomItemCache::IsNeeded(int itemId) const
+{
+    for (const HashSet<int64_t>& keys : kept)
+        for (int64_t key : keys)
+            if (ItemIdOf(key) == itemId)
+                return true;
+    return false;
+}

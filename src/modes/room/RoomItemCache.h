@@ -26,6 +26,7 @@ public:
     void KeepOnly(int floor, const HashSet<int64_t>& keys) { kept[floor] = keys; }
 
     List<int64_t> TakeUnused();   // to be unloaded; they count as gone
+    bool IsNeeded(int itemId) const;   // at some level
 
 private:
     void Reduce(int floor, const std::function<int(int64_t)>& sizeOf);

@@ -37,6 +37,18 @@ TEST(RoomItemCaches, KeepOtherFloorsAsFarAsTheirShareReaches)
     EXPECT_TRUE(cache.TakeUnused().IsEmpty());
 }
 
+TEST(RoomItemCaches, KnowThatAnItemIsStillThereAtAnotherLevel)
+{
+    RoomItemCache cache;
+    for (int level : {1, 2})
+        cache.Loaded(RoomItemCache::Key(100, level));
+    cache.KeepOnly(0, {RoomItemCache::Key(100, 2)});
+    EXPECT_EQ((List<int64_t>{RoomItemCache::Key(100, 1)}), cache.TakeUnused());
+    EXPECT_TRUE(cache.IsNeeded(100));
+    cache.KeepOnly(0, {});
+    EXPECT_FALSE(cache.IsNeeded(100));
+}
+
 TEST(RoomItemCaches, ForgetEverythingInAnotherPlayersRoom)
 {
     RoomItemCache cache;

@@ -1,6 +1,5 @@
 #include "modes/room/RoomResourceManager.h"
 
-#include "data/master/room/MasterRoomSetup.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -110,6 +109,7 @@ void RoomResourceManager::UnloadByRoomLoadBefore(Action<> finishCallback)
     ResourceManager::Instance()->KickUnloadUnusedAssets(finishCallback);
 }
 
+// All levels of an item share its setup data.
 void RoomResourceManager::UnloadItems(const List<int64_t>& keys)
 {
     auto resources = ResourceManager::Instance();
@@ -117,7 +117,8 @@ void RoomResourceManager::UnloadItems(const List<int64_t>& keys)
         for (eResourceId id : ITEM_RESOURCES)
             resources->UnloadResourceId(id, IndexOf(key));
         resources->UnloadBundleId(eBundleId::ROOM_ITEM, IndexOf(key));
-        resources->UnloadResourceId(ROOM_DATA_SETUP, RoomItemCache::ItemIdOf(key));
+        if (int itemId = RoomItemCache::ItemIdOf(key); !itemCache.IsNeeded(itemId))
+            resources->UnloadResourceId(ROOM_DATA_SETUP, itemId);
     }
     if (!keys.IsEmpty())
         resources->KickUnloadUnusedAssets();

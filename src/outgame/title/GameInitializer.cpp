@@ -15,6 +15,7 @@
 
 class ClanBattleTempData;
 class ClanTempData;
+class RoomAllDataManager;
 class SkipTicketTempData;
 
 FIELDS(GameInitializer, gameMainObj, managerArray)
@@ -56,12 +57,13 @@ void GameInitializer::resetManager()
     TutorialStoryManager::DeleteInstance();
 }
 
-// What screens handed on to each other before a software reset.
+// What screens handed on to each other before a software reset. Another player may come now.
 void GameInitializer::resetTempData()
 {
     Singleton<ClanTempData>::DeleteInstance();
     Singleton<ClanBattleTempData>::DeleteInstance();
     Singleton<SkipTicketTempData>::DeleteInstance();
+    Singleton<RoomAllDataManager>::DeleteInstance();   // kept where the server had refused changes
 }
 
 void GameInitializer::InitManager(const List<Ref<ManagerBase>>& managers)

@@ -33,10 +33,10 @@ static bool HasVudireItem(const Dictionary<int, Shared<RoomCurrentData>>& floors
 
 void RoomAllDataManager::Init()
 {
+    FloorID = TempData::Instance()->SelectedRoomFloor;
     if (isInit)
         return;
     isInit = true;
-    FloorID = TempData::Instance()->SelectedRoomFloor;
     SetRoomItemMax = RoomDefine::SET_ROOM_ITEM_MAX;
     SetIsViewCache(false);
 }

@@ -11,7 +11,7 @@ class RoomAllDataManager final : public Singleton<RoomAllDataManager> {
 public:
     using Stored = List<Shared<RoomItemWarehouseData>>;
 
-    void Init();              // once; later calls change nothing
+    void Init();              // later calls only choose the floor
     void InitCurrentData();   // shows the floor FloorID of the room that is shown
 
     // What `room/start` (mine) or `room/visit` has told

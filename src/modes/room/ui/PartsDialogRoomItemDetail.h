@@ -6,7 +6,6 @@
 
 class CustomUILabel;
 class PartsDialogListingObject;
-class UIScrollView;
 class UITable;
 class UITexture;
 

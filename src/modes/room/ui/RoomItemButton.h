@@ -15,8 +15,6 @@ class UISprite;
 
 class RoomItemButton final : public Component, private ManagerReferences {
 public:
-    static constexpr int MAX_BUTTON_NUMBER = 5;
-
     struct ItemButton {
         void Fields(FieldList& list);
 

@@ -44,8 +44,13 @@ void RoomUIManager::setButtonAction()
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
-    uiMyRoom->VisitFriendBtn()->onDisabledClick = {
-        Bind(this, [] { UserUtil::NoticeUnreleaseContentsText(eSystemId::CLAN); })};
+    uiMyRoom->VisitFriendBtn()->SetEnabled(false);
+    uiMyRoom->VisitFriendBtn()->onDisabledClick = {Bind(this, [this] {
+        if (UserUtil::CheckReleaseContents(eSystemId::CLAN))
+            viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+        else
+            UserUtil::NoticeUnreleaseContentsText(eSystemId::CLAN);
+    })};
 }
 
 void RoomUIManager::Initialize(bool, int releaseFloorNum)
@@ -55,9 +60,7 @@ void RoomUIManager::Initialize(bool, int releaseFloorNum)
     int64_t newestSale = MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(
         UserData::Instance()->NowUnixTime());
     uiMyRoom->SetShopNewActive(newestSale > saveDataMgr->RoomShopDialogLastestNewUnixTime());
-    bool hasClans = UserUtil::CheckReleaseContents(eSystemId::CLAN);
-    uiMyRoom->VisitFriendBtn()->SetEnabled(hasClans);
-    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!hasClans);
+    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!UserUtil::CheckReleaseContents(eSystemId::CLAN));
     updateFloorEnable(releaseFloorNum);
 }
 

@@ -38,6 +38,7 @@ void ViewRoomTop::StartView()
 {
     eViewId before = viewMgr->BeforeViewId();
     bool isFloorKept = before == eViewId::ROOM_TOP || before == eViewId::JUKEBOX_TOP ||
+                       before == eViewId::CHARACTER_VOTE_TOP || before == eViewId::CHARACTER_VOTE_RESULT ||
                        TempData::Instance()->IsStoryViewing;   // it came between
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);

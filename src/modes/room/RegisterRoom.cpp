@@ -9,6 +9,11 @@
 #include "modes/room/RoomScript.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/trade/PartsDialogRoomDealResult.h"
+#include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
+#include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
+#include "modes/room/trade/PartsRoomItemPlate.h"
+#include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -16,15 +21,23 @@
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
 #include "resource/BuiltInResources.h"
+#include "ui/screen/ScreenQuestions.h"
 
 void RegisterRoom()
 {
     AddRoomSteps();
+    ScreenQuestions::OpenRoomWarehouseExtension = [](Action<> then) {
+        Dialogs::OpenRoomWarehouseExtension(std::move(then));
+    };
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomShopDealConfirm);
+    REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(RoomController);
@@ -36,5 +49,6 @@ void RegisterRoom()
     REGISTER(RoomScaling);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
+    REGISTER(RoomWarehouseShopItemController);
     REGISTER(ViewRoomTop);
 }

@@ -9,6 +9,10 @@
 #include "modes/room/RoomScript.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/trade/PartsDialogRoomDealResult.h"
+#include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
+#include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
+#include "modes/room/trade/PartsRoomItemPlate.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -24,7 +28,11 @@ void RegisterRoom()
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomShopDealConfirm);
+    REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(RoomController);
@@ -36,5 +44,6 @@ void RegisterRoom()
     REGISTER(RoomScaling);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
+    REGISTER(RoomWarehouseShopItemController);
     REGISTER(ViewRoomTop);
 }

@@ -14,6 +14,7 @@
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/state/RoomStateGameIdle.h"
 #include "modes/room/state/RoomStateGameItem.h"
+#include "modes/room/state/RoomStateGameNewItem.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "network/ApiManager.h"
@@ -34,7 +35,14 @@ void RoomController::EntryStateExec()
     EntryState(eState::SelectItemFromArea, std::make_unique<RoomStateGameSelectItemFromArea>(*this));
     EntryState(eState::SelectItemEnableMoveFromArea,
                std::make_unique<RoomStateGameSelectItemEnableMoveFromAreaOwn>(*this));
-    EntryState(eState::GrabItemMovingFromArea, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this));
+    EntryState(eState::SelectItemEnableMoveFromWarehouse,
+               std::make_unique<RoomStateGameSelectItemEnableMoveFromWarehouseOwn>(*this));
+    EntryState(eState::SelectItemEnableMoveFromShop,
+               std::make_unique<RoomStateGameSelectItemEnableMoveFromShopOwn>(*this));
+    for (auto [grabbed, released] : {std::pair{eState::GrabItemMovingFromArea, eState::SelectItemEnableMoveFromArea},
+                                     {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
+                                     {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
+        EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -74,6 +82,8 @@ void RoomController::createCallback()
         {eRoomItemButton::REVERSE,        &RoomStateGameBase::OnClickItemBtnReverse},
         {eRoomItemButton::SET,            &RoomStateGameBase::OnClickItemBtnSet},
         {eRoomItemButton::CANCEL,         &RoomStateGameBase::OnClickItemBtnCancel},
+        {eRoomItemButton::SETBUY,         &RoomStateGameBase::OnClickItemBtnBuySet},
+        {eRoomItemButton::RECEIPTBUY,     &RoomStateGameBase::OnClickItemBtnBuyReceipt},
         {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop, true},
         {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
@@ -89,6 +99,8 @@ void RoomController::createCallback()
 // A refused update doesn't hold the player back. It goes along with the next one.
 void RoomController::FinishView(Action<> finishCallback)
 {
+    if (State() >= eState::SelectItemEnableMoveFromWarehouse && State() <= eState::GrabItemMovingFromShop)
+        PutBackNewItem();
     ChangeState(eState::End);
     auto all = RoomAllDataManager::Instance();
     auto current = RoomCurrentDataManager::Instance();
@@ -181,10 +193,10 @@ void RoomController::openItemButtonByAreaItemTouch()
     Ref<RoomItemBase> item = SelectItem();
     auto buttons = RoomItemButtonManager::Instance();
     buttons->SetButtonGroup(GroupOf(*item, all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax()));
-    // Levels and the store are still to come.
-    for (eRoomItemButton later : {eRoomItemButton::LVUP, eRoomItemButton::LVUPMAX, eRoomItemButton::LVUPCANCEL,
-                                  eRoomItemButton::RECEIPT, eRoomItemButton::RECEIPTINVALID})
-        buttons->SetRoomItemButtonValid(later, false);
+    // Levels are still to come.
+    for (eRoomItemButton grey : {eRoomItemButton::LVUP, eRoomItemButton::LVUPMAX, eRoomItemButton::LVUPCANCEL,
+                                 eRoomItemButton::RECEIPTINVALID})
+        buttons->SetRoomItemButtonValid(grey, false);
     buttons->SetRoomItemButtonValid(eRoomItemButton::JUKEBOX, ViewDefine::HasClass(eViewId::JUKEBOX_TOP));
     buttons->SetItemParam(item->ItemID(), item->Level(), SelectItemIndex);
     buttons->OpenRoomItemButton(false);
@@ -194,7 +206,8 @@ void RoomController::UpdateSetButton()
 {
     bool isValid = SelectItem()->IsMovePos(TouchPos, SelectItemDirType);
     setObjectColor(isValid);
-    RoomItemButtonManager::Instance()->SetRoomItemButtonValid(eRoomItemButton::SET, isValid);
+    for (eRoomItemButton set : {eRoomItemButton::SET, eRoomItemButton::SETBUY})
+        RoomItemButtonManager::Instance()->SetRoomItemButtonValid(set, isValid);
 }
 
 void RoomController::ItemBtnReverse()

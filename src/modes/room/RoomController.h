@@ -3,6 +3,10 @@
 
 #include "modes/room/RoomControllerBaseSingleton.h"
 
+namespace Master {
+struct RoomItem;
+}
+
 class RoomController final : public RoomControllerBaseSingleton {
 public:
     static Ref<RoomController> Instance();   // null in another player's room
@@ -16,10 +20,22 @@ public:
     void UpdateSetButton();                       // the lifted one can only be put down where it fits
     void ItemBtnReverse();                        // turns it
 
+    // What comes from the warehouse or the shop, and goes back there (RoomControllerStore.cpp)
+    void CreateItem(eRoomDialogType dialogType, int itemId, int level, RoomPos selectedPos,
+                    RoomDefine::DirType dirType);
+    void PutDownNewItem();     // where the player has carried it
+    void PutBackNewItem();     // as if it had never been taken out
+    void AskToReceiptItem();   // whether the chosen item goes to the warehouse
+    void SendLayout();         // at once
+
+    int SelectItemID = -1, SelectItemLevel = -1;   // of what was taken out last
+
 private:
     void EntryStateExec() override;
     void create() override;
     void createCallback() override;
     void AddUpdateMineRoomApi(int floorId, bool hasNewBackground);
     void Choose(Ref<RoomItemBase> item);   // shows that it is
+    void CreateItemOne(eRoomDialogType dialogType, const Master::RoomItem& item, RoomPos selectedPos);
+    void execReceiptItem();
 };

@@ -69,28 +69,32 @@ void RoomStateGameSelectItemFromArea::OnClickItemBtnMove()
     controller.setObjectColor(true);
 }
 
-RoomStateGameSelectItemEnableMoveFromAreaOwn::RoomStateGameSelectItemEnableMoveFromAreaOwn(RoomController& owner)
-    : RoomStateGameBase(owner), ownController(owner)
+void RoomStateGameSelectItemFromArea::OnClickItemBtnReceipt() { RoomController::Instance()->AskToReceiptItem(); }
+
+RoomStateGameSelectItemEnableMoveFromAreaOwn::RoomStateGameSelectItemEnableMoveFromAreaOwn(RoomController& owner,
+                                                                                           eState grabbed)
+    : RoomStateGameBase(owner), ownController(owner), grabbed(grabbed)
 {
 }
 
 // The interface takes no touches meanwhile, and the room moves along when the finger comes to its edge.
-void RoomStateGameSelectItemEnableMoveFromAreaOwn::Grab(RoomController& controller)
+void RoomStateGameSelectItemEnableMoveFromAreaOwn::Grab(RoomController& controller, eState grabbed)
 {
     TouchManager::Instance()->SetLayerMask(TouchManager::eLayer::None);
     RoomTouchManager::Instance()->SetRayCheckOff();
     RoomResourceManager::Instance()->CurRoomScaling()->SetSlideModeOn();
-    for (eRoomItemButton button : {eRoomItemButton::CANCEL, eRoomItemButton::SET, eRoomItemButton::REVERSE})
+    for (eRoomItemButton button : {eRoomItemButton::CANCEL, eRoomItemButton::SET, eRoomItemButton::REVERSE,
+                                   eRoomItemButton::SETBUY, eRoomItemButton::RECEIPTBUY})
         Buttons().SetRoomItemButtonValid(button, false);
-    controller.ChangeState(eState::GrabItemMovingFromArea);
+    controller.ChangeState(grabbed);
 }
 
 void RoomStateGameSelectItemEnableMoveFromAreaOwn::Update()
 {
-    if (blockLayerMgr->IsColliderEnabled())
+    if (blockLayerMgr->IsColliderEnabled() || !controller.IsSelectItem() || dialogMgr->IsOpen())
         return;
     if (touchMgr->IsDown() && RoomTouchManager::Instance()->ItemIndex() == controller.SelectItemIndex) {
-        Grab(ownController);
+        Grab(ownController, grabbed);
     } else if (touchMgr->IsUp() && !touchMgr->IsPrevDragNoTime()) {
         controller.TouchSelectItemEx();
         ownController.UpdateSetButton();
@@ -124,8 +128,8 @@ void RoomStateGameSelectItemEnableMoveFromAreaOwn::OnClickItemBtnCancel()
     controller.ChangeStateUsually();
 }
 
-RoomStateGameGrabItemMovingFromAreaOwn::RoomStateGameGrabItemMovingFromAreaOwn(RoomController& owner)
-    : RoomStateGameBase(owner), ownController(owner)
+RoomStateGameGrabItemMovingFromAreaOwn::RoomStateGameGrabItemMovingFromAreaOwn(RoomController& owner, eState released)
+    : RoomStateGameBase(owner), ownController(owner), released(released)
 {
 }
 
@@ -140,8 +144,9 @@ void RoomStateGameGrabItemMovingFromAreaOwn::Update()
     RoomTouchManager::Instance()->SetRayCheckOn();
     RoomResourceManager::Instance()->CurRoomScaling()->SetSlideModeOff();
     Buttons().SetRoomItemButtonValid(eRoomItemButton::CANCEL, true);
+    Buttons().SetRoomItemButtonValid(eRoomItemButton::RECEIPTBUY, true);
     Buttons().SetRoomItemButtonValid(eRoomItemButton::REVERSE,
                                      controller.SelectItemType == RoomDefine::eItemType::Floor);
     ownController.UpdateSetButton();
-    controller.ChangeState(eState::SelectItemEnableMoveFromArea);
+    controller.ChangeState(released);
 }

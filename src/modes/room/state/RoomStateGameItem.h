@@ -2,7 +2,7 @@
 // tap on another place or for its buttons, or it follows the finger that has grabbed it.
 #pragma once
 
-#include "modes/room/state/RoomStateGameBase.h"
+#include "modes/room/RoomControllerBaseSingleton.h"
 
 class RoomController;
 
@@ -13,18 +13,23 @@ class RoomStateGameSelectItemFromArea final : public RoomStateGameBase {
     void OnClickItemBtnInfo() override;
     void OnClickItemBtnMove() override;
     void OnClickItemBtnLevelUp() override { TellLater(); }
-    void OnClickItemBtnReceipt() override { TellLater(); }
+    void OnClickItemBtnReceipt() override;
     void OnClickItemBtnLvUpStop() override { TellLater(); }
     void OnClickItemBtnJukebox() override;
     void TellLater();   // that this is still to come
 };
 
-class RoomStateGameSelectItemEnableMoveFromAreaOwn final : public RoomStateGameBase {
+class RoomStateGameSelectItemEnableMoveFromAreaOwn : public RoomStateGameBase {
 public:
-    explicit RoomStateGameSelectItemEnableMoveFromAreaOwn(RoomController& owner);
-    static void Grab(RoomController& controller);   // the finger takes the lifted item along
+    using eState = RoomControllerBaseSingleton::eState;
 
-private:
+    explicit RoomStateGameSelectItemEnableMoveFromAreaOwn(RoomController& owner,
+                                                          eState grabbed = eState::GrabItemMovingFromArea);
+
+    // The finger takes the lifted item along.
+    static void Grab(RoomController& controller, eState grabbed = eState::GrabItemMovingFromArea);
+
+protected:
     void Update() override;
     void OnBackKey() override { OnClickItemBtnCancel(); }
     void OnClickItemBtnReverse() override;
@@ -32,14 +37,20 @@ private:
     void OnClickItemBtnCancel() override;
 
     RoomController& ownController;
+
+private:
+    const eState grabbed;
 };
 
 class RoomStateGameGrabItemMovingFromAreaOwn final : public RoomStateGameBase {
 public:
-    explicit RoomStateGameGrabItemMovingFromAreaOwn(RoomController& owner);
+    using eState = RoomControllerBaseSingleton::eState;
+
+    RoomStateGameGrabItemMovingFromAreaOwn(RoomController& owner, eState released);
 
 private:
     void Update() override;
 
     RoomController& ownController;
+    const eState released;
 };

@@ -7,6 +7,7 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -35,12 +36,14 @@ Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->A
 void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
+    menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->ShopBtn(), menu->WarehouseBtn(), menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(),
-          menu->UnitEditBtn(), menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->AllReceiveBtn(),
-          uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
+         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
+          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->AllReceiveBtn(), uiMyRoom->ViewModeBtn(),
+          uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
@@ -53,13 +56,17 @@ void RoomUIManager::setButtonAction()
     })};
 }
 
+static int64_t NewestSale()
+{
+    return MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(
+        UserData::Instance()->NowUnixTime());
+}
+
 void RoomUIManager::Initialize(bool, int releaseFloorNum)
 {
     floorTab->CheckReleasedRoom3F();
     uiMyRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
-    int64_t newestSale = MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(
-        UserData::Instance()->NowUnixTime());
-    uiMyRoom->SetShopNewActive(newestSale > saveDataMgr->RoomShopDialogLastestNewUnixTime());
+    uiMyRoom->SetShopNewActive(NewestSale() > saveDataMgr->RoomShopDialogLastestNewUnixTime());
     uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!UserUtil::CheckReleaseContents(eSystemId::CLAN));
     updateFloorEnable(releaseFloorNum);
 }
@@ -74,6 +81,20 @@ void RoomUIManager::updateFloorEnable(int releaseFloorNum)
         tab.Button->onDisabledClick = {
             Bind(this, [i] { UserUtil::NoticeUnreleaseContentsText(FLOOR_SYSTEMS[i]); })};
     }
+}
+
+void RoomUIManager::OpenWarehouseDialog(bool isReOpenByAlreadyOpen)
+{
+    Dialogs::OpenRoomWarehouse(isReOpenByAlreadyOpen);
+}
+
+// What is new there has been seen then.
+void RoomUIManager::OpenShopDialog(bool isReOpenByAlreadyOpen)
+{
+    uiMyRoom->SetShopNewActive(false);
+    saveDataMgr->SetRoomShopDialogLastestNewUnixTime(NewestSale());
+    saveDataMgr->Save();
+    Dialogs::OpenRoomShop(isReOpenByAlreadyOpen);
 }
 
 void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback)

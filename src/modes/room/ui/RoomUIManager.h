@@ -25,6 +25,10 @@ public:
     // same.
     void FloorChange(eRoomFloor floor, bool changeView, bool changeRoom);
 
+    // `isReOpenByAlreadyOpen`: after something was taken out and put back
+    void OpenWarehouseDialog(bool isReOpenByAlreadyOpen);
+    void OpenShopDialog(bool isReOpenByAlreadyOpen);
+
     Ref<CustomUIButton> AllReceiveButton() const;
     const List<PartTabActiveController::TabParam>& FloorMoveTabList() const { return floorTab->TabList(); }
 

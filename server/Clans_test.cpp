@@ -190,7 +190,11 @@ TEST_F(ClansOfServer, TakeInWhomTheyInvite)
     Be(guest);
     EXPECT_EQ("", Ask<UserInviteClanListPostParam>({0}, &ApiManager::AddUserInviteClanListPostParam));
     EXPECT_TRUE(user()->HaveClanInvitation);
-    EXPECT_EQ("Come", ClanTempData::Instance()->InviteClanList[0]->InviteMessage);
+    std::string message;
+    for (const Shared<InviteClanDetail>& invitation : ClanTempData::Instance()->InviteClanList)
+        if (invitation->ClanId == clanId)   // others may want him, too
+            message = invitation->InviteMessage;
+    EXPECT_EQ("Come", message);
     EXPECT_THAT(Join(clanId), HasSubstr("takes nobody"));
     EXPECT_EQ("", Join(clanId, true));
     EXPECT_EQ(2, Look()->MemberInfoList.Count());

@@ -6,6 +6,7 @@
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
@@ -20,6 +21,18 @@ struct StoriesRead {
     List<int> readStoryIds{4001001, 4001002, 4001003};   // with which the floors open
 };
 FIELDS(StoriesRead, readStoryIds)
+
+struct Coins {
+    void Fields(FieldList& list);
+    List<InventoryInfo> itemList;
+};
+FIELDS(Coins, itemList)
+
+struct StoreSize {
+    void Fields(FieldList& list);
+    int maxStorageNum = 0;
+};
+FIELDS(StoreSize, maxStorageNum)
 
 // The sample player at home. What stands where is written in content/player/room_layout.json.
 struct RoomOnServer : QuestsOfServer {
@@ -132,6 +145,141 @@ TEST_F(RoomOnServer, RefusesWhatCannotBe)
     std::string before = ToJson(Layout());
     Enter();
     EXPECT_EQ(before, ToJson(Layout()));
+}
+
+// The furniture shop
+struct FurnitureTrade : RoomOnServer {
+    enum { STOOL_KIND = 1002, STOOL_PRICE = 50, TABLE_KIND = 1018, BACKGROUND = 31, PUT_UP = 1, INTO_STORE = 2 };
+
+    struct Purchase {
+        int itemId = STOOL_KIND, count = 1, type = INTO_STORE;
+        Shared<RoomFloorLayout> layout = nullptr;
+        int coinsShown = -1;   // those that he has
+    };
+    std::string Buy(const Purchase& wanted)
+    {
+        bought.Clear();
+        auto requests = ApiManager::Instance();
+        requests->AddRoomItemBuyPostParam(
+            {.itemId = wanted.itemId, .itemCount = wanted.count, .purchaseType = wanted.type, .floorNumber = 1,
+             .backgroundTheme = BACKGROUND, .layout = wanted.layout, .hasUpdate = wanted.layout ? 1 : 0,
+             .roomCoin = wanted.coinsShown < 0 ? user()->RoomCoin() : wanted.coinsShown},
+            Bind(requests, [this](const RoomItemBuyReceiveParam& answer) { bought = answer.UserRoomItemList; }));
+        return Exec();
+    }
+    std::string Sell(const List<int>& serialIds)
+    {
+        ApiManager::Instance()->AddRoomItemSellPostParam(
+            {.serialIdList = serialIds, .floorNumber = 0, .backgroundTheme = -1, .layout = nullptr});
+        return Exec();
+    }
+    Shared<RoomFloorLayout> LayoutWith(int serialId, int x, int y)
+    {
+        auto layout = MakeShared<RoomFloorLayout>(Layout());
+        layout->floor.Add({serialId, 0, x, y});
+        return layout;
+    }
+    int Owned(int itemId)
+    {
+        RoomAllDataManager::DeleteInstance();
+        all = RoomAllDataManager::CreateInstance();
+        all->Init();
+        Enter();
+        return all->CountTargetItemPossesionTotal(itemId);
+    }
+
+    List<RoomUserItem> bought;
+};
+
+TEST_F(FurnitureTrade, WhatIsBoughtIsInStoreAndCanBeSoldAgain)
+{
+    int coins = user()->RoomCoin(), owned = Owned(STOOL_KIND);
+    EXPECT_EQ("", Buy({.count = 2}));
+    EXPECT_EQ(coins - 2 * STOOL_PRICE, user()->RoomCoin());
+    EXPECT_EQ(owned + 2, Owned(STOOL_KIND));
+    int earlier = bought[1].SerialId;
+    EXPECT_EQ("", Sell({bought[0].SerialId, earlier}));
+    EXPECT_EQ(owned, Owned(STOOL_KIND));
+    EXPECT_LT(coins - 2 * STOOL_PRICE, user()->RoomCoin());
+    EXPECT_EQ("", Buy({}));
+    EXPECT_THAT(Sell({earlier}), HasSubstr("don't have")) << "a sale that comes twice takes something else";
+}
+
+TEST_F(FurnitureTrade, WhatIsPutUpAtOnceStandsThere)
+{
+    EXPECT_EQ("", Buy({.type = PUT_UP, .layout = LayoutWith(RoomDefine::RESERVED_SETBUY_SERIAL_ID, 15, 15)}));
+    ASSERT_EQ(1, bought.Count());
+    Owned(STOOL_KIND);
+    EXPECT_EQ((RoomPos{15, 15}), all->SearchRoomItemSetDataBySerialId(bought[0].SerialId)->Pos);
+
+    constexpr int NO_WALLS = 5;
+    auto layout = MakeShared<RoomFloorLayout>(Layout());
+    layout->theme->wallTheme = RoomDefine::RESERVED_SETBUY_SERIAL_ID;
+    EXPECT_EQ("", Buy({.itemId = NO_WALLS, .type = PUT_UP, .layout = layout}));
+    Owned(NO_WALLS);
+    EXPECT_EQ(NO_WALLS, all->CurrentRoomData->WallTheme->ItemID);
+    EXPECT_THAT(Sell({bought[0].SerialId}), HasSubstr("still in your room"));
+}
+
+TEST_F(FurnitureTrade, CoinsThatHeCannotCarryWaitInThePresentBox)
+{
+    server.Write(user()->UserInfo->ViewerId, Coins{{{.Id = 90007, .Type = eInventoryType::Item, .Stock = 9995}}});
+    int presents = user()->PresentInfo->PresentCount;
+    EXPECT_EQ("", Sell({STORED_STOOL}));
+    EXPECT_EQ(9999, user()->RoomCoin());
+    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
+}
+
+TEST_F(FurnitureTrade, WhatIsRefusedChangesNothing)
+{
+    constexpr int JUKEBOX_KIND = 1005, SEASONAL = 1008, WON = 1101, NOTHING = 4711;
+    int coins = user()->RoomCoin(), owned = Owned(STOOL_KIND);
+    RoomFloorLayout now = Layout();
+    RoomItemPosition stool = Find(now, STOOL);
+    const struct {
+        const char *what, *answer;
+        Purchase purchase;
+    } PURCHASES[] = {
+        {"what nobody knows", "isn't sold", {.itemId = NOTHING}},
+        {"what isn't for sale", "isn't sold", {.itemId = JUKEBOX_KIND}},
+        {"what is only won", "isn't sold", {.itemId = WON}},
+        {"at another time of the year", "isn't sold", {.itemId = SEASONAL}},
+        {"none", "so many", {.count = 0}},
+        {"less than none", "so many", {.count = -1}},
+        {"more than one can have", "so many", {.count = 3}},
+        {"with coins that were spent", "has changed", {.coinsShown = coins + 1}},
+        {"on another", "no room", {.type = PUT_UP, .layout = LayoutWith(-2, stool.x, stool.y)}},
+        {"nowhere", "no layout", {.type = PUT_UP}},
+        {"with an unpaid piece of the layout", "don't have", {.layout = LayoutWith(-2, 15, 15)}},
+    };
+    for (const auto& [what, answer, purchase] : PURCHASES)
+        EXPECT_THAT(Buy(purchase), HasSubstr(answer)) << what;
+
+    const struct {
+        const char *what, *answer;
+        List<int> serialIds;
+    } SALES[] = {
+        {"what stands in the room", "still in your room", {STOOL}},
+        {"on another floor", "still in your room", {ON_FLOOR_2}},
+        {"the background", "Nobody buys", {BACKGROUND}},
+        {"a floor in use", "still in your room", {12}},
+        {"somebody else's", "don't have", {98765}},
+        {"twice", "don't have", {STORED_STOOL, STORED_STOOL}},
+    };
+    for (const auto& [what, answer, serialIds] : SALES)
+        EXPECT_THAT(Sell(serialIds), HasSubstr(answer)) << what;
+    EXPECT_EQ(coins, user()->RoomCoin());
+    EXPECT_EQ(owned, Owned(STOOL_KIND));
+    EXPECT_EQ("", Buy({}));   // so he still has the coins that he was shown
+}
+
+TEST_F(FurnitureTrade, TheStoreCanBeFullAndThePurseEmpty)
+{
+    server.Write(user()->UserInfo->ViewerId, StoreSize{all->CountWarehouseAllItemTotal()});
+    EXPECT_THAT(Buy({}), HasSubstr("store is full"));
+    EXPECT_EQ("", Buy({.type = PUT_UP, .layout = LayoutWith(-2, 15, 15)}));
+    server.Write(user()->UserInfo->ViewerId, Coins{});
+    EXPECT_THAT(Buy({.type = PUT_UP, .layout = LayoutWith(-2, 14, 15), .coinsShown = 0}), HasSubstr("afford"));
 }
 
 // The same house on the screen

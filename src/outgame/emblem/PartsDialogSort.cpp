@@ -39,7 +39,6 @@ void PartsSortTypeToggle::InitializeEmblem(eSortFilterType type, Action<eSortFil
     typeLabel->SetText(SortDefine::SortCategoryNameForEmblem[type]);
 }
 
-bool PartsSortTypeToggle::IsSelected() const { return toggle->Value(); }
 void PartsSortTypeToggle::SetSelected(bool on) { toggle->SetValue(on); }
 
 void PartsDialogSort::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -82,11 +82,16 @@ static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam&
     int ofLevel = book.NumberOf("SELECT initial_get_gold_count FROM goldset_data_teamlevel WHERE team_level = ",
                                 buyer.userInfo.TeamLevel);
     ShopAlchemyReceiveParam answer;
-    int price = 0, sure = 0;   // as much of each purchase as the first one brings at least
+    int price = 0, atLeast = 0;
+    int sure = 0;   // as much of each purchase as the first one brings at least
     for (int i = 0; i < request.multipleCount; i++) {
         int number = ++today.ExecCount;
+        int cost = book.NumberOf("SELECT use_jewel_count FROM goldset_data WHERE buy_count = ", number);
+        if (cost == 0)
+            throw Refusal("You can't buy so much gold today.");
         int gold = ofLevel + book.NumberOf("SELECT get_gold_count FROM goldset_data WHERE buy_count = ", number);
-        price += book.NumberOf("SELECT use_jewel_count FROM goldset_data WHERE buy_count = ", number);
+        price += cost;
+        atLeast += gold;
         sure = i == 0 ? gold : sure;
         Random luck(visit.player.viewerId + static_cast<int>(DayOf(visit.time)) * today.MaxCount + number);
         answer.Gold.Add(gold + BonusFor(gold, luck));
@@ -95,7 +100,8 @@ static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam&
     }
     if (jewels < price)
         throw Refusal("You haven't got enough jewels for this.");
-    if (answer.FreeGold > Rewards::RoomFor(visit.player, {.Type = eInventoryType::Gold}))
+    int room = Rewards::RoomFor(visit.player, {.Type = eInventoryType::Gold}) - buyer.userGold.GoldIdPay;
+    if (atLeast > room)   // as the game reckons it; luck may lead above it
         throw Refusal("You can't carry that much gold.");
     jewels -= price;
     answer.PaidGold = isPaid ? sure * request.multipleCount : 0;

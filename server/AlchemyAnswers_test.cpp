@@ -8,6 +8,7 @@
 using enum AlchemyRewardData::JewelType;
 
 struct GoldBuyers : QuestsOfServer {
+    using QuestsOfServer::QuestsOfServer;
     ShopAlchemyReceiveParam answer;
 
     std::string Buy(int count, AlchemyRewardData::JewelType type, int shown)
@@ -67,12 +68,26 @@ TEST_F(GoldBuyers, FindWhatTheyHaveBoughtInTheirList)
         EXPECT_EQ(10, today[2].UseJewel);
         EXPECT_EQ(answer.Gold[1], today[1].LowerGold + today[1].BonusFreeGold);
     }
-    save->SetGoldShopBuyHistory("nonsense");
-    EXPECT_TRUE(GoldShopHistory::Today().IsEmpty());
 
+    save->SetGoldShopLastBuyUnixTime(0);   // told once more, but only tomorrow
     server.Obey("time " + DateTime(user()->DailyResetTime + 1).ToString("yyyy/MM/dd HH:mm:ss"));
     user()->TimeData.InitNextDayTime();   // as at the title
     Load();
     EXPECT_EQ(0, user()->DailyGoldShopBuyCount);
     EXPECT_TRUE(GoldShopHistory::Today().IsEmpty());
+    save->SetGoldShopBuyHistory("nonsense");
+    EXPECT_TRUE(GoldShopHistory::Today().IsEmpty());
+}
+
+// What he has paid for counts, too.
+struct RichBuyers : GoldBuyers {
+    RichBuyers() : GoldBuyers(0, {R"(piece user_gold {"gold_id_pay": 999980000, "gold_id_free": 0})"}) {}
+};
+
+TEST_F(RichBuyers, GetNoMoreThanTheyCanCarry)
+{
+    GoldPlan plan;
+    EXPECT_TRUE(plan.isReachMaxGoldBuySet);
+    EXPECT_THAT(BuySet(), HasSubstr("carry"));
+    EXPECT_EQ(plan.jewels, GoldPlan().jewels);
 }

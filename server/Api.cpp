@@ -127,6 +127,8 @@ std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
         std::string data = answer->second(visit, Packed(packed));
         if (!players.database.Commit())
             throw DatabaseError("the player can't be saved: " + players.database.LastError());
+        if (visit.mustOutlastPowerCuts)
+            players.database.Exec("PRAGMA wal_checkpoint;");
         resultCode = API_RESULT_SUCCESS_CODE;
         return data;
     } catch (const Refusal& refusal) {

@@ -152,6 +152,7 @@ static PaymentFinishAnswer FinishPurchase(Visit& visit, const PaymentFinishParam
     if (!offer || order->customer != Cryptographer::MakeMd5(visit.player.udid))
         throw Refusal(RECEIPT_ERROR, "The store knows nothing of this purchase.");
 
+    visit.mustOutlastPowerCuts = true;   // the store is told to forget the purchase
     auto buyer = visit.player.Read<Buyer>();
     PaymentFinishAnswer answer;
     answer.firstTime = Ledger(visit).Enter(order->id, *offer);

@@ -21,6 +21,7 @@ struct PaymentOffer {
 
     static bool IsTrainingPack(int id);   // more training quests each day
 
+    // What is taken out can't be given any more either to whoever has paid for it and still waits.
     static std::span<const PaymentOffer> All();
     static const PaymentOffer* Find(const std::string& storeId);
 };

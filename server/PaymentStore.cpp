@@ -13,7 +13,8 @@ static const char* const STORE_TABLES = R"(
 
 PaymentStore::PaymentStore(const std::string& file)
 {
-    if (!books.OpenWritable(file) || !books.Exec("PRAGMA journal_mode=WAL;") || !books.Exec(STORE_TABLES))
+    if (!books.OpenWritable(file) || !books.Exec("PRAGMA journal_mode=WAL; PRAGMA synchronous=FULL;") ||
+        !books.Exec(STORE_TABLES))
         throw DatabaseError("can't use the store's books in '" + file + "': " + books.LastError());
 }
 
@@ -22,7 +23,7 @@ std::string PaymentStore::Answer(const std::string& what, const std::string& req
     std::lock_guard guard(lock);
     StoreRequest asked;
     if (!FromJson(request, asked) || asked.customer.empty())
-        throw std::invalid_argument("the store doesn't understand " + request);
+        throw std::invalid_argument("the store doesn't understand what it is asked");
     if (what == "inventory")
         return ToJson(TellInventory(asked.customer, asked.productIds));
     if (asked.productIds.Count() == 1 && what == "buy")

@@ -144,8 +144,9 @@ int QuestUtility::GetNextAreaReleaseCondition(int areaId)
     return first ? first->limit_team_level : 0;
 }
 
-static const RecoverChallengeCountSetting& RecoveryOf(AreaType type)
+const RecoverChallengeCountSetting& QuestUtility::RecoveryOf(int questId)
 {
+    AreaType type = getAreaType(questId);
     const InitSettingParameter& settings = *UserData::Instance()->InitSettingParameter;
     return type == AreaType::UNIQUE_EQUIP   ? *settings.EquipRecoverChallengeCount
            : type == AreaType::RIZUZUZ_HARD ? *settings.RizuzuzRecoverChallengeCountSetting
@@ -163,7 +164,7 @@ int QuestUtility::CalcHardChallengableNum(int questId)
     const UserQuestInfo* record = RecordOf(questId);
     if (!record)
         return 0;
-    int most = GetHardChallengableMaxNum(questId), recovery = RecoveryOf(getAreaType(questId)).Recovery;
+    int most = GetHardChallengableMaxNum(questId), recovery = RecoveryOf(questId).Recovery;
     return most + record->DailyRecoveryCount * (recovery != 0 ? recovery : most) - record->DailyClearCount;
 }
 
@@ -171,7 +172,7 @@ bool QuestUtility::canRecoverChallengeCount(int questId, AreaType type)
 {
     if (type != AreaType::HARD && type != AreaType::UNIQUE_EQUIP && type != AreaType::RIZUZUZ_HARD)
         return false;
-    int most = RecoveryOf(type).RecoveryMaxCount;
+    int most = RecoveryOf(questId).RecoveryMaxCount;
     if (most == 0)   // no limit, but events have none to buy
         return type != AreaType::RIZUZUZ_HARD;
     const UserQuestInfo* record = RecordOf(questId);

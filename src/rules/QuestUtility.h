@@ -4,6 +4,8 @@
 #include "data/InventoryInfo.h"
 #include "data/SystemIdDefine.h"
 
+struct RecoverChallengeCountSetting;
+
 namespace Master {
 struct QuestData;
 }
@@ -30,6 +32,7 @@ List<int> CreateReleaseAreaIdList(bool includeHard);   // with a quest that he c
 int GetNextAreaReleaseCondition(int areaId);    // the level that opens it
 
 // Hard quests and those for unique equipment can be won so often a day, and again for jewels.
+const RecoverChallengeCountSetting& RecoveryOf(int questId);   // for how many jewels
 int GetHardChallengableMaxNum(int questId);
 int CalcHardChallengableNum(int questId);   // that are left; may be below 0
 bool canRecoverChallengeCount(int questId, AreaType type);

@@ -3,7 +3,6 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/CurrencyRecords.h"
-#include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
 #include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
@@ -112,22 +111,15 @@ void Dialogs::OpenChargesStamina(Action<> execChargeStaminaCallback)
     }));
 }
 
-static const RecoverChallengeCountSetting& TriesFor(int questId)
-{
-    const InitSettingParameter& settings = *UserData::Instance()->InitSettingParameter;
-    return QuestDefine::IsUniqueQuet(questId) ? *settings.EquipRecoverChallengeCount
-                                              : *settings.RecoverChallengeCountSetting;
-}
-
 static PurchasesToday TriesToday(int questId)
 {
     return {UserData::Instance()->QuestMapParameterDictionary[questId].DailyRecoveryCount,
-            TriesFor(questId).RecoveryMaxCount};
+            QuestUtility::RecoveryOf(questId).RecoveryMaxCount};
 }
 
 void Dialogs::OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattleLimitCallback)
 {
-    const RecoverChallengeCountSetting& offer = TriesFor(targetQuestId);
+    const RecoverChallengeCountSetting& offer = QuestUtility::RecoveryOf(targetQuestId);
     PurchasesToday today = TriesToday(targetQuestId);
     if (today.IsOver())
         return ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_CHARGE_CONTENTS_MAX_BUY_STAMINA);

@@ -71,13 +71,12 @@ List<AlchemyRewardData> GoldShopHistory::Today()
 List<AlchemyRewardData> GoldShopHistory::Add(const Batch& batch)
 {
     auto save = SaveDataManager::Instance();
+    AlchemyRewardSaveData history{Today()};
     List<AlchemyRewardData> entries = EntriesOf(batch);
     if (!entries.IsEmpty()) {
-        AlchemyRewardSaveData history = Stored();
         history.RewardDatas.AddRange(entries);
         save->SetGoldShopBuyHistory(ToJson(history));
     }
-    save->SetGoldShopResetTime(UserData::Instance()->DailyResetTime);
     save->SetGoldShopLastBuyUnixTime(batch.time);
     save->SetGoldShopGetBuyHistoryListFlag(0);
     return entries;

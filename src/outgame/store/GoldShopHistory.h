@@ -42,13 +42,3 @@ List<AlchemyRewardData> Add(const Batch& batch);     // the latest ones; answers
 void Recover(const Batch& batch);                    // adds it if it is missing
 
 }
-
-namespace Master {
-struct GoldsetData;
-}
-
-namespace ShopUtility {
-
-int CalcLowerGetGold(const Master::GoldsetData& top, int buyCount);   // what so many purchases bring at least, from this one on
-
-}

@@ -160,6 +160,8 @@ void PaymentImpl::StartPurchase(const std::string& storeProductId, SuccessCallba
     startSPPurchase(false);
 }
 
+void PaymentImpl::TellFailed() { purchaseFailedCallback(NameOf(selectedStoreProductId)); }
+
 static std::string DescriptionOf(const GooglePurchase& purchase)
 {
     static constexpr const char* STATES[] = {"Purchased", "Canceled", "Refunded"};
@@ -169,7 +171,7 @@ static std::string DescriptionOf(const GooglePurchase& purchase)
 
 void PaymentImpl::startSPPurchase(bool isFromAlert)
 {
-    Action<> fail = Bind(this, [this] { purchaseFailedCallback(NameOf(selectedStoreProductId)); });
+    Action<> fail = Bind(this, &PaymentImpl::TellFailed);
     if (!lastSucceededPurchase.orderId.empty())
         return SendLog("purchaceStart Fail", DescriptionOf(lastSucceededPurchase), fail);
     PaymentSkuInfo sku = SkuOf(selectedStoreProductId);
@@ -231,7 +233,7 @@ void PaymentImpl::evPurchaseFailed(const std::string& error)
 {
     receivePaymentFail = true;
     paymentProcessDependOnGame.StopLoading();
-    Action<> fail = Bind(this, [this] { purchaseFailedCallback(NameOf(selectedStoreProductId)); });
+    Action<> fail = Bind(this, &PaymentImpl::TellFailed);
     Send(MakeShared<PaymentCancelTask>(selectedStoreProductId, error), fail, fail);
 }
 

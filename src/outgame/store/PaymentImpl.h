@@ -74,6 +74,7 @@ private:
     void OpenPurchaseAlert();
     void PayInStore();
     void Consume();
+    void TellFailed();
     PaymentSkuInfo SkuOf(const std::string& productId) const;   // without an id when the store doesn't sell it
     std::string NameOf(const std::string& productId) const;
 

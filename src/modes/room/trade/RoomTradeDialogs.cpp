@@ -1,6 +1,5 @@
 #include "modes/room/trade/RoomTradeDialogs.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/base/Callback.h"
+#include "engine/base/List.h"
 
 struct RoomUserItem;
 

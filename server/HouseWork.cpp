@@ -66,7 +66,7 @@ List<RoomUserItem> House::Collect(const List<int>& serialIds, Harvest& harvest)
         InventoryInfo reward{.Id = row.GetInt(1), .Type = eInventoryType(row.GetInt(0)), .Count = count};
         int taken = std::min(count, Rewards::RoomFor(visit.player, reward));
         harvest.presents += Presents::Share(visit, reward, taken);
-        reward.Count = taken;
+        reward.Count = reward.Received = taken;
         if (taken > 0)
             harvest.rewards.Add(reward);
         item.ItemCount = 0;

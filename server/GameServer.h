@@ -29,6 +29,7 @@ public:
     //     change a/FILE.kesp         gives a file to download other content
     //     tutorial 60                who signs up from now on is in this step of the first tutorial
     //     quest 11018001             and has mastered all quests before this one
+    //     clan 2                     and belongs to this clan
     //     piece user_gold {...}      begins with this instead of what lies in content/player/user_gold.json
     //     draw 100701 100101         the next draws bring these units
     void Obey(const std::string& order);

@@ -37,8 +37,6 @@ public:
     RoomUserItem StartLevelUp(int serialId);
     RoomUserItem StopLevelUp(int serialId, int& presents);   // half of the coins come back
     RoomUserItem EndLevelUp(int serialId);
-    void Extend(int shownSize);   // the store, for jewels
-    int StoreSize() const { return books.maxStorageNum; }
 
     int CountStored() const;
     void RequireSpaceInStore(int before) const;   // refused when there is more than before, and too much

@@ -1,23 +1,7 @@
 // What furniture makes while time passes, and how it is raised to higher levels. Meanwhile it rests.
-#include "data/eCurrencyId.h"
-#include "data/CurrencyRecords.h"
-#include "player/InitSettingParameter.h"
 #include "server/House.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
-
-namespace {
-
-struct StoreRules {
-    void Fields(FieldList& list);
-
-    ::UserJewel userJewel;
-    InitSettingParameter iniSetting;
-};
-
-}
-
-FIELDS(StoreRules, userJewel, iniSetting)
 
 static constexpr const char* REWARD = " FROM room_item JOIN room_effect ON room_effect.id = effect_id_1"
                                       " JOIN room_effect_reward_get AS made ON made.id = reward_get"
@@ -126,17 +110,4 @@ RoomUserItem House::EndLevelUp(int serialId)
     item.LevelUpEndTime = 0;
     item.ItemBaseTime = KindOf(item).makesSomething ? visit.time : 0;
     return item;
-}
-
-void House::Extend(int shownSize)
-{
-    auto purse = visit.player.Read<StoreRules>();
-    const RoomSetting& rules = *purse.iniSetting.RoomSetting;
-    if (shownSize != books.maxStorageNum)
-        throw Refusal("Your store has changed in the meantime.");
-    if (books.maxStorageNum >= rules.MaxRoomStorageNum)
-        throw Refusal("Your store can't grow any more.");
-    Rewards::PayJewels(purse.userJewel, rules.ExtensionRoomStorageCost);
-    books.maxStorageNum = std::min(books.maxStorageNum + rules.ExtensionRoomStorageNum, rules.MaxRoomStorageNum);
-    visit.player.Write(purse);
 }

@@ -2,6 +2,7 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
+#include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Emblems.h"
 #include "server/LoginBonuses.h"
@@ -49,6 +50,7 @@ static std::string LoadNextDay(Visit& visit, const LoadNextDayIndexPostParam&)
 static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
     Tips::Remember(visit.player, request.tipsIdList);
+    Clans::TellAtHome(visit);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
     SeasonPacks packs(visit);

@@ -1,16 +1,7 @@
 // How a player stands in the modes whose screens ask before they open.
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/dungeon/DungeonRequests.h"
-#include "outgame/clan/ClanRequests.h"
 #include "server/Api.h"
-
-// There are no clans on this server, so nobody is in one.
-static ClanInfoReceiveParam TellClan(Visit&, const ClanInfoPostParam&)
-{
-    ClanInfoReceiveParam answer;
-    answer.ClanStatus = eUserClanJoinStatus::NONE;
-    return answer;
-}
 
 static ClanBattleTopReceiveParam TellClanBattle(Visit&, const ClanBattleTopPostParam&)
 {
@@ -28,7 +19,6 @@ static DungeonInfoReceiveParam TellDungeon(Visit&, const DungeonInfoPostParam&)
 
 void AddModeAnswers(Api& api)
 {
-    api.Add("clan/info", TellClan);
     api.Add("clan_battle/top", TellClanBattle);
     api.Add("dungeon/info", TellDungeon);
 }

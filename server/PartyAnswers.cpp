@@ -4,7 +4,9 @@
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/SupportRequests.h"
-#include "server/Api.h"
+#include "server/Clans.h"
+#include "server/People.h"
+#include "server/UnitBook.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -61,22 +63,32 @@ static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
     Store(visit, decks);
 }
 
-// Somebody in the clan lends two units, as strong as the player's own.
+// What the others of his clan lend him, unharmed
 template <class Unit>
-static List<Shared<Unit>> Lent(const Visit& visit)
+static List<Shared<Unit>> Lent(Visit& visit)
 {
+    constexpr auto LAST_PLACE = ClanDefine::eClanSupportMemberType::DUNGEON_SUPPORT_UNIT_2;
     List<Shared<Unit>> lent;
-    for (const Shared<UnitData>& unit : visit.player.Read<Owned>().unitList) {
-        if (lent.Count() == 2)
-            break;
-        auto one = MakeShared<Unit>();
-        one->OwnerViewerId = 200000001;
-        one->OwnerName = "Ottoline";
-        one->Enable = 1;
-        one->Hp = 500;
-        one->Energy = 300;
-        one->UnitData = unit;
-        lent.Add(one);
+    Clans clans(visit);
+    UnitBook book;
+    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId))) {
+        Player owner = *visit.players.FindByViewerId(viewerId);
+        People::Portrait person = People::PortraitOf(owner);
+        for (const Shared<UnitDataForClanMember>& offer : person.lentUnits) {
+            if (viewerId == visit.player.viewerId || offer->Position > static_cast<int>(LAST_PLACE))
+                continue;
+            auto one = MakeShared<Unit>();
+            one->OwnerViewerId = viewerId;
+            one->OwnerName = person.user.UserName;
+            one->Enable = 1;
+            for (const Shared<UnitData>& unit : owner.Read<Owned>().unitList)
+                if (unit->Id == offer->UnitId)
+                    one->UnitData = unit;
+            if (!one->UnitData)
+                continue;
+            one->Hp = book.HpOf(*one->UnitData);
+            lent.Add(one);
+        }
     }
     return lent;
 }

@@ -4,6 +4,7 @@
 #include "data/QuestRecords.h"
 #include "engine/base/Json.h"
 #include "network/Certification.h"
+#include "modes/room/data/RoomRequests.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/store/PaymentImpl.h"
 #include "outgame/store/PlayMoneyStore.h"
@@ -141,4 +142,20 @@ TEST_F(Buyers, TrainMoreWithATrainingPack)
     EXPECT_EQ(end + 30 * TimeUtil::DAY_SECOND, Product("training_month").seasonEndTime) << "one after the other";
     GoTo(end + 31 * TimeUtil::DAY_SECOND);
     EXPECT_EQ(usual, user()->TrainingQuestMaxCountGold);
+}
+
+TEST_F(Buyers, GetMoreStorageForJewels)
+{
+    auto extend = [](int shown) { ApiManager::Instance()->AddRoomExtendStoragePostParam({.storageNum = shown}); };
+    int storage = user()->MaxStorageNum;
+    int64_t jewels = user()->TotalJewelNum();
+    extend(storage - 1);
+    EXPECT_THAT(Exec(), HasSubstr("has changed"));
+    extend(storage);
+    EXPECT_EQ("", Exec());
+    extend(storage);
+    EXPECT_THAT(Exec(), HasSubstr("has changed")) << "the same request may have come twice";
+    Load();
+    EXPECT_LT(storage, user()->MaxStorageNum);
+    EXPECT_EQ(jewels - 100, user()->TotalJewelNum());
 }

@@ -30,7 +30,7 @@ std::string WithPlainEnums(const std::string& packed)
     return simple;
 }
 
-static constexpr int FIRST_VIEWER_ID = 100'000'001, FIRST_SHORT_UDID = 1;
+static constexpr int FIRST_SHORT_UDID = 1;
 
 static const char* const TABLES = R"(
     CREATE TABLE IF NOT EXISTS player (
@@ -96,7 +96,8 @@ Player Players::SignUp(const std::string& udid)
 {
     if (std::optional<Player> known = FindByUdid(udid))
         return *known;
-    Query last = database.Query("SELECT MAX(viewer_id) FROM player");
+    Query last =
+        database.Query("SELECT MAX(viewer_id) FROM player WHERE viewer_id >= " + std::to_string(FIRST_VIEWER_ID));
     int viewerId = last.Step() && !last.IsNull(0) ? last.GetInt(0) + 1 : FIRST_VIEWER_ID;
 
     PreparedQuery added = database.PreparedQuery("INSERT INTO player VALUES (?, ?, ?, '')");
@@ -110,6 +111,9 @@ Player Players::SignUp(const std::string& udid)
     profile.userInfo.ViewerId = viewerId;
     profile.userInfo.TutorialFlag = *firstStep;
     player.Write(profile);
+    if (*firstClan)
+        database.Exec("INSERT INTO clan_member VALUES (" + std::to_string(viewerId) + ", " +
+                      std::to_string(*firstClan) + ", 0);");
     if (*firstQuest)
         Adventurer(player, 0).LeadTo(*firstQuest);
     return player;

@@ -62,6 +62,8 @@ struct Profile {
 
 class Players {
 public:
+    static constexpr int FIRST_VIEWER_ID = 100'000'001;   // of who signs up; below it are People
+
     explicit Players(const std::string& file);
 
     std::optional<Player> FindByUdid(const std::string& udid);
@@ -77,6 +79,8 @@ public:
         "tutorial", 100, "where new players of the own server begin: 20 to 60 within the first tutorial, 100 after it"};
     static inline LaunchSetting<int> firstQuest{
         "quest", 0, "new players of the own server have mastered all quests before this one; 0: a few of the first island"};
+    static inline LaunchSetting<int> firstClan{
+        "clan", 0, "new players of the own server belong to this clan of content/people/clans.json; 0: to none"};
 
     DBProxy database;
 

@@ -5,7 +5,9 @@
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
-#include "server/UnitBook.h"
+#include "server/Clans.h"
+#include "server/People.h"
+#include "server/Profiles.h"
 
 namespace {
 
@@ -33,7 +35,7 @@ static List<int> Cleared(const Known& known, SystemIdDefine::AreaType area)
     return counts;
 }
 
-// There are no clans yet, nor towers.
+// There are no towers yet.
 static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam& request)
 {
     std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
@@ -55,14 +57,15 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     answer.QuestInfo = MakeShared<ProfileQuestInfo>();
     answer.QuestInfo->NormalQuest = Cleared(known, SystemIdDefine::AreaType::NORMAL);
     answer.QuestInfo->HardQuest = Cleared(known, SystemIdDefine::AreaType::HARD);
-    UnitBook book;
-    for (const auto& unit : known.unitList) {
-        unit->BonusParam = book.BonusOf(unit->Id, known.readStoryIds);
-        unit->Power = book.PowerOf(*unit);
-        user.TotalPower += unit->Power;
-        if (unit->Id == known.userInfo.FavoriteUnitId)
-            answer.FavoriteUnit = unit->CreateUnitDataForView();
-    }
+    People::Portrait portrait = People::PortraitOf(*player);
+    user.TotalPower = portrait.totalPower;
+    answer.FavoriteUnit = portrait.favorite;
+
+    Clans clans(visit);
+    int own = clans.ClanOf(visit.player.viewerId);
+    answer.ClanName = clans.NameOf(clans.ClanOf(player->viewerId));
+    answer.OwnClanRole = static_cast<int>(own ? clans.RoleOf(visit.player.viewerId) : eClanRole::MEMBER);
+    answer.ClanInviteResultCode = own ? clans.MayInvite(own, player->viewerId, &answer.InviteEnableTime) : 0;
     return answer;
 }
 
@@ -72,12 +75,17 @@ static void RequireLength(const std::string& text, int most)
         throw Refusal("This text is too long.");
 }
 
-static void Rename(Visit& visit, const ProfileRenamePostParam& request)
+void Profiles::CheckName(const std::string& name)
 {
     constexpr int LONGEST_NAME = 10;
-    RequireLength(request.userName, LONGEST_NAME);
-    if (request.userName.find_first_not_of(' ') == std::string::npos)
+    RequireLength(name, LONGEST_NAME);
+    if (name.find_first_not_of(' ') == std::string::npos)
         throw Refusal("Please choose a name.");
+}
+
+static void Rename(Visit& visit, const ProfileRenamePostParam& request)
+{
+    Profiles::CheckName(request.userName);
     auto player = visit.player.Read<Profile>();
     player.userInfo.UserName = request.userName;
     visit.player.Write(player);

@@ -5,6 +5,7 @@
 #include "outgame/party/DeckRequests.h"
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
+#include "outgame/tutorial/TutorialRequests.h"
 #include "rules/StoryUtility.h"
 #include "server/TestQuests.h"
 
@@ -59,6 +60,8 @@ TEST_F(PlayersOfServer, SeeWhatOthersTellOfThemselves)
 
     EXPECT_THAT(Rename("Abcdefghijk"), HasSubstr("too long"));
     EXPECT_THAT(Rename("  "), HasSubstr("choose a name"));
+    ApiManager::Instance()->AddTutorialUpdatePostParam({.step = 5, .skip = 0, .userName = "Abcdefghijk"});
+    EXPECT_THAT(Exec(), HasSubstr("too long"));
     EXPECT_THAT(Introduce(std::string(61, 'a')), HasSubstr("too long"));
     ApiManager::Instance()->AddProfileFavoriteUnitPostParam({STRANGER});
     EXPECT_NE("", Exec());

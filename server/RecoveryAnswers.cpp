@@ -1,7 +1,9 @@
-// What quests have taken comes back for jewels: stamina, and the tries of a day.
+// What jewels buy besides: stamina and the tries of a day, which quests have taken, and more storage.
 #include "data/CurrencyRecords.h"
+#include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/room/data/RoomRequests.h"
 #include "outgame/shop/ShopRequests.h"
 #include "server/Adventurer.h"
 #include "server/Api.h"
@@ -16,9 +18,24 @@ struct Customer {
     ::Shop shop;
 };
 
+struct StorageOfPlayer {
+    void Fields(FieldList& list);
+
+    ::UserJewel userJewel;
+    int maxStorageNum = 0;
+};
+
+struct StorageRules {
+    void Fields(FieldList& list);
+
+    InitSettingParameter iniSetting;
+};
+
 }
 
 FIELDS(Customer, userJewel, shop)
+FIELDS(StorageOfPlayer, userJewel, maxStorageNum)
+FIELDS(StorageRules, iniSetting)
 
 // Who was shown other jewels than he has doesn't know yet what he has bought: the same request may have come twice.
 static void Pay(UserJewel& purse, int price, int shown)
@@ -75,8 +92,27 @@ static QuestRecoverChallengeReceiveParam RecoverTries(Visit& visit, const QuestR
     return answer;
 }
 
+static RoomExtendStorageReceiveParam ExtendStorage(Visit& visit, const RoomExtendStoragePostParam& request)
+{
+    auto storage = visit.player.Read<StorageOfPlayer>();
+    const RoomSetting room = *visit.player.Read<StorageRules>().iniSetting.RoomSetting;
+    if (storage.maxStorageNum != request.storageNum)
+        throw Refusal("Your storage has changed in the meantime.");
+    if (storage.maxStorageNum >= room.MaxRoomStorageNum)
+        throw Refusal("Your storage can't grow any more.");
+    Rewards::PayJewels(storage.userJewel, room.ExtensionRoomStorageCost);
+    storage.maxStorageNum = std::min(room.MaxRoomStorageNum, storage.maxStorageNum + room.ExtensionRoomStorageNum);
+    visit.player.Write(storage);
+
+    RoomExtendStorageReceiveParam answer;
+    answer.MaxStorageNum = storage.maxStorageNum;
+    answer.UserJewel = MakeShared<UserJewel>(storage.userJewel);
+    return answer;
+}
+
 void AddRecoveryAnswers(Api& api)
 {
+    api.Add("room/extend_storage", ExtendStorage);
     api.Add("quest/recover_challenge", RecoverTries);
     api.Add("shop/recover_stamina", RecoverStaminaFor);
 }

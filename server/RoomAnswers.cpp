@@ -5,17 +5,6 @@
 #include "server/House.h"
 #include "server/Rewards.h"
 
-namespace {
-
-struct Jewels {
-    void Fields(FieldList& list);
-    UserJewel userJewel;
-};
-
-}
-
-FIELDS(Jewels, userJewel)
-
 static RoomStartReceiveParam EnterRoom(Visit& visit, const RoomStartPostParam&)
 {
     House house(visit);
@@ -104,17 +93,6 @@ static RoomItemSellReceiveParam SellFurniture(Visit& visit, const RoomItemSellPo
     return answer;
 }
 
-static RoomExtendStorageReceiveParam ExtendStore(Visit& visit, const RoomExtendStoragePostParam& request)
-{
-    House house(visit);
-    house.Extend(request.storageNum);
-    house.Save();
-    RoomExtendStorageReceiveParam answer;
-    answer.MaxStorageNum = house.StoreSize();
-    answer.UserJewel = MakeShared<UserJewel>(visit.player.Read<Jewels>().userJewel);
-    return answer;
-}
-
 template <class Answer>
 static void Tell(Visit& visit, const House::Harvest& harvest, Answer& answer)
 {
@@ -180,7 +158,6 @@ void AddRoomAnswers(Api& api)
     api.Add("room/update", UpdateRoom);
     api.Add("room/buy", BuyFurniture);
     api.Add("room/sell", SellFurniture);
-    api.Add("room/extend_storage", ExtendStore);
     api.Add("room/receive", CollectOne);
     api.Add("room/receive_all", CollectAll);
     api.Add("room/level_up_start", StartLevelUp);

@@ -1,4 +1,5 @@
 #include "engine/base/Json.h"
+#include "modes/room/RoomSpriteController.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRequests.h"
@@ -361,22 +362,6 @@ TEST_F(FurnitureWork, RisesInLevelOneAtATime)
     EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
 }
 
-TEST_F(FurnitureTrade, TheStoreGrowsForJewels)
-{
-    int size = user()->MaxStorageNum;
-    int64_t jewels = user()->TotalJewelNum();
-    auto extend = [&](int shown) {
-        ApiManager::Instance()->AddRoomExtendStoragePostParam({.storageNum = shown});
-        return Exec();
-    };
-    EXPECT_EQ("", extend(size));
-    EXPECT_EQ(size + 10, user()->MaxStorageNum);
-    EXPECT_EQ(jewels - 100, user()->TotalJewelNum());
-    EXPECT_THAT(extend(size), HasSubstr("has changed"));   // the same request again
-    server.Write(user()->UserInfo->ViewerId, StoreSize{500});
-    EXPECT_THAT(extend(500), HasSubstr("can't grow"));
-}
-
 // The same house on the screen
 struct RoomOnScreen : RoomOnServer {
     RoomOnScreen()
@@ -463,7 +448,7 @@ TEST_F(RoomOnScreen, ARaisedPieceFlashesAndTheScreenIsFreeAgain)
     RoomItemBase& stool = Item(STOOL);
     stool.LevelUpExec();
     EXPECT_TRUE(game.FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); }));
-    EXPECT_TRUE(stool.ItemObject().IsBase());
+    EXPECT_EQ(stool.NowDepth(), stool.ItemObject().BaseObject->GetSpriteHandle(stool.DirType())->Depth());
 }
 
 TEST_F(RoomOnScreen, ARefusalNeverKeepsThePlayerThere)

@@ -24,5 +24,6 @@ void RegisterServer()
 {
     LaunchSettings::Add(Players::firstStep);
     LaunchSettings::Add(Players::firstQuest);
+    LaunchSettings::Add(Players::firstClan);
     ScriptRunner::AddStep("server", OrderServer);
 }

@@ -9,6 +9,7 @@
 #include "server/Days.h"
 #include "server/Lessons.h"
 #include "server/Missions.h"
+#include "server/Profiles.h"
 #include "server/Stories.h"
 
 namespace {
@@ -96,8 +97,10 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
         Complete(visit, TutorialStep(before));
     auto player = visit.player.Read<Learner>();
     player.userInfo.TutorialFlag = request.step;
-    if (!request.userName.empty())
+    if (!request.userName.empty()) {
+        Profiles::CheckName(request.userName);
         player.userInfo.UserName = request.userName;
+    }
     visit.player.Write(player);
 
     TutorialUpdateReceiveParam answer;

@@ -76,24 +76,35 @@ static float SkillLevelsOf(const UnitData& unit, const Query& weights)
     return sum;
 }
 
-int UnitBook::PowerOf(const UnitData& unit)
+// All that it is worth in a fight, in the same order
+static std::array<int64_t, COUNT> TotalsOf(DBProxy& master, const UnitData& unit)
 {
     std::string ofUnit = "unit_id = " + std::to_string(unit.Id) + " AND ";
     std::string stars = ofUnit + "rarity = " + std::to_string(unit.UnitRarity);
     std::string rank = ofUnit + "promotion_level = " + std::to_string(unit.PromotionLevel);
     Values first = ValuesIn(master, "unit_rarity", stars), growth = ValuesIn(master, "unit_rarity", stars, "_growth");
     Values added = ValuesIn(master, "unit_promotion_status", rank), equipment = ValuesWorn(master, unit);
-    Values weights = ValuesIn(master, "unit_status_coefficient", "coefficient_id = 1", "_coefficient");
 
-    float power = 0;
+    std::array<int64_t, COUNT> totals{};
     for (int i = 0; i < COUNT; i++) {
         int levels = unit.UnitLevel + (i < RAISED_BY_RANKS ? unit.PromotionLevel : 0);
-        int64_t value = UnitUtility::round(static_cast<float>(levels) * growth[i] + first[i] + added[i]);
-        value += UnitUtility::round(equipment[i]);
+        totals[i] = UnitUtility::round(static_cast<float>(levels) * growth[i] + first[i] + added[i]);
+        totals[i] += UnitUtility::round(equipment[i]);
         if (unit.BonusParam)
-            value += unit.BonusParam->GetParam(eParamType(i + static_cast<int>(eParamType::HP)));
-        power += static_cast<float>(value) * weights[i];
+            totals[i] += unit.BonusParam->GetParam(eParamType(i + static_cast<int>(eParamType::HP)));
     }
+    return totals;
+}
+
+int UnitBook::HpOf(const UnitData& unit) { return static_cast<int>(TotalsOf(master, unit)[0]); }
+
+int UnitBook::PowerOf(const UnitData& unit)
+{
+    Values weights = ValuesIn(master, "unit_status_coefficient", "coefficient_id = 1", "_coefficient");
+    float power = 0;
+    std::array<int64_t, COUNT> totals = TotalsOf(master, unit);
+    for (int i = 0; i < COUNT; i++)
+        power += static_cast<float>(totals[i]) * weights[i];
     Query others = master.Query("SELECT skill_lv_coefficient, overall_coefficient, skill1_evolution_slv_coefficient,"
                                 " skill1_evolution_coefficient, exskill_evolution_coefficient"
                                 " FROM unit_status_coefficient WHERE coefficient_id = 1");

@@ -7,5 +7,6 @@ struct StatusParamShort;
 
 struct UnitBook : MasterBook {
     Shared<StatusParamShort> BonusOf(int unitId, const List<int>& readStories);
-    int PowerOf(const UnitData& unit);   // with the bonus that it has
+    int HpOf(const UnitData& unit);      // unharmed; with the bonus that it has, like its power
+    int PowerOf(const UnitData& unit);
 };

@@ -8,7 +8,7 @@
 #include "engine/ui/UIPanel.h"
 
 struct DrawnGame : TestScreen, PlayingGame {
-    DrawnGame() : TestScreen(1280, 720)
+    explicit DrawnGame(const std::string& changes = "") : TestScreen(1280, 720), PlayingGame(changes)
     {
         Renderer::SetGlyphs(&Letters::Atlas());
         world.onDraw = [] {

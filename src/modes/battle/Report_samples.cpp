@@ -30,6 +30,7 @@ SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101, 100201, 100301
                                           false, false));
 SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101}, 900), SampleDamages({100201}, 800),
                                            SampleDamages({100301}, 700)},
-                                          {SampleDamages({100701}, 300), SampleDamages({100801}, 500), {}}, {}, false, true));
+                                          {SampleDamages({100701}, 300), SampleDamages({100801}, 500), {}}, {},
+                                          false, true));
 SAMPLE_DIALOG(OpenMonsterDetail(2003013, 120));
 SAMPLE_DIALOG(OpenRoboLlamaDetail(83002050));

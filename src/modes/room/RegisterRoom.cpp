@@ -13,7 +13,6 @@
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
-#include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -21,14 +20,10 @@
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
 #include "resource/BuiltInResources.h"
-#include "ui/screen/ScreenQuestions.h"
 
 void RegisterRoom()
 {
     AddRoomSteps();
-    ScreenQuestions::OpenRoomWarehouseExtension = [](Action<> then) {
-        Dialogs::OpenRoomWarehouseExtension(std::move(then));
-    };
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");

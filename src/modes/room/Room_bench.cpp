@@ -14,7 +14,7 @@ constexpr int PICTURE = 1002, FIGURE = 1008;   // of a single cell: a stool, and
 
 // A hundred things on each floor, every other one a figure
 struct FullHouse : DrawnGame {
-    FullHouse()
+    FullHouse() : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement")   // nothing is told first
     {
         auto room = RoomAllDataManager::CreateInstance();
         room->Init();

@@ -27,9 +27,10 @@ void ClanInfomationContentObject::Initialize(const ClanInfo& clan, Action<> onCl
     conditionPlate->SetActive(true);
     activityGuidelineLabel->SetText(ClanDefine::GetActivityGuidelineText(clan.Activity));
     joinConditionLabel->SetText(ClanDefine::GetClanConditionText(clan.JoinCondition));
-    conditionPlate->SetSpriteName(clan.JoinCondition == eClanJoinCondition::EVERYONE         ? "common_texticon_green"
-                                  : clan.JoinCondition == eClanJoinCondition::ONLY_INVITATION ? "common_texticon_blue"
-                                                                                              : "common_texticon_purple");
+    conditionPlate->SetSpriteName(clan.JoinCondition == eClanJoinCondition::EVERYONE ? "common_texticon_green"
+                                  : clan.JoinCondition == eClanJoinCondition::ONLY_INVITATION
+                                      ? "common_texticon_blue"
+                                      : "common_texticon_purple");
     ShowMembers(clan.MemberNum);
     ShowLeader(clan.LeaderFavoriteUnit, clan.LeaderViewerId);
     SetButton(clan.ClanId, std::move(onClick));
@@ -97,8 +98,7 @@ void ClanInfomationController::callbackContentSetData(const ScrollContents& cont
             [this](auto& row, int index) { row.Initialize(*itemParamList[index], onClickEvent); });
     const List<Shared<InviteClanDetail>>& clans = ClanTempData::Instance()->InviteClanList;
     FillContents<ClanInfomationContentObject>(
-        contents, dataIndex, clans.Count(),
-        [&](auto& row, int index) { row.Initialize(*clans[index], onClickEvent); });
+        contents, dataIndex, clans.Count(), [&](auto& row, int index) { row.Initialize(*clans[index], onClickEvent); });
     if (dataIndex >= clans.Count() - 1)
         FetchPage();
 }

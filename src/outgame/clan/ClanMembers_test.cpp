@@ -1,3 +1,4 @@
+#include "core/save/TestSave.h"
 #include "data/ClanTempData.h"
 #include "data/master/TestMaster.h"
 #include "outgame/clan/PartsClanMemberListController.h"
@@ -42,6 +43,7 @@ TEST(ClanMembers, StandInTheOrderThatThePlayerChooses)
 
 TEST(ClanMembers, AreSoughtAmongPlayersOfTheSameLevel)
 {
+    TestSave saved;
     TestMaster(R"(
         clan_invite_level_group
         level_group_id | team_level_from | team_level_to

@@ -9,6 +9,13 @@
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
+// Requests bring a choice as its number alone, not packed as an enumeration.
+template <class Enum>
+static FieldValue AsNumber(Enum& value)
+{
+    return {&value, TypeOf<int>()};
+}
+
 FIELDS(ClanInfoPostParam, clanId, getUserEquip)
 FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(UserEquip), Optional(HaveJoinRequest),
        UnreadLikedCount, Optional(IsEquipRequestFinishChecked), Optional(AddPresentCount), Optional(UserGold),
@@ -16,9 +23,9 @@ FIELDS(ClanInfoReceiveParam, Optional(Clan), Optional(ClanStatus), Optional(User
        Optional(ClanPoint), Optional(RemainingCount))
 FIELDS(OtherClanInfoPostParam, clanId)
 FIELDS(OtherClanInfoReceiveParam, Clan)
-FIELDS(ClanCreatePostParam, clanName, description, joinCondition, activity)
+FIELDS(ClanCreatePostParam, clanName, description, AsNumber(joinCondition), AsNumber(activity))
 FIELDS(ClanCreateReceiveParam, ClanId, ClanStatus)
-FIELDS(ClanUpdatePostParam, clanId, clanName, description, joinCondition, activity)
+FIELDS(ClanUpdatePostParam, clanId, clanName, description, AsNumber(joinCondition), AsNumber(activity))
 FIELDS(ClanUpdateReceiveParam, Clan)
 FIELDS(ClanBreakUpPostParam, clanId)
 FIELDS(ClanBreakUpReceiveParam, Optional(AddPresentCount))
@@ -27,7 +34,7 @@ FIELDS(ClanJoinPostParam, clanId, fromInvite)
 FIELDS(ClanJoinReceiveParam, ClanStatus)
 FIELDS(ClanJoinRequestCancelPostParam, clanId)
 FIELDS(ClanRemovePostParam, clanId, removeViewerId)
-FIELDS(ClanSearchPostParam, clanName, joinCondition, memberConditionRange, activity)
+FIELDS(ClanSearchPostParam, clanName, AsNumber(joinCondition), AsNumber(memberConditionRange), AsNumber(activity))
 FIELDS(ClanSearchReceiveParam, List)
 FIELDS(ClanSearchUserPostParam, levelGroupId)
 FIELDS(ClanSearchUserReceiveParam, SearchUserList)
@@ -38,7 +45,7 @@ FIELDS(ClanJoinRequestRejectPostParam, requestViewerId, clanId)
 FIELDS(ClanSetDispatchStatusPostParam, clanId, unitId, position, action)
 FIELDS(ClanSetDispatchStatusReceiveParam, DispatchUnits, Optional(DispatchTimeBonus), Optional(DispatchCountBonus),
        Optional(AddPresentCount))
-FIELDS(RoleInfo, viewerId, roleId)
+FIELDS(RoleInfo, viewerId, AsNumber(roleId))
 FIELDS(ChangeRolePostParam, roleInfo)
 FIELDS(ChangeRoleReceiveParam, Optional(Members))
 FIELDS(ClanLikePostParam, clanId, targetViewerId)
@@ -95,6 +102,8 @@ static void updateClanInfo(ClanTempData& store, const ClanData& clan)
     auto user = UserData::Instance();
     store.InfoData = clan.Detail;
     store.MemberInfoList = clan.Members;
+    if (store.UserStatus != eUserClanJoinStatus::JOINING)   // it is the one whose answer he waits for
+        return;
     user->UserClan->ClanId = clan.Detail->ClanId;
     user->UserClan->ClanMemberCount = clan.Members.Count();
     user->SelfDispatchUnits.Clear();

@@ -54,7 +54,8 @@ void ClanSearch::updateSettingInformation()
     if (condition.IsNameSearch)
         return settingInfoLabel->SetText(eTextId::CLAN_SEARCH_SETTING_NAME, condition.Name);
     settingInfoLabel->SetText(
-        ConstText::Format(eTextId::CLAN_SEARCH_SETTING_MEMBER_NUM, GetMemberConditionText(condition.Member)) + "      " +
+        ConstText::Format(eTextId::CLAN_SEARCH_SETTING_MEMBER_NUM, GetMemberConditionText(condition.Member)) +
+        "      " +
         ConstText::Format(eTextId::CLAN_SEARCH_SETTING_ACTIVITY_GUIDELINE,
                           GetActivityGuidelineText(condition.ActivityGuideline)) +
         "      " +

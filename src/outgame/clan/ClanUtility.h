@@ -8,10 +8,10 @@ namespace ClanUtility {
 
 void OnErrorClanApiRequest(int resultCode);   // for every request about a clan: it may be gone
 void ChangeViewHomeAndDeleteData();
-void DeleteClanData();                        // the player has left it, or it is gone
-void UpdataClanInfo(Action<> onFinish);       // asks how his own clan stands now
+void DeleteClanData();                    // the player has left it, or it is gone
+void UpdataClanInfo(Action<> onFinish);   // asks how his own clan stands now
 
-bool CheckClanLeaveTime();                       // he may join or found one, as some time has passed since he left his last
+bool CheckClanLeaveTime();   // he may join or found one, as some time has passed since he left his last
 void OpenAvailableTimeNotice(bool isOrganize);   // when he may
 const char* GetRoleIconSpriteName(eClanRole role);
 

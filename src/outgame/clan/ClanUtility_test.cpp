@@ -50,6 +50,7 @@ TEST(ClanUtility, SaysWhoMayAskHisClanForEquipment)
 
 TEST(ClanUtility, BarsWhoHasLeftFromClansForSomeTime)
 {
+    TestSave saved;
     TestPlayer player(1, 0);
     UserData& user = *player.user;
     user.UserClan = MakeShared<UserClan>();

@@ -55,24 +55,20 @@ void PartsClanBattleMemberPlate::ShowFavorite()
     unitIcon->ButtonObject()->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
 }
 
-static bool HasLikesLeft()
-{
-    auto user = UserData::Instance();
-    return user->DailyClanLikeCount < user->InitSettingParameter->ClanSetting->DailyLikeRewardLimit;
-}
+static int LikesOfADay() { return UserData::Instance()->InitSettingParameter->ClanSetting->DailyLikeRewardLimit; }
+static bool HasLikesLeft() { return UserData::Instance()->DailyClanLikeCount < LikesOfADay(); }
 
 void PartsClanBattleMemberPlate::ShowButtons(eClanMemberViewType viewType)
 {
     userProfileButton->SetActive(isOther && viewType == eClanMemberViewType::OTHERS_CLAN);
     memberManagementButton->SetActive(isOther && viewType == eClanMemberViewType::OWN_CLAN_LEADER);
-    likeButton->SetActive(isOther && viewType != eClanMemberViewType::OTHERS_CLAN);
+    likeButton->SetActive(isOther && viewType != eClanMemberViewType::OTHERS_CLAN && LikesOfADay() > 0);
     likeButton->SetEnabled(HasLikesLeft());
     userProfileButton->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
     memberManagementButton->onClick = {
         Bind(this, [this] { Dialogs::OpenClanMemberManagement(clanMemberInfo, updateView); })};
     likeButton->onClick = {Bind(this, &PartsClanBattleMemberPlate::Like)};
-    likeButton->onDisabledClick = {
-        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_LIKE_COUNT_ALERT); })};
+    likeButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_LIKE_COUNT_ALERT); })};
 }
 
 void PartsClanBattleMemberPlate::OpenProfile() { Dialogs::OpenUserInfoDialog(this, clanMemberInfo->ViewerId, false); }
@@ -89,10 +85,11 @@ void PartsClanBattleMemberPlate::Like()
                                                     answer.StaminaInfo->StaminaFullRecoveryTime);
             TellOfLike(before);
         }));
-    apiMgr->Exec(Bind(this, [this] {
-                     UserData::Instance()->DailyClanLikeCount++;
-                     likeButton->SetEnabled(HasLikesLeft());
-                 }),
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          UserData::Instance()->DailyClanLikeCount++;
+                          likeButton->SetEnabled(HasLikesLeft());
+                      }),
                  &ClanUtility::OnErrorClanApiRequest);
 }
 
@@ -106,8 +103,7 @@ void PartsClanBattleMemberPlate::TellOfLike(int before)
     if (now == before) {
         param->SetText(eTextId::LIKE_STAMINA_OVERFLOW);
     } else {
-        param->SetText(
-            ConstText::Format(eTextId::CLAN_LIKE_COMPLETE_MESSAGE, clanMemberInfo->Name, now - before));
+        param->SetText(ConstText::Format(eTextId::CLAN_LIKE_COMPLETE_MESSAGE, clanMemberInfo->Name, now - before));
         param->SetTransition(eTextId::STAMINA, std::to_string(before), std::to_string(now));
     }
     dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);

@@ -43,6 +43,7 @@ void PartsClanMemberListBase::Initialize(eClanRole role, Shared<ClanInfo> clan,
                             UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     sortButton->onClick = {Bind(this, &PartsClanMemberListBase::OpenSort)};
     orderButton->Button()->onClick = {Bind(this, &PartsClanMemberListBase::TurnOrder)};
+    ShowMembers(true);   // plates that are made out of sight don't wake
     memberList->CreateMemberList(members, ViewTypeOf(role), refreshAction);
     ShowSort();
 }

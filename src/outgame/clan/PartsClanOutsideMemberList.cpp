@@ -84,7 +84,8 @@ void PartsClanOutsideMemberListController::CreateSearchUserIDList(const ClanMemb
 
 void PartsClanOutsideMemberListController::CreateEmpty() { Begin(eViewType::NONE, {}, nullptr); }
 
-void PartsClanOutsideMemberListController::Begin(eViewType viewType, List<ClanMemberCommonInfo> players, Action<> update)
+void PartsClanOutsideMemberListController::Begin(eViewType viewType, List<ClanMemberCommonInfo> players,
+                                                 Action<> update)
 {
     clanMemberViewType = viewType;
     playerList = std::move(players);
@@ -97,9 +98,9 @@ void PartsClanOutsideMemberListController::Begin(eViewType viewType, List<ClanMe
 
 void PartsClanOutsideMemberListController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsClanOutsideMemberPlate>(
-        contents, dataIndex, playerList.Count(),
-        [this](auto& plate, int index) { plate.Init(playerList[index], clanMemberViewType, updateView); });
+    FillContents<PartsClanOutsideMemberPlate>(contents, dataIndex, playerList.Count(), [this](auto& plate, int index) {
+        plate.Init(playerList[index], clanMemberViewType, updateView);
+    });
     if (dataIndex >= playerList.Count() - 1 && !isWholeDataGot && !isAsking)
         requestNextPage();
 }

@@ -94,27 +94,27 @@ Action<int> PartsClanOutsideMemberPlate::UnlessAnswered()
 void PartsClanOutsideMemberPlate::CancelInvitation()
 {
     apiMgr->AddClanInviteCancelPostParam({.inviteId = player.InviteId});
-    apiMgr->Exec(Bind(this, [this] {
-                     Tell(eTextId::INVITE_CANCEL_CONFIRM, eTextId::INVITE_CANCEL_CONFIRM_TEXT, updateView);
-                 }),
-                 UnlessAnswered());
+    apiMgr->Exec(
+        Bind(this, [this] { Tell(eTextId::INVITE_CANCEL_CONFIRM, eTextId::INVITE_CANCEL_CONFIRM_TEXT, updateView); }),
+        UnlessAnswered());
 }
 
 void PartsClanOutsideMemberPlate::Refuse()
 {
     apiMgr->AddClanJoinRequestRejectPostParam({player.ViewerId, ClanTempData::Instance()->InfoData->ClanId});
-    apiMgr->Exec(Bind(this, [this] {
-                     Tell(eTextId::DIALOG_CONFIRM_SCREEN_TITLE, eTextId::CLAN_JOINING_REQUEST_REJECT, updateView);
-                 }),
-                 UnlessAnswered());
+    apiMgr->Exec(
+        Bind(this,
+             [this] { Tell(eTextId::DIALOG_CONFIRM_SCREEN_TITLE, eTextId::CLAN_JOINING_REQUEST_REJECT, updateView); }),
+        UnlessAnswered());
 }
 
 void PartsClanOutsideMemberPlate::Approve()
 {
     apiMgr->AddClanJoinRequestAcceptPostParam({player.ViewerId, ClanTempData::Instance()->InfoData->ClanId});
-    apiMgr->Exec(Bind(this, [this] {
-                     Tell(eTextId::DIALOG_CONFIRM_SCREEN_TITLE, eTextId::CLAN_JOINING_REQUEST_APPROVE,
-                          Bind(this, [this] { ClanUtility::UpdataClanInfo(updateView); }));
-                 }),
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          Tell(eTextId::DIALOG_CONFIRM_SCREEN_TITLE, eTextId::CLAN_JOINING_REQUEST_APPROVE,
+                               Bind(this, [this] { ClanUtility::UpdataClanInfo(updateView); }));
+                      }),
                  UnlessAnswered());
 }

@@ -22,8 +22,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogClanMemberManagement, charaIconRoot, roleIcon, userInfo, totalPowerLabel, leaderNumLabel, subLeaderNumLabel,
-       expulsionButton, leaderReplacementButton, subLeaderAppointmentButton, subLeaderReleaseButton)
+FIELDS(PartsDialogClanMemberManagement, charaIconRoot, roleIcon, userInfo, totalPowerLabel, leaderNumLabel,
+       subLeaderNumLabel, expulsionButton, leaderReplacementButton, subLeaderAppointmentButton, subLeaderReleaseButton)
 
 using enum eTextId;
 
@@ -44,15 +44,16 @@ struct Change {
 constexpr Change EXPULSION{CLAN_EXPULSION_CONFIRM_DIALOG_TITLE,  CLAN_EXPULSION_CONFIRM_DIALOG_MESSAGE,
                            CLAN_EXPULSION_CONFIRM_DIALOG_ALERT,  CLAN_EXPULSION_FINISH_DIALOG_TITLE,
                            CLAN_EXPULSION_FINISH_DIALOG_MESSAGE, false};
-constexpr Change REPLACEMENT{CLAN_LEADER_REPLACEMENT_CONFIRM_DIALOG_TITLE, CLAN_LEADER_REPLACEMENT_CONFIRM_DIALOG_MESSAGE,
+constexpr Change REPLACEMENT{CLAN_LEADER_REPLACEMENT_CONFIRM_DIALOG_TITLE,
+                             CLAN_LEADER_REPLACEMENT_CONFIRM_DIALOG_MESSAGE,
                              CLAN_LEADER_REPLACEMENT_CONFIRM_DIALOG_ALERT, CLAN_LEADER_REPLACEMENT_FINISH_DIALOG_TITLE,
                              CLAN_LEADER_REPLACEMENT_FINISH_DIALOG_MESSAGE};
-constexpr Change APPOINTMENT{CLAN_SUB_LEADER_APPOINTMENT_CONFIRM_DIALOG_TITLE,
-                             CLAN_SUB_LEADER_APPOINTMENT_CONFIRM_DIALOG_MESSAGE, NONE,
-                             CLAN_SUB_LEADER_APPOINTMENT_FINISH_DIALOG_TITLE,
-                             CLAN_SUB_LEADER_APPOINTMENT_FINISH_DIALOG_MESSAGE};
-constexpr Change RELEASE{CLAN_SUB_LEADER_RELEASE_CONFIRM_DIALOG_TITLE, CLAN_SUB_LEADER_RELEASE_CONFIRM_DIALOG_MESSAGE, NONE,
-                         CLAN_SUB_LEADER_RELEASE_FINISH_DIALOG_TITLE, CLAN_SUB_LEADER_RELEASE_FINISH_DIALOG_MESSAGE};
+constexpr Change APPOINTMENT{
+    CLAN_SUB_LEADER_APPOINTMENT_CONFIRM_DIALOG_TITLE, CLAN_SUB_LEADER_APPOINTMENT_CONFIRM_DIALOG_MESSAGE, NONE,
+    CLAN_SUB_LEADER_APPOINTMENT_FINISH_DIALOG_TITLE, CLAN_SUB_LEADER_APPOINTMENT_FINISH_DIALOG_MESSAGE};
+constexpr Change RELEASE{CLAN_SUB_LEADER_RELEASE_CONFIRM_DIALOG_TITLE, CLAN_SUB_LEADER_RELEASE_CONFIRM_DIALOG_MESSAGE,
+                         NONE, CLAN_SUB_LEADER_RELEASE_FINISH_DIALOG_TITLE,
+                         CLAN_SUB_LEADER_RELEASE_FINISH_DIALOG_MESSAGE};
 
 }
 
@@ -127,7 +128,8 @@ void PartsDialogClanMemberManagement::InitializeParam(Shared<ParamDialogCommonAb
         return;
     const ClanSetting& setting = *UserData::Instance()->InitSettingParameter->ClanSetting;
     leaderNumLabel->SetText(CLAN_MEMBER_MANAGEMENT_DIALOG_LEADER_NUM, param->LeaderNum, setting.MaxLeaderNum);
-    subLeaderNumLabel->SetText(CLAN_MEMBER_MANAGEMENT_DIALOG_SUB_LEADER_NUM, param->SubLeaderNum, setting.MaxSubLeaderNum);
+    subLeaderNumLabel->SetText(CLAN_MEMBER_MANAGEMENT_DIALOG_SUB_LEADER_NUM, param->SubLeaderNum,
+                               setting.MaxSubLeaderNum);
     ShowMember(*param->MemberInfo);
     SetButtons(*param);
     subLeaderAppointmentButton->SetEnabled(param->SubLeaderNum < setting.MaxSubLeaderNum);

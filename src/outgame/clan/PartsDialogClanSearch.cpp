@@ -12,8 +12,8 @@
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogClanSearch, clanNameRadioButton, clanConditionRadioButton, searchInput, pulldownCondition, pulldownMember,
-       pulldownActivityGuideline, conditionLabel, memberLabel, activityGuidelineLabel)
+FIELDS(PartsDialogClanSearch, clanNameRadioButton, clanConditionRadioButton, searchInput, pulldownCondition,
+       pulldownMember, pulldownActivityGuideline, conditionLabel, memberLabel, activityGuidelineLabel)
 
 using namespace ClanDefine;
 
@@ -44,7 +44,8 @@ void PartsDialogClanSearch::InitOnAwake()
     pulldownCondition->onClick = {Bind(this, [this] {
         using enum eClanJoinCondition;   // who takes in nobody isn't looked for
         OpenChoice(conditionLabel,
-                   {GetClanConditionText(CONDITION_NONE), GetClanConditionText(EVERYONE), GetClanConditionText(ONLY_INVITATION)},
+                   {GetClanConditionText(CONDITION_NONE), GetClanConditionText(EVERYONE),
+                    GetClanConditionText(ONLY_INVITATION)},
                    Bind(this, [this](int chosen) { dialogParam->Condition.Condition = eClanJoinCondition(chosen); }));
     })};
     pulldownMember->onClick = {Bind(this, [this] {

@@ -22,8 +22,8 @@ TEST(PlayerSearch, LooksForNobodyWithoutANumber)
         const char* text;
         bool isEnough;
     };
-    for (auto [text, isEnough] : {Case{"", false}, Case{"1234", true}, Case{"12x", false}, Case{"99999999999", false},
-                                  Case{"4321", true}}) {
+    for (auto [text, isEnough] :
+         {Case{"", false}, Case{"1234", true}, Case{"12x", false}, Case{"99999999999", false}, Case{"4321", true}}) {
         input->SetValue(text);
         EXPECT_EQ(isEnough, ok->IsEnabled()) << text;
     }

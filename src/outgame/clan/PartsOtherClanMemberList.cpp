@@ -14,7 +14,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(PartsClanMemberListBase, PartsOtherClanMemberList, joinButton, refuseButton, requestCancelButton, joinButtonLabel)
+FIELDS_ON(PartsClanMemberListBase, PartsOtherClanMemberList, joinButton, refuseButton, requestCancelButton,
+          joinButtonLabel)
 
 void PartsOtherClanMemberList::Initialize(eClanRole role, Shared<ClanInfo> clan,
                                           const List<Shared<ClanMemberInfo>>& members, Action<> refresh)
@@ -60,18 +61,18 @@ void PartsOtherClanMemberList::onClickJoinClan()
 // What the clan is like may have changed since he looked at it: the answer tells whether he is in.
 void PartsOtherClanMemberList::Join()
 {
-    apiMgr->AddClanJoinPostParam(
-        {.clanId = clanInfo->ClanId, .fromInvite = ClanTempData::Instance()->IsFromInvite});
-    apiMgr->Exec(Bind(this, [this] {
-                     bool isIn = ClanTempData::Instance()->UserStatus == eUserClanJoinStatus::JOINING;
-                     dialogMgr->OpenSubmit(
-                         ConstText::Name(isIn ? eTextId::CLAN_JOIN_FINISH_DIALOG_TITLE
-                                              : eTextId::CLAN_JOIN_REQUEST_FINISH_DIALOG_TITLE),
-                         ConstText::Format(isIn ? eTextId::CLAN_JOIN_FINISH_DIALOG_MESSAGE
-                                                : eTextId::CLAN_JOIN_REQUEST_FINISH_DIALOG_MESSAGE,
-                                           clanInfo->ClanName),
-                         {.onClose = [] { ViewUtil::ChangeToClanTop(); }, .isBlue = true});
-                 }),
+    apiMgr->AddClanJoinPostParam({.clanId = clanInfo->ClanId, .fromInvite = ClanTempData::Instance()->IsFromInvite});
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          bool isIn = ClanTempData::Instance()->UserStatus == eUserClanJoinStatus::JOINING;
+                          dialogMgr->OpenSubmit(
+                              ConstText::Name(isIn ? eTextId::CLAN_JOIN_FINISH_DIALOG_TITLE
+                                                   : eTextId::CLAN_JOIN_REQUEST_FINISH_DIALOG_TITLE),
+                              ConstText::Format(isIn ? eTextId::CLAN_JOIN_FINISH_DIALOG_MESSAGE
+                                                     : eTextId::CLAN_JOIN_REQUEST_FINISH_DIALOG_MESSAGE,
+                                                clanInfo->ClanName),
+                              {.onClose = [] { ViewUtil::ChangeToClanTop(); }, .isBlue = true});
+                      }),
                  &ClanUtility::OnErrorClanApiRequest);
 }
 
@@ -105,10 +106,10 @@ void PartsOtherClanMemberList::onClickRequestCancelButton()
 {
     std::string clan = clanInfo->ClanName;
     auto tell = Bind(this, [this, clan] {
-        dialogMgr->OpenSubmit(ConstText::Name(eTextId::CLAN_JOIN_REQUEST_CANCEL_FINISH_DIALOG_TITLE),
-                              ConstText::Format(eTextId::CLAN_JOIN_REQUEST_CANCEL_FINISH_DIALOG_MESSAGE, clan),
-                              {.onClose = Bind(this, [this] { ClanUtility::UpdataClanInfo(refreshAction); }),
-                               .isBlue = true});
+        dialogMgr->OpenSubmit(
+            ConstText::Name(eTextId::CLAN_JOIN_REQUEST_CANCEL_FINISH_DIALOG_TITLE),
+            ConstText::Format(eTextId::CLAN_JOIN_REQUEST_CANCEL_FINISH_DIALOG_MESSAGE, clan),
+            {.onClose = Bind(this, [this] { ClanUtility::UpdataClanInfo(refreshAction); }), .isBlue = true});
     });
     dialogMgr->OpenConfirm(ConstText::Name(eTextId::CLAN_JOIN_REQUEST_CANCEL_CONFIRM_DIALOG_TITLE),
                            ConstText::Format(eTextId::CLAN_JOIN_REQUEST_CANCEL_CONFIRM_DIALOG_MESSAGE, clan),

@@ -22,20 +22,25 @@
 #include "ui/widget/TabObject.h"
 
 FIELDS_ON(PartsClanMemberListBase, PartsOwnClanMemberList, leaveOrDissolutionButton, leaveOrDissolutionLabel, areaTab,
-          joinRequestBadge, clanOutsideMemberListCtrl, nothingLabel, searchArea, searchConditionLabel, searchSettingButton,
-          searchReloadButton)
+          joinRequestBadge, clanOutsideMemberListCtrl, nothingLabel, searchArea, searchConditionLabel,
+          searchSettingButton, searchReloadButton)
 
 using namespace ClanDefine;
 
-void PartsOwnClanMemberList::Initialize(eClanRole role, Shared<ClanInfo> clan, const List<Shared<ClanMemberInfo>>& members,
-                                        Action<> refresh)
+void PartsOwnClanMemberList::Initialize(eClanRole role, Shared<ClanInfo> clan,
+                                        const List<Shared<ClanMemberInfo>>& members, Action<> refresh)
 {
     PartsClanMemberListBase::Initialize(role, clan, members, std::move(refresh));
     SetUpLeaving(role == eClanRole::LEADER);
     bool isOfficer = role == eClanRole::LEADER || role == eClanRole::SUB_LEADER;
     areaTab->SetActive(isOfficer);
     joinRequestBadge->SetActive(isOfficer && ClanTempData::Instance()->HaveJoinRequest);
-    areaTab->SetTabButtonCallback(Bind(this, &PartsOwnClanMemberList::ShowArea));
+    areaTab->SetTabButtonCallback(Bind(this, [this](int area) {
+        if (area == MEMBERS)
+            refreshAction();   // guests may have become members
+        else
+            ShowArea(area);
+    }));
     searchSettingButton->onClick = {Bind(this, &PartsOwnClanMemberList::OpenSearchSetting)};
     searchReloadButton->onClick = {Bind(this, [this] { reloadAction(); })};
     areaTab->SetSelectedTab(MEMBERS);
@@ -68,28 +73,28 @@ void PartsOwnClanMemberList::ShowNothing(eTextId message, int count)
 
 void PartsOwnClanMemberList::LoadJoinRequests()
 {
-    apiMgr->AddClanJoinRequestListPostParam(
-        {.clanId = clanInfo->ClanId, .page = 0, .oldestTime = 0},
-        Bind(this, [this](const ClanJoinRequestListReceiveParam& answer) {
-            clanOutsideMemberListCtrl->CreateJoinRequestUserList(answer.List,
-                                                                 Bind(this, &PartsOwnClanMemberList::LoadJoinRequests));
-            ShowNothing(eTextId::CLAN_JOIN_APPLYING_PLAYER_NOTHING, answer.List.Count());
-            ClanTempData::Instance()->HaveJoinRequest = !answer.List.IsEmpty();
-            joinRequestBadge->SetActive(!answer.List.IsEmpty());
-        }));
+    apiMgr->AddClanJoinRequestListPostParam({.clanId = clanInfo->ClanId, .page = 0, .oldestTime = 0},
+                                            Bind(this, [this](const ClanJoinRequestListReceiveParam& answer) {
+                                                clanOutsideMemberListCtrl->CreateJoinRequestUserList(
+                                                    answer.List, Bind(this, &PartsOwnClanMemberList::LoadJoinRequests));
+                                                ShowNothing(eTextId::CLAN_JOIN_APPLYING_PLAYER_NOTHING,
+                                                            answer.List.Count());
+                                                ClanTempData::Instance()->HaveJoinRequest = !answer.List.IsEmpty();
+                                                joinRequestBadge->SetActive(!answer.List.IsEmpty());
+                                            }));
     apiMgr->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);
 }
 
 void PartsOwnClanMemberList::LoadInvitedPlayers()
 {
     ClanTempData::Instance()->ClanInvitedUserList.Clear();
-    apiMgr->AddClanInvitedUserListPostParam(
-        {.clanId = clanInfo->ClanId, .page = 0, .oldestTime = 0},
-        Bind(this, [this](const ClanInvitedUserListReceiveParam& answer) {
-            clanOutsideMemberListCtrl->CreateInvitedUserList(answer.List,
-                                                             Bind(this, &PartsOwnClanMemberList::LoadInvitedPlayers));
-            ShowNothing(eTextId::CLAN_INVITING_PLAYER_NOTHING, answer.List.Count());
-        }));
+    apiMgr->AddClanInvitedUserListPostParam({.clanId = clanInfo->ClanId, .page = 0, .oldestTime = 0},
+                                            Bind(this, [this](const ClanInvitedUserListReceiveParam& answer) {
+                                                clanOutsideMemberListCtrl->CreateInvitedUserList(
+                                                    answer.List,
+                                                    Bind(this, &PartsOwnClanMemberList::LoadInvitedPlayers));
+                                                ShowNothing(eTextId::CLAN_INVITING_PLAYER_NOTHING, answer.List.Count());
+                                            }));
     apiMgr->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);
 }
 
@@ -118,9 +123,8 @@ void PartsOwnClanMemberList::SearchByLevel(int groupId)
     searchViewType = eClanMemberViewType::SEARCH_PLAYER_LEVEL_LIST;
     reloadAction = Bind(this, [this] { SearchByLevel(levelGroupId); });
     if (auto group = masterDataMgr->masterClanInviteLevelGroup->Get(groupId))
-        searchConditionLabel->SetText(
-            Condition(eTextId::PLAYER_LEVEL,
-                      ConstText::Format(eTextId::TILED, group->team_level_from, group->team_level_to)));
+        searchConditionLabel->SetText(Condition(
+            eTextId::PLAYER_LEVEL, ConstText::Format(eTextId::TILED, group->team_level_from, group->team_level_to)));
     apiMgr->AddClanSearchUserPostParam(
         {.levelGroupId = groupId}, Bind(this, [this](const ClanSearchUserReceiveParam& answer) {
             clanOutsideMemberListCtrl->CreateSearchUserLevelList(answer.SearchUserList, reloadAction);
@@ -146,24 +150,24 @@ void PartsOwnClanMemberList::SearchById(int viewerId)
     reloadAction = Bind(this, [this, viewerId] { SearchById(viewerId); });
     searchConditionLabel->SetText(Condition(eTextId::USER_ID, UserUtil::GetSeparatedViewerId(viewerId)));
     nothingLabel->SetActive(false);
-    apiMgr->AddProfileGetPostParam(
-        {.targetViewerId = viewerId}, Bind(this, [this](const ProfileGetReceiveParam& answer) {
-            clanOutsideMemberListCtrl->CreateSearchUserIDList(RowOf(answer), reloadAction);
-        }));
+    apiMgr->AddProfileGetPostParam({.targetViewerId = viewerId},
+                                   Bind(this, [this](const ProfileGetReceiveParam& answer) {
+                                       clanOutsideMemberListCtrl->CreateSearchUserIDList(RowOf(answer), reloadAction);
+                                   }));
     apiMgr->Exec();
 }
 
 void PartsOwnClanMemberList::OpenSearchSetting()
 {
-    Dialogs::OpenIDSearchPlayer(
-        Bind(this, [this](eClanPlayerSearchCondition condition, int groupId, int viewerId) {
-            if (condition == eClanPlayerSearchCondition::PLAYER_LEVEL_BAND)
-                SearchByLevel(groupId);
-            else if (viewerId != UserData::Instance()->UserInfo->ViewerId)
-                SearchById(viewerId);
-            else
-                dialogMgr->OpenSubmit(ConstText::Name(eTextId::SEARCH_ID),
-                                      ConstText::Name(eTextId::CAN_NOT_SEARCH_SELF_ID));
-        }),
-        levelGroupId, searchViewType);
+    Dialogs::OpenIDSearchPlayer(Bind(this,
+                                     [this](eClanPlayerSearchCondition condition, int groupId, int viewerId) {
+                                         if (condition == eClanPlayerSearchCondition::PLAYER_LEVEL_BAND)
+                                             SearchByLevel(groupId);
+                                         else if (viewerId != UserData::Instance()->UserInfo->ViewerId)
+                                             SearchById(viewerId);
+                                         else
+                                             dialogMgr->OpenSubmit(ConstText::Name(eTextId::SEARCH_ID),
+                                                                   ConstText::Name(eTextId::CAN_NOT_SEARCH_SELF_ID));
+                                     }),
+                                levelGroupId, searchViewType);
 }

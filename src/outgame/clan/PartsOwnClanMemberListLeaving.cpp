@@ -17,9 +17,8 @@ void PartsOwnClanMemberList::SetUpLeaving(bool isLeader)
     leaveOrDissolutionButton->SetEnabled(!ClanBattleUtil::IsClanBattleHeld());
     leaveOrDissolutionButton->onClick = {
         Bind(this, isLeader ? &PartsOwnClanMemberList::Dissolve : &PartsOwnClanMemberList::Leave)};
-    leaveOrDissolutionButton->onDisabledClick = {Bind(this, [this, word] {
-        viewMgr->OpenNoticeWindow(eTextId::CLAN_BATTLE_OPEN_UNABLE_TO, ConstText::Name(word));
-    })};
+    leaveOrDissolutionButton->onDisabledClick = {Bind(
+        this, [this, word] { viewMgr->OpenNoticeWindow(eTextId::CLAN_BATTLE_OPEN_UNABLE_TO, ConstText::Name(word)); })};
 }
 
 static void GoHome() { ViewManager::Instance()->ChangeView(eViewId::HOME); }
@@ -37,11 +36,12 @@ void PartsOwnClanMemberList::Dissolve()
 {
     dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_DISSOLUTION, Bind(this, [this] {
                                apiMgr->AddClanBreakUpPostParam({.clanId = clanInfo->ClanId});
-                               apiMgr->Exec(Bind(this, [this] {
-                                                ClanUtility::DeleteClanData();
-                                                dialogMgr->OpenFrontSubmit(
-                                                    DialogSubmit::eType::CLAN_DISSOLUTION_SUCCESS, &GoHome);
-                                            }),
+                               apiMgr->Exec(Bind(this,
+                                                 [this] {
+                                                     ClanUtility::DeleteClanData();
+                                                     dialogMgr->OpenFrontSubmit(
+                                                         DialogSubmit::eType::CLAN_DISSOLUTION_SUCCESS, &GoHome);
+                                                 }),
                                             &OnDissolutionRefused);
                            }));
 }
@@ -50,11 +50,12 @@ void PartsOwnClanMemberList::Leave()
 {
     dialogMgr->OpenConfirm(DialogConfirm::eType::CLAN_LEAVE, Bind(this, [this] {
                                apiMgr->AddClanLeavePostParam({.clanId = clanInfo->ClanId});
-                               apiMgr->Exec(Bind(this, [this] {
-                                                ClanUtility::DeleteClanData();
-                                                dialogMgr->OpenFrontSubmit(DialogSubmit::eType::CLAN_LEAVE_SUCCESS,
-                                                                           &GoHome);
-                                            }),
+                               apiMgr->Exec(Bind(this,
+                                                 [this] {
+                                                     ClanUtility::DeleteClanData();
+                                                     dialogMgr->OpenFrontSubmit(DialogSubmit::eType::CLAN_LEAVE_SUCCESS,
+                                                                                &GoHome);
+                                                 }),
                                             &ClanUtility::OnErrorClanApiRequest);
                            }));
 }

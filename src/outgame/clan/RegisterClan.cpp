@@ -15,6 +15,7 @@
 #include "outgame/clan/PartsDialogClanSetting.h"
 #include "outgame/clan/PartsDialogIdSearchPlayer.h"
 #include "outgame/clan/PartsOwnClanMemberList.h"
+#include "outgame/clan/PartsProfileClanButtons.h"
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
@@ -38,6 +39,7 @@ void RegisterClan()
     REGISTER(PartsDialogIdSearchPlayer);
     REGISTER(PartsOtherClanMemberList);
     REGISTER(PartsOwnClanMemberList);
+    REGISTER(PartsProfileClanButtons);
     REGISTER(ViewClanMemberList);
     REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);

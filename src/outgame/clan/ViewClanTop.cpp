@@ -56,8 +56,7 @@ void ViewClanTop::BindButtons()
 
 void ViewClanTop::SayLater(Ref<CustomUIButton> button, eTextId notice)
 {
-    button->SetEnabled(false);
-    button->onDisabledClick = {Bind(this, [this, notice] { viewMgr->OpenNoticeWindow(notice); })};
+    button->onClick = {Bind(this, [this, notice] { viewMgr->OpenNoticeWindow(notice); })};
 }
 
 void ViewClanTop::Begin()
@@ -96,7 +95,8 @@ void ViewClanTop::updateMemberInfoNotice()
 {
     auto store = ClanTempData::Instance();
     auto user = UserData::Instance();
-    bool canLike = user->DailyClanLikeCount == 0 && store->MemberInfoList.Count() > 1;
+    bool canLike = user->InitSettingParameter->ClanSetting->DailyLikeRewardLimit > 0 && user->DailyClanLikeCount == 0 &&
+                   store->MemberInfoList.Count() > 1;
     user->HaveClanJoinRequest = canLike || store->HaveJoinRequest;
     memberInfoNotice->SetActive(user->HaveClanJoinRequest);
 }

@@ -25,7 +25,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS_ON(ViewBase, ViewJoinClan, tabObject, objectNode, invitationNoticeBadge, organizationButton, howToButton, helpButton)
+FIELDS_ON(ViewBase, ViewJoinClan, tabObject, objectNode, invitationNoticeBadge, organizationButton, howToButton,
+          helpButton)
 
 using ClanDefine::eViewJoinClanTab;
 

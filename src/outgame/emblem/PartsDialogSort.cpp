@@ -19,8 +19,7 @@ FIELDS(PartsDialogSort, sortItemTable, gridArray)
 
 ParamDialogSort::ParamDialogSort() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_SORT) {}
 
-void Dialogs::OpenSortDialog(eSortFilterType sortType, const List<int>&, Action<eSortFilterType> callback,
-                             bool isShowEvent)
+void Dialogs::OpenSortDialog(eSortFilterType sortType, Action<eSortFilterType> callback, bool isShowEvent)
 {
     auto param = MakeShared<ParamDialogSort>();
     param->EmblemSortType = sortType;
@@ -32,8 +31,7 @@ void Dialogs::OpenSortDialog(eSortFilterType sortType, const List<int>&, Action<
     DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_SORT, param);
 }
 
-void PartsSortTypeToggle::InitializeEmblem(eSortFilterType type,
-                                           Action<eSortFilterType> onClick)
+void PartsSortTypeToggle::InitializeEmblem(eSortFilterType type, Action<eSortFilterType> onClick)
 {
     constexpr int SORT_TOGGLE_GROUP = 1;
     toggle->group = SORT_TOGGLE_GROUP;
@@ -41,7 +39,6 @@ void PartsSortTypeToggle::InitializeEmblem(eSortFilterType type,
     typeLabel->SetText(SortDefine::SortCategoryNameForEmblem[type]);
 }
 
-bool PartsSortTypeToggle::IsSelected() const { return toggle->Value(); }
 void PartsSortTypeToggle::SetSelected(bool on) { toggle->SetValue(on); }
 
 void PartsDialogSort::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -23,7 +23,6 @@ public:
 class PartsSortTypeToggle final : public Component {
 public:
     void InitializeEmblem(SortDefine::eSortFilterType type, Action<SortDefine::eSortFilterType> onClick);
-    bool IsSelected() const;
     void SetSelected(bool on);
 
     void Fields(FieldList& list) override;

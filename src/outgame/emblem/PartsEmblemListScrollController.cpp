@@ -1,8 +1,6 @@
 #include "outgame/emblem/PartsEmblemListScrollController.h"
 
-#include "core/SingletonTree.h"
 #include "outgame/emblem/EmblemDialogs.h"
-#include "outgame/emblem/EmblemTempData.h"
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "player/SaveDataManager.h"
 #include "resource/ResourceId.h"
@@ -70,8 +68,7 @@ void PartsEmblemListScrollController::SetSort(eSortFilterType filter)
 
 void PartsEmblemListScrollController::OpenSortFilterDialog(Action<eSortFilterType> callback)
 {
-    auto temp = CreateSingletonTree<PartsEmblemListScrollController>().Get<EmblemTempData>();
-    Dialogs::OpenSortDialog(sortFilterType, temp->MyEmblemList,
+    Dialogs::OpenSortDialog(sortFilterType,
                             Bind(this,
                                  [this, callback](eSortFilterType filter) {
                                      SetSort(filter);

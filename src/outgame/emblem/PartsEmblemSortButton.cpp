@@ -7,6 +7,5 @@ FIELDS(PartsEmblemSortButton, sortLabel, button)
 
 void PartsEmblemSortButton::ChangeObject(SortDefine::eSortFilterType filter)
 {
-    sortType = filter;
     sortLabel->SetText(SortDefine::SortCategoryNameForEmblem[filter]);
 }

@@ -10,7 +10,6 @@ class CustomUILabel;
 class PartsEmblemSortButton final : public Component {
 public:
     void ChangeObject(SortDefine::eSortFilterType filter);
-    SortDefine::eSortFilterType SortType() const { return sortType; }
     Ref<CustomUIButton> Button() const { return button; }
 
     void Fields(FieldList& list) override;
@@ -18,5 +17,4 @@ public:
 private:
     Ref<CustomUILabel> sortLabel;
     Ref<CustomUIButton> button;
-    SortDefine::eSortFilterType sortType = SortDefine::eSortFilterType::NONE;
 };

@@ -147,7 +147,7 @@ void PartsMissionMain::SetFilter(eSortFilterType filter)
 
 void PartsMissionMain::onClickFilter()
 {
-    Dialogs::OpenSortDialog(missionFilterType, tempData->MyEmblemList, Bind(this, [this](eSortFilterType filter) {
+    Dialogs::OpenSortDialog(missionFilterType, Bind(this, [this](eSortFilterType filter) {
                                 SetFilter(filter);
                                 saveDataMgr->SetViewStationaryMissionSortFilterTypeEmblem(static_cast<int>(filter));
                                 saveDataMgr->Save();

@@ -3,6 +3,7 @@
 #include "core/text/TextId.h"
 #include "data/UnitDataForView.h"
 #include "network/ApiManager.h"
+#include "outgame/clan/PartsProfileClanButtons.h"
 #include "outgame/profile/PartsPlayerProfileAchievement.h"
 #include "outgame/profile/PartsPlayerProfileStatus.h"
 #include "outgame/profile/ProfileDialogs.h"
@@ -12,7 +13,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement)
+FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement, clanButtons)
 
 ParamDialogUserProfile::ParamDialogUserProfile() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_USER_PROFILE) {}
 
@@ -63,6 +64,7 @@ void PartsDialogUserProfile::InitializeParam(Shared<ParamDialogCommonAbstract> p
     tabButton->SetTabButtonCallback(Bind(this, &PartsDialogUserProfile::onClickProfileTabButton));
     profileStatus->Initialize(user->ProfileData, user->FavoriteUnit);
     profileAchievement->Initialize(user->ProfileData);
+    clanButtons->Initialize(user->ProfileData, user->OnRemoveCallback);
     tabButton->SetSelectedTab(0);
     onClickProfileTabButton(0);
 }

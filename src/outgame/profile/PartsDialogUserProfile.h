@@ -7,6 +7,7 @@
 
 class PartsPlayerProfileAchievement;
 class PartsPlayerProfileStatus;
+class PartsProfileClanButtons;
 class TabObject;
 
 class ParamDialogUserProfile final : public ParamDialogCommonAbstract {
@@ -15,6 +16,7 @@ public:
 
     ProfileDataForView ProfileData;
     Shared<UnitDataForView> FavoriteUnit;
+    Action<> OnRemoveCallback;   // for a member of the player's own clan: he was sent away
 };
 
 class PartsDialogUserProfile final : public PartsDialogAbstract {
@@ -30,4 +32,5 @@ private:
     Ref<TabObject> tabButton;
     Ref<PartsPlayerProfileStatus> profileStatus;
     Ref<PartsPlayerProfileAchievement> profileAchievement;
+    Ref<PartsProfileClanButtons> clanButtons;
 };

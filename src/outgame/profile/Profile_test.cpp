@@ -12,6 +12,8 @@
 #include <gtest/gtest.h>
 
 struct PanelsOfProfiles : testing::Test, PlayingGame {
+    PanelsOfProfiles() : PlayingGame("UPDATE content_release_data SET team_level = 999 WHERE system_id = 701") {}
+
     template <class Panel>
     Ref<Panel> Make(const std::string& name)
     {

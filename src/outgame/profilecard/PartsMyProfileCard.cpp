@@ -7,6 +7,7 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/emblem/MasterProfileCardDesign.h"
 #include "engine/render/Material.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "outgame/emblem/PartsEmblemContent.h"
@@ -63,9 +64,9 @@ void PartsMyProfileCard::RegisterReactions()
 // "#2c4693"
 static Color ColorOf(const std::string& code)
 {
-    int value = std::stoi(code.substr(1), nullptr, 16);
-    auto part = [value](int shift) { return static_cast<float>(value >> shift & 0xFF) / 255; };
-    return {part(16), part(8), part(0), 1};
+    Color color;
+    SetFromText(*TypeOf<Color>(), &color, code);
+    return color;
 }
 
 void PartsMyProfileCard::ShowDesign(int baseId)

@@ -50,10 +50,11 @@ void ViewProfileCard::Begin()
 
 void ViewProfileCard::BindButtons()
 {
-    switchButton->SetEnabled(profileSetting->score.ClanExist);
-    switchButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_PROFILE_CARD); })};
-    switchButton->onDisabledClick = {
-        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOT_AFFILIATED_WITH_THE_CLAN); })};
+    switchButton->SetEnabled(false);   // no clan has a card yet
+    switchButton->onDisabledClick = {Bind(this, [this] {
+        viewMgr->OpenNoticeWindow(profileSetting->score.ClanExist ? eTextId::CLAN_CARD_LATER
+                                                                  : eTextId::NOT_AFFILIATED_WITH_THE_CLAN);
+    })};
     editButton->onClick = {Bind(this, &ViewProfileCard::Edit)};
     fullDisplayButton->onClick = {Bind(this, &ViewProfileCard::OpenFullDisplay)};
     savePictureButton->onClick = {Bind(this, &ViewProfileCard::onClickSavePicture)};
@@ -67,10 +68,11 @@ void ViewProfileCard::BindButtons()
 
 void ViewProfileCard::FinishFadeIn()
 {
-    auto save = SaveDataManager::Instance();
-    if (!save->TutorialMyprofileCardHowto())
-        Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER,
-                              Bind(save, [save] { save->SetTutorialMyprofileCardHowto(true); }));
+    if (!saveDataMgr->TutorialMyprofileCardHowto())
+        Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER, Bind(this, [this] {
+                                  saveDataMgr->SetTutorialMyprofileCardHowto(true);
+                                  saveDataMgr->Save();
+                              }));
 }
 
 void ViewProfileCard::PlaceCard(Ref<SceneObject> parent) { partsProfileCard->sceneObject->SetParent(parent, false); }

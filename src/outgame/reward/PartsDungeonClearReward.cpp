@@ -5,6 +5,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomItemDetail.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "player/SaveDataManager.h"
@@ -46,6 +47,7 @@ void Dialogs::OpenClearReward(const Dictionary<int, List<int>>& dungeonItems,
     }
     if (items.IsEmpty())
         return;
+    SaveDataManager::Instance()->Save();
     auto param = MakeShared<ParamDungeonClearReward>(items, eTextId::GET_DUNGEON_CLEAR_REWARD_TEXT);
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(doneCallback));
     OpenFurniture(param);
@@ -99,6 +101,8 @@ void PartsDungeonClearRewardPlate::SetData(int roomItemId)
     auto item = master->masterRoomItem->Get(roomItemId);
     auto detail = master->masterRoomItemDetail->GetDataFromIdLevel(roomItemId, 1);
     itemName->SetText(item ? item->name : "");
-    itemNum->SetText(eTextId::RETURN_ITEM_PLATE_ITEM_NUM, 1);
+    auto room = RoomAllDataManager::Instance();   // outside it nobody knows how many he has
+    itemNum->SetText(eTextId::RETURN_ITEM_PLATE_ITEM_NUM,
+                     room ? std::max(1, room->CountTargetItemPossesionTotal(roomItemId)) : 1);
     itemEffect->SetText(detail ? detail->name() : "");
 }

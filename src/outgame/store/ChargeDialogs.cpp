@@ -5,8 +5,10 @@
 #include "data/CurrencyRecords.h"
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
+#include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/room/data/RoomRequests.h"
 #include "network/ApiManager.h"
 #include "outgame/shop/ShopRequests.h"
 #include "player/InitSettingParameter.h"
@@ -146,4 +148,49 @@ void Dialogs::OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattl
                        TriesToday(targetQuestId), addTries, execChargeBattleLimitCallback);
         }));
     }));
+}
+
+static void OpenRoomWarehouseExtensionResult(Action<> callbackResetForClose)
+{
+    DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_RESULT_TITLE),
+                                          ConstText::Name(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_RESULT_MESSAGE),
+                                          {.label = DialogSubmit::eButtonLabel::CLOSE,
+                                           .onClose = std::move(callbackResetForClose),
+                                           .openSe = eDialogOpenSe::RECIEVE_GIFT});
+}
+
+void Dialogs::OpenRoomWarehouseExtension(Action<> callbackExtensionSuccess, Action<> callbackResetForClose)
+{
+    auto user = UserData::Instance();
+    const RoomSetting& room = *user->InitSettingParameter->RoomSetting;
+    int64_t jewels = user->TotalJewelNum();
+    auto param = MakeShared<Confirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_TITLE);
+    param->SetText(eTextId::ROOM_STORAGE_EXTENSION_CONFIRM);
+    param->SetBlank(Confirm::MINIMUM);
+    param->SetCommonParam(PartsDialogCommonItems::ROOM_STORAGE_MAX, user->MaxStorageNum);
+    param->SetCommonParam(PartsDialogCommonItems::EXTENSION,
+                          std::min(room.MaxRoomStorageNum, user->MaxStorageNum + room.ExtensionRoomStorageNum));
+    param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, room.ExtensionRoomStorageCost, jewels);
+    auto api = ApiManager::Instance();
+    if (jewels < room.ExtensionRoomStorageCost) {
+        param->SetAlertPlate(eTextId::JEWEL_SHORTAGE);
+        param->SetTwoButtonParam(eTextId::CANCEL, callbackResetForClose, eTextId::BUY_JEWEL,
+                                 Bind(api, [callbackResetForClose] {
+                                     DialogManager::Instance()->CloseAll();
+                                     callbackResetForClose();
+                                     OpenChargesJewel();
+                                 }));
+    } else {
+        param->SetTwoButtonParam(
+            eTextId::CANCEL, callbackResetForClose, eTextId::OK,
+            Bind(api, [api, callbackExtensionSuccess, callbackResetForClose] {
+                api->AddRoomExtendStoragePostParam({.storageNum = UserData::Instance()->MaxStorageNum});
+                api->Exec(Bind(api, [callbackExtensionSuccess, callbackResetForClose] {
+                    callbackExtensionSuccess();
+                    OpenRoomWarehouseExtensionResult(callbackResetForClose);
+                }));
+            }));
+    }
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }

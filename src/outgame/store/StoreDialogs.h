@@ -16,6 +16,9 @@ void OpenChargesGold(Action<> onBought = nullptr);   // once the gold shop close
 void OpenChargesStamina(Action<> execChargeStaminaCallback = nullptr);
 void OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattleLimitCallback);
 
+// More room for furniture that isn't put up. The second callback follows when nothing more is to come.
+void OpenRoomWarehouseExtension(Action<> callbackExtensionSuccess, Action<> callbackResetForClose = nullptr);
+
 // Before anything else that takes jewels or gold. Who hasn't got enough can buy some there.
 void OpenJewelConsumeConfirm(eTextId titleTextId, eTextId confirmTextId, int consumedJewel, Action<> onClickOkButton);
 void OpenBuyGoldConfirm(Action<> onBought);

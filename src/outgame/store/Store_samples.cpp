@@ -38,6 +38,7 @@ SAMPLE_DIALOG(OpenGoldShopHelpDialog());
 SAMPLE_DIALOG(OpenBuyGoldConfirm(nullptr));
 SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 100, nullptr));
 SAMPLE_DIALOG(OpenJewelConsumeConfirm(eTextId::CONFIRM_BUY, eTextId::SHOP_EXCHANGE_MESSAGE, 999999, nullptr));
+SAMPLE_DIALOG(OpenRoomWarehouseExtension(nullptr));
 SAMPLE_DIALOG(OpenJewelOwnConfirm());
 SAMPLE_DIALOG(OpenGoldOwnConfirm());
 SAMPLE_DIALOG(OpenBulkShopJewelOwn());

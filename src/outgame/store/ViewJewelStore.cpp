@@ -8,7 +8,6 @@
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "sound/SoundManager.h"
-#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -45,7 +44,7 @@ void ViewJewelStore::onClickExtensionWarehouse()
 {
     if (!UserData::Instance()->CheckRoomWarehouseExpandEnable())
         return viewMgr->OpenNoticeWindow(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_MAX);
-    ScreenQuestions::OpenRoomWarehouseExtension(Bind(this, &ViewJewelStore::ShowStorage));
+    Dialogs::OpenRoomWarehouseExtension(Bind(this, &ViewJewelStore::ShowStorage));
 }
 
 void ViewJewelStore::FinishView()

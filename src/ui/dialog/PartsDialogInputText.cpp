@@ -40,6 +40,7 @@ ParamDialogInputText::ParamDialogInputText(const Kind& kind)
 
 void PartsDialogInputText::InitOnAwake()
 {
+    uiInput->onChange.Add(Bind(this, &PartsDialogInputText::UpdateRightButton));
     uiInput->onSubmit.Add(Bind(this, &PartsDialogInputText::onCheckInputText));
 }
 
@@ -49,17 +50,23 @@ void PartsDialogInputText::InitializeParam(Shared<ParamDialogCommonAbstract> giv
     headerLabel->SetText(param->HeaderText);
     limitTextLabel->SetText(param->LimitText);
     uiInput->SetCharacterLimit(param->MaxInputNum);
-    uiInput->SetValue(param->DefaultInputText);
+    uiInput->SetValue(param->DefaultInputText, false);
     param->InputObj = uiInput;
     param->ReturnSubmitText = param->DefaultInputText;
 }
 
-void PartsDialogInputText::onCheckInputText()
+void PartsDialogInputText::UpdateRightButton()
 {
-    DialogUtil::FormatInputText(*uiInput);
     bool hasTwoButtons = param->center.text.empty();
     if (hasTwoButtons)
         param->SetRightButtonEnable(
             DialogUtil::CanSubmitInputText(*uiInput, param->DefaultInputText, param->PermissionNull));
+}
+
+// Typing ends at the latest when a button is pressed, and so before the button does anything.
+void PartsDialogInputText::onCheckInputText()
+{
+    DialogUtil::FormatInputText(*uiInput);
+    UpdateRightButton();
     param->ReturnSubmitText = uiInput->Value();
 }

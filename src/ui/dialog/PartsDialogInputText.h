@@ -39,6 +39,7 @@ protected:
     void InitOnAwake() override;
 
 private:
+    void UpdateRightButton();
     void onCheckInputText();
 
     Ref<CustomUILabel> headerLabel, limitTextLabel;

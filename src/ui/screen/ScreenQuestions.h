@@ -17,9 +17,6 @@ inline Func<bool> IsHomeNotification;   // something waits for the player there
 inline Action<> OpenChargesGold, OpenChargesJewel, OpenChargesStamina;
 inline Action<int, Action<>> OpenChargesBattleLimit;   // so that he can fight this quest again today; and then
 
-// The room answers, once it is there.
-inline Action<Action<>> OpenRoomWarehouseExtension;   // and then
-
 // outgame/web/RegisterWeb.cpp
 inline Func<bool> IsOpenWebView;
 

@@ -43,6 +43,8 @@ void RoomAllDataManager::Init()
 
 void RoomAllDataManager::InitCurrentData()
 {
+    if (!ShownFloors().ContainsKey(FloorID))
+        FloorID = 1;
     CurrentRoomData = ShownFloors()[FloorID];
     BgData = IsOtherRoom() ? OtherBgData : MyBgData;
     FloorMax = ShownFloors().Count();
@@ -72,7 +74,7 @@ void RoomAllDataManager::UpdateRoomItemDataByRoomTask(const RoomWholeLayout& lay
     for (const RoomUserItem& item : items)
         left.Set(item.SerialId, MakeShared<RoomItemWarehouseData>(item.SerialId, item.RoomItemId, item.RoomItemLevel));
     auto& background = isMine ? MyBgData : OtherBgData;
-    if (auto theme = left.TryGet(layout.backgroundTheme))
+    if (auto theme = left.TryGet(layout.backgroundTheme); theme && (*theme)->MasterItem)
         background = MakeShared<RoomItemWarehouseData>(**theme);
     else if (!background)
         background = MakeShared<RoomItemWarehouseData>(0, static_cast<int>(eRoomItemDefaultThemeId::Bg),
@@ -282,27 +284,24 @@ bool RoomAllDataManager::CheckJukeboxItem() const
     return false;
 }
 
-static bool Produces(const RoomCurrentData& floor, int serialId)
+void RoomAllDataManager::StoreProduct(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime) const
 {
-    auto item = floor.ItemSetDataDic.TryGet(serialId);
-    auto effect = item && (*item)->MasterItem ? (*item)->MasterItem->EffectParam() : nullptr;
-    return effect && effect->rewardGet > 0;
+    int floorId = 0;
+    auto item = SearchRoomItemSetDataBySerialId(serialId, &floorId);
+    if (item && item->FuncType != eRoomItemFunc::Normal)
+        myRoomDataDic[floorId]->AddProductItemData(serialId, deliveredNum, stockSec, lastCalcTime);
 }
 
 void RoomAllDataManager::AddProductItemData(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime)
 {
-    for (const auto& [floorId, floor] : myRoomDataDic)
-        if (Produces(*floor, serialId))
-            floor->AddProductItemData(serialId, deliveredNum, stockSec, lastCalcTime);
+    StoreProduct(serialId, deliveredNum, stockSec, lastCalcTime);
     LocalPushManager::Instance()->RequestRoomLocalNotification();
 }
 
 void RoomAllDataManager::AddProductItemData(const List<RoomUserItem>& items)
 {
     for (const RoomUserItem& item : items)
-        for (const auto& [floorId, floor] : myRoomDataDic)
-            if (Produces(*floor, item.SerialId))
-                floor->AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
+        StoreProduct(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
     LocalPushManager::Instance()->RequestRoomLocalNotification();
 }
 
@@ -316,7 +315,7 @@ int RoomAllDataManager::CalcProductItemNum() const
 
 void RoomAllDataManager::AddBGData(int serialId, int itemId, int level)
 {
-    if (BgData->SerialID != 0 && BgData->ItemID != RoomDefine::INVALID_VALUE && BgData->ItemID != itemId)
+    if (BgData->SerialID > 0 && BgData->ItemID != itemId)
         AddWarehouseData(BgData->SerialID, BgData->ItemID, BgData->Level);
     BgData->Set(serialId, itemId, level);
 }

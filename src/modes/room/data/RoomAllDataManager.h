@@ -83,6 +83,7 @@ private:
     const FloorMap& ShownFloors() const { return IsOtherRoom() ? otherRoomDataDic : myRoomDataDic; }
     Stored* FindRemovable(int itemId, int level, bool forceRemove);
     bool IsThemeInUse(int itemId) const;
+    void StoreProduct(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime) const;
 
     FloorMap myRoomDataDic, otherRoomDataDic;
     Dictionary<int, Dictionary<int, Stored>> itemWarehouseDataDic;   // by item and level

@@ -12,7 +12,7 @@ using RoomDefine::DirType;
 static Shared<RoomItemWarehouseData> ThemeOr(eRoomItemDefaultThemeId otherwise, int serialId,
                                              const RoomCurrentData::Warehouse& items)
 {
-    if (auto theme = items.TryGet(serialId))
+    if (auto theme = items.TryGet(serialId); theme && (*theme)->MasterItem)
         return MakeShared<RoomItemWarehouseData>(serialId, (*theme)->ItemID, (*theme)->Level);
     return MakeShared<RoomItemWarehouseData>(0, static_cast<int>(otherwise), RoomDefine::ITEM_DEFAULT_LEVEL);
 }
@@ -25,7 +25,7 @@ RoomCurrentData::RoomCurrentData(const RoomFloorLayout& layout, const List<RoomU
     for (const RoomUserItem& item : possessItemList)
         if (auto placed = ItemSetDataDic.TryGet(item.SerialId)) {
             (*placed)->LevelUpEndTime = item.LevelUpEndTime;
-            if (item.ItemBaseTime > 0 && RoomUtil::MasterToFuncType(*(*placed)->MasterItem) != eRoomItemFunc::Normal)
+            if (item.ItemBaseTime > 0 && (*placed)->FuncType != eRoomItemFunc::Normal)
                 AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
         }
 

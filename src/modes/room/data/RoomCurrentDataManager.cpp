@@ -37,8 +37,7 @@ void RoomCurrentDataManager::ClearUpdateApiEnable() { updateFlag = List<bool>(up
 
 static void ReplaceTheme(RoomItemWarehouseData& theme, RoomAllDataManager& allData, int serialID, int itemID, int level)
 {
-    bool isOwned = theme.ItemID != RoomDefine::RESERVED_SETBUY_SERIAL_ID && theme.SerialID != 0;
-    if (isOwned && theme.ItemID != itemID)
+    if (theme.SerialID > 0 && theme.ItemID != itemID)   // neither nobody's nor unpaid
         allData.AddWarehouseData(theme.SerialID, theme.ItemID, theme.Level);
     theme.Set(serialID, itemID, level);
 }

@@ -5,8 +5,9 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
-#include "player/InitSettingParameter.h"
 #include "modes/room/data/RoomRules.h"
+#include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
 #include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -30,6 +31,10 @@ struct PlayersRoom : testing::Test, PlayingGame {
         INSERT INTO room_item_detail (room_item_id, level, lvup_time) VALUES (60004, 1, 600);
         INSERT INTO room_change (room_item_id, change_id, change_start, change_end) VALUES
             (60001, 60005, '2050/12/01 00:00:00', '2050/12/31 23:59:59'), (60002, 12345, '', '');
+        INSERT INTO dungeon_area_data (dungeon_area_id, reward_group_id) VALUES (9, 909);
+        INSERT INTO quest_reward_data (reward_group_id, reward_id_1, reward_num_1, reward_id_2, reward_num_2)
+            VALUES (909, 60001, 1, 60002, 1);
+        INSERT INTO tower_quest_data (tower_quest_id, additional_reward_id) VALUES (8, 60003), (9, 60004);
     )";
     TestClock clock;
     Shared<RoomAllDataManager> all;
@@ -111,8 +116,13 @@ TEST_F(PlayersRoom, ShowsTheDefaultWhereNoThemeIsHis)
     EXPECT_EQ((List<int>{1}), all->SearchAlreadySetThemeItem(PAPER));
     EXPECT_EQ((List<int>{0}), all->SearchAlreadySetThemeItem(SKY));
 
-    all->UpdateRoomItemDataByRoomTask({.backgroundTheme = 77, .floorLayout = {{}}}, {}, true);
-    EXPECT_EQ(SKY, all->MyBgData->ItemID);   // an unknown one changes nothing
+    // Unknown ones change nothing, whether the number or the item is.
+    for (int background : {77, 15}) {
+        Enter({.backgroundTheme = background, .floorLayout = {Floor({}, {}, 15, 15)}}, {{15, 12345, 1}});
+        EXPECT_EQ(SKY, all->MyBgData->ItemID);
+        EXPECT_EQ(24, current->FloorTheme()->ItemID);
+        EXPECT_EQ(4, current->WallTheme()->ItemID);
+    }
 }
 
 TEST_F(PlayersRoom, CountsEachThemeOnce)
@@ -195,6 +205,21 @@ TEST_F(PlayersRoom, KnowsWhatTheFurnitureHasMade)
     EXPECT_EQ(4, all->CalcProductItemNum());
     current->DeleteSetUpItem(1);
     EXPECT_EQ(1, all->CalcProductItemNum());
+}
+
+TEST_F(PlayersRoom, TellsOnceWhatWasWon)
+{
+    Enter({.floorLayout = {Floor({{1, 0, 0, 0}})}}, {{1, TABLE, 1}, {3, SHELF, 1}});
+    auto won = RoomUtil::GetDungeonRewardItem();
+    EXPECT_EQ(1, won.Count());
+    EXPECT_EQ((List<int>{TABLE}), won[9]);
+    won = RoomUtil::GetTowerRewardItem();
+    EXPECT_EQ(1, won.Count());
+    EXPECT_EQ((List<int>{SHELF}), won[8]);
+
+    SaveDataManager::Instance()->SetDungeonClearRewardAnnounce(9, true);
+    SaveDataManager::Instance()->SetTowerClearRewardAnnounce(8, true);
+    EXPECT_EQ(0, RoomUtil::GetDungeonRewardItem().Count() + RoomUtil::GetTowerRewardItem().Count());
 }
 
 TEST_F(PlayersRoom, KnowsHowFarALevelUpIs)

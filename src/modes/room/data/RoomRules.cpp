@@ -7,14 +7,19 @@
 #include "data/RoomRecords.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
+#include "data/master/quest/MasterQuestRewardData.h"
 #include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomEffectRewardGet.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomReleaseData.h"
 #include "data/master/room/MasterRoomSetup.h"
 #include "data/master/story/MasterStoryDetail.h"
+#include "data/master/tower/MasterTowerExQuestData.h"
+#include "data/master/tower/MasterTowerQuestData.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "rules/StoryUtility.h"
 #include "story/StoryReading.h"
@@ -107,6 +112,47 @@ int RoomUtil::CalcShortCutJewelCost(int64_t remainTime)
     const RoomSetting& setting = *UserData::Instance()->InitSettingParameter->RoomSetting;
     int secondsForJewel = setting.UseJewel > 0 ? setting.ShorteningTime / setting.UseJewel : 0;
     return static_cast<int>(remainTime / std::max(1, secondsForJewel)) + 1;
+}
+
+static bool HasFurniture(int itemId)
+{
+    return RoomAllDataManager::Instance()->CountTargetItemPossesionTotal(itemId) > 0;
+}
+
+Dictionary<int, List<int>> RoomUtil::GetDungeonRewardItem()
+{
+    auto master = MasterDataManager::Instance();
+    Dictionary<int, List<int>> won;
+    for (auto area : master->masterDungeonAreaData->dictionary()) {
+        auto rewards = master->masterQuestRewardData->Get(area->reward_group_id);
+        if (!rewards || SaveDataManager::Instance()->GetDungeonClearRewardAnnounce(area->DungeonAreaId))
+            continue;
+        List<int> items;
+        for (int i = 0; i < rewards->reward_id.Count(); i++)
+            if (rewards->GetRewardNum(i) != 0 && HasFurniture(rewards->GetRewardId(i)))
+                items.Add(rewards->GetRewardId(i));
+        if (!items.IsEmpty())
+            won.Add(area->DungeonAreaId, items);
+    }
+    return won;
+}
+
+template <class Quests>
+static void AddFurnitureOf(Quests& quests, Dictionary<int, List<int>>& won)
+{
+    for (int questId : quests.SearchAdditionalRewardQuestList()) {
+        int itemId = quests.Get(questId)->additional_reward_id;
+        if (HasFurniture(itemId) && !SaveDataManager::Instance()->GetTowerClearRewardAnnounce(questId))
+            won.Set(questId, {itemId});
+    }
+}
+
+Dictionary<int, List<int>> RoomUtil::GetTowerRewardItem()
+{
+    Dictionary<int, List<int>> won;
+    AddFurnitureOf(*MasterDataManager::Instance()->masterTowerQuestData, won);
+    AddFurnitureOf(*MasterDataManager::Instance()->masterTowerExQuestData, won);
+    return won;
 }
 
 eTimeZone RoomUtil::GetTimeZone() { return GetTimeZone(UserData::Instance()->NowDateTime().Hour()); }

@@ -31,6 +31,10 @@ Ref<const Master::RoomEffectRewardGet> SearchEffectRewardGet(const RoomItemSetDa
 std::string ParseTime(int seconds);   // how long something takes
 int CalcShortCutJewelCost(int64_t remainTime);
 
+// Furniture that the player has won and wasn't told about: by dungeons, and by floors of the tower
+Dictionary<int, List<int>> GetDungeonRewardItem();
+Dictionary<int, List<int>> GetTowerRewardItem();
+
 RoomDefine::eTimeZone GetTimeZone();
 RoomDefine::eTimeZone GetTimeZone(int hour);
 eRoomCharaVoiceTimeZone CalcCharaVoiceTimeZone();

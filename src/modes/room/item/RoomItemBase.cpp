@@ -224,6 +224,7 @@ void RoomItemBase::StartSetupAnimation()
         Vector2 from = RoomUtil::WallPosToVec2(Pos()),
                 to = RoomUtil::WallPosToVec2(Pos().CalcPlus(width - 1, height - 1));
         effect->sceneObject->SetLocalPosition((from + to) * 0.5f + Vector2{8, -64});
+        effect->sceneObject->SetLocalScale({1, 1, 1});   // it may have been on the floor before
         effect->PlayAnime(RoomDefine::EFFECT_WALL_SETUP_ANIME_NAME);
         return;
     }

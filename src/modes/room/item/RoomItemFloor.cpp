@@ -96,6 +96,7 @@ void RoomItemFloor::SetDepth(int setDepth)
         return SetSortDepth(setDepth);
     if (SetupData()->isRug)
         baseDepth = setDepth / 100 + 550;
+    nowDepth = -1;   // its pictures may be new
     order->Add(ItemIndex(), baseDepth, RoomUtil::ItemPosNoToSortX(Pos(), DirType(), Width(), Height()));
     order->Sort(baseDepth);
 }

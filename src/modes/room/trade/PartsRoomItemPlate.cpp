@@ -13,6 +13,7 @@
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomDialogs.h"
+#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"

@@ -1,6 +1,5 @@
 #include "modes/room/trade/RoomTradeDialogs.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
@@ -8,11 +7,8 @@
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "network/ApiManager.h"
-#include "outgame/store/StoreDialogs.h"
-#include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/ParamDialogBulkConfirm.h"
 
 using Confirm = ParamDialogRoomShopConfirm;
 using Result = ParamDialogRoomDealResult;
@@ -137,45 +133,4 @@ void Dialogs::OpenRoomSellConfirm(int itemId, Action<> onFinish)
     deal->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::DIALOG_ROOM_ITEM_SELL,
                             Bind(deal.Get(), [deal = deal.Get(), onFinish] { Sell(*deal, onFinish); }));
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::ROOM_SHOP_DEAL_CONFIRM, deal);
-}
-
-static void Extend(const Action<>& onSuccess, const Action<>& onClose)
-{
-    auto requests = ApiManager::Instance();
-    requests->AddRoomExtendStoragePostParam({.storageNum = UserData::Instance()->MaxStorageNum});
-    requests->Exec(Bind(requests, [=] {
-        onSuccess();
-        DialogManager::Instance()->OpenSubmit(
-            ConstText::Name(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_RESULT_TITLE),
-            ConstText::Name(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_RESULT_MESSAGE),
-            {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = onClose, .openSe = eDialogOpenSe::RECIEVE_GIFT});
-    }));
-}
-
-void Dialogs::OpenRoomWarehouseExtension(Action<> onSuccess, Action<> onClose)
-{
-    auto user = UserData::Instance();
-    auto dialogs = DialogManager::Instance();
-    const RoomSetting& setting = *user->InitSettingParameter->RoomSetting;
-    int64_t jewels = user->TotalJewelNum();
-    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
-    param->SetTitle(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_TITLE);
-    param->SetBlank(ParamDialogBulkConfirm::SMALL);
-    param->SetText(eTextId::ROOM_STORAGE_EXTENSION_CONFIRM);
-    param->SetBlank(ParamDialogBulkConfirm::SMALL);
-    param->SetCommonParam(PartsDialogCommonItems::ROOM_STORAGE_MAX, user->MaxStorageNum);
-    param->SetCommonParam(PartsDialogCommonItems::EXTENSION, setting.ExtensionRoomStorageNum);
-    param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, setting.ExtensionRoomStorageCost, jewels);
-    if (jewels >= setting.ExtensionRoomStorageCost) {
-        param->SetTwoButtonParam(eTextId::CANCEL, onClose, eTextId::OK,
-                                 Bind(dialogs, [=] { Extend(onSuccess, onClose); }));
-    } else {
-        param->SetAlertPlate(eTextId::JEWEL_SHORTAGE);
-        param->SetTwoButtonParam(eTextId::CANCEL, onClose, eTextId::BUY_JEWEL, Bind(dialogs, [=] {
-                                     DialogManager::Instance()->CloseAll();
-                                     onClose();
-                                     OpenChargesJewel();
-                                 }));
-    }
-    dialogs->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }

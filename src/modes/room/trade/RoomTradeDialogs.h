@@ -22,6 +22,4 @@ struct RoomPurchase {
 void OpenRoomBuyConfirm(const RoomPurchase& purchase);
 void OpenRoomSellConfirm(int itemId, Action<> onFinish);
 
-void OpenRoomWarehouseExtension(Action<> onSuccess, Action<> onClose = nullptr);   // for jewels
-
 }

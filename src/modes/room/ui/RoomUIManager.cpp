@@ -105,7 +105,7 @@ void RoomUIManager::onClickAllReceiveProductItem()
 {
     if (RoomAllDataManager::Instance()->CalcProductItemNum() < 1) {
         soundMgr->PlaySe(eSE::SYS_CANCEL);
-        viewMgr->OpenNoticeWindow(eTextId::DIALOG_ROOM_ITEM_EMPTY);
+        viewMgr->OpenNoticeWindow(eTextId::ROOM_NOTHING_ALL_RECEIPT_PRODUCT_ITEM);
         return;
     }
     auto answer = MakeShared<RoomReceiveItemAllReceiveParam>();

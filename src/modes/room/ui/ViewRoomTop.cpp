@@ -14,10 +14,12 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -134,6 +136,15 @@ void ViewRoomTop::openUpdateNewsDialog()
 }
 
 void ViewRoomTop::openClearReward()
+{
+    auto fromDungeons = RoomUtil::GetDungeonRewardItem(), fromTower = RoomUtil::GetTowerRewardItem();
+    if (fromDungeons.Count() + fromTower.Count() > 0)
+        Dialogs::OpenClearReward(fromDungeons, fromTower, Bind(this, &ViewRoomTop::openMaintenanceAnnounceDialog));
+    else
+        openMaintenanceAnnounceDialog();
+}
+
+void ViewRoomTop::openMaintenanceAnnounceDialog()
 {
     if (!TutorialState::IsActive())
         UserUtil::OpenMaintenanceAnnounceDialog(nullptr);

@@ -27,6 +27,7 @@ private:
     // What is told once the room is there, one after the other
     void openUpdateNewsDialog();
     void openClearReward();
+    void openMaintenanceAnnounceDialog();
 
     Ref<RoomControllerBaseSingleton> controller;
 };

@@ -121,7 +121,8 @@ void House::Arrange(int floorNumber, const RoomFloorLayout& layout)
         if (now.IndexOf(now[i]) != i)
             throw Refusal("You have this only once.");
     for (int serialId : before)
-        if (!now.Contains(serialId) && !KindOf(ItemOf(serialId)).canBeRemoved)
+        if (!now.Contains(serialId) &&
+            (ItemOf(serialId).LevelUpEndTime != 0 || !KindOf(ItemOf(serialId)).canBeRemoved))
             throw Refusal("This has to stay on its floor.");
 
     floor = {};
@@ -149,7 +150,8 @@ List<RoomUserItem> House::BeginWork()
     List<RoomUserItem> beginners;
     for (RoomUserItem& item : books.userRoomItemList) {
         bool isPlaced = placed.Contains(item.SerialId);
-        if (isPlaced == (item.ItemBaseTime != 0) || !KindOf(item).makesSomething)
+        bool rests = item.LevelUpEndTime != 0;
+        if (rests || isPlaced == (item.ItemBaseTime != 0) || !KindOf(item).makesSomething)
             continue;
         item.ItemBaseTime = isPlaced ? visit.time : 0;
         item.ItemCount = 0;

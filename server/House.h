@@ -27,6 +27,17 @@ public:
     List<InventoryInfo> Purse() const;
 
     bool IsInUse(int serialId) const;
+    // What his furniture makes, and its levels (HouseWork.cpp)
+    struct Harvest {
+        List<InventoryInfo> rewards;   // that he could carry
+        int presents = 0;              // the others
+    };
+    List<RoomUserItem> Collect(const List<int>& serialIds, Harvest& harvest);   // answers what had made something
+    List<int> Makers() const;                                                   // all that makes something
+    RoomUserItem StartLevelUp(int serialId);
+    RoomUserItem StopLevelUp(int serialId, int& presents);   // half of the coins come back
+    RoomUserItem EndLevelUp(int serialId);
+
     int CountStored() const;
     void RequireSpaceInStore(int before) const;   // refused when there is more than before, and too much
 
@@ -50,6 +61,7 @@ private:
     Furniture KindOf(const RoomUserItem& item);
     void RequireTheme(int serialId, RoomDefine::eItemType type);
     void RequireThatAllFits(const RoomFloorLayout& layout);
+    int CountMade(const RoomUserItem& item, int64_t* since = nullptr);   // and since when it makes the next
     static List<int> SerialIds(const RoomFloorLayout& layout);
 
     Visit& visit;

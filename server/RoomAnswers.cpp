@@ -1,6 +1,9 @@
 // The player's room: what stands on each floor is kept here, and only what he has can stand there.
+#include "data/CurrencyRecords.h"
+#include "data/QuestRecords.h"
 #include "modes/room/data/RoomConstants.h"
 #include "server/House.h"
+#include "server/Rewards.h"
 
 static RoomStartReceiveParam EnterRoom(Visit& visit, const RoomStartPostParam&)
 {
@@ -90,10 +93,74 @@ static RoomItemSellReceiveParam SellFurniture(Visit& visit, const RoomItemSellPo
     return answer;
 }
 
+template <class Answer>
+static void Tell(Visit& visit, const House::Harvest& harvest, Answer& answer)
+{
+    answer.RewardList = harvest.rewards;
+    answer.AddPresentCount = harvest.presents;
+    answer.StaminaInfo = Rewards::StaminaOf(visit.player.Read<Profile>().userInfo);
+}
+
+static RoomReceiveItemReceiveParam CollectOne(Visit& visit, const RoomReceiveItemPostParam& request)
+{
+    House house(visit);
+    House::Harvest harvest;
+    RoomReceiveItemReceiveParam answer;
+    answer.UserRoomItem = MakeShared<RoomUserItem>(house.Collect({request.serialId}, harvest)[0]);
+    house.Save();
+    Tell(visit, harvest, answer);
+    return answer;
+}
+
+static RoomReceiveItemAllReceiveParam CollectAll(Visit& visit, const RoomReceiveItemAllPostParam&)
+{
+    House house(visit);
+    House::Harvest harvest;
+    RoomReceiveItemAllReceiveParam answer;
+    answer.UserRoomItemList = house.Collect(house.Makers(), harvest);
+    house.Save();
+    Tell(visit, harvest, answer);
+    return answer;
+}
+
+static RoomLevelUpStartReceiveParam StartLevelUp(Visit& visit, const RoomLevelUpStartPostParam& request)
+{
+    House house(visit);
+    RoomLevelUpStartReceiveParam answer;
+    answer.UserRoomItem = MakeShared<RoomUserItem>(house.StartLevelUp(request.serialId));
+    answer.ItemData = house.Purse();
+    house.Save();
+    return answer;
+}
+
+static RoomLevelUpStopReceiveParam StopLevelUp(Visit& visit, const RoomLevelUpStopPostParam& request)
+{
+    House house(visit);
+    RoomLevelUpStopReceiveParam answer;
+    answer.UserRoomItem = MakeShared<RoomUserItem>(house.StopLevelUp(request.serialId, answer.AddPresentCount));
+    answer.ItemData = house.Purse();
+    house.Save();
+    return answer;
+}
+
+static RoomLevelUpEndReceiveParam EndLevelUp(Visit& visit, const RoomLevelUpEndPostParam& request)
+{
+    House house(visit);
+    RoomLevelUpEndReceiveParam answer;
+    answer.UserRoomItem = MakeShared<RoomUserItem>(house.EndLevelUp(request.serialId));
+    house.Save();
+    return answer;
+}
+
 void AddRoomAnswers(Api& api)
 {
     api.Add("room/start", EnterRoom);
     api.Add("room/update", UpdateRoom);
     api.Add("room/buy", BuyFurniture);
     api.Add("room/sell", SellFurniture);
+    api.Add("room/receive", CollectOne);
+    api.Add("room/receive_all", CollectAll);
+    api.Add("room/level_up_start", StartLevelUp);
+    api.Add("room/level_up_stop", StopLevelUp);
+    api.Add("room/level_up_end", EndLevelUp);
 }

@@ -28,6 +28,12 @@ struct Coins {
 };
 FIELDS(Coins, itemList)
 
+struct HouseItems {
+    void Fields(FieldList& list);
+    List<RoomUserItem> userRoomItemList;
+};
+FIELDS(HouseItems, userRoomItemList)
+
 struct StoreSize {
     void Fields(FieldList& list);
     int maxStorageNum = 0;
@@ -280,6 +286,80 @@ TEST_F(FurnitureTrade, TheStoreCanBeFullAndThePurseEmpty)
     EXPECT_EQ("", Buy({.type = PUT_UP, .layout = LayoutWith(-2, 15, 15)}));
     server.Write(user()->UserInfo->ViewerId, Coins{});
     EXPECT_THAT(Buy({.type = PUT_UP, .layout = LayoutWith(-2, 14, 15), .coinsShown = 0}), HasSubstr("afford"));
+}
+
+// What furniture makes by the server's clock, and its levels
+struct FurnitureWork : RoomOnServer {
+    enum { BASKET = 124, TABLE = 206, DESK = 304 };   // tickets, stamina, gold
+
+    // All of it has stood there for so much longer.
+    void After(int hours)
+    {
+        HouseItems items;
+        auto requests = ApiManager::Instance();
+        requests->AddRoomStartPostParam({}, Bind(requests, [&](const RoomStartReceiveParam& answer) {
+            items.userRoomItemList = answer.UserRoomItemList;
+        }));
+        EXPECT_EQ("", Exec());
+        for (RoomUserItem& item : items.userRoomItemList)
+            for (int64_t* time : {&item.ItemBaseTime, &item.LevelUpEndTime})
+                *time -= *time == 0 ? 0 : hours * 3600;
+        server.Write(user()->UserInfo->ViewerId, items);
+    }
+    template <class Request>
+    std::string Ask(void (ApiManager::*add)(const Request&), int serialId)
+    {
+        Request request{};
+        request.serialId = serialId;
+        (ApiManager::Instance().Get()->*add)(request);
+        return Exec();
+    }
+    std::string Collect(int serialId) { return Ask(&ApiManager::AddRoomReceiveItemPostParam, serialId); }
+    std::string Start(int serialId) { return Ask(&ApiManager::AddRoomLevelUpStartPostParam, serialId); }
+    std::string Stop(int serialId) { return Ask(&ApiManager::AddRoomLevelUpStopPostParam, serialId); }
+    std::string End(int serialId) { return Ask(&ApiManager::AddRoomLevelUpEndPostParam, serialId); }
+    int Tickets() { return user()->SearchPossession(eInventoryType::Item, 23001); }
+};
+
+TEST_F(FurnitureWork, PilesUpToALimitAndIsCollectedOnce)
+{
+    Collect(BASKET);   // whatever was there
+    int tickets = Tickets();
+    After(3);
+    EXPECT_EQ("", Collect(BASKET));
+    EXPECT_EQ(tickets + 3, Tickets());
+    EXPECT_THAT(Collect(BASKET), HasSubstr("nothing to collect"));
+    After(-1);   // a clock that was set back
+    EXPECT_THAT(Collect(BASKET), HasSubstr("nothing to collect"));
+    After(100);
+    EXPECT_EQ("", Collect(BASKET));
+    EXPECT_EQ(tickets + 3 + 15, Tickets());
+    int stamina = user()->UserInfo->UserStamina;
+    ApiManager::Instance()->AddRoomReceiveItemAllPostParam({});
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(stamina + 60, user()->UserInfo->UserStamina);
+}
+
+TEST_F(FurnitureWork, RisesInLevelOneAtATime)
+{
+    int coins = user()->RoomCoin();
+    EXPECT_THAT(End(TABLE), HasSubstr("isn't ready"));
+    EXPECT_THAT(Start(STOOL), HasSubstr("can't be raised"));
+    EXPECT_EQ("", Start(TABLE));
+    EXPECT_EQ(coins - 100, user()->RoomCoin());
+    EXPECT_THAT(Start(DESK), HasSubstr("Something else"));
+    EXPECT_THAT(End(TABLE), HasSubstr("isn't ready"));
+    EXPECT_EQ("", Stop(TABLE));
+    EXPECT_EQ(coins - 50, user()->RoomCoin());
+    EXPECT_THAT(Stop(TABLE), HasSubstr("any more"));
+
+    EXPECT_EQ("", Start(TABLE));
+    After(1);
+    EXPECT_THAT(Stop(TABLE), HasSubstr("any more"));
+    EXPECT_EQ("", End(TABLE));
+    EXPECT_THAT(End(TABLE), HasSubstr("isn't ready"));
+    Enter();
+    EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
 }
 
 // The same house on the screen

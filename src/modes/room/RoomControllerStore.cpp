@@ -12,7 +12,6 @@
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/item/RoomItemManager.h"
-#include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "network/ApiManager.h"
 #include "outgame/store/StoreDialogs.h"

@@ -7,7 +7,6 @@
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "network/ApiManager.h"
-#include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 

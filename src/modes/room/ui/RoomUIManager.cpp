@@ -7,14 +7,19 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomRequests.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
+#include "network/ApiManager.h"
+#include "outgame/reward/PartsDialogMissionRewardAccept.h"
+#include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "sound/SoundManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/UserNotices.h"
@@ -38,12 +43,13 @@ void RoomUIManager::setButtonAction()
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
     menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
     menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
          {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
-          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->AllReceiveBtn(), uiMyRoom->ViewModeBtn(),
-          uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
+          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
+          uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
@@ -95,6 +101,25 @@ void RoomUIManager::OpenShopDialog(bool isReOpenByAlreadyOpen)
     saveDataMgr->SetRoomShopDialogLastestNewUnixTime(NewestSale());
     saveDataMgr->Save();
     Dialogs::OpenRoomShop(isReOpenByAlreadyOpen);
+}
+
+// On all floors
+void RoomUIManager::onClickAllReceiveProductItem()
+{
+    if (RoomAllDataManager::Instance()->CalcProductItemNum() < 1) {
+        soundMgr->PlaySe(eSE::SYS_CANCEL);
+        viewMgr->OpenNoticeWindow(eTextId::ROOM_NOTHING_ALL_RECEIPT_PRODUCT_ITEM);
+        return;
+    }
+    auto answer = MakeShared<RoomReceiveItemAllReceiveParam>();
+    soundMgr->PlaySe(eSE::SYS_BUTTON);
+    apiMgr->AddRoomReceiveItemAllPostParam(
+        {}, Bind(this, [answer](const RoomReceiveItemAllReceiveParam& collected) { *answer = collected; }));
+    apiMgr->Exec(Bind(this, [this, answer] {
+        soundMgr->PlaySe(eSE::SYS_RECIEVE_GIFT);
+        Dialogs::OpenRewardAccept(eAcceptType::ROOM, answer->RewardList, answer->AddPresentCount > 0, false, "", "",
+                                  nullptr);
+    }));
 }
 
 void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback)

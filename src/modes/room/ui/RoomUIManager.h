@@ -38,6 +38,7 @@ private:
     void OnAwake() override;
     void setButtonAction();
     void onFloorChange(eRoomFloor floor);
+    void onClickAllReceiveProductItem();
     void updateFloorEnable(int releaseFloorNum);
 
     Ref<PartTabActiveController> floorTab;

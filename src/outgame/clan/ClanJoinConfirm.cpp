@@ -82,6 +82,7 @@ void Dialogs::OpenClanJoinConfirm(Shared<ClanInfo> clan, eClanJoinState state)
     SetQuestion(*param, clan, state);
     param->SetPlate(ParamDialogBulkConfirm::PlateType::DECORATED_TEXT, clan->ClanName);
     param->SetPlate(ParamDialogBulkConfirm::PlateType::INFORMATION, clan->Description);
+    param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
     param->SetCommonParam(PartsDialogCommonItems::CLAN_LEADER, clan->LeaderName);
     param->SetCommonParam(PartsDialogCommonItems::JOIN_CONDITION,
                           ClanDefine::GetClanConditionText(clan->JoinCondition));

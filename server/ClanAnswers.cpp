@@ -3,8 +3,10 @@
 #include "data/UnitDataForView.h"
 #include "outgame/clan/ClanRequests.h"
 #include "server/Clans.h"
+#include "server/Household.h"
 #include "server/MasterBook.h"
 #include "server/People.h"
+#include "server/Rewards.h"
 
 namespace {
 
@@ -45,6 +47,8 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
     if (clans.RoleOf(visit.player.viewerId) >= eClanRole::SUB_LEADER)
         answer.HaveJoinRequest = clans.RequestsTo(clanId, 0, visit.time).Count();
     answer.LatestRequestTime = visit.player.Read<Requested>().userClan.LatestRequestTime;
+    if (clanId && (answer.UnreadLikedCount = clans.TakeLikes()) > 0)
+        answer.UserGold = Household(visit).Purse();
     if (request.getUserEquip)
         for (const InventoryInfo& piece : visit.player.Read<Stock>().userEquip)
             answer.UserEquip.Add({piece.Id, piece.Stock});
@@ -177,6 +181,13 @@ static ChangeRoleReceiveParam ChangeRoles(Visit& visit, const ChangeRolePostPara
     return answer;
 }
 
+static ClanLikeReceiveParam Like(Visit& visit, const ClanLikePostParam& request)
+{
+    ClanLikeReceiveParam answer;
+    answer.StaminaInfo = Rewards::StaminaOf(Clans(visit).Like(request.targetViewerId));
+    return answer;
+}
+
 static void CheckExists(Visit& visit, const CheckExistClanPostParam&) { Clans(visit).Require(eClanRole::MEMBER); }
 
 void AddClanAnswers(Api& api)
@@ -196,5 +207,6 @@ void AddClanAnswers(Api& api)
     api.Add("clan/join_request_accept", Accept);
     api.Add("clan/join_request_reject", Refuse);
     api.Add("clan/change_role", ChangeRoles);
+    api.Add("clan/like", Like);
     api.Add("clan/check_exist_clan", CheckExists);
 }

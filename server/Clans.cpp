@@ -21,6 +21,9 @@ static const char* const CLAN_TABLES = R"(
         is_over INTEGER DEFAULT 0);
     CREATE TABLE IF NOT EXISTS clan_block (
         block_id INTEGER PRIMARY KEY AUTOINCREMENT, clan_id INTEGER, viewer_id INTEGER);
+    CREATE TABLE IF NOT EXISTS clan_like (viewer_id INTEGER, liked_id INTEGER, time INTEGER, is_told INTEGER);
+    CREATE INDEX IF NOT EXISTS likes_of_player ON clan_like (viewer_id, time);
+    CREATE INDEX IF NOT EXISTS likes_for_player ON clan_like (liked_id, time);
     CREATE TABLE IF NOT EXISTS clan_past (viewer_id INTEGER PRIMARY KEY, status INTEGER);
     CREATE TABLE IF NOT EXISTS last_login (viewer_id INTEGER PRIMARY KEY, time INTEGER);)";
 static constexpr int FIRST_CLAN_OF_PLAYERS = 1001, A_PAGE = 20, LAST_PAGE = 1000;

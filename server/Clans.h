@@ -83,6 +83,11 @@ public:
     int InvitationFrom(int clanId);                      // to who asks; 0: none
     List<int> FreePlayers(int fromLevel, int toLevel);   // who can be invited
 
+    // Likes
+    static int LikesToday(Visit& visit);   // that who asks has given
+    UserInfo Like(int viewerId);           // another member; answers who asks, with the stamina that it has brought
+    int TakeLikes();   // that he got since he last asked, and that bring gold: it is in his purse then
+
 private:
     struct Value {
         Value(int64_t number) : text(std::to_string(number)) {}
@@ -103,6 +108,7 @@ private:
     void Exit(int viewerId, eUserClanJoinStatus why);
     bool IsFull(int clanId);
     int LevelOf(int viewerId);
+    void AddLike(int from, int to, int64_t time);
     void TellPlayer();   // in his own pieces, where home reads it
 
     // What the others do (ClanPeople.cpp)

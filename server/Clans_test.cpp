@@ -200,6 +200,41 @@ TEST_F(ClansOfServer, TakeInWhomTheyInvite)
     EXPECT_EQ(2, Look()->MemberInfoList.Count());
 }
 
+TEST_F(ClansOfServer, CountLikes)
+{
+    auto like = [this](int viewerId) {
+        return Ask<ClanLikePostParam>({KITES, viewerId}, &ApiManager::AddClanLikePostParam);
+    };
+    auto stamina = [] { return user()->UserInfo->UserStamina; };
+    EXPECT_EQ("You are in no clan.", like(WREN));
+    ASSERT_EQ("", Join(KITES));
+    int fellow = Look()->MemberInfoList[0]->ViewerId;
+    EXPECT_THAT(like(user()->UserInfo->ViewerId), HasSubstr("yourself"));
+    EXPECT_THAT(like(WREN), HasSubstr("isn't in your clan"));
+
+    const ClanSetting setting = *user()->InitSettingParameter->ClanSetting;
+    int staminaBefore = stamina(), likes = setting.DailyLikeRewardLimit;
+    for (int i = 0; i < likes; i++)
+        EXPECT_EQ("", like(fellow));
+    EXPECT_THAT(like(fellow), HasSubstr("all of today's likes"));
+    Load();
+    EXPECT_EQ(likes, user()->DailyClanLikeCount);
+    EXPECT_EQ(staminaBefore + likes * setting.LikeReward, stamina());
+
+    // He is liked back, and the gold comes once.
+    int64_t gold = user()->TotalGold();
+    EXPECT_EQ(0, Look()->UnreadLikePresentCount);
+    Later(31);
+    EXPECT_EQ(likes, Look()->UnreadLikePresentCount);
+    EXPECT_EQ(gold + likes * setting.BeLikedReward, user()->TotalGold());
+    EXPECT_EQ(0, Look()->UnreadLikePresentCount);
+    Load();
+    EXPECT_EQ(gold + likes * setting.BeLikedReward, user()->TotalGold());
+    Later(TimeUtil::DAY_SECOND);
+    EXPECT_EQ(0, user()->DailyClanLikeCount);
+    EXPECT_EQ("", like(fellow));
+}
+
 TEST_F(ClansOfServer, AskWhoMayDoWhat)
 {
     ASSERT_EQ("", Found(eClanJoinCondition::EVERYONE));

@@ -25,6 +25,8 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
         for (int id : MasterBook().CampaignsAt(visit.time))
             pieces["campaign_list"].push_back(id);
     }
+    if constexpr (requires(Answer answer) { answer.ClanLikeCount; })
+        pieces["clan_like_count"] = Clans::LikesToday(visit);
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;

@@ -11,9 +11,12 @@ struct ClanInformation {
     eClanActivityGuideline ActivityGuideline = eClanActivityGuideline::GUIDELINE_1;
 };
 
+enum class eClanJoinState { CREATE, JOIN, WAIT };   // WAIT: he has asked to be let in
+
 namespace Dialogs {
 
 void OpenClanSearch(const SearchConditionOfClan& initCondition, Action<const SearchConditionOfClan&> onSearch);
+void OpenClanJoinConfirm(Shared<ClanInfo> clan, eClanJoinState state);   // tells the server what he decides
 void OpenClanOrganization(Action<const ClanInformation&> onFound);
 void OpenEditClanSetting(Action<const ClanInformation&> onChange);   // of the player's own clan
 void OpenDialogClanSetting(Action<> onFinish);                       // whether clans may invite him; tells the server

@@ -104,6 +104,8 @@ void ViewJoinClan::TellWhatBecame()
 {
     auto store = ClanTempData::Instance();
     switch (store->UserStatus) {
+    case eUserClanJoinStatus::REQUEST:
+        return Dialogs::OpenClanJoinConfirm(store->InfoData, eClanJoinState::WAIT);
     case eUserClanJoinStatus::REJECTION:
         return dialogMgr->OpenFrontSubmit(DialogSubmit::eType::CLAN_JOIN_REQUEST_REJECTED, [] {
             ClanTempData::CreateInstance()->UserStatus = eUserClanJoinStatus::NONE;

@@ -6,6 +6,7 @@
 #include "engine/render/TestScreen.h"
 #include "engine/ui/Letters.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/scroll/UIScrollView.h"
 
 struct DrawnGame : TestScreen, PlayingGame {
     explicit DrawnGame(const std::string& changes = "") : TestScreen(1280, 720), PlayingGame(changes)
@@ -16,5 +17,20 @@ struct DrawnGame : TestScreen, PlayingGame {
             Renderer::DrawFrame();
             glFinish();
         };
+    }
+};
+
+// A list that flies past, up and down, by two lines each frame
+struct FlyingList {
+    Ref<UIScrollView> view;
+    float line, end;   // how high a line is, and how far the list goes
+    float step = 2 * line, travelled = 0;
+
+    void GoOn()
+    {
+        if (travelled + step < 0 || travelled + step > end)
+            step = -step;
+        travelled += step;
+        view->MoveRelative({0, step});
     }
 };

@@ -14,19 +14,6 @@
 
 namespace fs = std::filesystem;
 
-static Statement ReadAll(const fs::path& folder)
-{
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".furniture")
-            files.push_back(entry.path());
-    std::ranges::sort(files);
-    Statement root;
-    for (const fs::path& file : files)
-        ReadDrawing(file, root);
-    return root;
-}
-
 // picture NAME WIDTH HEIGHT: what its lines hold, as large as it fits in; or, with `zoom`, what is seen around x,y
 static void MakePicture(const Statement& source, const Modeler& modeler, const Kit& kit)
 {
@@ -69,7 +56,7 @@ struct Workshop {
     Modeler::Parts parts;
     std::vector<const Statement*> wanted;
 
-    Workshop(const fs::path& folder, const std::set<std::string>& names) : root(ReadAll(folder))
+    Workshop(const fs::path& folder, const std::set<std::string>& names) : root(ReadDrawings(folder, ".furniture"))
     {
         static const std::set<std::string> KINDS = {"part", "item", "picture", "figure"};
         for (const Statement& statement : root.inner) {

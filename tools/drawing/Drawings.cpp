@@ -1,23 +1,8 @@
 #include "tools/drawing/Drawings.h"
 
-#include <algorithm>
-
 namespace fs = std::filesystem;
 
-static Statement ReadAll(const fs::path& folder)
-{
-    std::vector<fs::path> files;
-    for (const auto& entry : fs::directory_iterator(folder))
-        if (entry.path().extension() == ".drawing")
-            files.push_back(entry.path());
-    std::ranges::sort(files);
-    Statement root;
-    for (const fs::path& file : files)
-        ReadDrawing(file, root);
-    return root;
-}
-
-Drawings::Drawings(const fs::path& folder) : root(ReadAll(folder))
+Drawings::Drawings(const fs::path& folder) : root(ReadDrawings(folder, ".drawing"))
 {
     for (const Statement& statement : root.inner) {
         const std::string& kind = statement.words[0];

@@ -1,5 +1,6 @@
 #include "tools/drawing/Statement.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <fstream>
 #include <sstream>
@@ -79,4 +80,17 @@ void ReadDrawing(const std::filesystem::path& path, Statement& root)
         open.back()->inner.push_back(std::move(statement));
         open.push_back(&open.back()->inner.back());
     }
+}
+
+Statement ReadDrawings(const std::filesystem::path& folder, const std::string& extension)
+{
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        if (entry.path().extension() == extension)
+            files.push_back(entry.path());
+    std::ranges::sort(files);
+    Statement root;
+    for (const std::filesystem::path& file : files)
+        ReadDrawing(file, root);
+    return root;
 }

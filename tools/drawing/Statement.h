@@ -26,3 +26,4 @@ struct Statement {
 };
 
 void ReadDrawing(const std::filesystem::path& path, Statement& root);
+Statement ReadDrawings(const std::filesystem::path& folder, const std::string& extension);   // all, by their names

@@ -11,27 +11,29 @@ using namespace ClanDefine;
 
 static constexpr int PAGE_SIZE = 20, MOST_INVITED = 200;
 
-static ClanMemberCommonInfo RowOf(const Shared<JoinRequestUserInfo>& user)
+template <class User>
+static ClanMemberCommonInfo RowOf(const User& user, const std::string& name, int level, int64_t loginTime = 0)
 {
     ClanMemberCommonInfo row;
-    row.ViewerId = user->ViewerId;
-    row.Name = user->Name;
-    row.Level = user->Level;
-    row.UnitDataForView = user->FavoriteUnit;
-    row.Emblem = user->Emblem;
+    row.ViewerId = user.ViewerId;
+    row.Name = name;
+    row.Level = level;
+    row.LoginTime = loginTime;
+    row.UnitDataForView = user.FavoriteUnit;
+    row.Emblem = user.Emblem;
+    return row;
+}
+
+static ClanMemberCommonInfo RowOf(const Shared<JoinRequestUserInfo>& user)
+{
+    ClanMemberCommonInfo row = RowOf(*user, user->Name, user->Level);
     row.ClanJoinRequestUser = user;
     return row;
 }
 
 static ClanMemberCommonInfo RowOf(const Shared<InvitedUserDetail>& user)
 {
-    ClanMemberCommonInfo row;
-    row.ViewerId = user->ViewerId;
-    row.Name = user->UserName;
-    row.Level = user->TeamLevel;
-    row.LoginTime = user->UserLastLoginTime;
-    row.UnitDataForView = user->FavoriteUnit;
-    row.Emblem = user->Emblem;
+    ClanMemberCommonInfo row = RowOf(*user, user->UserName, user->TeamLevel, user->UserLastLoginTime);
     row.InviteId = user->InviteId;
     row.ClanInvitedUser = user;
     return row;
@@ -39,13 +41,7 @@ static ClanMemberCommonInfo RowOf(const Shared<InvitedUserDetail>& user)
 
 static ClanMemberCommonInfo RowOf(const Shared<ClanMemberInfo>& user)
 {
-    ClanMemberCommonInfo row;
-    row.ViewerId = user->ViewerId;
-    row.Name = user->Name;
-    row.Level = user->Level;
-    row.LoginTime = user->LastLoginTime;
-    row.UnitDataForView = user->FavoriteUnit;
-    row.Emblem = user->Emblem;
+    ClanMemberCommonInfo row = RowOf(*user, user->Name, user->Level, user->LastLoginTime);
     row.ClanMemberInfo = user;
     return row;
 }

@@ -27,13 +27,9 @@ static void EmblemsScrolled(benchmark::State& state)
     auto list = game.world.Find("emblemList")->GetComponent<PartsEmblemListScrollController>();
     list->InitEmblemList(emblems, owned, 0, 0, SortDefine::eSortOrder::DESC, SortDefine::eSortFilterType::NONE, nullptr);
     game.world.Frames(60);
-    auto view = list->sceneObject->GetComponentInChildren<UIScrollView>();
-    float step = 2 * LINE, travelled = 0;
+    FlyingList flying{list->sceneObject->GetComponentInChildren<UIScrollView>(), LINE, END};
     for (auto _ : state) {
-        if (travelled + step < 0 || travelled + step > END)
-            step = -step;
-        travelled += step;
-        view->MoveRelative({0, step});
+        flying.GoOn();
         game.world.Frames(1, 1 / 60.0f);
     }
     state.counters["cells"] = list->sceneObject->GetComponentsInChildren<PartsEmblemContent>(true).Count();

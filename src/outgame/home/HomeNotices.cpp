@@ -164,14 +164,10 @@ void ViewHome::afterOpenInformationCallback()
                                              .TimeoutCallback = goOn});
 }
 
+// Home has gone on by then, and something else may be open.
 void ViewHome::OnPurchaseFinished(const std::string& productName, int, int)
 {
-    if (!std::exchange(isWaitingForStore, false))   // something else may be open by now
-        return viewMgr->OpenNoticeWindow(eTextId::DIALOG_PAYMENT_SUCCESS, productName);
-    headerInstance->NotifyChangeJewel();
-    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::DIALOG_PAYMENT_SUCCESS_TITLE),
-                               ConstText::Format(eTextId::DIALOG_PAYMENT_SUCCESS, productName),
-                               {.onClose = Bind(this, &ViewHome::executeShowDialogChainProcess)});
+    viewMgr->OpenNoticeWindow(eTextId::DIALOG_PAYMENT_SUCCESS, productName);
 }
 
 void ViewHome::executeShowDialogChainProcess()

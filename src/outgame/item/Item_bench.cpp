@@ -58,13 +58,9 @@ static void ItemBoxScrolled(benchmark::State& state)
     auto list = game.world.Find("itemListController")->GetComponent<PartsItemListScrollController>();
     list->Reload(Thousand());
     game.world.Frames(60);
-    auto view = list->sceneObject->GetComponentInChildren<UIScrollView>();
-    float step = 2 * LINE, travelled = 0;
+    FlyingList flying{list->sceneObject->GetComponentInChildren<UIScrollView>(), LINE, END};
     for (auto _ : state) {
-        if (travelled + step < 0 || travelled + step > END)
-            step = -step;
-        travelled += step;
-        view->MoveRelative({0, step});
+        flying.GoOn();
         game.world.Frames(1, 1 / 60.0f);
     }
     state.counters["cells"] = list->sceneObject->GetComponentsInChildren<ItemListIcon>(true).Count();

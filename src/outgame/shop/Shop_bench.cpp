@@ -72,16 +72,12 @@ static void ShopScrolled(benchmark::State& state)
 {
     constexpr float LINE = 169, END = 300 / 4 * LINE - 600;
     BusyMarket market;
-    auto view = market.list->GetComponentInChildren<UIScrollView>();
-    float step = 2 * LINE, travelled = 0;
+    FlyingList flying{market.list->GetComponentInChildren<UIScrollView>(), LINE, END};
     double all = 0, longest = 0;
     int calls = 0;
     for (auto _ : state) {
-        if (travelled + step < 0 || travelled + step > END)
-            step = -step;
-        travelled += step;
         double time = CpuTime([&] {
-            view->MoveRelative({0, step});
+            flying.GoOn();
             market.game.world.Frames(1, 1 / 60.0f);
         });
         all += time;

@@ -7,29 +7,45 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomLevelUpGauge.h"
+#include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
+#include "modes/room/ui/PartsDialogRoomLvUpConfirm.h"
+#include "modes/room/ui/PartsDialogRoomLvUpStopConfirm.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
 #include "resource/BuiltInResources.h"
+#include "ui/setting/LocalPushManager.h"
+
+static int64_t WhenFull(int rewardId)
+{
+    auto rooms = RoomAllDataManager::Instance();
+    return rooms ? rooms->CalcProductPushTime(rewardId) : 0;
+}
 
 void RegisterRoom()
 {
     AddRoomSteps();
+    LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLvUpConfirm);
+    REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomItemPlate);
@@ -39,7 +55,9 @@ void RegisterRoom()
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
+    REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
+    REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
     REGISTER(RoomSpriteController);

@@ -81,9 +81,15 @@ int RoomCurrentData::CalcProductItemNum() const
 {
     int sum = 0;
     for (const auto& [serialId, product] : ProductItemDataDic)
-        if (auto reward = RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]))
-            sum += product->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep);
+        sum += CalcProductItemNum(serialId);
     return sum;
+}
+
+int RoomCurrentData::CalcProductItemNum(int serialId) const
+{
+    auto product = ProductItemDataDic.TryGet(serialId);
+    auto reward = product ? RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]) : nullptr;
+    return reward ? (*product)->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep) : 0;
 }
 
 Shared<RoomItemSetData> RoomCurrentData::SearchNowLvUpItem() const

@@ -15,6 +15,7 @@ public:
 
     void AddProductItemData(int serialId, int productNum, int stockSec, int64_t lastCalcTime);
     int CalcProductItemNum() const;   // all that can be collected
+    int CalcProductItemNum(int serialId) const;
 
     Shared<RoomItemSetData> SearchNowLvUpItem() const;   // or null
 

@@ -9,6 +9,10 @@
 #include "modes/room/RoomScript.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/layout/PartsDialogRoomMyset.h"
+#include "modes/room/layout/PartsDialogRoomMysetConfirm.h"
+#include "modes/room/layout/PartsRoomMysetIcon.h"
+#include "modes/room/layout/PartsRoomMysetPlate.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -30,9 +34,14 @@ void RegisterRoom()
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomMyset);
+    REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomMysetIcon);
+    REGISTER(PartsRoomMysetPlate);
+    REGISTER(PartsRoomMysetPlateController);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(RoomController);

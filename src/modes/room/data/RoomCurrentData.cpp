@@ -34,7 +34,8 @@ RoomCurrentData::RoomCurrentData(const RoomFloorLayout& layout, const List<RoomU
     WallTheme = ThemeOr(eRoomItemDefaultThemeId::Wall, layout.theme ? layout.theme->wallTheme : 0, refUseRoomItemDic);
 }
 
-static bool TakePlace(RoomMapDataController& grid, const RoomItemSetData& item, RoomDefine::eItemType itemType)
+bool RoomCurrentData::TakePlace(RoomMapDataController& grid, const RoomItemSetData& item,
+                                RoomDefine::eItemType itemType)
 {
     bool isKnown = item.MasterItem && item.MasterSetup && item.MasterItem->ItemType() == itemType;
     if (!isKnown || (item.DirType != DirType::Right && item.DirType != DirType::Left))

@@ -9,6 +9,8 @@
 #include "modes/room/RoomScript.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
 #include "modes/room/layout/PartsDialogRoomMyset.h"
 #include "modes/room/layout/PartsDialogRoomMysetConfirm.h"
 #include "modes/room/layout/PartsRoomMysetIcon.h"
@@ -32,12 +34,15 @@ void RegisterRoom()
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomAllReceipt);
     REGISTER(PartsDialogRoomDealResult);
+    REGISTER(PartsDialogRoomEnchant);
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomMyset);
     REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomMysetIcon);
     REGISTER(PartsRoomMysetPlate);
@@ -46,6 +51,7 @@ void RegisterRoom()
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
+    REGISTER(RoomEnchantItemScrollController);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomMeshController);

@@ -35,9 +35,8 @@ void Dialogs::OpenRoomMysetList()
         return;
     }
     auto requests = ApiManager::Instance();
-    requests->AddRoomMysetListPostParam({}, Bind(slots.Get(), [slots = slots.Get()](const auto& answer) {
-        slots->BuildMysetDict(answer.MysetList);
-    }));
+    requests->AddRoomMysetListPostParam(
+        {}, Bind(slots.Get(), [slots = slots.Get()](const auto& answer) { slots->BuildMysetDict(answer.MysetList); }));
     requests->Exec(Bind(slots.Get(), [] { OpenList(); }));
 }
 
@@ -87,8 +86,8 @@ void Dialogs::OpenRoomMysetReceiptOver(int receiptTryNum, int receiptMax)
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::ROOM_WAREHOUSE_EXPAND,
                              Bind(views, [] { OpenRoomWarehouseExtension(nullptr); }));
     param->right.isEnabled = UserData::Instance()->CheckRoomWarehouseExpandEnable();
-    param->right.disabledCallback = Bind(
-        views, [views] { views->OpenNoticeWindow(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_MAX); });
+    param->right.disabledCallback =
+        Bind(views, [views] { views->OpenNoticeWindow(eTextId::DIALOG_ROOM_STOREHOUSE_EXTENSION_MAX); });
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 

@@ -8,7 +8,7 @@
 
 namespace RoomMysetThumbnailIO {
 
-std::string Save(const Picture& picture, int mysetNo);   // the password, or "" when it can't be written
+std::string Save(const Picture& picture, int mysetNo);                   // the password, or "" when it can't be written
 std::optional<Picture> Load(int mysetNo, const std::string& password);   // nothing when it is missing or damaged
 void DeleteFile(int mysetNo);
 

@@ -15,9 +15,8 @@ int RoomMysetUIData::Param::AreaSetCount() const
 
 std::string RoomMysetUIData::Param::ShownName() const
 {
-    return MysetElement.mysetName.empty()
-               ? ConstText::Format(eTextId::ROOM_MYSET_DEFAULT_NAME, MysetElement.mysetIndex)
-               : MysetElement.mysetName;
+    return MysetElement.mysetName.empty() ? ConstText::Format(eTextId::ROOM_MYSET_DEFAULT_NAME, MysetElement.mysetIndex)
+                                          : MysetElement.mysetName;
 }
 
 void RoomMysetUIData::BuildMysetDict(const List<RoomMysetElement>& elementList)

@@ -8,8 +8,8 @@ class RoomMysetUIData final : public Object {
 public:
     struct Param {
         bool HasLayout() const { return MysetElement.mysetLayout && MysetElement.mysetLayout->floorLayout; }
-        int AreaSetCount() const;       // things in it
-        std::string ShownName() const;  // that of its place when the player gave it none
+        int AreaSetCount() const;        // things in it
+        std::string ShownName() const;   // that of its place when the player gave it none
 
         RoomMysetElement MysetElement;
         std::unique_ptr<Texture> ThumbTexture;   // or null

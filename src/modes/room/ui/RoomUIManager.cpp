@@ -8,6 +8,8 @@
 #include "engine/ui/UISprite.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
 #include "modes/room/layout/RoomMysetDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
@@ -46,12 +48,13 @@ void RoomUIManager::setButtonAction()
     menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
+    menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
+    menu->EnchantBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomEnchantDialog(); })};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
-          menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
-          uiMyRoom->LikeLogBtn()}) {
+         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(),
+          uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }

@@ -7,6 +7,8 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/camera/PartsViewModeScreen.h"
+#include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"
@@ -49,6 +51,7 @@ void RegisterRoom()
     REGISTER(PartsRoomMysetPlateController);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsViewModeScreen);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomEnchantItemScrollController);
@@ -60,5 +63,6 @@ void RegisterRoom()
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);
+    REGISTER(RoomViewModeController);
     REGISTER(ViewRoomTop);
 }

@@ -3,6 +3,19 @@
 #include "engine/render/Camera.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
+#include "ui/screen/LayerDefine.h"
+
+#include <utility>
+
+// What a camera sees, by its layers
+static constexpr int PEOPLE = 1 << LayerDefine::LAYER_ROOM_PEOPLE;
+static constexpr int IN_PICTURES = 1 << LayerDefine::LAYER_ROOM | 1 << LayerDefine::LAYER_ROOM_HIDDEN;
+
+void RoomCapture::ShowPeople(bool on)
+{
+    int& mask = RoomResourceManager::Instance()->RoomCamera()->cullingMask;
+    mask = on ? mask | PEOPLE : mask & ~PEOPLE;
+}
 
 // The camera goes to where the room is: moving that instead would be seen.
 void RoomCapture::Draw(RenderTexture& into)
@@ -12,11 +25,13 @@ void RoomCapture::Draw(RenderTexture& into)
     const SceneObject& room = *resources->MapGameObj();
     Vector3 place = camera->sceneObject->Position();
     float size = camera->orthographicSize;
+    int mask = std::exchange(camera->cullingMask, IN_PICTURES);
     Vector2 middle = room.ToWorld().Point({0, WORLD_POS_Y - WORLD_HEIGHT / 2}).XY();
     camera->sceneObject->SetPosition({middle, place.z});
     camera->orthographicSize = WORLD_HEIGHT / 2 * room.LossyScale().y;
     camera->Render(into);
     camera->orthographicSize = size;
+    camera->cullingMask = mask;
     camera->sceneObject->SetPosition(place);
 }
 

@@ -109,7 +109,7 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
 {
     Ref<RoomItemBase> foremost;
     for (const auto& item : roomItemArray)
-        if (item && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
+        if (item && !item->IsCulling() && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
             item->ItemScal().PointInCollider(posTouch))
             foremost = item;
     return foremost;

@@ -44,8 +44,10 @@ Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->A
 void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
-    menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
-    menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    for (Ref<CustomUIButton> shop : {menu->ShopBtn(), uiMyRoom->ViewModeShopBtn()})
+        shop->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
+        warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
     menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
@@ -53,8 +55,8 @@ void RoomUIManager::setButtonAction()
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(),
-          uiMyRoom->VisitRandomBtn(), uiMyRoom->LikeLogBtn()}) {
+         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn(), uiMyRoom->VisitRandomBtn(),
+          uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
@@ -134,6 +136,8 @@ void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback
 }
 
 void RoomUIManager::UpdateUIType(eRoomUIType type) { uiMyRoom->SetUIType(type); }
+bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
+void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
 bool RoomUIManager::GetRightObjectIsShow() const { return uiMyRoom->UiType() != eRoomUIType::HIDE; }
 bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
 void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }

@@ -27,6 +27,8 @@ public:
     List<InventoryInfo> Purse() const;
 
     bool IsInUse(int serialId) const;
+    void RequireThatHeHas(const RoomFloorLayoutForMyset& layout, int background);   // (HouseLayouts.cpp)
+
     // What his furniture makes, and its levels (HouseWork.cpp)
     struct Harvest {
         List<InventoryInfo> rewards;   // that he could carry

@@ -7,12 +7,20 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/camera/PartsViewModeScreen.h"
+#include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
+#include "modes/room/layout/PartsDialogRoomMyset.h"
+#include "modes/room/layout/PartsDialogRoomMysetConfirm.h"
+#include "modes/room/layout/PartsRoomMysetIcon.h"
+#include "modes/room/layout/PartsRoomMysetPlate.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -42,17 +50,27 @@ void RegisterRoom()
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomAllReceipt);
     REGISTER(PartsDialogRoomDealResult);
+    REGISTER(PartsDialogRoomEnchant);
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomLvUpConfirm);
     REGISTER(PartsDialogRoomLvUpStopConfirm);
+    REGISTER(PartsDialogRoomMyset);
+    REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomMysetIcon);
+    REGISTER(PartsRoomMysetPlate);
+    REGISTER(PartsRoomMysetPlateController);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsViewModeScreen);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
+    REGISTER(RoomEnchantItemScrollController);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomLevelUpGauge);
@@ -63,5 +81,6 @@ void RegisterRoom()
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);
+    REGISTER(RoomViewModeController);
     REGISTER(ViewRoomTop);
 }

@@ -12,6 +12,7 @@
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/item/RoomItemManager.h"
+#include "modes/room/layout/RoomStateGameMysetConfirmOwn.h"
 #include "modes/room/state/RoomStateGameIdle.h"
 #include "modes/room/state/RoomStateGameItem.h"
 #include "modes/room/state/RoomStateGameNewItem.h"
@@ -43,6 +44,7 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
+    EntryState(eState::MysetConfirm, std::make_unique<RoomStateGameMysetConfirmOwn>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);

@@ -1,5 +1,6 @@
 #include "modes/room/RoomResourceManager.h"
 
+#include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -14,8 +15,8 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, curRoomScaling, balloonMgrObj, itemMgrObj, gridMgrObj, effectMgrObj, mapObjectMgrObj,
-       normalBgTexture)
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, gridMgrObj, effectMgrObj,
+       mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
 

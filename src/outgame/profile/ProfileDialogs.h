@@ -24,6 +24,9 @@ void OpenEditIntroduction(Action<const std::string&> finishCallback);
 void OpenEditComment(const std::string& defaultText, Action<const std::string&> finishCallback, bool isShort);
 void OpenEditApplicationRequire(const std::string& defaultText, Action<const std::string&> finishCallback);
 
+// Of a saved room. The dialog stays open until the caller closes it.
+void OpenEditMysetName(const std::string& defaultText, Action<const std::string&> onSubmit);
+
 // Who a character is: the player's own, one that somebody lends him, or one that he only knows of
 void OpenUnitProfileDialog(int unitId, bool isViewUnitDetail = false);
 void OpenUnitProfileDialog(const ClanDispatchUnit& lentUnit);

@@ -5,6 +5,7 @@
 #include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/layout/RoomMysetUIData.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
@@ -38,6 +39,7 @@ void RoomAllDataManager::Init()
         return;
     isInit = true;
     SetRoomItemMax = RoomDefine::SET_ROOM_ITEM_MAX;
+    MysetUIData = MakeShared<RoomMysetUIData>();
     SetIsViewCache(false);
 }
 

@@ -5,6 +5,7 @@
 #include "engine/base/Callback.h"
 #include "modes/room/data/RoomCurrentData.h"
 
+class RoomMysetUIData;
 struct RoomLikeHistoryData;
 
 class RoomAllDataManager final : public Singleton<RoomAllDataManager> {
@@ -74,6 +75,7 @@ public:
     Shared<RoomUserInfo> OtherUserInfo;
     int OtherRoomViewerId = -1;   // -1: the own room
     Shared<::RoomLikeHistoryData> RoomLikeHistoryData;
+    Shared<RoomMysetUIData> MysetUIData;
     int UnreadLikedCount = 0;
     bool NeedUpdateLikeHistory = true;
     Dictionary<int, bool> UnsentFloors;   // whose changes the server has refused; true: the background was one

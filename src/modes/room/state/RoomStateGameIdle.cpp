@@ -18,15 +18,23 @@ void RoomStateGameUsually::Update()
         controller.ChangeState(eState::SelectItemFromArea);
 }
 
-bool RoomStateGameUsually::CanMenuBeClosed() const { return RoomUIManager::Instance()->IsOpenSlideMenu(); }
+bool RoomStateGameUsually::CanMenuBeClosed() const
+{
+    return RoomUIManager::Instance()->IsOpenSlideMenu() && !RoomUIManager::Instance()->IsViewMode();
+}
 
 void RoomStateGameUsually::OnBackKey()
 {
+    if (RoomUIManager::Instance()->IsViewMode()) {
+        RoomUIManager::Instance()->ChangeViewMode();
+        return;
+    }
     bool isFromMission = TempData::Instance()->IsChangeViewChallengeEmblemMission;
     viewMgr->ChangeView(isFromMission ? eViewId::MISSION : eViewId::HOME);
 }
 
 void RoomStateGameUsually::OnClickFullDisp() { controller.ChangeStateFullDisp(); }
+void RoomStateGameUsually::OnClickViewMode() { RoomUIManager::Instance()->ChangeViewMode(); }
 
 void RoomStateGameFullDisp::Update()
 {

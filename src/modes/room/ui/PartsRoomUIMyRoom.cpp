@@ -1,5 +1,6 @@
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 
+#include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "outgame/home/PartsBanner.h"
 #include "resource/ResourceId.h"
@@ -11,11 +12,14 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsRoomUIMyRoom, rightObj, leftObj, fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn,
+FIELDS(PartsRoomUIMyRoom, rightObj, leftObj, commonObj, viewModeCtrl, viewModeSprite, viewModeShopNewSprite,
+       viewModeShopBtn, viewModeStorageBtn, fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn,
        likeLogBtn, visitFriendBtnLockIcon, shopNewSprite, likeNumObj, bannerParent, likeNumLabel, slideMenu)
 
 void PartsRoomUIMyRoom::Init(int likeNum)
 {
+    if (isViewMode)
+        ChangeViewMode();
     SetUIType(eRoomUIType::NORMAL);
     UpdateNewLikeNum(likeNum);
     initBanner();
@@ -38,10 +42,25 @@ void PartsRoomUIMyRoom::SetUIType(eRoomUIType type)
 {
     uiType = type;
     bool isNormal = type == eRoomUIType::NORMAL;
-    rightObj->SetActive(isNormal);
-    leftObj->SetActive(isNormal);
-    HeaderController::Instance()->SetActive(isNormal);
-    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP);
+    rightObj->SetActive(isNormal && !isViewMode);
+    leftObj->SetActive(isNormal && !isViewMode);
+    commonObj->SetActive(isNormal);
+    for (Ref<CustomUIButton> button : {viewModeShopBtn, viewModeStorageBtn})
+        button->SetActive(isNormal && isViewMode);
+    viewModeCtrl->SetActiveViewMode(isViewMode);
+    viewModeCtrl->SetActiveUIOnly(type != eRoomUIType::FULLDISP);
+    HeaderController::Instance()->SetActive(isNormal && !isViewMode);
+    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP && !isViewMode);
+}
+
+void PartsRoomUIMyRoom::ChangeViewMode()
+{
+    isViewMode = !isViewMode;
+    viewModeSprite->SetSpriteName(isViewMode ? "room_btnicon_view_off" : "room_btnicon_view_on");
+    viewModeSprite->MakePixelPerfect();
+    viewModeBtn->ChangeEnabledSE(isViewMode ? CustomUIButton::eButtonSE::CANCEL_SMALL
+                                            : CustomUIButton::eButtonSE::SMALL);
+    SetUIType(uiType);
 }
 
 void PartsRoomUIMyRoom::UpdateNewLikeNum(int likeNum)
@@ -50,4 +69,8 @@ void PartsRoomUIMyRoom::UpdateNewLikeNum(int likeNum)
     likeNumLabel->SetText(RewardUtility::GetNotificationNumIconText(likeNum));
 }
 
-void PartsRoomUIMyRoom::SetShopNewActive(bool isActive) { shopNewSprite->SetActive(isActive); }
+void PartsRoomUIMyRoom::SetShopNewActive(bool isActive)
+{
+    shopNewSprite->SetActive(isActive);
+    viewModeShopNewSprite->SetActive(isActive);
+}

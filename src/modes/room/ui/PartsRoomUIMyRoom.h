@@ -9,6 +9,7 @@ class CustomUIButton;
 class CustomUILabel;
 class PartsBanner;
 class PartsRoomSlideMenu;
+class RoomViewModeController;
 class UISprite;
 
 class PartsRoomUIMyRoom final : public Component, private ManagerReferences {
@@ -16,11 +17,15 @@ public:
     void Init(int likeNum);
     void SetUIType(eRoomUIType uiType);
     eRoomUIType UiType() const { return uiType; }
+    bool IsViewMode() const { return isViewMode; }
+    void ChangeViewMode();
     void UpdateNewLikeNum(int likeNum);
     void SetShopNewActive(bool isActive);
 
     Ref<CustomUIButton> FullDispBtn() const { return fullDispBtn; }
     Ref<CustomUIButton> ViewModeBtn() const { return viewModeBtn; }
+    Ref<CustomUIButton> ViewModeShopBtn() const { return viewModeShopBtn; }
+    Ref<CustomUIButton> ViewModeStorageBtn() const { return viewModeStorageBtn; }
     Ref<CustomUIButton> AllReceiveBtn() const { return allReceiveBtn; }
     Ref<CustomUIButton> VisitFriendBtn() const { return visitFriendBtn; }
     Ref<UISprite> VisitFriendBtnLockIcon() const { return visitFriendBtnLockIcon; }
@@ -34,7 +39,10 @@ private:
     void Wake() override { FindManagers(); }
     void initBanner();
 
-    Ref<SceneObject> rightObj, leftObj;
+    Ref<SceneObject> rightObj, leftObj, commonObj;
+    Ref<RoomViewModeController> viewModeCtrl;
+    Ref<UISprite> viewModeSprite, viewModeShopNewSprite;
+    Ref<CustomUIButton> viewModeShopBtn, viewModeStorageBtn;
     Ref<CustomUIButton> fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn, likeLogBtn;
     Ref<UISprite> visitFriendBtnLockIcon, shopNewSprite;
     Ref<SceneObject> likeNumObj, bannerParent;
@@ -42,5 +50,6 @@ private:
     Ref<PartsRoomSlideMenu> slideMenu;
 
     eRoomUIType uiType = eRoomUIType::NORMAL;
+    bool isViewMode = false;
     Ref<PartsBanner> banner;
 };

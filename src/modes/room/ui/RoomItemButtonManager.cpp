@@ -90,14 +90,29 @@ void RoomItemButtonManager::SetDisableCallbackFuncForButton(eRoomItemButton kind
         panel->SetDisableCallbackFuncForButton(kind, callback);
 }
 
+void RoomItemButtonManager::ChangePanel()
+{
+    if (!IsActiveItemButton())
+        return;
+    roomItemButton[nowUseIdx]->Close();
+    nowUseIdx = 1 - nowUseIdx;
+}
+
 void RoomItemButtonManager::OpenRoomItemButton(bool showRestItemNum)
 {
-    if (IsActiveItemButton()) {
-        roomItemButton[nowUseIdx]->Close();
-        nowUseIdx = 1 - nowUseIdx;
-    }
+    ChangePanel();
     updateRoomItemButton(showRestItemNum);
     roomItemButton[nowUseIdx]->Open();
+    FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
+}
+
+void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, eTextId alert)
+{
+    ChangePanel();
+    RoomItemButton& panel = *roomItemButton[nowUseIdx];
+    panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::MYSET_CANCEL_SET));
+    panel.SetTexts(ConstText::Name(alert), mysetName);
+    panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 

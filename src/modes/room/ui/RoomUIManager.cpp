@@ -8,6 +8,9 @@
 #include "engine/ui/UISprite.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
+#include "modes/room/layout/RoomMysetDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -41,14 +44,18 @@ Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->A
 void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
-    menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
-    menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    for (Ref<CustomUIButton> shop : {menu->ShopBtn(), uiMyRoom->ViewModeShopBtn()})
+        shop->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
+        warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
+    menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
+    menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
+    menu->EnchantBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomEnchantDialog(); })};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
-          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
+         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn(), uiMyRoom->VisitRandomBtn(),
           uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
@@ -129,6 +136,8 @@ void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback
 }
 
 void RoomUIManager::UpdateUIType(eRoomUIType type) { uiMyRoom->SetUIType(type); }
+bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
+void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
 bool RoomUIManager::GetRightObjectIsShow() const { return uiMyRoom->UiType() != eRoomUIType::HIDE; }
 bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
 void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }

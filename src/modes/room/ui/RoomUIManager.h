@@ -17,6 +17,8 @@ public:
     void SetCallbackFuncForButton(eButtonType type, Action<> callback);
 
     void UpdateUIType(eRoomUIType type);
+    bool IsViewMode() const;
+    void ChangeViewMode();
     bool GetRightObjectIsShow() const;   // the menus are there
     bool IsOpenSlideMenu() const;
     void CloseSlideMenu();

@@ -7,6 +7,8 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/character/RoomCharacter.h"
+#include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
@@ -24,6 +26,7 @@
 void RegisterRoom()
 {
     AddRoomSteps();
+    RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
@@ -35,6 +38,7 @@ void RegisterRoom()
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
@@ -42,6 +46,7 @@ void RegisterRoom()
     REGISTER(RoomMeshController);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
+    REGISTER(RoomSkeletonController);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);

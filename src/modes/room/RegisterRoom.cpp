@@ -10,6 +10,8 @@
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/character/RoomCharacter.h"
+#include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
@@ -46,6 +48,7 @@ void RegisterRoom()
 {
     AddRoomSteps();
     LocalPushManager::AskRoom = &WhenFull;
+    RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
@@ -68,6 +71,7 @@ void RegisterRoom()
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(PartsViewModeScreen);
+    REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomEnchantItemScrollController);
@@ -78,6 +82,7 @@ void RegisterRoom()
     REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
+    REGISTER(RoomSkeletonController);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);

@@ -15,7 +15,7 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, gridMgrObj, effectMgrObj,
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
        mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;

@@ -20,6 +20,7 @@ class UITexture;
 class PartsRoomBalloon final : public Component {
 public:
     enum class eEmotionBalloonType { Default, Chat };
+    static constexpr const char* BALLOON_NODE_NAME = "balloon";   // the bone over somebody's head
 
     bool AllBalloonActive() const { return sceneObject->IsActiveSelf(); }
     void SetAllBalloonActive(bool value);
@@ -43,8 +44,8 @@ public:
 
 private:
     void LateUpdate() override;
-    void Show(Ref<RoomCharacter> character, bool isLike);
     void ShowSpeech(bool isText);
+    void Follow(Ref<RoomCharacter> character);
     void Unfollow();
     Routine FadeOut(float showDuration, Action<> closeFinishCallback);
     void Finish(const Action<>& closeFinishCallback);
@@ -61,4 +62,5 @@ private:
     Ref<RoomCharacter> roomCharacter;
     std::optional<SkeletonControllerBoneUpdate> boneUpdate;
     bool isExecClose = false;
+    Routine fade;
 };

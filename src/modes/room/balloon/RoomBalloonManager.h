@@ -35,6 +35,8 @@ public:
     void EntryIconBalloon(Ref<SceneObject> icon) { iconBalloonList.Add(icon); }
     List<Ref<SceneObject>> AggregateActiveIconBalloonList();
 
+    void Forget(int unitId, int listIdx);   // a balloon has closed
+
 private:
     struct OpenPlayBack {
         Ref<PartsRoomBalloon> Balloon;
@@ -42,7 +44,6 @@ private:
     };
 
     OpenPlayBack Lend(int unitId, Ref<SceneObject> parent);
-    void Forget(int unitId, int listIdx);
     void ShowSpeaking(Ref<PartsRoomBalloon> balloon);
 
     int depth = 0;

@@ -1,5 +1,7 @@
 #include "modes/room/RoomResourceManager.h"
 
+#include "data/master/MasterDataManager.h"
+#include "data/master/room/MasterRoomEmotionIcon.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -55,6 +57,8 @@ void RoomResourceManager::AddDownloadOnce()
             downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
     for (eBundleId bundle : {eBundleId::ROOM_FINGER, eBundleId::ROOM_GRID, eBundleId::ROOM_BALLOON_ICON})
         downloads->AddDownload(bundle);
+    for (Ref<const Master::RoomEmotionIcon> icon : MasterDataManager::Instance()->masterRoomEmotionIcon->dictionary())
+        downloads->AddDownload(eBundleId::ROOM_EMOTION_ICON, icon->id);
 }
 
 void RoomResourceManager::AddDownloadForFloorChange()

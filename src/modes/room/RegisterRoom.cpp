@@ -11,6 +11,8 @@
 #include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/event/RoomEventData.h"
+#include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -27,8 +29,10 @@ void RegisterRoom()
 {
     AddRoomSteps();
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
+    RegisterDataAsset<RoomEventData>("RoomEventData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
+    RegisterDataAsset<RoomItemSyncAnimeData>("RoomSyncData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);

@@ -6,6 +6,7 @@
 #include "modes/room/RoomMeshController.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemStates.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -85,6 +86,8 @@ void RoomItemBase::ChangeElement()
         itemObject.FrontObject->ChangeObjectFront(ItemID(), Level());
         itemObject.FrontObject->SetPos(centerPos, itemType, Level(), *setupData);
     }
+    if (auto events = RoomEventManager::Instance())
+        events->LoadSyncAnimeData(setupData->syncAnimeId);
     PlayWaitAnimeAndSkin();
     if (IsNowLevelUp())
         StartSelectAnime();
@@ -190,6 +193,7 @@ void RoomItemBase::MoveOn()
     RemoveFlag(Pos(), DirType());
     SetMovePos(Pos());
     StartSelectAnime();
+    CharaForceWaitAI(true);
     SetCullingMode(false);
     animeFlag = List<bool>(animeFlag.Count());
     SetDepth(CARRIED_DEPTH);

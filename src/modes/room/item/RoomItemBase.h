@@ -7,6 +7,7 @@
 #include "modes/room/item/RoomItemScale.h"
 #include "modes/room/item/RoomObjectBase.h"
 
+class RoomCharacter;
 class RoomEffect;
 class RoomMeshController;
 
@@ -95,6 +96,10 @@ public:
     void SetAnimeFlag(int animePosNo, bool isTaken);
     bool IsAnimeFlag(int animePosNo) const;           // taken
     bool IsAnimeFlagUseAll() const { return animeFlag.Contains(true); }
+    void AddUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Add(chara); }
+    void RemoveUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Remove(chara); }
+    void CharaForceWaitAI(bool balloonReset);   // nobody uses it any more
+    int OldPlayAnimeId = -1, OldRandomAiNo = -1;   // the motion that was played with it last
 
     RoomItemScale& ItemScal() const { return *itemScal; }
     Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
@@ -128,6 +133,7 @@ private:
     RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
     bool isCulling = false;
     List<bool> animeFlag;   // by the places from which it is used
+    List<Ref<RoomCharacter>> useCharaList;
     Shared<RoomItemSetData> workItemData;
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;

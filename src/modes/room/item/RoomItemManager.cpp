@@ -164,6 +164,7 @@ void RoomItemManager::EntrySerialID(int serialId)
 void RoomItemManager::Destroy(int itemIndex)
 {
     RoomItemBase& item = *roomItemArray[itemIndex];
+    item.CharaForceWaitAI(false);
     RoomSortOrderManager::Instance()->Remove(itemIndex, item.BaseDepth());
     item.sceneObject->Destroy();
     roomItemArray[itemIndex] = nullptr;

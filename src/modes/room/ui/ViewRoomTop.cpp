@@ -16,6 +16,7 @@
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
@@ -74,6 +75,7 @@ void ViewRoomTop::createManagerInstance()
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
+    RoomEventManager::CreateInstance();
     RoomEffectManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
@@ -87,6 +89,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
+    RoomEventManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();

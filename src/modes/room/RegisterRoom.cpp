@@ -7,6 +7,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
@@ -32,6 +33,7 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);

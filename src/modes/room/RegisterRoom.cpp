@@ -8,6 +8,8 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
 #include "modes/room/balloon/PartsRoomBalloon.h"
+#include "modes/room/character/RoomCharacter.h"
+#include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
@@ -25,6 +27,7 @@
 void RegisterRoom()
 {
     AddRoomSteps();
+    RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
@@ -37,6 +40,7 @@ void RegisterRoom()
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
@@ -44,6 +48,7 @@ void RegisterRoom()
     REGISTER(RoomMeshController);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
+    REGISTER(RoomSkeletonController);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);

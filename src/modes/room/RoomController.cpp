@@ -6,6 +6,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -58,6 +59,7 @@ void RoomController::create()
 {
     RoomItemButtonManager::Instance()->Create();
     RoomItemManager::Instance()->Create();
+    RoomCharacterManager::Instance()->Create();
     RoomGridManager::Instance()->Create();
     auto effects = RoomEffectManager::Instance();
     effects->AddEffectData(RoomDefine::eEffectID::SetUp);

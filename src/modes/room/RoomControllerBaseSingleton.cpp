@@ -5,6 +5,7 @@
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
@@ -40,6 +41,7 @@ void RoomControllerBaseSingleton::createManager()
     RoomCurrentDataManager::Instance()->Init();
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
+    RoomCharacterManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
 }
@@ -47,6 +49,7 @@ void RoomControllerBaseSingleton::createManager()
 void RoomControllerBaseSingleton::Update()
 {
     RoomTouchManager::Instance()->Update();
+    RoomCharacterManager::Instance()->Update();
     updateState();
     if (nowState)
         nowState->Update();
@@ -129,6 +132,12 @@ void RoomControllerBaseSingleton::OnClickBackButton()
         soundMgr->PlaySe(eSE::SYS_CANCEL);
         nowState->OnBackKey();
     }
+}
+
+bool RoomControllerBaseSingleton::IsChangeItemAnimeEnable() const
+{
+    bool isGift = state >= eState::GiveGiftCharaSelect && state <= eState::GiveGiftCharaSelectWait;
+    return !isGift && !dialogMgr->IsOpen();
 }
 
 bool RoomControllerBaseSingleton::touchCheckManager() const { return apiMgr->TaskCount() == 0 && !dialogMgr->IsOpen(); }

@@ -37,6 +37,7 @@ public:
     // What idle states ask in every frame. True when an item was chosen, or lifted.
     virtual bool TouchCheck() = 0;
     virtual bool LongPressCheck() { return false; }
+    bool IsChangeItemAnimeEnable() const;   // characters may go to an item, and speak
 
     // What is chosen
     Ref<RoomItemBase> SelectItem() const;   // or null

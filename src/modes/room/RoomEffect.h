@@ -18,6 +18,7 @@ public:
     void UseOff();
     bool IsUse() const { return isUse; }
     bool IsLoopItemEffect() const { return isLoopItemEffect; }
+    void EndLoop() { isLoopItemEffect = false; }   // after this time
     void SetDepth(int depth) { skeletonController->SetDepth(depth); }
 
     int EffectId = -1;

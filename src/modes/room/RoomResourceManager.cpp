@@ -16,8 +16,8 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, curRoomScaling, balloonMgrObj, itemMgrObj, gridMgrObj, effectMgrObj, mapObjectMgrObj,
-       normalBgTexture)
+FIELDS(RoomResourceManager, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
+       mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
 

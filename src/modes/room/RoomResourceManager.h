@@ -23,6 +23,7 @@ public:
     Ref<SceneObject> MapGameObj() const;   // the player moves and zooms it, with all but the picture behind
     Ref<SceneObject> BalloonMgrObj() const { return balloonMgrObj; }
     Ref<SceneObject> ItemMgrObj() const { return itemMgrObj; }
+    Ref<SceneObject> CharaMgrObj() const { return charaMgrObj; }
     Ref<SceneObject> GridMgrObj() const { return gridMgrObj; }
     Ref<SceneObject> EffectMgrObj() const { return effectMgrObj; }
     Ref<SceneObject> MapObjectMgrObj() const { return mapObjectMgrObj; }   // the building
@@ -63,7 +64,7 @@ private:
     EffectCounts EffectsInUse() const;
 
     Ref<RoomScaling> curRoomScaling;
-    Ref<SceneObject> balloonMgrObj, itemMgrObj, gridMgrObj, effectMgrObj, mapObjectMgrObj;
+    Ref<SceneObject> balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj, mapObjectMgrObj;
     Ref<UITexture> normalBgTexture;
 
     Ref<RoomResourceData> roomResourceData;

@@ -109,7 +109,7 @@ enum class eRoomUpdateFlag { Floor, Wall, Theme, Max };   // which part of a flo
 // Steps between what stands at one place
 enum class eRoomDrawDepth { ItemBase = 0, Chara = 2, ItemFront = 3, Effect = 4, Balloon = 5, Diff = 10 };
 
-enum class eRoomCharacterAI { WAIT, WALK, ANIMATION, ITEM, MAX };
+NAMED_ENUM(eRoomCharacterAI, WAIT, WALK, ANIMATION, ITEM, MAX)
 NAMED_ENUM(eRoomAnimeTiming, NONE, IN, MID, OUT, MAX)
 enum class eRoomAnimeDir { NONE = -1, N, B, L, R };
 NAMED_ENUM(eRoomItemAnimeType, Normal = 100, Arch = 200, Multiple = 300)

@@ -1,6 +1,7 @@
 #include "modes/room/state/RoomStateGameIdle.h"
 
 #include "modes/room/RoomControllerBaseSingleton.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "player/TempData.h"
@@ -10,7 +11,11 @@
 
 using eState = RoomControllerBaseSingleton::eState;
 
-void RoomStateGameStartingOwn::Init() { controller.ChangeStateUsually(); }
+void RoomStateGameStartingOwn::Init()
+{
+    RoomCharacterManager::Instance()->Starting();
+    controller.ChangeStateUsually();
+}
 
 void RoomStateGameUsually::Update()
 {

@@ -10,6 +10,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
@@ -72,6 +73,7 @@ void ViewRoomTop::createManagerInstance()
     RoomTouchManager::CreateInstance();
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
+    RoomCharacterManager::CreateInstance();
     RoomEffectManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
@@ -84,6 +86,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomTouchManager::DeleteInstance();
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
+    RoomCharacterManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();

@@ -10,6 +10,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
@@ -75,6 +76,7 @@ void ViewRoomTop::createManagerInstance()
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
     RoomEffectManager::CreateInstance();
+    RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
     RoomSortOrderManager::CreateInstance();
@@ -88,6 +90,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
+    RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();
     RoomSortOrderManager::DeleteInstance();

@@ -7,6 +7,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
@@ -39,6 +40,7 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);

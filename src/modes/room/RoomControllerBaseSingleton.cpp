@@ -5,6 +5,7 @@
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -46,6 +47,7 @@ void RoomControllerBaseSingleton::createManager()
     RoomEventManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
+    RoomBalloonManager::Instance()->Init();
 }
 
 void RoomControllerBaseSingleton::Update()

@@ -1,53 +1,17 @@
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 
-#include "modes/room/ui/PartsRoomSlideMenu.h"
-#include "outgame/home/PartsBanner.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "ui/header/FooterController.h"
-#include "ui/header/HeaderController.h"
-#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
-#include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsRoomUIMyRoom, rightObj, leftObj, fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn,
-       likeLogBtn, visitFriendBtnLockIcon, shopNewSprite, likeNumObj, bannerParent, likeNumLabel, slideMenu)
+FIELDS_ON(PartsRoomUIBase, PartsRoomUIMyRoom, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn,
+          visitFriendBtnLockIcon, shopNewSprite, slideMenu)
 
-void PartsRoomUIMyRoom::Init(int likeNum)
+void PartsRoomUIMyRoom::onInit()
 {
-    SetUIType(eRoomUIType::NORMAL);
-    UpdateNewLikeNum(likeNum);
-    initBanner();
     slideMenu->Init();
     FooterController::Instance()->SetFooterNoticeIcon(eViewCategory::ROOM, false);
-}
-
-void PartsRoomUIMyRoom::initBanner()
-{
-    constexpr bool IN_ROOM = true;
-    if (banner)
-        return;
-    banner = resourceMgr->InstantiateAndGetComponent<PartsBanner>(eResourceId::PARTS_BANNER, bannerParent);
-    banner->Init(IN_ROOM);
-    banner->SetActive(banner->BannerCount() > 0);
-}
-
-// The footer also goes for the buttons of an item, which slide it out by themselves.
-void PartsRoomUIMyRoom::SetUIType(eRoomUIType type)
-{
-    uiType = type;
-    bool isNormal = type == eRoomUIType::NORMAL;
-    rightObj->SetActive(isNormal);
-    leftObj->SetActive(isNormal);
-    HeaderController::Instance()->SetActive(isNormal);
-    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP);
-}
-
-void PartsRoomUIMyRoom::UpdateNewLikeNum(int likeNum)
-{
-    likeNumObj->SetActive(likeNum > 0);
-    likeNumLabel->SetText(RewardUtility::GetNotificationNumIconText(likeNum));
 }
 
 void PartsRoomUIMyRoom::SetShopNewActive(bool isActive) { shopNewSprite->SetActive(isActive); }

@@ -10,6 +10,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
@@ -77,6 +78,7 @@ void ViewRoomTop::createManagerInstance()
     RoomCharacterManager::CreateInstance();
     RoomEventManager::CreateInstance();
     RoomEffectManager::CreateInstance();
+    RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
     RoomSortOrderManager::CreateInstance();
@@ -91,6 +93,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomCharacterManager::DeleteInstance();
     RoomEventManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
+    RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();
     RoomSortOrderManager::DeleteInstance();

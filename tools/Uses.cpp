@@ -32,18 +32,20 @@ static ItemUse::Way ReadWay(const Statement& line, size_t first)
     return way;
 }
 
-// use NUMBER CELL... to=RIGHT,AHEAD,UP
+// use NUMBER CELL... at=X,Y,Z: the place belongs to the first cell, and the others have theirs beside it.
 static ItemUse ReadUse(const Statement& line)
 {
     ItemUse use;
-    Vector to;
+    Vector at;
     if (line.words.size() < 2 || line.points.empty() ||
-        sscanf(TextOf(line, "to").c_str(), "%f,%f,%f", &to.x, &to.y, &to.z) != 3)
-        throw DrawingError(line.place + ": this needs an item, cells from which it is used, and to=0,0,0");
+        sscanf(TextOf(line, "at").c_str(), "%f,%f,%f", &at.x, &at.y, &at.z) != 3)
+        throw DrawingError(line.place + ": this needs an item, the cells from which it is used, and at=0,0,0");
     use.item = std::stoi(line.words[1]);
     use.cells = line.points;
-    // Whoever stands before it looks to the upper left; right of him is the upper right.
-    ScreenPoint seen = ToScreen({-to.x, to.y, to.z});
+    // Whoever stands before it looks to the upper left, and right of him is the upper right. In their cells people stand
+    // at the corner that is nearest to us.
+    Vector stand = {float(use.cells[0].x) * CELL, float(use.cells[0].y + 1) * CELL, 0};
+    ScreenPoint seen = ToScreen({stand.x - at.x, at.y - stand.y, at.z});
     use.way = {seen.x, -seen.y};
     use.isFromBothSides = std::ranges::count(line.words, "both");
     use.words = int(line.Option("says", -1));

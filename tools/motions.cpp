@@ -66,10 +66,6 @@ static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, 
     return motions;
 }
 
-// Where somebody is in the room, in a figure's units
-static constexpr double FIGURE_SCALE = 0.22;
-static Point WayOf(const ItemUse& use) { return use.way * (1 / FIGURE_SCALE); }
-
 // The three parts of a motion, as the program asks for them: itm_001002_def_in_N, sync_000001_A_def_in
 static void AddUse(const Rig& rig, const ItemUse::Way& way, Point place, const std::string& name,
                    const std::string& ending, List<SkeletonAnimation>& motions)
@@ -87,14 +83,14 @@ static void WriteUses(const Rig& rig, const Uses& uses, const fs::path& to, Outp
     for (const auto& [item, use] : uses.items) {
         List<SkeletonAnimation> motions;
         for (size_t i = 0; i < use.ways.size(); i++)
-            AddUse(rig, use.ways[i], WayOf(use),
+            AddUse(rig, use.ways[i], use.way,
                    Format("itm_{0:D6}_def", item) + (use.ways.size() > 1 ? Format("{0:D2}", int(i)) : ""), "_N", motions);
         write("ROOM_SKELETONUNIT_ANIMATION_{0:D6}.vkrd", item, motions);
     }
     for (const TogetherUse& set : uses.sets) {
         List<SkeletonAnimation> motions;
         for (size_t role = 0; role < set.roles.size(); role++)
-            AddUse(rig, set.roles[role], WayOf(uses.items.at(set.items[role])),
+            AddUse(rig, set.roles[role], uses.items.at(set.items[role]).way,
                    Format("sync_{0:D6}_", set.id) + char('A' + role) + "_def", "", motions);
         write("ROOM_SYNC_ANIME_{0:D6}.vkrd", set.id, motions);
     }

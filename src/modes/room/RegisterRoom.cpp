@@ -14,6 +14,7 @@
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
+#include "modes/room/event/RoomPeopleScript.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -29,6 +30,7 @@
 void RegisterRoom()
 {
     AddRoomSteps();
+    AddPeopleSteps();
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomEventData>("RoomEventData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");

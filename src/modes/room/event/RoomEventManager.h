@@ -19,6 +19,7 @@ public:
     void ForceExit();                                    // ends all
     void ForceExitChara(int unitId);                     // and those in which this unit takes part
     void CreateCharaTouchEvent(Ref<RoomCharacter> character);
+    void createEvent(const Shared<RoomEventUpdateBase>& event);
 
     // Items that several use together are known as soon as one of them stands there.
     void LoadSyncAnimeData(int syncAnimeId);
@@ -29,7 +30,6 @@ public:
 private:
     void searchEvent();
     void updateEvent();
-    void createEvent(const Shared<RoomEventUpdateBase>& event);
     void execCoolTime();
 
     bool isEnable = true;

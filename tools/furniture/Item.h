@@ -16,11 +16,12 @@ public:
 private:
     struct Shape;
     std::string MakePicture(const Shape& shape, int level, int piece) const;   // answers how it lies
+    void MakeFigure(int level, Side side) const;
     std::string Polygon(const Shape& shape) const;
 
     const Statement& source;
     const RoomItemRow& row;
     const Kit& kit;
     int id;
-    bool isRug, isFigure;
+    bool isRug, isFigure, fillsUp;
 };

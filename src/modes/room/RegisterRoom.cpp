@@ -10,27 +10,41 @@
 #include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/event/RoomPeopleScript.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomLevelUpGauge.h"
+#include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
+#include "modes/room/ui/PartsDialogRoomLvUpConfirm.h"
+#include "modes/room/ui/PartsDialogRoomLvUpStopConfirm.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
 #include "resource/BuiltInResources.h"
+#include "ui/setting/LocalPushManager.h"
+
+static int64_t WhenFull(int rewardId)
+{
+    auto rooms = RoomAllDataManager::Instance();
+    return rooms ? rooms->CalcProductPushTime(rewardId) : 0;
+}
 
 void RegisterRoom()
 {
     AddRoomSteps();
     AddPeopleSteps();
+    LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomEventData>("RoomEventData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
@@ -40,6 +54,8 @@ void RegisterRoom()
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLvUpConfirm);
+    REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomBalloon);
@@ -51,7 +67,9 @@ void RegisterRoom()
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
+    REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
+    REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
     REGISTER(RoomSkeletonController);

@@ -73,6 +73,7 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
+    CreateObject();
 }
 
 void RoomItemBase::ChangeElement()
@@ -148,6 +149,10 @@ void RoomItemBase::MoveDirType(DirTypes setDirType)
     RoomUtil::RotateRoomObj(*sceneObject, setDirType);
     if (part && part->IsReverse())
         RoomUtil::RotateRoomObj(*itemScal->sceneObject, setDirType);
+    if (itemRootObj) {   // its words can be read from both sides
+        bool isMirrored = sceneObject->LocalScale().x * itemScal->sceneObject->LocalScale().x < 0;
+        itemRootObj->SetLocalScale(isMirrored ? RoomDefine::SCAL_REVERSE_X : RoomDefine::SCAL_FORWARD_X);
+    }
     SetDrawParts(setDirType);
     itemScal->SetCollider(Level(), *setupData);
 }
@@ -264,6 +269,13 @@ void RoomItemBase::SetSortDepth(int depth)
         itemObject.BaseObject->SetDepth(depth);
     if (itemObject.IsFront())
         itemObject.FrontObject->SetDepth(depth + static_cast<int>(eRoomDrawDepth::ItemFront));
+    SetObjectSortDepth(IconDepth());
+}
+
+int RoomItemBase::IconDepth() const
+{
+    constexpr int ICONS = 6504;   // above all furniture
+    return nowDepth / 100 + ICONS;
 }
 
 void RoomItemBase::SetColor(Color color)

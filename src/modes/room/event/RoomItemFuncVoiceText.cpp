@@ -10,12 +10,12 @@
 #include "modes/room/item/RoomItemBase.h"
 #include "sound/SoundManager.h"
 
-std::unique_ptr<RoomItemFuncVoiceTextCareTaker> RoomItemFuncVoiceTextCareTaker::Create(RoomItemBase& roomItem)
+Shared<RoomItemFuncVoiceTextCareTaker> RoomItemFuncVoiceTextCareTaker::Create(RoomItemBase& roomItem)
 {
     if (roomItem.ItemType() != RoomDefine::eItemType::Floor || roomItem.FuncType() != eRoomItemFunc::CareTakerDesk)
         return nullptr;
     RoomBalloonManager::Instance()->RegisterCommentBalloonByLoad();
-    return std::make_unique<RoomItemFuncVoiceTextCareTaker>(roomItem);
+    return MakeShared<RoomItemFuncVoiceTextCareTaker>(roomItem);
 }
 
 RoomItemFuncVoiceTextCareTaker::RoomItemFuncVoiceTextCareTaker(RoomItemBase& roomItem)

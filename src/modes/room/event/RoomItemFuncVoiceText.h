@@ -2,9 +2,7 @@
 #pragma once
 
 #include "engine/base/List.h"
-#include "engine/base/Object.h"
-
-#include <memory>
+#include "engine/base/Shared.h"
 
 class RoomItemBase;
 class SoundSource;
@@ -14,7 +12,7 @@ struct RoomUnitComments;
 
 class RoomItemFuncVoiceTextCareTaker {
 public:
-    static std::unique_ptr<RoomItemFuncVoiceTextCareTaker> Create(RoomItemBase& roomItem);   // null: it says nothing
+    static Shared<RoomItemFuncVoiceTextCareTaker> Create(RoomItemBase& roomItem);   // null: it says nothing
 
     explicit RoomItemFuncVoiceTextCareTaker(RoomItemBase& roomItem);
 

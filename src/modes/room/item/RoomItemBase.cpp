@@ -7,6 +7,7 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/event/RoomEventManager.h"
+#include "modes/room/event/RoomItemFuncVoiceText.h"
 #include "modes/room/item/RoomItemStates.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -73,6 +74,10 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
+    if (setupData->IsAnime())   // read ahead, so that nobody waits when he sits down
+        ResourceManager::Instance()->LoadResourceImmediately(eResourceId::ROOM_SKELETONUNIT_ANIMATION_EACH,
+                                                             setupData->animeId);
+    funcVoiceText = RoomItemFuncVoiceTextCareTaker::Create(*this);
     CreateObject();
 }
 
@@ -250,6 +255,7 @@ void RoomItemBase::StartSelectAnime()
     SetEventType(eAIEvent::WaitAIEvent);
     ChangeState(eState::LevelUp);
     itemObject.PlayMoveLvupAnimeEx();
+    CloseCharaBalloonText();
 }
 
 void RoomItemBase::StopSelectAnime()

@@ -9,6 +9,7 @@
 
 class RoomCharacter;
 class RoomEffect;
+class RoomItemFuncVoiceTextCareTaker;
 class RoomItemIconBase;
 class RoomMeshController;
 
@@ -108,6 +109,10 @@ public:
     void CharaForceWaitAI(bool balloonReset);   // nobody uses it any more
     int OldPlayAnimeId = -1, OldRandomAiNo = -1;   // the motion that was played with it last
 
+    // Somebody's desk speaks for him.
+    void SetCharaBalloonText();
+    void CloseCharaBalloonText();
+
     RoomItemScale& ItemScal() const { return *itemScal; }
     Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
     RoomItemObject& ItemObject() { return itemObject; }
@@ -144,6 +149,7 @@ private:
     bool isCulling = false;
     List<bool> animeFlag;   // by the places from which it is used
     List<Ref<RoomCharacter>> useCharaList;
+    Shared<RoomItemFuncVoiceTextCareTaker> funcVoiceText;   // or null
     Shared<RoomItemSetData> workItemData;
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;

@@ -2,6 +2,7 @@
 #include "modes/room/RoomMeshController.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/event/RoomItemFuncVoiceText.h"
 #include "modes/room/item/RoomItemBase.h"
 #include "skeleton/SkeletonController.h"
 #include "skeleton/SkeletonDefine.h"
@@ -75,6 +76,18 @@ void RoomItemBase::StopAnimation()
     PlayWaitAnimeAndSkin();
     SetDepth(RoomUtil::FloorItemPosToDepth(Pos(), width, height));
     SetDrawParts(DirType());
+}
+
+void RoomItemBase::SetCharaBalloonText()
+{
+    if (funcVoiceText)
+        funcVoiceText->SetCharaBalloonText();
+}
+
+void RoomItemBase::CloseCharaBalloonText()
+{
+    if (funcVoiceText)
+        funcVoiceText->CloseCharaBalloonText();
 }
 
 void RoomItemBase::CharaForceWaitAI(bool balloonReset)

@@ -117,7 +117,7 @@ static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const U
         int type = row.weapon;
         for (const Statement& line : rig.Lines("skeleton"))
             writeOnce(line.words.at(1) + std::to_string(type ? 0 : unit),
-                      [&] { return WriteSkeletonBinary(rig.Skeleton()); });
+                      [&] { return WriteSkeletonBinary(rig.SkeletonAs(line)); });
         for (const Statement& line : rig.Lines("file"))
             writeOnce(NameFor(line.words.at(1), unit, type),
                       [&] { return WriteAnimationBinary(MotionsOf(rig, line, unit, type)); });

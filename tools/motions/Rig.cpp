@@ -29,6 +29,15 @@ const std::vector<Statement>& Rig::Lines(const std::string& kind) const
     return found == lines.end() ? NONE : found->second;
 }
 
+SkeletonFile Rig::SkeletonAs(const Statement& line) const
+{
+    Rig own = *this;
+    for (const Statement& bone : line.inner)
+        own.ReadBone(bone);
+    own.skeleton.bones[0].scaleX = own.skeleton.bones[0].scaleY = float(line.Option("size", 1));
+    return own.skeleton;
+}
+
 int Rig::IndexOf(const std::string& bone) const
 {
     for (size_t i = 0; i < bones.size(); i++)

@@ -10,10 +10,15 @@
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/event/RoomEventData.h"
+#include "modes/room/event/RoomItemSyncAnimeData.h"
+#include "modes/room/event/RoomPeopleScript.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
@@ -47,10 +52,13 @@ static int64_t WhenFull(int rewardId)
 void RegisterRoom()
 {
     AddRoomSteps();
+    AddPeopleSteps();
     LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
+    RegisterDataAsset<RoomEventData>("RoomEventData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
+    RegisterDataAsset<RoomItemSyncAnimeData>("RoomSyncData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomAllReceipt);
@@ -64,6 +72,7 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomEnchantItemPlate);
+    REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
     REGISTER(PartsRoomMysetIcon);
     REGISTER(PartsRoomMysetPlate);

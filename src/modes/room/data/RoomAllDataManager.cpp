@@ -4,8 +4,10 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomItem.h"
+#include "modes/room/data/RoomRequests.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/layout/RoomMysetUIData.h"
+#include "network/ApiManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
@@ -356,6 +358,21 @@ void RoomAllDataManager::ResetOtherUserInfo()
 {
     OtherRoomViewerId = -1;
     OtherUserInfo = nullptr;
+}
+
+void RoomAllDataManager::FetchClanMemberList(Action<const List<RoomUserInfo>&> callback)
+{
+    if (clanMemberList)
+        return callback(*clanMemberList);
+    auto apis = ApiManager::Instance();
+    apis->AddRoomClanMemberPostParam({}, Bind(apis, [](const RoomClanMemberReceiveParam& answer) {
+                                         if (auto all = Instance())
+                                             all->clanMemberList = answer.ClanMembers;
+                                     }));
+    apis->Exec(Bind(apis, [callback] {
+        if (auto all = Instance(); all && all->clanMemberList)
+            callback(*all->clanMemberList);
+    }));
 }
 
 bool RoomAllDataManager::IsSetVudireItemNowHouse() const { return HasVudireItem(ShownFloors()); }

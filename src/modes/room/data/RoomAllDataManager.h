@@ -5,6 +5,8 @@
 #include "engine/base/Callback.h"
 #include "modes/room/data/RoomCurrentData.h"
 
+#include <optional>
+
 class RoomMysetUIData;
 struct RoomLikeHistoryData;
 
@@ -56,6 +58,7 @@ public:
     bool IsOtherRoom() const { return OtherRoomViewerId >= 0; }
     bool IsMyRoomConnect() const { return myRoomDataDic.Count() > 0; }   // the own one is known
     void ResetOtherUserInfo();
+    void FetchClanMemberList(Action<const List<RoomUserInfo>&> callback);   // asked for once
 
     // The mascot comes to one floor of a house that has something for it.
     bool IsAppearVudire() const { return FloorID == CurrentAppearVudireFloorID(); }
@@ -90,6 +93,7 @@ private:
     void StoreProduct(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime) const;
 
     FloorMap myRoomDataDic, otherRoomDataDic;
+    std::optional<List<RoomUserInfo>> clanMemberList;
     Dictionary<int, Dictionary<int, Stored>> itemWarehouseDataDic;   // by item and level
     int myAppearVudireFloorID = -1, otherAppearVudireFloorID = -1;
     bool isInit = false, isViewCache = false;

@@ -84,6 +84,21 @@ void RoomVisitReceiveParam::Apply()
     data->UnreadLikedCount = UnreadCount;
 }
 
+void RoomLikeReceiveParam::Apply()
+{
+    auto data = RoomAllDataManager::Instance();
+    if (auto host = data->OtherUserInfo) {
+        host->TodayLikeFlag = RoomUserInfo->TodayLikeFlag;
+        host->TotalLiked = RoomUserInfo->TotalLiked;
+    }
+    if (auto history = data->RoomLikeHistoryData) {
+        history->DoLikeHistory.Insert(0, LikeHistory[0]);
+        history->IncDailyDoLikeCount();
+    }
+    if (!RewardList.IsEmpty())
+        UserData::Instance()->UpdateUserInventory(RewardList[0].Type, RewardList[0]);
+}
+
 void RoomLikeHistoryReceiveParam::Apply()
 {
     auto history = MakeShared<RoomLikeHistoryData>();

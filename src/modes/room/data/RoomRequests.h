@@ -60,6 +60,7 @@ struct RoomLikePostParam {
 };
 struct RoomLikeReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
+    void Apply();
 
     int TotalLike = 0, DailyLike = 0;
     List<::RoomUserInfo> LikeHistory;   // this like first

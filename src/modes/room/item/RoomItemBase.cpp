@@ -6,6 +6,8 @@
 #include "modes/room/RoomMeshController.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/event/RoomEventManager.h"
+#include "modes/room/event/RoomItemFuncVoiceText.h"
 #include "modes/room/item/RoomItemStates.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -72,6 +74,10 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
+    if (setupData->IsAnime())   // read ahead, so that nobody waits when he sits down
+        ResourceManager::Instance()->LoadResourceImmediately(eResourceId::ROOM_SKELETONUNIT_ANIMATION_EACH,
+                                                             setupData->animeId);
+    funcVoiceText = RoomItemFuncVoiceTextCareTaker::Create(*this);
     CreateObject();
 }
 
@@ -86,6 +92,8 @@ void RoomItemBase::ChangeElement()
         itemObject.FrontObject->ChangeObjectFront(ItemID(), Level());
         itemObject.FrontObject->SetPos(centerPos, itemType, Level(), *setupData);
     }
+    if (auto events = RoomEventManager::Instance())
+        events->LoadSyncAnimeData(setupData->syncAnimeId);
     PlayWaitAnimeAndSkin();
     if (IsNowLevelUp())
         StartSelectAnime();
@@ -195,6 +203,7 @@ void RoomItemBase::MoveOn()
     RemoveFlag(Pos(), DirType());
     SetMovePos(Pos());
     StartSelectAnime();
+    CharaForceWaitAI(true);
     SetCullingMode(false);
     animeFlag = List<bool>(animeFlag.Count());
     SetDepth(CARRIED_DEPTH);
@@ -246,6 +255,7 @@ void RoomItemBase::StartSelectAnime()
     SetEventType(eAIEvent::WaitAIEvent);
     ChangeState(eState::LevelUp);
     itemObject.PlayMoveLvupAnimeEx();
+    CloseCharaBalloonText();
 }
 
 void RoomItemBase::StopSelectAnime()

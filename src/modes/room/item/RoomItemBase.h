@@ -7,7 +7,9 @@
 #include "modes/room/item/RoomItemScale.h"
 #include "modes/room/item/RoomObjectBase.h"
 
+class RoomCharacter;
 class RoomEffect;
+class RoomItemFuncVoiceTextCareTaker;
 class RoomItemIconBase;
 class RoomMeshController;
 
@@ -102,6 +104,14 @@ public:
     void SetAnimeFlag(int animePosNo, bool isTaken);
     bool IsAnimeFlag(int animePosNo) const;           // taken
     bool IsAnimeFlagUseAll() const { return animeFlag.Contains(true); }
+    void AddUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Add(chara); }
+    void RemoveUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Remove(chara); }
+    void CharaForceWaitAI(bool balloonReset);   // nobody uses it any more
+    int OldPlayAnimeId = -1, OldRandomAiNo = -1;   // the motion that was played with it last
+
+    // Somebody's desk speaks for him.
+    void SetCharaBalloonText();
+    void CloseCharaBalloonText();
 
     RoomItemScale& ItemScal() const { return *itemScal; }
     Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
@@ -138,6 +148,8 @@ private:
     RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
     bool isCulling = false;
     List<bool> animeFlag;   // by the places from which it is used
+    List<Ref<RoomCharacter>> useCharaList;
+    Shared<RoomItemFuncVoiceTextCareTaker> funcVoiceText;   // or null
     Shared<RoomItemSetData> workItemData;
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;

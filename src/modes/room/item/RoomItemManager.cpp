@@ -189,6 +189,7 @@ void RoomItemManager::EntrySerialID(int serialId)
 void RoomItemManager::Destroy(int itemIndex)
 {
     RoomItemBase& item = *roomItemArray[itemIndex];
+    item.CharaForceWaitAI(false);
     RoomSortOrderManager::Instance()->Remove(itemIndex, item.BaseDepth());
     item.sceneObject->Destroy();
     roomItemArray[itemIndex] = nullptr;

@@ -14,6 +14,7 @@
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
+#include "modes/room/visit/PartsRoomUIOtherRoom.h"
 #include "network/ApiManager.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
@@ -29,13 +30,14 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(RoomUIManager, floorTab, uiMyRoom)
+FIELDS(RoomUIManager, floorTab, uiMyRoom, uiOtherRoom)
 
 static constexpr eSystemId FLOOR_SYSTEMS[] = {eSystemId::ROOM_1F, eSystemId::ROOM_2F, eSystemId::ROOM_3F};
 
 void RoomUIManager::OnAwake()
 {
     FindManagers();
+    currentUiRoom = uiMyRoom;
     setButtonAction();
 }
 
@@ -55,18 +57,11 @@ void RoomUIManager::setButtonAction()
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn(), uiMyRoom->VisitRandomBtn(),
-          uiMyRoom->LikeLogBtn()}) {
+         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
-    uiMyRoom->VisitFriendBtn()->SetEnabled(false);
-    uiMyRoom->VisitFriendBtn()->onDisabledClick = {Bind(this, [this] {
-        if (UserUtil::CheckReleaseContents(eSystemId::CLAN))
-            viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-        else
-            UserUtil::NoticeUnreleaseContentsText(eSystemId::CLAN);
-    })};
+    setVisitButtonAction();
 }
 
 static int64_t NewestSale()
@@ -75,12 +70,20 @@ static int64_t NewestSale()
         UserData::Instance()->NowUnixTime());
 }
 
-void RoomUIManager::Initialize(bool, int releaseFloorNum)
+void RoomUIManager::Initialize(bool isMyRoom, int releaseFloorNum)
 {
     floorTab->CheckReleasedRoom3F();
-    uiMyRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
+    if (isMyRoom)
+        currentUiRoom = uiMyRoom;
+    else
+        currentUiRoom = uiOtherRoom;
+    uiMyRoom->SetActive(isMyRoom);
+    uiOtherRoom->SetActive(!isMyRoom);
+    currentUiRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
     uiMyRoom->SetShopNewActive(NewestSale() > saveDataMgr->RoomShopDialogLastestNewUnixTime());
-    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!UserUtil::CheckReleaseContents(eSystemId::CLAN));
+    bool isClanOpen = UserUtil::CheckReleaseContents(eSystemId::CLAN);
+    uiMyRoom->VisitFriendBtn()->SetEnabled(isClanOpen);
+    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!isClanOpen);
     updateFloorEnable(releaseFloorNum);
 }
 
@@ -131,14 +134,18 @@ void RoomUIManager::onClickAllReceiveProductItem()
 
 void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback)
 {
-    auto button = type == eButtonType::FULL_DISP ? uiMyRoom->FullDispBtn() : uiMyRoom->ViewModeBtn();
+    auto button = type == eButtonType::FULL_DISP ? currentUiRoom->FullDispBtn() : uiMyRoom->ViewModeBtn();
     button->onClick = {std::move(callback)};
 }
 
-void RoomUIManager::UpdateUIType(eRoomUIType type) { uiMyRoom->SetUIType(type); }
 bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
 void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
-bool RoomUIManager::GetRightObjectIsShow() const { return uiMyRoom->UiType() != eRoomUIType::HIDE; }
+void RoomUIManager::UpdateUIType(eRoomUIType type)
+{
+    currentUiRoom->SetUIType(type);
+    floorTab->SetActive(type == eRoomUIType::NORMAL);
+}
+bool RoomUIManager::GetRightObjectIsShow() const { return currentUiRoom->UiType() != eRoomUIType::HIDE; }
 bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
 void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }
 
@@ -147,11 +154,16 @@ void RoomUIManager::onFloorChange(eRoomFloor floor)
 {
     if (floor == currentFloor)
         return;
-    viewMgr->SetIsForceFade(true);
+    coverChange();
     viewMgr->SetIgnoreStopBgm();
+    FloorChange(floor, true, false);
+}
+
+void RoomUIManager::coverChange()
+{
+    viewMgr->SetIsForceFade(true);
     viewMgr->CurPartsBackGround()->DeleteCurrentTexture();
     viewMgr->CurPartsBackGround()->DeleteSubTexture();
-    FloorChange(floor, true, false);
 }
 
 void RoomUIManager::FloorChange(eRoomFloor floor, bool changeView, bool changeRoom)

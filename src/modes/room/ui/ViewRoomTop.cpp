@@ -10,12 +10,14 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
@@ -74,7 +76,9 @@ void ViewRoomTop::createManagerInstance()
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
+    RoomEventManager::CreateInstance();
     RoomEffectManager::CreateInstance();
+    RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
     RoomSortOrderManager::CreateInstance();
@@ -87,7 +91,9 @@ void ViewRoomTop::deleteManagerInstance()
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
+    RoomEventManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
+    RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();
     RoomSortOrderManager::DeleteInstance();

@@ -12,6 +12,7 @@
 #include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -22,30 +23,42 @@
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
+#include "modes/room/visit/PartsDialogRoomLikeHistory.h"
+#include "modes/room/visit/PartsRoomUIOtherRoom.h"
+#include "modes/room/visit/RoomOtherController.h"
 #include "resource/BuiltInResources.h"
+#include "ui/screen/ScreenQuestions.h"
 
 void RegisterRoom()
 {
     AddRoomSteps();
+    ScreenQuestions::IsOtherRoom = &RoomUtil::IsOtherRoom;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
+    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomLikeHistoryPlateController);
+    REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsRoomUIOtherRoom);
+    REGISTER(PartsRoomUserPlate);
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomMeshController);
+    REGISTER(RoomOtherController);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
     REGISTER(RoomSkeletonController);

@@ -56,6 +56,7 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
+    {"until",   "SECONDS TEXT", &ScriptRunner::Until},
     {"end",     "",             &ScriptRunner::End},
 };
 const ScriptRunner::Verb ScriptRunner::GAME_STEP = {"", "TEXT", &ScriptRunner::RunGameStep};
@@ -374,6 +375,19 @@ void ScriptRunner::TakePicture(const Step& step)
 }
 
 void ScriptRunner::PlayFile(const Step& step) { Run(step.text); }
+
+void ScriptRunner::Until(const Step& step)
+{
+    Step wanted = Read(step.text);
+    for (double end = Clock::Now() + step.numbers[0]; !hasEnded;)
+        try {
+            return (this->*wanted.verb->run)(wanted);
+        } catch (const ScriptError&) {
+            if (Clock::Now() >= end)
+                throw;
+            hasEnded = !runFrame();
+        }
+}
 
 void ScriptRunner::End(const Step&)
 {

@@ -14,6 +14,7 @@
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
+//     until SECONDS STEP      tries a step of the game in each frame until it can be done
 //     end                     waits until the program has ended by itself; nothing can follow
 // ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment. The game adds steps of its own.
 #pragma once
@@ -72,6 +73,7 @@ private:
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);
+    void Until(const Step& step);
     void End(const Step& step);
     void RunGameStep(const Step& step);
 

@@ -10,14 +10,23 @@
 #include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/event/RoomEventData.h"
+#include "modes/room/event/RoomItemSyncAnimeData.h"
+#include "modes/room/event/RoomPeopleScript.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomLevelUpGauge.h"
+#include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
+#include "modes/room/ui/PartsDialogRoomLvUpConfirm.h"
+#include "modes/room/ui/PartsDialogRoomLvUpStopConfirm.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
@@ -28,20 +37,33 @@
 #include "modes/room/visit/RoomOtherController.h"
 #include "resource/BuiltInResources.h"
 #include "ui/screen/ScreenQuestions.h"
+#include "ui/setting/LocalPushManager.h"
+
+static int64_t WhenFull(int rewardId)
+{
+    auto rooms = RoomAllDataManager::Instance();
+    return rooms ? rooms->CalcProductPushTime(rewardId) : 0;
+}
 
 void RegisterRoom()
 {
     AddRoomSteps();
     ScreenQuestions::IsOtherRoom = &RoomUtil::IsOtherRoom;
+    AddPeopleSteps();
+    LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
+    RegisterDataAsset<RoomEventData>("RoomEventData");
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
+    RegisterDataAsset<RoomItemSyncAnimeData>("RoomSyncData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomLikeHistory);
+    REGISTER(PartsDialogRoomLvUpConfirm);
+    REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomBalloon);
@@ -57,8 +79,10 @@ void RegisterRoom()
     REGISTER(RoomEffect);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
+    REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
     REGISTER(RoomOtherController);
+    REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
     REGISTER(RoomSkeletonController);

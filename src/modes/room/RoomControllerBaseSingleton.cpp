@@ -10,6 +10,7 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
@@ -43,6 +44,7 @@ void RoomControllerBaseSingleton::createManager()
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
     RoomCharacterManager::Instance()->Init();
+    RoomEventManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
     RoomBalloonManager::Instance()->Init();
@@ -51,6 +53,7 @@ void RoomControllerBaseSingleton::createManager()
 void RoomControllerBaseSingleton::Update()
 {
     RoomTouchManager::Instance()->Update();
+    RoomEventManager::Instance()->Update();
     RoomCharacterManager::Instance()->Update();
     updateState();
     if (nowState)
@@ -100,11 +103,14 @@ Routine RoomControllerBaseSingleton::LoadRoutine(Action<> finishCallback)
 
     progress.download.SetLockStatus(false);
     resources->LoadRoomResourceData();
+    downloadMgr->AddDownload(eResourceId::ROOM_EVENT_DATA);
+    downloadMgr->AddDownload(eResourceId::ROOM_CHARAAI_DATA);
     resources->AddDownloadForFloorChange();
     downloadMgr->ExecuteDownloadAssetBundle(isFloorThere, false);
     co_await isFloorThere;
 
     loadingMgr->SetActiveStatusOnLoadingBar(false);
+    RoomEventManager::Instance()->LoadRoomEventData();
     resources->UnloadByRoomLoadBefore(isTidy);
     co_await isTidy;
 

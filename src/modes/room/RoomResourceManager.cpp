@@ -55,6 +55,13 @@ void RoomResourceManager::AddDownloadOnce()
     if (roomResourceData)
         for (int effectId : roomResourceData->EffectIdHash())
             downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
+    for (const RoomResourceData::SyncParam& set : roomResourceData ? roomResourceData->SyncDataList
+                                                                   : List<RoomResourceData::SyncParam>()) {
+        downloads->AddDownload(ROOM_SYNC_DATA, set.syncAnimeId);
+        downloads->AddDownload(ROOM_SYNC_ANIME, set.syncAnimeId);
+        if (IsCueSheet(set.soundCueSheet))
+            downloads->AddDownloadSe(set.soundCueSheet);
+    }
     for (eBundleId bundle : {eBundleId::ROOM_FINGER, eBundleId::ROOM_GRID, eBundleId::ROOM_BALLOON_ICON})
         downloads->AddDownload(bundle);
     for (Ref<const Master::RoomEmotionIcon> icon : MasterDataManager::Instance()->masterRoomEmotionIcon->dictionary())
@@ -90,6 +97,8 @@ void RoomResourceManager::AddDownloadItemAsset(int itemId, int itemLevel)
         downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
     if (IsCueSheet(param->soundCueSheet))
         downloads->AddDownloadSe(param->soundCueSheet);
+    if (param->animeId > 0)
+        downloads->AddDownload(ROOM_SKELETONUNIT_ANIMATION_EACH, param->animeId);
 }
 
 void RoomResourceManager::UnloadByRoomLoadBefore(Action<> finishCallback)

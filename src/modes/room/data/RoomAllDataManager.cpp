@@ -256,6 +256,16 @@ Shared<RoomItemSetData> RoomAllDataManager::SearchNowLvUpItem(int* floorNumber) 
     return nullptr;
 }
 
+void RoomAllDataManager::UpdateLevel(const RoomUserItem& item)
+{
+    if (auto placed = SearchRoomItemSetDataBySerialId(item.SerialId)) {
+        placed->LevelUpEndTime = item.LevelUpEndTime;
+        placed->Level = item.RoomItemLevel;
+        placed->UpdateMasterData();
+    }
+    AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
+}
+
 void RoomAllDataManager::FetchEachFloorData(const std::function<void(RoomCurrentData&)>& callback) const
 {
     for (const auto& [floorId, floor] : myRoomDataDic)
@@ -313,6 +323,16 @@ int RoomAllDataManager::CalcProductItemNum() const
     for (const auto& [floorId, floor] : myRoomDataDic)
         count += floor->CalcProductItemNum();
     return count;
+}
+
+// Of several on one floor the first counts, and of several floors the last one that has it.
+int64_t RoomAllDataManager::CalcProductPushTime(int rewardId) const
+{
+    int64_t time = 0;
+    for (const auto& [floorId, floor] : myRoomDataDic)
+        if (int64_t own = floor->CalcProductPushTime(rewardId))
+            time = own;
+    return time;
 }
 
 void RoomAllDataManager::AddBGData(int serialId, int itemId, int level)

@@ -4,7 +4,8 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRules.h"
-#include "modes/room/item/RoomItemFloor.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemWall.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -30,7 +31,6 @@ void RoomItemManager::Create()
         }
 }
 
-// How it stands is all that differs; what makes something stands there like the rest.
 static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
 {
     using enum RoomDefine::eItemType;
@@ -40,9 +40,13 @@ static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
     Ref<SceneObject> object = SceneObject::Create("RoomItem" + std::to_string(setData.ItemID),
                                                   RoomResourceManager::Instance()->ItemMgrObj());
     object->layer = LayerDefine::LAYER_ROOM;
-    if (type == Floor)
-        return object->AddComponent<RoomItemFloor>();
-    return object->AddComponent<RoomItemWall>();
+    if (type == Wall)
+        return object->AddComponent<RoomItemWall>();
+    if (setData.FuncType != eRoomItemFunc::Normal)
+        return object->AddComponent<RoomItemFloorProductItem>();
+    if (setData.MasterItem->EnableLevelUp())
+        return object->AddComponent<RoomItemFloorLevelUp>();
+    return object->AddComponent<RoomItemFloor>();
 }
 
 Ref<RoomItemBase> RoomItemManager::registRoomItem(int index, const RoomItemSetData& setData)
@@ -106,6 +110,18 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
     return foremost;
 }
 
+Ref<RoomItemIconBase> RoomItemManager::GetTouchedIcon(Vector2 posTouch) const
+{
+    Ref<RoomItemIconBase> foremost;
+    int depth = 0;
+    for (const auto& item : roomItemArray)
+        if (auto icon = item && item->NowDepth() > depth ? item->TouchedIcon(posTouch) : nullptr) {
+            foremost = icon;
+            depth = item->NowDepth();
+        }
+    return foremost;
+}
+
 bool RoomItemManager::IsItemAnimation(int itemIndex) const
 {
     return !roomItemArray[itemIndex] || roomItemArray[itemIndex]->IsNowLevelUp();
@@ -164,6 +180,7 @@ void RoomItemManager::EntrySerialID(int serialId)
 void RoomItemManager::Destroy(int itemIndex)
 {
     RoomItemBase& item = *roomItemArray[itemIndex];
+    item.CharaForceWaitAI(false);
     RoomSortOrderManager::Instance()->Remove(itemIndex, item.BaseDepth());
     item.sceneObject->Destroy();
     roomItemArray[itemIndex] = nullptr;
@@ -210,4 +227,12 @@ void RoomItemManager::Culling(RoomDefine::eItemType itemType, const List<RoomPos
 void RoomItemManager::SetCulling(bool culling)
 {
     EachUsingItemId([&](RoomItemBase& item) { item.SetCullingMode(culling); });
+}
+
+void RoomItemManager::SetIconActive(bool active)
+{
+    EachUsingItemId([&](RoomItemBase& item) {
+        if (item.ItemRootObj())
+            item.ItemRootObj()->SetActive(active);
+    });
 }

@@ -124,6 +124,7 @@ void RoomItemButtonManager::updateRoomItemButton(bool showRestItemNum)
     if (item->EnableLevelUp())
         name += ConstText::Format(eTextId::LEVEL, param.ItemLevel);
     panel.SetTexts(name, effect);
+    panel.ShowRestTimeOf(param.ItemIndex);
 }
 
 void RoomItemButtonManager::CloseRoomItemButton(bool showRoomUI)

@@ -17,6 +17,7 @@
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
@@ -91,6 +92,7 @@ void ViewRoomTop::createManagerInstance()
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
+    RoomEventManager::CreateInstance();
     RoomEffectManager::CreateInstance();
     RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
@@ -105,6 +107,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
+    RoomEventManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
     RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();

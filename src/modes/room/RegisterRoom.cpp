@@ -16,6 +16,7 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/event/RoomPeopleScript.h"
@@ -40,7 +41,11 @@
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
+#include "modes/room/visit/PartsDialogRoomLikeHistory.h"
+#include "modes/room/visit/PartsRoomUIOtherRoom.h"
+#include "modes/room/visit/RoomOtherController.h"
 #include "resource/BuiltInResources.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/setting/LocalPushManager.h"
 
 static int64_t WhenFull(int rewardId)
@@ -52,6 +57,7 @@ static int64_t WhenFull(int rewardId)
 void RegisterRoom()
 {
     AddRoomSteps();
+    ScreenQuestions::IsOtherRoom = &RoomUtil::IsOtherRoom;
     AddPeopleSteps();
     LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
@@ -64,7 +70,9 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomAllReceipt);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomEnchant);
+    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomLvUpConfirm);
     REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomMyset);
@@ -80,6 +88,12 @@ void RegisterRoom()
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(PartsViewModeScreen);
+    REGISTER(PartsRoomLikeHistoryPlateController);
+    REGISTER(PartsRoomOtherUserInfo);
+    REGISTER(PartsRoomSlideMenu);
+    REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsRoomUIOtherRoom);
+    REGISTER(PartsRoomUserPlate);
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
@@ -88,6 +102,7 @@ void RegisterRoom()
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
+    REGISTER(RoomOtherController);
     REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);

@@ -367,8 +367,7 @@ static bool IsOfNewSeason(const Master::StoryDetail& story)
            story.story_id >= season->opening_story_id;
 }
 
-// The tower tells its first story itself.
-static bool IsTowerListed()
+bool StoryLists::IsTowerListed()
 {
     auto user = UserData::Instance();
     bool isFirstUnread = user->TowerUnlockStoryIdList.Count() == 1 && user->UnViewedTowerStory;

@@ -38,6 +38,7 @@ List<Group> Characters(StoryDefine::CharacterTabState tab);   // ALL: under the 
 List<Group> Guilds();
 List<Group> Events();
 List<Group> TowerSeasons();
+bool IsTowerListed();   // it tells its first story itself
 List<Group> ExtraKinds();
 
 }

@@ -47,9 +47,9 @@ static void ShowEnemyCards()
     constexpr float STEP = 230;
     constexpr int ABOVE_DIALOG = 20;
     const UnitInfoVerSkeletonData ENEMIES[] = {
-        {.enemyKindId = 200101, .enemyParameterId = 2003013, .level = 12, .currentHp = 120, .maxHp = 400, .tpRate = 0.4f},
+        {.enemyKindId = 200101, .enemyParameterId = 2003013, .level = 12, .currentHp = 90, .maxHp = 400, .tpRate = 0.4f},
         {.enemyKindId = 200301, .enemyParameterId = 2003013, .level = 12, .currentHp = 0, .maxHp = 400, .tpRate = 1},
-        {.enemyKindId = 300101, .enemyParameterId = 2003013, .level = 20, .currentHp = 90, .maxHp = 90, .size = 0.5f},
+        {.enemyKindId = 300101, .enemyParameterId = 2003013, .level = 20, .currentHp = 9, .maxHp = 9, .size = 0.5f},
     };
     Ref<SceneObject> dialog =
         DialogManager::Instance()->sceneObject->GetComponentsInChildren<PartsDialogCommonText>().Last()->sceneObject;

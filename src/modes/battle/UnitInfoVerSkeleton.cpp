@@ -23,7 +23,7 @@ using Motions = eSkeletonBinaryAnimationId;
 
 void UnitInfoVerSkeleton::Init(const UnitInfoVerSkeletonData& unitData, int index)
 {
-    constexpr int FIRST_ORDER = 60, BOSS_SORT_OTFRT_OFFSET = 10;   // a boss stands behind the others
+    constexpr int FIRST_ORDER = 60, BOSS_SORT_OTFRT_OFFSET = 10;
     data = unitData;
     bool isDead = data.currentHp == 0;
     levelLabel->SetText(eTextId::NUM, data.level);
@@ -33,7 +33,9 @@ void UnitInfoVerSkeleton::Init(const UnitInfoVerSkeletonData& unitData, int inde
     panel->SetActive(false);   // it comes with the figure
     infoButton->onClick = {Bind(
         this, [this] { Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor); })};
-    skeletonSortingOrder = FIRST_ORDER + index - (UnitUtility::JudgeIsBoss(data.enemyKindId) ? BOSS_SORT_OTFRT_OFFSET : 0);
+    skeletonSortingOrder = FIRST_ORDER + index;
+    if (UnitUtility::JudgeIsBoss(data.enemyKindId))
+        skeletonSortingOrder -= BOSS_SORT_OTFRT_OFFSET;   // it stands behind the others
 }
 
 void UnitInfoVerSkeleton::LoadSkeleton()
@@ -91,7 +93,7 @@ void UnitInfoVerSkeleton::SetSkeletonAlpha(float alpha)
 
 void UnitInfoVerSkeleton::EndTween()
 {
-    for (Ref<UITweener> tween : {Ref<UITweener>(skeletonAlpha), Ref<UITweener>(skeletonScale), Ref<UITweener>(panelAlpha)}) {
+    for (const auto& tween : sceneObject->GetComponentsInChildren<UITweener>(true)) {
         tween->SetFactor(1);
         tween->Sample(1);
     }

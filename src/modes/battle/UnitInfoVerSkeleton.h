@@ -1,7 +1,7 @@
 // An enemy of a coming fight on a card: it stands there itself, above its level and what it has left of its life and
 // energy. Who is defeated stands still, under a stamp. A button tells more.
 //
-//     card->Init({.enemyKindId = 200101, .enemyParameterId = 2003013, .level = 12, .currentHp = 80, .maxHp = 320}, index);
+//     card->Init({.enemyKindId = 200101, .enemyParameterId = 2003013, .currentHp = 80, .maxHp = 320}, index);
 //     card->LoadSkeleton();
 #pragma once
 

@@ -78,7 +78,7 @@ void PartsCharacterAlbumContentsPlateController::callbackContentSetData(const Sc
 static void ComeAgain(int unitId)
 {
     UnitCollection::DownloadEntrance(unitId, Bind(DialogManager::Instance(), [unitId](bool) {
-        Dialogs::MemoryPiecePresentation entrance = Dialogs::GetMemoryPieceVexelType(unitId);   // her movie is there now
+        auto entrance = Dialogs::GetMemoryPieceVexelType(unitId);   // her movie is there now
         Dialogs::OpenVexelPlayerWithParam(entrance.type, nullptr, unitId, entrance.pattern);
     }));
 }

@@ -1,0 +1,9 @@
+-- The moments with each character that can be seen again: how she came (201), and whenever the bond has grown (101 is that to
+-- level 2, and so on).
+WITH moments (type, title) AS (
+    VALUES (201, 'The Day We Met'), (101, 'One Step Nearer'), (102, 'A Joke Between Two'), (103, 'Tied Together'),
+           (104, 'Without Having to Ask'), (105, 'A Long Evening'), (106, 'Half a Word Is Enough'), (107, 'A Knot for Good'))
+INSERT INTO album_production_list (id, unit_id, type, title, description)
+    SELECT unit_id / 100 * 1000 + type, unit_id, type, title, ''
+    FROM unit_data CROSS JOIN moments WHERE unit_id % 100 = 1
+    ORDER BY unit_id, type <> 201, type;

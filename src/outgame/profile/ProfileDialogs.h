@@ -11,7 +11,8 @@ struct ClanDispatchUnit;
 
 namespace Dialogs {
 
-void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
+// Another player's. `onRemove` comes when he was sent away from the player's own clan: only there it can be done.
+void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback, Action<> onRemove = nullptr);
 // The same, asked for first. With `checkTaskCount` it waits until the game has asked the server for all else.
 void OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback = nullptr);
 

@@ -48,7 +48,7 @@ void RoomUIManager::setButtonAction()
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
          {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
-          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
+          menu->SavePositionBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
           uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
@@ -62,6 +62,16 @@ void RoomUIManager::setButtonAction()
     })};
 }
 
+// From then on the device knows that the player owns one.
+void RoomUIManager::ShowJukebox()
+{
+    if (!saveDataMgr->RoomHaveJukebox() && RoomAllDataManager::Instance()->CheckJukeboxItem()) {
+        saveDataMgr->SetRoomHaveJukebox(true);
+        saveDataMgr->Save();
+    }
+    uiMyRoom->SlideMenu()->ShowJukebox();
+}
+
 static int64_t NewestSale()
 {
     return MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(
@@ -70,6 +80,7 @@ static int64_t NewestSale()
 
 void RoomUIManager::Initialize(bool, int releaseFloorNum)
 {
+    ShowJukebox();
     floorTab->CheckReleasedRoom3F();
     uiMyRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
     uiMyRoom->SetShopNewActive(NewestSale() > saveDataMgr->RoomShopDialogLastestNewUnixTime());

@@ -1,7 +1,7 @@
 #include "outgame/jukebox/JukeboxRequests.h"
 #include "server/TestQuests.h"
 
-struct Jukebox : QuestsOfServer {
+struct JukeboxOnServer : QuestsOfServer {
     enum : int { GIVEN = 1, SOLD, OF_STORY };
 
     std::string Buy(int song, int shownCoins)
@@ -22,7 +22,7 @@ struct Jukebox : QuestsOfServer {
     }
 };
 
-TEST_F(Jukebox, SellsAndPlaysWhatThePlayerCanHave)
+TEST_F(JukeboxOnServer, SellsAndPlaysWhatThePlayerCanHave)
 {
     ApiManager::Instance()->AddMusicTopPostParam({});
     EXPECT_EQ("", Exec());

@@ -57,11 +57,21 @@ void RoomUIManager::setButtonAction()
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->GiftStorageBtn(), menu->UnitEditBtn(), menu->JukeboxBtn()}) {
+         {menu->GiftStorageBtn(), menu->UnitEditBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }
     setVisitButtonAction();
+}
+
+// From then on the device knows that the player owns one.
+void RoomUIManager::ShowJukebox()
+{
+    if (!saveDataMgr->RoomHaveJukebox() && RoomAllDataManager::Instance()->CheckJukeboxItem()) {
+        saveDataMgr->SetRoomHaveJukebox(true);
+        saveDataMgr->Save();
+    }
+    uiMyRoom->SlideMenu()->ShowJukebox();
 }
 
 static int64_t NewestSale()
@@ -72,6 +82,7 @@ static int64_t NewestSale()
 
 void RoomUIManager::Initialize(bool isMyRoom, int releaseFloorNum)
 {
+    ShowJukebox();
     floorTab->CheckReleasedRoom3F();
     if (isMyRoom)
         currentUiRoom = uiMyRoom;

@@ -1,7 +1,7 @@
 // Other players' rooms, and what the player gives to who lives in his own.
 #include "server/Guests.h"
 
-static RoomVisitReceiveParam EnterRoom(Visit& visit, const RoomVisitPostParam& request)
+static RoomVisitReceiveParam VisitRoom(Visit& visit, const RoomVisitPostParam& request)
 {
     return Guests(visit).Enter(request.targetViewerId);
 }
@@ -25,7 +25,7 @@ static RoomClanMemberReceiveParam TellClanMembers(Visit& visit, const RoomClanMe
 
 void AddGuestAnswers(Api& api)
 {
-    api.Add("room/visit", EnterRoom);
+    api.Add("room/visit", VisitRoom);
     api.Add("room/like", LikeRoom);
     api.Add("room/like_history", TellLikes);
     api.Add("room/clan_members", TellClanMembers);

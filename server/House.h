@@ -13,6 +13,8 @@
 
 class House {
 public:
+    static constexpr int ROOM_COIN = 90007;   // the item with which everything for it is paid
+
     explicit House(Visit& visit);
     void Save() { visit.player.Write(books); }
 

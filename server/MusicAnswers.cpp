@@ -65,10 +65,9 @@ static int PriceOf(const Visit& visit, const Records& records, int musicId)
 
 static MusicBuyReceiveParam Buy(Visit& visit, const MusicBuyPostParam& request)
 {
-    constexpr int ROOM_COIN = 90007;
     auto records = visit.player.Read<Records>();
     int price = PriceOf(visit, records, request.musicId);
-    InventoryInfo coins{.Id = ROOM_COIN, .Type = eInventoryType::Item, .Count = price};
+    InventoryInfo coins{.Id = House::ROOM_COIN, .Type = eInventoryType::Item, .Count = price};
     if (price == GIVEN || records.HasBought(request.musicId))
         throw Refusal("You have this song already.");
     if (Rewards::StockOf(visit.player, coins) != request.roomCoin)

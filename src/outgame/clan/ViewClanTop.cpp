@@ -16,6 +16,7 @@
 #include "outgame/web/WebViewManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
+#include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"

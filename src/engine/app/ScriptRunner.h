@@ -11,6 +11,7 @@
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
 //     print WHAT              its text; the game adds names for more than that
+//     until NAME TEXT         waits until what the game prints under this name has the text in it
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
@@ -69,6 +70,7 @@ private:
     void Back(const Step& step);
     void Expect(const Step& step);
     void Print(const Step& step);
+    void Until(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);

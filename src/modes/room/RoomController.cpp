@@ -7,6 +7,8 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
+#include "modes/room/character/RoomStateGameChara.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -44,6 +46,7 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
+    EntryState(eState::GrabCharaMoving, std::make_unique<RoomStateGameGrabCharaMovingOwn>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -61,6 +64,7 @@ void RoomController::create()
     RoomItemManager::Instance()->Create();
     RoomCharacterManager::Instance()->Create();
     RoomGridManager::Instance()->Create();
+    RoomJointManager::Instance()->Create();
     auto effects = RoomEffectManager::Instance();
     effects->AddEffectData(RoomDefine::eEffectID::SetUp);
     for (int i = 0; i < 7; i++)
@@ -147,6 +151,10 @@ bool RoomController::TouchCheck()
         SelectItemOff(true);
         return false;
     }
+    if (touchCheckChara()) {
+        SelectItemOff(true);
+        return false;
+    }
     if (!touchCheckItem())
         return false;
     openItemButtonByAreaItemTouch();
@@ -158,9 +166,11 @@ bool RoomController::LongPressCheck()
 {
     auto touch = RoomTouchManager::Instance();
     bool isIdle = State() == eState::Usually || State() == eState::SelectItemFromArea;
-    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || !touch->IsSelectItem())
+    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || (!touch->IsSelectItem() && !touch->CharaIns()))
         return false;
     SelectItemOff(true);
+    if (touch->CharaIns())
+        return RoomStateGameGrabCharaMovingOwn::Grab(*this, touch->CharaIns());
     ChangeStateNow(eState::SelectItemFromArea);
     SelectItemIndex = touch->ItemIndex();
     SelectItemType = SelectItem()->ItemType();

@@ -6,6 +6,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
@@ -20,13 +21,16 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/download/DownloadManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/TouchManager.h"
 
 void RoomControllerBaseSingleton::Init()
 {
     InitSelectItem();
+    SelectChara = nullptr;
     SelectItemDirType = RoomDefine::DirType::Right;
     SelectItemType = RoomDefine::eItemType::Floor;
     TouchPos = RoomDefine::INVALID_POS;
@@ -78,6 +82,13 @@ void RoomControllerBaseSingleton::ChangeStateFullDisp()
     ChangeState(eState::FullDisp);
 }
 
+void RoomControllerBaseSingleton::ChangeStateGrabCharaMovingOwn()
+{
+    RoomUIManager::Instance()->UpdateUIType(eRoomUIType::HIDE);
+    ViewManager::Instance()->Footer()->ForceFadeout(0.1f);
+    ChangeState(eState::GrabCharaMoving);
+}
+
 void RoomControllerBaseSingleton::Load(Action<> finishCallback)
 {
     StartRoutine(LoadRoutine(std::move(finishCallback)));
@@ -98,6 +109,7 @@ Routine RoomControllerBaseSingleton::LoadRoutine(Action<> finishCallback)
 
     progress.download.SetLockStatus(false);
     resources->LoadRoomResourceData();
+    downloadMgr->AddDownload(eResourceId::ROOM_CHARAAI_DATA);
     resources->AddDownloadForFloorChange();
     downloadMgr->ExecuteDownloadAssetBundle(isFloorThere, false);
     co_await isFloorThere;
@@ -141,6 +153,8 @@ bool RoomControllerBaseSingleton::IsChangeItemAnimeEnable() const
 }
 
 bool RoomControllerBaseSingleton::touchCheckManager() const { return apiMgr->TaskCount() == 0 && !dialogMgr->IsOpen(); }
+
+bool RoomControllerBaseSingleton::touchCheckChara() const { return bool(RoomTouchManager::Instance()->CharaIns()); }
 
 Ref<RoomItemBase> RoomControllerBaseSingleton::SelectItem() const
 {

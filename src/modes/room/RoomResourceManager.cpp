@@ -4,6 +4,7 @@
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
 #include "modes/room/RoomScaling.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
@@ -11,6 +12,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RoomUtil.h"
+#include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
@@ -55,6 +57,20 @@ void RoomResourceManager::AddDownloadOnce()
             downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
     for (eBundleId bundle : {eBundleId::ROOM_FINGER, eBundleId::ROOM_GRID, eBundleId::ROOM_BALLOON_ICON})
         downloads->AddDownload(bundle);
+    for (eResourceId resource : {ROOM_SKELETONUNIT_ANIMATION_BASE, ROOM_SKELETONUNIT_ANIMATION_COMMON})
+        downloads->AddDownload(resource);
+}
+
+void RoomResourceManager::AddDownloadSkeletonUnit()
+{
+    auto downloads = DownloadManager::Instance();
+    auto add = [&](int unitId, int skinId) {
+        downloads->AddDownload(eBundleId::ROOM_SKELETONUNIT, skinId);
+        downloads->AddDownloadVoice(unitId, true);
+    };
+    add(RoomDefine::VUDIRE_UNIT_ID, UnitUtility::GetSkinId(RoomDefine::VUDIRE_UNIT_ID, 0));
+    for (const UnitDataForView& unit : RoomCharacterManager::CollectCharacterList())
+        add(unit.Id, RoomSkeletonController::UnitDataForViewToSkinId(unit));
 }
 
 void RoomResourceManager::AddDownloadForFloorChange()
@@ -71,6 +87,7 @@ void RoomResourceManager::AddDownloadForFloorChange()
             *background->MasterItem, [&](const ResourceIdAndIndex& need) {
                 downloads->AddDownloadWithPreloadBundle(need.ResourceId, need.ResourceIndex);
             });
+    AddDownloadSkeletonUnit();
 }
 
 void RoomResourceManager::AddDownloadItemAsset(int itemId, int itemLevel)

@@ -6,6 +6,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/character/RoomUnitEdit.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
@@ -43,11 +44,12 @@ void RoomUIManager::setButtonAction()
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
     menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
     menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    menu->UnitEditBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomUnitEdit(); })};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
+         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(),
           menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
           uiMyRoom->LikeLogBtn()}) {
         later->SetEnabled(false);

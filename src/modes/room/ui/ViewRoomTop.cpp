@@ -11,6 +11,7 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
@@ -74,6 +75,7 @@ void ViewRoomTop::createManagerInstance()
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
+    RoomJointManager::CreateInstance();
     RoomEffectManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
@@ -87,6 +89,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
+    RoomJointManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();

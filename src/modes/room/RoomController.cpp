@@ -7,6 +7,8 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
+#include "modes/room/character/RoomStateGameChara.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -46,6 +48,7 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
     EntryState(eState::MysetConfirm, std::make_unique<RoomStateGameMysetConfirmOwn>(*this));
+    EntryState(eState::GrabCharaMoving, std::make_unique<RoomStateGameGrabCharaMovingOwn>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -63,6 +66,7 @@ void RoomController::create()
     RoomItemManager::Instance()->Create();
     RoomCharacterManager::Instance()->Create();
     RoomGridManager::Instance()->Create();
+    RoomJointManager::Instance()->Create();
     auto effects = RoomEffectManager::Instance();
     effects->AddEffectData(RoomDefine::eEffectID::SetUp);
     for (int i = 0; i < 7; i++)
@@ -149,7 +153,13 @@ bool RoomController::TouchCheck()
         SelectItemOff(true);
         return false;
     }
-    if (touchCheckIcon() || !touchCheckItem())
+    if (touchCheckIcon())
+        return false;
+    if (touchCheckChara()) {
+        SelectItemOff(true);
+        return false;
+    }
+    if (!touchCheckItem())
         return false;
     if (touchCheckObject(SelectItem())) {
         SelectItemOff(true);
@@ -164,9 +174,11 @@ bool RoomController::LongPressCheck()
 {
     auto touch = RoomTouchManager::Instance();
     bool isIdle = State() == eState::Usually || State() == eState::SelectItemFromArea;
-    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || !touch->IsSelectItem())
+    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || (!touch->IsSelectItem() && !touch->CharaIns()))
         return false;
     SelectItemOff(true);
+    if (touch->CharaIns())
+        return RoomStateGameGrabCharaMovingOwn::Grab(*this, touch->CharaIns());
     if (touchCheckObject(RoomItemManager::Instance()->GetRoomItem(touch->ItemIndex())))
         return true;
     ChangeStateNow(eState::SelectItemFromArea);

@@ -9,6 +9,7 @@
 #include "modes/room/data/RoomConstants.h"
 #include "modes/room/state/RoomStateGameBase.h"
 
+class RoomCharacter;
 class RoomItemBase;
 
 class RoomControllerBaseSingleton : public SingletonComponent<RoomControllerBaseSingleton>,
@@ -45,11 +46,14 @@ public:
     void InitSelectItem() { SelectItemIndex = -1; }
     Ref<RoomItemBase> SelectItemOff(bool withIdxReset);
 
+    void ChangeStateGrabCharaMovingOwn();   // all menus go
+
     // The lifted item
     void MoveItemByTouchSelect();   // with the finger
     void TouchSelectItemEx();       // to where the player has tapped
     void setObjectColor(bool isEnableSet);
 
+    Ref<RoomCharacter> SelectChara;                                        // whom the player carries, or null
     int SelectItemIndex = -1;                                              // in RoomItemManager
     RoomPos TouchPos = RoomDefine::INVALID_POS;                            // where it would stand
     RoomDefine::DirType SelectItemDirType = RoomDefine::DirType::Right;
@@ -67,6 +71,7 @@ protected:
     void OnPress(Press press) { (nowState->*press)(); }
 
     bool touchCheckManager() const;   // nothing else is under way
+    bool touchCheckChara() const;     // somebody was touched, who answers by himself
     bool touchCheckItem();            // chooses what was touched, and answers whether it is another item
 
 private:

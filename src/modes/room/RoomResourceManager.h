@@ -36,6 +36,7 @@ public:
     void LoadRoomResourceData();
     void AddDownloadForFloorChange();
     void AddDownloadItemAsset(int itemId, int itemLevel);
+    void AddDownloadSkeletonUnit();   // who lives there, and their voices
     void UnloadByRoomLoadBefore(Action<> finishCallback);
 
     // At once

@@ -6,6 +6,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/character/RoomUnitEdit.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"
@@ -50,6 +51,7 @@ void RoomUIManager::setButtonAction()
         shop->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
     for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
         warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    menu->UnitEditBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomUnitEdit(); })};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
     menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
@@ -57,7 +59,7 @@ void RoomUIManager::setButtonAction()
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->GiftStorageBtn(), menu->UnitEditBtn()}) {
+         {menu->GiftStorageBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
     }

@@ -17,6 +17,9 @@
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/event/RoomPeopleScript.h"
+#include "modes/room/gift/PartsDialogRoomGift.h"
+#include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
+#include "modes/room/gift/RoomGiftInfomationSimple.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
@@ -60,6 +63,8 @@ void RegisterRoom()
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomClanMember);
+    REGISTER(PartsDialogRoomGift);
+    REGISTER(PartsDialogRoomGiftConfirm);
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomLvUpConfirm);
@@ -77,6 +82,7 @@ void RegisterRoom()
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
+    REGISTER(RoomGiftInfomationSimple);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomLevelUpGauge);

@@ -21,7 +21,7 @@ struct Friends {
 
 FIELDS(Friends, unitList, userCharaInfo)
 
-static RoomVisitReceiveParam EnterRoom(Visit& visit, const RoomVisitPostParam& request)
+static RoomVisitReceiveParam VisitRoom(Visit& visit, const RoomVisitPostParam& request)
 {
     return Guests(visit).Enter(request.targetViewerId);
 }
@@ -86,7 +86,7 @@ static RoomGiveGiftReceiveParam GiveGift(Visit& visit, const RoomGiveGiftPostPar
 
 void AddGuestAnswers(Api& api)
 {
-    api.Add("room/visit", EnterRoom);
+    api.Add("room/visit", VisitRoom);
     api.Add("room/like", LikeRoom);
     api.Add("room/like_history", TellLikes);
     api.Add("room/clan_members", TellClanMembers);

@@ -2,6 +2,7 @@
 
 #include "data/DeckRecords.h"
 #include "data/UnitDataForView.h"
+#include "data/eCurrencyId.h"
 #include "engine/scene/Assets.h"
 #include "modes/room/data/RoomConstants.h"
 #include "server/Clans.h"
@@ -14,14 +15,13 @@
 
 using nlohmann::json;
 
-static const char* const TABLES = R"(
+static const char* const LIKE_TABLES = R"(
     CREATE TABLE IF NOT EXISTS room_like (
         viewer_id INTEGER, liked_id INTEGER, time INTEGER, given_coins INTEGER, liked_coins INTEGER, is_told INTEGER);
     CREATE INDEX IF NOT EXISTS likes_of_guest ON room_like (viewer_id, time);
     CREATE INDEX IF NOT EXISTS likes_of_host ON room_like (liked_id, time);
     CREATE TABLE IF NOT EXISTS room_guest (viewer_id INTEGER PRIMARY KEY, visits INTEGER, neighbours_until INTEGER);)";
 static constexpr int COINS_OF_A_LIKE = 10, LIKES_WITH_COINS = 10;   // a day, each way
-static constexpr int ROOM_COIN = 90007;
 
 namespace {
 
@@ -38,7 +38,7 @@ FIELDS(Residents, deckList, unitList)
 
 void Guests::MakeTables(DBProxy& database)
 {
-    if (!database.Exec(TABLES))
+    if (!database.Exec(LIKE_TABLES))
         throw DatabaseError("can't keep likes: " + database.LastError());
 }
 
@@ -238,7 +238,7 @@ RoomVisitReceiveParam Guests::Enter(int viewerId)
 
 InventoryInfo Guests::GiveCoins(int count)
 {
-    InventoryInfo coins{.Id = ROOM_COIN, .Type = eInventoryType::Item};
+    InventoryInfo coins{.Id = static_cast<int>(eCurrencyId::RoomCoin), .Type = eInventoryType::Item};
     coins.Count = coins.Received = std::clamp(Rewards::RoomFor(visit.player, coins), 0, count);
     if (coins.Count > 0)
         Rewards::Give(visit.player, coins);

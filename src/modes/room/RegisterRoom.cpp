@@ -13,9 +13,13 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/event/RoomPeopleScript.h"
+#include "modes/room/gift/PartsDialogRoomGift.h"
+#include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
+#include "modes/room/gift/RoomGiftInfomationSimple.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
@@ -31,7 +35,11 @@
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
+#include "modes/room/visit/PartsDialogRoomLikeHistory.h"
+#include "modes/room/visit/PartsRoomUIOtherRoom.h"
+#include "modes/room/visit/RoomOtherController.h"
 #include "resource/BuiltInResources.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/setting/LocalPushManager.h"
 
 static int64_t WhenFull(int rewardId)
@@ -43,6 +51,7 @@ static int64_t WhenFull(int rewardId)
 void RegisterRoom()
 {
     AddRoomSteps();
+    ScreenQuestions::IsOtherRoom = &RoomUtil::IsOtherRoom;
     AddPeopleSteps();
     LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomCharacterAIData>("RoomCharacterAIData");
@@ -53,22 +62,32 @@ void RegisterRoom()
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomDealResult);
+    REGISTER(PartsDialogRoomClanMember);
+    REGISTER(PartsDialogRoomGift);
+    REGISTER(PartsDialogRoomGiftConfirm);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomLvUpConfirm);
     REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
     REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomLikeHistoryPlateController);
+    REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsRoomUIOtherRoom);
+    REGISTER(PartsRoomUserPlate);
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
+    REGISTER(RoomGiftInfomationSimple);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
+    REGISTER(RoomOtherController);
     REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);

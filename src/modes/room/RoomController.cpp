@@ -12,6 +12,7 @@
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomStateGameGift.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/state/RoomStateGameIdle.h"
 #include "modes/room/state/RoomStateGameItem.h"
@@ -44,6 +45,10 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
+    EntryState(eState::GiveGiftCharaSelect, std::make_unique<RoomStateGameGiveGiftCharaSelectOwn>(*this));
+    EntryState(eState::GiveGiftRunConf, std::make_unique<RoomStateGameEmpty>(*this));
+    EntryState(eState::GiveGiftRunWait, std::make_unique<RoomStateGameGiveGiftRunWaitOwn>(*this));
+    EntryState(eState::GiveGiftAnimeWait, std::make_unique<RoomStateGameEmpty>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -90,6 +95,7 @@ void RoomController::createCallback()
         {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
     auto buttons = RoomItemButtonManager::Instance();
+    buttons->SetCallbackFuncForGiftCancel(Bind(this, [this] { OnPress(&RoomStateGameBase::OnClickItemBtnCancel); }));
     for (const auto& row : BUTTONS) {
         Action<> press = Bind(this, [this, press = row.press] { OnPress(press); });
         buttons->SetCallbackFuncForButton(row.button, press);

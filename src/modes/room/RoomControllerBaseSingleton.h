@@ -9,6 +9,7 @@
 #include "modes/room/data/RoomConstants.h"
 #include "modes/room/state/RoomStateGameBase.h"
 
+class RoomCharacter;
 class RoomItemBase;
 
 class RoomControllerBaseSingleton : public SingletonComponent<RoomControllerBaseSingleton>,
@@ -50,6 +51,7 @@ public:
     void TouchSelectItemEx();       // to where the player has tapped
     void setObjectColor(bool isEnableSet);
 
+    Ref<RoomCharacter> SelectChara;                                        // whom the player carries, or null
     int SelectItemIndex = -1;                                              // in RoomItemManager
     RoomPos TouchPos = RoomDefine::INVALID_POS;                            // where it would stand
     RoomDefine::DirType SelectItemDirType = RoomDefine::DirType::Right;

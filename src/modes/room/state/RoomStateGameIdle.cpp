@@ -2,7 +2,7 @@
 
 #include "modes/room/RoomControllerBaseSingleton.h"
 #include "modes/room/character/RoomCharacterManager.h"
-#include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "player/TempData.h"
 #include "sound/SoundManager.h"
@@ -27,6 +27,8 @@ bool RoomStateGameUsually::CanMenuBeClosed() const { return RoomUIManager::Insta
 
 void RoomStateGameUsually::OnBackKey()
 {
+    if (RoomUtil::IsOtherRoom())
+        return RoomUIManager::Instance()->ReturnMyRoom();
     bool isFromMission = TempData::Instance()->IsChangeViewChallengeEmblemMission;
     viewMgr->ChangeView(isFromMission ? eViewId::MISSION : eViewId::HOME);
 }

@@ -8,6 +8,7 @@
 #include "engine/ui/UISprite.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomGiftDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -44,12 +45,13 @@ void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
     menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    menu->GiftStorageBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomGiftStrage(); })};
     menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
     for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
+         {menu->RemoveAllBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
           menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn()}) {
         later->SetEnabled(false);
         later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};

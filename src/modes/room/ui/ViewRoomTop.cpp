@@ -22,6 +22,7 @@
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "modes/room/visit/RoomOtherController.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -46,7 +47,10 @@ void ViewRoomTop::StartView()
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
-    RoomStories::Begin(Bind(this, &ViewRoomTop::execRoomStart));
+    if (RoomUtil::IsOtherRoom())   // stories belong to the player's own
+        execRoomStart();
+    else
+        RoomStories::Begin(Bind(this, &ViewRoomTop::execRoomStart));
 }
 
 void ViewRoomTop::execRoomStart()
@@ -67,7 +71,19 @@ void ViewRoomTop::execRoomStart()
                                  all->IsConnect = true;
                                  notifyStartView();
                              }),
-                             Bind(this, [this](int) { GoHome(); }));
+                             Bind(this, [this](int) { OnRefused(); }));
+}
+
+// Whoever isn't let in elsewhere is in his own room again.
+void ViewRoomTop::OnRefused()
+{
+    auto all = RoomAllDataManager::Instance();
+    if (!all->IsOtherRoom())
+        return GoHome();
+    SceneObject::Destroy(*controller);
+    all->ResetOtherUserInfo();
+    all->IsConnect = all->IsMyRoomConnect();
+    execRoomStart();
 }
 
 void ViewRoomTop::createManagerInstance()
@@ -103,7 +119,10 @@ void ViewRoomTop::deleteManagerInstance()
 
 void ViewRoomTop::createController()
 {
-    controller = sceneObject->AddComponent<RoomController>();
+    if (RoomAllDataManager::Instance()->IsOtherRoom())
+        controller = sceneObject->AddComponent<RoomOtherController>();
+    else
+        controller = sceneObject->AddComponent<RoomController>();
     controller->SetEnabled(false);   // until there is something to run
     controller->Init();
 }
@@ -128,7 +147,10 @@ void ViewRoomTop::notifyStartView()
 void ViewRoomTop::FinishFadeIn()
 {
     touchMgr->SetMultiTouchOn();
-    RoomStories::Guide(Bind(this, &ViewRoomTop::openUpdateNewsDialog));
+    if (RoomUtil::IsOtherRoom())
+        openUpdateNewsDialog();
+    else
+        RoomStories::Guide(Bind(this, &ViewRoomTop::openUpdateNewsDialog));
 }
 
 void ViewRoomTop::openUpdateNewsDialog()

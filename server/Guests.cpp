@@ -2,6 +2,7 @@
 
 #include "data/DeckRecords.h"
 #include "data/UnitDataForView.h"
+#include "data/eCurrencyId.h"
 #include "engine/scene/Assets.h"
 #include "modes/room/data/RoomConstants.h"
 #include "server/Clans.h"
@@ -14,7 +15,7 @@
 
 using nlohmann::json;
 
-static const char* const TABLES_OF_LIKES = R"(
+static const char* const LIKE_TABLES = R"(
     CREATE TABLE IF NOT EXISTS room_like (
         viewer_id INTEGER, liked_id INTEGER, time INTEGER, given_coins INTEGER, liked_coins INTEGER, is_told INTEGER);
     CREATE INDEX IF NOT EXISTS likes_of_guest ON room_like (viewer_id, time);
@@ -37,7 +38,7 @@ FIELDS(Residents, deckList, unitList)
 
 void Guests::MakeTables(DBProxy& database)
 {
-    if (!database.Exec(TABLES_OF_LIKES))
+    if (!database.Exec(LIKE_TABLES))
         throw DatabaseError("can't keep likes: " + database.LastError());
 }
 
@@ -237,7 +238,7 @@ RoomVisitReceiveParam Guests::Enter(int viewerId)
 
 InventoryInfo Guests::GiveCoins(int count)
 {
-    InventoryInfo coins{.Id = House::ROOM_COIN, .Type = eInventoryType::Item};
+    InventoryInfo coins{.Id = static_cast<int>(eCurrencyId::RoomCoin), .Type = eInventoryType::Item};
     coins.Count = coins.Received = std::clamp(Rewards::RoomFor(visit.player, coins), 0, count);
     if (coins.Count > 0)
         Rewards::Give(visit.player, coins);

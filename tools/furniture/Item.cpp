@@ -20,7 +20,8 @@ struct Item::Shape {
     Vector hold;   // that place in the model
 
     // What fills up is shown full, but in the room.
-    Shape(const Item& item, int level, Side side, const char* stock = "max") : side(side), modeler(item.kit.parts)
+    Shape(const Item& item, const std::vector<Statement>& source, int level, Side side, const char* stock = "max")
+        : side(side), modeler(item.kit.parts)
     {
         float wide = float(item.row.width) * CELL, deep = float(item.row.height) * CELL;
         bool isOnWall = item.row.type == RoomItemRow::WALL;
@@ -39,7 +40,7 @@ struct Item::Shape {
         Scope scope{&item.kit.world};
         scope.values["level"] = std::to_string(level);
         scope.values["stock"] = stock;
-        modeler.Build(item.source.inner, scope, place);
+        modeler.Build(source, scope, place);
     }
     const char* Name() const { return side == Side::RIGHT ? "right" : "left"; }
 };
@@ -58,15 +59,6 @@ Item::Item(const Statement& source, const RoomItemRow& row, const Kit& kit)
 {
 }
 
-// What lies before whoever uses it: a blanket, the edge of a tub
-static int FrontOf(const Modeler& modeler)
-{
-    for (size_t i = 0; i < modeler.pieces.size(); i++)
-        if (modeler.pieces[i].name == "front")
-            return int(i) + 1;
-    return 0;
-}
-
 static std::string OffsetText(int level, int invert, int originW, int originH, int x, int y, int width, int height)
 {
     return Format("\n    {\"level\": %d, \"invert\": %d, \"originX\": 0, \"originY\": 0, \"originW\": %d, "
@@ -75,7 +67,8 @@ static std::string OffsetText(int level, int invert, int originW, int originH, i
 }
 
 // On the floor a picture's lower middle is its hold; on a wall it is the middle of the side where the hold is.
-std::string Item::MakePicture(const Shape& shape, int level, int piece) const
+// What lies before people has the frame of the whole.
+std::string Item::MakePicture(const Shape& shape, int level, const Mesh* front) const
 {
     bool isOnWall = row.type == RoomItemRow::WALL;
     float unit = isOnWall ? 1 : ENLARGED;   // of the picture, in the room
@@ -93,10 +86,12 @@ std::string Item::MakePicture(const Shape& shape, int level, int piece) const
     Frame frame{hold.x + float(left) * unit, hold.y + float(top) * unit, int(float(wide) * DENSITY),
                 int(float(high) * DENSITY), DENSITY / unit};
     std::string how = Format("%g %g %d %d %d", frame.left, frame.top, frame.width, frame.height, int(shape.ground));
-    kit.KeepPicture(Format("pictures/furniture/%d_%d_%s%s%s", id, level, piece < 0 ? "back" : "front", isRug ? "" : "_",
+    const Mesh& shown = front ? *front : mesh;
+    kit.KeepPicture(Format("pictures/furniture/%d_%d_%s%s%s", id, level, front ? "front" : "back", isRug ? "" : "_",
                            isRug ? "" : shape.Name()),
-                    mesh, how + (piece < 0 ? "" : Format(" %d", piece)),
-                    [&] { return Camera(mesh, "room", shape.ground).Take(frame, piece).EncodePng(); });
+                    shown, how + (front ? " front" : ""), [&] {
+                        return Camera(shown, "room", front ? Camera::NONE : shape.ground).Take(frame).EncodePng();
+                    });
 
     int invert = isRug ? 0 : shape.side == Side::RIGHT ? 1 : 2;
     if (!isOnWall) {
@@ -109,8 +104,8 @@ std::string Item::MakePicture(const Shape& shape, int level, int piece) const
 
 void Item::MakeFigure(int level, Side side) const
 {
-    Shape first(*this, level, side, fillsUp ? "empty" : "max"), half(*this, level, side, "half"),
-        full(*this, level, side);
+    Shape first(*this, source.inner, level, side, fillsUp ? "empty" : "max"),
+        half(*this, source.inner, level, side, "half"), full(*this, source.inner, level, side);
     std::vector<FigureSkin> skins;
     if (fillsUp)
         skins = {{"empty", nullptr}, {"half", &half.modeler}, {"max", &full.modeler}};
@@ -141,17 +136,19 @@ void Item::Make() const
         for (Side side : {Side::RIGHT, Side::LEFT}) {
             if (isRug && side == Side::LEFT)
                 continue;
-            Shape shape(*this, level, side);
+            Shape shape(*this, source.inner, level, side);
             if (isFigure)
                 MakeFigure(level, side);
             else
-                offsets += (offsets.empty() ? "" : ",") + MakePicture(shape, level, -1);
-            if (int front = FrontOf(shape.modeler)) {
-                std::string offset = MakePicture(shape, level, front);
-                if (isFigure)   // otherwise it lies as the whole does
-                    offsets += (offsets.empty() ? "" : ",") + offset;
-                hasFront = true;
-            }
+                offsets += (offsets.empty() ? "" : ",") + MakePicture(shape, level, nullptr);
+            for (const Statement& front : source.inner)
+                if (front.words[0] == "front") {
+                    Shape before(*this, front.inner, level, side);
+                    std::string offset = MakePicture(shape, level, &before.modeler.mesh);
+                    if (isFigure)
+                        offsets += (offsets.empty() ? "" : ",") + offset;
+                    hasFront = true;
+                }
             if (side == Side::RIGHT)   // the room mirrors it for the other one
                 polygons += Format("%s\n    {\"level\": %d, \"pointArray\": [", polygons.empty() ? "" : ",", level) +
                             Polygon(shape) + "]}";

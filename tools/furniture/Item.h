@@ -15,7 +15,7 @@ public:
 
 private:
     struct Shape;
-    std::string MakePicture(const Shape& shape, int level, int piece) const;   // answers how it lies
+    std::string MakePicture(const Shape& shape, int level, const Mesh* front) const;   // answers how it lies
     void MakeFigure(int level, Side side) const;
     std::string Polygon(const Shape& shape) const;
 

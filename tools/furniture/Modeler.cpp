@@ -117,7 +117,7 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
     else if (kind == "lamp")
         mesh.lamps.push_back({place.Map(VectorOf(statement.points.at(0))), ColorOf(statement.words.at(1), scope),
                               Number(statement, scope, "reach", 60)});
-    else if (kind != "motion" && kind != "view" && kind != "small")
+    else if (kind != "motion" && kind != "front" && kind != "view" && kind != "small")
         BuildThing(statement, scope, place);
 }
 

@@ -20,6 +20,9 @@
 #include "modes/room/event/RoomEventData.h"
 #include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/event/RoomPeopleScript.h"
+#include "modes/room/gift/PartsDialogRoomGift.h"
+#include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
+#include "modes/room/gift/RoomGiftInfomationSimple.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
@@ -71,6 +74,8 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomEnchant);
     REGISTER(PartsDialogRoomClanMember);
+    REGISTER(PartsDialogRoomGift);
+    REGISTER(PartsDialogRoomGiftConfirm);
     REGISTER(PartsDialogRoomItemDetail);
     REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomLvUpConfirm);
@@ -98,6 +103,7 @@ void RegisterRoom()
     REGISTER(RoomController);
     REGISTER(RoomEffect);
     REGISTER(RoomEnchantItemScrollController);
+    REGISTER(RoomGiftInfomationSimple);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
     REGISTER(RoomLevelUpGauge);

@@ -14,6 +14,7 @@
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomStateGameGift.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/layout/RoomStateGameMysetConfirmOwn.h"
 #include "modes/room/state/RoomStateGameIdle.h"
@@ -49,6 +50,10 @@ void RoomController::EntryStateExec()
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
     EntryState(eState::MysetConfirm, std::make_unique<RoomStateGameMysetConfirmOwn>(*this));
     EntryState(eState::GrabCharaMoving, std::make_unique<RoomStateGameGrabCharaMovingOwn>(*this));
+    EntryState(eState::GiveGiftCharaSelect, std::make_unique<RoomStateGameGiveGiftCharaSelectOwn>(*this));
+    EntryState(eState::GiveGiftRunConf, std::make_unique<RoomStateGameEmpty>(*this));
+    EntryState(eState::GiveGiftRunWait, std::make_unique<RoomStateGameGiveGiftRunWaitOwn>(*this));
+    EntryState(eState::GiveGiftAnimeWait, std::make_unique<RoomStateGameEmpty>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -96,6 +101,7 @@ void RoomController::createCallback()
         {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
     auto buttons = RoomItemButtonManager::Instance();
+    buttons->SetCallbackFuncForGiftCancel(Bind(this, [this] { OnPress(&RoomStateGameBase::OnClickItemBtnCancel); }));
     for (const auto& row : BUTTONS) {
         Action<> press = Bind(this, [this, press = row.press] { OnPress(press); });
         buttons->SetCallbackFuncForButton(row.button, press);

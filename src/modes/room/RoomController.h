@@ -33,6 +33,16 @@ public:
     void AskToLevelUp();
     void AskToStopLevelUp();
 
+    // Gifts (gift/RoomControllerGift.cpp)
+    void ChangeToGiveGiftCharaSelectState(int itemID);   // the player looks for who gets it
+    void CallbackGivePresentCharaSelectWait(int giftItemId);
+    void CancelGiveGiftDialog();   // whom he had chosen gets none
+    void CallbackGivePresentRunConf(int selectGiftItemId, int giveNum, bool isSkipAnime);
+    void giveHeartToGivePresentUi();   // all of it was seen
+    void EndGiveGift();
+
+    int GiveGiftItemId = -1;
+    bool IsGivePrsentAnimeSkip = false;
     int SelectItemID = -1, SelectItemLevel = -1;   // of what was taken out last
 
 private:
@@ -43,6 +53,7 @@ private:
     void Choose(Ref<RoomItemBase> item);   // shows that it is
     void CreateItemOne(eRoomDialogType dialogType, const Master::RoomItem& item, RoomPos selectedPos);
     void execReceiptItem();
+    void callbackGiveHeartConnect();
 
     // Collect what is ready, and answer whether something was
     bool touchCheckIcon();

@@ -9,6 +9,7 @@
 #include "modes/room/character/RoomUnitEdit.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomGiftDialogs.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"
 #include "modes/room/layout/PartsDialogRoomEnchant.h"
 #include "modes/room/layout/RoomMysetDialogs.h"
@@ -52,17 +53,13 @@ void RoomUIManager::setButtonAction()
     for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
         warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     menu->UnitEditBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomUnitEdit(); })};
+    menu->GiftStorageBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomGiftStrage(); })};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
     menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
     menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
     menu->EnchantBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomEnchantDialog(); })};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
-    for (Ref<CustomUIButton> later :
-         {menu->GiftStorageBtn()}) {
-        later->SetEnabled(false);
-        later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
-    }
     setVisitButtonAction();
 }
 

@@ -12,7 +12,7 @@
 
 static constexpr int FINGER_SORT_ORDER = 7003;   // before whom it holds
 
-static constexpr float GRIP = 150;   // so far above his feet it holds him
+static constexpr float GRIP = 190;   // so far above his feet it holds him
 
 static Ref<RoomSpriteController> MakeHand(eResourceId picture, Ref<SceneObject> parent)
 {
@@ -22,6 +22,7 @@ static Ref<RoomSpriteController> MakeHand(eResourceId picture, Ref<SceneObject> 
     hand->ChangeMaterial(resources->LoadResourceImmediately<Material>(picture),
                          RoomSpriteController::eRoomSpriteType::Finger);
     hand->SetDepth(FINGER_SORT_ORDER);
+    hand->sceneObject->SetLocalPosY(GRIP + 22);
     hand->SetActive(false);
     return hand;
 }
@@ -75,7 +76,7 @@ void RoomJointManager::UpdatePos()
 // A pendulum that soon comes to rest
 void RoomJointManager::Swing(float seconds, float movedX)
 {
-    constexpr float PULL = 60, DRAG = 4, PUSH = 0.012f, WIDEST = 1;
+    constexpr float PULL = 60, DRAG = 4, PUSH = 0.012f, WIDEST = 0.6f;
     speed += movedX * PUSH * PULL * 0.25f;
     speed -= (std::sin(angle) * PULL + speed * DRAG) * seconds;
     angle = std::clamp(angle + speed * seconds, -WIDEST, WIDEST);

@@ -1,6 +1,7 @@
 #include "modes/room/camera/RoomViewModeController.h"
 
 #include "engine/render/Camera.h"
+#include "engine/ui/UIAnchor.h"
 #include "modes/room/RoomControllerBaseSingleton.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
@@ -9,6 +10,7 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/item/RoomItemManager.h"
+#include "modes/room/ui/RoomItemButtonManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(RoomViewModeController, screen, topPlace, bottomPlace, itemCullingMainObject)
@@ -38,6 +40,7 @@ void RoomViewModeController::OnEnable()
     look = {};
     itemCullingMainObject->SetActive(true);
     RoomCapture::ShowPeople(false);
+    KeepButtonsClear();
 }
 
 void RoomViewModeController::OnDisable()
@@ -48,6 +51,7 @@ void RoomViewModeController::OnDisable()
         itemCullingMainObject->SetActive(false);
     if (RoomResourceManager::Instance())
         RoomCapture::ShowPeople(true);
+    KeepButtonsClear();
 }
 
 void RoomViewModeController::Update()
@@ -97,6 +101,14 @@ void RoomViewModeController::onClickFrameMove()
 {
     isOnTop = !isOnTop;
     screen->sceneObject->SetParent(isOnTop ? topPlace : bottomPlace, false);
+    KeepButtonsClear();
+}
+
+void RoomViewModeController::KeepButtonsClear() const
+{
+    constexpr float ASIDE = 250;
+    if (auto buttons = RoomItemButtonManager::Instance())
+        buttons->GetComponent<UIAnchor>()->offset.x = IsTakingPart() && !isOnTop ? ASIDE : 0;
 }
 
 void RoomViewModeController::ChangeRange(int step)

@@ -32,6 +32,7 @@ private:
     void UpdateCullingPos();
     void ShowWindow();
     void onClickFrameMove();
+    void KeepButtonsClear() const;   // of the map
     void ChangeRange(int step);
 
     Ref<PartsViewModeScreen> screen;

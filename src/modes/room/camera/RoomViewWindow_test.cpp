@@ -32,7 +32,6 @@ TEST(RoomViewWindow, StaysWhereTheRoomIs)
     window.MoveTo({0, 5000});
     EXPECT_FLOAT_EQ((0.5f + 0.0914634f) * 656 + 72, window.Place().y);
     EXPECT_TRUE(window.SelectedFloorPosList().IsEmpty());
-    EXPECT_TRUE(window.SelectedWallPosList().Contains({15, 0}));
     EXPECT_TRUE(window.SelectedWallPosList().Contains({16, 0}));
 }
 

@@ -15,7 +15,7 @@
 
 using RoomDefine::DirType;
 
-static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 6600;
+static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 508;   // below all that stands
 
 void RoomItemBase::EntryStateExec()
 {

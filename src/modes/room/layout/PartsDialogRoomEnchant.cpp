@@ -1,6 +1,7 @@
 #include "modes/room/layout/PartsDialogRoomEnchant.h"
 
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectPackData.h"
@@ -82,7 +83,8 @@ void PartsRoomEnchantItemPlate::Initialize(const ItemParam& param, int dataIndex
     ItemListIndex = dataIndex;
     itemParam = param;
     itemName->SetText(RoomUtil::GetRoomItemConsiderationChangeItem(param.ItemId)->name);
-    enchantDescription->SetText(RoomEffectPackData(param.ItemId, param.Level).GetEeffectText(true));
+    enchantDescription->SetText(
+        ColorUtil::EnchantCode(eColor::GRAY, RoomEffectPackData(param.ItemId, param.Level).GetEeffectText(true)));
     SetThumbnail();
 }
 

@@ -16,7 +16,8 @@ struct MemoryScreen : testing::Test, PlayingGame {
     explicit MemoryScreen(const std::string& changes = "") : PlayingGame(changes)
     {
         Application::Connect(world);
-        SaveDataManager::Instance()->SetDownloadVoiceAsset(SavedValues::eVoiceAssetDownload::OFF);
+        SaveDataManager::Instance()->SetReadedTipsIdList({1, 2, 3, 4, 5, 6});
+        UserData::Instance()->ViewingStoryIdList.Add(1002002);
         StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
         Go(eViewId::MENU);
         SaveDataManager::Instance()->SetNewReadedTipsIdList({});   // there is no server that wants to know
@@ -24,29 +25,19 @@ struct MemoryScreen : testing::Test, PlayingGame {
     }
 };
 
-TEST_F(MemoryScreen, LeadsBackFromPicturesAndMovies)
+TEST_F(MemoryScreen, LeadsBackFromPicturesAndComics)
 {
     Play(R"(
-        tap listPanel/tabObjects/buttons1/button
-        tap charaSortTabs/buttons1/button
-        tap lines/1/memoryPlates0/plateButton
+        tap tabObjects/buttons1/button
+        tap charaSortTabs/buttons2/button
+        tap characterPlates/lines/1/memoryPlates0/plateButton
         wait stillBackButton
         back
-        tap lines/1/memoryPlates0/plateButton
-        tap stillBackButton
-        tap listPanel/tabObjects/buttons0/button
-        tap lines/1/memoryPlates0/plateButton
-        pass 1
-        back
-        pass 1.5
-        tap clickTarget(Clone)
-        back
-        pass 1
-        tap clickTarget(Clone)
-        tap STORY_MOVIE_SKIP/twoRightButton
-        wait plates
+        tap characterPlates/lines/3/memoryPlates0/plateButton
+        tap COMIC_VIEW/oneButtonWhite
+        wait charaSortTabs/buttons0/button
         back)");
-    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() != eViewId::MENU_ALBUM_STILL_AND_MOVIE; }));
+    EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::MENU; }));
 }
 
 // The same without their files
@@ -56,22 +47,29 @@ struct LostMemories : MemoryScreen {
               DELETE FROM movie;
               DELETE FROM still;
               INSERT INTO movie (movie_id, story_group_id, story_id, bgm_id) VALUES (999999999, 2001, 2001001, 'bgm_M61');
-              INSERT INTO still (still_id, story_group_id, story_id) VALUES (9998, 2001, 2001001), (9999, 2001, 2001001);)")
+              INSERT INTO still (still_id, story_group_id, story_id) VALUES (9999, 2001, 2001001);)")
     {
     }
 };
 
 TEST_F(LostMemories, LeadBackToTheList)
 {
-    Play(R"(
-        tap lines/1/memoryPlates0/plateButton
-        pass 2
-        tap lines/1/memoryPlates1/plateButton
-        tap stillBackButton
-        tap lines/1/memoryPlates2/plateButton
-        wait stillBackButton
-        back
-        wait plates)");
+    std::string end;
+    try {
+        Play(R"(
+            tap plates/lines/1/memoryPlates0/plateButton
+            tap COMMON_ALERT_ONLY/threeRightButton
+            pass 2
+            tap plates/lines/1/memoryPlates1/plateButton
+            tap stillBackButton
+            tap plates/lines/1/memoryPlates1/plateButton
+            wait stillBackButton
+            back
+            tap tabObjects/buttons1/button)");
+    } catch (const ScriptError& error) {   // the missing files are told
+        end = error.what();
+    }
+    EXPECT_TRUE(end.starts_with("test: every step was done")) << end;
 }
 
 TEST(UnitStillClip, ShowsPixelsOfThePicture)

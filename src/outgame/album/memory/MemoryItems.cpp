@@ -97,8 +97,11 @@ template <class Table>
 static auto ByStory(Table& table)
 {
     Dictionary<int, List<typename Table::Row>> rows;
-    for (auto row : table.dictionary())
+    for (auto row : table.dictionary()) {
+        if (!rows.ContainsKey(row->story_id))
+            rows.Add(row->story_id, {});
         rows[row->story_id].Add(row);
+    }
     return rows;
 }
 

@@ -47,7 +47,7 @@ void PartsMemoryExtraPlateHeader::SetUp(const ExtraPlateItemData& item, const st
         ViewManager::Instance()->OpenNoticeWindow(isTower ? eTextId::MENU_ALBUM_TOWER_LOCK_MESSAGE
                                                           : eTextId::MENU_ALBUM_STORY_EVENT_LOCK_MESSAGE);
     })};
-    openIcon->SetActive(!hasBackButton);
+    openIcon->SetActive(!hasBackButton && item.PlateType != LOCK_HEADER);
     openIcon->SetLocalRotation(Quaternion::Euler({0, 0, item.HeaderType == OPEN ? OPEN_DEGREE_Z : 0}));
     if (!backButton)
         return;

@@ -6,3 +6,10 @@ WITH moments (type, title) AS (
 INSERT INTO album_production_list (id, unit_id, type, title, description)
     SELECT unit_id / 100 * 100 + type % 100 + iif(type < 200, 1, 0), unit_id, type, title, ''
     FROM unit_data CROSS JOIN moments WHERE unit_id % 100 = 1;
+
+-- What she says outside of stories and battles
+WITH lines (number, cue, title) AS (
+    VALUES (1, 'gacha_001', 'First Words'), (2, 'mypage_001', 'At Home'), (3, 'mypage_002', 'What Matters'))
+INSERT INTO album_voice_list (id, unit_id, sheet_id, voice_id, title, description)
+    SELECT unit_id * 10 + number, unit_id, 'vo_cmn_' || (unit_id + 10), 'vo_cmn_' || (unit_id + 10) || '_' || cue, title, ''
+    FROM unit_data CROSS JOIN lines;

@@ -78,7 +78,11 @@ struct PagesOfPeople : testing::Test, PlayingGame {
         return page->FindDescendant(name)->GetComponentInChildren<CustomUILabel>()->Text();
     }
     bool IsShown(const std::string& name) { return page->FindDescendant(name)->IsActive(); }
-    void Tap(const std::string& name) { page->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick(); }
+    void Tap(const std::string& name)
+    {
+        page->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick();
+        world.Frames(1);
+    }
     void Settle()
     {
         auto isBlocked = [] { return BlockLayerManager::Instance()->IsColliderEnabled(); };

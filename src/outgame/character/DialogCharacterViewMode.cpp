@@ -193,6 +193,7 @@ void DialogCharacterViewMode::FollowFingers()
     touchScaleMove.InitializeForRotateBG(int(size.x), int(size.y));
     touchScaleMove.AddTransform(viewModeRootTransform);
     touchScaleMove.SetInitPosition({-diffPositionByUnit, 0, 0});
+    isFollowingTouches = true;
     followingTouches = StartRoutine(FollowTouches());
 }
 
@@ -225,7 +226,7 @@ void DialogCharacterViewMode::LeaveMovie()
 
 void DialogCharacterViewMode::finishHide()
 {
-    if (std::exchange(isRotateMode, false))
+    if (std::exchange(isFollowingTouches, false))
         touchScaleMove.SetEnablePinch(false);
     background->SetMainTexture(nullptr);
     facialCharacter->Unload();
@@ -234,6 +235,6 @@ void DialogCharacterViewMode::finishHide()
 
 void DialogCharacterViewMode::onDestroy()
 {
-    if (isRotateMode && viewMgr)
+    if (isFollowingTouches && viewMgr)
         touchScaleMove.SetEnablePinch(false);
 }

@@ -1,14 +1,20 @@
 #include "TestPlayingGame.h"
 #include "data/UserRecords.h"
+#include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/UITexture.h"
 #include "outgame/album/person/AlbumContents.h"
 #include "outgame/album/person/AlbumUtil.h"
+#include "outgame/character/CharacterDialogs.h"
+#include "resource/AssetManager.h"
+#include "sound/movie/MovieManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
+#include <fstream>
 #include <gtest/gtest.h>
 
 static std::string TitlesOf(const List<CharacterAlbumContentsData>& contents)
@@ -78,7 +84,11 @@ struct PagesOfPeople : testing::Test, PlayingGame {
         return page->FindDescendant(name)->GetComponentInChildren<CustomUILabel>()->Text();
     }
     bool IsShown(const std::string& name) { return page->FindDescendant(name)->IsActive(); }
-    void Tap(const std::string& name) { page->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick(); }
+    void Tap(const std::string& name)
+    {
+        page->FindDescendant(name)->GetComponent<CustomUIButton>()->OnClick();
+        world.Frames(1);
+    }
     void Settle()
     {
         auto isBlocked = [] { return BlockLayerManager::Instance()->IsColliderEnabled(); };
@@ -130,4 +140,25 @@ TEST_F(PagesOfPeople, HoldNoMoreAfterFiftyVisitsThanAfterTen)
     }
     EXPECT_EQ(objects, world.FindComponents<Component>(true).Count());
     EXPECT_LE(HeldMemory(), memory + 50000);
+}
+
+// Instead of a film that can't be played her picture is shown, and without that nothing; a tap always leads back.
+TEST_F(PagesOfPeople, CanBeLeftWhenTheirFilesAreBroken)
+{
+    constexpr int VELNA = 100701, NOBODY = 109901, THREE_STARS = 3;
+    std::string film = AssetManager::BuildAssetLocalCachePathPreinSupported("m/character_100731_000002.usm");
+    std::filesystem::create_directories(std::filesystem::path(film).parent_path());
+    std::ofstream(film) << "no film";
+    ASSERT_TRUE(MovieManager::Instance()->IsExist(eMovieType::CHARACTER, 100731, 2));
+    auto dialogs = DialogManager::Instance();
+    for (int unitId : {VELNA, NOBODY}) {
+        Dialogs::OpenCharacterView(unitId, THREE_STARS, false, false);
+        Settle();
+        auto view = dialogs->ObjectOf(eDialogId::CHARACTER_VIEW_MODE);
+        ASSERT_TRUE(view);
+        EXPECT_EQ(unitId == VELNA, bool(view->FindDescendant("background")->GetComponent<UITexture>()->MainTexture()));
+        view->FindDescendant("buttonViewModeMask")->GetComponent<CustomUIButton>()->OnClick();
+        Settle();
+        EXPECT_FALSE(dialogs->IsOpen());
+    }
 }

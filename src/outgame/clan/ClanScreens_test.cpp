@@ -1,6 +1,7 @@
 #include "TestPlayingGame.h"
 #include "engine/app/ScriptNames.h"
 #include "outgame/clan/ClanUtility.h"
+#include "player/SaveDataManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -10,7 +11,12 @@ struct ClanScreens : testing::Test {
     TestGameServer server;
     PlayingGame game;
 
-    ClanScreens() { game.LogIn(); }
+    explicit ClanScreens(const List<std::string>& orders = {})
+    {
+        for (const std::string& order : orders)
+            server.Obey(order);
+        game.LogIn();
+    }
     bool Opens(eDialogId id)
     {
         return game.FramesUntil([id] { return bool(DialogManager::Instance()->ObjectOf(id)); });
@@ -41,4 +47,28 @@ TEST_F(ClanScreens, AskForAProfileOnce)
     TestGameServer::SetAddress("http://127.0.0.1:1/");   // nobody answers there
     ClanUtility::OpenOtherUserProfile(OTTOLINE);
     EXPECT_TRUE(Opens(eDialogId::USER_PROFILE));
+}
+
+struct LentCharacters : ClanScreens {
+    LentCharacters()
+        : ClanScreens({"clan 1", R"(piece dispatch_units [{
+              "unit_id": 100101, "position": 1, "evolution": 1, "level": 12, "promotion_level": 1, "dispatch_count": 0,
+              "dispatch_status": 1, "dispatch_start_time": 1500000000, "current_dispatch_bonus": 0}])"})
+    {
+    }
+};
+
+TEST_F(LentCharacters, AreToldOfWhenTheyHaveEarnedMuch)
+{
+    auto save = SaveDataManager::Instance();
+    save->SetClanSupportGetManaDialogDisplay(true);
+    auto visit = [this] {
+        game.Go(eViewId::MINIGAME_PCT_TOP);
+        game.Go(eViewId::CLAN_TOP);
+        return Opens(eDialogId::BULK_CONFIRM_SMALL);
+    };
+    EXPECT_TRUE(visit());
+    DialogManager::Instance()->CloseOne();
+    save->SetClanSupportGetManaChecked(true);   // he doesn't want to hear of it again
+    EXPECT_FALSE(visit());
 }

@@ -15,6 +15,7 @@
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
@@ -155,7 +156,8 @@ void ViewClanTop::FinishView()
     case CLAN_SUPPORT:
     case CLAN_BATTLE_TOP:
     case CLAN_BATTLE_RANKING:
-    case SHOP:   // they go on with what the store knows
+    case SHOP:
+    case CLAN_JOIN:   // they go on with what the store knows
         break;
     default:
         if (auto store = ClanTempData::Instance())

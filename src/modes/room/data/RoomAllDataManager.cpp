@@ -5,6 +5,7 @@
 #include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "modes/room/data/RoomRules.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
@@ -86,6 +87,10 @@ void RoomAllDataManager::UpdateRoomItemDataByRoomTask(const RoomWholeLayout& lay
     if (isMine)
         for (const auto& [serialId, item] : left)
             AddWarehouseData(serialId, item->ItemID, item->Level);
+    if (isMine && CheckJukeboxItem() && !SaveDataManager::Instance()->RoomHaveJukebox()) {
+        SaveDataManager::Instance()->SetRoomHaveJukebox(true);   // home asks for it before any room is loaded
+        SaveDataManager::Instance()->Save();
+    }
     if (HasVudireItem(floors) && !(isMine && TutorialState::IsRoom3FTutorial()))
         (isMine ? myAppearVudireFloorID : otherAppearVudireFloorID) = Random::Global().Int(1, floors.Count() + 1);
 }

@@ -60,23 +60,22 @@ void PartsDialogRoomLvUpStopConfirm::InitializeParam(Shared<ParamDialogCommonAbs
     thumbnailLoaderInitialize(1);
     getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, itemThumbnail, confirm->ItemId, confirm->ItemLevel,
                                 false, false);
-    returnCoin->RightText()->SetText(
-        ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, confirm->ReturnCoinNum));
-    afterCoin->RightText()->SetTextNum(confirm->AfterCoinNum);
-    ShowCurrency(confirm->CurrencyType);
+    ShowCoins();
     alertLabel->SetActive(!confirm->AlertText.empty());
     alertLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert, confirm->AlertText));
     footerTable->Reposition();
 }
 
-void PartsDialogRoomLvUpStopConfirm::ShowCurrency(eInventoryType type)
+void PartsDialogRoomLvUpStopConfirm::ShowCoins()
 {
-    bool isJewel = type == eInventoryType::Jewel;
-    if (!isJewel && type != eInventoryType::Item)
-        return;
-    returnCoin->TitleText()->SetText(isJewel ? eTextId::JEWEL : eTextId::BACK_ROOM_COIN);
-    afterCoin->TitleText()->SetText(isJewel ? eTextId::JEWEL : eTextId::ROOM_COIN);
-    afterCoin->SectionIcon()->SetSpriteName(isJewel ? "common_icon_jewel" : "common_icon_room_coin");
+    bool isJewel = confirm->CurrencyType == eInventoryType::Jewel;
+    returnCoin->UpdateText(
+        {.TitleText = ConstText::Name(isJewel ? eTextId::JEWEL : eTextId::BACK_ROOM_COIN),
+         .RightText = ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, confirm->ReturnCoinNum)});
+    afterCoin->UpdateText({.TitleText = ConstText::Name(isJewel ? eTextId::JEWEL : eTextId::ROOM_COIN),
+                           .RightText = std::to_string(confirm->AfterCoinNum)});
+    for (const auto& line : {returnCoin, afterCoin})
+        line->SectionIcon()->SetSpriteName(isJewel ? "common_icon_jewel" : "common_icon_room_coin");
 }
 
 void PartsDialogRoomLvUpStopConfirm::StartShow()

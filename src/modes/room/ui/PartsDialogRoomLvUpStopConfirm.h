@@ -31,7 +31,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void ShowCurrency(eInventoryType type);
+    void ShowCoins();
 
     Ref<CustomUILabel> headerText, itemName, alertLabel;
     Ref<UITexture> itemThumbnail;

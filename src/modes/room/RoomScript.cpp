@@ -65,8 +65,7 @@ static Vector2 PlaceOfBalloon(int itemId)
 {
     Ref<RoomItemBase> item = ItemOfKind(itemId);
     if (item->ItemRootObj()) {
-        Vector3 place = item->ItemRootObj()->ToWorld().Point(
-            RoomDefine::ICON_POS + RoomDefine::BALLOON_ICON_COLLISION_CENTER);
+        Vector3 place = item->ItemRootObj()->ToWorld().Point(RoomDefine::BALLOON_ICON_COLLISION_CENTER);
         if (item->TouchedIcon(place.XY()))
             return ViewManager::Instance()->CurCamera()->WorldToScreen(place).XY();
     }

@@ -10,7 +10,6 @@ void RoomUpdateItemLevelUp::Init()
 {
     levelUpGauge = ResourceManager::Instance()->InstantiateAndGetComponent<RoomLevelUpGauge>(
         eResourceId::ROOM_LVUP_TIMER, item.ItemRootObj());
-    levelUpGauge->sceneObject->SetLocalPosition(RoomDefine::ICON_POS);
     levelUpGauge->ItemIndex = item.ItemIndex();
     levelUpGauge->SetDepth(item.IconDepth());
 }

@@ -14,7 +14,6 @@ RoomUpdateProductItem::RoomUpdateProductItem(RoomItemFloorProductItem& item) : i
 {
     Ref<SceneObject> icon = SceneObject::Create("itemIcon", item.ItemRootObj());
     icon->layer = LayerDefine::LAYER_ROOM;
-    icon->SetLocalPosition(RoomDefine::ICON_POS);
     itemIcon = icon->AddComponent<RoomProductItemIcon>();
     itemIcon->ItemIndex = item.ItemIndex();
 }

@@ -12,6 +12,7 @@ class CustomUIButton;
 class CustomUILabel;
 class UIGrid;
 class UISprite;
+enum class eTextId : int;
 
 class RoomItemButton final : public Component, private ManagerReferences {
 public:
@@ -30,6 +31,7 @@ public:
 
     void SetTexts(const std::string& top, const std::string& bottom);   // a line without text is hidden
     void SetButtonDataList(const List<eRoomItemButton>& kinds);
+    void SetLabel(eRoomItemButton kind, eTextId text);   // other words than its own
     void SetValid(eRoomItemButton kind, bool isValid);   // grey ones take taps, too
     void SetCallbackFuncForButton(eRoomItemButton kind, Action<> callback) { eventDelegateDatas.Set(kind, callback); }
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback)

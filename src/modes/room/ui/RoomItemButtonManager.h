@@ -5,8 +5,6 @@
 #include "core/Singleton.h"
 #include "modes/room/ui/RoomItemButton.h"
 
-enum class eTextId : int;
-
 class RoomItemButtonManager final : public SingletonComponent<RoomItemButtonManager> {
 public:
     void Create();   // for a new room: nothing is open
@@ -18,7 +16,7 @@ public:
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback);
 
     void OpenRoomItemButton(bool showRestItemNum);   // with how many more are in store
-    void OpenRoomMysetButton(const std::string& mysetName, eTextId alert);   // for a layout that is tried on
+    void OpenRoomMysetButton(const std::string& mysetName, const std::string& alert);   // for one that is tried on
     void CloseRoomItemButton(bool showRoomUI);
     void CloseRoomItemButtonAll() { CloseRoomItemButton(true); }
     bool canCloseRoomItemButton() const;             // not while they are on their way

@@ -18,7 +18,8 @@ struct Item::Shape {
     Camera::Ground ground = Camera::NONE;
     Vector hold;   // that place in the model
 
-    Shape(const Item& item, int level, Side side) : side(side), modeler(item.kit.parts)
+    // What fills up is shown full, but in the room.
+    Shape(const Item& item, int level, Side side, const char* stock = "max") : side(side), modeler(item.kit.parts)
     {
         float wide = float(item.row.width) * CELL, deep = float(item.row.height) * CELL;
         bool isOnWall = item.row.type == RoomItemRow::WALL;
@@ -36,14 +37,23 @@ struct Item::Shape {
             ground = Camera::FLOOR;
         Scope scope{&item.kit.world};
         scope.values["level"] = std::to_string(level);
+        scope.values["stock"] = stock;
         modeler.Build(item.source.inner, scope, place);
     }
     const char* Name() const { return side == Side::RIGHT ? "right" : "left"; }
 };
 
+static bool FillsUp(const Statement& source)
+{
+    return std::ranges::any_of(source.inner, [](const Statement& line) {
+        return (line.words[0] == "when" && std::ranges::count(line.words, "max")) || FillsUp(line);
+    });
+}
+
 Item::Item(const Statement& source, const RoomItemRow& row, const Kit& kit)
     : source(source), row(row), kit(kit), id(std::stoi(source.words.at(1))),
-      isRug(std::ranges::count(source.words, "rug")), isFigure(std::ranges::count(source.words, "figure"))
+      isRug(std::ranges::count(source.words, "rug")), isFigure(std::ranges::count(source.words, "figure")),
+      fillsUp(FillsUp(source))
 {
 }
 
@@ -78,6 +88,17 @@ Item::Offset Item::MakePicture(const Shape& shape, int level) const
     return {level, invert, 0, 0, wide, half * 2, 0, top + half, wide, high};
 }
 
+void Item::MakeFigure(int level, Side side) const
+{
+    Shape first(*this, level, side, fillsUp ? "empty" : "max"), half(*this, level, side, "half"),
+        full(*this, level, side);
+    std::vector<FigureSkin> skins;
+    if (fillsUp)
+        skins = {{"empty", nullptr}, {"half", &half.modeler}, {"max", &full.modeler}};
+    KeepFigure(DrawFigure(first.modeler, source, first.ground, first.hold, first.isMirrored, skins), first.modeler,
+               Format("roomitem/%06d%02d_bundle/back_%s", id, level, first.Name()), kit);
+}
+
 std::string Item::Polygon(const Shape& shape) const
 {
     ScreenPoint hold = ToScreen(shape.hold);
@@ -102,8 +123,7 @@ void Item::Make() const
                 continue;
             Shape shape(*this, level, side);
             if (isFigure)
-                KeepFigure(DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored), shape.modeler,
-                           Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name()), kit);
+                MakeFigure(level, side);
             else {
                 Offset o = MakePicture(shape, level);
                 offsets +=

@@ -19,11 +19,12 @@ private:
         int level, invert, originX, originY, originW, originH, resizeX, resizeY, resizeW, resizeH;
     };
     Offset MakePicture(const Shape& shape, int level) const;
+    void MakeFigure(int level, Side side) const;
     std::string Polygon(const Shape& shape) const;
 
     const Statement& source;
     const RoomItemRow& row;
     const Kit& kit;
     int id;
-    bool isRug, isFigure;
+    bool isRug, isFigure, fillsUp;
 };

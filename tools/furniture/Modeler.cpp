@@ -108,10 +108,10 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
     } else if (kind == "until") {
         if (const std::string* level = scope.Find("level"); !level || stoi(*level) <= stoi(statement.words.back()))
             BuildAll(statement.inner, scope, place);
-    } else if (kind == "when") {   // day, evening or night, outside
-        const std::string* hour = scope.Find("hour");
-        if (hour && std::ranges::count(statement.words, *hour))
-            BuildAll(statement.inner, scope, place);
+    } else if (kind == "when") {   // day, evening or night, outside; half or max, of what fills up
+        for (const char* name : {"hour", "stock"})
+            if (const std::string* now = scope.Find(name); now && std::ranges::count(statement.words, *now))
+                BuildAll(statement.inner, scope, place);
     } else if (GROUPS.contains(kind))
         BuildGroup(statement, scope, place);
     else if (kind == "lamp")

@@ -9,8 +9,12 @@
 #include "modes/room/RoomScript.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomViewModeController.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomLevelUpGauge.h"
+#include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"
 #include "modes/room/layout/PartsDialogRoomEnchant.h"
 #include "modes/room/layout/PartsDialogRoomMyset.h"
@@ -22,16 +26,26 @@
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
 #include "modes/room/ui/PartsDialogRoomItemDetail.h"
+#include "modes/room/ui/PartsDialogRoomLvUpConfirm.h"
+#include "modes/room/ui/PartsDialogRoomLvUpStopConfirm.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "modes/room/ui/ViewRoomTop.h"
 #include "resource/BuiltInResources.h"
+#include "ui/setting/LocalPushManager.h"
+
+static int64_t WhenFull(int rewardId)
+{
+    auto rooms = RoomAllDataManager::Instance();
+    return rooms ? rooms->CalcProductPushTime(rewardId) : 0;
+}
 
 void RegisterRoom()
 {
     AddRoomSteps();
+    LocalPushManager::AskRoom = &WhenFull;
     RegisterDataAsset<RoomItemBackgroundData>("RoomItemBackgroundData");
     RegisterDataAsset<RoomItemSetupData>("RoomItemSetupData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
@@ -40,6 +54,8 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomEnchant);
     REGISTER(PartsDialogRoomItemDetail);
+    REGISTER(PartsDialogRoomLvUpConfirm);
+    REGISTER(PartsDialogRoomLvUpStopConfirm);
     REGISTER(PartsDialogRoomMyset);
     REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
@@ -57,7 +73,9 @@ void RegisterRoom()
     REGISTER(RoomEnchantItemScrollController);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
+    REGISTER(RoomLevelUpGauge);
     REGISTER(RoomMeshController);
+    REGISTER(RoomProductItemIcon);
     REGISTER(RoomResourceManager);
     REGISTER(RoomScaling);
     REGISTER(RoomSpriteController);

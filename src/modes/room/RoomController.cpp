@@ -86,7 +86,7 @@ void RoomController::createCallback()
         {eRoomItemButton::CANCEL,         &RoomStateGameBase::OnClickItemBtnCancel},
         {eRoomItemButton::SETBUY,         &RoomStateGameBase::OnClickItemBtnBuySet},
         {eRoomItemButton::RECEIPTBUY,     &RoomStateGameBase::OnClickItemBtnBuyReceipt},
-        {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop, true},
+        {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop},
         {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
     auto buttons = RoomItemButtonManager::Instance();
@@ -147,8 +147,12 @@ bool RoomController::TouchCheck()
         SelectItemOff(true);
         return false;
     }
-    if (!touchCheckItem())
+    if (touchCheckIcon() || !touchCheckItem())
         return false;
+    if (touchCheckObject(SelectItem())) {
+        SelectItemOff(true);
+        return false;
+    }
     openItemButtonByAreaItemTouch();
     Choose(SelectItem());
     return true;
@@ -161,6 +165,8 @@ bool RoomController::LongPressCheck()
     if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || !touch->IsSelectItem())
         return false;
     SelectItemOff(true);
+    if (touchCheckObject(RoomItemManager::Instance()->GetRoomItem(touch->ItemIndex())))
+        return true;
     ChangeStateNow(eState::SelectItemFromArea);
     SelectItemIndex = touch->ItemIndex();
     SelectItemType = SelectItem()->ItemType();
@@ -170,7 +176,7 @@ bool RoomController::LongPressCheck()
     return true;
 }
 
-static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool isFull)
+static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool canRise, bool isFull)
 {
     using enum eRoomItemButtonGroup;
     const RoomItemSetData& data = *item.WorkItemData();
@@ -178,7 +184,7 @@ static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool isFull)
     if (item.IsNowLevelUp())
         return MOVE_INFO_LVUPCANCEL_LVUPSHORTEN;
     bool isRemovable = master.enableRemove;
-    if (item.Level() < master.maxLevel)
+    if (canRise)
         return !isRemovable ? MOVE_INFO_LVUP : isFull ? MOVE_INFO_LVUP_RECEIPTINVALID : MOVE_INFO_LVUP_RECEIPT;
     if (master.EnableLevelUp())
         return !isRemovable ? MOVE_INFO_LVMAX : isFull ? MOVE_INFO_LVMAX_RECEIPTINVALID : MOVE_INFO_LVMAX_RECEIPT;
@@ -194,11 +200,11 @@ void RoomController::openItemButtonByAreaItemTouch()
     auto all = RoomAllDataManager::Instance();
     Ref<RoomItemBase> item = SelectItem();
     auto buttons = RoomItemButtonManager::Instance();
-    buttons->SetButtonGroup(GroupOf(*item, all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax()));
-    // Levels are still to come.
-    for (eRoomItemButton grey : {eRoomItemButton::LVUP, eRoomItemButton::LVUPMAX, eRoomItemButton::LVUPCANCEL,
-                                 eRoomItemButton::RECEIPTINVALID})
-        buttons->SetRoomItemButtonValid(grey, false);
+    buttons->SetButtonGroup(GroupOf(*item, canItemLevelUp(*item->WorkItemData()),
+                                    all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax()));
+    buttons->SetRoomItemButtonValid(eRoomItemButton::LVUP, !all->SearchNowLvUpItem());
+    buttons->SetRoomItemButtonValid(eRoomItemButton::LVUPMAX, false);
+    buttons->SetRoomItemButtonValid(eRoomItemButton::RECEIPTINVALID, false);
     buttons->SetRoomItemButtonValid(eRoomItemButton::JUKEBOX, ViewDefine::HasClass(eViewId::JUKEBOX_TOP));
     buttons->SetItemParam(item->ItemID(), item->Level(), SelectItemIndex);
     buttons->OpenRoomItemButton(false);

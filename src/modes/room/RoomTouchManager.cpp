@@ -4,6 +4,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -24,6 +25,7 @@ bool RoomTouchManager::IsTouchWall() const { return !RoomUtil::ClampTouchWallPos
 void RoomTouchManager::Update()
 {
     itemIndex = -1;
+    itemIcon = nullptr;
     touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
     isTouched = !blockLayerMgr->IsColliderEnabled() && !dialogMgr->IsOpen() && !touchMgr->IsNone();
     if (!isTouched)
@@ -32,16 +34,18 @@ void RoomTouchManager::Update()
         RoomUtil::TouchWorldPos(touchMgr->GetTouchPos(0), *RoomResourceManager::Instance()->MapGameObj()).XY();
     touchFloorPos = RoomUtil::TouchWorldPosToFloorPos(touchWorldPos);
     touchWallPos = RoomUtil::TouchWorldPosToWallPos(touchWorldPos);
-    if (isRayCheck)
-        itemIndex = FindItem();
+    if (!isRayCheck)
+        return;
+    Vector2 place = viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0)).XY();
+    itemIcon = RoomItemManager::Instance()->GetTouchedIcon(place);
+    itemIndex = FindItem(place);
 }
 
 // Its picture counts, and where there is none, the cells that it takes up.
-int RoomTouchManager::FindItem() const
+int RoomTouchManager::FindItem(Vector2 place) const
 {
     auto items = RoomItemManager::Instance();
-    Vector3 place = viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0));
-    if (Ref<RoomItemBase> item = items->GetTouchedItem(place.XY()))
+    if (Ref<RoomItemBase> item = items->GetTouchedItem(place))
         return item->ItemIndex();
     Ref<RoomItemBase> item = items->GetRoomItem(ItemOfCell());
     return item && !item->IsCulling() ? item->ItemIndex() : -1;

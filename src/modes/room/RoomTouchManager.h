@@ -6,6 +6,8 @@
 #include "modes/room/data/RoomConstants.h"
 #include "ui/screen/LayerDefine.h"
 
+class RoomItemIconBase;
+
 class RoomTouchManager final : public Singleton<RoomTouchManager>, private ManagerReferences {
 public:
     // Touches that begin on these aren't meant for the room.
@@ -25,15 +27,17 @@ public:
     bool IsTouchFloor() const;
     bool IsTouchWall() const;
 
-    int ItemIndex() const { return itemIndex; }   // -1: none
+    Ref<RoomItemIconBase> ItemIcon() const { return itemIcon; }   // a balloon above an item, or null
+    int ItemIndex() const { return itemIndex; }                   // -1: none
     bool IsSelectItem() const { return itemIndex != -1; }
 
 private:
-    int FindItem() const;
+    int FindItem(Vector2 place) const;
     int ItemOfCell() const;
 
     bool isRayCheck = true, isTouched = false;
     Vector2 touchWorldPos;
     RoomPos touchFloorPos = RoomDefine::INVALID_POS, touchWallPos = RoomDefine::INVALID_POS;
     int itemIndex = -1;
+    Ref<RoomItemIconBase> itemIcon;
 };

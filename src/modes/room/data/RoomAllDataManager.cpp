@@ -6,6 +6,7 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/layout/RoomMysetUIData.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
@@ -88,6 +89,10 @@ void RoomAllDataManager::UpdateRoomItemDataByRoomTask(const RoomWholeLayout& lay
     if (isMine)
         for (const auto& [serialId, item] : left)
             AddWarehouseData(serialId, item->ItemID, item->Level);
+    if (isMine && CheckJukeboxItem() && !SaveDataManager::Instance()->RoomHaveJukebox()) {
+        SaveDataManager::Instance()->SetRoomHaveJukebox(true);   // home asks for it before any room is loaded
+        SaveDataManager::Instance()->Save();
+    }
     if (HasVudireItem(floors) && !(isMine && TutorialState::IsRoom3FTutorial()))
         (isMine ? myAppearVudireFloorID : otherAppearVudireFloorID) = Random::Global().Int(1, floors.Count() + 1);
 }
@@ -256,6 +261,16 @@ Shared<RoomItemSetData> RoomAllDataManager::SearchNowLvUpItem(int* floorNumber) 
     return nullptr;
 }
 
+void RoomAllDataManager::UpdateLevel(const RoomUserItem& item)
+{
+    if (auto placed = SearchRoomItemSetDataBySerialId(item.SerialId)) {
+        placed->LevelUpEndTime = item.LevelUpEndTime;
+        placed->Level = item.RoomItemLevel;
+        placed->UpdateMasterData();
+    }
+    AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
+}
+
 void RoomAllDataManager::FetchEachFloorData(const std::function<void(RoomCurrentData&)>& callback) const
 {
     for (const auto& [floorId, floor] : myRoomDataDic)
@@ -313,6 +328,16 @@ int RoomAllDataManager::CalcProductItemNum() const
     for (const auto& [floorId, floor] : myRoomDataDic)
         count += floor->CalcProductItemNum();
     return count;
+}
+
+// Of several on one floor the first counts, and of several floors the last one that has it.
+int64_t RoomAllDataManager::CalcProductPushTime(int rewardId) const
+{
+    int64_t time = 0;
+    for (const auto& [floorId, floor] : myRoomDataDic)
+        if (int64_t own = floor->CalcProductPushTime(rewardId))
+            time = own;
+    return time;
 }
 
 void RoomAllDataManager::AddBGData(int serialId, int itemId, int level)

@@ -37,6 +37,7 @@ public:
     List<int> SearchAlreadySetThemeItem(int itemId) const;   // the floors that have it; 0 stands for the background
     Shared<RoomItemSetData> SearchRoomItemSetDataBySerialId(int serialId, int* floorNumber = nullptr) const;
     Shared<RoomItemSetData> SearchNowLvUpItem(int* floorNumber = nullptr) const;
+    void UpdateLevel(const RoomUserItem& item);   // it has risen, is on its way or was stopped
     void FetchEachFloorData(const std::function<void(RoomCurrentData&)>& callback) const;
     void FetchEachEffectItemData(const std::function<void(RoomItemSetData&)>& callback) const;
     bool CheckJukeboxItem() const;
@@ -45,6 +46,7 @@ public:
     void AddProductItemData(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime);
     void AddProductItemData(const List<RoomUserItem>& items);
     int CalcProductItemNum() const;
+    int64_t CalcProductPushTime(int rewardId) const;   // when no more of it fits; 0: nothing makes it
 
     void AddBGData(int serialId, int itemId, int level);   // the old background goes to the warehouse
     RoomFloorLayout GenerateRoomFloorLayout(int floorId) const;

@@ -146,16 +146,18 @@ static void StoreProduct(const RoomUserItem& item)
 
 void RoomLevelUpStartReceiveParam::Apply()
 {
-    StoreProduct(*UserRoomItem);
+    RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem);
     UserData::Instance()->UpdateCurrencyAndInventory(UserGold, ItemData);
 }
 
 void RoomLevelUpStopReceiveParam::Apply()
 {
-    StoreProduct(*UserRoomItem);
+    RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem);
     UserData::Instance()->UpdateCurrencyAndInventory(UserGold, ItemData);
     UserData::Instance()->PresentInfo->AddPresentCount(AddPresentCount);
 }
+
+void RoomLevelUpEndReceiveParam::Apply() { RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem); }
 
 void RoomLevelUpShorteningReceiveParam::Apply() { UserData::Instance()->UpdateUserJewel(UserJewel); }
 

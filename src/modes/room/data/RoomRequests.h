@@ -196,6 +196,7 @@ struct RoomLevelUpStopReceiveParam : BaseReceiveParam {
 struct RoomLevelUpEndPostParam : RoomSerialIdPostParam {};
 struct RoomLevelUpEndReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
+    void Apply();
 
     Shared<::RoomUserItem> UserRoomItem;
     Shared<::MaxExecNumList> MaxExecNumList;

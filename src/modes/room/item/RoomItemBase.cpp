@@ -72,6 +72,7 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
+    CreateObject();
 }
 
 void RoomItemBase::ChangeElement()
@@ -147,6 +148,17 @@ void RoomItemBase::MoveDirType(DirTypes setDirType)
         RoomUtil::RotateRoomObj(*itemScal->sceneObject, setDirType);
     SetDrawParts(setDirType);
     itemScal->SetCollider(Level(), *setupData);
+    if (itemRootObj)
+        PlaceIcons();
+}
+
+// Close above what is low, so that one sees whose they are. Their words can be read from both sides.
+void RoomItemBase::PlaceIcons()
+{
+    constexpr float GAP = 6;
+    bool isMirrored = sceneObject->LocalScale().x * itemScal->sceneObject->LocalScale().x < 0;
+    itemRootObj->SetLocalPosition({0, std::min(RoomDefine::ICON_POS_Y, itemScal->Top() + GAP), 0});
+    itemRootObj->SetLocalScale(isMirrored ? RoomDefine::SCAL_REVERSE_X : RoomDefine::SCAL_FORWARD_X);
 }
 
 void RoomItemBase::SetDrawParts(DirTypes dirType)
@@ -260,6 +272,13 @@ void RoomItemBase::SetSortDepth(int depth)
         itemObject.BaseObject->SetDepth(depth);
     if (itemObject.IsFront())
         itemObject.FrontObject->SetDepth(depth + static_cast<int>(eRoomDrawDepth::ItemFront));
+    SetObjectSortDepth(IconDepth());
+}
+
+int RoomItemBase::IconDepth() const
+{
+    constexpr int ICONS = 6504;   // above all furniture
+    return nowDepth / 100 + ICONS;
 }
 
 void RoomItemBase::SetColor(Color color)
@@ -287,7 +306,8 @@ void RoomItemBase::SetCullingMode(bool enable)
         Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
     Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
     Grid().SetActive(enable);
-    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN : LayerDefine::LAYER_ROOM);
+    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN
+                                                         : LayerDefine::LAYER_ROOM);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

@@ -8,6 +8,7 @@
 #include "modes/room/item/RoomObjectBase.h"
 
 class RoomEffect;
+class RoomItemIconBase;
 class RoomMeshController;
 
 class RoomItemBase : public RoomObjectBase {
@@ -76,6 +77,12 @@ public:
     void PlayAnime(const std::string& animeName, bool loop);   // if it can
     virtual void PlayWaitAnimeAndSkin();
 
+    // What floats above it (in the player's own room), and whether that can be tapped
+    virtual Ref<RoomItemIconBase> TouchedIcon(Vector2 /*place*/) const { return nullptr; }   // null: none is there
+    Ref<SceneObject> ItemRootObj() const { return itemRootObj; }   // or null
+    int IconDepth() const;
+    virtual void UpdateConnect() {}   // the server has told something new of what it makes or of its level
+
     // While it rises in level; and what is seen when it has risen
     bool IsNowLevelUp() const { return workItemData->LevelUpStartTime() != 0; }
     bool IsLevelUpPossible() const;             // its time has passed
@@ -107,6 +114,8 @@ public:
 protected:
     void EntryStateExec() override;
     void Exec() override;
+    virtual void CreateObject() {}               // what belongs to it beside its pictures
+    virtual void SetObjectSortDepth(int) {}      // of what floats above it
     void StandAt(RoomPos pos, Vector2 place, int depth);
     void HideUnless(const List<RoomPos>& selectedPosList, const List<RoomPos>& cells);
     RoomMeshController& Grid();   // below it
@@ -114,11 +123,13 @@ protected:
     int baseDepth = -1, nowDepth = -1;
     RoomPos movePos = RoomDefine::INVALID_POS;
     Vector3 centerPos;   // of the footprint
+    Ref<SceneObject> itemRootObj;
 
 private:
     void CreateCommonFunc(int index, Shared<RoomItemSetData> setData);
     void ChangeElement();
     void ChangeElementLvUp();
+    void PlaceIcons();
     void FinishLevelUp(const List<Ref<RoomEffect>>& flashes);
     Routine FlashAgain(List<Ref<RoomEffect>> flashes);
     void PlayUse(const List<std::string>& names, DirTypes showDirType);

@@ -5,7 +5,8 @@
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
-#include "modes/room/item/RoomItemFloor.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemWall.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -39,7 +40,6 @@ void RoomItemManager::CreateItems(const Dictionary<int, Shared<RoomItemSetData>>
         }
 }
 
-// How it stands is all that differs; what makes something stands there like the rest.
 static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
 {
     using enum RoomDefine::eItemType;
@@ -49,9 +49,13 @@ static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
     Ref<SceneObject> object = SceneObject::Create("RoomItem" + std::to_string(setData.ItemID),
                                                   RoomResourceManager::Instance()->ItemMgrObj());
     object->layer = LayerDefine::LAYER_ROOM;
-    if (type == Floor)
-        return object->AddComponent<RoomItemFloor>();
-    return object->AddComponent<RoomItemWall>();
+    if (type == Wall)
+        return object->AddComponent<RoomItemWall>();
+    if (setData.FuncType != eRoomItemFunc::Normal)
+        return object->AddComponent<RoomItemFloorProductItem>();
+    if (setData.MasterItem->EnableLevelUp())
+        return object->AddComponent<RoomItemFloorLevelUp>();
+    return object->AddComponent<RoomItemFloor>();
 }
 
 Ref<RoomItemBase> RoomItemManager::registRoomItem(int index, const RoomItemSetData& setData)
@@ -112,6 +116,18 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
         if (item && !item->IsCulling() && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
             item->ItemScal().PointInCollider(posTouch))
             foremost = item;
+    return foremost;
+}
+
+Ref<RoomItemIconBase> RoomItemManager::GetTouchedIcon(Vector2 posTouch) const
+{
+    Ref<RoomItemIconBase> foremost;
+    int depth = 0;
+    for (const auto& item : roomItemArray)
+        if (auto icon = item && item->NowDepth() > depth ? item->TouchedIcon(posTouch) : nullptr) {
+            foremost = icon;
+            depth = item->NowDepth();
+        }
     return foremost;
 }
 

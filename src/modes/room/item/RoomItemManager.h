@@ -21,7 +21,8 @@ public:
     // By their slots, 0 to 383; null for an empty one
     Ref<RoomItemBase> GetRoomItem(int itemIndex) const;
     Ref<RoomItemBase> GetRoomItemBySerialId(int serialId) const;
-    Ref<RoomItemBase> GetTouchedItem(Vector2 posTouch) const;   // the foremost one there; in the world
+    Ref<RoomItemBase> GetTouchedItem(Vector2 posTouch) const;       // the foremost one there; in the world
+    Ref<RoomItemIconBase> GetTouchedIcon(Vector2 posTouch) const;   // and what floats above one
     bool IsItemAnimation(int itemIndex) const;
     void EachUsingItemId(const std::function<void(RoomItemBase&)>& action) const;
 

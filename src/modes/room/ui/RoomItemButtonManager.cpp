@@ -116,6 +116,7 @@ void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, co
         panel.SetTexts("", mysetName);
     else
         panel.SetTexts(mysetName, alert);
+    panel.ShowRestTimeOf(-1);   // none
     panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
@@ -143,6 +144,7 @@ void RoomItemButtonManager::updateRoomItemButton(bool showRestItemNum)
     if (item->EnableLevelUp())
         name += ConstText::Format(eTextId::LEVEL, param.ItemLevel);
     panel.SetTexts(name, effect);
+    panel.ShowRestTimeOf(param.ItemIndex);
 }
 
 void RoomItemButtonManager::CloseRoomItemButton(bool showRoomUI)

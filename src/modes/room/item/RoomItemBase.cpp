@@ -316,7 +316,8 @@ void RoomItemBase::SetCullingMode(bool enable)
         Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
     Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
     Grid().SetActive(enable);
-    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN : LayerDefine::LAYER_ROOM);
+    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN
+                                                         : LayerDefine::LAYER_ROOM);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

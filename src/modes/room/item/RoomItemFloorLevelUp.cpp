@@ -30,7 +30,7 @@ void RoomItemFloorLevelUp::CreateObject()
     if (!IsMineRoom())
         return;
     itemRootObj = SceneObject::Create("itemRootObj", ItemScalObj());
-    itemRootObj->layer = LayerDefine::LAYER_ROOM;
+    itemRootObj->layer = LayerDefine::LAYER_ROOM_SIGNS;
     auto update = std::make_unique<RoomUpdateItemLevelUp>(*this);
     updateItemLevelUp = update.get();
     EntryUpdate(eUpdate::ItemLevelUp, std::move(update));

@@ -40,6 +40,29 @@ TEST_F(MemoryScreen, LeadsBackFromPicturesAndComics)
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::MENU; }));
 }
 
+// All pictures come from the tower.
+struct TowerMemories : MemoryScreen {
+    TowerMemories() : MemoryScreen("DELETE FROM movie; UPDATE still SET story_group_id = 7001, story_id = 7001000") {}
+};
+
+TEST_F(TowerMemories, OpenUnderTheirHeader)
+{
+    auto user = UserData::Instance();
+    user->TowerOpenTime = 1;
+    user->ViewingStoryIdList.Add(7001000);
+    user->TowerUnlockStoryIdList = {7001000, 7001002};
+    StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+    Go(eViewId::MENU);
+    Go(eViewId::MENU_ALBUM_STILL_AND_MOVIE);
+    Play(R"(
+        tap tabObjects/buttons3/button
+        tap extraPlates/lines/1/header/button
+        pass 1
+        tap extraPlates/lines/4/memoryPlates0/plateButton
+        tap stillBackButton
+        tap extraPlates/lines/1/header/button)");
+}
+
 // The same without their files
 struct LostMemories : MemoryScreen {
     LostMemories()

@@ -50,7 +50,14 @@ static RoomPos getCharacterPos(List<RoomPos>& freeCells)
     return cell;
 }
 
-void RoomCharacterManager::Init() { characterList.Clear(); }
+// Those of the last floor go with it.
+void RoomCharacterManager::Init()
+{
+    for (Ref<RoomCharacter> chara : characterList)
+        if (chara)
+            chara->sceneObject->Destroy();
+    characterList.Clear();
+}
 
 void RoomCharacterManager::Create()
 {

@@ -45,7 +45,6 @@ void RoomControllerBaseSingleton::createManager()
     RoomCurrentDataManager::Instance()->Init();
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
-    RoomCharacterManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
 }

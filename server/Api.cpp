@@ -7,6 +7,7 @@
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
 #include "server/Clans.h"
+#include "server/Guests.h"
 
 using namespace QuendoNetworkDefine;
 
@@ -36,6 +37,7 @@ FIELDS(ErrorAnswer, serverError)
 Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
     Clans::MakeTables(players.database);
+    Guests::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }

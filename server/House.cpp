@@ -9,11 +9,10 @@
 using ItemType = RoomDefine::eItemType;
 
 static constexpr int NOBODYS = 0;   // the serial id of a theme that the player doesn't have
-static constexpr int ROOM_COIN = 90007;
 
 FIELDS(House::Books, userRoomItemList, roomLayout, maxStorageNum, Optional(lastFurniture))
 
-// A floor that has just opened is empty.
+// A floor that has just opened is empty: what is meant for it lies in the store.
 House::House(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
 {
     int level = visit.player.Read<Profile>().userInfo.TeamLevel;
@@ -21,8 +20,7 @@ House::House(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
                                   " AND team_level <= ",
                                   level);
     int floors = std::max(1, lastFloor - static_cast<int>(eSystemId::ROOM_1F) + 1);
-    while (books.roomLayout.floorLayout.Count() < floors)
-        books.roomLayout.floorLayout.Add({});
+    books.roomLayout.floorLayout.Resize(floors);
     for (const RoomUserItem& item : books.userRoomItemList)
         books.lastFurniture = std::max(books.lastFurniture, item.SerialId);
 }

@@ -1,5 +1,7 @@
 // What furniture makes while time passes, and how it is raised to higher levels. Meanwhile it rests.
+#include "modes/room/data/RoomConstants.h"
 #include "server/House.h"
+#include "server/Missions.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
 
@@ -68,13 +70,18 @@ RoomUserItem House::StartLevelUp(int serialId)
         if (other.LevelUpEndTime != 0)
             throw Refusal("Something else is being raised.");
     RoomUserItem& item = ItemOf(serialId);
-    Query step = book.master.Query("SELECT lvup_trigger_value, lvup_item1_num, lvup_time FROM room_item_detail"
+    Query step = book.master.Query("SELECT lvup_trigger_value, lvup_item1_num, lvup_time, lvup_trigger_type,"
+                                   " lvup_trigger_id, lvup_trigger_type_2, lvup_trigger_id_2 FROM room_item_detail"
                                    " WHERE lvup_item1_type != 0 AND room_item_id = " +
                                    AtLevel(item, "level"));
     if (!IsInUse(serialId) || !step.Step())
         throw Refusal("This can't be raised.");
     if (visit.player.Read<Profile>().userInfo.TeamLevel < step.GetInt(0))
         throw Refusal("Your level is too low for this.");
+    for (int trigger : {3, 5})
+        if (step.GetInt(trigger) == RoomDefine::BY_MISSION_ID &&
+            !Missions::IsReceived(visit, step.GetInt(trigger + 1)))
+            throw Refusal("There is a mission to be done first.");
     InventoryInfo price = Purse()[0];
     price.Count = step.GetInt(1);
     if (!Rewards::Take(visit.player, price))

@@ -106,6 +106,14 @@ MissionAcceptReceiveParam Missions::AcceptStanding(Visit& visit)
     return AcceptMission(visit, {.type = static_cast<int>(eMissionType::Always), .id = 0, .buyId = -1});
 }
 
+bool Missions::IsReceived(const Visit& visit, int missionId)
+{
+    for (const UserMissionInfo& mission : visit.player.Read<Achiever>().missions)
+        if (mission.MissionId == missionId)
+            return mission.MissionStatus == static_cast<int>(eMissionStatusType::AlreadyReceive);
+    return false;
+}
+
 List<MissionNotice> Missions::CountLogin(Visit& visit)
 {
     auto player = visit.player.Read<Achiever>();

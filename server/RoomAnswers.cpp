@@ -2,6 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/QuestRecords.h"
 #include "modes/room/data/RoomConstants.h"
+#include "server/Guests.h"
 #include "server/House.h"
 #include "server/Rewards.h"
 
@@ -10,7 +11,9 @@ static RoomStartReceiveParam EnterRoom(Visit& visit, const RoomStartPostParam&)
     House house(visit);
     house.BeginWork();
     house.Save();
-    return house.Show();
+    RoomStartReceiveParam answer = house.Show();
+    answer.UnreadCount = Guests::CountNewLikes(visit);
+    return answer;
 }
 
 // -1 is an unchanged background, and 0 one that nobody has.

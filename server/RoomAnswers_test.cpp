@@ -1,13 +1,17 @@
+#include "data/MissionDefine.h"
 #include "engine/base/Json.h"
 #include "modes/room/RoomSpriteController.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
+#include "skeleton/SkeletonController.h"
 #include "server/TestQuests.h"
 
 struct SampleHouse {
@@ -70,6 +74,18 @@ struct RoomOnServer : QuestsOfServer {
         ApiManager::Instance()->AddRoomUpdatePostParam(
             {.floorNumber = floorId, .layout = MakeShared<RoomFloorLayout>(layout), .backgroundTheme = background});
         return Exec();
+    }
+    void Change(const std::function<void(RoomUserItem&)>& change)
+    {
+        HouseItems items;
+        auto requests = ApiManager::Instance();
+        requests->AddRoomStartPostParam({}, Bind(requests, [&](const RoomStartReceiveParam& answer) {
+            items.userRoomItemList = answer.UserRoomItemList;
+        }));
+        EXPECT_EQ("", Exec());
+        for (RoomUserItem& item : items.userRoomItemList)
+            change(item);
+        server.Write(user()->UserInfo->ViewerId, items);
     }
     RoomFloorLayout Layout(int floorId = 1) { return all->GenerateRoomFloorLayout(floorId); }
     static RoomItemPosition& Find(RoomFloorLayout& layout, int serialId)
@@ -295,16 +311,10 @@ struct FurnitureWork : RoomOnServer {
     // All of it has stood there for so much longer.
     void After(int hours)
     {
-        HouseItems items;
-        auto requests = ApiManager::Instance();
-        requests->AddRoomStartPostParam({}, Bind(requests, [&](const RoomStartReceiveParam& answer) {
-            items.userRoomItemList = answer.UserRoomItemList;
-        }));
-        EXPECT_EQ("", Exec());
-        for (RoomUserItem& item : items.userRoomItemList)
+        Change([hours](RoomUserItem& item) {
             for (int64_t* time : {&item.ItemBaseTime, &item.LevelUpEndTime})
                 *time -= *time == 0 ? 0 : hours * 3600;
-        server.Write(user()->UserInfo->ViewerId, items);
+        });
     }
     template <class Request>
     std::string Ask(void (ApiManager::*add)(const Request&), int serialId)
@@ -360,6 +370,30 @@ TEST_F(FurnitureWork, RisesInLevelOneAtATime)
     EXPECT_THAT(End(TABLE), HasSubstr("isn't ready"));
     Enter();
     EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
+}
+
+struct MissionsDone {
+    void Fields(FieldList& list);
+    List<UserMissionInfo> missions;
+};
+FIELDS(MissionsDone, missions)
+
+TEST_F(FurnitureWork, CanWaitForAMission)
+{
+    constexpr int MISSION = 21001003;
+    int viewerId = user()->UserInfo->ViewerId;
+    Change([](RoomUserItem& item) { item.RoomItemLevel = item.SerialId == TABLE ? 2 : item.RoomItemLevel; });
+    EXPECT_THAT(Start(TABLE), HasSubstr("level is too low"));
+    Profile profile{*user()->UserInfo};
+    profile.userInfo.TeamLevel = 20;
+    server.Write(viewerId, profile);
+    for (auto status : {eMissionStatusType::NoClear, eMissionStatusType::EnableReceive}) {
+        server.Write(viewerId, MissionsDone{{{.MissionId = MISSION, .MissionStatus = static_cast<int>(status)}}});
+        EXPECT_THAT(Start(TABLE), HasSubstr("a mission"));
+    }
+    server.Write(viewerId, MissionsDone{{{.MissionId = MISSION,
+                                          .MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive)}}});
+    EXPECT_EQ("", Start(TABLE));
 }
 
 // The same house on the screen
@@ -449,6 +483,43 @@ TEST_F(RoomOnScreen, ARaisedPieceFlashesAndTheScreenIsFreeAgain)
     stool.LevelUpExec();
     EXPECT_TRUE(game.FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); }));
     EXPECT_EQ(stool.NowDepth(), stool.ItemObject().BaseObject->GetSpriteHandle(stool.DirType())->Depth());
+}
+
+TEST_F(RoomOnScreen, ABalloonCountsWhatIsReadyAndAGaugeTheTimeToTheNextLevel)
+{
+    constexpr int TABLE = 206, FIVE_MINUTES = 300;
+    ChangeFloor(eRoomFloor::SECOND);
+    auto& table = dynamic_cast<RoomItemFloorProductItem&>(Item(TABLE));
+    auto looks = [&] {
+        game.world.Frames(2);
+        return table.ItemObject().BaseObject->GetSkeletonAnimation(table.DirType())->GetCurrentSkin()->name;
+    };
+    auto isTouched = [&] {
+        Vector3 balloon = RoomDefine::ICON_POS + RoomDefine::BALLOON_ICON_COLLISION_CENTER;
+        return bool(table.TouchedIcon(table.ItemRootObj()->ToWorld().Point(balloon).XY()));
+    };
+    auto record = RoomCurrentDataManager::Instance()->GetProductItemData(TABLE);
+    for (const auto& [intervals, made, skin] : {std::tuple{0, 0, "empty"}, {5, 5, "half"}, {90, 60, "max"}}) {
+        record->LastCalcTime = user()->NowUnixTime() - intervals * FIVE_MINUTES;
+        EXPECT_EQ(skin, looks());
+        EXPECT_EQ(made, table.ProductNum());
+        EXPECT_EQ(made > 0, isTouched());
+    }
+
+    // It rests until the player has seen its new level.
+    auto tell = [&](int64_t secondsToGo) {
+        RoomAllDataManager::Instance()->UpdateLevel(
+            {TABLE, table.ItemID(), 1, user()->NowUnixTime() + secondsToGo, 0, 0});
+        table.UpdateConnect();
+        game.world.Frames(2);
+    };
+    tell(900);
+    EXPECT_EQ("empty", looks());
+    EXPECT_FALSE(isTouched());
+    EXPECT_NEAR(0.5, table.GetLevelUpRemainTimeParsent(), 0.01);
+    tell(0);
+    EXPECT_TRUE(isTouched());
+    EXPECT_TRUE(table.IsLevelUpPossible());
 }
 
 TEST_F(RoomOnScreen, ARefusalNeverKeepsThePlayerThere)

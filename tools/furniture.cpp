@@ -7,6 +7,7 @@
 #include "tools/furniture/Figure.h"
 #include "tools/furniture/Item.h"
 #include "tools/furniture/Themes.h"
+#include "tools/furniture/UseRecords.h"
 
 #include <algorithm>
 #include <iostream>
@@ -108,15 +109,18 @@ static void MakeAll(const fs::path& content, const fs::path& to, const fs::path&
     std::map<int, RoomItemRow> rows = ReadRoomItems(content / "master");
     OutputFiles output;
     std::mutex lock;
-    Kit kit{workshop.parts, workshop.world, {cache}, [&](const std::string& place, const std::string& bytes) {
+    Uses uses(content / "furniture" / "people.uses");
+    Kit kit{workshop.parts, workshop.world, {cache}, uses, [&](const std::string& place, const std::string& bytes) {
                 std::lock_guard guard(lock);
                 output.Write(to / place, bytes);
             }};
     MakeTiles(kit);
     RunAll(workshop.wanted.size(), [&](size_t i) { MakeOne(*workshop.wanted[i], rows, kit); });
+    KeepUseRecords(uses, kit);
     if (names.empty())
         for (const char* folder :
-             {"pictures/furniture", "data/RoomItemSetupData", "data/RoomItemBackgroundData", "roomitem", "roomeffect"})
+             {"pictures/furniture", "data/RoomItemSetupData", "data/RoomItemBackgroundData", "data/RoomSyncData", "roomitem",
+              "roomeffect"})
             if (fs::exists(to / folder))
                 output.RemoveOthers(to / folder);
 }

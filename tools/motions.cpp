@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/skeleton/SkeletonBinary.h"
 #include "tools/Units.h"
+#include "tools/Uses.h"
 #include "tools/drawing/OutputFiles.h"
 #include "tools/motions/Rig.h"
 
@@ -65,7 +66,38 @@ static List<SkeletonAnimation> MotionsOf(const Rig& rig, const Statement& line, 
     return motions;
 }
 
-static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const fs::path& to, OutputFiles& output)
+// The three parts of a motion, as the program asks for them: itm_001002_def_in_N, sync_000001_A_def_in
+static void AddUse(const Rig& rig, const ItemUse::Way& way, Point place, const std::string& name,
+                   const std::string& ending, List<SkeletonAnimation>& motions)
+{
+    static const char* const PARTS[] = {"_in", "_mid", "_out"};
+    for (size_t i = 0; i < 3; i++)
+        motions.Add(rig.MakeMotion(way.motions[i], 0, name + PARTS[i] + ending, "", place));
+}
+
+static void WriteUses(const Rig& rig, const Uses& uses, const fs::path& to, OutputFiles& output)
+{
+    auto write = [&](const char* file, int id, const List<SkeletonAnimation>& motions) {
+        output.Write(to / Format(file, id), WriteAnimationBinary(motions));
+    };
+    for (const auto& [item, use] : uses.items) {
+        List<SkeletonAnimation> motions;
+        for (size_t i = 0; i < use.ways.size(); i++)
+            AddUse(rig, use.ways[i], use.way,
+                   Format("itm_{0:D6}_def", item) + (use.ways.size() > 1 ? Format("{0:D2}", int(i)) : ""), "_N", motions);
+        write("ROOM_SKELETONUNIT_ANIMATION_{0:D6}.vkrd", item, motions);
+    }
+    for (const TogetherUse& set : uses.sets) {
+        List<SkeletonAnimation> motions;
+        for (size_t role = 0; role < set.roles.size(); role++)
+            AddUse(rig, set.roles[role], uses.items.at(set.items[role]).way,
+                   Format("sync_{0:D6}_", set.id) + char('A' + role) + "_def", "", motions);
+        write("ROOM_SYNC_ANIME_{0:D6}.vkrd", set.id, motions);
+    }
+}
+
+static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const Uses& uses, const fs::path& to,
+                     OutputFiles& output)
 {
     Rig rig(path);
     if (const std::vector<Statement>& own = rig.Lines("unit"); !own.empty()) {   // who bears no weapon
@@ -79,6 +111,8 @@ static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const f
         if (!output.Has(file))
             output.Write(file, make());
     };
+    if (!rig.Lines("view").empty())   // they live in the rooms
+        WriteUses(rig, uses, to, output);
     for (const auto& [unit, row] : units) {
         int type = row.weapon;
         for (const Statement& line : rig.Lines("skeleton"))
@@ -99,10 +133,11 @@ int main(int count, char** arguments)
     try {
         fs::path from = arguments[1], to = arguments[3];
         std::map<int, UnitRow> units = ReadUnits(arguments[2]);
+        Uses uses(from.parent_path() / "furniture" / "people.uses");
         OutputFiles output;
         for (const auto& entry : fs::directory_iterator(from))
             if (entry.path().extension() == ".motions")
-                WriteRig(entry.path(), units, to, output);
+                WriteRig(entry.path(), units, uses, to, output);
         output.RemoveOthers(to);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";

@@ -74,6 +74,7 @@ TEST(ResourceTable, LeadsToTheFilesOfTheDownloadServer)
     EXPECT_EQ("", ResourceDefineData::GetBundleFilename(VIEW_DEBUG)) << "a path without a folder is built in";
     EXPECT_EQ("a/roomitem_00123405.kesp",
               ResourceDefineData::GetBundleFilename(eBundleId::ROOM_ITEM, ResourceManager::CreateIndex(1234, 5)));
+    EXPECT_EQ("a/room_emotion_icon_000012.kesp", ResourceDefineData::GetBundleFilename(ROOM_EMOTION_ICON, 12));
 
     struct Case { std::string path, file; };
     for (const auto& [path, file] : {

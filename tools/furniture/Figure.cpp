@@ -4,9 +4,11 @@
 #include "engine/skeleton/SkeletonFile.h"
 
 #include <algorithm>
+#include <map>
 #include <utility>
 
 static constexpr int GUTTER = 4;   // pixels of nothing around each piece
+static const std::string STILL = "still";
 
 namespace {
 
@@ -15,7 +17,8 @@ struct Piece {
     ScreenPoint pivot, middle;   // from the hold, y up
     Frame frame;
     int x = 0, y = 0;   // in the picture
-    int number;
+    int number;         // 0: what stands still
+    const Mesh* mesh;
 };
 
 // BONE CHANNEL frame,value ...: runs smoothly from key to key.
@@ -104,41 +107,99 @@ void AddMotions(const Statement& source, bool isMirrored, SkeletonFile& file)
     }
 }
 
+Piece MakePiece(const std::string& name, const Modeler& modeler, int number, Edges edges, ScreenPoint at)
+{
+    float reach = number ? 3 : 15;
+    Piece piece{name, {}, {}, {}, 0, 0, number, &modeler.mesh};
+    if (number) {
+        ScreenPoint pivot = ToScreen(modeler.pieces[size_t(number) - 1].pivot);
+        piece.pivot = {pivot.x - at.x, at.y - pivot.y};
+    }
+    piece.frame = {edges.left - reach, edges.top - reach, int((edges.right - edges.left + 2 * reach) * DENSITY),
+                   int((edges.bottom - edges.top + 2 * reach) * DENSITY), DENSITY};
+    piece.middle = {piece.frame.left + float(piece.frame.width) / DENSITY / 2 - at.x,
+                    at.y - piece.frame.top - float(piece.frame.height) / DENSITY / 2};
+    return piece;
 }
 
-Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored)
+struct Sheet {
+    std::vector<Piece> pieces;
+    int width = 0, height = 0;
+
+    void Arrange()   // in rows
+    {
+        int x = 0, y = 0, rowHeight = 0;
+        for (const Piece& piece : pieces)
+            width = std::max(width, piece.frame.width + 2 * GUTTER);
+        for (Piece& piece : pieces) {
+            if (x + piece.frame.width + 2 * GUTTER > width) {
+                x = 0;
+                y += std::exchange(rowHeight, 0);
+            }
+            piece.x = x + GUTTER, piece.y = y + GUTTER;
+            x += piece.frame.width + 2 * GUTTER;
+            rowHeight = std::max(rowHeight, piece.frame.height + 2 * GUTTER);
+        }
+        height = y + rowHeight;
+    }
+
+    std::string Develop(Camera::Ground ground) const
+    {
+        Picture sheet(width, height);
+        std::map<const Mesh*, Camera> cameras;
+        for (const Piece& piece : pieces) {
+            const Camera& camera = cameras.try_emplace(piece.mesh, *piece.mesh, "room", ground).first->second;
+            Picture part = camera.Take(piece.frame, piece.number);
+            for (int row = 0; row < part.height; row++)
+                std::copy_n(part.pixels.begin() + row * part.width, part.width,
+                            sheet.pixels.begin() + (piece.y + row) * width + piece.x);
+        }
+        return sheet.EncodePng();
+    }
+};
+
+SkeletonFile::Region RegionOf(const Piece& piece)
+{
+    return {piece.name,
+            float(piece.x),
+            float(piece.y),
+            float(piece.frame.width),
+            float(piece.frame.height),
+            piece.middle.x - piece.pivot.x,
+            piece.middle.y - piece.pivot.y};
+}
+
+void AddShown(const std::string& slot, SkeletonFile::Skin& skin)
+{
+    SkeletonFile::Attachment shown;
+    shown.slot = shown.name = slot;
+    skin.attachments.Add(shown);
+}
+
+}
+
+Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored,
+                  const std::vector<FigureSkin>& skins)
 {
     ScreenPoint at = ToScreen(hold);
-    std::vector<Piece> pieces;
+    Sheet sheet;
+    std::vector<Piece>& pieces = sheet.pieces;
     for (int i = 0; i <= int(modeler.pieces.size()); i++) {
         Edges edges = modeler.mesh.Around(i);
         if (edges.left > edges.right && ground == Camera::NONE)
             continue;
         if (edges.left > edges.right)   // nothing stands still but the shadow
             edges = modeler.mesh.Around();
-        float reach = i ? 3 : 15;
-        Piece piece{i ? modeler.pieces[size_t(i) - 1].name : "still", {}, {}, {}, 0, 0, i};
-        if (i) {
-            ScreenPoint pivot = ToScreen(modeler.pieces[size_t(i) - 1].pivot);
-            piece.pivot = {pivot.x - at.x, at.y - pivot.y};
-        }
-        piece.frame = {edges.left - reach, edges.top - reach, int((edges.right - edges.left + 2 * reach) * DENSITY),
-                       int((edges.bottom - edges.top + 2 * reach) * DENSITY), DENSITY};
-        piece.middle = {piece.frame.left + float(piece.frame.width) / DENSITY / 2 - at.x,
-                        at.y - piece.frame.top - float(piece.frame.height) / DENSITY / 2};
-        pieces.push_back(piece);
+        pieces.push_back(MakePiece(i ? modeler.pieces[size_t(i) - 1].name : STILL, modeler, i, edges, at));
     }
-    int width = pieces[0].frame.width + 2 * GUTTER, x = 0, y = 0, rowHeight = 0;
-    for (Piece& piece : pieces) {   // in rows
-        width = std::max(width, piece.frame.width + 2 * GUTTER);
-        if (x + piece.frame.width + 2 * GUTTER > width) {
-            x = 0;
-            y += std::exchange(rowHeight, 0);
+    size_t own = pieces.size();
+    std::string looks;
+    for (const auto& [name, look] : skins)
+        if (look) {
+            pieces.push_back(MakePiece(name + "/" + STILL, *look, 0, look->mesh.Around(0), at));
+            looks += look->mesh.Bytes();
         }
-        piece.x = x + GUTTER, piece.y = y + GUTTER;
-        x += piece.frame.width + 2 * GUTTER;
-        rowHeight = std::max(rowHeight, piece.frame.height + 2 * GUTTER);
-    }
+    sheet.Arrange();
 
     SkeletonFile file;
     file.density = DENSITY;
@@ -146,41 +207,38 @@ Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Groun
     file.height = float(pieces[0].frame.height) / DENSITY;
     file.bones.Add({"root", "", 0, 0});
     file.skins.Add({"default", {}});
-    std::ranges::stable_sort(pieces, {}, [&](const Piece& piece) {
-        return piece.number && modeler.pieces[size_t(piece.number) - 1].isBehind ? 0 : 1;
+    std::stable_sort(pieces.begin(), pieces.begin() + long(own), [&](const Piece& a, const Piece& b) {
+        auto isBehind = [&](const Piece& piece) {
+            return piece.number && modeler.pieces[size_t(piece.number) - 1].isBehind;
+        };
+        return isBehind(a) && !isBehind(b);
     });
-    for (const Piece& piece : pieces) {
+    for (size_t i = 0; i < own; i++) {
+        const Piece& piece = pieces[i];
         file.bones.Add({piece.name, "root", piece.pivot.x, piece.pivot.y});
         SkeletonFile::Slot slot{piece.name, piece.name, piece.name, {}};
         if (piece.number && modeler.pieces[size_t(piece.number) - 1].isHidden)
             slot.color = {1, 1, 1, 0};
         file.slots.Add(slot);
-        SkeletonFile::Attachment shown;
-        shown.slot = shown.name = piece.name;
-        file.skins[0].attachments.Add(shown);
-        file.regions.Add({piece.name, float(piece.x), float(piece.y), float(piece.frame.width),
-                          float(piece.frame.height), piece.middle.x - piece.pivot.x, piece.middle.y - piece.pivot.y});
+        AddShown(piece.name, file.skins[0]);
     }
+    for (const auto& [name, look] : skins) {
+        SkeletonFile::Skin skin{name, {}};
+        if (look)
+            AddShown(STILL, skin);
+        file.skins.Add(skin);
+    }
+    for (const Piece& piece : pieces)
+        file.regions.Add(RegionOf(piece));
     AddMotions(source, isMirrored, file);
     AddExcitement(file);
-    int height = y + rowHeight;
-    return {ToJson(file), [&mesh = modeler.mesh, pieces, width, height, ground] {
-                Camera camera(mesh, "room", ground);
-                Picture sheet(width, height);
-                for (const Piece& piece : pieces) {
-                    Picture part = camera.Take(piece.frame, piece.number);
-                    for (int row = 0; row < part.height; row++)
-                        std::copy_n(part.pixels.begin() + row * part.width, part.width,
-                                    sheet.pixels.begin() + (piece.y + row) * width + piece.x);
-                }
-                return sheet.EncodePng();
-            }};
+    return {ToJson(file), looks, [sheet, ground] { return sheet.Develop(ground); }};
 }
 
 void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Kit& kit)
 {
     kit.keep(place + ".json", figure.list);
-    kit.KeepPicture(place, modeler.mesh, figure.list, figure.take);
+    kit.KeepPicture(place, modeler.mesh, figure.list + figure.skins, figure.take);
 }
 
 size_t CountTouchMotions(const Statement& source)

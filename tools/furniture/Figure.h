@@ -6,9 +6,16 @@
 
 struct Figure {
     std::string list;                    // where the pieces lie, with bones and motions
-    std::function<std::string()> take;   // the picture that holds them
+    std::string skins;                   // what looks different in the others
+    std::function<std::string()> take;   // the picture that holds the pieces
 };
-Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored);
+// Another skin, in which what stands still looks like this; null: like the first one
+struct FigureSkin {
+    std::string name;
+    const Modeler* modeler;
+};
+Figure DrawFigure(const Modeler& modeler, const Statement& source, Camera::Ground ground, Vector hold, bool isMirrored,
+                  const std::vector<FigureSkin>& skins = {});
 
 // Picture and list, as files
 void KeepFigure(const Figure& figure, const Modeler& modeler, const std::string& place, const Kit& kit);

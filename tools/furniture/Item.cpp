@@ -4,6 +4,7 @@
 #include "tools/furniture/Figure.h"
 #include "tools/furniture/Hull.h"
 #include "tools/furniture/Thumbnails.h"
+#include "tools/furniture/UseRecords.h"
 
 static constexpr float ENLARGED = 1.035f;   // by this, the room shows pictures of what stands on the floor
 static constexpr float SHADOW_REACH = 15;
@@ -18,7 +19,9 @@ struct Item::Shape {
     Camera::Ground ground = Camera::NONE;
     Vector hold;   // that place in the model
 
-    Shape(const Item& item, int level, Side side) : side(side), modeler(item.kit.parts)
+    // What fills up is shown full, but in the room.
+    Shape(const Item& item, const std::vector<Statement>& source, int level, Side side, const char* stock = "max")
+        : side(side), modeler(item.kit.parts)
     {
         float wide = float(item.row.width) * CELL, deep = float(item.row.height) * CELL;
         bool isOnWall = item.row.type == RoomItemRow::WALL;
@@ -36,19 +39,36 @@ struct Item::Shape {
             ground = Camera::FLOOR;
         Scope scope{&item.kit.world};
         scope.values["level"] = std::to_string(level);
-        modeler.Build(item.source.inner, scope, place);
+        scope.values["stock"] = stock;
+        modeler.Build(source, scope, place);
     }
     const char* Name() const { return side == Side::RIGHT ? "right" : "left"; }
 };
 
+static bool FillsUp(const Statement& source)
+{
+    return std::ranges::any_of(source.inner, [](const Statement& line) {
+        return (line.words[0] == "when" && std::ranges::count(line.words, "max")) || FillsUp(line);
+    });
+}
+
 Item::Item(const Statement& source, const RoomItemRow& row, const Kit& kit)
     : source(source), row(row), kit(kit), id(std::stoi(source.words.at(1))),
-      isRug(std::ranges::count(source.words, "rug")), isFigure(std::ranges::count(source.words, "figure"))
+      isRug(std::ranges::count(source.words, "rug")), isFigure(std::ranges::count(source.words, "figure")),
+      fillsUp(FillsUp(source))
 {
 }
 
+static std::string OffsetText(int level, int invert, int originW, int originH, int x, int y, int width, int height)
+{
+    return Format("\n    {\"level\": %d, \"invert\": %d, \"originX\": 0, \"originY\": 0, \"originW\": %d, "
+                  "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
+                  level, invert, originW, originH, x, y, width, height);
+}
+
 // On the floor a picture's lower middle is its hold; on a wall it is the middle of the side where the hold is.
-Item::Offset Item::MakePicture(const Shape& shape, int level) const
+// What lies before people has the frame of the whole.
+std::string Item::MakePicture(const Shape& shape, int level, const Mesh* front) const
 {
     bool isOnWall = row.type == RoomItemRow::WALL;
     float unit = isOnWall ? 1 : ENLARGED;   // of the picture, in the room
@@ -66,16 +86,31 @@ Item::Offset Item::MakePicture(const Shape& shape, int level) const
     Frame frame{hold.x + float(left) * unit, hold.y + float(top) * unit, int(float(wide) * DENSITY),
                 int(float(high) * DENSITY), DENSITY / unit};
     std::string how = Format("%g %g %d %d %d", frame.left, frame.top, frame.width, frame.height, int(shape.ground));
-    kit.KeepPicture(Format("pictures/furniture/%d_%d_back%s%s", id, level, isRug ? "" : "_", isRug ? "" : shape.Name()),
-                    mesh, how, [&] { return Camera(mesh, "room", shape.ground).Take(frame).EncodePng(); });
+    const Mesh& shown = front ? *front : mesh;
+    kit.KeepPicture(Format("pictures/furniture/%d_%d_%s%s%s", id, level, front ? "front" : "back", isRug ? "" : "_",
+                           isRug ? "" : shape.Name()),
+                    shown, how + (front ? " front" : ""), [&] {
+                        return Camera(shown, "room", front ? Camera::NONE : shape.ground).Take(frame).EncodePng();
+                    });
 
     int invert = isRug ? 0 : shape.side == Side::RIGHT ? 1 : 2;
     if (!isOnWall) {
         int half = std::max(-left, right);
-        return {level, invert, 0, 0, half * 2, -top, left + half, 0, wide, high};
+        return OffsetText(level, invert, half * 2, -top, left + half, 0, wide, high);
     }
     int half = std::max(-top, bottom);
-    return {level, invert, 0, 0, wide, half * 2, 0, top + half, wide, high};
+    return OffsetText(level, invert, wide, half * 2, 0, top + half, wide, high);
+}
+
+void Item::MakeFigure(int level, Side side) const
+{
+    Shape first(*this, source.inner, level, side, fillsUp ? "empty" : "max"),
+        half(*this, source.inner, level, side, "half"), full(*this, source.inner, level, side);
+    std::vector<FigureSkin> skins;
+    if (fillsUp)
+        skins = {{"empty", nullptr}, {"half", &half.modeler}, {"max", &full.modeler}};
+    KeepFigure(DrawFigure(first.modeler, source, first.ground, first.hold, first.isMirrored, skins), first.modeler,
+               Format("roomitem/%06d%02d_bundle/back_%s", id, level, first.Name()), kit);
 }
 
 std::string Item::Polygon(const Shape& shape) const
@@ -96,22 +131,24 @@ std::string Item::Polygon(const Shape& shape) const
 void Item::Make() const
 {
     std::string offsets, polygons;
+    bool hasFront = false;
     for (int level = 1; level <= row.maxLevel; level++) {
         for (Side side : {Side::RIGHT, Side::LEFT}) {
             if (isRug && side == Side::LEFT)
                 continue;
-            Shape shape(*this, level, side);
+            Shape shape(*this, source.inner, level, side);
             if (isFigure)
-                KeepFigure(DrawFigure(shape.modeler, source, shape.ground, shape.hold, shape.isMirrored), shape.modeler,
-                           Format("roomitem/%06d%02d_bundle/back_%s", id, level, shape.Name()), kit);
-            else {
-                Offset o = MakePicture(shape, level);
-                offsets +=
-                    Format("%s\n    {\"level\": %d, \"invert\": %d, \"originX\": %d, \"originY\": %d, \"originW\": %d, "
-                           "\"originH\": %d, \"resizeX\": %d, \"resizeY\": %d, \"resizeW\": %d, \"resizeH\": %d}",
-                           offsets.empty() ? "" : ",", o.level, o.invert, o.originX, o.originY, o.originW, o.originH,
-                           o.resizeX, o.resizeY, o.resizeW, o.resizeH);
-            }
+                MakeFigure(level, side);
+            else
+                offsets += (offsets.empty() ? "" : ",") + MakePicture(shape, level, nullptr);
+            for (const Statement& front : source.inner)
+                if (front.words[0] == "front") {
+                    Shape before(*this, front.inner, level, side);
+                    std::string offset = MakePicture(shape, level, &before.modeler.mesh);
+                    if (isFigure)
+                        offsets += (offsets.empty() ? "" : ",") + offset;
+                    hasFront = true;
+                }
             if (side == Side::RIGHT)   // the room mirrors it for the other one
                 polygons += Format("%s\n    {\"level\": %d, \"pointArray\": [", polygons.empty() ? "" : ",", level) +
                             Polygon(shape) + "]}";
@@ -120,9 +157,13 @@ void Item::Make() const
         }
     }
     auto flag = [](bool is) { return is ? "true" : "false"; };
+    auto use = kit.uses.items.find(id);
     kit.keep(Format("data/RoomItemSetupData/setup_%d.json", id),
-             Format("{\"drawParts\": 0, \"isRug\": %s,\n\"basePartsData\": {\"isExist\": true, \"isSkeleton\": %s, "
-                    "\"isReverse\": %s},\n\"touchAnimeMax\": %d,\n\"offsetList\": [",
-                    flag(isRug), flag(isFigure), flag(!isRug), int(CountTouchMotions(source))) +
-                 offsets + "],\n\"collisionList\": [" + polygons + "]}\n");
+             Format("{\"drawParts\": %d, \"isRug\": %s,\n\"basePartsData\": {\"isExist\": true, \"isSkeleton\": %s, "
+                    "\"isReverse\": %s},\n\"frontPartsData\": {\"isExist\": %s, \"isReverse\": true},\n"
+                    "\"touchAnimeMax\": %d,\n\"offsetList\": [",
+                    hasFront ? 2 : 0, flag(isRug), flag(isFigure), flag(!isRug), flag(hasFront),
+                    int(CountTouchMotions(source))) +
+                 offsets + "],\n\"collisionList\": [" + polygons + "]" +
+                 (use == kit.uses.items.end() ? "" : UseFieldsOf(use->second, row)) + "}\n");
 }

@@ -15,15 +15,13 @@ public:
 
 private:
     struct Shape;
-    struct Offset {
-        int level, invert, originX, originY, originW, originH, resizeX, resizeY, resizeW, resizeH;
-    };
-    Offset MakePicture(const Shape& shape, int level) const;
+    std::string MakePicture(const Shape& shape, int level, const Mesh* front) const;   // answers how it lies
+    void MakeFigure(int level, Side side) const;
     std::string Polygon(const Shape& shape) const;
 
     const Statement& source;
     const RoomItemRow& row;
     const Kit& kit;
     int id;
-    bool isRug, isFigure;
+    bool isRug, isFigure, fillsUp;
 };

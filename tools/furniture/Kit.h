@@ -12,10 +12,13 @@ struct Album {
     std::string Find(const Mesh& mesh, const std::string& how, const std::function<std::string()>& take) const;
 };
 
+struct Uses;
+
 struct Kit {
     const Modeler::Parts& parts;
     const Scope& world;
     Album album;
+    const Uses& uses;   // what people do with it
     std::function<void(const std::string& place, const std::string& bytes)> keep;   // a file, by its place in content/
 
     // `how` is all that matters for the picture beside the mesh.

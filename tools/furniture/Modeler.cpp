@@ -108,16 +108,16 @@ void Modeler::BuildOne(const Statement& statement, Scope& scope, const Place& pl
     } else if (kind == "until") {
         if (const std::string* level = scope.Find("level"); !level || stoi(*level) <= stoi(statement.words.back()))
             BuildAll(statement.inner, scope, place);
-    } else if (kind == "when") {   // day, evening or night, outside
-        const std::string* hour = scope.Find("hour");
-        if (hour && std::ranges::count(statement.words, *hour))
-            BuildAll(statement.inner, scope, place);
+    } else if (kind == "when") {   // day, evening or night, outside; half or max, of what fills up
+        for (const char* name : {"hour", "stock"})
+            if (const std::string* now = scope.Find(name); now && std::ranges::count(statement.words, *now))
+                BuildAll(statement.inner, scope, place);
     } else if (GROUPS.contains(kind))
         BuildGroup(statement, scope, place);
     else if (kind == "lamp")
         mesh.lamps.push_back({place.Map(VectorOf(statement.points.at(0))), ColorOf(statement.words.at(1), scope),
                               Number(statement, scope, "reach", 60)});
-    else if (kind != "motion" && kind != "view" && kind != "small")
+    else if (kind != "motion" && kind != "front" && kind != "view" && kind != "small")
         BuildThing(statement, scope, place);
 }
 

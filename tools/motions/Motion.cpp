@@ -80,6 +80,19 @@ void Rig::ReadTrack(const Statement& line, bool isLoop, Frames& frames) const
     }
 }
 
+// BONE way 0,0 10,1: which share of the way he has gone
+void Rig::ReadWay(const Statement& line, bool isLoop, Point way, Frames& frames) const
+{
+    int bone = IndexOf(line.words[0]);
+    if (bone < 0 || line.points.empty())
+        throw DrawingError(line.place + ": this needs a bone and keys");
+    for (size_t frame = 0; frame < frames.size(); frame++) {
+        double share = ValueAt(line.points, double(frame), isLoop);
+        frames[frame][bone].ahead += way.x * share;
+        frames[frame][bone].up += way.y * share;
+    }
+}
+
 // Where a bone lies, and how it is turned.
 struct Rig::Place {
     double xx = 1, xy = 0, yx = 0, yy = 1;
@@ -272,7 +285,7 @@ List<SkeletonAnimation::BoneTrack> Rig::KeysOf(const Frames& frames) const
 }
 
 SkeletonAnimation Rig::MakeMotion(const std::string& motion, int weaponType, const std::string& name,
-                                  const std::string& view) const
+                                  const std::string& view, Point way) const
 {
     const Statement& source = FindMotion(motion, weaponType);
     bool isLoop = std::ranges::find(source.words, "loop") != source.words.end();
@@ -287,7 +300,10 @@ SkeletonAnimation Rig::MakeMotion(const std::string& motion, int weaponType, con
     result.duration = float(length * FRAME);
     for (const Statement& line : tracks)
         if (line.words[0] == "event")
-            result.events.Add({float(line.Option("at", 0) * FRAME), line.words.at(1)});
+            result.events.Add({float(line.Option("at", 0) * FRAME), line.words.at(1), int(line.Option("number", 0)),
+                               float(line.Option("value", 0))});
+        else if (line.words.size() > 1 && line.words[1] == "way")
+            ReadWay(line, isLoop, way, frames);
         else if (line.words[0] != "front" && line.words.size() > 1)
             ReadTrack(line, isLoop, frames);
     Loosen(frames, isLoop);

@@ -17,9 +17,9 @@ public:
     SkeletonFile Form(const std::string& unit, int weaponType) const;   // what a unit changes into: see its `form` line
 
     // As it is for a weapon of that type, under the name that it will bear. A view is a motion that changes others:
-    // seen from behind, for example.
+    // seen from behind, for example. The way leads to where something is used: to the right and up.
     SkeletonAnimation MakeMotion(const std::string& motion, int weaponType, const std::string& name,
-                                 const std::string& view = "") const;
+                                 const std::string& view = "", Point way = {}) const;
 
 private:
     struct Bone {
@@ -41,6 +41,7 @@ private:
     void ReadSkin(const Statement& line);
     const Statement& FindMotion(const std::string& name, int weaponType) const;
     void ReadTrack(const Statement& line, bool isLoop, Frames& frames) const;
+    void ReadWay(const Statement& line, bool isLoop, Point way, Frames& frames) const;
     void Loosen(Frames& frames, bool isLoop) const;
     std::vector<Statement> TracksOf(const Statement& motion, int weaponType, const std::string& view) const;
     List<SkeletonAnimation::Order> OrdersOf(const std::vector<Statement>& tracks) const;

@@ -2,6 +2,7 @@
 // lie in the same folders as they do. What the cache holds isn't made again.
 #include "engine/base/Format.h"
 #include "tools/Files.h"
+#include "tools/Tables.h"
 #include "tools/sounds/Instruments.h"
 #include "tools/sounds/SheetFiles.h"
 #include "tools/sounds/Speech.h"
@@ -13,10 +14,33 @@
 
 namespace fs = std::filesystem;
 
+// What a character says in the room stands in the tables, and is only spoken here. His file has his other voices.
+static std::string WordsInRoom(const fs::path& path, const std::string& recipes)
+{
+    size_t speaker = recipes.find("\nspeaker "), unit = recipes.find("\nsheet vo_btl_");
+    if (speaker == std::string::npos || unit == std::string::npos)
+        return "";
+    std::string name = recipes.substr(speaker + 9, recipes.find(' ', speaker + 9) - speaker - 9),
+                id = recipes.substr(unit + 14, 6), lines = "\nsheet vo_room_" + id + "\n";
+    ForRows(path.parent_path().parent_path().parent_path() / "master", "room_unit_comments", [&](TableRow& row) {
+        static const std::map<std::string, std::string> OCCASIONS = {{"1", "auto"}, {"2", "tap"}, {"3", "item"}};
+        if (row["unit_id"] == id)
+            lines += Format("line @_{0}_{1:D3} {2}: {3}\n", row["time"] != "0" ? "time" : OCCASIONS.at(row["trigger"]),
+                            std::stoi(row["voice_id"]), name, row["description"]);
+    });
+    return lines;
+}
+
+static std::string ReadRecipeText(const fs::path& path)
+{
+    std::string recipes = ReadText(path);
+    return recipes + WordsInRoom(path, recipes);
+}
+
 static std::vector<SheetRecipe> ReadFile(const fs::path& path)
 {
     try {
-        return ReadRecipes(path.stem().string(), ReadText(path));
+        return ReadRecipes(path.stem().string(), ReadRecipeText(path));
     } catch (const RecipeError& error) {
         throw RecipeError(path.string() + ":" + error.what());
     }
@@ -92,7 +116,7 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
     fs::create_directories(lipSync);
     fs::create_directories(cache);
     RunAll(files.size(), [&](size_t k) {
-        std::string fingerprint = Fingerprint(ReadText(files[k]), SOUNDS_VERSION);
+        std::string fingerprint = Fingerprint(ReadRecipeText(files[k]), SOUNDS_VERSION);
         std::vector<SheetRecipe> sheets = ReadFile(files[k]);
         MakeLipSync(sheets, fingerprint, lipSync, FileCache(cache));
         for (const SheetRecipe& sheet : sheets)

@@ -53,10 +53,11 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"back",    "",             &ScriptRunner::Back},
     {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
     {"print",   "TEXT",         &ScriptRunner::Print},
-    {"until",   "WHAT TEXT",    &ScriptRunner::Until},
+    {"await",   "WHAT TEXT",    &ScriptRunner::Await},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
+    {"until",   "SECONDS TEXT", &ScriptRunner::Until},
     {"end",     "",             &ScriptRunner::End},
 };
 const ScriptRunner::Verb ScriptRunner::GAME_STEP = {"", "TEXT", &ScriptRunner::RunGameStep};
@@ -365,7 +366,7 @@ void ScriptRunner::Print(const Step& step)
     std::cout << step.text << ": " << text << std::endl;
 }
 
-void ScriptRunner::Until(const Step& step)
+void ScriptRunner::Await(const Step& step)
 {
     auto print = GamePrints().find(step.what);
     if (print == GamePrints().end())
@@ -386,6 +387,19 @@ void ScriptRunner::TakePicture(const Step& step)
 }
 
 void ScriptRunner::PlayFile(const Step& step) { Run(step.text); }
+
+void ScriptRunner::Until(const Step& step)
+{
+    Step wanted = Read(step.text);
+    for (double end = Clock::Now() + step.numbers[0]; !hasEnded;)
+        try {
+            return (this->*wanted.verb->run)(wanted);
+        } catch (const ScriptError&) {
+            if (Clock::Now() >= end)
+                throw;
+            hasEnded = !runFrame();
+        }
+}
 
 void ScriptRunner::End(const Step&)
 {

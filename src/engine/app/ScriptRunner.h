@@ -11,10 +11,11 @@
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
 //     print WHAT              its text; the game adds names for more than that
-//     until NAME TEXT         waits until what the game prints under this name has the text in it
+//     await NAME TEXT         waits until what the game prints under this name has the text in it
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
+//     until SECONDS STEP      tries a step of the game in each frame until it can be done
 //     end                     waits until the program has ended by itself; nothing can follow
 // ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment. The game adds steps of its own.
 #pragma once
@@ -70,6 +71,7 @@ private:
     void Back(const Step& step);
     void Expect(const Step& step);
     void Print(const Step& step);
+    void Await(const Step& step);
     void Until(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);

@@ -14,7 +14,9 @@
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomStateGameGift.h"
 #include "modes/room/item/RoomItemManager.h"
+#include "modes/room/layout/RoomStateGameMysetConfirmOwn.h"
 #include "modes/room/state/RoomStateGameIdle.h"
 #include "modes/room/state/RoomStateGameItem.h"
 #include "modes/room/state/RoomStateGameNewItem.h"
@@ -46,7 +48,12 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
+    EntryState(eState::MysetConfirm, std::make_unique<RoomStateGameMysetConfirmOwn>(*this));
     EntryState(eState::GrabCharaMoving, std::make_unique<RoomStateGameGrabCharaMovingOwn>(*this));
+    EntryState(eState::GiveGiftCharaSelect, std::make_unique<RoomStateGameGiveGiftCharaSelectOwn>(*this));
+    EntryState(eState::GiveGiftRunConf, std::make_unique<RoomStateGameEmpty>(*this));
+    EntryState(eState::GiveGiftRunWait, std::make_unique<RoomStateGameGiveGiftRunWaitOwn>(*this));
+    EntryState(eState::GiveGiftAnimeWait, std::make_unique<RoomStateGameEmpty>(*this));
     EntryState(eState::FullDisp, std::make_unique<RoomStateGameFullDisp>(*this));
     EntryState(eState::End, std::make_unique<RoomStateGameEmpty>(*this));
     ChangeStateNow(eState::Starting);
@@ -90,10 +97,11 @@ void RoomController::createCallback()
         {eRoomItemButton::CANCEL,         &RoomStateGameBase::OnClickItemBtnCancel},
         {eRoomItemButton::SETBUY,         &RoomStateGameBase::OnClickItemBtnBuySet},
         {eRoomItemButton::RECEIPTBUY,     &RoomStateGameBase::OnClickItemBtnBuyReceipt},
-        {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop, true},
+        {eRoomItemButton::LVUPCANCEL,     &RoomStateGameBase::OnClickItemBtnLvUpStop},
         {eRoomItemButton::JUKEBOX,        &RoomStateGameBase::OnClickItemBtnJukebox, true},
     };
     auto buttons = RoomItemButtonManager::Instance();
+    buttons->SetCallbackFuncForGiftCancel(Bind(this, [this] { OnPress(&RoomStateGameBase::OnClickItemBtnCancel); }));
     for (const auto& row : BUTTONS) {
         Action<> press = Bind(this, [this, press = row.press] { OnPress(press); });
         buttons->SetCallbackFuncForButton(row.button, press);
@@ -151,12 +159,18 @@ bool RoomController::TouchCheck()
         SelectItemOff(true);
         return false;
     }
+    if (touchCheckIcon())
+        return false;
     if (touchCheckChara()) {
         SelectItemOff(true);
         return false;
     }
     if (!touchCheckItem())
         return false;
+    if (touchCheckObject(SelectItem())) {
+        SelectItemOff(true);
+        return false;
+    }
     openItemButtonByAreaItemTouch();
     Choose(SelectItem());
     return true;
@@ -171,6 +185,8 @@ bool RoomController::LongPressCheck()
     SelectItemOff(true);
     if (touch->CharaIns())
         return RoomStateGameGrabCharaMovingOwn::Grab(*this, touch->CharaIns());
+    if (touchCheckObject(RoomItemManager::Instance()->GetRoomItem(touch->ItemIndex())))
+        return true;
     ChangeStateNow(eState::SelectItemFromArea);
     SelectItemIndex = touch->ItemIndex();
     SelectItemType = SelectItem()->ItemType();
@@ -180,7 +196,7 @@ bool RoomController::LongPressCheck()
     return true;
 }
 
-static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool isFull)
+static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool canRise, bool isFull)
 {
     using enum eRoomItemButtonGroup;
     const RoomItemSetData& data = *item.WorkItemData();
@@ -188,7 +204,7 @@ static eRoomItemButtonGroup GroupOf(const RoomItemBase& item, bool isFull)
     if (item.IsNowLevelUp())
         return MOVE_INFO_LVUPCANCEL_LVUPSHORTEN;
     bool isRemovable = master.enableRemove;
-    if (item.Level() < master.maxLevel)
+    if (canRise)
         return !isRemovable ? MOVE_INFO_LVUP : isFull ? MOVE_INFO_LVUP_RECEIPTINVALID : MOVE_INFO_LVUP_RECEIPT;
     if (master.EnableLevelUp())
         return !isRemovable ? MOVE_INFO_LVMAX : isFull ? MOVE_INFO_LVMAX_RECEIPTINVALID : MOVE_INFO_LVMAX_RECEIPT;
@@ -204,11 +220,11 @@ void RoomController::openItemButtonByAreaItemTouch()
     auto all = RoomAllDataManager::Instance();
     Ref<RoomItemBase> item = SelectItem();
     auto buttons = RoomItemButtonManager::Instance();
-    buttons->SetButtonGroup(GroupOf(*item, all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax()));
-    // Levels are still to come.
-    for (eRoomItemButton grey : {eRoomItemButton::LVUP, eRoomItemButton::LVUPMAX, eRoomItemButton::LVUPCANCEL,
-                                 eRoomItemButton::RECEIPTINVALID})
-        buttons->SetRoomItemButtonValid(grey, false);
+    buttons->SetButtonGroup(GroupOf(*item, canItemLevelUp(*item->WorkItemData()),
+                                    all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax()));
+    buttons->SetRoomItemButtonValid(eRoomItemButton::LVUP, !all->SearchNowLvUpItem());
+    buttons->SetRoomItemButtonValid(eRoomItemButton::LVUPMAX, false);
+    buttons->SetRoomItemButtonValid(eRoomItemButton::RECEIPTINVALID, false);
     buttons->SetRoomItemButtonValid(eRoomItemButton::JUKEBOX, ViewDefine::HasClass(eViewId::JUKEBOX_TOP));
     buttons->SetItemParam(item->ItemID(), item->Level(), SelectItemIndex);
     buttons->OpenRoomItemButton(false);

@@ -3,6 +3,7 @@
 
 #include "modes/room/RoomControllerBaseSingleton.h"
 
+struct RoomItemSetData;
 namespace Master {
 struct RoomItem;
 }
@@ -28,6 +29,20 @@ public:
     void AskToReceiptItem();   // whether the chosen item goes to the warehouse
     void SendLayout();         // at once
 
+    // Levels of the chosen item (RoomControllerWork.cpp)
+    void AskToLevelUp();
+    void AskToStopLevelUp();
+
+    // Gifts (gift/RoomControllerGift.cpp)
+    void ChangeToGiveGiftCharaSelectState(int itemID);   // the player looks for who gets it
+    void CallbackGivePresentCharaSelectWait(int giftItemId);
+    void CancelGiveGiftDialog();   // whom he had chosen gets none
+    void CallbackGivePresentRunConf(int selectGiftItemId, int giveNum, bool isSkipAnime);
+    void giveHeartToGivePresentUi();   // all of it was seen
+    void EndGiveGift();
+
+    int GiveGiftItemId = -1;
+    bool IsGivePrsentAnimeSkip = false;
     int SelectItemID = -1, SelectItemLevel = -1;   // of what was taken out last
 
 private:
@@ -38,4 +53,16 @@ private:
     void Choose(Ref<RoomItemBase> item);   // shows that it is
     void CreateItemOne(eRoomDialogType dialogType, const Master::RoomItem& item, RoomPos selectedPos);
     void execReceiptItem();
+    void callbackGiveHeartConnect();
+
+    // Collect what is ready, and answer whether something was
+    bool touchCheckIcon();
+    bool touchCheckObject(Ref<RoomItemBase> item);
+    void execProductItemReceiveSingleApi(Ref<RoomItemBase> item);
+    void execLevelUpEndApi(Ref<RoomItemBase> item);
+    void levelUpComplete(Ref<RoomItemBase> item);
+    void execLevelUpStartApi();
+    void execLevelUpStopApi();
+    void itemSelectOffByLevelUpStop();
+    static bool canItemLevelUp(const RoomItemSetData& item);
 };

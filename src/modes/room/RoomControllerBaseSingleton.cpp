@@ -5,11 +5,13 @@
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomItemButtonManager.h"
@@ -45,13 +47,16 @@ void RoomControllerBaseSingleton::createManager()
     RoomCurrentDataManager::Instance()->Init();
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
+    RoomEventManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
+    RoomBalloonManager::Instance()->Init();
 }
 
 void RoomControllerBaseSingleton::Update()
 {
     RoomTouchManager::Instance()->Update();
+    RoomEventManager::Instance()->Update();
     RoomCharacterManager::Instance()->Update();
     updateState();
     if (nowState)
@@ -108,12 +113,14 @@ Routine RoomControllerBaseSingleton::LoadRoutine(Action<> finishCallback)
 
     progress.download.SetLockStatus(false);
     resources->LoadRoomResourceData();
+    downloadMgr->AddDownload(eResourceId::ROOM_EVENT_DATA);
     downloadMgr->AddDownload(eResourceId::ROOM_CHARAAI_DATA);
     resources->AddDownloadForFloorChange();
     downloadMgr->ExecuteDownloadAssetBundle(isFloorThere, false);
     co_await isFloorThere;
 
     loadingMgr->SetActiveStatusOnLoadingBar(false);
+    RoomEventManager::Instance()->LoadRoomEventData();
     resources->UnloadByRoomLoadBefore(isTidy);
     co_await isTidy;
 

@@ -1,5 +1,8 @@
 #include "modes/room/RoomResourceManager.h"
 
+#include "engine/render/Camera.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/room/MasterRoomEmotionIcon.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -16,7 +19,7 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
        mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
@@ -55,8 +58,17 @@ void RoomResourceManager::AddDownloadOnce()
     if (roomResourceData)
         for (int effectId : roomResourceData->EffectIdHash())
             downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
+    for (const RoomResourceData::SyncParam& set : roomResourceData ? roomResourceData->SyncDataList
+                                                                   : List<RoomResourceData::SyncParam>()) {
+        downloads->AddDownload(ROOM_SYNC_DATA, set.syncAnimeId);
+        downloads->AddDownload(ROOM_SYNC_ANIME, set.syncAnimeId);
+        if (IsCueSheet(set.soundCueSheet))
+            downloads->AddDownloadSe(set.soundCueSheet);
+    }
     for (eBundleId bundle : {eBundleId::ROOM_FINGER, eBundleId::ROOM_GRID, eBundleId::ROOM_BALLOON_ICON})
         downloads->AddDownload(bundle);
+    for (Ref<const Master::RoomEmotionIcon> icon : MasterDataManager::Instance()->masterRoomEmotionIcon->dictionary())
+        downloads->AddDownload(eBundleId::ROOM_EMOTION_ICON, icon->id);
     for (eResourceId resource : {ROOM_SKELETONUNIT_ANIMATION_BASE, ROOM_SKELETONUNIT_ANIMATION_COMMON})
         downloads->AddDownload(resource);
 }
@@ -103,6 +115,8 @@ void RoomResourceManager::AddDownloadItemAsset(int itemId, int itemLevel)
         downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
     if (IsCueSheet(param->soundCueSheet))
         downloads->AddDownloadSe(param->soundCueSheet);
+    if (param->animeId > 0)
+        downloads->AddDownload(ROOM_SKELETONUNIT_ANIMATION_EACH, param->animeId);
 }
 
 void RoomResourceManager::UnloadByRoomLoadBefore(Action<> finishCallback)

@@ -6,6 +6,8 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -35,23 +37,40 @@ static Vector2 OnScreen(Vector2 inRoom)
     return ViewManager::Instance()->CurCamera()->WorldToScreen(world).XY();
 }
 
+static Ref<RoomItemBase> ItemOfKind(int itemId)
+{
+    for (Ref<RoomItemBase> item : AllItems())
+        if (item->ItemID() == itemId)
+            return item;
+    throw ScriptError("no item " + std::to_string(itemId) + " is on this floor");
+}
+
 // Others may cover a part of it.
 static Vector2 PlaceOfItem(int itemId)
 {
     SceneObject& room = *RoomResourceManager::Instance()->MapGameObj();
-    for (Ref<RoomItemBase> item : AllItems()) {
-        if (item->ItemID() != itemId)
-            continue;
-        Vector2 foot = room.ToLocal().Point(item->ItemScalObj()->Position()).XY();
-        for (float up = 0; up < 300; up += 6)
-            for (float aside : {0, 8, -8, 16, -16, 32, -32, 64, -64, 96, -96}) {
-                Vector2 place = foot + Vector2{aside, up - 40};
-                if (RoomItemManager::Instance()->GetTouchedItem(room.ToWorld().Point(place).XY()) == item)
-                    return OnScreen(place);
-            }
-        throw ScriptError("item " + std::to_string(itemId) + " can't be seen");
+    Ref<RoomItemBase> item = ItemOfKind(itemId);
+    Vector2 foot = room.ToLocal().Point(item->ItemScalObj()->Position()).XY();
+    for (float up = 0; up < 300; up += 6)
+        for (float aside : {0, 8, -8, 16, -16, 32, -32, 64, -64, 96, -96}) {
+            Vector2 place = foot + Vector2{aside, up - 40};
+            if (RoomItemManager::Instance()->GetTouchedItem(room.ToWorld().Point(place).XY()) == item)
+                return OnScreen(place);
+        }
+    throw ScriptError("item " + std::to_string(itemId) + " can't be seen");
+}
+
+// Its balloon, if it has one
+static Vector2 PlaceOfBalloon(int itemId)
+{
+    Ref<RoomItemBase> item = ItemOfKind(itemId);
+    if (item->ItemRootObj()) {
+        Vector3 place = item->ItemRootObj()->ToWorld().Point(
+            RoomDefine::ICON_POS + RoomDefine::BALLOON_ICON_COLLISION_CENTER);
+        if (item->TouchedIcon(place.XY()))
+            return ViewManager::Instance()->CurCamera()->WorldToScreen(place).XY();
     }
-    throw ScriptError("no item " + std::to_string(itemId) + " is on this floor");
+    throw ScriptError("item " + std::to_string(itemId) + " has no balloon");
 }
 
 static Vector2 PlaceOfUnit(int unitId)
@@ -78,11 +97,13 @@ static Vector2 ReadPlace(std::istringstream& words)
     words >> kind >> pos.x;
     if (kind == "item" && words)
         return PlaceOfItem(pos.x);
+    if (kind == "balloon" && words)
+        return PlaceOfBalloon(pos.x);
     if (kind == "unit" && words)
         return PlaceOfUnit(pos.x);
     words >> pos.y;
     if (!words || (kind != "floor" && kind != "wall"))
-        throw ScriptError("where? It takes 'floor X Y', 'wall X Y', 'item ID' or 'unit ID'");
+        throw ScriptError("where? It takes 'floor X Y', 'wall X Y', 'item ID', 'balloon ID' or 'unit ID'");
     if (kind == "floor")
         return OnScreen(RoomUtil::FloorPosToVec2(pos) + Vector2{0, RoomDefine::MASS_HEIGHT});
     float side = RoomUtil::WallPosToDirType(pos) == RoomDefine::DirType::Left ? 1 : -1;
@@ -107,6 +128,17 @@ static void Find(const std::string& wanted)
     throw ScriptError("there is: " + PrintRoom(""));
 }
 
+static void Expect(std::istringstream& words)
+{
+    int itemId = 0, level = 0, ready = 0;
+    words >> itemId >> level >> ready;
+    Ref<RoomItemBase> item = ItemOfKind(itemId);
+    auto maker = dynamic_cast<RoomItemFloorProductItem*>(item.Get());
+    int made = maker ? maker->ProductNum() : 0;
+    if (item->Level() != level || made != ready)
+        throw ScriptError("it has level " + std::to_string(item->Level()) + " and made " + std::to_string(made));
+}
+
 static void RunStep(const std::string& text)
 {
     std::istringstream words(text);
@@ -123,8 +155,10 @@ static void RunStep(const std::string& text)
     } else if (verb == "find") {
         std::getline(words, rest);
         Find(rest);
+    } else if (verb == "expect") {
+        Expect(words);
     } else {
-        throw ScriptError("the room knows touch, move, lift and find");
+        throw ScriptError("the room knows touch, move, lift, find and expect");
     }
 }
 

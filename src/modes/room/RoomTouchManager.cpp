@@ -5,6 +5,7 @@
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -27,6 +28,7 @@ bool RoomTouchManager::IsTouchWall() const { return !RoomUtil::ClampTouchWallPos
 void RoomTouchManager::Update()
 {
     itemIndex = -1;
+    itemIcon = nullptr;
     charaIns = nullptr;
     touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
     isTouched = !blockLayerMgr->IsColliderEnabled() && !dialogMgr->IsOpen() && !touchMgr->IsNone();
@@ -38,14 +40,14 @@ void RoomTouchManager::Update()
     touchFloorPos = RoomUtil::TouchWorldPosToFloorPos(touchWorldPos);
     touchWallPos = RoomUtil::TouchWorldPosToWallPos(touchWorldPos);
     if (isRayCheck)
-        FindObject();
+        FindObject(viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0)).XY());
 }
 
-void RoomTouchManager::FindObject()
+void RoomTouchManager::FindObject(Vector2 place)
 {
-    itemIndex = FindItem();
-    charaIns = RoomCharacterManager::Instance()->GetTouchedCharacter(
-        viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0)).XY());
+    itemIcon = RoomItemManager::Instance()->GetTouchedIcon(place);
+    itemIndex = FindItem(place);
+    charaIns = RoomCharacterManager::Instance()->GetTouchedCharacter(place);
     if (!charaIns || itemIndex == -1)
         return;
     if (RoomItemManager::Instance()->GetRoomItem(itemIndex)->NowDepth() >= charaIns->NowDepth())
@@ -55,11 +57,10 @@ void RoomTouchManager::FindObject()
 }
 
 // Its picture counts, and where there is none, the cells that it takes up.
-int RoomTouchManager::FindItem() const
+int RoomTouchManager::FindItem(Vector2 place) const
 {
     auto items = RoomItemManager::Instance();
-    Vector3 place = viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0));
-    if (Ref<RoomItemBase> item = items->GetTouchedItem(place.XY()))
+    if (Ref<RoomItemBase> item = items->GetTouchedItem(place))
         return item->ItemIndex();
     Ref<RoomItemBase> item = items->GetRoomItem(ItemOfCell());
     return item && !item->IsCulling() ? item->ItemIndex() : -1;

@@ -7,6 +7,7 @@
 #include "ui/screen/LayerDefine.h"
 
 class RoomCharacter;
+class RoomItemIconBase;
 
 class RoomTouchManager final : public Singleton<RoomTouchManager>, private ManagerReferences {
 public:
@@ -30,14 +31,15 @@ public:
     bool IsTouchFloor() const;
     bool IsTouchWall() const;
 
+    Ref<RoomItemIconBase> ItemIcon() const { return itemIcon; }   // a balloon above an item, or null
     // One of the two: what stands before the other
     int ItemIndex() const { return itemIndex; }   // -1: none
     bool IsSelectItem() const { return itemIndex != -1; }
     Ref<RoomCharacter> CharaIns() const { return charaIns; }   // or null
 
 private:
-    void FindObject();
-    int FindItem() const;
+    void FindObject(Vector2 place);
+    int FindItem(Vector2 place) const;
     int ItemOfCell() const;
 
     bool isRayCheck = true, isTouched = false;
@@ -45,5 +47,6 @@ private:
     RoomPos touchFloorPos = RoomDefine::INVALID_POS, touchWallPos = RoomDefine::INVALID_POS;
     Vector2 touchWorldPosDiff;
     int itemIndex = -1;
+    Ref<RoomItemIconBase> itemIcon;
     Ref<RoomCharacter> charaIns;
 };

@@ -1,9 +1,10 @@
 // A floor on which nothing more fits, with all who can live there, drawn: a frame has 33 ms and 160 draw calls. The change
-// to a floor that was shown before has 300 ms beside its fades, and leaves nothing behind. Somebody who chooses what to do,
-// and finds his way there, has 0.2 ms.
+// to a floor that was shown before has 300 ms beside its fades, and leaves nothing behind. View mode takes at most 2 ms more
+// of each frame, also while its window moves. Somebody who chooses what to do, and finds his way there, has 0.2 ms.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/ui/RoomUIManager.h"
@@ -93,6 +94,21 @@ static void RoomHour(benchmark::State& state)
     state.counters["grown_kb"] = (double(HeldMemory()) - double(before)) / 1024;
 }
 BENCHMARK(RoomHour)->Unit(benchmark::kMillisecond)->Iterations(60);
+
+static void RoomViewModeFrame(benchmark::State& state)
+{
+    FullHouse game;
+    RoomUIManager::Instance()->ChangeViewMode();
+    game.world.Frames(10);
+    Ref<PartsViewModeScreen> map = game.world.FindComponents<PartsViewModeScreen>()[0];
+    float angle = 0;
+    for (auto _ : state) {
+        map->onTouch(Vector2{std::cos(angle), std::sin(angle)} * 200);
+        angle += 0.1f;
+        game.world.Frames(1, 1 / 30.0f);
+    }
+}
+BENCHMARK(RoomViewModeFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
 
 static void RoomFloorChange(benchmark::State& state)
 {

@@ -23,6 +23,9 @@ inline Func<bool> IsOpenWebView;
 // outgame/title/RegisterTitle.cpp
 inline Func<MovieData, eMovieType> ChangeMovie;   // what the season shows instead; none: nothing else
 
+// modes/room/RegisterRoom.cpp
+inline Func<bool> IsOtherRoom;   // the room that is shown is another player's
+
 // outgame/campaign/RegisterCampaign.cpp
 inline Action<const List<CampaignMasterData>&, const std::string&, bool, Action<>> OpenCampaignDetailList;
 

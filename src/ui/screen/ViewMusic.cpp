@@ -4,6 +4,7 @@
 #include "player/TempData.h"
 #include "sound/JukeboxUtil.h"
 #include "sound/SoundManager.h"
+#include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewBackgroundController.h"
 #include "ui/screen/ViewManager.h"
 
@@ -23,7 +24,7 @@ static eBGMKey JukeboxKeyOf(eViewId view)
     constexpr eBGMKey FLOORS[] = {eBGMKey::ROOM_1F, eBGMKey::ROOM_2F, eBGMKey::ROOM_3F};
     if (view == eViewId::HOME)
         return eBGMKey::HOME;
-    if (view != eViewId::ROOM_TOP)
+    if (view != eViewId::ROOM_TOP || ScreenQuestions::IsOtherRoom())
         return eBGMKey::INVALID_VALUE;
     int floor = TempData::Instance()->SelectedRoomFloor;
     return FLOORS[floor >= 1 && floor <= 3 ? floor - 1 : 0];

@@ -119,13 +119,10 @@ int64_t LocalPushManager::FindTime(eLocalPushType type, int rewardId)
         return UserData::Instance()->UserInfo->StaminaFullRecoveryTime;
     int64_t last = INVALID_TIME;
     for (int id = NOTIFICATION_ROOM_SKIP_TICKET_EFFECT_ID; id <= NOTIFICATION_ROOM_DUNGEON_ITEM_4_EFFECT_ID; id++)
-        if (type == ROOM_ITEM_ALL_MAX || id == rewardId)
-            last = std::max(last, calcRoomProductPushTime(id));
+        if (AskRoom && (type == ROOM_ITEM_ALL_MAX || id == rewardId))
+            last = std::max(last, AskRoom(id));
     return last;
 }
-
-// No room is ever loaded yet, so nothing in it gets full.
-int64_t LocalPushManager::calcRoomProductPushTime(int /*rewardId*/) { return INVALID_TIME; }
 
 // The favourite speaks if the player likes, and if there is a picture of him.
 LocalNotification LocalPushManager::Word(eLocalPushType type)

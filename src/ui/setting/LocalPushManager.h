@@ -17,13 +17,15 @@ public:
     void RequestRoomLocalNotification();
     void DeleteAllLocalPush();
 
+    // When the player's room can hold no more of a reward; 0 when nothing there makes it. Set by the room.
+    static inline int64_t (*AskRoom)(int rewardId) = nullptr;
+
 private:
     void onInit() override {}
     void RequestAll(bool usePrefsCache);
     void Plan(eLocalPushType type, bool usePrefsCache);
     void PlanRoom(bool usePrefsCache);
     static int64_t FindTime(eLocalPushType type, int rewardId);
-    static int64_t calcRoomProductPushTime(int rewardId);
     LocalNotification Word(eLocalPushType type);
     std::string IconPath(int unitId);
 

@@ -26,7 +26,6 @@ void RoomCharacter::EntryStateExec()
     Entry<RoomStateCharaWait>(Wait);
     Entry<RoomStateCharaWalk>(Walk);
     Entry<RoomStateCharaEscapeWalk>(EscapeWalk);
-    Entry<RoomStateCharaWait>(Animation);
     Entry<RoomStateCharaMove>(CharaMove);
     Entry<RoomStateCharaMoveEnd>(CharaMoveEnd);
     Entry<RoomStateCharaPanicMove>(CharaPanicMove);
@@ -34,6 +33,7 @@ void RoomCharacter::EntryStateExec()
     Entry<RoomStateCharaAppear>(Appear);
     Entry<RoomStateCharaDisappear>(Disapper);
     Entry<RoomStateCharaTutorial>(Tutorial);
+    EntryEventStates();
     ChangeStateNow(StartWait);
 }
 

@@ -96,24 +96,8 @@ public:
     void ChangeGiveStartPresent() { ChangeState(eState::CharaGivePresentStartWait); }
     void ChangeToGivePresentState(RoomDefine::eGivePresentType givePresentType);
     void ChangeToGiveEndPresentState() { ChangeState(eState::CharaGivePresentEndWait); }
-    void ChangeChat() { ChangeState(eState::Chat); }
-    void ChangeChat(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeChatMove(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeChatCall() { ChangeState(eState::ChatCall); }
-    void ChangeChatCallEnd() { ChangeState(eState::ChatCallEnd); }
-    void ChangeChatEnd() { ChangeState(eState::ChatEnd); }
-    void ChangeChatNotice(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeChatRun(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeChatWait(eRoomCharaMove targetDir);
-    void ChangeSyncItemAnime() { ChangeState(eState::SyncItemAnime); }
-    void ChangeSyncItemAnime(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeSyncItemAnimeMove(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeSyncItemAnimeWait(eRoomCharaMove targetDir);
-    void ChangeSyncItemAnimeCall() { ChangeState(eState::SyncItemAnimeCall); }
-    void ChangeSyncItemAnimeCallEnd() { ChangeState(eState::SyncItemAnimeCallEnd); }
-    void ChangeSyncItemAnimeNotice(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeSyncItemAnimeRun(RoomPos targetPos, eRoomCharaMove targetDir);
-    void ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syncAnimeData, int patternIndex, int itemIndex,
+    void ChangeGathering(eState state, RoomPos targetPos, eRoomCharaMove targetDir);
+    void ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syncAnimeData, int role, int itemIndex,
                                  RoomPos targetPos, Action<eRoomAnimeTiming> callbackAnimeTiming);
 
     // What he says, and how fond he is of the player (RoomCharacterTalk.cpp)
@@ -204,6 +188,12 @@ private:
     template <class State>
     void Entry(eState key) { EntryState(key, std::make_unique<State>(*this)); }
     void EntryStateExec() override;
+    void EntryEventStates();
+    template <class State>
+    State& StateOf(eState key)
+    {
+        return dynamic_cast<State&>(*GetState(key));
+    }
     void initSkeleton();
     void createBoxCollider();
     void setDepth(int depth);

@@ -1,11 +1,13 @@
 // What somebody in the room says, and what the player reads of his bond.
 #include "core/text/TextUtil.h"
+#include "core/util/Random.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterLoveChara.h"
 #include "data/master/room/MasterRoomEmotionIcon.h"
 #include "data/master/room/MasterRoomUnitComments.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/audio/SoundSource.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/data/RoomRules.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -93,13 +95,23 @@ void RoomCharacter::openSpeakingBalloon(CommentData::Comment targetComment)
     if (!targetComment || TutorialUtility::IsRoomTutorialExec())
         return;
     voiceSource->Stop();
+    RoomBalloonManager::Instance()->OpenSpeakingBalloon(TextUtil::ReplaceNewLine(targetComment->description), this);
     SoundManager::Instance()->PlayVoiceByOuterSource(voiceSource, unitId, VoiceOf(*targetComment),
                                                      targetComment->voice_id);
 }
 
-void RoomCharacter::OpenEmotionIcon(Trigger) {}
+void RoomCharacter::OpenEmotionIcon(Trigger trigger)
+{
+    const List<int>& icons = trigger == Trigger::Tap ? emotionTapIconList : emotionAutoIconList;
+    if (!icons.IsEmpty())
+        RoomBalloonManager::Instance()->OpenEmotionIconBalloon(icons[Random::Global().Int(0, icons.Count())], this,
+                                                               PartsRoomBalloon::eEmotionBalloonType::Default);
+}
 
-void RoomCharacter::CloseBalloon(bool) {}
+void RoomCharacter::CloseBalloon(bool isFadeClose)
+{
+    RoomBalloonManager::Instance()->CloseBalloon(unitId, isFadeClose);
+}
 
 bool RoomCharacter::IsPlayingVoice() const { return SoundManager::IsPlayVocieByOuterSource(voiceSource); }
 
@@ -120,14 +132,18 @@ void RoomCharacter::OpenLikeBalloon()
         VoiceCancelToWaitAI();
     SetAiEventRequestCancel(eAIEvent::Voice);
     sceneObject->SetLocalScale(RoomDefine::SCAL_FORWARD_X);
+    LikeParam like = searchLikeParam();
+    RoomBalloonManager::Instance()->OpenLikeBallon(like.currentLike, like.maxLike, like.likeRank, like.isRankMax, this);
     IsLikeRankUp = false;
-    likeRank = searchLikeParam().likeRank;
+    likeRank = like.likeRank;
 }
 
 // With a closer bond he has more to say.
 bool RoomCharacter::UpdateLikeParam()
 {
-    if (likeRank < searchLikeParam().likeRank) {
+    LikeParam like = searchLikeParam();
+    RoomBalloonManager::Instance()->SetLikeParam(unitId, like.currentLike, like.maxLike, like.likeRank, like.isRankMax);
+    if (likeRank < like.likeRank) {
         IsLikeRankUp = true;
         makeUnitCommnetData();
     }

@@ -4,7 +4,10 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomItem.h"
+#include "modes/room/data/RoomRequests.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/layout/RoomMysetUIData.h"
+#include "network/ApiManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
@@ -38,6 +41,7 @@ void RoomAllDataManager::Init()
         return;
     isInit = true;
     SetRoomItemMax = RoomDefine::SET_ROOM_ITEM_MAX;
+    MysetUIData = MakeShared<RoomMysetUIData>();
     SetIsViewCache(false);
 }
 
@@ -254,6 +258,16 @@ Shared<RoomItemSetData> RoomAllDataManager::SearchNowLvUpItem(int* floorNumber) 
     return nullptr;
 }
 
+void RoomAllDataManager::UpdateLevel(const RoomUserItem& item)
+{
+    if (auto placed = SearchRoomItemSetDataBySerialId(item.SerialId)) {
+        placed->LevelUpEndTime = item.LevelUpEndTime;
+        placed->Level = item.RoomItemLevel;
+        placed->UpdateMasterData();
+    }
+    AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
+}
+
 void RoomAllDataManager::FetchEachFloorData(const std::function<void(RoomCurrentData&)>& callback) const
 {
     for (const auto& [floorId, floor] : myRoomDataDic)
@@ -313,6 +327,16 @@ int RoomAllDataManager::CalcProductItemNum() const
     return count;
 }
 
+// Of several on one floor the first counts, and of several floors the last one that has it.
+int64_t RoomAllDataManager::CalcProductPushTime(int rewardId) const
+{
+    int64_t time = 0;
+    for (const auto& [floorId, floor] : myRoomDataDic)
+        if (int64_t own = floor->CalcProductPushTime(rewardId))
+            time = own;
+    return time;
+}
+
 void RoomAllDataManager::AddBGData(int serialId, int itemId, int level)
 {
     if (BgData->SerialID > 0 && BgData->ItemID != itemId)
@@ -334,6 +358,21 @@ void RoomAllDataManager::ResetOtherUserInfo()
 {
     OtherRoomViewerId = -1;
     OtherUserInfo = nullptr;
+}
+
+void RoomAllDataManager::FetchClanMemberList(Action<const List<RoomUserInfo>&> callback)
+{
+    if (clanMemberList)
+        return callback(*clanMemberList);
+    auto apis = ApiManager::Instance();
+    apis->AddRoomClanMemberPostParam({}, Bind(apis, [](const RoomClanMemberReceiveParam& answer) {
+                                         if (auto all = Instance())
+                                             all->clanMemberList = answer.ClanMembers;
+                                     }));
+    apis->Exec(Bind(apis, [callback] {
+        if (auto all = Instance(); all && all->clanMemberList)
+            callback(*all->clanMemberList);
+    }));
 }
 
 bool RoomAllDataManager::IsSetVudireItemNowHouse() const { return HasVudireItem(ShownFloors()); }

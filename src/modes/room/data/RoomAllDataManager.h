@@ -5,6 +5,9 @@
 #include "engine/base/Callback.h"
 #include "modes/room/data/RoomCurrentData.h"
 
+#include <optional>
+
+class RoomMysetUIData;
 struct RoomLikeHistoryData;
 
 class RoomAllDataManager final : public Singleton<RoomAllDataManager> {
@@ -36,6 +39,7 @@ public:
     List<int> SearchAlreadySetThemeItem(int itemId) const;   // the floors that have it; 0 stands for the background
     Shared<RoomItemSetData> SearchRoomItemSetDataBySerialId(int serialId, int* floorNumber = nullptr) const;
     Shared<RoomItemSetData> SearchNowLvUpItem(int* floorNumber = nullptr) const;
+    void UpdateLevel(const RoomUserItem& item);   // it has risen, is on its way or was stopped
     void FetchEachFloorData(const std::function<void(RoomCurrentData&)>& callback) const;
     void FetchEachEffectItemData(const std::function<void(RoomItemSetData&)>& callback) const;
     bool CheckJukeboxItem() const;
@@ -44,6 +48,7 @@ public:
     void AddProductItemData(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime);
     void AddProductItemData(const List<RoomUserItem>& items);
     int CalcProductItemNum() const;
+    int64_t CalcProductPushTime(int rewardId) const;   // when no more of it fits; 0: nothing makes it
 
     void AddBGData(int serialId, int itemId, int level);   // the old background goes to the warehouse
     RoomFloorLayout GenerateRoomFloorLayout(int floorId) const;
@@ -53,6 +58,7 @@ public:
     bool IsOtherRoom() const { return OtherRoomViewerId >= 0; }
     bool IsMyRoomConnect() const { return myRoomDataDic.Count() > 0; }   // the own one is known
     void ResetOtherUserInfo();
+    void FetchClanMemberList(Action<const List<RoomUserInfo>&> callback);   // asked for once
 
     // The mascot comes to one floor of a house that has something for it.
     bool IsAppearVudire() const { return FloorID == CurrentAppearVudireFloorID(); }
@@ -72,6 +78,7 @@ public:
     Shared<RoomUserInfo> OtherUserInfo;
     int OtherRoomViewerId = -1;   // -1: the own room
     Shared<::RoomLikeHistoryData> RoomLikeHistoryData;
+    Shared<RoomMysetUIData> MysetUIData;
     int UnreadLikedCount = 0;
     bool NeedUpdateLikeHistory = true;
     Dictionary<int, bool> UnsentFloors;   // whose changes the server has refused; true: the background was one
@@ -86,6 +93,7 @@ private:
     void StoreProduct(int serialId, int deliveredNum, int stockSec, int64_t lastCalcTime) const;
 
     FloorMap myRoomDataDic, otherRoomDataDic;
+    std::optional<List<RoomUserInfo>> clanMemberList;
     Dictionary<int, Dictionary<int, Stored>> itemWarehouseDataDic;   // by item and level
     int myAppearVudireFloorID = -1, otherAppearVudireFloorID = -1;
     bool isInit = false, isViewCache = false;

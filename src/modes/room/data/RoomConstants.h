@@ -113,7 +113,7 @@ NAMED_ENUM(eRoomCharacterAI, WAIT, WALK, ANIMATION, ITEM, MAX)
 NAMED_ENUM(eRoomAnimeTiming, NONE, IN, MID, OUT, MAX)
 enum class eRoomAnimeDir { NONE = -1, N, B, L, R };
 NAMED_ENUM(eRoomItemAnimeType, Normal = 100, Arch = 200, Multiple = 300)
-enum class eRoomEvent { NONE = -1, TALK, CHAT, SYNC_ITEM_ANIME, MAX };
+NAMED_ENUM(eRoomEvent, NONE = -1, TALK, CHAT, SYNC_ITEM_ANIME, MAX)
 enum class eRoomItemFunc { Normal, CareTakerDesk, ProductItem, Producer, LevelUp };
 
 // Items that stand for others: what a room begins with, and walls and floors that one sees through

@@ -6,6 +6,7 @@
 #include "data/master/room/MasterRoomSetup.h"
 #include "modes/room/data/RoomMapDataController.h"
 #include "modes/room/data/RoomRules.h"
+#include "player/UserData.h"
 
 using RoomDefine::DirType;
 
@@ -34,7 +35,8 @@ RoomCurrentData::RoomCurrentData(const RoomFloorLayout& layout, const List<RoomU
     WallTheme = ThemeOr(eRoomItemDefaultThemeId::Wall, layout.theme ? layout.theme->wallTheme : 0, refUseRoomItemDic);
 }
 
-static bool TakePlace(RoomMapDataController& grid, const RoomItemSetData& item, RoomDefine::eItemType itemType)
+bool RoomCurrentData::TakePlace(RoomMapDataController& grid, const RoomItemSetData& item,
+                                RoomDefine::eItemType itemType)
 {
     bool isKnown = item.MasterItem && item.MasterSetup && item.MasterItem->ItemType() == itemType;
     if (!isKnown || (item.DirType != DirType::Right && item.DirType != DirType::Left))
@@ -81,9 +83,31 @@ int RoomCurrentData::CalcProductItemNum() const
 {
     int sum = 0;
     for (const auto& [serialId, product] : ProductItemDataDic)
-        if (auto reward = RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]))
-            sum += product->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep);
+        sum += CalcProductItemNum(serialId);
     return sum;
+}
+
+// What rises in level makes nothing, and so it doesn't get full.
+int64_t RoomCurrentData::CalcProductPushTime(int rewardId) const
+{
+    for (const auto& [serialId, product] : ProductItemDataDic) {
+        auto reward = RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]);
+        if (!reward || reward->id != rewardId || product->LastCalcTime == 0 || reward->intervalSecond < 1)
+            continue;
+        int made = product->DeliveredNumByServer +
+                   product->CalcProductItemNumByClientCreate(reward->intervalSecond, reward->incStep);
+        int64_t steps = (reward->maxCount - made) / std::max(1, reward->incStep);
+        return UserData::Instance()->NowUnixTime() + steps * reward->intervalSecond -
+               product->CalcElapsedTime() % reward->intervalSecond;
+    }
+    return 0;
+}
+
+int RoomCurrentData::CalcProductItemNum(int serialId) const
+{
+    auto product = ProductItemDataDic.TryGet(serialId);
+    auto reward = product ? RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]) : nullptr;
+    return reward ? (*product)->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep) : 0;
 }
 
 Shared<RoomItemSetData> RoomCurrentData::SearchNowLvUpItem() const

@@ -194,7 +194,7 @@ TEST_F(PlayersRoom, KnowsWhatTheFurnitureHasMade)
     };
     for (auto [since, delivered, expected] :
          {Case{0, 4, 0}, Case{now, 2, 2}, Case{now - 3 * HOUR + 60, 2, 4}, Case{now - 3 * HOUR, 2, 5},
-          Case{now - 10 * HOUR, 2, 5}, Case{now + 9 * HOUR, 2, 0}})
+          Case{now - 10 * HOUR, 2, 5}, Case{now + 9 * HOUR, 2, 2}})   // the last after a clock was set back
         EXPECT_EQ(expected, RoomItemProductData(1, delivered, 0, since).CalcProductItemNum(HOUR, 5, 1)) << now - since;
     EXPECT_EQ(3, RoomItemProductData(1, 3, 0, now - HOUR).CalcProductItemNum(0, 5, 1));   // it makes nothing
 
@@ -205,6 +205,20 @@ TEST_F(PlayersRoom, KnowsWhatTheFurnitureHasMade)
     EXPECT_EQ(4, all->CalcProductItemNum());
     current->DeleteSetUpItem(1);
     EXPECT_EQ(1, all->CalcProductItemNum());
+}
+
+TEST_F(PlayersRoom, KnowsWhenNoMoreFits)
+{
+    constexpr int HOUR = 3600, REWARD = 901;
+    int64_t now = UserData::Instance()->NowUnixTime();
+    Enter({.floorLayout = {Floor({{1, 0, 0, 0}, {2, 0, 5, 5}}), Floor({{3, 0, 0, 0}})}},
+          {{1, OVEN, 1, 0, now - HOUR - 60, 1}, {2, OVEN, 1, 0, now - 4 * HOUR, 0}, {3, LAMP, 1}});
+    EXPECT_EQ(now + 3 * HOUR - 60, all->CalcProductPushTime(REWARD));   // the first one counts
+    EXPECT_EQ(0, all->CalcProductPushTime(REWARD + 1));
+    all->UpdateLevel({1, OVEN, 1, now + 600, 0, 2});   // it rests
+    EXPECT_EQ(now + HOUR, all->CalcProductPushTime(REWARD));
+    all->UpdateLevel({2, OVEN, 1, 0, now - 9 * HOUR, 0});
+    EXPECT_GT(now, all->CalcProductPushTime(REWARD));   // it has been full for long
 }
 
 TEST_F(PlayersRoom, TellsOnceWhatWasWon)

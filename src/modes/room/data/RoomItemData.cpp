@@ -9,6 +9,7 @@
 #include "player/UserData.h"
 
 #include <algorithm>
+#include <limits>
 
 RoomItemWarehouseData::RoomItemWarehouseData(int serialID, int itemID, int level) : RoomItemBaseData(serialID)
 {
@@ -69,7 +70,7 @@ int64_t RoomItemSetData::LevelUpStartTime() const
 
 int64_t RoomItemSetData::CalcLevelUpRemainTime() const
 {
-    return std::min<int64_t>(UserData::Instance()->NowUnixTime() - LevelUpStartTime(), LevelUpSeconds(*this));
+    return std::clamp<int64_t>(UserData::Instance()->NowUnixTime() - LevelUpStartTime(), 0, LevelUpSeconds(*this));
 }
 
 bool RoomItemSetData::IsLevelUpProgressComplete() const { return CalcLevelUpRemainTime() >= LevelUpSeconds(*this); }
@@ -97,7 +98,9 @@ int RoomItemProductData::CalcProductItemNumByClientCreate(int intervalSecond, in
     return intervalSecond > 0 ? incStep * (CalcElapsedTime() / intervalSecond) : 0;
 }
 
+// A clock that was set back takes nothing away.
 int RoomItemProductData::CalcElapsedTime() const
 {
-    return LastCalcTime == 0 ? 0 : static_cast<int>(UserData::Instance()->NowUnixTime() - LastCalcTime);
+    int64_t elapsed = LastCalcTime == 0 ? 0 : UserData::Instance()->NowUnixTime() - LastCalcTime;
+    return static_cast<int>(std::clamp<int64_t>(elapsed, 0, std::numeric_limits<int>::max()));
 }

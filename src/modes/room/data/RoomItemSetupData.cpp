@@ -11,10 +11,6 @@ FIELDS(RoomItemSetupData::PartsData, isExist, isSkeleton, isReverse)
 FIELDS(RoomItemSetupData::OffsetData, level, invert, originX, originY, originW, originH, resizeX, resizeY, resizeW,
        resizeH)
 FIELDS(RoomItemSetupData::CollisionData, level, pointArray)
-FIELDS(RoomItemAnimeData, itemAnimeType, randomAnimeCount, randomWeightTotal, cueSheetName, cueSheetNameHash,
-       effectIdList, personalAnimeArray, animeParamList, itemVoiceId, voiceTiming)
-FIELDS(RoomItemAnimeData::RoomItemAnimeParam, loopCountMin, loopCountMax, inSeName, middleSeName, ousSeName,
-       randomWeight, isEnableByPersonal)
 FIELDS(RoomItemBackgroundData, isHouse, idArray)
 FIELDS(RoomItemBackgroundData::Data, id, isAnime)
 

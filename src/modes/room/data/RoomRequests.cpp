@@ -84,6 +84,21 @@ void RoomVisitReceiveParam::Apply()
     data->UnreadLikedCount = UnreadCount;
 }
 
+void RoomLikeReceiveParam::Apply()
+{
+    auto data = RoomAllDataManager::Instance();
+    if (auto host = data->OtherUserInfo) {
+        host->TodayLikeFlag = RoomUserInfo->TodayLikeFlag;
+        host->TotalLiked = RoomUserInfo->TotalLiked;
+    }
+    if (auto history = data->RoomLikeHistoryData) {
+        history->DoLikeHistory.Insert(0, LikeHistory[0]);
+        history->IncDailyDoLikeCount();
+    }
+    if (!RewardList.IsEmpty())
+        UserData::Instance()->UpdateUserInventory(RewardList[0].Type, RewardList[0]);
+}
+
 void RoomLikeHistoryReceiveParam::Apply()
 {
     auto history = MakeShared<RoomLikeHistoryData>();
@@ -146,16 +161,18 @@ static void StoreProduct(const RoomUserItem& item)
 
 void RoomLevelUpStartReceiveParam::Apply()
 {
-    StoreProduct(*UserRoomItem);
+    RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem);
     UserData::Instance()->UpdateCurrencyAndInventory(UserGold, ItemData);
 }
 
 void RoomLevelUpStopReceiveParam::Apply()
 {
-    StoreProduct(*UserRoomItem);
+    RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem);
     UserData::Instance()->UpdateCurrencyAndInventory(UserGold, ItemData);
     UserData::Instance()->PresentInfo->AddPresentCount(AddPresentCount);
 }
+
+void RoomLevelUpEndReceiveParam::Apply() { RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem); }
 
 void RoomLevelUpShorteningReceiveParam::Apply() { UserData::Instance()->UpdateUserJewel(UserJewel); }
 

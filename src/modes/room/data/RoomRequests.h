@@ -60,6 +60,7 @@ struct RoomLikePostParam {
 };
 struct RoomLikeReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
+    void Apply();
 
     int TotalLike = 0, DailyLike = 0;
     List<::RoomUserInfo> LikeHistory;   // this like first
@@ -196,6 +197,7 @@ struct RoomLevelUpStopReceiveParam : BaseReceiveParam {
 struct RoomLevelUpEndPostParam : RoomSerialIdPostParam {};
 struct RoomLevelUpEndReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
+    void Apply();
 
     Shared<::RoomUserItem> UserRoomItem;
     Shared<::MaxExecNumList> MaxExecNumList;

@@ -37,6 +37,12 @@ bool RoomUtil::IsTransparentItem(int id)
            id == static_cast<int>(eRoomItemTransparentId::TransparentFloor);
 }
 
+bool RoomUtil::IsOtherRoom()
+{
+    auto data = RoomAllDataManager::Instance();
+    return data && data->IsOtherRoom();
+}
+
 bool RoomUtil::IsThemeItem(eRoomItemCategory category)
 {
     return category >= eRoomItemCategory::ThemeFloor && category <= eRoomItemCategory::ThemeBg;

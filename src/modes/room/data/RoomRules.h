@@ -13,6 +13,7 @@ struct RoomEffectRewardGet;
 
 namespace RoomUtil {
 
+bool IsOtherRoom();   // another player's is shown
 bool IsTouchItem(RoomDefine::eItemType itemType);   // it stands or hangs somewhere
 bool IsTransparentItem(int id);
 bool IsThemeItem(eRoomItemCategory category);

@@ -6,6 +6,8 @@
 #include "modes/room/RoomMeshController.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/event/RoomEventManager.h"
+#include "modes/room/event/RoomItemFuncVoiceText.h"
 #include "modes/room/item/RoomItemStates.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -13,7 +15,7 @@
 
 using RoomDefine::DirType;
 
-static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 6600;
+static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 508;   // below all that stands
 
 void RoomItemBase::EntryStateExec()
 {
@@ -72,6 +74,11 @@ void RoomItemBase::CreateCommonFunc(int index, Shared<RoomItemSetData> setData)
     itemScal = scaled->AddComponent<RoomItemScale>();
     itemScal->Init(itemIndex);
     ChangeElement();
+    if (setupData->IsAnime())   // read ahead, so that nobody waits when he sits down
+        ResourceManager::Instance()->LoadResourceImmediately(eResourceId::ROOM_SKELETONUNIT_ANIMATION_EACH,
+                                                             setupData->animeId);
+    funcVoiceText = RoomItemFuncVoiceTextCareTaker::Create(*this);
+    CreateObject();
 }
 
 void RoomItemBase::ChangeElement()
@@ -85,6 +92,8 @@ void RoomItemBase::ChangeElement()
         itemObject.FrontObject->ChangeObjectFront(ItemID(), Level());
         itemObject.FrontObject->SetPos(centerPos, itemType, Level(), *setupData);
     }
+    if (auto events = RoomEventManager::Instance())
+        events->LoadSyncAnimeData(setupData->syncAnimeId);
     PlayWaitAnimeAndSkin();
     if (IsNowLevelUp())
         StartSelectAnime();
@@ -145,6 +154,10 @@ void RoomItemBase::MoveDirType(DirTypes setDirType)
     RoomUtil::RotateRoomObj(*sceneObject, setDirType);
     if (part && part->IsReverse())
         RoomUtil::RotateRoomObj(*itemScal->sceneObject, setDirType);
+    if (itemRootObj) {   // its words can be read from both sides
+        bool isMirrored = sceneObject->LocalScale().x * itemScal->sceneObject->LocalScale().x < 0;
+        itemRootObj->SetLocalScale(isMirrored ? RoomDefine::SCAL_REVERSE_X : RoomDefine::SCAL_FORWARD_X);
+    }
     SetDrawParts(setDirType);
     itemScal->SetCollider(Level(), *setupData);
 }
@@ -190,6 +203,7 @@ void RoomItemBase::MoveOn()
     RemoveFlag(Pos(), DirType());
     SetMovePos(Pos());
     StartSelectAnime();
+    CharaForceWaitAI(true);
     SetCullingMode(false);
     animeFlag = List<bool>(animeFlag.Count());
     SetDepth(CARRIED_DEPTH);
@@ -241,6 +255,7 @@ void RoomItemBase::StartSelectAnime()
     SetEventType(eAIEvent::WaitAIEvent);
     ChangeState(eState::LevelUp);
     itemObject.PlayMoveLvupAnimeEx();
+    CloseCharaBalloonText();
 }
 
 void RoomItemBase::StopSelectAnime()
@@ -260,6 +275,13 @@ void RoomItemBase::SetSortDepth(int depth)
         itemObject.BaseObject->SetDepth(depth);
     if (itemObject.IsFront())
         itemObject.FrontObject->SetDepth(depth + static_cast<int>(eRoomDrawDepth::ItemFront));
+    SetObjectSortDepth(IconDepth());
+}
+
+int RoomItemBase::IconDepth() const
+{
+    constexpr int ICONS = 6504;   // above all furniture
+    return nowDepth / 100 + ICONS;
 }
 
 void RoomItemBase::SetColor(Color color)
@@ -287,7 +309,7 @@ void RoomItemBase::SetCullingMode(bool enable)
         Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
     Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
     Grid().SetActive(enable);
-    itemScal->SetActive(!enable);
+    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN : LayerDefine::LAYER_ROOM);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

@@ -7,7 +7,10 @@
 #include "modes/room/item/RoomItemScale.h"
 #include "modes/room/item/RoomObjectBase.h"
 
+class RoomCharacter;
 class RoomEffect;
+class RoomItemFuncVoiceTextCareTaker;
+class RoomItemIconBase;
 class RoomMeshController;
 
 class RoomItemBase : public RoomObjectBase {
@@ -76,6 +79,12 @@ public:
     void PlayAnime(const std::string& animeName, bool loop);   // if it can
     virtual void PlayWaitAnimeAndSkin();
 
+    // What floats above it (in the player's own room), and whether that can be tapped
+    virtual Ref<RoomItemIconBase> TouchedIcon(Vector2 /*place*/) const { return nullptr; }   // null: none is there
+    Ref<SceneObject> ItemRootObj() const { return itemRootObj; }   // or null
+    int IconDepth() const;
+    virtual void UpdateConnect() {}   // the server has told something new of what it makes or of its level
+
     // While it rises in level; and what is seen when it has risen
     bool IsNowLevelUp() const { return workItemData->LevelUpStartTime() != 0; }
     bool IsLevelUpPossible() const;             // its time has passed
@@ -95,6 +104,14 @@ public:
     void SetAnimeFlag(int animePosNo, bool isTaken);
     bool IsAnimeFlag(int animePosNo) const;           // taken
     bool IsAnimeFlagUseAll() const { return animeFlag.Contains(true); }
+    void AddUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Add(chara); }
+    void RemoveUseCharaIndex(Ref<RoomCharacter> chara) { useCharaList.Remove(chara); }
+    void CharaForceWaitAI(bool balloonReset);   // nobody uses it any more
+    int OldPlayAnimeId = -1, OldRandomAiNo = -1;   // the motion that was played with it last
+
+    // Somebody's desk speaks for him.
+    void SetCharaBalloonText();
+    void CloseCharaBalloonText();
 
     RoomItemScale& ItemScal() const { return *itemScal; }
     Ref<SceneObject> ItemScalObj() const { return itemScal->sceneObject; }
@@ -107,6 +124,8 @@ public:
 protected:
     void EntryStateExec() override;
     void Exec() override;
+    virtual void CreateObject() {}               // what belongs to it beside its pictures
+    virtual void SetObjectSortDepth(int) {}      // of what floats above it
     void StandAt(RoomPos pos, Vector2 place, int depth);
     void HideUnless(const List<RoomPos>& selectedPosList, const List<RoomPos>& cells);
     RoomMeshController& Grid();   // below it
@@ -114,6 +133,7 @@ protected:
     int baseDepth = -1, nowDepth = -1;
     RoomPos movePos = RoomDefine::INVALID_POS;
     Vector3 centerPos;   // of the footprint
+    Ref<SceneObject> itemRootObj;
 
 private:
     void CreateCommonFunc(int index, Shared<RoomItemSetData> setData);
@@ -128,6 +148,8 @@ private:
     RoomDefine::eItemType itemType = RoomDefine::eItemType::None;
     bool isCulling = false;
     List<bool> animeFlag;   // by the places from which it is used
+    List<Ref<RoomCharacter>> useCharaList;
+    Shared<RoomItemFuncVoiceTextCareTaker> funcVoiceText;   // or null
     Shared<RoomItemSetData> workItemData;
     Ref<const RoomItemSetupData> setupData;
     Ref<RoomItemScale> itemScal;

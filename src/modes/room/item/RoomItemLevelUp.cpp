@@ -28,6 +28,7 @@ bool RoomItemBase::IsLevelUpPossible() const { return IsNowLevelUp() && GetLevel
 
 void RoomItemBase::ChangeElementLvUp()
 {
+    CharaForceWaitAI(false);
     itemObject.DestroyAll();
     RoomResourceManager::Instance()->UnloadUnusedRoomItemResource();
     workItemData->UpdateMasterData();

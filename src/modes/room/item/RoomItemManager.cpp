@@ -3,8 +3,10 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
+#include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
-#include "modes/room/item/RoomItemFloor.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemWall.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -22,15 +24,22 @@ void RoomItemManager::Create()
     ChangeSpriteFloor(floor->FloorTheme()->MasterItem);
     ChangeSpriteWall(floor->WallTheme()->MasterItem);
     RoomResourceManager::Instance()->MapGameObj()->SetActive(true);
+    CreateItems(floor->ItemSetDataDic());
+}
+
+void RoomItemManager::CreateItems(const Dictionary<int, Shared<RoomItemSetData>>& items)
+{
+    Init();
+    RoomMapDataManager::Instance()->Reset();
+    RoomSortOrderManager::Instance()->Init();
     int index = 0;
-    for (const auto& [serialId, item] : floor->ItemSetDataDic())
+    for (const auto& [serialId, item] : items)
         if (auto created = registRoomItem(index, *item)) {
             created->Create(index, item);
             index++;
         }
 }
 
-// How it stands is all that differs; what makes something stands there like the rest.
 static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
 {
     using enum RoomDefine::eItemType;
@@ -40,9 +49,13 @@ static Ref<RoomItemBase> createItem(const RoomItemSetData& setData)
     Ref<SceneObject> object = SceneObject::Create("RoomItem" + std::to_string(setData.ItemID),
                                                   RoomResourceManager::Instance()->ItemMgrObj());
     object->layer = LayerDefine::LAYER_ROOM;
-    if (type == Floor)
-        return object->AddComponent<RoomItemFloor>();
-    return object->AddComponent<RoomItemWall>();
+    if (type == Wall)
+        return object->AddComponent<RoomItemWall>();
+    if (setData.FuncType != eRoomItemFunc::Normal)
+        return object->AddComponent<RoomItemFloorProductItem>();
+    if (setData.MasterItem->EnableLevelUp())
+        return object->AddComponent<RoomItemFloorLevelUp>();
+    return object->AddComponent<RoomItemFloor>();
 }
 
 Ref<RoomItemBase> RoomItemManager::registRoomItem(int index, const RoomItemSetData& setData)
@@ -100,9 +113,21 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
 {
     Ref<RoomItemBase> foremost;
     for (const auto& item : roomItemArray)
-        if (item && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
+        if (item && !item->IsCulling() && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
             item->ItemScal().PointInCollider(posTouch))
             foremost = item;
+    return foremost;
+}
+
+Ref<RoomItemIconBase> RoomItemManager::GetTouchedIcon(Vector2 posTouch) const
+{
+    Ref<RoomItemIconBase> foremost;
+    int depth = 0;
+    for (const auto& item : roomItemArray)
+        if (auto icon = item && item->NowDepth() > depth ? item->TouchedIcon(posTouch) : nullptr) {
+            foremost = icon;
+            depth = item->NowDepth();
+        }
     return foremost;
 }
 
@@ -164,6 +189,7 @@ void RoomItemManager::EntrySerialID(int serialId)
 void RoomItemManager::Destroy(int itemIndex)
 {
     RoomItemBase& item = *roomItemArray[itemIndex];
+    item.CharaForceWaitAI(false);
     RoomSortOrderManager::Instance()->Remove(itemIndex, item.BaseDepth());
     item.sceneObject->Destroy();
     roomItemArray[itemIndex] = nullptr;
@@ -210,4 +236,12 @@ void RoomItemManager::Culling(RoomDefine::eItemType itemType, const List<RoomPos
 void RoomItemManager::SetCulling(bool culling)
 {
     EachUsingItemId([&](RoomItemBase& item) { item.SetCullingMode(culling); });
+}
+
+void RoomItemManager::SetIconActive(bool active)
+{
+    EachUsingItemId([&](RoomItemBase& item) {
+        if (item.ItemRootObj())
+            item.ItemRootObj()->SetActive(active);
+    });
 }

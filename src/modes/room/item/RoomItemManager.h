@@ -12,6 +12,7 @@ public:
 
     void Init();     // destroys what the last floor left
     void Create();   // the floor that RoomCurrentDataManager shows
+    void CreateItems(const Dictionary<int, Shared<RoomItemSetData>>& items);   // in place of those that are there
 
     void ChangeSpriteBg(Ref<const Master::RoomItem> item);
     void ChangeSpriteFloor(Ref<const Master::RoomItem> item);
@@ -20,7 +21,8 @@ public:
     // By their slots, 0 to 383; null for an empty one
     Ref<RoomItemBase> GetRoomItem(int itemIndex) const;
     Ref<RoomItemBase> GetRoomItemBySerialId(int serialId) const;
-    Ref<RoomItemBase> GetTouchedItem(Vector2 posTouch) const;   // the foremost one there; in the world
+    Ref<RoomItemBase> GetTouchedItem(Vector2 posTouch) const;       // the foremost one there; in the world
+    Ref<RoomItemIconBase> GetTouchedIcon(Vector2 posTouch) const;   // and what floats above one
     bool IsItemAnimation(int itemIndex) const;
     void EachUsingItemId(const std::function<void(RoomItemBase&)>& action) const;
 
@@ -36,6 +38,7 @@ public:
     void CullingFloor(const List<RoomPos>& selectedPosList);
     void CullingWall(const List<RoomPos>& selectedPosList);
     void SetCulling(bool culling);
+    void SetIconActive(bool active);   // what floats above the items: pictures of the room are taken without it
 
 private:
     Ref<RoomItemBase> registRoomItem(int index, const RoomItemSetData& setData);

@@ -8,6 +8,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/SkeletonController.h"
+#include "skeleton/SkeletonDefine.h"
 #include "ui/screen/LayerDefine.h"
 
 using Invert = RoomItemSetupData::Invert;
@@ -181,6 +182,16 @@ bool RoomItemObjectBase::IsPlayAnimeName(const std::string& name) const
     return IsSkeleton() && skeletons[0]->AnimationName() == name;
 }
 
+void RoomItemObjectBase::ChangeQuantitySkin(eSkeletonSkinId skin) const
+{
+    constexpr auto& ALL = SkeletonDefine::ProductQuantitySkinArray;
+    for (const auto& skeleton : skeletons)
+        if (std::all_of(std::begin(ALL), std::end(ALL), [&](eSkeletonSkinId quantity) {
+                return skeleton->FindSkinData(SkeletonDefine::GetSkinName(quantity));
+            }))
+            skeleton->ChangeSkinWithCheck(skin);
+}
+
 void RoomItemObjectBase::SetDepth(int depth)
 {
     Each([depth](auto& picture) { picture.SetDepth(depth); });
@@ -304,6 +315,11 @@ void RoomItemObject::StopNonTargetAnime(const std::string& targetAnime)
 void RoomItemObject::StopAnimation()
 {
     Each([](RoomItemObjectBase& part) { part.StopAnimation(); });
+}
+
+void RoomItemObject::ChangeQuantitySkin(eSkeletonSkinId skin) const
+{
+    Each([skin](RoomItemObjectBase& part) { part.ChangeQuantitySkin(skin); });
 }
 
 bool RoomItemObject::IsPlayWaitAnime(const std::string& idleAnime) const

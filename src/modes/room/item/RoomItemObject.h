@@ -11,6 +11,7 @@ class RoomSpriteController;
 class SceneObject;
 class SkeletonController;
 enum class eResourceId : int;
+enum class eSkeletonSkinId : int;
 
 enum class eRoomItemPart { Front, Back };
 
@@ -33,6 +34,7 @@ public:
     bool IsAnimeName(const std::string& animeName) const;        // it has one
     bool IsPlayAnime() const;
     bool IsPlayAnimeName(const std::string& name) const;
+    void ChangeQuantitySkin(eSkeletonSkinId skin) const;         // if it has one for each quantity
 
     void SetDepth(int depth);
     void SetColor(Color color);
@@ -74,6 +76,7 @@ public:
     void PlayMoveLvupAnimeEx();
     void StopNonTargetAnime(const std::string& targetAnime);
     void StopAnimation();
+    void ChangeQuantitySkin(eSkeletonSkinId skin) const;
     bool IsPlayWaitAnime(const std::string& idleAnime) const;   // it has it
     bool IsPlayAnime() const;
 

@@ -36,12 +36,14 @@ void RoomStateItemTouch::Init()
     waitTime = WAIT_TIME;
     item.PlayAnime(item.SetupData()->GetTouchAnimeName(), false);
     item.ItemObject().EntryWaitAnime();
+    item.SetCharaBalloonText();
 }
 
 void RoomStateItemTouch::Update()
 {
     waitTime -= World::Current().DeltaTime();
     if (waitTime <= 0 && item.ItemObject().IsPlayWaitAnime(item.IdleAnimeName())) {
+        item.CloseCharaBalloonText();
         item.SetEventType(RoomObjectBase::eAIEvent::WaitAIEvent);
         item.ChangeState(eState::WaitAI);
     }

@@ -1,6 +1,8 @@
 // Furniture while somebody uses it: he moves its figures, so that both stay in step.
 #include "modes/room/RoomMeshController.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
+#include "modes/room/event/RoomItemFuncVoiceText.h"
 #include "modes/room/item/RoomItemBase.h"
 #include "skeleton/SkeletonController.h"
 #include "skeleton/SkeletonDefine.h"
@@ -76,7 +78,30 @@ void RoomItemBase::StopAnimation()
     SetDrawParts(DirType());
 }
 
-void RoomItemBase::SetAnimeFlag(int animePosNo, bool isTaken) { animeFlag[animePosNo] = isTaken; }
+void RoomItemBase::SetCharaBalloonText()
+{
+    if (funcVoiceText)
+        funcVoiceText->SetCharaBalloonText();
+}
+
+void RoomItemBase::CloseCharaBalloonText()
+{
+    if (funcVoiceText)
+        funcVoiceText->CloseCharaBalloonText();
+}
+
+void RoomItemBase::CharaForceWaitAI(bool balloonReset)
+{
+    for (Ref<RoomCharacter> chara : std::exchange(useCharaList, {}))
+        if (chara)
+            RoomCharacterManager::Instance()->ForceWaitAI(*chara, balloonReset);
+}
+
+void RoomItemBase::SetAnimeFlag(int animePosNo, bool isTaken)
+{
+    if (animePosNo < animeFlag.Count())   // its places may have changed meanwhile
+        animeFlag[animePosNo] = isTaken;
+}
 bool RoomItemBase::IsAnimeFlag(int animePosNo) const
 {
     return animePosNo >= animeFlag.Count() || animeFlag[animePosNo];

@@ -1,7 +1,7 @@
 #include "modes/room/item/RoomObjectBase.h"
 
 #include "engine/scene/World.h"
-#include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/item/RoomUpdateSelect.h"
 
 void RoomUpdateSelect::Init(eRoomColor colorType)
@@ -12,11 +12,7 @@ void RoomUpdateSelect::Init(eRoomColor colorType)
 
 void RoomUpdateSelect::Update() { object.SetColor(flashingColor.Update(World::Current().DeltaTime())); }
 
-bool RoomObjectBase::IsMineRoom()
-{
-    auto data = RoomAllDataManager::Instance();
-    return !data || !data->IsOtherRoom();
-}
+bool RoomObjectBase::IsMineRoom() { return !RoomUtil::IsOtherRoom(); }
 
 void RoomObjectBase::Wake()
 {

@@ -2,7 +2,7 @@
 
 #include "modes/room/RoomControllerBaseSingleton.h"
 #include "modes/room/character/RoomCharacterManager.h"
-#include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomRules.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "player/TempData.h"
 #include "sound/SoundManager.h"
@@ -23,15 +23,25 @@ void RoomStateGameUsually::Update()
         controller.ChangeState(eState::SelectItemFromArea);
 }
 
-bool RoomStateGameUsually::CanMenuBeClosed() const { return RoomUIManager::Instance()->IsOpenSlideMenu(); }
+bool RoomStateGameUsually::CanMenuBeClosed() const
+{
+    return RoomUIManager::Instance()->IsOpenSlideMenu() && !RoomUIManager::Instance()->IsViewMode();
+}
 
 void RoomStateGameUsually::OnBackKey()
 {
+    if (RoomUIManager::Instance()->IsViewMode()) {
+        RoomUIManager::Instance()->ChangeViewMode();
+        return;
+    }
+    if (RoomUtil::IsOtherRoom())
+        return RoomUIManager::Instance()->ReturnMyRoom();
     bool isFromMission = TempData::Instance()->IsChangeViewChallengeEmblemMission;
     viewMgr->ChangeView(isFromMission ? eViewId::MISSION : eViewId::HOME);
 }
 
 void RoomStateGameUsually::OnClickFullDisp() { controller.ChangeStateFullDisp(); }
+void RoomStateGameUsually::OnClickViewMode() { RoomUIManager::Instance()->ChangeViewMode(); }
 
 void RoomStateGameFullDisp::Update()
 {

@@ -43,14 +43,15 @@ void RoomStateGameSelectItemFromArea::OnClickItemBtnInfo()
     Dialogs::OpenRoomItemDetail(controller.SelectItem()->ItemID(), controller.SelectItem()->Level(), nullptr, true);
 }
 
-void RoomStateGameSelectItemFromArea::TellLater() { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); }
+void RoomStateGameSelectItemFromArea::OnClickItemBtnLevelUp() { RoomController::Instance()->AskToLevelUp(); }
+void RoomStateGameSelectItemFromArea::OnClickItemBtnLvUpStop() { RoomController::Instance()->AskToStopLevelUp(); }
 
 void RoomStateGameSelectItemFromArea::OnClickItemBtnJukebox()
 {
     if (ViewDefine::HasClass(eViewId::JUKEBOX_TOP))
         ViewUtil::ChangeToJukeboxTop();
     else
-        TellLater();
+        viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
 }
 
 void RoomStateGameSelectItemFromArea::OnClickItemBtnMove()

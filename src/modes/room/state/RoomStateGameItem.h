@@ -12,11 +12,10 @@ class RoomStateGameSelectItemFromArea final : public RoomStateGameBase {
     void OnBackKey() override;
     void OnClickItemBtnInfo() override;
     void OnClickItemBtnMove() override;
-    void OnClickItemBtnLevelUp() override { TellLater(); }
+    void OnClickItemBtnLevelUp() override;
     void OnClickItemBtnReceipt() override;
-    void OnClickItemBtnLvUpStop() override { TellLater(); }
+    void OnClickItemBtnLvUpStop() override;
     void OnClickItemBtnJukebox() override;
-    void TellLater();   // that this is still to come
 };
 
 class RoomStateGameSelectItemEnableMoveFromAreaOwn : public RoomStateGameBase {

@@ -4,19 +4,25 @@
 #include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
 #include "core/time/TimeUtil.h"
+#include "data/UnitDataForView.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterItemData.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomController.h"
 #include "modes/room/RoomResourceManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/gift/RoomGiftDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomDialogs.h"
 #include "outgame/store/StoreDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/download/DownloadManager.h"
 #include "ui/screen/UITextureAutoLoader.h"
 #include "ui/screen/ViewManager.h"
@@ -25,10 +31,12 @@
 
 FIELDS(PartsRoomItemPlate, itemName, itemThumbnail, untilPurchaseAvaiableDateObj, untilPurchaseAvaiableDateLabel,
        possessionTitle, itemNum, itemPriceRoot, itemPriceLabel, disableMaskSprite, alertObj, alertLabel,
-       buttonRootWarehouse, buttonRootShop, shopNewSprite, buttonInformation, buttonSell, buttonSet, buttonBuyReceipt,
-       buttonBuySet, buttonOnlyBuyReceipt)
+       buttonRootWarehouse, buttonRootShop, buttonRootGift, shopNewSprite, buttonInformation, buttonSell, buttonSet,
+       buttonBuyReceipt, buttonBuySet, buttonOnlyBuyReceipt, buttonGift)
 
 using ItemType = RoomDefine::eItemType;
+
+static constexpr int GIFT_SIZE = 120;   // of its picture
 
 void PartsRoomItemPlate::Wake()
 {
@@ -38,6 +46,7 @@ void PartsRoomItemPlate::Wake()
     buttonSell.Button->onDisabledClick = {Bind(this, &PartsRoomItemPlate::onClickSellButtonDisable)};
     for (ButtonObject* set : {&buttonSet, &buttonBuySet})
         set->Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickSetButton)};
+    buttonGift.Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickPresentButton)};
     for (ButtonObject* receipt : {&buttonBuyReceipt, &buttonOnlyBuyReceipt}) {
         receipt->Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickBuyReceiptButton)};
         receipt->Button->onDisabledClick = {Bind(this, &PartsRoomItemPlate::onClickDisableBuyReceiptButton)};
@@ -50,18 +59,21 @@ void PartsRoomItemPlate::Initialize(int itemListIndex, const ItemParam& item,
     ItemListIndex = itemListIndex;
     itemParam = item;
     itemController = controller;
+    bool isShop = item.DialogType == eRoomDialogType::Shop, isGift = item.DialogType == eRoomDialogType::Gift;
+    buttonRootWarehouse->SetActive(!isShop && !isGift);
+    buttonRootShop->SetActive(isShop);
+    buttonRootGift->SetActive(isGift);
+    itemPriceRoot->SetActive(isShop);
+    ShowAlert(eTextId::NONE);
+    SetThumbnail();
+    if (isGift)
+        return updateToGift();
     masterItem = RoomUtil::GetRoomItemConsiderationChangeItem(item.ItemId);
     auto all = RoomAllDataManager::Instance();
     needExpandWarehouse = all->CountWarehouseAllItemTotal() >= all->StoreHouseItemMax();
     notificationAlreadySetItem.clear();
 
-    bool isShop = item.DialogType == eRoomDialogType::Shop;
     itemName->SetText(masterItem->name);
-    buttonRootWarehouse->SetActive(!isShop);
-    buttonRootShop->SetActive(isShop);
-    itemPriceRoot->SetActive(isShop);
-    ShowAlert(eTextId::NONE);
-    SetThumbnail();
     if (isShop)
         updateToShop();
     else
@@ -69,8 +81,24 @@ void PartsRoomItemPlate::Initialize(int itemListIndex, const ItemParam& item,
     ShowUntil();
 }
 
+void PartsRoomItemPlate::updateToGift()
+{
+    itemName->SetText(masterDataMgr->masterItemData->Get(itemParam.ItemId)->Name);
+    possessionTitle->SetText(eTextId::TITLE_POSESSION);
+    itemNum->SetText(eTextId::MULTIPLICATION_NUM, itemParam.ItemNum);
+    shopNewSprite->SetActive(false);
+    untilPurchaseAvaiableDateObj->SetActive(false);
+    buttonGift.Show(eTextId::ROOM_GIFT_STORAGE_BUTTON_LABEL, !RoomCharacterManager::CollectCharacterList().IsEmpty());
+}
+
 void PartsRoomItemPlate::SetThumbnail()
 {
+    if (itemParam.DialogType == eRoomDialogType::Gift) {
+        itemThumbnail->SetSize(GIFT_SIZE, GIFT_SIZE);
+        UITextureAutoLoader::SetTextureWithType(*itemThumbnail,
+                                                resourceMgr->Get(eResourceId::ICON_ITEM, itemParam.ItemId));
+        return;
+    }
     int64_t index = ResourceManager::CreateIndex(itemParam.ItemId, itemParam.ItemLevel);
     UITextureAutoLoader::SetTextureWithType(*itemThumbnail,
                                             resourceMgr->Get(eResourceId::ROOM_ITEM_THUMBNAIL, index));
@@ -167,7 +195,16 @@ void PartsRoomItemPlate::ShowUntil()
 
 void PartsRoomItemPlate::onClickInfomationButton()
 {
-    Dialogs::OpenRoomItemDetail(itemParam.ItemId, itemParam.ItemLevel, nullptr, false);
+    if (itemParam.DialogType == eRoomDialogType::Gift)
+        Dialogs::OpenRoomGiftDetail(itemParam.ItemId);
+    else
+        Dialogs::OpenRoomItemDetail(itemParam.ItemId, itemParam.ItemLevel, nullptr, false);
+}
+
+void PartsRoomItemPlate::onClickPresentButton()
+{
+    dialogMgr->CloseOne();
+    itemController->SetGiftItemId(itemParam.ItemId);
 }
 
 void PartsRoomItemPlate::onClickSellButton()

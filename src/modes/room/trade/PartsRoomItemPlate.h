@@ -1,4 +1,4 @@
-// One kind of furniture in the warehouse or in the shop: what can be done with it, and if not, why.
+// One kind of furniture in the warehouse or in the shop, or a gift: what can be done with it, and if not, why.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -25,6 +25,7 @@ private:
     void updateToWarehouse();
     void MarkAlreadySet();
     void updateToShop();
+    void updateToGift();
     void ShowAlert(eTextId text);
     void ShowUntil();
 
@@ -34,6 +35,7 @@ private:
     void onClickSetButton();
     void onClickBuyReceiptButton();
     void onClickDisableBuyReceiptButton();
+    void onClickPresentButton();
 
     Ref<CustomUILabel> itemName;
     Ref<UITexture> itemThumbnail;
@@ -44,9 +46,9 @@ private:
     Ref<CustomUILabel> itemPriceLabel;
     Ref<SceneObject> disableMaskSprite, alertObj;
     Ref<CustomUILabel> alertLabel;
-    Ref<SceneObject> buttonRootWarehouse, buttonRootShop, shopNewSprite;
+    Ref<SceneObject> buttonRootWarehouse, buttonRootShop, buttonRootGift, shopNewSprite;
     Ref<CustomUIButton> buttonInformation;
-    ButtonObject buttonSell, buttonSet, buttonBuyReceipt, buttonBuySet, buttonOnlyBuyReceipt;
+    ButtonObject buttonSell, buttonSet, buttonBuyReceipt, buttonBuySet, buttonOnlyBuyReceipt, buttonGift;
 
     ItemParam itemParam;
     Ref<const Master::RoomItem> masterItem;   // or what stands in for it

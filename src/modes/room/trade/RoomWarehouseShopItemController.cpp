@@ -1,8 +1,11 @@
 #include "modes/room/trade/RoomWarehouseShopItemController.h"
 
 #include "core/time/TimeUtil.h"
+#include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterItemData.h"
 #include "data/master/room/MasterRoomItem.h"
+#include "modes/room/RoomController.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/trade/PartsRoomItemPlate.h"
@@ -23,6 +26,8 @@ void RoomWarehouseShopItemController::InitCreateScroll(eRoomDialogType dialogTyp
     allItemParamList.Clear();
     if (dialogType == eRoomDialogType::Shop)
         ListShop();
+    else if (dialogType == eRoomDialogType::Gift)
+        ListGifts();
     else
         ListWarehouse();
     SetupThumbnails();
@@ -103,12 +108,28 @@ void RoomWarehouseShopItemController::ListShop()
     });
 }
 
+void RoomWarehouseShopItemController::ListGifts()
+{
+    auto master = MasterDataManager::Instance()->masterItemData;
+    for (const auto& [itemId, count] : UserData::Instance()->ListUpPossession(eInventoryType::Item))
+        if (auto item = master->Get(itemId); count > 0 && item && item->Type == static_cast<int>(eItemType::Gift))
+            allItemParamList.Add({.DialogType = eRoomDialogType::Gift, .ItemId = itemId, .ItemNum = count});
+}
+
 void RoomWarehouseShopItemController::SetupThumbnails()
 {
+    bool isGift = currentDialogType == eRoomDialogType::Gift;
     List<int64_t> indices;
     for (const ItemParam& item : allItemParamList)
-        indices.Add(ResourceManager::CreateIndex(item.ItemId, item.ItemLevel));
-    thumbnails.Setup(curUIScrollContent, eResourceId::ROOM_ITEM_THUMBNAIL, indices);
+        indices.Add(isGift ? item.ItemId : ResourceManager::CreateIndex(item.ItemId, item.ItemLevel));
+    thumbnails.Setup(curUIScrollContent, isGift ? eResourceId::ICON_ITEM : eResourceId::ROOM_ITEM_THUMBNAIL, indices);
+}
+
+void RoomWarehouseShopItemController::OnDialogFinishHide()
+{
+    thumbnails.UnloadAll();
+    if (int gift = std::exchange(giftItemId, -1); gift != -1)
+        RoomController::Instance()->ChangeToGiveGiftCharaSelectState(gift);
 }
 
 void RoomWarehouseShopItemController::UpdateByWarehouseSort(eSortOrder order, eSortKey key, bool initScroll)

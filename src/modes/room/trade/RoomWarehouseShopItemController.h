@@ -1,5 +1,5 @@
-// The list of the warehouse and of the furniture shop. Without a category it shows what came last, or what the shop
-// puts into its window.
+// The list of the warehouse, of the furniture shop and of the player's gifts. Without a category it shows what came last,
+// or what the shop puts into its window.
 #pragma once
 
 #include "data/RoomDefine.h"
@@ -27,7 +27,8 @@ public:
     void InitCreateScroll(eRoomDialogType dialogType, eRoomItemCategory itemCategory, bool isResetPos);
     void UpdateScrollList(bool isResetPos) { InitCreateScroll(currentDialogType, itemCategory, isResetPos); }
     void UpdateByWarehouseSort(eSortOrder order, eSortKey key, bool initScroll);
-    void OnDialogFinishHide() { thumbnails.UnloadAll(); }
+    void OnDialogFinishHide();
+    void SetGiftItemId(int itemId) { giftItemId = itemId; }   // it is given once the dialog has gone
 
     int ItemParamCount() const { return allItemParamList.Count(); }
     const List<ItemParam>& Items() const { return allItemParamList; }
@@ -41,6 +42,7 @@ private:
     void Update() override { thumbnails.UpdateProcess(); }
     void ListWarehouse();
     void ListShop();
+    void ListGifts();
     void SortWarehouse();
     void SetupThumbnails();
 
@@ -50,5 +52,6 @@ private:
     List<ItemParam> allItemParamList;
     eSortOrder sortOrder = eSortOrder::Desc;
     eSortKey sortKey = eSortKey::BuyDay;
+    int giftItemId = -1;
     UIScrollThumbnailLoadManager thumbnails;
 };

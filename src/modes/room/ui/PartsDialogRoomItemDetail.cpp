@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterItemData.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomItemDetail.h"
 #include "data/master/room/MasterRoomSetup.h"
@@ -11,7 +12,9 @@
 #include "modes/room/RoomEffectPackData.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/gift/RoomGiftDialogs.h"
 #include "modes/room/ui/RoomDialogs.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -69,6 +72,25 @@ ParamDialogRoomItemDetail::ParamDialogRoomItemDetail(int itemId, int level, bool
     LvUpCondition = ConditionOf(*item, detail, level);
 }
 
+ParamDialogRoomItemDetail::ParamDialogRoomItemDetail(int giftId)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_ROOM_ITEM_DETAIL), ItemId(giftId), IsGift(true)
+{
+    auto gift = masterDataMgr->masterItemData->Get(giftId);
+    ItemName = gift->Name;
+    DescriptionTxt = gift->Description;
+}
+
+void Dialogs::OpenRoomGiftDetail(int giftId)
+{
+    if (UserData::Instance()->SearchPossession(eInventoryType::Item, giftId) < 1)
+        return;
+    TouchManager::Instance()->SetMultiTouchOff();
+    auto param = MakeShared<ParamDialogRoomItemDetail>(giftId);
+    param->SetTitle(eTextId::ROOM_GIFT_DETAIL);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    DialogManager::Instance()->OpenBigCommon(eDialogId::ROOM_ITEM_DETAIL, param);
+}
+
 void PartsDialogRoomItemDetail::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     detail = param.As<ParamDialogRoomItemDetail>();
@@ -82,8 +104,10 @@ void PartsDialogRoomItemDetail::StartShow()
     if (detail->IsThumbnaulUnload && !resourceMgr->IsStartLoadExecuting())
         resourceMgr->UnloadResourceAllEqualResourceId(eResourceId::ROOM_ITEM_THUMBNAIL);
     thumbnailLoaderInitialize(1);
-    getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, roomItemThumbnail, detail->ItemId, detail->Level,
-                                false, detail->IsThumbnaulUnload);
+    constexpr int WIDTH = 220, HEIGHT = 132;
+    roomItemThumbnail->SetSize(detail->IsGift ? HEIGHT : WIDTH, HEIGHT);
+    getThumbnailLoader(0).Setup(detail->IsGift ? eResourceId::ICON_ITEM : eResourceId::ROOM_ITEM_THUMBNAIL,
+                                roomItemThumbnail, detail->ItemId, detail->Level, false, detail->IsThumbnaulUnload);
     ShowLines();
     PartsDialogRoomWithThumbnail::StartShow();
 }

@@ -1,4 +1,4 @@
-// A piece of furniture in words: what it is, how much room it takes, and what it does.
+// A piece of furniture in words: what it is, how much room it takes, and what it does. Gifts are told of here, too.
 #pragma once
 
 #include "modes/room/ui/PartsDialogRoomWithThumbnail.h"
@@ -12,9 +12,10 @@ class UITexture;
 class ParamDialogRoomItemDetail final : public ParamDialogCommonAbstract {
 public:
     ParamDialogRoomItemDetail(int itemId, int level, bool isThumbnaulUnload);
+    explicit ParamDialogRoomItemDetail(int giftId);
 
-    int ItemId, Level;
-    bool IsThumbnaulUnload, IsOwnRoom;
+    int ItemId, Level = 0;
+    bool IsGift = false, IsThumbnaulUnload = false, IsOwnRoom = false;
     std::string ItemName, DescriptionTxt, EffectTxt;   // an effect of its own in each line
     int DealPrice = 0;
     eTextId Place{};             // where it goes

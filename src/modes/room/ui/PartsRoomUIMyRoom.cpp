@@ -1,53 +1,46 @@
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
 
-#include "modes/room/ui/PartsRoomSlideMenu.h"
-#include "outgame/home/PartsBanner.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/camera/RoomViewModeController.h"
+#include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "ui/header/FooterController.h"
-#include "ui/header/HeaderController.h"
-#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
-#include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsRoomUIMyRoom, rightObj, leftObj, fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn,
-       likeLogBtn, visitFriendBtnLockIcon, shopNewSprite, likeNumObj, bannerParent, likeNumLabel, slideMenu)
+FIELDS_ON(PartsRoomUIBase, PartsRoomUIMyRoom, commonObj, viewModeCtrl, viewModeBtn, viewModeShopBtn, viewModeStorageBtn,
+          allReceiveBtn, visitFriendBtn, visitRandomBtn, viewModeSprite, viewModeShopNewSprite, visitFriendBtnLockIcon,
+          shopNewSprite, slideMenu)
 
-void PartsRoomUIMyRoom::Init(int likeNum)
+void PartsRoomUIMyRoom::onInit()
 {
-    SetUIType(eRoomUIType::NORMAL);
-    UpdateNewLikeNum(likeNum);
-    initBanner();
+    if (isViewMode)
+        ChangeViewMode();
     slideMenu->Init();
     FooterController::Instance()->SetFooterNoticeIcon(eViewCategory::ROOM, false);
 }
 
-void PartsRoomUIMyRoom::initBanner()
-{
-    constexpr bool IN_ROOM = true;
-    if (banner)
-        return;
-    banner = resourceMgr->InstantiateAndGetComponent<PartsBanner>(eResourceId::PARTS_BANNER, bannerParent);
-    banner->Init(IN_ROOM);
-    banner->SetActive(banner->BannerCount() > 0);
-}
-
-// The footer also goes for the buttons of an item, which slide it out by themselves.
 void PartsRoomUIMyRoom::SetUIType(eRoomUIType type)
 {
-    uiType = type;
+    PartsRoomUIBase::SetUIType(type);
     bool isNormal = type == eRoomUIType::NORMAL;
-    rightObj->SetActive(isNormal);
-    leftObj->SetActive(isNormal);
-    HeaderController::Instance()->SetActive(isNormal);
-    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP);
+    commonObj->SetActive(isNormal);
+    for (Ref<CustomUIButton> button : {viewModeShopBtn, viewModeStorageBtn})
+        button->SetActive(isNormal && isViewMode);
+    viewModeCtrl->SetActiveViewMode(isViewMode);
+    viewModeCtrl->SetActiveUIOnly(type != eRoomUIType::FULLDISP);
 }
 
-void PartsRoomUIMyRoom::UpdateNewLikeNum(int likeNum)
+void PartsRoomUIMyRoom::ChangeViewMode()
 {
-    likeNumObj->SetActive(likeNum > 0);
-    likeNumLabel->SetText(RewardUtility::GetNotificationNumIconText(likeNum));
+    isViewMode = !isViewMode;
+    viewModeSprite->SetSpriteName(isViewMode ? "room_btnicon_view_off" : "room_btnicon_view_on");
+    viewModeSprite->MakePixelPerfect();
+    viewModeBtn->ChangeEnabledSE(isViewMode ? CustomUIButton::eButtonSE::CANCEL_SMALL
+                                            : CustomUIButton::eButtonSE::SMALL);
+    SetUIType(UiType());
 }
 
-void PartsRoomUIMyRoom::SetShopNewActive(bool isActive) { shopNewSprite->SetActive(isActive); }
+void PartsRoomUIMyRoom::SetShopNewActive(bool isActive)
+{
+    shopNewSprite->SetActive(isActive);
+    viewModeShopNewSprite->SetActive(isActive);
+}

@@ -1,46 +1,40 @@
-// What lies over the player's own room: menus at its sides, which go while an item is chosen or the player only wants
-// to look.
+// What lies over the player's own room: all that he can do there. In view mode a small map takes the place of the menus.
 #pragma once
 
-#include "core/ManagerSingleton.h"
-#include "modes/room/data/RoomConstants.h"
+#include "modes/room/ui/PartsRoomUIBase.h"
 
-class CustomUIButton;
-class CustomUILabel;
-class PartsBanner;
 class PartsRoomSlideMenu;
+class RoomViewModeController;
 class UISprite;
 
-class PartsRoomUIMyRoom final : public Component, private ManagerReferences {
+class PartsRoomUIMyRoom final : public PartsRoomUIBase {
 public:
-    void Init(int likeNum);
-    void SetUIType(eRoomUIType uiType);
-    eRoomUIType UiType() const { return uiType; }
-    void UpdateNewLikeNum(int likeNum);
+    void SetUIType(eRoomUIType uiType) override;
+    bool IsViewMode() const { return isViewMode; }
+    void ChangeViewMode();
     void SetShopNewActive(bool isActive);
 
-    Ref<CustomUIButton> FullDispBtn() const { return fullDispBtn; }
     Ref<CustomUIButton> ViewModeBtn() const { return viewModeBtn; }
+    Ref<CustomUIButton> ViewModeShopBtn() const { return viewModeShopBtn; }
+    Ref<CustomUIButton> ViewModeStorageBtn() const { return viewModeStorageBtn; }
     Ref<CustomUIButton> AllReceiveBtn() const { return allReceiveBtn; }
     Ref<CustomUIButton> VisitFriendBtn() const { return visitFriendBtn; }
     Ref<UISprite> VisitFriendBtnLockIcon() const { return visitFriendBtnLockIcon; }
     Ref<CustomUIButton> VisitRandomBtn() const { return visitRandomBtn; }
-    Ref<CustomUIButton> LikeLogBtn() const { return likeLogBtn; }
     Ref<PartsRoomSlideMenu> SlideMenu() const { return slideMenu; }
 
     void Fields(FieldList& list) override;
 
 private:
-    void Wake() override { FindManagers(); }
-    void initBanner();
+    void onInit() override;
+    bool HasHeader() const override { return !isViewMode; }
+    bool HasSides() const override { return !isViewMode; }
 
-    Ref<SceneObject> rightObj, leftObj;
-    Ref<CustomUIButton> fullDispBtn, viewModeBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn, likeLogBtn;
-    Ref<UISprite> visitFriendBtnLockIcon, shopNewSprite;
-    Ref<SceneObject> likeNumObj, bannerParent;
-    Ref<CustomUILabel> likeNumLabel;
+    Ref<SceneObject> commonObj;
+    Ref<RoomViewModeController> viewModeCtrl;
+    Ref<CustomUIButton> viewModeBtn, viewModeShopBtn, viewModeStorageBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn;
+    Ref<UISprite> viewModeSprite, viewModeShopNewSprite, visitFriendBtnLockIcon, shopNewSprite;
     Ref<PartsRoomSlideMenu> slideMenu;
 
-    eRoomUIType uiType = eRoomUIType::NORMAL;
-    Ref<PartsBanner> banner;
+    bool isViewMode = false;
 };

@@ -1,8 +1,12 @@
 #include "modes/room/ui/RoomItemButton.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/data/RoomRules.h"
+#include "modes/room/item/RoomItemFloorProductItem.h"
+#include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -79,6 +83,24 @@ void RoomItemButton::SetTexts(const std::string& top, const std::string& bottom)
     uiLabelTop->SetText(top);
     uiLabelBottom->SetActive(!bottom.empty());
     uiLabelBottom->SetText(bottom);
+    effectName = bottom;
+    roomItem = nullptr;
+    deliveryTime = 0;
+}
+
+void RoomItemButton::ShowRestTimeOf(int itemIndex)
+{
+    roomItem = dynamic_cast<RoomItemFloorProductItem*>(RoomItemManager::Instance()->GetRoomItem(itemIndex).Get());
+    deliveryTime = 0;
+}
+
+void RoomItemButton::Update()
+{
+    int seconds = roomItem && !roomItem->IsNowLevelUp() ? roomItem->ReceiptTime() : 0;
+    if (std::exchange(deliveryTime, seconds) != seconds)
+        uiLabelBottom->SetText(effectName + (seconds > 0 ? ConstText::Format(eTextId::ROOM_REST_TIME,
+                                                                              RoomUtil::ParseTime(seconds))
+                                                         : ""));
 }
 
 void RoomItemButton::SetButtonDataList(const List<eRoomItemButton>& kinds)

@@ -10,6 +10,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class RoomItemFloorProductItem;
 class UIGrid;
 class UISprite;
 
@@ -29,6 +30,7 @@ public:
     bool FinishOpenFlag() const { return finishOpenFlag; }   // it has arrived
 
     void SetTexts(const std::string& top, const std::string& bottom);   // a line without text is hidden
+    void ShowRestTimeOf(int itemIndex);   // behind the lower one: when what this item makes is ready
     void SetButtonDataList(const List<eRoomItemButton>& kinds);
     void SetValid(eRoomItemButton kind, bool isValid);   // grey ones take taps, too
     void SetCallbackFuncForButton(eRoomItemButton kind, Action<> callback) { eventDelegateDatas.Set(kind, callback); }
@@ -41,6 +43,7 @@ public:
 
 private:
     void Wake() override;
+    void Update() override;
     void setButtonData(int slot, eRoomItemButton kind);
 
     List<ItemButton> buttons;
@@ -49,6 +52,9 @@ private:
 
     std::optional<SlideInWithFade> slidePosition;
     bool activeFlag = false, finishOpenFlag = false;
+    Ref<RoomItemFloorProductItem> roomItem;   // whose time is shown
+    std::string effectName;                   // the lower line without it
+    int deliveryTime = 0;
     Dictionary<eRoomItemButton, Action<>> eventDelegateDatas, eventDisableDelegateDatas;
     Dictionary<eRoomItemButton, int> buttonTypeDict;   // the slots of the buttons
 };

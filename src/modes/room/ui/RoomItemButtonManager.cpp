@@ -6,10 +6,12 @@
 #include "modes/room/RoomEffectPackData.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/gift/RoomGiftInfomationSimple.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/header/FooterController.h"
+#include "ui/widget/CustomUIButton.h"
 
-FIELDS(RoomItemButtonManager, roomItemButton)
+FIELDS(RoomItemButtonManager, roomItemButton, roomGiftInfo)
 
 static constexpr float FOOTER_FADE_TIME = 0.1f;
 
@@ -90,14 +92,49 @@ void RoomItemButtonManager::SetDisableCallbackFuncForButton(eRoomItemButton kind
         panel->SetDisableCallbackFuncForButton(kind, callback);
 }
 
+// The other one of the two comes up when one is open.
+void RoomItemButtonManager::ChangePanel()
+{
+    roomGiftInfo->SetActive(false);
+    if (!IsActiveItemButton())
+        return;
+    roomItemButton[nowUseIdx]->Close();
+    nowUseIdx = 1 - nowUseIdx;
+}
+
+void RoomItemButtonManager::SetCallbackFuncForGiftCancel(Action<> callback)
+{
+    roomGiftInfo->BtnCancel()->onClick = {std::move(callback)};
+}
+
+void RoomItemButtonManager::OpenGiveGiftButton(int giftId)
+{
+    ChangePanel();
+    RoomItemButton& panel = *roomItemButton[nowUseIdx];
+    panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::GIFTCANCEL));
+    panel.SetTexts("", "");
+    roomGiftInfo->sceneObject->SetParent(panel.sceneObject, false);
+    roomGiftInfo->SetActive(true);
+    roomGiftInfo->SetData(giftId);
+    panel.Open();
+    FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
+}
+
 void RoomItemButtonManager::OpenRoomItemButton(bool showRestItemNum)
 {
-    if (IsActiveItemButton()) {
-        roomItemButton[nowUseIdx]->Close();
-        nowUseIdx = 1 - nowUseIdx;
-    }
+    ChangePanel();
     updateRoomItemButton(showRestItemNum);
     roomItemButton[nowUseIdx]->Open();
+    FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
+}
+
+void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, eTextId alert)
+{
+    ChangePanel();
+    RoomItemButton& panel = *roomItemButton[nowUseIdx];
+    panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::MYSET_CANCEL_SET));
+    panel.SetTexts(ConstText::Name(alert), mysetName);
+    panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 
@@ -124,6 +161,7 @@ void RoomItemButtonManager::updateRoomItemButton(bool showRestItemNum)
     if (item->EnableLevelUp())
         name += ConstText::Format(eTextId::LEVEL, param.ItemLevel);
     panel.SetTexts(name, effect);
+    panel.ShowRestTimeOf(param.ItemIndex);
 }
 
 void RoomItemButtonManager::CloseRoomItemButton(bool showRoomUI)

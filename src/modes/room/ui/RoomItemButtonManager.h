@@ -5,6 +5,9 @@
 #include "core/Singleton.h"
 #include "modes/room/ui/RoomItemButton.h"
 
+class RoomGiftInfomationSimple;
+enum class eTextId : int;
+
 class RoomItemButtonManager final : public SingletonComponent<RoomItemButtonManager> {
 public:
     void Create();   // for a new room: nothing is open
@@ -16,6 +19,9 @@ public:
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback);
 
     void OpenRoomItemButton(bool showRestItemNum);   // with how many more are in store
+    void OpenRoomMysetButton(const std::string& mysetName, eTextId alert);   // for a layout that is tried on
+    void OpenGiveGiftButton(int giftId);             // a gift waits for whom the player chooses
+    void SetCallbackFuncForGiftCancel(Action<> callback);
     void CloseRoomItemButton(bool showRoomUI);
     void CloseRoomItemButtonAll() { CloseRoomItemButton(true); }
     bool canCloseRoomItemButton() const;             // not while they are on their way
@@ -32,9 +38,11 @@ private:
         int ItemId = -1, ItemLevel = -1, ItemIndex = -1;
     };
 
+    void ChangePanel();
     void updateRoomItemButton(bool showRestItemNum);
 
     List<Ref<RoomItemButton>> roomItemButton;
+    Ref<RoomGiftInfomationSimple> roomGiftInfo;
     int nowUseIdx = 0;
     ButtonParam buttonParam;   // for the next opening
 };

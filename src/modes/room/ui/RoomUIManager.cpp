@@ -9,9 +9,14 @@
 #include "modes/room/character/RoomUnitEdit.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
+#include "modes/room/gift/RoomGiftDialogs.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
+#include "modes/room/layout/RoomMysetDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
+#include "modes/room/visit/PartsRoomUIOtherRoom.h"
 #include "network/ApiManager.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
@@ -27,13 +32,14 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(RoomUIManager, floorTab, uiMyRoom)
+FIELDS(RoomUIManager, floorTab, uiMyRoom, uiOtherRoom)
 
 static constexpr eSystemId FLOOR_SYSTEMS[] = {eSystemId::ROOM_1F, eSystemId::ROOM_2F, eSystemId::ROOM_3F};
 
 void RoomUIManager::OnAwake()
 {
     FindManagers();
+    currentUiRoom = uiMyRoom;
     setButtonAction();
 }
 
@@ -42,26 +48,29 @@ Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->A
 void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
-    menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
-    menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    for (Ref<CustomUIButton> shop : {menu->ShopBtn(), uiMyRoom->ViewModeShopBtn()})
+        shop->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
+        warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     menu->UnitEditBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomUnitEdit(); })};
+    menu->GiftStorageBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomGiftStrage(); })};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
+    menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
+    menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
+    menu->EnchantBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomEnchantDialog(); })};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
-    for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->GiftStorageBtn(), menu->EnchantBtn(),
-          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn(), uiMyRoom->VisitRandomBtn(),
-          uiMyRoom->LikeLogBtn()}) {
-        later->SetEnabled(false);
-        later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
+    setVisitButtonAction();
+}
+
+// From then on the device knows that the player owns one.
+void RoomUIManager::ShowJukebox()
+{
+    if (!saveDataMgr->RoomHaveJukebox() && RoomAllDataManager::Instance()->CheckJukeboxItem()) {
+        saveDataMgr->SetRoomHaveJukebox(true);
+        saveDataMgr->Save();
     }
-    uiMyRoom->VisitFriendBtn()->SetEnabled(false);
-    uiMyRoom->VisitFriendBtn()->onDisabledClick = {Bind(this, [this] {
-        if (UserUtil::CheckReleaseContents(eSystemId::CLAN))
-            viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-        else
-            UserUtil::NoticeUnreleaseContentsText(eSystemId::CLAN);
-    })};
+    uiMyRoom->SlideMenu()->ShowJukebox();
 }
 
 static int64_t NewestSale()
@@ -70,12 +79,21 @@ static int64_t NewestSale()
         UserData::Instance()->NowUnixTime());
 }
 
-void RoomUIManager::Initialize(bool, int releaseFloorNum)
+void RoomUIManager::Initialize(bool isMyRoom, int releaseFloorNum)
 {
+    ShowJukebox();
     floorTab->CheckReleasedRoom3F();
-    uiMyRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
+    if (isMyRoom)
+        currentUiRoom = uiMyRoom;
+    else
+        currentUiRoom = uiOtherRoom;
+    uiMyRoom->SetActive(isMyRoom);
+    uiOtherRoom->SetActive(!isMyRoom);
+    currentUiRoom->Init(RoomAllDataManager::Instance()->UnreadLikedCount);
     uiMyRoom->SetShopNewActive(NewestSale() > saveDataMgr->RoomShopDialogLastestNewUnixTime());
-    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!UserUtil::CheckReleaseContents(eSystemId::CLAN));
+    bool isClanOpen = UserUtil::CheckReleaseContents(eSystemId::CLAN);
+    uiMyRoom->VisitFriendBtn()->SetEnabled(isClanOpen);
+    uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!isClanOpen);
     updateFloorEnable(releaseFloorNum);
 }
 
@@ -126,12 +144,18 @@ void RoomUIManager::onClickAllReceiveProductItem()
 
 void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback)
 {
-    auto button = type == eButtonType::FULL_DISP ? uiMyRoom->FullDispBtn() : uiMyRoom->ViewModeBtn();
+    auto button = type == eButtonType::FULL_DISP ? currentUiRoom->FullDispBtn() : uiMyRoom->ViewModeBtn();
     button->onClick = {std::move(callback)};
 }
 
-void RoomUIManager::UpdateUIType(eRoomUIType type) { uiMyRoom->SetUIType(type); }
-bool RoomUIManager::GetRightObjectIsShow() const { return uiMyRoom->UiType() != eRoomUIType::HIDE; }
+bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
+void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
+void RoomUIManager::UpdateUIType(eRoomUIType type)
+{
+    currentUiRoom->SetUIType(type);
+    floorTab->SetActive(type == eRoomUIType::NORMAL);
+}
+bool RoomUIManager::GetRightObjectIsShow() const { return currentUiRoom->UiType() != eRoomUIType::HIDE; }
 bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
 void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }
 
@@ -140,11 +164,16 @@ void RoomUIManager::onFloorChange(eRoomFloor floor)
 {
     if (floor == currentFloor)
         return;
-    viewMgr->SetIsForceFade(true);
+    coverChange();
     viewMgr->SetIgnoreStopBgm();
+    FloorChange(floor, true, false);
+}
+
+void RoomUIManager::coverChange()
+{
+    viewMgr->SetIsForceFade(true);
     viewMgr->CurPartsBackGround()->DeleteCurrentTexture();
     viewMgr->CurPartsBackGround()->DeleteSubTexture();
-    FloorChange(floor, true, false);
 }
 
 void RoomUIManager::FloorChange(eRoomFloor floor, bool changeView, bool changeRoom)

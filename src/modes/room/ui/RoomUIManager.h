@@ -7,7 +7,9 @@
 #include "modes/room/data/RoomConstants.h"
 #include "modes/room/ui/PartTabActiveController.h"
 
+class PartsRoomUIBase;
 class PartsRoomUIMyRoom;
+class PartsRoomUIOtherRoom;
 
 class RoomUIManager final : public SingletonComponent<RoomUIManager>, private ManagerReferences {
 public:
@@ -16,7 +18,11 @@ public:
     void Initialize(bool isMyRoom, int releaseFloorNum);   // for a room that was built
     void SetCallbackFuncForButton(eButtonType type, Action<> callback);
 
+    void ShowJukebox();   // after a purchase: it may be the first one
+
     void UpdateUIType(eRoomUIType type);
+    bool IsViewMode() const;
+    void ChangeViewMode();
     bool GetRightObjectIsShow() const;   // the menus are there
     bool IsOpenSlideMenu() const;
     void CloseSlideMenu();
@@ -29,6 +35,11 @@ public:
     void OpenWarehouseDialog(bool isReOpenByAlreadyOpen);
     void OpenShopDialog(bool isReOpenByAlreadyOpen);
 
+    // Visits (visit/RoomVisits.cpp). A viewer id of 0 leads to anybody.
+    void ToOtherRoom(int targetViewerId);
+    void ReturnMyRoom();
+    void OpenExecLikeResultDialog(int afterAddRupee, int increaseRupee);   // a like has arrived
+
     Ref<CustomUIButton> AllReceiveButton() const;
     const List<PartTabActiveController::TabParam>& FloorMoveTabList() const { return floorTab->TabList(); }
 
@@ -40,8 +51,19 @@ private:
     void onFloorChange(eRoomFloor floor);
     void onClickAllReceiveProductItem();
     void updateFloorEnable(int releaseFloorNum);
+    void coverChange();
+
+    void setVisitButtonAction();
+    void onOpenRandomVisitDialog();
+    void onOpenClanMemberDialog();
+    void onClickLikeLog();
+    void OpenLikeLogDialog();
+    void onClickLikeExec();
+    void OnClickOtherUserProfile();
 
     Ref<PartTabActiveController> floorTab;
     Ref<PartsRoomUIMyRoom> uiMyRoom;
+    Ref<PartsRoomUIOtherRoom> uiOtherRoom;
+    Ref<PartsRoomUIBase> currentUiRoom;   // one of them
     eRoomFloor currentFloor = eRoomFloor::FIRST;
 };

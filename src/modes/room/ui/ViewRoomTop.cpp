@@ -10,6 +10,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
+#include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
@@ -17,10 +18,12 @@
 #include "modes/room/data/RoomGridManager.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/item/RoomSortOrderManager.h"
 #include "modes/room/ui/RoomStories.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "modes/room/visit/RoomOtherController.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/SaveDataManager.h"
@@ -45,7 +48,10 @@ void ViewRoomTop::StartView()
     if (!isFloorKept)
         TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);
-    RoomStories::Begin(Bind(this, &ViewRoomTop::execRoomStart));
+    if (RoomUtil::IsOtherRoom())   // stories belong to the player's own
+        execRoomStart();
+    else
+        RoomStories::Begin(Bind(this, &ViewRoomTop::execRoomStart));
 }
 
 void ViewRoomTop::execRoomStart()
@@ -66,7 +72,19 @@ void ViewRoomTop::execRoomStart()
                                  all->IsConnect = true;
                                  notifyStartView();
                              }),
-                             Bind(this, [this](int) { GoHome(); }));
+                             Bind(this, [this](int) { OnRefused(); }));
+}
+
+// Whoever isn't let in elsewhere is in his own room again.
+void ViewRoomTop::OnRefused()
+{
+    auto all = RoomAllDataManager::Instance();
+    if (!all->IsOtherRoom())
+        return GoHome();
+    SceneObject::Destroy(*controller);
+    all->ResetOtherUserInfo();
+    all->IsConnect = all->IsMyRoomConnect();
+    execRoomStart();
 }
 
 void ViewRoomTop::createManagerInstance()
@@ -75,8 +93,10 @@ void ViewRoomTop::createManagerInstance()
     RoomMapDataManager::CreateInstance();
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
+    RoomEventManager::CreateInstance();
     RoomJointManager::CreateInstance();
     RoomEffectManager::CreateInstance();
+    RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
     RoomGridManager::CreateInstance();
     RoomSortOrderManager::CreateInstance();
@@ -89,8 +109,10 @@ void ViewRoomTop::deleteManagerInstance()
     RoomMapDataManager::DeleteInstance();
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
+    RoomEventManager::DeleteInstance();
     RoomJointManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
+    RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();
     RoomSortOrderManager::DeleteInstance();
@@ -100,7 +122,10 @@ void ViewRoomTop::deleteManagerInstance()
 
 void ViewRoomTop::createController()
 {
-    controller = sceneObject->AddComponent<RoomController>();
+    if (RoomAllDataManager::Instance()->IsOtherRoom())
+        controller = sceneObject->AddComponent<RoomOtherController>();
+    else
+        controller = sceneObject->AddComponent<RoomController>();
     controller->SetEnabled(false);   // until there is something to run
     controller->Init();
 }
@@ -125,7 +150,10 @@ void ViewRoomTop::notifyStartView()
 void ViewRoomTop::FinishFadeIn()
 {
     touchMgr->SetMultiTouchOn();
-    RoomStories::Guide(Bind(this, &ViewRoomTop::openUpdateNewsDialog));
+    if (RoomUtil::IsOtherRoom())
+        openUpdateNewsDialog();
+    else
+        RoomStories::Guide(Bind(this, &ViewRoomTop::openUpdateNewsDialog));
 }
 
 void ViewRoomTop::openUpdateNewsDialog()

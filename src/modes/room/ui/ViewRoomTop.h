@@ -22,7 +22,8 @@ private:
     static void deleteManagerInstance();
     void createController();
     void notifyStartView();
-    void GoHome();   // the room can't be shown
+    void OnRefused();   // by the server, which doesn't show this room
+    void GoHome();
 
     // What is told once the room is there, one after the other
     void openUpdateNewsDialog();

@@ -33,6 +33,7 @@ void Clans::Invite(int clanId, int viewerId, const std::string& message)
     constexpr int LONGEST_MESSAGE = 60;
     if (Utf16Length(message) > LONGEST_MESSAGE)
         throw Refusal("This text is too long.");
+    RequirePlainText(message);
     if (!visit.players.FindByViewerId(viewerId))
         throw Refusal("There is no player with this ID.");
     if (ClanOf(viewerId))

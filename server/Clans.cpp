@@ -1,9 +1,12 @@
 #include "server/Clans.h"
 
+#include "core/util/Utility.h"
 #include "data/UnitDataForView.h"
 #include "engine/text/Unicode.h"
 #include "player/InitSettingParameter.h"
 #include "server/People.h"
+
+#include <algorithm>
 
 // Only clans that are gone keep their rows: their numbers never come again. Those of players begin behind the ones that
 // the text knows.
@@ -229,6 +232,14 @@ ClanMemberInfo Clans::Describe(int viewerId, eClanRole role)
 bool Clans::IsFull(int clanId) { return MembersOf(clanId).Count() >= setting.MaxMemberNum; }
 int Clans::LevelOf(int viewerId) { return visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel; }
 
+// Others see it: it mustn't colour their screens.
+void Clans::RequirePlainText(const std::string& text)
+{
+    bool hasControls = std::ranges::any_of(text, [](unsigned char letter) { return letter < ' '; });
+    if (hasControls || Utility::ContainsProhiditedCharacters(text))
+        throw Refusal("This text has signs that can't be used.");
+}
+
 void Clans::RequireTexts(const Texts& texts)
 {
     constexpr int SHORTEST_NAME = 2, LONGEST_NAME = 20, LONGEST_DESCRIPTION = 120;
@@ -236,9 +247,8 @@ void Clans::RequireTexts(const Texts& texts)
         throw Refusal("Please choose a longer name.");
     if (Utf16Length(texts.name) > LONGEST_NAME || Utf16Length(texts.description) > LONGEST_DESCRIPTION)
         throw Refusal("This text is too long.");
-    for (char letter : texts.name)
-        if (static_cast<unsigned char>(letter) < ' ')
-            throw Refusal("This name can't be used.");
+    RequirePlainText(texts.name);
+    RequirePlainText(texts.description);
     if (texts.condition < eClanJoinCondition::EVERYONE || texts.condition > eClanJoinCondition::DISABLE ||
         texts.activity < eClanActivityGuideline::GUIDELINE_1 ||
         static_cast<int>(texts.activity) > setting.ClanActivityMax)

@@ -103,6 +103,7 @@ private:
 
     void RequireClan(int clanId);
     void RequireTexts(const Texts& texts);
+    static void RequirePlainText(const std::string& text);
     void RequireFreedom();   // who asks is in no clan, nor barred from one
     void Enter(int clanId, int viewerId, eClanRole role);
     void Exit(int viewerId, eUserClanJoinStatus why);

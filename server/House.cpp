@@ -9,7 +9,6 @@
 using ItemType = RoomDefine::eItemType;
 
 static constexpr int NOBODYS = 0;   // the serial id of a theme that the player doesn't have
-static constexpr int ROOM_COIN = 90007;
 
 FIELDS(House::Books, userRoomItemList, roomLayout, maxStorageNum, Optional(lastFurniture))
 

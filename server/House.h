@@ -7,12 +7,15 @@
 #pragma once
 
 #include "data/RoomDefine.h"
+#include "data/eCurrencyId.h"
 #include "modes/room/data/RoomRequests.h"
 #include "server/Api.h"
 #include "server/MasterBook.h"
 
 class House {
 public:
+    static constexpr int ROOM_COIN = static_cast<int>(eCurrencyId::RoomCoin);   // the item with which everything for it is paid
+
     explicit House(Visit& visit);
     void Save() { visit.player.Write(books); }
 
@@ -27,6 +30,8 @@ public:
     List<InventoryInfo> Purse() const;
 
     bool IsInUse(int serialId) const;
+    void RequireThatHeHas(const RoomFloorLayoutForMyset& layout, int background);   // (HouseLayouts.cpp)
+
     // What his furniture makes, and its levels (HouseWork.cpp)
     struct Harvest {
         List<InventoryInfo> rewards;   // that he could carry

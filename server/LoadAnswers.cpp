@@ -9,6 +9,7 @@
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/SeasonPacks.h"
+#include "server/Stories.h"
 #include "server/Tips.h"
 
 #include <nlohmann/json.hpp>
@@ -27,6 +28,11 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     }
     if constexpr (requires(Answer answer) { answer.ClanLikeCount; })
         pieces["clan_like_count"] = Clans::LikesToday(visit);
+    if constexpr (requires(Answer answer) { answer.UnlockStoryIds; }) {
+        pieces["unlock_story_ids"] = nlohmann::json::array();
+        for (int id : Stories::OpenOfEvents(visit))
+            pieces["unlock_story_ids"].push_back(id);
+    }
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;

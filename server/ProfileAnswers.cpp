@@ -38,6 +38,7 @@ static List<int> Cleared(const Known& known, SystemIdDefine::AreaType area)
 // There are no towers yet.
 static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam& request)
 {
+    Clans clans(visit);   // with it the server's other people have come
     std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
     if (!player)
         throw Refusal("There is no player with this ID.");
@@ -61,7 +62,6 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     user.TotalPower = portrait.totalPower;
     answer.FavoriteUnit = portrait.favorite;
 
-    Clans clans(visit);
     int own = clans.ClanOf(visit.player.viewerId);
     answer.ClanName = clans.NameOf(clans.ClanOf(player->viewerId));
     answer.OwnClanRole = static_cast<int>(own ? clans.RoleOf(visit.player.viewerId) : eClanRole::MEMBER);

@@ -1,4 +1,5 @@
 // Stories: what the first reading gives, and who fights in their battles.
+#include "core/time/TimeUtil.h"
 #include "data/UnitData.h"
 #include "server/Api.h"
 #include "server/Presents.h"
@@ -52,6 +53,21 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
         answer.RewardInfo.Add(reward);
     }
     return answer;
+}
+
+// With an event comes its first story, and with each that he reads the next.
+List<int> Stories::OpenOfEvents(Visit& visit)
+{
+    List<int> read = visit.player.Read<Reader>().readStoryIds, open;
+    MasterBook book;
+    Query story = book.master.Query("SELECT story_id, pre_story_id, rizuzuz_schedule.start_time FROM event_story_detail "
+                                    "JOIN event_story_data USING (story_group_id) JOIN rizuzuz_schedule ON event_id = value");
+    while (story.Step()) {
+        int before = story.GetInt(1);
+        if (before ? read.Contains(before) : TimeUtil::ToUnixTime(story.GetText(2)) <= visit.time)
+            open.Add(story.GetInt(0));
+    }
+    return open;
 }
 
 // They know both their skills, and are a match for whom they meet.

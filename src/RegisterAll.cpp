@@ -18,6 +18,7 @@
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
 #include "outgame/album/RegisterAlbum.h"
+#include "outgame/album/person/RegisterPerson.h"
 #include "outgame/birthday/RegisterBirthday.h"
 #include "outgame/campaign/RegisterCampaign.h"
 #include "outgame/character/RegisterCharacter.h"
@@ -86,6 +87,7 @@ void RegisterAll()
     RegisterAccount();
     RegisterBirthday();
     RegisterAlbum();
+    RegisterPerson();
     RegisterCampaign();
     RegisterCharacter();
     RegisterClan();

@@ -80,3 +80,16 @@ bool JukeboxUtil::IsShowJukeboxNewIcon()
            (IsShowNewChangeButton() || save->JukeboxButtonNewIconMusicIdList() < GetPresentMusicList().Count() ||
             save->JukeboxPurchaseButtonNewIconMusicIdList() < GetPurchasableMusicList().Count());
 }
+
+bool JukeboxUtil::IsShowNewPurchaseButton()
+{
+    auto save = SaveDataManager::Instance();
+    int known = save->JukeboxPurchaseButtonNewIconMusicIdList();
+    return (known > 0 ? known : save->JukeboxNewReadedMusicIdListForPurchase().Count()) <
+           GetPurchasableMusicList().Count();
+}
+
+bool JukeboxUtil::IsReleaseFromServer(eBGMKey place)
+{
+    return UserData::Instance()->JukeboxBgmKeyList.Contains(static_cast<int>(place));
+}

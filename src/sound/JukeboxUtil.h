@@ -24,6 +24,9 @@ List<Ref<const Master::MusicList>> GetPresentMusicList();
 
 // Whether there is music that he hasn't seen yet.
 bool IsShowJukeboxNewIcon();
-bool IsShowNewChangeButton();   // among what he has bought
+bool IsShowNewChangeButton();     // among what he has bought
+bool IsShowNewPurchaseButton();   // among what is on sale
+
+bool IsReleaseFromServer(eBGMKey place);   // he may choose music for it
 
 }   // namespace JukeboxUtil

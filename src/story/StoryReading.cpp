@@ -85,16 +85,22 @@ static void AskForVoices(const StoryPlayer::DownloadSize& size, const Action<boo
 void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId)
 {
     StoryPlayer::DownloadSize size = StoryPlayer::GetDownloadAssetsSize(storyId);
+    OpenDownloadDialogBySize(std::move(voiceDownloadOkAction), std::move(cancelAction), size.withVoice, size.withoutVoice);
+}
+
+void StoryUtility::OpenDownloadDialogBySize(Action<bool> voiceDownloadOkAction, Action<> cancelAction,
+                                            int64_t voiceOnSize, int64_t voiceOffSize)
+{
     Action<> cancel = Cancelling(cancelAction);
     eTextId cancelText = TutorialState::IsActive() ? eTextId::SYSTEM_TEXT_0006 : eTextId::CANCEL;
     if (QualityManager::GetVoiceDataAvailable())
-        return AskForVoices(size, voiceDownloadOkAction, cancel, cancelText);
-    if (size.withoutVoice == 0)
+        return AskForVoices({voiceOnSize, voiceOffSize}, voiceDownloadOkAction, cancel, cancelText);
+    if (voiceOffSize == 0)
         return voiceDownloadOkAction(false);
     DialogManager::Instance()->OpenConfirm(
         ConstText::Name(eTextId::SYSTEM_TEXT_0024),
         ConstText::Name(eTextId::ADD_DATA_DOWNLOAD) + "\n" +
-            DownloadUtil::MakeDownloadDataSizeStringFromBytes(size.withoutVoice),
+            DownloadUtil::MakeDownloadDataSizeStringFromBytes(voiceOffSize),
         Bind(ViewManager::Instance(), [voiceDownloadOkAction] { voiceDownloadOkAction(false); }),
         {.cancelText = ConstText::Name(cancelText), .onCancel = cancel, .closesOnBackKey = !TutorialState::IsActive()});
 }

@@ -18,6 +18,8 @@ namespace StoryUtility {
 // The one that TempData names as SelectStoryID. It asks about voices, unless the player does without any.
 void OpenDownloadDialog(Action<> okAction, Action<> cancelAction = nullptr);
 void OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId);
+void OpenDownloadDialogBySize(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int64_t voiceOnSize,
+                              int64_t voiceOffSize);   // of something else, in bytes
 
 void GoToStory();   // to the one that is set up, without tips on the way
 

@@ -29,12 +29,22 @@ const std::vector<Statement>& Rig::Lines(const std::string& kind) const
     return found == lines.end() ? NONE : found->second;
 }
 
+// A slot that only this one has lies behind all others.
 SkeletonFile Rig::SkeletonAs(const Statement& line) const
 {
     Rig own = *this;
-    for (const Statement& bone : line.inner)
-        own.ReadBone(bone);
-    own.skeleton.bones[0].scaleX = own.skeleton.bones[0].scaleY = float(line.Option("size", 1));
+    for (const Statement& more : line.inner) {
+        if (more.words[0] == "slot") {
+            own.ReadSlot(more);
+            own.skeleton.slots.Insert(0, own.skeleton.slots.Last());
+            own.skeleton.slots.RemoveAt(own.skeleton.slots.Count() - 1);
+        } else {
+            own.ReadBone(more);
+        }
+    }
+    SkeletonFile::Bone& root = own.skeleton.bones[0];
+    root.scaleX = root.scaleY = float(line.Option("size", 1));
+    root.y = float(line.Option("up", 0));
     return own.skeleton;
 }
 

@@ -10,7 +10,7 @@ public:
     explicit Rig(const std::filesystem::path& path);
 
     const SkeletonFile& Skeleton() const { return skeleton; }
-    SkeletonFile SkeletonAs(const Statement& line) const;   // in another size, with more bones: see its `skeleton` line
+    SkeletonFile SkeletonAs(const Statement& line) const;   // as its `skeleton` line says
     const std::vector<Statement>& Lines(const std::string& kind) const;
 
     SkeletonFile Whole() const;   // with all motions under their own names

@@ -5,20 +5,35 @@
 #include <memory>
 #include <openssl/evp.h>
 
-void RunAes(bool encrypts, std::string& text, std::string_view key, std::string_view vector)
+static void Run(const EVP_CIPHER* kind, bool isPadded, bool encrypts, std::string& text, std::string_view key,
+                std::string_view vector)
 {
     auto bytesOf = [](std::string_view bytes) { return reinterpret_cast<const unsigned char*>(bytes.data()); };
     std::unique_ptr<EVP_CIPHER_CTX, decltype(&EVP_CIPHER_CTX_free)> cipher(EVP_CIPHER_CTX_new(), &EVP_CIPHER_CTX_free);
     int length = static_cast<int>(text.size()), size = 0, last = 0;
     text.resize(text.size() + 16);
     auto* bytes = reinterpret_cast<unsigned char*>(text.data());
-    bool isOk = key.size() == 32 && vector.size() == 16 &&
-                EVP_CipherInit_ex(cipher.get(), EVP_aes_256_cbc(), nullptr, bytesOf(key), bytesOf(vector), encrypts) &&
+    bool isOk = static_cast<int>(key.size()) == EVP_CIPHER_get_key_length(kind) && vector.size() == 16 &&
+                EVP_CipherInit_ex(cipher.get(), kind, nullptr, bytesOf(key), bytesOf(vector), encrypts) &&
+                EVP_CIPHER_CTX_set_padding(cipher.get(), isPadded) &&
                 EVP_CipherUpdate(cipher.get(), bytes, &size, bytes, length) &&
                 EVP_CipherFinal_ex(cipher.get(), bytes + size, &last);
     if (!isOk)
         throw CipherError("a body can't be deciphered: it is damaged, or meant for another device");
     text.resize(static_cast<size_t>(size) + last);
+}
+
+void RunAes(bool encrypts, std::string& text, std::string_view key, std::string_view vector)
+{
+    Run(EVP_aes_256_cbc(), true, encrypts, text, key, vector);
+}
+
+void RunAes128(bool encrypts, std::string& text, std::string_view key, std::string_view vector)
+{
+    constexpr size_t BLOCK = 16;
+    if (encrypts)
+        text.resize((text.size() + BLOCK - 1) / BLOCK * BLOCK);
+    Run(EVP_aes_128_cbc(), false, encrypts, text, key, vector);
 }
 
 namespace {

@@ -20,6 +20,32 @@ TEST(Cipher, OpensOnlyWhatWasMeantForThisDevice)
     EXPECT_THROW(CryptAES::decrypt(std::string(50, 'x'), UDID), CipherError);
 }
 
+// The example of the standard for chained blocks (NIST SP 800-38A, F.2.1)
+TEST(ShortCipher, GivesWhatTheStandardSaysAndKeepsItsZeros)
+{
+    auto bytes = [](std::initializer_list<int> numbers) { return std::string(numbers.begin(), numbers.end()); };
+    std::string key = bytes({0x2b, 0x7e, 0x15, 0x16, 0x28, 0xae, 0xd2, 0xa6, 0xab, 0xf7, 0x15, 0x88, 0x09, 0xcf, 0x4f,
+                             0x3c});
+    std::string vector;
+    for (char i = 0; i < 16; i++)
+        vector += i;
+    std::string text = bytes({0x6b, 0xc1, 0xbe, 0xe2, 0x2e, 0x40, 0x9f, 0x96, 0xe9, 0x3d, 0x7e, 0x11, 0x73, 0x93, 0x17,
+                              0x2a}), block = text;
+    RunAes128(true, block, key, vector);
+    EXPECT_EQ(bytes({0x76, 0x49, 0xab, 0xac, 0x81, 0x19, 0xb2, 0x46, 0xce, 0xe9, 0x8e, 0x9b, 0x12, 0xe9, 0x19, 0x7d}),
+              block);
+    RunAes128(false, block, key, vector);
+    EXPECT_EQ(text, block);
+
+    std::string part = "abc";
+    RunAes128(true, part, key, vector);
+    RunAes128(false, part, key, vector);
+    EXPECT_EQ("abc" + std::string(13, 0), part);
+    std::string cut(15, 'x');
+    EXPECT_THROW(RunAes128(false, cut, key, vector), CipherError);
+    EXPECT_THROW(RunAes128(true, part, "short", vector), CipherError);
+}
+
 TEST(WideCipher, GivesWhatItsInventorsPublished)
 {
     auto bytesOf = [](std::string_view digits) {

@@ -34,6 +34,13 @@ static uint32_t RandomBelow(uint32_t limit)
     return number % limit;
 }
 
+std::string Cryptographer::RandomBytes(size_t count)
+{
+    std::string bytes(count, 0);
+    FillWithChance(bytes.data(), count);
+    return bytes;
+}
+
 int Cryptographer::random() { return 1 + static_cast<int>(RandomBelow(8)); }
 
 std::string Cryptographer::generateKeyString()

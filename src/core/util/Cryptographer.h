@@ -8,6 +8,7 @@ class Cryptographer {
 public:
     static void AddLaunchSettings();
 
+    static std::string RandomBytes(size_t count);
     static std::string generateKeyString();   // 32 letters of Base64, always new
     static std::string generateIvString();    // 32 digits from 1 to 8
     static int random();                      // 1 to 8

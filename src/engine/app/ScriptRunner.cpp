@@ -53,6 +53,7 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"back",    "",             &ScriptRunner::Back},
     {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
     {"print",   "TEXT",         &ScriptRunner::Print},
+    {"await",   "WHAT TEXT",    &ScriptRunner::Await},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
@@ -363,6 +364,17 @@ void ScriptRunner::Print(const Step& step)
         text = TextOf(*WaitUntil(named, WhyNotThere));
     }
     std::cout << step.text << ": " << text << std::endl;
+}
+
+void ScriptRunner::Await(const Step& step)
+{
+    auto print = GamePrints().find(step.what);
+    if (print == GamePrints().end())
+        throw ScriptError("the game prints nothing under the name '" + step.what + "'");
+    for (double end = Clock::Now() + PATIENCE; Clock::Now() < end && !hasEnded; hasEnded = !runFrame())
+        if (print->second("").find(step.text) != std::string::npos)
+            return;
+    throw ScriptError("it is " + print->second(""));
 }
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }

@@ -11,6 +11,7 @@
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
 //     print WHAT              its text; the game adds names for more than that
+//     await NAME TEXT         waits until what the game prints under this name has the text in it
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
@@ -70,10 +71,11 @@ private:
     void Back(const Step& step);
     void Expect(const Step& step);
     void Print(const Step& step);
+    void Await(const Step& step);
+    void Until(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);
-    void Until(const Step& step);
     void End(const Step& step);
     void RunGameStep(const Step& step);
 

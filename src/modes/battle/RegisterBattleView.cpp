@@ -26,6 +26,7 @@
 #include "modes/battle/TransformEffectCtrl.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/VictoryAnimation.h"
+#include "modes/battle/UnitInfoVerSkeleton.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/boss/PartsBossTotalDamageNumAnimation.h"
@@ -103,6 +104,7 @@ void RegisterBattleView()
     REGISTER(TreasureEffectController);
     REGISTER(TweenInitEffectCtrl);
     REGISTER(UnitEffects);
+    REGISTER(UnitInfoVerSkeleton);
     REGISTER(UnitSounds);
     REGISTER(UnitUiCtrl);
     REGISTER(VictoryAnimation);

@@ -1,12 +1,18 @@
+#include "core/text/TextId.h"
 #include "data/UnitData.h"
 #include "data/eBattleCategory.h"
+#include "engine/ui/UIPanel.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsDialogBattleStartConfirm.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/battle/ReportDialogs.h"
+#include "modes/battle/UnitInfoVerSkeleton.h"
 #include "outgame/clan/eClanChatBattleType.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "rules/UnitDamageInfo.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/dialog/PartsDialogCommonText.h"
 
 static List<Shared<UnitDamageInfo>> SampleDamages(const List<int>& unitIds, int most)
 {
@@ -34,3 +40,38 @@ SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101}, 900), SampleD
                                           false, true));
 SAMPLE_DIALOG(OpenMonsterDetail(2003013, 120));
 SAMPLE_DIALOG(OpenRoboLlamaDetail(83002050));
+
+// Until the tower and the events have screens for them, the cards stand in a dialog without words.
+static void ShowEnemyCards()
+{
+    constexpr float STEP = 230;
+    constexpr int ABOVE_DIALOG = 20;
+    const UnitInfoVerSkeletonData ENEMIES[] = {
+        {.enemyKindId = 200101, .enemyParameterId = 2003013, .level = 12, .currentHp = 90, .maxHp = 400, .tpRate = 0.4f},
+        {.enemyKindId = 200301, .enemyParameterId = 2003013, .level = 12, .currentHp = 0, .maxHp = 400, .tpRate = 1},
+        {.enemyKindId = 300101, .enemyParameterId = 2003013, .level = 20, .currentHp = 9, .maxHp = 9, .size = 0.5f},
+    };
+    Ref<SceneObject> dialog =
+        DialogManager::Instance()->sceneObject->GetComponentsInChildren<PartsDialogCommonText>().Last()->sceneObject;
+    for (int i = 0; i < std::ssize(ENEMIES); i++) {
+        auto card = ResourceManager::Instance()->InstantiateAndGetComponent<UnitInfoVerSkeleton>(
+            eResourceId::PARTS_UNIT_INFO_VER_SKELETON, dialog);
+        card->sceneObject->SetLocalPosition({(i - 1) * STEP, 0});
+        card->Init(ENEMIES[i], i);
+        card->SetDepth(dialog->GetComponentInParent<UIPanel>()->Depth() + ABOVE_DIALOG);
+        card->LoadSkeleton();
+    }
+}
+static void OpenEnemyCards()
+{
+    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Middle);
+    param->SetTitle(eTextId::CLAN_BATTLE_DETAIL_MONSTER);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    param->StartShowCallback = &ShowEnemyCards;
+    param->FinishHideCallback = [] {
+        for (auto card : DialogManager::Instance()->sceneObject->GetComponentsInChildren<UnitInfoVerSkeleton>(true))
+            card->sceneObject->Destroy();
+    };
+    DialogManager::Instance()->OpenTextDialog(param);
+}
+SAMPLE_DIALOG(OpenEnemyCards());

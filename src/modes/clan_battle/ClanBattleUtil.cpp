@@ -60,6 +60,15 @@ bool ClanBattleUtil::IsClanMissionTerm(int64_t now)
     return false;
 }
 
+bool ClanBattleUtil::IsAggregateTermFromMaster()
+{
+    int64_t now = UserData::Instance()->NowUnixTime();
+    for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
+        if (TimeUtil::IsWithinTheTimeLimit(now, period->calc_start, period->result_start))
+            return true;
+    return false;
+}
+
 int ClanBattleUtil::BorderUnitLevel()
 {
     return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel;

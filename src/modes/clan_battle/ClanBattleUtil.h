@@ -1,4 +1,4 @@
-// Rules of clan battles: when there is one.
+// Rules of clan battles: when there is one, and how clans stand.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -8,6 +8,8 @@
 namespace Master {
 struct ClanBattlePeriod;
 }
+class CustomUILabel;
+class UISprite;
 struct ClanBattleTopReceiveParam;
 
 namespace ClanBattleUtil {
@@ -16,7 +18,11 @@ bool IsClanBattleOpen(bool isClanJoinCheck);   // a season runs; and the player'
 Ref<const Master::ClanBattlePeriod> GetCurrentPeriod();   // of the season; empty between two
 bool IsClanBattleHeld();                       // his clan can fight now
 bool IsClanMissionTerm(int64_t now);           // missions about it can be done
+bool IsAggregateTermFromMaster();              // the results of a period are being counted
 int BorderUnitLevel();                         // units below it can fight neither there nor in the tower
+
+int GetClanGrade(int rank);   // that a clan of this rank has; 0: none
+void SetGrade(CustomUILabel& gradeLabel, UISprite& gradeSprite, int rank);
 
 // For requests about clan battles: a refusal has its dialog already, and the player stays where he is.
 inline void OnErrorClanBattleApiRequest(int /*resultCode*/) {}

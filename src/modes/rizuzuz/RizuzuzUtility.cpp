@@ -42,6 +42,17 @@ bool RizuzuzUtility::IsTheEventHeld()
     return false;
 }
 
+// The first events were repeated before the schedule could tell so.
+int RizuzuzUtility::GetOriginalEventId(int eventId)
+{
+    static constexpr int REPEATED[][2] = {{10001, 10014}, {10002, 10016}, {10003, 10018}, {10004, 10020}, {10005, 10022}};
+    for (auto [original, repeated] : REPEATED)
+        if (eventId == repeated)
+            eventId = original;
+    auto schedule = MasterDataManager::Instance()->masterRizuzuzSchedule->Get(eventId);
+    return schedule && schedule->original_event_id > 0 ? schedule->original_event_id : eventId;
+}
+
 Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)

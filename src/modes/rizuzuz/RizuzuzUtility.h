@@ -12,6 +12,7 @@ namespace RizuzuzUtility {
 
 eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
 bool IsTheEventHeld();                       // any, by the clock
+int GetOriginalEventId(int eventId);         // which it repeats, or itself
 Shared<EventStatus> GetOpenEventStatus();    // of the one that runs, as the server said; empty if there is none
 
 // The quest of the main story that opened the running event's quests, or 0. When it has just been cleared, this is

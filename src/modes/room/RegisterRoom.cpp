@@ -7,6 +7,9 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/camera/PartsViewModeScreen.h"
+#include "modes/room/camera/RoomViewModeController.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
@@ -23,6 +26,12 @@
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
+#include "modes/room/layout/PartsDialogRoomMyset.h"
+#include "modes/room/layout/PartsDialogRoomMysetConfirm.h"
+#include "modes/room/layout/PartsRoomMysetIcon.h"
+#include "modes/room/layout/PartsRoomMysetPlate.h"
 #include "modes/room/trade/PartsDialogRoomDealResult.h"
 #include "modes/room/trade/PartsDialogRoomShopDealConfirm.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
@@ -61,7 +70,9 @@ void RegisterRoom()
     RegisterDataAsset<RoomItemSyncAnimeData>("RoomSyncData");
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
+    REGISTER(PartsDialogRoomAllReceipt);
     REGISTER(PartsDialogRoomDealResult);
+    REGISTER(PartsDialogRoomEnchant);
     REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomGift);
     REGISTER(PartsDialogRoomGiftConfirm);
@@ -69,10 +80,19 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomLikeHistory);
     REGISTER(PartsDialogRoomLvUpConfirm);
     REGISTER(PartsDialogRoomLvUpStopConfirm);
+    REGISTER(PartsDialogRoomMyset);
+    REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
+    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomBalloon);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomMysetIcon);
+    REGISTER(PartsRoomMysetPlate);
+    REGISTER(PartsRoomMysetPlateController);
+    REGISTER(PartsRoomSlideMenu);
+    REGISTER(PartsRoomUIMyRoom);
+    REGISTER(PartsViewModeScreen);
     REGISTER(PartsRoomLikeHistoryPlateController);
     REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomSlideMenu);
@@ -82,6 +102,7 @@ void RegisterRoom()
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
+    REGISTER(RoomEnchantItemScrollController);
     REGISTER(RoomGiftInfomationSimple);
     REGISTER(RoomItemButton);
     REGISTER(RoomItemButtonManager);
@@ -95,5 +116,6 @@ void RegisterRoom()
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
     REGISTER(RoomWarehouseShopItemController);
+    REGISTER(RoomViewModeController);
     REGISTER(ViewRoomTop);
 }

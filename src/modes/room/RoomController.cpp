@@ -7,6 +7,8 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
+#include "modes/room/character/RoomStateGameChara.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -14,6 +16,7 @@
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/gift/RoomStateGameGift.h"
 #include "modes/room/item/RoomItemManager.h"
+#include "modes/room/layout/RoomStateGameMysetConfirmOwn.h"
 #include "modes/room/state/RoomStateGameIdle.h"
 #include "modes/room/state/RoomStateGameItem.h"
 #include "modes/room/state/RoomStateGameNewItem.h"
@@ -45,6 +48,8 @@ void RoomController::EntryStateExec()
                                      {eState::GrabItemMovingFromWarehouse, eState::SelectItemEnableMoveFromWarehouse},
                                      {eState::GrabItemMovingFromShop, eState::SelectItemEnableMoveFromShop}})
         EntryState(grabbed, std::make_unique<RoomStateGameGrabItemMovingFromAreaOwn>(*this, released));
+    EntryState(eState::MysetConfirm, std::make_unique<RoomStateGameMysetConfirmOwn>(*this));
+    EntryState(eState::GrabCharaMoving, std::make_unique<RoomStateGameGrabCharaMovingOwn>(*this));
     EntryState(eState::GiveGiftCharaSelect, std::make_unique<RoomStateGameGiveGiftCharaSelectOwn>(*this));
     EntryState(eState::GiveGiftRunConf, std::make_unique<RoomStateGameEmpty>(*this));
     EntryState(eState::GiveGiftRunWait, std::make_unique<RoomStateGameGiveGiftRunWaitOwn>(*this));
@@ -66,6 +71,7 @@ void RoomController::create()
     RoomItemManager::Instance()->Create();
     RoomCharacterManager::Instance()->Create();
     RoomGridManager::Instance()->Create();
+    RoomJointManager::Instance()->Create();
     auto effects = RoomEffectManager::Instance();
     effects->AddEffectData(RoomDefine::eEffectID::SetUp);
     for (int i = 0; i < 7; i++)
@@ -153,7 +159,13 @@ bool RoomController::TouchCheck()
         SelectItemOff(true);
         return false;
     }
-    if (touchCheckIcon() || !touchCheckItem())
+    if (touchCheckIcon())
+        return false;
+    if (touchCheckChara()) {
+        SelectItemOff(true);
+        return false;
+    }
+    if (!touchCheckItem())
         return false;
     if (touchCheckObject(SelectItem())) {
         SelectItemOff(true);
@@ -168,9 +180,11 @@ bool RoomController::LongPressCheck()
 {
     auto touch = RoomTouchManager::Instance();
     bool isIdle = State() == eState::Usually || State() == eState::SelectItemFromArea;
-    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || !touch->IsSelectItem())
+    if (!isIdle || !touchCheckManager() || !touchMgr->IsLongPress() || (!touch->IsSelectItem() && !touch->CharaIns()))
         return false;
     SelectItemOff(true);
+    if (touch->CharaIns())
+        return RoomStateGameGrabCharaMovingOwn::Grab(*this, touch->CharaIns());
     if (touchCheckObject(RoomItemManager::Instance()->GetRoomItem(touch->ItemIndex())))
         return true;
     ChangeStateNow(eState::SelectItemFromArea);

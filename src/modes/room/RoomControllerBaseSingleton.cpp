@@ -7,6 +7,7 @@
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
@@ -22,13 +23,16 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/download/DownloadManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/TouchManager.h"
 
 void RoomControllerBaseSingleton::Init()
 {
     InitSelectItem();
+    SelectChara = nullptr;
     SelectItemDirType = RoomDefine::DirType::Right;
     SelectItemType = RoomDefine::eItemType::Floor;
     TouchPos = RoomDefine::INVALID_POS;
@@ -81,6 +85,13 @@ void RoomControllerBaseSingleton::ChangeStateFullDisp()
 {
     RoomUIManager::Instance()->UpdateUIType(eRoomUIType::FULLDISP);
     ChangeState(eState::FullDisp);
+}
+
+void RoomControllerBaseSingleton::ChangeStateGrabCharaMovingOwn()
+{
+    RoomUIManager::Instance()->UpdateUIType(eRoomUIType::HIDE);
+    ViewManager::Instance()->Footer()->ForceFadeout(0.1f);
+    ChangeState(eState::GrabCharaMoving);
 }
 
 void RoomControllerBaseSingleton::Load(Action<> finishCallback)
@@ -149,6 +160,8 @@ bool RoomControllerBaseSingleton::IsChangeItemAnimeEnable() const
 }
 
 bool RoomControllerBaseSingleton::touchCheckManager() const { return apiMgr->TaskCount() == 0 && !dialogMgr->IsOpen(); }
+
+bool RoomControllerBaseSingleton::touchCheckChara() const { return bool(RoomTouchManager::Instance()->CharaIns()); }
 
 Ref<RoomItemBase> RoomControllerBaseSingleton::SelectItem() const
 {

@@ -46,6 +46,8 @@ public:
     void InitSelectItem() { SelectItemIndex = -1; }
     Ref<RoomItemBase> SelectItemOff(bool withIdxReset);
 
+    void ChangeStateGrabCharaMovingOwn();   // all menus go
+
     // The lifted item
     void MoveItemByTouchSelect();   // with the finger
     void TouchSelectItemEx();       // to where the player has tapped
@@ -69,6 +71,7 @@ protected:
     void OnPress(Press press) { (nowState->*press)(); }
 
     bool touchCheckManager() const;   // nothing else is under way
+    bool touchCheckChara() const;     // somebody was touched, who answers by himself
     bool touchCheckItem();            // chooses what was touched, and answers whether it is another item
 
 private:

@@ -5,6 +5,7 @@
 #include "data/master/room/MasterRoomSetup.h"
 #include "modes/room/RoomController.h"
 #include "modes/room/RoomResourceManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
@@ -119,6 +120,7 @@ void RoomController::PutDownNewItem()
     item->SelectOff();
     item->StartSetupAnimation();
     RoomGridManager::Instance()->Close();
+    RoomCharacterManager::Instance()->AppearVudire();
 }
 
 void RoomController::PutBackNewItem()
@@ -132,6 +134,7 @@ void RoomController::PutBackNewItem()
         items->ReceiptItem(SelectItemIndex, false, true);
     RoomGridManager::Instance()->Close();
     InitSelectItem();
+    RoomCharacterManager::Instance()->DisappearVudire();
 }
 
 void RoomController::AskToReceiptItem()
@@ -160,6 +163,7 @@ void RoomController::execReceiptItem()
     InitSelectItem();
     RoomItemButtonManager::Instance()->CloseRoomItemButton(true);
     ChangeStateUsually();
+    RoomCharacterManager::Instance()->DisappearVudire();
     if (makesSomething)
         SendLayout();
 }

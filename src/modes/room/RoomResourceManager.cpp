@@ -1,11 +1,13 @@
 #include "modes/room/RoomResourceManager.h"
 
+#include "engine/render/Camera.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEmotionIcon.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
 #include "modes/room/RoomScaling.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
@@ -13,10 +15,11 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RoomUtil.h"
+#include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
        mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
@@ -66,6 +69,20 @@ void RoomResourceManager::AddDownloadOnce()
         downloads->AddDownload(bundle);
     for (Ref<const Master::RoomEmotionIcon> icon : MasterDataManager::Instance()->masterRoomEmotionIcon->dictionary())
         downloads->AddDownload(eBundleId::ROOM_EMOTION_ICON, icon->id);
+    for (eResourceId resource : {ROOM_SKELETONUNIT_ANIMATION_BASE, ROOM_SKELETONUNIT_ANIMATION_COMMON})
+        downloads->AddDownload(resource);
+}
+
+void RoomResourceManager::AddDownloadSkeletonUnit()
+{
+    auto downloads = DownloadManager::Instance();
+    auto add = [&](int unitId, int skinId) {
+        downloads->AddDownload(eBundleId::ROOM_SKELETONUNIT, skinId);
+        downloads->AddDownloadVoice(unitId, true);
+    };
+    add(RoomDefine::VUDIRE_UNIT_ID, UnitUtility::GetSkinId(RoomDefine::VUDIRE_UNIT_ID, 0));
+    for (const UnitDataForView& unit : RoomCharacterManager::CollectCharacterList())
+        add(unit.Id, RoomSkeletonController::UnitDataForViewToSkinId(unit));
 }
 
 void RoomResourceManager::AddDownloadForFloorChange()
@@ -82,6 +99,7 @@ void RoomResourceManager::AddDownloadForFloorChange()
             *background->MasterItem, [&](const ResourceIdAndIndex& need) {
                 downloads->AddDownloadWithPreloadBundle(need.ResourceId, need.ResourceIndex);
             });
+    AddDownloadSkeletonUnit();
 }
 
 void RoomResourceManager::AddDownloadItemAsset(int itemId, int itemLevel)

@@ -8,6 +8,7 @@
 #include "modes/room/RoomSpriteController.h"
 #include "resource/ResourceManager.h"
 
+class Camera;
 class RoomItemBackgroundData;
 class RoomResourceData;
 class RoomScaling;
@@ -19,6 +20,7 @@ public:
     using eRoomSpriteType = RoomSpriteController::eRoomSpriteType;
 
     // Places in the scene
+    Ref<Camera> RoomCamera() const { return roomCamera; }
     Ref<RoomScaling> CurRoomScaling() const { return curRoomScaling; }
     Ref<SceneObject> MapGameObj() const;   // the player moves and zooms it, with all but the picture behind
     Ref<SceneObject> BalloonMgrObj() const { return balloonMgrObj; }
@@ -34,6 +36,7 @@ public:
     void LoadRoomResourceData();
     void AddDownloadForFloorChange();
     void AddDownloadItemAsset(int itemId, int itemLevel);
+    void AddDownloadSkeletonUnit();   // who lives there, and their voices
     void UnloadByRoomLoadBefore(Action<> finishCallback);
 
     // At once
@@ -63,6 +66,7 @@ private:
     void UnloadItemSe(bool isAll);
     EffectCounts EffectsInUse() const;
 
+    Ref<Camera> roomCamera;
     Ref<RoomScaling> curRoomScaling;
     Ref<SceneObject> balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj, mapObjectMgrObj;
     Ref<UITexture> normalBgTexture;

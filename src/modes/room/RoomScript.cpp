@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "modes/room/RoomResourceManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomItemIconBase.h"
@@ -72,6 +73,23 @@ static Vector2 PlaceOfBalloon(int itemId)
     throw ScriptError("item " + std::to_string(itemId) + " has no balloon");
 }
 
+static Vector2 PlaceOfUnit(int unitId)
+{
+    for (Ref<RoomCharacter> chara : RoomCharacterManager::Instance()->CharacterList())
+        if (chara->UnitId() == unitId)
+            return OnScreen(chara->sceneObject->LocalPosition().XY() + Vector2{0, 50});
+    throw ScriptError("unit " + std::to_string(unitId) + " isn't on this floor");
+}
+
+static std::string PrintPeople(const std::string&)
+{
+    std::string text;
+    for (Ref<RoomCharacter> chara : RoomCharacterManager::Instance()->CharacterList())
+        text += std::to_string(chara->UnitId()) + " " + NameOf(chara->State()) + " " + std::to_string(chara->Pos.x) +
+                " " + std::to_string(chara->Pos.y) + ", ";
+    return text;
+}
+
 static Vector2 ReadPlace(std::istringstream& words)
 {
     std::string kind;
@@ -81,9 +99,11 @@ static Vector2 ReadPlace(std::istringstream& words)
         return PlaceOfItem(pos.x);
     if (kind == "balloon" && words)
         return PlaceOfBalloon(pos.x);
+    if (kind == "unit" && words)
+        return PlaceOfUnit(pos.x);
     words >> pos.y;
     if (!words || (kind != "floor" && kind != "wall"))
-        throw ScriptError("where? It takes 'floor X Y', 'wall X Y', 'item ID' or 'balloon ID'");
+        throw ScriptError("where? It takes 'floor X Y', 'wall X Y', 'item ID', 'balloon ID' or 'unit ID'");
     if (kind == "floor")
         return OnScreen(RoomUtil::FloorPosToVec2(pos) + Vector2{0, RoomDefine::MASS_HEIGHT});
     float side = RoomUtil::WallPosToDirType(pos) == RoomDefine::DirType::Left ? 1 : -1;
@@ -146,4 +166,5 @@ void AddRoomSteps()
 {
     ScriptRunner::AddStep("room", &RunStep);
     ScriptRunner::AddPrint("room", &PrintRoom);
+    ScriptRunner::AddPrint("people", &PrintPeople);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "modes/room/RoomResourceManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/item/RoomItemIconBase.h"
@@ -16,6 +17,8 @@ void RoomTouchManager::Init()
     FindManagers();
     isRayCheck = true;
     itemIndex = -1;
+    charaIns = nullptr;
+    touchWorldPosDiff = {};
     touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
 }
 
@@ -26,19 +29,31 @@ void RoomTouchManager::Update()
 {
     itemIndex = -1;
     itemIcon = nullptr;
+    charaIns = nullptr;
     touchFloorPos = touchWallPos = RoomDefine::INVALID_POS;
     isTouched = !blockLayerMgr->IsColliderEnabled() && !dialogMgr->IsOpen() && !touchMgr->IsNone();
     if (!isTouched)
         return;
     touchWorldPos =
-        RoomUtil::TouchWorldPos(touchMgr->GetTouchPos(0), *RoomResourceManager::Instance()->MapGameObj()).XY();
+        RoomUtil::TouchWorldPos(touchMgr->GetTouchPos(0), *RoomResourceManager::Instance()->MapGameObj()).XY() +
+        touchWorldPosDiff;
     touchFloorPos = RoomUtil::TouchWorldPosToFloorPos(touchWorldPos);
     touchWallPos = RoomUtil::TouchWorldPosToWallPos(touchWorldPos);
-    if (!isRayCheck)
-        return;
-    Vector2 place = viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0)).XY();
+    if (isRayCheck)
+        FindObject(viewMgr->CurCamera()->ScreenToWorld(touchMgr->GetTouchPos(0)).XY());
+}
+
+void RoomTouchManager::FindObject(Vector2 place)
+{
     itemIcon = RoomItemManager::Instance()->GetTouchedIcon(place);
     itemIndex = FindItem(place);
+    charaIns = RoomCharacterManager::Instance()->GetTouchedCharacter(place);
+    if (!charaIns || itemIndex == -1)
+        return;
+    if (RoomItemManager::Instance()->GetRoomItem(itemIndex)->NowDepth() >= charaIns->NowDepth())
+        charaIns = nullptr;
+    else
+        itemIndex = -1;
 }
 
 // Its picture counts, and where there is none, the cells that it takes up.

@@ -6,6 +6,7 @@
 #include "modes/room/data/RoomConstants.h"
 #include "ui/screen/LayerDefine.h"
 
+class RoomCharacter;
 class RoomItemIconBase;
 
 class RoomTouchManager final : public Singleton<RoomTouchManager>, private ManagerReferences {
@@ -15,6 +16,9 @@ public:
 
     void Init();
     void Update();   // before anybody asks
+
+    // On while somebody hangs from the finger: what counts is the place below his feet.
+    void SetWorldPosDiff(bool isCarrying) { touchWorldPosDiff = isCarrying ? Vector2{0, 32} : Vector2{}; }
 
     // Off while something follows the finger: then only its cell is wanted.
     void SetRayCheckOn() { isRayCheck = true; }
@@ -28,16 +32,21 @@ public:
     bool IsTouchWall() const;
 
     Ref<RoomItemIconBase> ItemIcon() const { return itemIcon; }   // a balloon above an item, or null
-    int ItemIndex() const { return itemIndex; }                   // -1: none
+    // One of the two: what stands before the other
+    int ItemIndex() const { return itemIndex; }   // -1: none
     bool IsSelectItem() const { return itemIndex != -1; }
+    Ref<RoomCharacter> CharaIns() const { return charaIns; }   // or null
 
 private:
+    void FindObject(Vector2 place);
     int FindItem(Vector2 place) const;
     int ItemOfCell() const;
 
     bool isRayCheck = true, isTouched = false;
     Vector2 touchWorldPos;
     RoomPos touchFloorPos = RoomDefine::INVALID_POS, touchWallPos = RoomDefine::INVALID_POS;
+    Vector2 touchWorldPosDiff;
     int itemIndex = -1;
     Ref<RoomItemIconBase> itemIcon;
+    Ref<RoomCharacter> charaIns;
 };

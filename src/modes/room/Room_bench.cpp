@@ -1,8 +1,10 @@
 // A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown
-// before has 300 ms beside its fades, and leaves nothing behind.
+// before has 300 ms beside its fades, and leaves nothing behind. View mode takes at most 2 ms more of each frame, also
+// while its window moves.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
+#include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 
@@ -57,6 +59,21 @@ static void RoomFrame(benchmark::State& state)
     state.counters["draw_calls"] = calls;
 }
 BENCHMARK(RoomFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
+
+static void RoomViewModeFrame(benchmark::State& state)
+{
+    FullHouse game;
+    RoomUIManager::Instance()->ChangeViewMode();
+    game.world.Frames(10);
+    Ref<PartsViewModeScreen> map = game.world.FindComponents<PartsViewModeScreen>()[0];
+    float angle = 0;
+    for (auto _ : state) {
+        map->onTouch(Vector2{std::cos(angle), std::sin(angle)} * 200);
+        angle += 0.1f;
+        game.world.Frames(1, 1 / 30.0f);
+    }
+}
+BENCHMARK(RoomViewModeFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
 
 static void RoomFloorChange(benchmark::State& state)
 {

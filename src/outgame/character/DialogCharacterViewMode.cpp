@@ -52,6 +52,7 @@ void DialogCharacterViewMode::InitParam(int unitId, int rarity, bool isReality, 
         showType = eShowType::FIGURE;
     else
         showType = movieMgr->IsExist(movie.Type, movie.Id, movie.Index) ? eShowType::MOVIE : eShowType::STILL;
+    diffPositionByUnit = 0;
     isAlreadyPlayMovie = false;
     isLoadedMovie = showType != eShowType::MOVIE;
     if (!isLoadedMovie)
@@ -92,6 +93,10 @@ Routine DialogCharacterViewMode::ShowUnderCover()
         co_await NextFrame();
         while (!isLoadedMovie)
             co_await NextFrame();
+        if (showType == eShowType::MOVIE && movieMgr->IsError(movie.Type, movie.Id, movie.Index)) {
+            LeaveMovie();
+            showType = eShowType::STILL;
+        }
         if (showType == eShowType::MOVIE)
             ShowMovie();
         else if (showType == eShowType::STILL)
@@ -134,7 +139,6 @@ void DialogCharacterViewMode::ShowStill()
 void DialogCharacterViewMode::ShowFigure()
 {
     int place = 0, faceType = 0;
-    diffPositionByUnit = 0;
     if (isRealityMode) {
         if (auto row = masterDataMgr->masterActualUnitBackground->Get(nowSelectUnitId)) {
             place = row->bgId;
@@ -153,7 +157,8 @@ void DialogCharacterViewMode::ShowFigure()
     else
         UITextureFitting::FitBG(*background);
 
-    const auto& [face, eyes, mouth] = UnitDefine::BG_FACE_TYPE_LIST[faceType];
+    bool isKnownFace = faceType >= 0 && faceType < std::ssize(UnitDefine::BG_FACE_TYPE_LIST);
+    const auto& [face, eyes, mouth] = UnitDefine::BG_FACE_TYPE_LIST[isKnownFace ? faceType : 0];
     facialCharacter->SetActive(true);
     facialCharacter->SetUpUiSkeletonCharacter(
         nowSelectUnitId, static_cast<int>(face), false, false,
@@ -188,6 +193,7 @@ void DialogCharacterViewMode::FollowFingers()
     touchScaleMove.InitializeForRotateBG(int(size.x), int(size.y));
     touchScaleMove.AddTransform(viewModeRootTransform);
     touchScaleMove.SetInitPosition({-diffPositionByUnit, 0, 0});
+    isFollowingTouches = true;
     followingTouches = StartRoutine(FollowTouches());
 }
 
@@ -220,7 +226,7 @@ void DialogCharacterViewMode::LeaveMovie()
 
 void DialogCharacterViewMode::finishHide()
 {
-    if (std::exchange(isRotateMode, false))
+    if (std::exchange(isFollowingTouches, false))
         touchScaleMove.SetEnablePinch(false);
     background->SetMainTexture(nullptr);
     facialCharacter->Unload();
@@ -229,6 +235,6 @@ void DialogCharacterViewMode::finishHide()
 
 void DialogCharacterViewMode::onDestroy()
 {
-    if (isRotateMode && viewMgr)
+    if (isFollowingTouches && viewMgr)
         touchScaleMove.SetEnablePinch(false);
 }

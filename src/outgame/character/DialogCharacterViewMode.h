@@ -52,4 +52,5 @@ private:
     float diffPositionByUnit = 0;      // of her place, so that she doesn't hide what belongs to her
     TouchScaleMove touchScaleMove;
     Routine followingTouches;
+    bool isFollowingTouches = false;
 };

@@ -23,6 +23,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/AudioPlayback.h"
+#include "story/StoryReading.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/PartsPositionPlate.h"
@@ -71,6 +72,16 @@ void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEna
     trialStoryViewingButton->SetActive(trialStoryEnable);
     switchThumbnailButton->SetActive(false);
     classChangeButton->SetActive(false);
+}
+
+void PartsCharacterDetail::SetData(Shared<UnitData> unitData, Action<const std::string&> cueSheetName,
+                                   Action<> playBeforeVoice)
+{
+    SetData(unitData, false, std::move(cueSheetName));
+    playBeforeVoiceCallback = std::move(playBeforeVoice);
+    switchThumbnail = nullptr;
+    switchThumbnailButton->SetActive(true);
+    switchThumbnailButton->onClick = {Bind(this, &PartsCharacterDetail::onClickSwitchThumbnail)};
 }
 
 void PartsCharacterDetail::SetData(const List<RecommendUnit>& forms, Action<const std::string&> cueSheetName,
@@ -153,6 +164,7 @@ void PartsCharacterDetail::setUnitData(const UnitData& unit)
 
 void PartsCharacterDetail::onClickVoice()
 {
+    playBeforeVoiceCallback();
     UnitUtility::PlayCharaDetailVoiceWithCheckDataExist(unitDataOne->Id, unitDataOne->UnitRarity, playVoiceIndex,
                                                         Bind(this, &PartsCharacterDetail::OnVoice));
 }
@@ -176,10 +188,11 @@ void PartsCharacterDetail::onClickTrialStoryButton()
                                   {.label = DialogSubmit::eButtonLabel::CLOSE});
             return;
         }
-    auto temp = TempData::Instance();
-    temp->SelectStoryID = storyId;
-    temp->IsStoryViewing = false;
-    temp->StoryTemp.IsTrialStory = true;
-    temp->StoryTemp.ReturnViewId = viewMgr->CurrentViewId();
-    viewMgr->ChangeView(eViewId::STORY_ADVENTURE);
+    TempData::Instance()->SelectStoryID = storyId;
+    TempData::Instance()->StoryTemp.ReturnViewId = viewMgr->CurrentViewId();
+    StoryUtility::OpenDownloadDialog(Bind(viewMgr, [] {
+        TempData::Instance()->StoryTemp.IsTrialStory = true;
+        TempData::Instance()->IsStoryViewing = false;   // so it stays unread
+        ViewManager::Instance()->ChangeView(eViewId::STORY_ADVENTURE);
+    }));
 }

@@ -37,6 +37,9 @@ public:
     // The callback learns the cue sheet of each voice that plays, to give it back. The trial story is the first one.
     void SetData(Shared<UnitData> unitData, bool trialStoryEnable, Action<const std::string&> cueSheetName);
 
+    // With her two looks, for a screen that has something to do before she speaks
+    void SetData(Shared<UnitData> unitData, Action<const std::string&> cueSheetName, Action<> playBeforeVoice);
+
     // The forms of a character take turns. The picture has the look of so many stars, or of its own for 0; whoever shows
     // this learns of each change: the character, and the look.
     void SetData(const List<RecommendUnit>& forms, Action<const std::string&> cueSheetName, int thumbnailRarity,
@@ -68,6 +71,7 @@ private:
 
     Shared<UnitData> unitDataOne;
     Action<const std::string&> cueSheetNameCallback;
+    Action<> playBeforeVoiceCallback;
     int playVoiceIndex = 0;
     List<RecommendUnit> recommendUnitData;   // the forms; empty when it is a single unit
     int selectClassIndex = 0;

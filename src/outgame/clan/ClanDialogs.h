@@ -23,7 +23,7 @@ void OpenDialogClanSetting(Action<> onFinish);                       // whether 
 
 // For the officers of his clan. Each tells the server; the callback comes when the clan has changed.
 void OpenClanInviteConfirm(int viewerId, const std::string& userName, Action<> invitedCallback);
-void OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> updateView);
+void OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> onChange);
 
 // Whom to look for: one player by his ID, or those of some levels. The callback gets the choice with the group of levels
 // and the ID. The list that is on show decides which of the two comes first.

@@ -4,6 +4,7 @@
 #include "data/ClanTempData.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanDefine.h"
 #include "outgame/clan/ClanInviteRequests.h"
@@ -17,7 +18,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(ClanInfomationContentObject, unitIconNode, clanNameLabel, informationLabel, memberNumLabel, memberGauge,
-       activityPlate, conditionPlate, activityGuidelineLabel, joinConditionLabel, button)
+       activityPlate, conditionPlate, activityGuidelineLabel, joinConditionLabel, rankNode, gradeSprite, gradeLabel,
+       button)
 
 void ClanInfomationContentObject::Initialize(const ClanInfo& clan, Action<> onClick)
 {
@@ -31,6 +33,7 @@ void ClanInfomationContentObject::Initialize(const ClanInfo& clan, Action<> onCl
                                   : clan.JoinCondition == eClanJoinCondition::ONLY_INVITATION
                                       ? "common_texticon_blue"
                                       : "common_texticon_purple");
+    ShowGrade(clan.GradeRank);
     ShowMembers(clan.MemberNum);
     ShowLeader(clan.LeaderFavoriteUnit, clan.LeaderViewerId);
     SetButton(clan.ClanId, std::move(onClick));
@@ -42,9 +45,17 @@ void ClanInfomationContentObject::Initialize(const InviteClanDetail& clan, Actio
     informationLabel->SetText(clan.InviteMessage);
     activityPlate->SetActive(false);
     conditionPlate->SetActive(false);
+    ShowGrade(clan.GradeRank);
     ShowMembers(clan.MemberNum);
     ShowLeader(clan.LeaderFavoriteUnit, clan.LeaderViewerId);
     SetButton(clan.ClanId, std::move(onClick));
+}
+
+// As long as clans fight
+void ClanInfomationContentObject::ShowGrade(int rank)
+{
+    rankNode->SetActive(ClanBattleUtil::IsClanBattleOpen(false));
+    ClanBattleUtil::SetGrade(*gradeLabel, *gradeSprite, rank);
 }
 
 void ClanInfomationContentObject::ShowMembers(int count)

@@ -19,6 +19,7 @@ public:
 
 private:
     void ShowLeader(const Shared<UnitDataForView>& favoriteUnit, int viewerId);
+    void ShowGrade(int rank);
     void ShowMembers(int count);
     void SetButton(int clanId, Action<> onClick);
 
@@ -27,6 +28,9 @@ private:
     Ref<UIProgressBar> memberGauge;
     Ref<UISprite> activityPlate, conditionPlate;
     Ref<CustomUILabel> activityGuidelineLabel, joinConditionLabel;
+    Ref<SceneObject> rankNode;
+    Ref<UISprite> gradeSprite;
+    Ref<CustomUILabel> gradeLabel;
     Ref<CustomUIButton> button;
 
     Ref<UnitIcon> unitIcon;

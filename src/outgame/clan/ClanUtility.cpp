@@ -7,27 +7,23 @@
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/inventory/MasterEquipmentData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanRequests.h"
+#include "outgame/profile/ProfileDialogs.h"
+#include "outgame/profile/ProfileRecords.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "rules/TowerUtility.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 
 void ClanUtility::OnErrorClanApiRequest(int resultCode)
 {
-    enum {
-        RC_JOINED_CLAN_ALREADY = 3200,
-        RC_CLAN_NOT_EXISTS = 3202,
-        RC_CLAN_MEMBER_NUM_LIMIT = 3213,
-        RC_CLAN_JOIN_REQUEST_REJECT_ALREADY = 3221,
-        RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY,
-        RC_CLAN_BATTLE_SUPPORT_SETTING_ERROR,
-    };
     switch (resultCode) {
     case RC_JOINED_CLAN_ALREADY:
     case RC_CLAN_NOT_EXISTS:
@@ -40,6 +36,16 @@ void ClanUtility::OnErrorClanApiRequest(int resultCode)
     default:
         return;
     }
+}
+
+Action<int> ClanUtility::ShowingNews(Action<> updateView)
+{
+    return Bind(ApiManager::Instance(), [updateView](int resultCode) {
+        if (resultCode == RC_CLAN_NOT_EXISTS)
+            ChangeViewHomeAndDeleteData();
+        else
+            UpdataClanInfo(updateView);
+    });
 }
 
 void ClanUtility::ChangeViewHomeAndDeleteData()
@@ -57,13 +63,32 @@ void ClanUtility::DeleteClanData()
     save->SetClanRequestMessageId(0);
     ClearEquipRequestData();
     ClanTempData::DeleteInstance();
+    ClanBattleTempData::DeleteInstance();
 }
 
 void ClanUtility::UpdataClanInfo(Action<> onFinish)
 {
     auto api = ApiManager::Instance();
+    ClanTempData::CreateInstance()->OtherUserDataDic.Clear();   // they tell what he may do with the others
     api->AddClanInfoPostParam(ClanInfoPostParam::Of(0));
     api->Exec(std::move(onFinish));
+}
+
+void ClanUtility::OpenOtherUserProfile(int viewerId, Action<> onRemove)
+{
+    if (UserUtil::IsNpcViewerId(viewerId))
+        return;
+    auto store = ClanTempData::CreateInstance();
+    if (const Shared<ProfileDataForView>* known = store->OtherUserDataDic.TryGet(viewerId))
+        return Dialogs::OpenUserProfile(**known, nullptr, onRemove);
+    auto api = ApiManager::Instance();
+    api->AddProfileGetPostParam({.targetViewerId = viewerId},
+                                Bind(api, [store, viewerId, onRemove](const ProfileGetReceiveParam& answer) {
+                                    auto profile = MakeShared<ProfileDataForView>(answer);
+                                    store->OtherUserDataDic.Set(viewerId, profile);
+                                    Dialogs::OpenUserProfile(*profile, nullptr, onRemove);
+                                }));
+    api->Exec();
 }
 
 static int64_t NextClanTime()

@@ -6,10 +6,23 @@
 
 namespace ClanUtility {
 
-void OnErrorClanApiRequest(int resultCode);   // for every request about a clan: it may be gone
+// Why a request about a clan was refused. The player has read it when a screen hears of it.
+enum eNetWorkErrorCode : int {
+    RC_JOINED_CLAN_ALREADY = 3200,
+    RC_CLAN_NOT_EXISTS = 3202,
+    RC_CLAN_MEMBER_NUM_LIMIT = 3213,
+    RC_CLAN_JOIN_REQUEST_REJECT_ALREADY = 3221,
+    RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY = 3222,
+    RC_CLAN_BATTLE_SUPPORT_SETTING_ERROR = 3223,
+};
+void OnErrorClanApiRequest(int resultCode);      // for every request about a clan: it may be gone
+Action<int> ShowingNews(Action<> updateView);    // for those of its officers: another one may have been faster
 void ChangeViewHomeAndDeleteData();
 void DeleteClanData();                    // the player has left it, or it is gone
 void UpdataClanInfo(Action<> onFinish);   // asks how his own clan stands now
+
+// The profile of another player, which is asked for only once. `onRemove` as in Dialogs::OpenUserProfile.
+void OpenOtherUserProfile(int viewerId, Action<> onRemove = nullptr);
 
 bool CheckClanLeaveTime();   // he may join or found one, as some time has passed since he left his last
 void OpenAvailableTimeNotice(bool isOrganize);   // when he may

@@ -11,7 +11,6 @@
 #include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/clan/PartsClanMemberListController.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
-#include "outgame/profile/ProfileDialogs.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
@@ -23,12 +22,13 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsClanBattleMemberPlate, unitIconNode, roleIcon, userInfo, totalPowerLabel, lastLoginLabel, userProfileButton,
-       memberManagementButton, likeButton)
+       memberManagementButton, bigLikeButton, smallLikeButton)
 
 using ClanDefine::eClanMemberViewType;
 
-void PartsClanBattleMemberPlate::Init(Shared<ClanMemberInfo> member, eClanMemberViewType viewType, Action<> update)
+void PartsClanBattleMemberPlate::Init(Shared<ClanMemberInfo> member, eClanMemberViewType type, Action<> update)
 {
+    viewType = type;
     clanMemberInfo = member;
     updateView = std::move(update);
     isOther = member->ViewerId != UserData::Instance()->UserInfo->ViewerId;
@@ -40,7 +40,7 @@ void PartsClanBattleMemberPlate::Init(Shared<ClanMemberInfo> member, eClanMember
     lastLoginLabel->SetText(eTextId::LAST_LOGIN_FORMAT,
                             UserUtil::CalcTimeExpressionForLoginTime(DateTime(member->LastLoginTime)));
     ShowFavorite();
-    ShowButtons(viewType);
+    ShowButtons();
 }
 
 void PartsClanBattleMemberPlate::ShowFavorite()
@@ -49,23 +49,41 @@ void PartsClanBattleMemberPlate::ShowFavorite()
     unitIcon->ButtonObject()->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
 }
 
-static int LikesOfADay() { return UserData::Instance()->InitSettingParameter->ClanSetting->DailyLikeRewardLimit; }
-static bool HasLikesLeft() { return UserData::Instance()->DailyClanLikeCount < LikesOfADay(); }
-
-void PartsClanBattleMemberPlate::ShowButtons(eClanMemberViewType viewType)
+void PartsClanBattleMemberPlate::ShowButtons()
 {
-    userProfileButton->SetActive(isOther && viewType == eClanMemberViewType::OTHERS_CLAN);
-    memberManagementButton->SetActive(isOther && viewType == eClanMemberViewType::OWN_CLAN_LEADER);
-    likeButton->SetActive(isOther && viewType != eClanMemberViewType::OTHERS_CLAN && LikesOfADay() > 0);
-    likeButton->SetEnabled(HasLikesLeft());
+    bool isForeign = viewType == eClanMemberViewType::OTHERS_CLAN;
+    bool isLeader = viewType == eClanMemberViewType::OWN_CLAN_LEADER;
+    userProfileButton->SetActive(isOther && isForeign);
+    memberManagementButton->SetActive(isOther && isLeader);
+    smallLikeButton->SetActive(isOther && isLeader);
+    bigLikeButton->SetActive(isOther && !isLeader && !isForeign);
     userProfileButton->onClick = {Bind(this, &PartsClanBattleMemberPlate::OpenProfile)};
     memberManagementButton->onClick = {
         Bind(this, [this] { Dialogs::OpenClanMemberManagement(clanMemberInfo, updateView); })};
-    likeButton->onClick = {Bind(this, &PartsClanBattleMemberPlate::Like)};
-    likeButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_LIKE_COUNT_ALERT); })};
+    for (const Ref<CustomUIButton>& button : {bigLikeButton, smallLikeButton}) {
+        button->onClick = {Bind(this, &PartsClanBattleMemberPlate::Like)};
+        button->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_LIKE_COUNT_ALERT); })};
+    }
+    UpdateLikes();
 }
 
-void PartsClanBattleMemberPlate::OpenProfile() { Dialogs::OpenUserInfoDialog(this, clanMemberInfo->ViewerId, false); }
+void PartsClanBattleMemberPlate::UpdateLikes()
+{
+    auto user = UserData::Instance();
+    bool hasLeft = user->DailyClanLikeCount < user->InitSettingParameter->ClanSetting->DailyLikeRewardLimit;
+    bigLikeButton->SetEnabled(hasLeft);
+    smallLikeButton->SetEnabled(hasLeft);
+}
+
+// The leader can send his own members away there.
+void PartsClanBattleMemberPlate::OpenProfile()
+{
+    if (!isOther)
+        return;
+    Action<> onRemove = Bind(this, [this] { ClanUtility::UpdataClanInfo(updateView); });
+    ClanUtility::OpenOtherUserProfile(clanMemberInfo->ViewerId, 
+                                      viewType == eClanMemberViewType::OTHERS_CLAN ? nullptr : onRemove);
+}
 
 void PartsClanBattleMemberPlate::Like()
 {
@@ -82,7 +100,7 @@ void PartsClanBattleMemberPlate::Like()
     apiMgr->Exec(Bind(this,
                       [this] {
                           UserData::Instance()->DailyClanLikeCount++;
-                          likeButton->SetEnabled(HasLikesLeft());
+                          UpdateLikes();
                       }),
                  &ClanUtility::OnErrorClanApiRequest);
 }

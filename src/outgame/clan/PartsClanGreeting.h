@@ -5,14 +5,17 @@
 
 class CustomUILabel;
 class FacialCharacter;
+class PartsClanRanking;
 struct ClanInfo;
 
 class PartsClanGreeting final : public Component {
 public:
     void Show(const ClanInfo& clan);
+    void ShowOwn();   // the player's, as the store has it
     void Fields(FieldList& list) override;
 
 private:
     Ref<FacialCharacter> facialCharacter;
+    Ref<PartsClanRanking> ranking;
     Ref<CustomUILabel> leaderNameLabel, descriptionLabel;
 };

@@ -20,7 +20,8 @@ public:
 private:
     void Wake() override { FindManagers(); }
     void ShowFavorite();
-    void ShowButtons(ClanDefine::eClanMemberViewType viewType);
+    void ShowButtons();
+    void UpdateLikes();
     void OpenProfile();
     void Like();
     void TellOfLike(int staminaBefore);
@@ -29,10 +30,11 @@ private:
     Ref<UISprite> roleIcon;
     Ref<PartsEmblemAndUserInfo> userInfo;
     Ref<CustomUILabel> totalPowerLabel, lastLoginLabel;
-    Ref<CustomUIButton> userProfileButton, memberManagementButton, likeButton;
+    Ref<CustomUIButton> userProfileButton, memberManagementButton, bigLikeButton, smallLikeButton;
 
     Ref<UnitIcon> unitIcon;
     Shared<ClanMemberInfo> clanMemberInfo;
+    ClanDefine::eClanMemberViewType viewType{};
     Action<> updateView;
     bool isOther = false;
 };

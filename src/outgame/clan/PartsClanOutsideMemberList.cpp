@@ -89,6 +89,7 @@ void PartsClanOutsideMemberListController::Begin(eViewType viewType, List<ClanMe
     currentPage = 0;
     oldestDataTime = 0;
     isWholeDataGot = playerList.Count() < PAGE_SIZE;
+    isAsking = false;
     Create(eResourceId::PARTS_CLAN_OUTSIDE_MEMBER_PLATE, playerList.Count(), true);
 }
 

@@ -72,13 +72,9 @@ void PartsClanOutsideMemberPlate::Tell(eTextId title, eTextId message, Action<> 
 Action<int> PartsClanOutsideMemberPlate::UnlessAnswered()
 {
     return Bind(this, [this](int resultCode) {
-        enum {
-            RC_JOINED_CLAN_ALREADY = 3200,
-            RC_CLAN_JOIN_REQUEST_REJECT_ALREADY = 3221,
-            RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY = 3222,
-        };
-        if (resultCode == RC_JOINED_CLAN_ALREADY || resultCode == RC_CLAN_JOIN_REQUEST_REJECT_ALREADY ||
-            resultCode == RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY)
+        if (resultCode == ClanUtility::RC_JOINED_CLAN_ALREADY ||
+            resultCode == ClanUtility::RC_CLAN_JOIN_REQUEST_REJECT_ALREADY ||
+            resultCode == ClanUtility::RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY)
             updateView();
         else
             ClanUtility::OnErrorClanApiRequest(resultCode);

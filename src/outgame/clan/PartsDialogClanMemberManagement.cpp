@@ -57,16 +57,11 @@ constexpr Change RELEASE{CLAN_SUB_LEADER_RELEASE_CONFIRM_DIALOG_TITLE, CLAN_SUB_
 
 }
 
-// Who has handed over the lead mustn't keep the leader's tools, so the dialog about the member goes, too.
 static void Finish(const Change& change, const std::string& name, const Action<>& updateView)
 {
     auto dialogs = DialogManager::Instance();
     dialogs->OpenSubmit(ConstText::Name(change.finishTitle), ConstText::Format(change.finishMessage, name),
-                        {.onClose = Bind(dialogs,
-                                         [dialogs, updateView] {
-                                             dialogs->ForceCloseOne(eDialogId::CLAN_MEMBER_MANAGEMENT);
-                                             ClanUtility::UpdataClanInfo(updateView);
-                                         }),
+                        {.onClose = Bind(dialogs, [updateView] { ClanUtility::UpdataClanInfo(updateView); }),
                          .isBlue = change.isBlue});
 }
 
@@ -79,7 +74,8 @@ static Action<> Asking(const Change& change, const std::string& name, const Acti
                                   [=, &change] {
                                       addRequest();
                                       ApiManager::Instance()->Exec(
-                                          Bind(dialogs, [=, &change] { Finish(change, name, updateView); }));
+                                          Bind(dialogs, [=, &change] { Finish(change, name, updateView); }),
+                                          ClanUtility::ShowingNews(updateView));
                                   }),
                              {.firstAlert = ConstText::Name(change.alert)});
     });
@@ -99,9 +95,15 @@ static int CountOf(eClanRole role)
     return count;
 }
 
-void Dialogs::OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> updateView)
+void Dialogs::OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> onChange)
 {
     using enum eClanRole;
+    auto dialogs = DialogManager::Instance();
+    // Who has handed over the lead mustn't keep the leader's tools, so this dialog goes, too.
+    Action<> updateView = Bind(dialogs, [dialogs, onChange] {
+        dialogs->ForceCloseOne(eDialogId::CLAN_MEMBER_MANAGEMENT);
+        onChange();
+    });
     auto param = MakeShared<ParamDialogClanMemberManagement>(member);
     int id = member->ViewerId, ownId = UserData::Instance()->UserInfo->ViewerId;
     const std::string& name = member->Name;
@@ -118,7 +120,7 @@ void Dialogs::OpenClanMemberManagement(Shared<ClanMemberInfo> member, Action<> u
         Asking(REPLACEMENT, name, updateView, Giving({{ownId, MEMBER}, {id, LEADER}}));
     param->OnClickSubLeaderAppointmentButton = Asking(APPOINTMENT, name, updateView, Giving({{id, SUB_LEADER}}));
     param->OnClickSubLeaderReleaseButton = Asking(RELEASE, name, updateView, Giving({{id, MEMBER}}));
-    DialogManager::Instance()->OpenBigCommon(eDialogId::CLAN_MEMBER_MANAGEMENT, param);
+    dialogs->OpenBigCommon(eDialogId::CLAN_MEMBER_MANAGEMENT, param);
 }
 
 void PartsDialogClanMemberManagement::InitializeParam(Shared<ParamDialogCommonAbstract> given)
@@ -151,7 +153,7 @@ void PartsDialogClanMemberManagement::SetButtons(const ParamDialogClanMemberMana
     subLeaderAppointmentButton->SetActive(!isSubLeader);
     subLeaderReleaseButton->SetActive(isSubLeader);
     expulsionButton->onClick = {param.OnClickExpulsionButton};
-    expulsionButton->SetEnabled(!ClanBattleUtil::IsClanBattleHeld());
+    expulsionButton->SetEnabled(!ClanBattleUtil::GetCurrentPeriod());
     expulsionButton->onDisabledClick = {Bind(this, [this] {
         viewMgr->OpenNoticeWindow(CLAN_BATTLE_OPEN_UNABLE_TO, ConstText::Name(CLAN_EXPULSION_BUTTON));
     })};

@@ -16,34 +16,31 @@ FIELDS(PartsDialogClanOrganization, clanNameInput, clanDescriptionInput, pulldow
 
 using namespace ClanDefine;
 
-ParamDialogClanOrganization::ParamDialogClanOrganization(ClanInformation information)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CLAN_ORGANIZATION), Clan(std::move(information))
-{
-}
-
-static void Open(ClanInformation clan, eTextId title, eTextId okText, eTextId alert,
+static void Open(eDialogId id, Shared<ParamDialogClanOrganization> param, eTextId title, eTextId okText,
                  Action<const ClanInformation&> onOk)
 {
-    auto param = MakeShared<ParamDialogClanOrganization>(std::move(clan));
     param->SetTitle(title);
-    param->SetAlert(alert);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, okText,
                              Bind(param.Get(), [param = param.Get(), onOk = std::move(onOk)] { onOk(param->Clan); }));
     param->right.disabledCallback = [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::CLAN_NAME_ALERT); };
-    DialogManager::Instance()->OpenBigCommon(eDialogId::CLAN_ORGANIZATION, param);
+    DialogManager::Instance()->OpenBigCommon(id, param);
 }
 
 void Dialogs::OpenClanOrganization(Action<const ClanInformation&> onFound)
 {
-    Open({"", ConstText::Name(eTextId::CLAN_DEFAULT_DESCRIPTION)}, eTextId::CLAN_CREATED_TITLE,
-         eTextId::CLAN_ORGANIZING, eTextId::CLAN_CREATE_DESCRIPTION_2, std::move(onFound));
+    auto param = MakeShared<ParamDialogClanOrganization>(eResourceId::PARTS_DIALOG_CLAN_ORGANIZATION);
+    param->Clan.Information = ConstText::Name(eTextId::CLAN_DEFAULT_DESCRIPTION);
+    param->SetAlert(eTextId::CLAN_CREATE_DESCRIPTION_2);
+    Open(eDialogId::CLAN_ORGANIZATION, param, eTextId::CLAN_CREATED_TITLE, eTextId::CLAN_ORGANIZING,
+         std::move(onFound));
 }
 
 void Dialogs::OpenEditClanSetting(Action<const ClanInformation&> onChange)
 {
     const ClanInfo& clan = *ClanTempData::Instance()->InfoData;
-    Open({clan.ClanName, clan.Description, clan.JoinCondition, clan.Activity}, eTextId::CLAN_EDIT, eTextId::OK,
-         eTextId::NONE, std::move(onChange));
+    auto param = MakeShared<ParamDialogClanOrganization>(eResourceId::PARTS_DIALOG_EDIT_CLAN_SETTING);
+    param->Clan = {clan.ClanName, clan.Description, clan.JoinCondition, clan.Activity};
+    Open(eDialogId::CLAN_EDIT_SETTING, param, eTextId::CLAN_EDIT, eTextId::OK, std::move(onChange));
 }
 
 void PartsDialogClanOrganization::InitOnAwake()

@@ -10,7 +10,7 @@ class CustomUILabel;
 
 class ParamDialogClanOrganization final : public ParamDialogCommonAbstract {
 public:
-    explicit ParamDialogClanOrganization(ClanInformation information);
+    using ParamDialogCommonAbstract::ParamDialogCommonAbstract;
 
     ClanInformation Clan;
 };

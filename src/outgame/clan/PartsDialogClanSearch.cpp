@@ -12,8 +12,8 @@
 #include "ui/widget/CustomUIInput.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogClanSearch, clanNameRadioButton, clanConditionRadioButton, searchInput, pulldownCondition,
-       pulldownMember, pulldownActivityGuideline, conditionLabel, memberLabel, activityGuidelineLabel)
+FIELDS(PartsDialogClanSearch, clanNameRadioButton, clanConditionRadioButton, searchInput, assertObj,
+       pulldownCondition, pulldownMember, pulldownActivityGuideline, conditionLabel, memberLabel, activityGuidelineLabel)
 
 using namespace ClanDefine;
 
@@ -91,7 +91,9 @@ void PartsDialogClanSearch::onChangeSearchInput()
     if (!dialogParam)
         return;
     dialogParam->Condition.Name = searchInput->Value();
-    dialogParam->SetRightButtonEnable(!dialogParam->Condition.IsNameSearch || IsNameLongEnough(searchInput->Value()));
+    bool isTooShort = dialogParam->Condition.IsNameSearch && !IsNameLongEnough(searchInput->Value());
+    dialogParam->SetRightButtonEnable(!isTooShort);
+    assertObj->SetActive(isTooShort);
 }
 
 void PartsDialogClanSearch::OpenChoice(Ref<CustomUILabel> label, const List<std::string>& texts, Action<int> onChosen)

@@ -29,6 +29,7 @@ private:
 
     Ref<UIToggle> clanNameRadioButton, clanConditionRadioButton;
     Ref<CustomUIInput> searchInput;
+    Ref<SceneObject> assertObj;   // the name is too short
     Ref<CustomUIButton> pulldownCondition, pulldownMember, pulldownActivityGuideline;
     Ref<CustomUILabel> conditionLabel, memberLabel, activityGuidelineLabel;
 

@@ -95,8 +95,7 @@ void PartsOtherClanMemberList::onClickRefuseButton()
 // Meanwhile its officers may have answered. Then the clan's way tells him how he stands.
 static void OnCancelRefused(int resultCode)
 {
-    constexpr int RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY = 3222;
-    if (resultCode == RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY)
+    if (resultCode == ClanUtility::RC_CLAN_JOIN_REQUEST_CANCEL_ALREADY)
         ViewUtil::ChangeToClanTop();
     else
         ClanUtility::OnErrorClanApiRequest(resultCode);

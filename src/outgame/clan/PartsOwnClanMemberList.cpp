@@ -82,7 +82,7 @@ void PartsOwnClanMemberList::LoadJoinRequests()
                                                 ClanTempData::Instance()->HaveJoinRequest = !answer.List.IsEmpty();
                                                 joinRequestBadge->SetActive(!answer.List.IsEmpty());
                                             }));
-    apiMgr->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);
+    apiMgr->Exec(nullptr, ClanUtility::ShowingNews(refreshAction));
 }
 
 void PartsOwnClanMemberList::LoadInvitedPlayers()
@@ -95,7 +95,7 @@ void PartsOwnClanMemberList::LoadInvitedPlayers()
                                                     Bind(this, &PartsOwnClanMemberList::LoadInvitedPlayers));
                                                 ShowNothing(eTextId::CLAN_INVITING_PLAYER_NOTHING, answer.List.Count());
                                             }));
-    apiMgr->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);
+    apiMgr->Exec(nullptr, ClanUtility::ShowingNews(refreshAction));
 }
 
 int PartsOwnClanMemberList::LevelGroupFor(int playerLevel)
@@ -130,7 +130,7 @@ void PartsOwnClanMemberList::SearchByLevel(int groupId)
             clanOutsideMemberListCtrl->CreateSearchUserLevelList(answer.SearchUserList, reloadAction);
             ShowNothing(eTextId::CLAN_SEARCH_LEVEL_NOTHING, answer.SearchUserList.Count());
         }));
-    apiMgr->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);
+    apiMgr->Exec(nullptr, ClanUtility::ShowingNews(refreshAction));
 }
 
 static ClanMemberCommonInfo RowOf(const ProfileGetReceiveParam& profile)

@@ -14,7 +14,7 @@ void PartsOwnClanMemberList::SetUpLeaving(bool isLeader)
 {
     eTextId word = isLeader ? eTextId::CLAN_DISSOLUTION : eTextId::CLAN_LEAVE;
     leaveOrDissolutionLabel->SetText(word);
-    leaveOrDissolutionButton->SetEnabled(!ClanBattleUtil::IsClanBattleHeld());
+    leaveOrDissolutionButton->SetEnabled(!ClanBattleUtil::GetCurrentPeriod());
     leaveOrDissolutionButton->onClick = {
         Bind(this, isLeader ? &PartsOwnClanMemberList::Dissolve : &PartsOwnClanMemberList::Leave)};
     leaveOrDissolutionButton->onDisabledClick = {Bind(
@@ -25,8 +25,7 @@ static void GoHome() { ViewManager::Instance()->ChangeView(eViewId::HOME); }
 
 static void OnDissolutionRefused(int resultCode)
 {
-    constexpr int RC_CLAN_NOT_EXISTS = 3202;
-    if (resultCode == RC_CLAN_NOT_EXISTS)   // somebody else has seen to it
+    if (resultCode == ClanUtility::RC_CLAN_NOT_EXISTS)   // somebody else has seen to it
         ClanUtility::ChangeViewHomeAndDeleteData();
     else
         DialogManager::Instance()->OpenFrontSubmit(DialogSubmit::eType::CLAN_DISSOLUTION_ERROR, &GoHome);

@@ -34,7 +34,7 @@ void PartsProfileClanButtons::Initialize(const ProfileDataForView& profile, Acti
     onRemoveCallback = std::move(onRemove);
     bool isOfficer = profile.IsClanLeaderOrSubLeader(), isFromClan = bool(onRemoveCallback);
     recruitButton->SetActive(isOfficer && !isFromClan);
-    removeButton->SetActive(isOfficer && isFromClan && profile.IsClanJoin());
+    removeButton->SetActive(profile.OwnClanRole == eClanRole::LEADER && isFromClan && profile.IsClanJoin());
     removeButton->onClick = {Bind(
         this, [this, id = profile.UserInfo.ViewerId, name = profile.UserInfo.UserName] { onClickRemove(id, name); })};
     if (isOfficer && !isFromClan)

@@ -8,6 +8,7 @@
 #include "outgame/clan/PartsClanMemberListBase.h"
 #include "outgame/clan/PartsClanMemberListController.h"
 #include "outgame/clan/PartsClanOutsideMemberList.h"
+#include "outgame/clan/PartsClanRanking.h"
 #include "outgame/clan/PartsDialogClanInviteConfirm.h"
 #include "outgame/clan/PartsDialogClanMemberManagement.h"
 #include "outgame/clan/PartsDialogClanOrganization.h"
@@ -31,6 +32,7 @@ void RegisterClan()
     REGISTER(PartsClanMemberListController);
     REGISTER(PartsClanOutsideMemberListController);
     REGISTER(PartsClanOutsideMemberPlate);
+    REGISTER(PartsClanRanking);
     REGISTER(PartsDialogClanInviteConfirm);
     REGISTER(PartsDialogClanMemberManagement);
     REGISTER(PartsDialogClanOrganization);

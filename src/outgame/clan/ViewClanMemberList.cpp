@@ -5,6 +5,7 @@
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanDialogs.h"
 #include "outgame/clan/ClanRequests.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/clan/PartsClanGreeting.h"
 #include "outgame/clan/PartsClanMemberListBase.h"
 #include "player/TempData.h"
@@ -31,6 +32,8 @@ void ViewClanMemberList::Show()
     auto store = ClanTempData::CreateInstance();
     bool isMember = store->UserStatus == eUserClanJoinStatus::JOINING && user->IsInClan() &&
                     user->UserClan->ClanId == TempData::Instance()->SelectedClanId;
+    if (isOwn && !isMember)   // meanwhile he was sent away, or it is gone
+        return viewMgr->ChangeView(eViewId::CLAN_JOIN);
     if (!isMember) {
         const OthersClanInfoDetail& other = *store->OtherClanDetailInfo;
         return ShowList(eClanRole::INVALID_VALUE, other.ClanInfo, other.clanMemberList);
@@ -44,13 +47,8 @@ void ViewClanMemberList::ShowList(eClanRole role, Shared<ClanInfo> clan, const L
     editButton->SetActive(role == eClanRole::LEADER);
     if (!clan)
         return;
+    isOwn = role != eClanRole::INVALID_VALUE;
     ShowInformation(*clan);
-    bool isOwnNow = role != eClanRole::INVALID_VALUE;
-    if (memberList && isOwnNow != isOwn) {
-        memberList->sceneObject->Destroy();
-        memberList = nullptr;
-    }
-    isOwn = isOwnNow;
     if (!memberList)
         memberList = resourceMgr->InstantiateAndGetComponent<PartsClanMemberListBase>(
             isOwn ? eResourceId::PARTS_OWN_CLAN_MEMBER_LIST : eResourceId::PARTS_OTHER_CLAN_MEMBER_LIST, listNode);
@@ -59,7 +57,10 @@ void ViewClanMemberList::ShowList(eClanRole role, Shared<ClanInfo> clan, const L
 
 void ViewClanMemberList::ShowInformation(const ClanInfo& clan)
 {
-    greeting->Show(clan);
+    if (isOwn)
+        greeting->ShowOwn();
+    else
+        greeting->Show(clan);
     clanNameLabel->SetText(clan.ClanName);
     activityGuidelineLabel->SetText(ClanDefine::GetActivityGuidelineText(clan.Activity));
     joinConditionLabel->SetText(ClanDefine::GetClanConditionText(clan.JoinCondition));
@@ -74,7 +75,8 @@ void ViewClanMemberList::Change(const ClanInformation& information)
                                     .description = information.Information,
                                     .joinCondition = information.Condition,
                                     .activity = information.ActivityGuideline});
-    apiMgr->Exec(Bind(this, [this] { ShowInformation(*ClanTempData::Instance()->InfoData); }));
+    Action<> show = Bind(this, &ViewClanMemberList::Show);
+    apiMgr->Exec(Bind(this, [show] { ClanUtility::UpdataClanInfo(show); }), ClanUtility::ShowingNews(show));
 }
 
 void ViewClanMemberList::OnBackKey()

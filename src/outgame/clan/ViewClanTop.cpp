@@ -15,7 +15,9 @@
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/InitSettingParameter.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
+#include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
@@ -26,8 +28,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(ViewBase, ViewClanTop, greeting, clanNameLabel, memberNumLabel, memberInfoButton, memberIconNodes,
-          memberInfoNotice, chatButton, supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton,
-          howToButton, helpButton)
+          memberInfoNotice, chatButton, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
+          clanBattleNotice, rankingInfoButton, howToButton, helpButton)
 
 void ViewClanTop::StartView()
 {
@@ -61,14 +63,16 @@ void ViewClanTop::SayLater(Ref<CustomUIButton> button, eTextId notice)
 void ViewClanTop::Begin()
 {
     auto store = ClanTempData::Instance();
-    if (store->UserStatus != eUserClanJoinStatus::JOINING)   // meanwhile he was sent away
-        return ViewUtil::ChangeToClanTop();
-    greeting->Show(*store->InfoData);
+    if (store->UserStatus != eUserClanJoinStatus::JOINING)   // meanwhile he was sent away, or it is gone
+        return viewMgr->ChangeForceView(eViewId::CLAN_JOIN);
+    greeting->ShowOwn();
     clanNameLabel->SetText(store->InfoData->ClanName);
     memberNumLabel->SetText(eTextId::PROGRESS_PEOPLE, store->MemberInfoList.Count(),
                             UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     ShowMembers();
     updateMemberInfoNotice();
+    supportNotice->SetActive(ClanUtility::CountFreeSupportPlaces() > 0 || ClanUtility::IsSupportGoldNoticeable());
+    clanBattleNotice->SetActive(UserData::Instance()->IsClanBattleNotification());
     callbackStartView();
 }
 
@@ -104,7 +108,7 @@ void ViewClanTop::openLikePresentDialog()
     auto user = UserData::Instance();
     int likes = store->UnreadLikePresentCount;
     if (likes < 1)
-        return;
+        return CheckSupportGold();
     store->UnreadLikePresentCount = 0;
     const InitSettingParameter& setting = *user->InitSettingParameter;
     int64_t gold = int64_t(likes) * setting.ClanSetting->BeLikedReward, total = user->TotalGold();
@@ -115,14 +119,49 @@ void ViewClanTop::openLikePresentDialog()
         param->SetAlert(eTextId::CLAN_LIKE_PRESENT_MESSAGE_ALERT);
     else
         param->SetTransition(eTextId::POSSESSION_OF_GOLD, ToStringCurrency(total - gold), ToStringCurrency(total));
-    param->SetOneButtonParam(eTextId::OK, false);
+    param->SetOneButtonParam(eTextId::OK, false, Bind(this, &ViewClanTop::CheckSupportGold));
+    dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}
+
+// Who comes from the screens behind this one has been told already.
+void ViewClanTop::CheckSupportGold()
+{
+    eViewId before = viewMgr->BeforeViewId();
+    if (before != eViewId::CLAN_SUPPORT && before != eViewId::CLAN_MEMBER_LIST &&
+        !saveDataMgr->ClanSupportGetManaChecked() && ClanUtility::IsSupportGoldNoticeable())
+        TellOfSupportGold();
+}
+
+void ViewClanTop::TellOfSupportGold()
+{
+    int border = UserData::Instance()->InitSettingParameter->ClanSetting->NotifySupportGoldBorder;
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
+    param->SetTitle(eTextId::CLAN_SUPPORT_GET_GOLD_NOTIFICATION);
+    param->SetBlank(ParamDialogBulkConfirm::MIDIUM);
+    param->SetText(ConstText::Format(eTextId::CLAN_SUPPORT_GET_GOLD_NOTIFICATION_INFO, ToStringCurrency(border)));
+    param->SetCheckBox(eTextId::NOT_DISPLAY_GOLD_UNTIL_RECEIVE, false, Bind(this, [this](bool isTicked) {
+                           saveDataMgr->SetClanSupportGetManaChecked(isTicked);
+                           saveDataMgr->Save();
+                       }));
+    param->SetTwoButtonParam(eTextId::CLOSE, nullptr, eTextId::GOTO_SUPPORT_SETTING,
+                             Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); }));
     dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
 void ViewClanTop::FinishView()
 {
-    auto store = ClanTempData::Instance();
-    if (store && viewMgr->NextViewId() != eViewId::CLAN_MEMBER_LIST)
-        store->ResetData();
+    using enum eViewId;
+    switch (viewMgr->NextViewId()) {
+    case CLAN_MEMBER_LIST:
+    case CLAN_SUPPORT:
+    case CLAN_BATTLE_TOP:
+    case CLAN_BATTLE_RANKING:
+    case SHOP:
+    case CLAN_JOIN:   // they go on with what the store knows
+        break;
+    default:
+        if (auto store = ClanTempData::Instance())
+            store->ResetData();
+    }
     callbackFinishView();
 }

@@ -22,6 +22,8 @@ private:
     void ShowMembers();
     void updateMemberInfoNotice();
     void openLikePresentDialog();
+    void CheckSupportGold();
+    void TellOfSupportGold();   // that his lent characters have earned
 
     Ref<PartsClanGreeting> greeting;
     Ref<CustomUILabel> clanNameLabel, memberNumLabel;
@@ -29,5 +31,6 @@ private:
     List<Ref<SceneObject>> memberIconNodes;   // for those who were here last
     Ref<SceneObject> memberInfoNotice;
     Ref<CustomUIButton> chatButton, supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
+    Ref<SceneObject> supportNotice, clanBattleNotice;
     Ref<CustomUIButton> howToButton, helpButton;
 };

@@ -111,12 +111,21 @@ void ViewJoinClan::TellWhatBecame()
             ClanTempData::CreateInstance()->UserStatus = eUserClanJoinStatus::NONE;
         });
     case eUserClanJoinStatus::DELETE:
-        ClanUtility::DeleteClanData();
-        ClanTempData::Init();   // this screen goes on with it
-        return dialogMgr->OpenFrontSubmit(DialogSubmit::eType::CLAN_DELETED);
+        return TellOfLoss(eTextId::CLAN_DELETED);
+    case eUserClanJoinStatus::SECESSION:
+        if (UserData::Instance()->UserClan->ClanId != 0)   // he doesn't know of it yet
+            TellOfLoss(eTextId::CLAN_EXPELLED);
+        return;
     default:
         return;
     }
+}
+
+void ViewJoinClan::TellOfLoss(eTextId message)
+{
+    ClanUtility::DeleteClanData();
+    ClanTempData::Init();   // this screen goes on with it
+    dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::DIALOG_CONFIRM_SCREEN_TITLE), ConstText::Name(message));
 }
 
 void ViewJoinClan::organize(const ClanInformation& info)

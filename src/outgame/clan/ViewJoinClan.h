@@ -8,6 +8,7 @@ class ClanInvites;
 class ClanSearch;
 class CustomUIButton;
 class TabObject;
+enum class eTextId : int;
 struct ClanInformation;
 namespace ClanDefine {
 enum class eViewJoinClanTab : int;
@@ -27,6 +28,7 @@ private:
     void selectTab(ClanDefine::eViewJoinClanTab tab);
     void updateInvitationNoticeBadge();
     void TellWhatBecame();
+    void TellOfLoss(eTextId message);   // of his clan
     void organize(const ClanInformation& info);
 
     Ref<TabObject> tabObject;

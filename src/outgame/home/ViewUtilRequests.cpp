@@ -118,15 +118,8 @@ void ViewUtil::ChangeToClanMemberListFromSystemId()
     ChangeToClanMemberList();
 }
 
-// Meanwhile he may have been sent away.
-static void GoToOwnMembers()
-{
-    if (SelectOwnClan())
-        return Go(eViewId::CLAN_MEMBER_LIST);
-    ClanTempData::Init();
-    UserData::Instance()->UserClan->ClanId = 0;
-    Go(eViewId::CLAN_JOIN);
-}
+// Meanwhile he may have been sent away. The other screen tells him.
+static void GoToOwnMembers() { Go(SelectOwnClan() ? eViewId::CLAN_MEMBER_LIST : eViewId::CLAN_JOIN); }
 
 void ViewUtil::ChangeToClanMemberList()
 {

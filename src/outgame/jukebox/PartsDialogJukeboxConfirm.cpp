@@ -1,7 +1,6 @@
 #include "outgame/jukebox/PartsDialogJukeboxConfirm.h"
 
 #include "core/text/ConstText.h"
-#include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/jukebox/MasterMusicContent.h"
@@ -10,6 +9,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
+#include "outgame/jukebox/JukeboxDefine.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -66,15 +66,13 @@ void PartsDialogJukeboxConfirm::InitializeParam(Shared<ParamDialogCommonAbstract
 
 void PartsDialogJukeboxConfirm::ShowTexts(const ParamDialogJukeboxConfirm& param, const Master::MusicContent& music)
 {
-    constexpr eTextId PLACES[] = {eTextId::MYPAGE, eTextId::JUKEBOX_GUILD_HOUSE_1F, eTextId::JUKEBOX_GUILD_HOUSE_2F,
-                                  eTextId::JUKEBOX_GUILD_HOUSE_3F};
     constexpr int LIST_HEIGHT = 136, MORE_LINES = 60;
     bool isChange = param.Type == eJukeboxDialogType::CHANGE, isPurchase = param.Type == eJukeboxDialogType::PURCHASE;
     musicTitleLabel->SetText(TextUtil::ReplaceNewLine(music.name));
     mainLabelNode->SetActive(isChange || isPurchase);
     footerNode->SetActive(isPurchase);
     if (isChange)
-        mainLabel->SetText(eTextId::DIALOG_JUKEBOX_CONFIRM_MESSAGE, ConstText::Name(PLACES[param.TabIndex]));
+        mainLabel->SetText(eTextId::DIALOG_JUKEBOX_CONFIRM_MESSAGE, ConstText::Name(JukeboxDefine::TABS[param.TabIndex].name));
     if (isPurchase)
         ShowPrice(masterDataMgr->masterMusicList->Get(param.MusicId)->cost_item_num);
 

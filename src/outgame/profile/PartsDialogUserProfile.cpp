@@ -17,7 +17,7 @@ FIELDS(PartsDialogUserProfile, tabButton, profileStatus, profileAchievement, cla
 
 ParamDialogUserProfile::ParamDialogUserProfile() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_USER_PROFILE) {}
 
-void Dialogs::OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback)
+void Dialogs::OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback, Action<> onRemove)
 {
     if (UserUtil::IsNpcViewerId(profile.UserInfo.ViewerId))
         return;
@@ -26,6 +26,7 @@ void Dialogs::OpenUserProfile(const ProfileDataForView& profile, Action<> closeC
     param->SetOneButtonParam(eTextId::CLOSE, false, std::move(closeCallback));
     param->ProfileData = profile;
     param->FavoriteUnit = profile.FavoriteUnit;
+    param->OnRemoveCallback = std::move(onRemove);
     DialogManager::Instance()->OpenBigCommon(eDialogId::USER_PROFILE, param);
 }
 

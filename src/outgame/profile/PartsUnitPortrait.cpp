@@ -26,10 +26,12 @@ void PartsUnitPortrait::Wake()
     playBirthDayVoiceButton->onClick = {Bind(this, &PartsUnitPortrait::onClickBirthDayVoice)};
 }
 
-void PartsUnitPortrait::Show(int id, int rarity, bool hasOtherLook, bool hasVoice)
+void PartsUnitPortrait::Show(int id, int rarity, bool hasTwoLooks, bool hasVoice)
 {
     GiveBackVoices();
     unitId = id;
+    realityUnitId = 0;
+    hasOtherLook = hasTwoLooks;
     isVoiced = hasVoice;
     playVoiceIndex = 0;
     switchThumbnailButton->SetActive(hasOtherLook);
@@ -40,9 +42,17 @@ void PartsUnitPortrait::Show(int id, int rarity, bool hasOtherLook, bool hasVoic
 void PartsUnitPortrait::ShowLook(int rarity)
 {
     currentDispRarity = rarity;
-    unitTexture->SetMaterial(
-        UnitUtility::LoadUnitProfileThumbnailMaterial(unitId, rarity, eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA));
+    constexpr auto MASK = eResourceId::UNIT_PROFILE_STRAIGHT_ALPHA;
+    unitTexture->SetMaterial(realityUnitId ? UnitUtility::LoadRealityProfileMaterial(realityUnitId, MASK)
+                                           : UnitUtility::LoadUnitProfileThumbnailMaterial(unitId, rarity, MASK));
     UpdateBirthDayVoice();
+}
+
+void PartsUnitPortrait::ShowReality(int newRealityUnitId)
+{
+    realityUnitId = newRealityUnitId;
+    switchThumbnailButton->SetActive(hasOtherLook && !realityUnitId);
+    ShowLook(currentDispRarity);
 }
 
 void PartsUnitPortrait::UpdateBirthDayVoice()
@@ -54,7 +64,7 @@ void PartsUnitPortrait::UpdateBirthDayVoice()
 
 void PartsUnitPortrait::OpenView(bool isRotate)
 {
-    Dialogs::OpenCharacterView(unitId, currentDispRarity, false, isRotate);
+    Dialogs::OpenCharacterView(realityUnitId ? realityUnitId : unitId, currentDispRarity, realityUnitId, isRotate);
 }
 
 void PartsUnitPortrait::onClickVoice()

@@ -5,6 +5,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterGuild.h"
 #include "data/master/unit/MasterUnitProfile.h"
+#include "outgame/album/person/PersonDialogs.h"
 #include "player/TempData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -13,7 +14,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsUnitprofileInformation, guildNameLabel, speciesLabel, heightLabel, weightLabel, birthdayLabel,
-       bloodtypeLabel, hobbyLabel, cvLabel, Optional(ageLabel), cvObject, storyButton, albumButton)
+       bloodtypeLabel, hobbyLabel, cvLabel, Optional(ageLabel), cvObject, eventMemoryButton, storyButton,
+       albumButton)
 
 void PartsUnitprofileInformation::SetData(int unitId, bool isViewCharaDetail, bool isSupportUnit)
 {
@@ -34,8 +36,9 @@ void PartsUnitprofileInformation::SetData(int unitId, bool isViewCharaDetail, bo
         ageLabel->SetText(eTextId::UNIT_PROFILE_PARAM_AGE, profile.age);
     cvObject->SetActive(!profile.voice.empty());
 
-    for (const auto& button : {storyButton, albumButton})
+    for (const auto& button : {eventMemoryButton, storyButton, albumButton})
         button->SetActive(isViewCharaDetail && !isSupportUnit);
+    eventMemoryButton->onClick = {Bind(this, [unitId] { Dialogs::OpenLoveRankDialog(unitId); })};
     storyButton->onClick = {Bind(this, [unitId] {
         TempData::Instance()->SelectedUnitId = unitId;
         ViewManager::Instance()->ChangeView(eViewId::STORY_CHARACTER_DETAIL);

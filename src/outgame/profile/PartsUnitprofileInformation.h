@@ -16,5 +16,5 @@ private:
     Ref<CustomUILabel> guildNameLabel, speciesLabel, heightLabel, weightLabel, birthdayLabel, bloodtypeLabel, hobbyLabel,
         cvLabel, ageLabel;
     Ref<SceneObject> cvObject;   // not for who is never heard
-    Ref<CustomUIButton> storyButton, albumButton;
+    Ref<CustomUIButton> eventMemoryButton, storyButton, albumButton;
 };

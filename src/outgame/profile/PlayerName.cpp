@@ -118,6 +118,12 @@ void Dialogs::OpenEditIntroduction(Action<const std::string&> finishCallback)
                Bind(DialogManager::Instance(), save));
 }
 
+void Dialogs::OpenEditMysetName(const std::string& defaultText, Action<const std::string&> onSubmit)
+{
+    OpenEditor(eDialogId::COMMON_INPUT_NAME, eRegistType::RoomMysetName, defaultText, eTextId::ROOM_MYSET_RENAME, false,
+               std::move(onSubmit));
+}
+
 static Action<const std::string&> ThenClose(Action<const std::string&> finishCallback)
 {
     return Bind(DialogManager::Instance(), [finishCallback](const std::string& text) {

@@ -11,7 +11,8 @@ struct ClanDispatchUnit;
 
 namespace Dialogs {
 
-void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback);   // another player's
+// Another player's. `onRemove` comes when he was sent away from the player's own clan: only there it can be done.
+void OpenUserProfile(const ProfileDataForView& profile, Action<> closeCallback, Action<> onRemove = nullptr);
 // The same, asked for first. With `checkTaskCount` it waits until the game has asked the server for all else.
 void OpenUserInfoDialog(Ref<Component> target, int viewerId, bool checkTaskCount, Action<> callback = nullptr);
 
@@ -23,6 +24,9 @@ void OpenEditIntroduction(Action<const std::string&> finishCallback);
 // For the profile cards, which keep the text themselves. It may be empty.
 void OpenEditComment(const std::string& defaultText, Action<const std::string&> finishCallback, bool isShort);
 void OpenEditApplicationRequire(const std::string& defaultText, Action<const std::string&> finishCallback);
+
+// Of a saved room. The dialog stays open until the caller closes it.
+void OpenEditMysetName(const std::string& defaultText, Action<const std::string&> onSubmit);
 
 // Who a character is: the player's own, one that somebody lends him, or one that he only knows of
 void OpenUnitProfileDialog(int unitId, bool isViewUnitDetail = false);

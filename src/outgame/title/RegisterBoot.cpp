@@ -1,10 +1,12 @@
 #include "outgame/title/RegisterBoot.h"
 
+#include "core/Toolbox.h"
 #include "core/boot/BootSystem.h"
 #include "core/dispatch/DelayExec.h"
 #include "core/dispatch/DelayExecManager.h"
 #include "core/dispatch/ThreadManager.h"
 #include "core/dispatch/UpdateDispatcher.h"
+#include "core/save/SavedataManager.h"
 #include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "outgame/title/GameInitializer.h"
@@ -15,15 +17,34 @@
 #include "ui/boot/SceneState.h"
 #include "ui/boot/SoftwareReset.h"
 
+#include <map>
+
+// Who has played on this device, by their viewer ids. Only scripts give it away.
+static std::map<int, std::pair<std::string, int>> players;
+
+static void PlayAs(int viewerId)
+{
+    auto& store = *Toolbox::SavedataManager;
+    players[Certification::ViewerId()] = {store.GetString(eSaveKey::UDID), Certification::ShortUdid()};
+    auto [udid, shortUdid] = viewerId ? players.at(viewerId) : std::pair("", 0);
+    Certification::InitializeFileds();
+    SaveDataManager::Instance()->GameDeleteAll();
+    store.SetString(eSaveKey::UDID, udid);
+    Certification::SetViewerId(viewerId);
+    Certification::SetShortUdid(shortUdid);
+    SoftwareReset::exec();
+}
+
 void RegisterBoot()
 {
     // Whatever is under way breaks off, as if the program had been closed and opened again.
     ScriptRunner::AddStep("restart", [](const std::string&) { SoftwareReset::exec(); });
-    // Somebody else begins to play on this device.
-    ScriptRunner::AddStep("newcomer", [](const std::string&) {
-        Certification::InitializeFileds();
-        SaveDataManager::Instance()->GameDeleteAll();
-        SoftwareReset::exec();
+    // Somebody else plays on this device: who never did, or the player with this viewer id, who did before.
+    ScriptRunner::AddStep("newcomer", [](const std::string&) { PlayAs(0); });
+    ScriptRunner::AddStep("player", [](const std::string& viewerId) {
+        if (!players.contains(std::atoi(viewerId.c_str())))
+            throw ScriptError("nobody with the viewer id '" + viewerId + "' has played here");
+        PlayAs(std::atoi(viewerId.c_str()));
     });
     REGISTER(BlankScene);
     REGISTER(BootApp);

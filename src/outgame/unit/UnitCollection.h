@@ -14,5 +14,6 @@ Lists Sorted(const UnitSort::Order& order);
 // Asks the server for her. She is welcomed, and then `onChanged` comes.
 void Welcome(int unitId, Action<> onChanged);
 void WelcomeNewForm(int unitId, Action<> onChanged);   // of a character whom the player has
+void DownloadEntrance(int unitId, Action<bool> goOn);   // what is seen and heard as she comes, if it is missing
 
 }

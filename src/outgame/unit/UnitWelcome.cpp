@@ -40,7 +40,7 @@ static void openGetUnitInfomation(int unitId, Action<> onStartHide, Action<> onS
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
-static void DownloadEntrance(int unitId, Action<bool> goOn)
+void UnitCollection::DownloadEntrance(int unitId, Action<bool> goOn)
 {
     CharacterMovie::AddDownload(unitId);
     auto downloads = DownloadManager::Instance();

@@ -366,6 +366,11 @@ bool MovieManager::IsPlay(eMovieType type, int64_t id, int64_t index) const
     return quendoMovieMgr->IsPlaying(HandleOf(type, id, index));
 }
 
+bool MovieManager::IsError(eMovieType type, int64_t id, int64_t index) const
+{
+    return quendoMovieMgr->IsError(HandleOf(type, id, index));
+}
+
 bool MovieManager::IsPlay() const { return quendoMovieMgr->IsPlaying(); }
 
 void MovieManager::SkipToRepeatSection(eMovieType type, int64_t id, int64_t index)

@@ -47,6 +47,7 @@ public:
     void Pause(eMovieType type, int64_t id, bool isPause, int64_t index = 0);
     bool IsPause(eMovieType type, int64_t id, int64_t index = 0) const;
     bool IsPlay(eMovieType type, int64_t id, int64_t index = 0) const;
+    bool IsError(eMovieType type, int64_t id, int64_t index = 0) const;   // its file can't be played
     bool IsPlay() const;
     void SkipToRepeatSection(eMovieType type, int64_t id, int64_t index = 0);
     bool IsPlayingIntroSection(eMovieType type, int64_t id, int64_t index = 0) const;

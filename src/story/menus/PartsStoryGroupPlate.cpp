@@ -19,7 +19,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsStoryGroupPlate, headerNameLabel, plateButton, storyImg, storyMainTitleLabel, catchCopyLabel,
-       releaseCountLabel, newIcon, lockObject)
+       releaseCountLabel, cvLabel, newIcon, lockObject)
 
 static Ref<Texture> PictureOf(int storyGroupId)
 {
@@ -66,8 +66,12 @@ void PartsStoryGroupPlate::SetData(const StoryLists::Group& group, Action<int> o
     storyMainTitleLabel->SetText(group.isOpen ? group.title : ConstText::Name(eTextId::UNKNOWN_STORY_NAME));
     storyImg->SetMainTexture(group.isOpen ? PictureOf(group.storyGroupId)
                                           : ResourceIcons::LoadIconUnknownStoryImmediately());
+    bool isInPeopleBook = !group.voice.empty();
     releaseCountLabel->SetActive(group.count > 0);
-    releaseCountLabel->SetText(eTextId::PROGRESS_PARAM, group.reached, group.count);
+    releaseCountLabel->SetText(isInPeopleBook ? eTextId::PEOPLE_PICTURE_BOOK_WORLDS : eTextId::PROGRESS_PARAM,
+                               group.reached, group.count);
+    cvLabel->SetActive(isInPeopleBook);
+    cvLabel->SetText(eTextId::PEOPLE_PICTURE_BOOK_VOICE, group.voice);
     newIcon->SetActive(group.isNew && group.isOpen);
     plateButton->SetEnabled(group.isOpen);
     plateButton->onClick = {Bind(this, [onChosen, id = group.id] { onChosen(id); })};

@@ -23,7 +23,7 @@ private:
     Ref<CustomUILabel> headerNameLabel;   // instead of all others
     Ref<CustomUIButton> plateButton;
     Ref<UITexture> storyImg;
-    Ref<CustomUILabel> storyMainTitleLabel, catchCopyLabel, releaseCountLabel;
+    Ref<CustomUILabel> storyMainTitleLabel, catchCopyLabel, releaseCountLabel, cvLabel;
     Ref<UISprite> newIcon;
     Ref<SceneObject> lockObject;
 };

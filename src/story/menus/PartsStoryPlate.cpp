@@ -224,6 +224,38 @@ void Dialogs::OpenStoryLocks(const List<std::string>& messages, int questId)
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
 
+static eTextId TitleOfKind(StoryDefine::StoryDetailType type)
+{
+    using enum StoryDefine::StoryDetailType;
+    switch (type) {
+    case CHARACTER:
+        return eTextId::STORY_CHARACTER_TITTLE;
+    case MAIN:
+        return eTextId::STORY_MAIN_TITTLE;
+    case GUILD:
+        return eTextId::STORY_GUILD_TITTLE;
+    case EXTRA:
+        return eTextId::STORY_EXTRA_TITLE;
+    case EVENT:
+        return eTextId::STORY_EVENT_TITTLE;
+    case TOWER:
+        return eTextId::EXTRA_STORY_TOWER;
+    default:
+        return eTextId::NONE;
+    }
+}
+
+void Dialogs::OpenStoryUnlockConditionSmall(int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterStoryDetail->Get(storyId);
+    const UserStory* status = StoryUtility::StatusOfStory(storyId);
+    if (!story || !status)
+        return OpenStoryLocks({});
+    eTextId kind = TitleOfKind(StoryUtility::GetStoryDetailType(story->story_group_id));
+    OpenStoryLocks({ConstText::Format(eTextId::STORY_LOCK_MESSAGE_TEXT_STYLE, ConstText::Name(kind)),
+                    ConstText::Format(eTextId::JUKEBOX_RELEASE_TEXT, StoryUtility::GetStoryLockText(*story, *status))});
+}
+
 // Extra stories are told where they belong; this says where.
 static List<std::string> LocksOf(const Master::StoryDetail& story)
 {

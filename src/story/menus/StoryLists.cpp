@@ -291,30 +291,39 @@ static List<StoryLists::Group> AllCharacters()
 }
 
 // Guild by guild, and each one's master first. Who belongs to none comes last.
-static List<StoryLists::Group> ByGuild(const List<StoryLists::Group>& characters)
+List<StoryLists::Group> StoryLists::ByGuild(const List<Group>& characters)
 {
     auto guilds = MasterDataManager::Instance()->masterGuild;
-    List<StoryLists::Group> list;
-    auto add = [&](const std::string& name, const List<StoryLists::Group>& members) {
+    List<Group> list;
+    auto add = [&](const std::string& name, const List<Group>& members) {
         if (members.IsEmpty())
             return;
         list.Add({.title = name});
         list.AddRange(members);
     };
     for (const auto& [guildId, guild] : guilds->GuildDataDictionary) {
-        List<StoryLists::Group> members;
+        List<Group> members;
         for (int memberId : guild.GuildMemberList)
-            for (const StoryLists::Group& character : characters)
+            for (const Group& character : characters)
                 if (character.id == memberId)
                     members.Insert(guilds->IsGuildMaster(memberId, guildId) ? 0 : members.Count(), character);
         add(guild.GuildName, members);
     }
-    List<StoryLists::Group> others = characters;
+    List<Group> others = characters;
     others.RemoveAll([&](const auto& character) {
         return guilds->GetGuildIdFromCharaID(character.id) != MasterGuild::NO_GUILD;
     });
     add(ConstText::Name(eTextId::GUILD_INDEPENDENT), others);
     return list;
+}
+
+List<StoryLists::Group> StoryLists::ByName(List<Group> characters, StoryDefine::CharacterStorySort letters)
+{
+    characters.RemoveAll([=](const Group& character) {
+        return !StoryUtility::FilteringCheckOfCharacterName(ReadingOf(character), letters);
+    });
+    characters.Sort([](const Group& a, const Group& b) { return strcasecmp(a.title.c_str(), b.title.c_str()) < 0; });
+    return characters;
 }
 
 List<StoryLists::Group> StoryLists::Characters(StoryDefine::CharacterTabState tab)
@@ -328,14 +337,9 @@ List<StoryLists::Group> StoryLists::Characters(StoryDefine::CharacterTabState ta
         characters.RemoveAll([](const Group& character) { return !character.isNew; });
         return characters;
     }
-    auto range = tab == ASA    ? StoryDefine::CharacterStorySort::ASA
-                 : tab == TAHA ? StoryDefine::CharacterStorySort::TAHA
-                               : StoryDefine::CharacterStorySort::MAWA;
-    characters.RemoveAll([=](const Group& character) {
-        return !StoryUtility::FilteringCheckOfCharacterName(ReadingOf(character), range);
-    });
-    characters.Sort([](const Group& a, const Group& b) { return strcasecmp(a.title.c_str(), b.title.c_str()) < 0; });
-    return characters;
+    return ByName(characters, tab == ASA    ? StoryDefine::CharacterStorySort::ASA
+                              : tab == TAHA ? StoryDefine::CharacterStorySort::TAHA
+                                            : StoryDefine::CharacterStorySort::MAWA);
 }
 
 static bool IsMemberOwned(int guildId)
@@ -367,8 +371,7 @@ static bool IsOfNewSeason(const Master::StoryDetail& story)
            story.story_id >= season->opening_story_id;
 }
 
-// The tower tells its first story itself.
-static bool IsTowerListed()
+bool StoryLists::IsTowerListed()
 {
     auto user = UserData::Instance();
     bool isFirstUnread = user->TowerUnlockStoryIdList.Count() == 1 && user->UnViewedTowerStory;

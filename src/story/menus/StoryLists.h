@@ -33,11 +33,17 @@ struct Group {
     bool isOpen = true;
     int order = 0;
     int reached = 0, count = 0;   // stories; without a count none is shown
+    std::string voice{};          // only in the book of people: who speaks. There the count is that of worlds.
 };
 List<Group> Characters(StoryDefine::CharacterTabState tab);   // ALL: under the names of their guilds
 List<Group> Guilds();
 List<Group> Events();
 List<Group> TowerSeasons();
+bool IsTowerListed();   // it tells its first story itself
 List<Group> ExtraKinds();
+
+// The order of lists of characters: under the names of their guilds, or those with certain first letters by their names
+List<Group> ByGuild(const List<Group>& characters);
+List<Group> ByName(List<Group> characters, StoryDefine::CharacterStorySort letters);
 
 }

@@ -18,6 +18,7 @@ void OpenStoryRewardResult(const List<InventoryInfo>& rewards, Ref<const Master:
 void OpenStorySeasonalReward(Action<> onClosed);   // of a login bonus that was told as a story
 void OpenStoryUnlockCondition(int storyId);        // why a story of the main one is locked
 void OpenStoryLocks(const List<std::string>& messages, int questId = 0);   // why any other one is; it leads to the quest
+void OpenStoryUnlockConditionSmall(int storyId);   // why the song that comes with a story can't be had yet
 void OpenGuildMember(int guildId);
 
 // What a character's stories add to whose values: of all that he may know of, and of one

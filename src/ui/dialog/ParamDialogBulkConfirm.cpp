@@ -150,7 +150,7 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
     ShowUnits(*plate, info);
     if (info.onCheck) {
         auto toggle = plate->GetComponentInChildren<UIToggle>();
-        toggle->SetValue(true, false);
+        toggle->SetValue(info.isTicked, false);
         toggle->onChange = {Bind(this, [this, toggle, onCheck = info.onCheck] {
             soundMgr->PlayToggleSe(toggle->Value());
             onCheck(toggle->Value());

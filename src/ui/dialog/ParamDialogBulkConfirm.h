@@ -48,6 +48,7 @@ public:
         int height = 0;   // of a blank
         List<Picture> pictures = {};
         Action<bool> onCheck = nullptr;
+        bool isTicked = false;
         std::optional<TransactionPlateInfo> transaction = {};
         List<std::string> icons = {};   // sprites before the values; "": none
         int unitId = 0;
@@ -95,12 +96,13 @@ public:
         Infos.Add({PlateType::BLANK, position, {}, height});
     }
     void SetAlertPlate(const DialogText& text);                      // none without a text
-    void SetCheckBox(const DialogText& text, Action<bool> onCheck)   // told of every change; it begins ticked
+    void SetCheckBox(const DialogText& text, bool isTicked, Action<bool> onCheck)   // told of every change
     {
         Infos.Add({.Type = PlateType::CHECK_BOX,
                    .Position = TablePos::BOTTOM,
                    .texts = {text.text},
-                   .onCheck = std::move(onCheck)});
+                   .onCheck = std::move(onCheck),
+                   .isTicked = isTicked});
     }
     void SetTransaction(const TransactionPlateInfo& number, TablePos position = TablePos::CENTER)
     {

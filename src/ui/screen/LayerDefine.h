@@ -11,6 +11,9 @@ constexpr int LAYER_DIALOG = 9;
 constexpr int LAYER_WORLDMAP = 10;
 constexpr int LAYER_ADVENTURE = 11;   // what lies behind a story
 constexpr int LAYER_ROOM = 12;
+constexpr int LAYER_ROOM_PEOPLE = 13;   // who lives there, and what they say
+constexpr int LAYER_ROOM_SIGNS = 14;    // grids and signs at the furniture, which aren't in the room's pictures
+constexpr int LAYER_ROOM_HIDDEN = 15;   // furniture that is only there
 
 // As assets and settings name them
 constexpr struct {

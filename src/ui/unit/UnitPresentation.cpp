@@ -55,16 +55,25 @@ Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rari
     return LoadUnitProfileThumbnailMaterial(unitId, rarity, eResourceId::UNIT_PROFILE_ALPHA);
 }
 
-Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask)
+static Ref<Material> LoadMasked(eResourceId picture, int index, eResourceId mask)
 {
     auto resources = ResourceManager::Instance();
-    auto profile =
-        resources->LoadResourceImmediately<Material>(eResourceId::UNIT_PROFILE_MATERIAL, GetSkinId(unitId, rarity));
+    auto profile = resources->LoadResourceImmediately<Material>(picture, index);
     if (profile) {
         profile->SetShader(Shader::Find("Halvane/Unlit/Transparent Masked"));
         profile->SetTexture("_Mask", resources->LoadResourceImmediately<Texture>(mask));
     }
     return profile;
+}
+
+Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask)
+{
+    return LoadMasked(eResourceId::UNIT_PROFILE_MATERIAL, GetSkinId(unitId, rarity), mask);
+}
+
+Ref<Material> UnitUtility::LoadRealityProfileMaterial(int unitId, eResourceId mask)
+{
+    return LoadMasked(eResourceId::UNIT_ACTUAL_UNIT_PROFILE_MATERIAL, unitId, mask);
 }
 
 int UnitUtility::SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity)

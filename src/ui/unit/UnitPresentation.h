@@ -24,6 +24,7 @@ Ref<Texture> LoadUnitProfileThumbnailTexture(int unitId, int rarity);   // empty
 // The large picture of a profile, fading out at its edges as the mask says
 Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity);   // UNIT_PROFILE_ALPHA
 Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask);
+Ref<Material> LoadRealityProfileMaterial(int unitId, eResourceId mask);   // of a unit from another world
 int SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity);   // to its other look, which it answers
 
 // Voices. The one on the unit's own screen says something else each time; the index is the next line's. Those "with

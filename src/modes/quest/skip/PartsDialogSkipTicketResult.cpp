@@ -196,7 +196,7 @@ bool PartsDialogSkipTicketResult::OpenAlert()
         isSkipDispExpExchanged = true;
         alert->SetBlank(ParamDialogBulkConfirm::SMALL);
         alert->SetText(eTextId::ALERT_TEAM_LV_MAX_TWO_LINE);
-        alert->SetCheckBox(eTextId::SKIP_DISP_EXP_EXCHANGEDTEXT,
+        alert->SetCheckBox(eTextId::SKIP_DISP_EXP_EXCHANGEDTEXT, true,
                            Bind(this, [this](bool isTicked) { isSkipDispExpExchanged = isTicked; }));
     }
     alert->SetOneButtonParam(eTextId::OK, false, Bind(this, [this, isExchangeTold] {

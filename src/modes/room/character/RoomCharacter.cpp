@@ -8,7 +8,6 @@
 #include "modes/room/data/RoomMapDataManager.h"
 #include "resource/EffectObject.h"
 
-using enum RoomObjectBase::eState;
 using Anime = eSkeletonCharacterAnimeId;
 
 static constexpr int IN_FRONT = 1000;   // so much nearer floats the mascot
@@ -21,6 +20,7 @@ RoomCharacter::RoomCharacter() : roomRoute(*RoomMapDataManager::Instance()) {}
 // Whatever somebody can do in the room is a class, and a line here.
 void RoomCharacter::EntryStateExec()
 {
+    using enum eState;
     EntryState(StartWait, std::make_unique<RoomStateEmpty>());
     Entry<RoomStateCharaWaitAI>(WaitAI);
     Entry<RoomStateCharaWait>(Wait);
@@ -120,10 +120,10 @@ void RoomCharacter::SetDepthDirect(int depth)
 void RoomCharacter::RunAction()
 {
     switch (RoomCharacterManager::Instance()->LotCharacterAI(personality)) {
-    case eRoomCharacterAI::WAIT: return SetAI(Wait);
-    case eRoomCharacterAI::WALK: return SetAI(Walk);
-    case eRoomCharacterAI::ANIMATION: return SetAI(Animation);
-    case eRoomCharacterAI::ITEM: return SetAI(Item);
+    case eRoomCharacterAI::WAIT: return SetAI(eState::Wait);
+    case eRoomCharacterAI::WALK: return SetAI(eState::Walk);
+    case eRoomCharacterAI::ANIMATION: return SetAI(eState::Animation);
+    case eRoomCharacterAI::ITEM: return SetAI(eState::Item);
     default: return;   // another time
     }
 }
@@ -132,11 +132,11 @@ void RoomCharacter::SetAI(eState state)
 {
     if (EventType() != eAIEvent::WaitAIEvent && EventType() != eAIEvent::EscapeItem)
         return;
-    if (state == Walk)
+    if (state == eState::Walk)
         ChangeWalk();
-    else if (state == Item)
+    else if (state == eState::Item)
         ChangeItem(false);
-    else if (state == Wait || state == EscapeWalk || state == Animation)
+    else if (state == eState::Wait || state == eState::EscapeWalk || state == eState::Animation)
         ChangeState(state);
 }
 
@@ -144,7 +144,7 @@ void RoomCharacter::ChangeWalk()
 {
     roomRoute.SearchRange(Pos, RoomRoute::WALK_RANGE, isFrontDepth);
     if (roomRoute.IsCanMovePos())
-        ChangeState(Walk);
+        ChangeState(eState::Walk);
 }
 
 void RoomCharacter::ChangeItem(bool isNowPosAnimation)
@@ -162,7 +162,7 @@ void RoomCharacter::ChangeItem(bool isNowPosAnimation)
 // Furniture that was put on him goes before all else.
 void RoomCharacter::SetAIEvent(eAIEvent event)
 {
-    if (event == eAIEvent::EscapeItem || (EventType() == eAIEvent::WaitAIEvent && State() != Touch))
+    if (event == eAIEvent::EscapeItem || (EventType() == eAIEvent::WaitAIEvent && State() != eState::Touch))
         SetEventType(event);
 }
 
@@ -204,22 +204,22 @@ bool RoomCharacter::CheckEnableContinueEvent()
 void RoomCharacter::ChangeVoice()
 {
     if (RoomControllerBaseSingleton::Instance()->IsChangeItemAnimeEnable())
-        ChangeStateNow(Voice);
+        ChangeStateNow(eState::Voice);
     else
         VoiceCancelToWaitAI();
 }
 
 bool RoomCharacter::IsNowEvent() const
 {
-    using enum eAIEvent;
-    for (eState state : {eState::Voice, eState::Touch, ChatMove, eState::Chat, eState::SyncItemAnime})
+    for (eState state : {eState::Voice, eState::Touch, eState::ChatMove, eState::Chat, eState::SyncItemAnime})
         if (State() == state)
             return true;
-    return EventType() >= eAIEvent::Voice && EventType() <= SyncItemAnimeNotice;
+    return EventType() >= eAIEvent::Voice && EventType() <= eAIEvent::SyncItemAnimeNotice;
 }
 
 bool RoomCharacter::IsEntryEvent() const
 {
+    using enum eState;
     for (eState state : {EscapeWalk, ChatEnd, CharaMove, CharaMoveEnd, CharaPanicMove, CharaPanicMoveEnd, ItemAnime,
                          CharaGivePresentStartWait, CharaGivePresent, CharaGivePresentEndWait})
         if (State() == state)
@@ -252,6 +252,7 @@ void RoomCharacter::ChangeWaitAIWithInitEvent()
 
 bool RoomCharacter::ChangeMove()
 {
+    using enum eState;
     for (eState busy : {ItemAnime, SyncItemAnimePlay, Appear, Disapper})
         if (State() == busy)
             return false;
@@ -262,4 +263,7 @@ bool RoomCharacter::ChangeMove()
     return true;
 }
 
-void RoomCharacter::ChangeMoveEnd() { ChangeState(State() == CharaPanicMove ? CharaPanicMoveEnd : CharaMoveEnd); }
+void RoomCharacter::ChangeMoveEnd()
+{
+    ChangeState(State() == eState::CharaPanicMove ? eState::CharaPanicMoveEnd : eState::CharaMoveEnd);
+}

@@ -1,5 +1,5 @@
-// One who lives in the room: a unit of the floor's party, or the mascot. He knows his cell, his figure and what he may say;
-// what he does at the moment is his state.
+// One who lives in the room: a unit of the floor's party, or the mascot. He knows his cell, his figure and what he may
+// say; what he does at the moment is his state.
 #pragma once
 
 #include "modes/room/character/RoomRoute.h"

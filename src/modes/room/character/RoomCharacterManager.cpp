@@ -22,7 +22,7 @@
 #include "rules/UnitSkin.h"
 #include "sound/SoundManager.h"
 
-using enum RoomObjectBase::eState;
+using eCharaState = RoomObjectBase::eState;
 using RoomDefine::VUDIRE_UNIT_ID;
 using TutorialDefine::RoomTutorialStep3F;
 
@@ -110,7 +110,8 @@ void RoomCharacterManager::Update() { runAI(); }
 void RoomCharacterManager::runAI()
 {
     for (Ref<RoomCharacter> chara : characterList)
-        if (chara->State() == WaitAI && chara->NextState() == WaitAI && !chara->CheckEscapeItem())
+        if (chara->State() == eCharaState::WaitAI && chara->NextState() == eCharaState::WaitAI &&
+            !chara->CheckEscapeItem())
             return chara->RunAction();
 }
 
@@ -207,7 +208,7 @@ bool RoomCharacterManager::IsPlayCharaVoice() const
 void RoomCharacterManager::EachUsedAnimeId(const std::function<void(int unitId, int animeId)>& visit) const
 {
     ForEachAllAsc([&](RoomCharacter& chara) {
-        Ref<RoomItemBase> item = chara.State() == ItemAnime ? chara.UseItem() : nullptr;
+        Ref<RoomItemBase> item = chara.State() == eCharaState::ItemAnime ? chara.UseItem() : nullptr;
         if (item && item->ItemID() != -1)
             visit(chara.UnitId(), item->SetupData()->animeId);
     });
@@ -350,7 +351,7 @@ void RoomCharacterManager::DisappearVudire()
         return;
     all->InitMyAppearVudireFloorID();
     Ref<RoomCharacter> vudire = findVudire();
-    if (!vudire || vudire->State() == Disapper)
+    if (!vudire || vudire->State() == eCharaState::Disapper)
         return;
     deleteCharacterList(VUDIRE_UNIT_ID, vudire->UnitSkinNo());
     if (RoomResourceManager::Instance()->CharaMgrObj()->IsActiveSelf())

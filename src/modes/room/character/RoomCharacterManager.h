@@ -1,5 +1,5 @@
-// All who live on the floor that is shown: up to five units of its party, and the mascot when something in the house has
-// brought her.
+// All who live on the floor that is shown: up to five units of its party, and the mascot when something in the house
+// has brought her.
 #pragma once
 
 #include "core/Singleton.h"

@@ -67,7 +67,7 @@ void RoomCharacter::StartTrail()
                                                   NowDepth());
     if (!trailEffect)
         return;
-    trailEffect->sceneObject->SetParent(sceneObject);
+    trailEffect->sceneObject->SetParentWithChangeLayer(sceneObject, true);
     boneUpdateTrailEffect = AddBoneUpdate(trailEffect->sceneObject, BONE_TRAIL_NAME);
 }
 

@@ -5,8 +5,7 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
-#include "modes/room/data/RoomRequests.h"
-#include "modes/room/item/RoomItemManager.h"
+#include "modes/room/ui/RoomUIManager.h"
 
 #include <gtest/gtest.h>
 #include <map>
@@ -102,21 +101,31 @@ TEST(Natures, ChooseByTheirWeights)
 
 namespace {
 
+struct SampleHouse {
+    void Fields(FieldList& list);
+
+    RoomWholeLayout roomLayout;
+    List<RoomUserItem> userRoomItemList;
+};
+FIELDS(SampleHouse, roomLayout, userRoomItemList)
+
 // The sample house, where people live
 struct LivedInHouse : PlayingGame {
     LivedInHouse() : PlayingGame("DELETE FROM story_detail; DELETE FROM room_item_announcement")
     {
         auto all = RoomAllDataManager::CreateInstance();
         all->Init();
-        Players(folder.path + "/players").SignUp("nobody").Read<RoomStartReceiveParam>().Apply();
+        auto house = Players(folder.path + "/players").SignUp("nobody").Read<SampleHouse>();
+        all->UpdateRoomItemDataByRoomTask(house.roomLayout, house.userRoomItemList, true);
         all->IsConnect = true;
+        Go(eViewId::ROOM_TOP);
         Random::Global() = Random(5);
     }
 
     void Enter(int floor)
     {
-        TempData::Instance()->SelectedRoomFloor = floor;
-        Go(eViewId::ROOM_TOP);
+        RoomUIManager::Instance()->FloorChange(eRoomFloor(floor), true, false);
+        FramesUntil([] { return !ViewManager::Instance()->IsChanging(); }, 3600);
     }
 };
 
@@ -167,9 +176,10 @@ struct Watch {
 TEST(PeopleAtHome, LiveForTenMinutesWithoutBumpingIntoAnything)
 {
     LivedInHouse game;
-    for (int floor = 1; floor <= RoomAllDataManager::Instance()->FloorMax; floor++) {
+    for (int floor : {1, 2, 3}) {
         SCOPED_TRACE(floor);
-        game.Enter(floor);
+        if (floor > 1)
+            game.Enter(floor);
         auto people = RoomCharacterManager::Instance();
         ASSERT_GE(people->CharacterMax(), 2);
         Watch watch;

@@ -1,5 +1,5 @@
-// The figure of somebody in the room. Its motions go by the character's nature, the part of the motion and the side from
-// which it is seen; most of them blend into each other. Those for items are there only while somebody uses one.
+// The figure of somebody in the room. Its motions go by the character's nature, the part of the motion and the side
+// from which it is seen; most of them blend into each other. Those for items are there only while somebody uses one.
 #pragma once
 
 #include "modes/room/data/RoomConstants.h"

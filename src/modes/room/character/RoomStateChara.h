@@ -1,4 +1,5 @@
-// What a character does by himself: he stands, walks, gets out of the way, hangs from the player's hand, comes and goes.
+// What a character does by himself: he stands, walks, gets out of the way, hangs from the player's hand, comes and
+// goes.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -6,6 +6,7 @@
 #include "data/master/room/MasterRoomItem.h"
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/data/RoomRules.h"
+#include "modes/room/layout/RoomMysetUIData.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -40,6 +41,7 @@ void RoomAllDataManager::Init()
         return;
     isInit = true;
     SetRoomItemMax = RoomDefine::SET_ROOM_ITEM_MAX;
+    MysetUIData = MakeShared<RoomMysetUIData>();
     SetIsViewCache(false);
 }
 

@@ -7,6 +7,7 @@
 
 #include <optional>
 
+class RoomMysetUIData;
 struct RoomLikeHistoryData;
 
 class RoomAllDataManager final : public Singleton<RoomAllDataManager> {
@@ -77,6 +78,7 @@ public:
     Shared<RoomUserInfo> OtherUserInfo;
     int OtherRoomViewerId = -1;   // -1: the own room
     Shared<::RoomLikeHistoryData> RoomLikeHistoryData;
+    Shared<RoomMysetUIData> MysetUIData;
     int UnreadLikedCount = 0;
     bool NeedUpdateLikeHistory = true;
     Dictionary<int, bool> UnsentFloors;   // whose changes the server has refused; true: the background was one

@@ -35,7 +35,8 @@ RoomCurrentData::RoomCurrentData(const RoomFloorLayout& layout, const List<RoomU
     WallTheme = ThemeOr(eRoomItemDefaultThemeId::Wall, layout.theme ? layout.theme->wallTheme : 0, refUseRoomItemDic);
 }
 
-static bool TakePlace(RoomMapDataController& grid, const RoomItemSetData& item, RoomDefine::eItemType itemType)
+bool RoomCurrentData::TakePlace(RoomMapDataController& grid, const RoomItemSetData& item,
+                                RoomDefine::eItemType itemType)
 {
     bool isKnown = item.MasterItem && item.MasterSetup && item.MasterItem->ItemType() == itemType;
     if (!isKnown || (item.DirType != DirType::Right && item.DirType != DirType::Left))
@@ -82,8 +83,7 @@ int RoomCurrentData::CalcProductItemNum() const
 {
     int sum = 0;
     for (const auto& [serialId, product] : ProductItemDataDic)
-        if (auto reward = RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]))
-            sum += product->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep);
+        sum += CalcProductItemNum(serialId);
     return sum;
 }
 
@@ -101,6 +101,13 @@ int64_t RoomCurrentData::CalcProductPushTime(int rewardId) const
                product->CalcElapsedTime() % reward->intervalSecond;
     }
     return 0;
+}
+
+int RoomCurrentData::CalcProductItemNum(int serialId) const
+{
+    auto product = ProductItemDataDic.TryGet(serialId);
+    auto reward = product ? RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]) : nullptr;
+    return reward ? (*product)->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep) : 0;
 }
 
 Shared<RoomItemSetData> RoomCurrentData::SearchNowLvUpItem() const

@@ -4,6 +4,8 @@
 #include "data/RoomRecords.h"
 #include "modes/room/data/RoomItemData.h"
 
+class RoomMapDataController;
+
 class RoomCurrentData {
 public:
     using Warehouse = Dictionary<int, Shared<RoomItemWarehouseData>>;   // by serial ids
@@ -16,8 +18,12 @@ public:
     void AddProductItemData(int serialId, int productNum, int stockSec, int64_t lastCalcTime);
     int CalcProductItemNum() const;   // all that can be collected
     int64_t CalcProductPushTime(int rewardId) const;   // when the first item that makes it is full; 0: none does
+    int CalcProductItemNum(int serialId) const;
 
     Shared<RoomItemSetData> SearchNowLvUpItem() const;   // or null
+
+    // Whether it fits where its data says. Then its cells are taken.
+    static bool TakePlace(RoomMapDataController& grid, const RoomItemSetData& item, RoomDefine::eItemType itemType);
 
     // As the server takes it; saved layouts name kinds of items instead of single ones
     RoomFloorLayout GenerateRoomFloorLayout(int bgSerialId) const;

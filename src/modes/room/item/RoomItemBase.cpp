@@ -15,7 +15,7 @@
 
 using RoomDefine::DirType;
 
-static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 6600;
+static constexpr int EFFECT_DEPTH = 6600, GRID_DEPTH = 6800, HIDDEN_GRID_DEPTH = 508;   // below all that stands
 
 void RoomItemBase::EntryStateExec()
 {
@@ -309,7 +309,7 @@ void RoomItemBase::SetCullingMode(bool enable)
         Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
     Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
     Grid().SetActive(enable);
-    itemScal->SetActive(!enable);
+    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN : LayerDefine::LAYER_ROOM);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

@@ -3,6 +3,7 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
+#include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomItemIconBase.h"
@@ -23,8 +24,16 @@ void RoomItemManager::Create()
     ChangeSpriteFloor(floor->FloorTheme()->MasterItem);
     ChangeSpriteWall(floor->WallTheme()->MasterItem);
     RoomResourceManager::Instance()->MapGameObj()->SetActive(true);
+    CreateItems(floor->ItemSetDataDic());
+}
+
+void RoomItemManager::CreateItems(const Dictionary<int, Shared<RoomItemSetData>>& items)
+{
+    Init();
+    RoomMapDataManager::Instance()->Reset();
+    RoomSortOrderManager::Instance()->Init();
     int index = 0;
-    for (const auto& [serialId, item] : floor->ItemSetDataDic())
+    for (const auto& [serialId, item] : items)
         if (auto created = registRoomItem(index, *item)) {
             created->Create(index, item);
             index++;
@@ -104,7 +113,7 @@ Ref<RoomItemBase> RoomItemManager::GetTouchedItem(Vector2 posTouch) const
 {
     Ref<RoomItemBase> foremost;
     for (const auto& item : roomItemArray)
-        if (item && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
+        if (item && !item->IsCulling() && (!foremost || item->NowDepth() > foremost->NowDepth()) &&
             item->ItemScal().PointInCollider(posTouch))
             foremost = item;
     return foremost;

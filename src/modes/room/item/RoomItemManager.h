@@ -12,6 +12,7 @@ public:
 
     void Init();     // destroys what the last floor left
     void Create();   // the floor that RoomCurrentDataManager shows
+    void CreateItems(const Dictionary<int, Shared<RoomItemSetData>>& items);   // in place of those that are there
 
     void ChangeSpriteBg(Ref<const Master::RoomItem> item);
     void ChangeSpriteFloor(Ref<const Master::RoomItem> item);

@@ -23,10 +23,17 @@ void RoomStateGameUsually::Update()
         controller.ChangeState(eState::SelectItemFromArea);
 }
 
-bool RoomStateGameUsually::CanMenuBeClosed() const { return RoomUIManager::Instance()->IsOpenSlideMenu(); }
+bool RoomStateGameUsually::CanMenuBeClosed() const
+{
+    return RoomUIManager::Instance()->IsOpenSlideMenu() && !RoomUIManager::Instance()->IsViewMode();
+}
 
 void RoomStateGameUsually::OnBackKey()
 {
+    if (RoomUIManager::Instance()->IsViewMode()) {
+        RoomUIManager::Instance()->ChangeViewMode();
+        return;
+    }
     if (RoomUtil::IsOtherRoom())
         return RoomUIManager::Instance()->ReturnMyRoom();
     bool isFromMission = TempData::Instance()->IsChangeViewChallengeEmblemMission;
@@ -34,6 +41,7 @@ void RoomStateGameUsually::OnBackKey()
 }
 
 void RoomStateGameUsually::OnClickFullDisp() { controller.ChangeStateFullDisp(); }
+void RoomStateGameUsually::OnClickViewMode() { RoomUIManager::Instance()->ChangeViewMode(); }
 
 void RoomStateGameFullDisp::Update()
 {

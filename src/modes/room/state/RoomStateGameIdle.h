@@ -19,6 +19,7 @@ class RoomStateGameUsually final : public RoomStateGameBase {
     bool CanMenuBeClosed() const override;
     void OnBackKey() override;
     void OnClickFullDisp() override;
+    void OnClickViewMode() override;
 };
 
 // A tap brings the menus back.

@@ -5,6 +5,7 @@
 #include "core/util/ColorUtil.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/data/RoomConstants.h"
+#include "modes/room/ui/RoomUIManager.h"
 #include "resource/ResourceId.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -28,6 +29,7 @@ void PartsDialogRoomDealResult::InitializeParam(Shared<ParamDialogCommonAbstract
     thumbnailLoaderInitialize(1);
     getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, itemTexture, deal->ItemId,
                                 RoomDefine::ITEM_DEFAULT_LEVEL, false, false);
+    RoomUIManager::Instance()->ShowJukebox();
     std::string count = ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, deal->ItemDealNum);
     itemNameLabel->SetText(ColorUtil::EnchantCode(
         eColor::GRAY, ConstText::Format(eTextId::ROOM_DEAL_NUM_FORMAT, deal->ItemName, count)));

@@ -1,15 +1,18 @@
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 
+#include "core/text/TextId.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/tween/UITweener.h"
+#include "outgame/home/ViewUtil.h"
 #include "player/UserData.h"
 #include "sound/JukeboxUtil.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsRoomSlideMenu, openCloseBtn, shopBtn, warehouseBtn, removeAllBtn, giftStorageBtn, enchantBtn, unitEditBtn,
-       howToPlayBtn, savePositionBtn, jukeboxBtn, tweenObject, uiGrid)
+       howToPlayBtn, savePositionBtn, jukeboxBtn, jukeboxLock, jukeboxNew, tweenObject, uiGrid)
 
 void PartsRoomSlideMenu::Init()
 {
@@ -21,7 +24,19 @@ void PartsRoomSlideMenu::Init()
         tween->SetEnabled(false);
     }
     isOpen = false;
+    jukeboxBtn->onClick = {[] { ViewUtil::ChangeToJukeboxTop(); }};
+    jukeboxBtn->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTICE_JUKEBOX_UNRELEASE); })};
+    ShowJukebox();
     RepositionButton();
+}
+
+void PartsRoomSlideMenu::ShowJukebox()
+{
+    bool isOwned = JukeboxUtil::IsJukeboxUnlocked();
+    jukeboxBtn->SetEnabled(isOwned);
+    jukeboxLock->SetActive(!isOwned);
+    jukeboxNew->SetActive(isOwned && JukeboxUtil::IsShowJukeboxNewIcon());
 }
 
 void PartsRoomSlideMenu::PlayTweens(bool isForward)

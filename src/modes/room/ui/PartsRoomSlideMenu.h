@@ -15,6 +15,7 @@ public:
     void Close();
     bool IsOpen() const { return isOpen; }
     void RepositionButton();   // the music has its place only once there is a jukebox
+    void ShowJukebox();        // open to whoever owns one
 
     Ref<CustomUIButton> ShopBtn() const { return shopBtn; }
     Ref<CustomUIButton> WarehouseBtn() const { return warehouseBtn; }
@@ -24,7 +25,6 @@ public:
     Ref<CustomUIButton> UnitEditBtn() const { return unitEditBtn; }
     Ref<CustomUIButton> HowToPlayBtn() const { return howToPlayBtn; }
     Ref<CustomUIButton> SavePositionBtn() const { return savePositionBtn; }
-    Ref<CustomUIButton> JukeboxBtn() const { return jukeboxBtn; }
 
     void Fields(FieldList& list) override;
 
@@ -35,7 +35,7 @@ private:
 
     Ref<CustomUIButton> openCloseBtn, shopBtn, warehouseBtn, removeAllBtn, giftStorageBtn, enchantBtn, unitEditBtn,
         howToPlayBtn, savePositionBtn, jukeboxBtn;
-    Ref<SceneObject> tweenObject;
+    Ref<SceneObject> jukeboxLock, jukeboxNew, tweenObject;
     Ref<UIGrid> uiGrid;
 
     List<Ref<UITweener>> slideTween;

@@ -34,10 +34,10 @@ void PartsRoomUIBase::SetUIType(eRoomUIType type)
 {
     uiType = type;
     bool isNormal = type == eRoomUIType::NORMAL;
-    rightObj->SetActive(isNormal);
-    leftObj->SetActive(isNormal);
+    rightObj->SetActive(isNormal && HasSides());
+    leftObj->SetActive(isNormal && HasSides());
     HeaderController::Instance()->SetActive(isNormal && HasHeader());
-    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP);
+    FooterController::Instance()->SetActive(type != eRoomUIType::FULLDISP && HasSides());
 }
 
 void PartsRoomUIBase::UpdateNewLikeNum(int likeNum)

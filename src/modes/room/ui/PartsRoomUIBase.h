@@ -12,7 +12,7 @@ class PartsBanner;
 class PartsRoomUIBase : public Component, protected ManagerReferences {
 public:
     void Init(int likeNum);   // for a room that was built
-    void SetUIType(eRoomUIType uiType);
+    virtual void SetUIType(eRoomUIType uiType);
     eRoomUIType UiType() const { return uiType; }
     void UpdateNewLikeNum(int likeNum);
 
@@ -24,6 +24,7 @@ public:
 protected:
     virtual void onInit() {}
     virtual bool HasHeader() const { return true; }
+    virtual bool HasSides() const { return true; }   // nor a footer without them
 
 private:
     void Wake() override { FindManagers(); }

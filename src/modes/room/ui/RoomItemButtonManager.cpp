@@ -92,12 +92,14 @@ void RoomItemButtonManager::SetDisableCallbackFuncForButton(eRoomItemButton kind
         panel->SetDisableCallbackFuncForButton(kind, callback);
 }
 
-void RoomItemButtonManager::changePanel()
+// The other one of the two comes up when one is open.
+void RoomItemButtonManager::ChangePanel()
 {
-    if (IsActiveItemButton()) {
-        roomItemButton[nowUseIdx]->Close();
-        nowUseIdx = 1 - nowUseIdx;
-    }
+    roomGiftInfo->SetActive(false);
+    if (!IsActiveItemButton())
+        return;
+    roomItemButton[nowUseIdx]->Close();
+    nowUseIdx = 1 - nowUseIdx;
 }
 
 void RoomItemButtonManager::SetCallbackFuncForGiftCancel(Action<> callback)
@@ -107,7 +109,7 @@ void RoomItemButtonManager::SetCallbackFuncForGiftCancel(Action<> callback)
 
 void RoomItemButtonManager::OpenGiveGiftButton(int giftId)
 {
-    changePanel();
+    ChangePanel();
     RoomItemButton& panel = *roomItemButton[nowUseIdx];
     panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::GIFTCANCEL));
     panel.SetTexts("", "");
@@ -120,10 +122,19 @@ void RoomItemButtonManager::OpenGiveGiftButton(int giftId)
 
 void RoomItemButtonManager::OpenRoomItemButton(bool showRestItemNum)
 {
-    changePanel();
-    roomGiftInfo->SetActive(false);
+    ChangePanel();
     updateRoomItemButton(showRestItemNum);
     roomItemButton[nowUseIdx]->Open();
+    FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
+}
+
+void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, eTextId alert)
+{
+    ChangePanel();
+    RoomItemButton& panel = *roomItemButton[nowUseIdx];
+    panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::MYSET_CANCEL_SET));
+    panel.SetTexts(ConstText::Name(alert), mysetName);
+    panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 

@@ -6,6 +6,7 @@
 #include "modes/room/ui/RoomItemButton.h"
 
 class RoomGiftInfomationSimple;
+enum class eTextId : int;
 
 class RoomItemButtonManager final : public SingletonComponent<RoomItemButtonManager> {
 public:
@@ -18,6 +19,7 @@ public:
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback);
 
     void OpenRoomItemButton(bool showRestItemNum);   // with how many more are in store
+    void OpenRoomMysetButton(const std::string& mysetName, eTextId alert);   // for a layout that is tried on
     void OpenGiveGiftButton(int giftId);             // a gift waits for whom the player chooses
     void SetCallbackFuncForGiftCancel(Action<> callback);
     void CloseRoomItemButton(bool showRoomUI);
@@ -36,7 +38,7 @@ private:
         int ItemId = -1, ItemLevel = -1, ItemIndex = -1;
     };
 
-    void changePanel();
+    void ChangePanel();
     void updateRoomItemButton(bool showRestItemNum);
 
     List<Ref<RoomItemButton>> roomItemButton;

@@ -6,9 +6,13 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "engine/ui/UISprite.h"
+#include "modes/room/character/RoomUnitEdit.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomRequests.h"
 #include "modes/room/gift/RoomGiftDialogs.h"
+#include "modes/room/layout/PartsDialogRoomAllReceipt.h"
+#include "modes/room/layout/PartsDialogRoomEnchant.h"
+#include "modes/room/layout/RoomMysetDialogs.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
 #include "modes/room/ui/PartsRoomUIMyRoom.h"
@@ -44,19 +48,29 @@ Ref<CustomUIButton> RoomUIManager::AllReceiveButton() const { return uiMyRoom->A
 void RoomUIManager::setButtonAction()
 {
     Ref<PartsRoomSlideMenu> menu = uiMyRoom->SlideMenu();
-    menu->ShopBtn()->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    for (Ref<CustomUIButton> shop : {menu->ShopBtn(), uiMyRoom->ViewModeShopBtn()})
+        shop->onClick = {Bind(this, &RoomUIManager::OpenShopDialog, false)};
+    for (Ref<CustomUIButton> warehouse : {menu->WarehouseBtn(), uiMyRoom->ViewModeStorageBtn()})
+        warehouse->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
+    menu->UnitEditBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomUnitEdit(); })};
     menu->GiftStorageBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomGiftStrage(); })};
-    menu->WarehouseBtn()->onClick = {Bind(this, &RoomUIManager::OpenWarehouseDialog, false)};
     uiMyRoom->AllReceiveBtn()->onClick = {Bind(this, &RoomUIManager::onClickAllReceiveProductItem)};
+    menu->SavePositionBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomMysetList(); })};
+    menu->RemoveAllBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomAllReceipt(); })};
+    menu->EnchantBtn()->onClick = {Bind(this, [] { Dialogs::OpenRoomEnchantDialog(); })};
     menu->HowToPlayBtn()->onClick = {
         Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::ROOM_1F, nullptr); })};
-    for (Ref<CustomUIButton> later :
-         {menu->RemoveAllBtn(), menu->EnchantBtn(), menu->UnitEditBtn(),
-          menu->SavePositionBtn(), menu->JukeboxBtn(), uiMyRoom->ViewModeBtn()}) {
-        later->SetEnabled(false);
-        later->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION); })};
-    }
     setVisitButtonAction();
+}
+
+// From then on the device knows that the player owns one.
+void RoomUIManager::ShowJukebox()
+{
+    if (!saveDataMgr->RoomHaveJukebox() && RoomAllDataManager::Instance()->CheckJukeboxItem()) {
+        saveDataMgr->SetRoomHaveJukebox(true);
+        saveDataMgr->Save();
+    }
+    uiMyRoom->SlideMenu()->ShowJukebox();
 }
 
 static int64_t NewestSale()
@@ -67,6 +81,7 @@ static int64_t NewestSale()
 
 void RoomUIManager::Initialize(bool isMyRoom, int releaseFloorNum)
 {
+    ShowJukebox();
     floorTab->CheckReleasedRoom3F();
     if (isMyRoom)
         currentUiRoom = uiMyRoom;
@@ -133,6 +148,8 @@ void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback
     button->onClick = {std::move(callback)};
 }
 
+bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
+void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
 void RoomUIManager::UpdateUIType(eRoomUIType type)
 {
     currentUiRoom->SetUIType(type);

@@ -18,7 +18,11 @@ public:
     void Initialize(bool isMyRoom, int releaseFloorNum);   // for a room that was built
     void SetCallbackFuncForButton(eButtonType type, Action<> callback);
 
+    void ShowJukebox();   // after a purchase: it may be the first one
+
     void UpdateUIType(eRoomUIType type);
+    bool IsViewMode() const;
+    void ChangeViewMode();
     bool GetRightObjectIsShow() const;   // the menus are there
     bool IsOpenSlideMenu() const;
     void CloseSlideMenu();

@@ -12,6 +12,7 @@
 #include "modes/room/RoomTouchManager.h"
 #include "modes/room/balloon/RoomBalloonManager.h"
 #include "modes/room/character/RoomCharacterManager.h"
+#include "modes/room/character/RoomJointManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGridManager.h"
@@ -93,6 +94,7 @@ void ViewRoomTop::createManagerInstance()
     RoomItemManager::CreateInstance();
     RoomCharacterManager::CreateInstance();
     RoomEventManager::CreateInstance();
+    RoomJointManager::CreateInstance();
     RoomEffectManager::CreateInstance();
     RoomBalloonManager::CreateInstance();
     RoomCurrentDataManager::CreateInstance();
@@ -108,6 +110,7 @@ void ViewRoomTop::deleteManagerInstance()
     RoomItemManager::DeleteInstance();
     RoomCharacterManager::DeleteInstance();
     RoomEventManager::DeleteInstance();
+    RoomJointManager::DeleteInstance();
     RoomEffectManager::DeleteInstance();
     RoomBalloonManager::DeleteInstance();
     RoomCurrentDataManager::DeleteInstance();

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Dialogs {
+
+void OpenRoomUnitEdit();   // who lives on which floor
+
+}

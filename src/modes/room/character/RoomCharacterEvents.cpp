@@ -6,10 +6,9 @@
 #include "modes/room/event/RoomStateCharaGather.h"
 #include "modes/room/event/RoomStateCharaSyncItemAnimePlay.h"
 
-using enum RoomObjectBase::eState;
-
 void RoomCharacter::EntryEventStates()
 {
+    using enum eState;
     Entry<RoomStateCharaAnimation>(Animation);
     Entry<RoomStateCharaVoice>(Voice);
     Entry<RoomStateCharaTouch>(Touch);
@@ -36,20 +35,20 @@ void RoomCharacterManager::EndEvents() { RoomEventManager::Instance()->ForceExit
 
 void RoomCharacter::ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    StateOf<RoomStateCharaItemAnime>(ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(ItemAnime);
+    StateOf<RoomStateCharaItemAnime>(eState::ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(eState::ItemAnime);
 }
 
 void RoomCharacter::ChangeItemMove(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    StateOf<RoomStateCharaItemMove>(ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(ItemMove);
+    StateOf<RoomStateCharaItemMove>(eState::ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(eState::ItemMove);
 }
 
 void RoomCharacter::ChangeToGivePresentState(RoomDefine::eGivePresentType givePresentType)
 {
-    StateOf<RoomStateCharaGivePresent>(CharaGivePresent).Setup(givePresentType);
-    ChangeState(CharaGivePresent);
+    StateOf<RoomStateCharaGivePresent>(eState::CharaGivePresent).Setup(givePresentType);
+    ChangeState(eState::CharaGivePresent);
 }
 
 void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaMove targetDir)
@@ -64,7 +63,7 @@ void RoomCharacter::ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syn
     RoomItemPlace place(itemIndex, 0, targetPos, false);
     if (!place.item || place.item->GetAnimePos() != targetPos)
         return ChangeWaitAIWithInitEvent();
-    StateOf<RoomStateCharaSyncItemAnimePlay>(SyncItemAnimePlay)
+    StateOf<RoomStateCharaSyncItemAnimePlay>(eState::SyncItemAnimePlay)
         .Setup(syncAnimeData, role, place, std::move(callbackAnimeTiming));
-    ChangeState(SyncItemAnimePlay);
+    ChangeState(eState::SyncItemAnimePlay);
 }

@@ -6,10 +6,9 @@
 #include "modes/room/event/RoomStateCharaGather.h"
 #include "modes/room/event/RoomStateCharaSyncItemAnimePlay.h"
 
-using enum RoomObjectBase::eState;
-
 void RoomCharacter::EntryEventStates()
 {
+    using enum eState;
     Entry<RoomStateCharaAnimation>(Animation);
     Entry<RoomStateCharaVoice>(Voice);
     Entry<RoomStateCharaTouch>(Touch);
@@ -36,18 +35,21 @@ void RoomCharacterManager::EndEvents() { RoomEventManager::Instance()->ForceExit
 
 void RoomCharacter::ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
+    using enum eState;
     StateOf<RoomStateCharaItemAnime>(ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
     ChangeState(ItemAnime);
 }
 
 void RoomCharacter::ChangeItemMove(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
+    using enum eState;
     StateOf<RoomStateCharaItemMove>(ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
     ChangeState(ItemMove);
 }
 
 void RoomCharacter::ChangeToGivePresentState(RoomDefine::eGivePresentType givePresentType)
 {
+    using enum eState;
     StateOf<RoomStateCharaGivePresent>(CharaGivePresent).Setup(givePresentType);
     ChangeState(CharaGivePresent);
 }
@@ -61,6 +63,7 @@ void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaM
 void RoomCharacter::ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syncAnimeData, int role, int itemIndex,
                                             RoomPos targetPos, Action<eRoomAnimeTiming> callbackAnimeTiming)
 {
+    using enum eState;
     RoomItemPlace place(itemIndex, 0, targetPos, false);
     if (!place.item || place.item->GetAnimePos() != targetPos)
         return ChangeWaitAIWithInitEvent();

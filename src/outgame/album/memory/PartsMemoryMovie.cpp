@@ -66,7 +66,6 @@ void PartsMemoryMovie::startMoviePlay()
     Vector2 size = AdvDefine::MOVIE_SCREEN_SIZE * ScreenWrapper::GetRestoreUiSafeAreaRate();
     movies->SetMoviePlayerLocalPosition(movie.Type, movie.Id, ScreenWrapper::GetRestoreUiOffsetYVector3());
     movies->SetScreenScale(movie.Type, movie.Id, size, true);
-    ViewManager::Instance()->ShowBand(true);
     movies->Play(movie.Type, movie.Id, Bind(this, &PartsMemoryMovie::movieSkipCallback));
     Action<> onTap = Bind(this, movie.Type == eMovieType::EVENT ? &PartsMemoryMovie::eventLogoMovieTouchCallback
                                                                 : &PartsMemoryMovie::movieTouchCallback);
@@ -150,7 +149,6 @@ void PartsMemoryMovie::movieSkipCallback()
     movies->ExitSubTitle();
     movies->Unload(ended.Type, ended.Id);
     movies->UpdateVolumeVoice(movies->VolumeVoiceLevel(), wasVoiceMuted);
-    ViewManager::Instance()->ShowBand(false);
     StopMusic();
     std::exchange(callback, nullptr)();
 }

@@ -123,8 +123,9 @@ void PartsMemoryMovie::movieTouchCallback()
         auto* param = movieSkipParam.Get();
         param->SetTitle(eTextId::SKIP);
         param->ViewId = ViewManager::Instance()->CurrentViewId();
-        param->SetTwoButtonParam(eTextId::CANCEL, Bind(param, &ParamDialogStoryMoiveSkip::DialogClickCancelButtonAction),
-                                 eTextId::SKIP, Bind(param, &ParamDialogStoryMoiveSkip::DialogClickOKButtonAction));
+        param->SetTwoButtonParam(eTextId::CANCEL,
+                                 Bind(param, &ParamDialogStoryMoiveSkip::DialogClickCancelButtonAction), eTextId::SKIP,
+                                 Bind(param, &ParamDialogStoryMoiveSkip::DialogClickOKButtonAction));
         param->MoviePauseReleaseAction = Bind(this, &PartsMemoryMovie::pauseMoviePlayingSound, false);
         param->FinishAction = Bind(this, &PartsMemoryMovie::movieSkipCallback);
     }

@@ -78,7 +78,8 @@ void PartsMemoryStill::loadStillData()
     verticalStillObject->SetActive(false);
     stillController->SetLocalPosition({});
 
-    stillTexture->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::STORY_STILL, id));
+    stillTexture->SetMainTexture(
+        ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::STORY_STILL, id));
     auto still = RowOf(id);
     if (!stillTexture->MainTexture() || !still)
         return;

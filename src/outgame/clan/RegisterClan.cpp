@@ -20,14 +20,27 @@
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
+#include "outgame/clan/chat/ClanChat.h"
+#include "outgame/clan/chat/ClanChatController.h"
+#include "outgame/clan/chat/ClanChatMessages.h"
+#include "outgame/clan/chat/PartsClanChatTemplate.h"
+#include "outgame/clan/chat/PartsDialogSelectStamp.h"
 
 void RegisterClan()
 {
+    REGISTER(ClanChat);
+    REGISTER(ClanChatAnnounce);
+    REGISTER(ClanChatController);
+    REGISTER(ClanChatSender);
+    REGISTER(ClanChatStamp);
+    REGISTER(ClanChatText);
+    REGISTER(ClanChatUnread);
     REGISTER(ClanInfomationContentObject);
     REGISTER(ClanInfomationController);
     REGISTER(ClanInvites);
     REGISTER(ClanSearch);
     REGISTER(PartsClanBattleMemberPlate);
+    REGISTER(PartsClanChatTemplate);
     REGISTER(PartsClanGreeting);
     REGISTER(PartsClanMemberListController);
     REGISTER(PartsClanOutsideMemberListController);
@@ -39,9 +52,12 @@ void RegisterClan()
     REGISTER(PartsDialogClanSearch);
     REGISTER(PartsDialogClanSetting);
     REGISTER(PartsDialogIdSearchPlayer);
+    REGISTER(PartsDialogSelectStamp);
     REGISTER(PartsOtherClanMemberList);
     REGISTER(PartsOwnClanMemberList);
     REGISTER(PartsProfileClanButtons);
+    REGISTER(PartsStampScrollContentController);
+    REGISTER(StampScrollContentsObject);
     REGISTER(ViewClanMemberList);
     REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);

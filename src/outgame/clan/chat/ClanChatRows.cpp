@@ -68,7 +68,7 @@ std::optional<ClanChatData> ClanChatRows::Make(const ChatMessageInfo& message, c
     row.Name = sender.Name;
     row.TeamLv = sender.Level;
     row.Emblem = sender.Emblem;
-    if (Read(row, message.Message, requests))
+    if (row.MessageId > 0 && Read(row, message.Message, requests))
         return row;
     Log::Warning("message " + std::to_string(message.MessageId) + " of the clan's chat can't be read");
     return std::nullopt;

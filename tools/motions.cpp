@@ -111,7 +111,7 @@ static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const U
         if (!output.Has(file))
             output.Write(file, make());
     };
-    if (!rig.Lines("view").empty())   // they live in the rooms
+    if (!rig.Lines("view").empty() && rig.Lines("unit").empty())   // people in the rooms: clouds sit on nothing
         WriteUses(rig, uses, to, output);
     for (const auto& [unit, row] : units) {
         int type = row.weapon;

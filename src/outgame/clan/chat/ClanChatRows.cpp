@@ -1,6 +1,8 @@
 #include "outgame/clan/chat/ClanChatRows.h"
 
 #include "data/CoopRecords.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/stamp/MasterStamp.h"
 #include "engine/base/Log.h"
 #include "player/Notification.h"
 
@@ -18,7 +20,7 @@ static bool ReadStamp(ClanChatData& row, const std::string& text)
 {
     const char* end = text.data() + text.size();
     auto [rest, error] = std::from_chars(text.data(), end, row.StampId);
-    return error == std::errc() && rest == end && row.StampId > 0;
+    return error == std::errc() && rest == end && MasterDataManager::Instance()->masterStamp->Get(row.StampId);
 }
 
 static bool ReadRequest(ClanChatData& row, const EquipRequests* request)

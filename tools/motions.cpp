@@ -111,8 +111,9 @@ static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const U
         if (!output.Has(file))
             output.Write(file, make());
     };
-    if (!rig.Lines("view").empty())   // they live in the rooms
-        WriteUses(rig, uses, to, output);
+    for (const Statement& line : rig.Lines("file"))
+        if (line.words.at(1) == "ROOM_SKELETONUNIT_ANIMATION_COMMON")   // of all who live in the rooms
+            WriteUses(rig, uses, to, output);
     for (const auto& [unit, row] : units) {
         int type = row.weapon;
         for (const Statement& line : rig.Lines("skeleton"))

@@ -115,8 +115,8 @@ void RoomItemButtonManager::OpenGiveGiftButton(int giftId)
     panel.SetTexts("", "");
     roomGiftInfo->sceneObject->SetParent(panel.sceneObject, false);
     roomGiftInfo->SetActive(true);
-    roomGiftInfo->SetData(giftId);
     panel.Open();
+    roomGiftInfo->SetData(giftId);
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 

@@ -81,9 +81,16 @@ void ViewRoomTop::OnRefused()
     auto all = RoomAllDataManager::Instance();
     if (!all->IsOtherRoom())
         return GoHome();
-    SceneObject::Destroy(*controller);
     all->ResetOtherUserInfo();
     all->IsConnect = all->IsMyRoomConnect();
+    SceneObject::Destroy(*controller);
+    StartRoutine(StartAgain());
+}
+
+// There is one controller at a time, and the old one is there until the frame's end.
+Routine ViewRoomTop::StartAgain()
+{
+    co_await NextFrame();
     execRoomStart();
 }
 

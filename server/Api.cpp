@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
+#include "server/ClanChatBook.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
 
@@ -37,6 +38,7 @@ FIELDS(ErrorAnswer, serverError)
 Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
     Clans::MakeTables(players.database);
+    ClanChatBook::MakeTables(players.database);
     Guests::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"

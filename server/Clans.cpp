@@ -4,6 +4,7 @@
 #include "data/UnitDataForView.h"
 #include "engine/text/Unicode.h"
 #include "player/InitSettingParameter.h"
+#include "server/ClanChatBook.h"
 #include "server/People.h"
 
 #include <algorithm>
@@ -68,39 +69,14 @@ void Clans::TellAtHome(Visit& visit)
 }
 
 Clans::Clans(Visit& visit)
-    : visit(visit), self(visit.player.viewerId), setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
+    : Ledger(visit.players.database), visit(visit), self(visit.player.viewerId),
+      setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
     People::MoveIn(visit.players.database);
     Do("INSERT OR REPLACE INTO last_login VALUES (?, ?)", {self, visit.time});
     CatchUp();
     TellPlayer();
 }
-
-PreparedQuery Clans::Ask(const std::string& question, std::initializer_list<Value> values)
-{
-    PreparedQuery query = visit.players.database.PreparedQuery(question);
-    int place = 1;
-    for (const Value& value : values)
-        query.BindText(place++, value.text);
-    return query;
-}
-
-int Clans::NumberOf(const std::string& question, std::initializer_list<Value> values)
-{
-    PreparedQuery row = Ask(question, values);
-    return row.Step() ? row.GetInt(0) : 0;
-}
-
-List<int> Clans::NumbersOf(const std::string& question, std::initializer_list<Value> values)
-{
-    List<int> numbers;
-    PreparedQuery rows = Ask(question, values);
-    while (rows.Step())
-        numbers.Add(rows.GetInt(0));
-    return numbers;
-}
-
-void Clans::Do(const std::string& order, std::initializer_list<Value> values) { Ask(order, values).Step(); }
 
 void Clans::TellPlayer()
 {
@@ -287,7 +263,16 @@ void Clans::Enter(int clanId, int viewerId, eClanRole role)
     Do("INSERT INTO clan_member VALUES (?, ?, ?)", {viewerId, clanId, static_cast<int>(role)});
     Do("DELETE FROM clan_request WHERE viewer_id = ?", {viewerId});
     Do("DELETE FROM clan_invitation WHERE viewer_id = ?", {viewerId});
+    bool isFounder = role == eClanRole::LEADER;
+    Announce(clanId, viewerId, isFounder ? eClanChatMessageType::ORGANIZATION : eClanChatMessageType::JOIN);
     TellPlayer();
+}
+
+void Clans::Announce(int clanId, int viewerId, eClanChatMessageType news)
+{
+    ClanChatBook chat(visit, clanId);
+    chat.CatchUp();
+    chat.Post(viewerId, news);
 }
 
 // He doesn't ask the same clan again by himself.
@@ -358,8 +343,10 @@ static void BeginToWait(Visit& visit)
 
 void Clans::Leave()
 {
-    if (Require(eClanRole::MEMBER) && RoleOf(self) == eClanRole::LEADER)
+    int clanId = Require(eClanRole::MEMBER);
+    if (RoleOf(self) == eClanRole::LEADER)
         throw Refusal("A leader can't leave: hand over the lead, or dissolve the clan.");
+    Announce(clanId, self, eClanChatMessageType::LEAVE);
     Exit(self, eUserClanJoinStatus::SECESSION);
     BeginToWait(visit);
 }
@@ -368,6 +355,7 @@ void Clans::Expel(int clanId, int viewerId)
 {
     if (viewerId == self || ClanOf(viewerId) != clanId)
         throw Refusal("This player isn't in your clan any more.");
+    Announce(clanId, viewerId, eClanChatMessageType::REMOVE);
     Exit(viewerId, eUserClanJoinStatus::SECESSION);
 }
 
@@ -382,6 +370,14 @@ void Clans::Dissolve(int clanId)
     BeginToWait(visit);
 }
 
+void Clans::Give(int clanId, int viewerId, eClanRole role)
+{
+    if (role > RoleOf(viewerId))
+        Announce(clanId, viewerId,
+                 role == eClanRole::LEADER ? eClanChatMessageType::LEADER : eClanChatMessageType::SUB_LEADER);
+    Do("UPDATE clan_member SET role = ? WHERE viewer_id = ?", {static_cast<int>(role), viewerId});
+}
+
 // The leader changes his own role only by giving it to somebody else.
 void Clans::Change(int clanId, const List<Role>& roles)
 {
@@ -392,7 +388,7 @@ void Clans::Change(int clanId, const List<Role>& roles)
         else if (role != eClanRole::MEMBER && role != eClanRole::SUB_LEADER && role != eClanRole::LEADER)
             throw Refusal("There is no such role.");
         else
-            Do("UPDATE clan_member SET role = ? WHERE viewer_id = ?", {static_cast<int>(role), viewerId});
+            Give(clanId, viewerId, role);
     for (int viewerId : MembersOf(clanId))
         leaders += RoleOf(viewerId) == eClanRole::LEADER;
     if (leaders != 1)

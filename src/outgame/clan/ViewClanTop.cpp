@@ -44,7 +44,7 @@ void ViewClanTop::BindButtons()
         TempData::Instance()->SelectedClanId = ClanTempData::Instance()->InfoData->ClanId;
         ViewUtil::ChangeToClanMemberList();
     }};
-    SayLater(supportSettingButton, eTextId::CLAN_SUPPORT_LATER);
+    supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
     SayLater(profileCardButton, eTextId::CLAN_CARD_LATER);
     SayLater(clanBattleButton, eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT);
     SayLater(rankingInfoButton, eTextId::CLAN_RANKING_LATER);

@@ -2,6 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/UnitDataForView.h"
 #include "outgame/clan/ClanRequests.h"
+#include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Household.h"
 #include "server/MasterBook.h"
@@ -36,6 +37,7 @@ static List<Shared<ClanMemberInfo>> MembersOf(Clans& clans, int clanId)
 static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& request)
 {
     Clans clans(visit);
+    LentUnits units(visit);   // what they have earned until now
     ClanInfoReceiveParam answer;
     answer.ClanStatus = clans.TakeStatus();
     int clanId = clans.ClanOf(visit.player.viewerId), asked = clans.AskedBy(visit.player.viewerId);

@@ -2,6 +2,7 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
+#include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Emblems.h"
@@ -45,6 +46,7 @@ template <class Answer>
 static std::string LoadOfDay(Visit& visit)
 {
     LoginBonusList bonuses = LoginBonuses::Today(visit);
+    LentUnits units(visit);
     return Load<Answer>(visit, nullptr, &bonuses);
 }
 

@@ -26,6 +26,8 @@
 #include "outgame/clan/chat/ClanChatMessages.h"
 #include "outgame/clan/chat/PartsClanChatTemplate.h"
 #include "outgame/clan/chat/PartsDialogSelectStamp.h"
+#include "outgame/clan/support/ClanSupportUnitPlate.h"
+#include "outgame/clan/support/ViewClanSupportSetting.h"
 
 // What the clan's chat shows last, as everybody should see it
 static std::string TellChat(const std::string&)
@@ -57,6 +59,7 @@ void RegisterClan()
     REGISTER(ClanInfomationController);
     REGISTER(ClanInvites);
     REGISTER(ClanSearch);
+    REGISTER(ClanSupportUnitPlate);
     REGISTER(PartsClanBattleMemberPlate);
     REGISTER(PartsClanChatTemplate);
     REGISTER(PartsClanGreeting);
@@ -77,6 +80,7 @@ void RegisterClan()
     REGISTER(PartsStampScrollContentController);
     REGISTER(StampScrollContentsObject);
     REGISTER(ViewClanMemberList);
+    REGISTER(ViewClanSupportSetting);
     REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);
 }

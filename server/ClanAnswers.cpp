@@ -87,13 +87,20 @@ static ClanUpdateReceiveParam Change(Visit& visit, const ClanUpdatePostParam& re
     return answer;
 }
 
-static void Dissolve(Visit& visit, const ClanBreakUpPostParam&)
+static ClanBreakUpReceiveParam Dissolve(Visit& visit, const ClanBreakUpPostParam&)
 {
     Clans clans(visit);
-    clans.Dissolve(clans.Require(eClanRole::LEADER));
+    ClanBreakUpReceiveParam answer;
+    answer.AddPresentCount = clans.Dissolve(clans.Require(eClanRole::LEADER));
+    return answer;
 }
 
-static void Leave(Visit& visit, const ClanLeavePostParam&) { Clans(visit).Leave(); }
+static ClanLeaveReceiveParam Leave(Visit& visit, const ClanLeavePostParam&)
+{
+    ClanLeaveReceiveParam answer;
+    answer.AddPresentCount = Clans(visit).Leave();
+    return answer;
+}
 
 static ClanJoinReceiveParam Join(Visit& visit, const ClanJoinPostParam& request)
 {

@@ -6,8 +6,6 @@
 #include "data/UnitData.h"
 #include "player/InitSettingParameter.h"
 #include "rules/SupportGold.h"
-#include "server/Clans.h"
-#include "server/People.h"
 #include "server/Presents.h"
 
 namespace {
@@ -36,7 +34,8 @@ static bool IsForBattles(int position)
     return position >= static_cast<int>(ClanDefine::eClanSupportMemberType::CLAN_BATTLE_SUPPORT_UNIT_1);
 }
 
-LentUnits::LentUnits(Visit& visit) : visit(visit), lent(visit.player.Read<Lent>().dispatchUnits)
+LentUnits::LentUnits(Visit& visit)
+    : Ledger(visit.players.database), visit(visit), lent(visit.player.Read<Lent>().dispatchUnits)
 {
     auto lender = visit.player.Read<Lender>();
     units = lender.unitList;
@@ -76,10 +75,9 @@ static int UsesWithin(int64_t seconds)
 
 void LentUnits::CatchUp()
 {
-    Clans clans(visit);
-    bool hasOthers = false;
-    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId)))
-        hasOthers |= People::IsOneOfThem(viewerId);
+    bool hasOthers = NumberOf("SELECT COUNT(*) FROM clan_member WHERE viewer_id < ? AND clan_id ="
+                              " (SELECT clan_id FROM clan_member WHERE viewer_id = ?)",
+                              {Players::FIRST_VIEWER_ID, visit.player.viewerId});
     for (const Shared<UnitDataForClanMember>& one : lent) {
         if (const Shared<UnitData>* unit = Owned(one->UnitId))
             ShowAsItIs(*one, **unit);

@@ -26,6 +26,11 @@
 #include "outgame/clan/chat/ClanChatMessages.h"
 #include "outgame/clan/chat/PartsClanChatTemplate.h"
 #include "outgame/clan/chat/PartsDialogSelectStamp.h"
+#include "outgame/clan/donation/ClanChatDonation.h"
+#include "outgame/clan/donation/ClanRequestButton.h"
+#include "outgame/clan/donation/PartsDialogClanDonationConfirm.h"
+#include "outgame/clan/donation/PartsDialogDonationCondition.h"
+#include "outgame/clan/donation/PartsDialogDonationRequestConfirm.h"
 #include "outgame/clan/support/ClanSupportUnitPlate.h"
 #include "outgame/clan/support/ViewClanSupportSetting.h"
 
@@ -51,6 +56,7 @@ void RegisterClan()
     REGISTER(ClanChat);
     REGISTER(ClanChatAnnounce);
     REGISTER(ClanChatController);
+    REGISTER(ClanChatDonation);
     REGISTER(ClanChatSender);
     REGISTER(ClanChatStamp);
     REGISTER(ClanChatText);
@@ -59,7 +65,10 @@ void RegisterClan()
     REGISTER(ClanInfomationController);
     REGISTER(ClanInvites);
     REGISTER(ClanSearch);
+    REGISTER(ClanRequestButton);
     REGISTER(ClanSupportUnitPlate);
+    REGISTER(DonationConditionListContentObject);
+    REGISTER(DonationConditionListController);
     REGISTER(PartsClanBattleMemberPlate);
     REGISTER(PartsClanChatTemplate);
     REGISTER(PartsClanGreeting);
@@ -67,11 +76,14 @@ void RegisterClan()
     REGISTER(PartsClanOutsideMemberListController);
     REGISTER(PartsClanOutsideMemberPlate);
     REGISTER(PartsClanRanking);
+    REGISTER(PartsDialogClanDonationConfirm);
     REGISTER(PartsDialogClanInviteConfirm);
     REGISTER(PartsDialogClanMemberManagement);
     REGISTER(PartsDialogClanOrganization);
     REGISTER(PartsDialogClanSearch);
     REGISTER(PartsDialogClanSetting);
+    REGISTER(PartsDialogDonationCondition);
+    REGISTER(PartsDialogDonationRequestConfirm);
     REGISTER(PartsDialogIdSearchPlayer);
     REGISTER(PartsDialogSelectStamp);
     REGISTER(PartsOtherClanMemberList);

@@ -1,10 +1,11 @@
-// A floor on which nothing more fits, drawn: a frame has 33 ms and 160 draw calls. The change to a floor that was shown
-// before has 300 ms beside its fades, and leaves nothing behind. View mode takes at most 2 ms more of each frame, also
-// while its window moves.
+// A floor on which nothing more fits, with all who can live there, drawn: a frame has 33 ms and 160 draw calls. The change
+// to a floor that was shown before has 300 ms beside its fades, and leaves nothing behind. View mode takes at most 2 ms more
+// of each frame, also while its window moves. Somebody who chooses what to do, and finds his way there, has 0.2 ms.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/ui/RoomUIManager.h"
 
@@ -13,8 +14,9 @@
 namespace {
 
 constexpr int PICTURE = 1002, FIGURE = 1008;   // of a single cell: a stool, and a plant that sways
+constexpr int CLOUDS_BASKET = 1042;
 
-// A hundred things on each floor, every other one a figure
+// A hundred things on each floor, every other one a figure, and six people who walk among them
 struct FullHouse : DrawnGame {
     FullHouse() : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement")   // nothing is told first
     {
@@ -27,14 +29,20 @@ struct FullHouse : DrawnGame {
             RoomFloorLayout places;
             places.theme = MakeShared<RoomTheme>();
             for (int i = 0; i < RoomDefine::SET_ROOM_ITEM_MAX; i++) {
-                int serialId = 100 * (floor + 1) + i, cell = i * 2 + i / 8 % 2;
-                items.Add({.SerialId = serialId, .RoomItemId = i % 2 ? FIGURE : PICTURE, .RoomItemLevel = 1});
-                places.floor.Add({.serialId = serialId, .x = cell / 16, .y = cell % 16});
+                int serialId = 100 * (floor + 1) + i, itemId = i == 99 ? CLOUDS_BASKET : i % 2 ? FIGURE : PICTURE;
+                items.Add({.SerialId = serialId, .RoomItemId = itemId, .RoomItemLevel = 1});
+                places.floor.Add({.serialId = serialId, .x = i / 16, .y = i % 16});
             }
             layout.floorLayout.Add(places);
         }
         room->UpdateRoomItemDataByRoomTask(layout, items, true);
         room->IsConnect = true;
+        room->FloorID = 1;
+        room->InitMyAppearVudireFloorID();
+        room->UpdateMyApperVudireFloorID();
+        UserData::Instance()->Room3FReleaseTime = 1;   // the cloud may come
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::ROOM_GROUND_FLOOR,
+                                                  {100101, 100201, 100501, 105801, 106001});
         Go(eViewId::ROOM_TOP);
         world.Frames(60);
     }
@@ -51,14 +59,41 @@ struct FullHouse : DrawnGame {
 static void RoomFrame(benchmark::State& state)
 {
     FullHouse game;
-    int calls = 0;
+    int calls = 0, people = RoomCharacterManager::Instance()->CharacterMax();
     for (auto _ : state) {
         game.world.Frames(1, 1 / 30.0f);
         calls = std::max(calls, Renderer::DrawCallCount());
     }
     state.counters["draw_calls"] = calls;
+    state.counters["people"] = people;
 }
 BENCHMARK(RoomFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
+
+static void RoomDecision(benchmark::State& state)
+{
+    FullHouse game;
+    RoomCharacter& chara = *RoomCharacterManager::Instance()->CharacterList()[0];
+    for (auto _ : state) {
+        chara.ChangeWaitAINow();
+        chara.RunAction();
+        chara.ChangeStateNow(chara.NextState());
+    }
+}
+BENCHMARK(RoomDecision)->Unit(benchmark::kMicrosecond)->Iterations(2000);
+
+// After the first minutes nothing more is kept. Nobody looks.
+static void RoomHour(benchmark::State& state)
+{
+    FullHouse game;
+    game.world.onDraw = nullptr;
+    constexpr int MINUTE = 60 * 30;
+    game.world.Frames(10 * MINUTE, 1 / 30.0f);
+    size_t before = HeldMemory();
+    for (auto _ : state)
+        game.world.Frames(MINUTE, 1 / 30.0f);
+    state.counters["grown_kb"] = (double(HeldMemory()) - double(before)) / 1024;
+}
+BENCHMARK(RoomHour)->Unit(benchmark::kMillisecond)->Iterations(60);
 
 static void RoomViewModeFrame(benchmark::State& state)
 {

@@ -35,23 +35,20 @@ void RoomCharacterManager::EndEvents() { RoomEventManager::Instance()->ForceExit
 
 void RoomCharacter::ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    using enum eState;
-    StateOf<RoomStateCharaItemAnime>(ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(ItemAnime);
+    StateOf<RoomStateCharaItemAnime>(eState::ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(eState::ItemAnime);
 }
 
 void RoomCharacter::ChangeItemMove(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    using enum eState;
-    StateOf<RoomStateCharaItemMove>(ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(ItemMove);
+    StateOf<RoomStateCharaItemMove>(eState::ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(eState::ItemMove);
 }
 
 void RoomCharacter::ChangeToGivePresentState(RoomDefine::eGivePresentType givePresentType)
 {
-    using enum eState;
-    StateOf<RoomStateCharaGivePresent>(CharaGivePresent).Setup(givePresentType);
-    ChangeState(CharaGivePresent);
+    StateOf<RoomStateCharaGivePresent>(eState::CharaGivePresent).Setup(givePresentType);
+    ChangeState(eState::CharaGivePresent);
 }
 
 void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaMove targetDir)
@@ -63,6 +60,7 @@ void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaM
 void RoomCharacter::ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syncAnimeData, int role, int itemIndex,
                                             RoomPos targetPos, Action<eRoomAnimeTiming> callbackAnimeTiming)
 {
+    using enum eState;
     RoomItemPlace place(itemIndex, 0, targetPos, false);
     if (!place.item || place.item->GetAnimePos() != targetPos)
         return ChangeWaitAIWithInitEvent();

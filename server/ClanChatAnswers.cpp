@@ -6,6 +6,7 @@
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpBattles.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/MasterBook.h"
@@ -56,6 +57,8 @@ static void Post(Visit& visit, const ClanChatPostParam& request)
         CheckText(request.message);
     else if (type == eClanChatMessageType::STAMP)
         CheckStamp(request.message, visit.time);
+    else if (type == eClanChatMessageType::BATTLE_LOG)
+        ShownBattles::Check(request.message, visit.player.viewerId);
     else
         throw Refusal("This can't be sent to a clan.");
     ClanChatBook chat(visit, clanId);

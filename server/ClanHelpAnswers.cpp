@@ -2,6 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "outgame/clan/ClanRequests.h"
 #include "outgame/clan/donation/DonationRequests.h"
+#include "server/ClanHelpBattles.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
@@ -90,6 +91,7 @@ static EquipGetRequestReceiveParam Take(Visit& visit, const EquipGetRequestPostP
 
 void AddClanHelpAnswers(Api& api)
 {
+    api.Add("clan/chat_damage_report", ShownBattles::Report);
     api.Add("equipment/request", Ask);
     api.Add("equipment/donate", Give);
     api.Add("equipment/get_request", Take);

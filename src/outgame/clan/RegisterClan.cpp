@@ -21,6 +21,8 @@
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
+#include "outgame/clan/battlelog/ClanChatOneTimeBattleLog.h"
+#include "outgame/clan/battlelog/PartsDialogClanChatPostBattleLog.h"
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
 #include "outgame/clan/chat/ClanChatMessages.h"
@@ -57,6 +59,8 @@ void RegisterClan()
     REGISTER(ClanChatAnnounce);
     REGISTER(ClanChatController);
     REGISTER(ClanChatDonation);
+    REGISTER(ClanChatOneTimeBattleLog);
+    REGISTER(ClanChatOneTimeBattleLogIcons);
     REGISTER(ClanChatSender);
     REGISTER(ClanChatStamp);
     REGISTER(ClanChatText);
@@ -76,6 +80,7 @@ void RegisterClan()
     REGISTER(PartsClanOutsideMemberListController);
     REGISTER(PartsClanOutsideMemberPlate);
     REGISTER(PartsClanRanking);
+    REGISTER(PartsDialogClanChatPostBattleLog);
     REGISTER(PartsDialogClanDonationConfirm);
     REGISTER(PartsDialogClanInviteConfirm);
     REGISTER(PartsDialogClanMemberManagement);

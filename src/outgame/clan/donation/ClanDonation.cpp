@@ -68,6 +68,16 @@ void ClanDonation::ShowResult(int messageId, Action<> askAnew, Action<> onClosed
               &ClanUtility::OnErrorClanApiRequest);
 }
 
+void ClanDonation::AskForOrFetch(int equipmentId, Action<> onChanged)
+{
+    Action<> ask = Bind(DialogManager::Instance(), [equipmentId, onChanged] { AskFor(equipmentId, onChanged); });
+    const Shared<EquipRequests>& own = TempData::Instance()->SelfEquipRequests;
+    if (ClanUtility::ExistRequestResult())
+        ShowResult(own ? own->MessageId : 0, ask, onChanged);
+    else
+        ask();
+}
+
 // They thank him with something; it is his already.
 static void ShowThanks(const ClanChatData& row, const std::string& itemName, int count,
                        const EquipDonateReceiveParam& answer)

@@ -2,6 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/UnitDataForView.h"
 #include "outgame/clan/ClanRequests.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Household.h"
@@ -49,6 +50,10 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
     if (clans.RoleOf(visit.player.viewerId) >= eClanRole::SUB_LEADER)
         answer.HaveJoinRequest = clans.RequestsTo(clanId, 0, visit.time).Count();
     answer.LatestRequestTime = visit.player.Read<Requested>().userClan.LatestRequestTime;
+    if (clanId) {
+        EquipmentRequests requests(visit, clanId);
+        answer.IsEquipRequestFinishChecked = requests.Describe(requests.LatestOwn()).IsFinishChecked;
+    }
     if (clanId && (answer.UnreadLikedCount = clans.TakeLikes()) > 0)
         answer.UserGold = Household(visit).Purse();
     if (request.getUserEquip)

@@ -13,6 +13,7 @@
 static const char* const EQUIPMENT_TABLES = R"(
     CREATE TABLE IF NOT EXISTS clan_equipment (
         clan_id INTEGER, message_id INTEGER, viewer_id INTEGER, equip_id INTEGER, num INTEGER, time INTEGER,
+        is_seen INTEGER DEFAULT 0,
         PRIMARY KEY (clan_id, message_id)) WITHOUT ROWID;
     CREATE TABLE IF NOT EXISTS clan_gift (
         clan_id INTEGER, message_id INTEGER, viewer_id INTEGER, num INTEGER, time INTEGER,
@@ -151,10 +152,15 @@ void EquipmentRequests::Ask(int equipId)
     ClanChatBook chat(visit, clanId);
     chat.CatchUp();
     int messageId = chat.Post(self, eClanChatMessageType::DONATION);
-    Do("INSERT INTO clan_equipment VALUES (?, ?, ?, ?, ?, ?)",
-       {clanId, messageId, self, equipId, LimitsOf(visit.player).request, visit.time});
+    Add({messageId, self, equipId, LimitsOf(visit.player).request, visit.time});
     asker.userClan.LatestRequestTime = visit.time;
     visit.player.Write(asker);
+}
+
+void EquipmentRequests::Add(const Request& request)
+{
+    Do("INSERT INTO clan_equipment (clan_id, message_id, viewer_id, equip_id, num, time) VALUES (?, ?, ?, ?, ?, ?)",
+       {clanId, request.messageId, request.viewerId, request.equipId, request.num, request.time});
 }
 
 void EquipmentRequests::Add(const Request& request, int viewerId, int count, int64_t time)
@@ -189,7 +195,8 @@ EquipRequests EquipmentRequests::Describe(int messageId)
     told.RequestNum = request->num;
     told.DonationNum = GivenTo(messageId);
     told.UserDonationNum = GivenTo(messageId, self);
-    told.IsFinishChecked = !IsOpen(*request);
+    told.IsFinishChecked = NumberOf("SELECT is_seen FROM clan_equipment WHERE clan_id = ? AND message_id = ?",
+                                    {clanId, messageId});
     told.ViewerId = request->viewerId;
     PreparedQuery gifts = Ledger::Ask("SELECT viewer_id, SUM(num) FROM clan_gift WHERE clan_id = ? AND message_id = ?"
                                       " GROUP BY viewer_id ORDER BY MIN(time)",
@@ -222,6 +229,8 @@ int EquipmentRequests::Take(int messageId)
     int count = NumberOf("SELECT SUM(num) FROM clan_gift WHERE clan_id = ? AND message_id = ? AND is_taken = 0",
                          {clanId, messageId});
     Do("UPDATE clan_gift SET is_taken = 1, is_told = 1 WHERE clan_id = ? AND message_id = ?", {clanId, messageId});
+    if (!IsOpen(*request))
+        Do("UPDATE clan_equipment SET is_seen = 1 WHERE clan_id = ? AND message_id = ?", {clanId, messageId});
     return count;
 }
 

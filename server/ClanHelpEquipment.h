@@ -43,6 +43,7 @@ private:
     int GivenTo(int messageId);
     int GivenTo(int messageId, int viewerId);
     Limits LimitsOf(const Player& player);
+    void Add(const Request& request);
     void Add(const Request& request, int viewerId, int count, int64_t time);
     void GiveTo(const Request& request, const List<int>& people);
     void AskForSomething(const List<int>& people);

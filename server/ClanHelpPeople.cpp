@@ -62,7 +62,5 @@ void EquipmentRequests::AskForSomething(const List<int>& people)
     if (wanted.IsEmpty())
         return;
     int turn = chat.LatestId(), viewerId = people[turn * 3 % people.Count()];
-    Do("INSERT INTO clan_equipment VALUES (?, ?, ?, ?, ?, ?)",
-       {clanId, chat.Post(viewerId, eClanChatMessageType::DONATION), viewerId, wanted[turn % wanted.Count()], COUNT,
-        visit.time});
+    Add({chat.Post(viewerId, eClanChatMessageType::DONATION), viewerId, wanted[turn % wanted.Count()], COUNT, visit.time});
 }

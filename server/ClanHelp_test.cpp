@@ -9,6 +9,11 @@
 struct HelpOfServer : ClansOfServer {
     static constexpr int OWLS = 1, HAT = 100011, RING = 100015;   // he has 6 and 4 of them
 
+    void Enter(int clanId)
+    {
+        EXPECT_EQ("", Join(clanId));
+        Look();
+    }
     std::string Lend(int unitId, int position)
     {
         return Ask<ClanSetDispatchStatusPostParam>({OWLS, unitId, position, 1},
@@ -68,7 +73,7 @@ TEST_F(HelpOfServer, BringsGoldForCharactersThatHeLends)
 {
     int first = Strongest();
     EXPECT_THAT(Lend(first, 1), HasSubstr("in no clan"));
-    EXPECT_EQ("", Join(OWLS));
+    Enter(OWLS);
     EXPECT_NE("", Lend(109901, 1)) << "he hasn't got it";
     EXPECT_NE("", Lend(first, 5)) << "there are four places";
     EXPECT_EQ("", Lend(first, 1));
@@ -91,7 +96,7 @@ TEST_F(HelpOfServer, BringsGoldForCharactersThatHeLends)
 
 TEST_F(HelpOfServer, BringsEquipmentThatHeAsksFor)
 {
-    EXPECT_EQ("", Join(OWLS));
+    Enter(OWLS);
     EXPECT_NE("", AskFor(100012)) << "he has never had one";
     EXPECT_EQ("", AskFor(HAT));
     EXPECT_THAT(AskFor(HAT), HasSubstr("isn't over yet"));
@@ -112,12 +117,13 @@ TEST_F(HelpOfServer, BringsEquipmentThatHeAsksFor)
     EXPECT_EQ(16, Held(HAT));
     Load();
     EXPECT_EQ(16, Held(HAT));
+    Look();
     EXPECT_EQ("", AskFor(HAT));
 }
 
 TEST_F(HelpOfServer, LetsHimGiveWithinTheLimits)
 {
-    EXPECT_EQ("", Join(OWLS));
+    Enter(OWLS);
     EquipRequests wanted = RequestOf(false);
     int held = Held(wanted.EquipId);
     ASSERT_GT(held, 0) << "somebody looks for what he has";
@@ -140,7 +146,7 @@ TEST_F(HelpOfServer, GoesFromOnePlayerToTheOther)
     EXPECT_EQ("", AskFor(RING));
     Account first;
     SignUpAnew();
-    EXPECT_EQ("", Join(clanId));
+    Enter(clanId);
     EquipRequests wanted = RequestOf(false);
     EXPECT_EQ(RING, wanted.EquipId);
     EXPECT_EQ("", Give(wanted, 2, 4));
@@ -156,7 +162,7 @@ TEST_F(HelpOfServer, GoesFromOnePlayerToTheOther)
 
 TEST_F(HelpOfServer, LosesNothingWhenHeLeaves)
 {
-    EXPECT_EQ("", Join(OWLS));
+    Enter(OWLS);
     int first = Strongest(), presents = user()->PresentInfo->PresentCount;
     EXPECT_EQ("", Lend(first, 1));
     EXPECT_EQ("", AskFor(HAT));
@@ -168,7 +174,7 @@ TEST_F(HelpOfServer, LosesNothingWhenHeLeaves)
 
 TEST_F(HelpOfServer, ShowsOnlyBattlesThatAllCanRead)
 {
-    EXPECT_EQ("", Join(OWLS));
+    Enter(OWLS);
     std::string self = std::to_string(user()->UserInfo->ViewerId),
                 party = R"("unit_data": [{"viewer_id": )" + self + R"(, "id": 100101, "unit_rarity": 3}])";
     auto show = [this](const std::string& log) {

@@ -47,7 +47,6 @@ void RoomControllerBaseSingleton::createManager()
     RoomCurrentDataManager::Instance()->Init();
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
-    RoomCharacterManager::Instance()->Init();
     RoomEventManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();

@@ -67,7 +67,7 @@ void RoomCharacter::ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syn
     RoomItemPlace place(itemIndex, 0, targetPos, false);
     if (!place.item || place.item->GetAnimePos() != targetPos)
         return ChangeWaitAIWithInitEvent();
-    StateOf<RoomStateCharaSyncItemAnimePlay>(SyncItemAnimePlay)
+    StateOf<RoomStateCharaSyncItemAnimePlay>(eState::SyncItemAnimePlay)
         .Setup(syncAnimeData, role, place, std::move(callbackAnimeTiming));
-    ChangeState(SyncItemAnimePlay);
+    ChangeState(eState::SyncItemAnimePlay);
 }

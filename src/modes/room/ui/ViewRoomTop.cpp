@@ -205,6 +205,7 @@ void ViewRoomTop::FinishView()
         callbackFinishView();
         return;
     }
+    RoomCharacterManager::Instance()->Finish();
     controller->FinishView(Bind(this, [this] {
         if (viewMgr->NextViewId() == eViewId::ROOM_TOP)
             RoomAllDataManager::Instance()->SetIsViewCache(true);

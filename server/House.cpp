@@ -152,9 +152,10 @@ List<RoomUserItem> House::BeginWork()
         if (rests || isPlaced == (item.ItemBaseTime != 0) || !KindOf(item).makesSomething)
             continue;
         item.ItemBaseTime = isPlaced ? visit.time : 0;
-        item.ItemCount = 0;
         if (isPlaced)
             beginners.Add(item);
+        else
+            item.ItemCount = 0;
     }
     return beginners;
 }

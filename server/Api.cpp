@@ -6,6 +6,8 @@
 #include "engine/base/Log.h"
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
+#include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
 
@@ -37,6 +39,8 @@ FIELDS(ErrorAnswer, serverError)
 Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
 {
     Clans::MakeTables(players.database);
+    ClanChatBook::MakeTables(players.database);
+    EquipmentRequests::MakeTables(players.database);
     Guests::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"

@@ -4,6 +4,9 @@
 #include "data/UnitDataForView.h"
 #include "engine/text/Unicode.h"
 #include "player/InitSettingParameter.h"
+#include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
+#include "server/ClanHelpSupport.h"
 #include "server/People.h"
 
 #include <algorithm>
@@ -68,39 +71,14 @@ void Clans::TellAtHome(Visit& visit)
 }
 
 Clans::Clans(Visit& visit)
-    : visit(visit), self(visit.player.viewerId), setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
+    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId),
+      setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
     People::MoveIn(visit.players.database);
     Do("INSERT OR REPLACE INTO last_login VALUES (?, ?)", {self, visit.time});
     CatchUp();
     TellPlayer();
 }
-
-PreparedQuery Clans::Ask(const std::string& question, std::initializer_list<Value> values)
-{
-    PreparedQuery query = visit.players.database.PreparedQuery(question);
-    int place = 1;
-    for (const Value& value : values)
-        query.BindText(place++, value.text);
-    return query;
-}
-
-int Clans::NumberOf(const std::string& question, std::initializer_list<Value> values)
-{
-    PreparedQuery row = Ask(question, values);
-    return row.Step() ? row.GetInt(0) : 0;
-}
-
-List<int> Clans::NumbersOf(const std::string& question, std::initializer_list<Value> values)
-{
-    List<int> numbers;
-    PreparedQuery rows = Ask(question, values);
-    while (rows.Step())
-        numbers.Add(rows.GetInt(0));
-    return numbers;
-}
-
-void Clans::Do(const std::string& order, std::initializer_list<Value> values) { Ask(order, values).Step(); }
 
 void Clans::TellPlayer()
 {
@@ -287,17 +265,37 @@ void Clans::Enter(int clanId, int viewerId, eClanRole role)
     Do("INSERT INTO clan_member VALUES (?, ?, ?)", {viewerId, clanId, static_cast<int>(role)});
     Do("DELETE FROM clan_request WHERE viewer_id = ?", {viewerId});
     Do("DELETE FROM clan_invitation WHERE viewer_id = ?", {viewerId});
+    bool isFounder = role == eClanRole::LEADER;
+    Announce(clanId, viewerId, isFounder ? eClanChatMessageType::ORGANIZATION : eClanChatMessageType::JOIN);
     TellPlayer();
 }
 
-// He doesn't ask the same clan again by himself.
-void Clans::Exit(int viewerId, eUserClanJoinStatus why)
+void Clans::Announce(int clanId, int viewerId, eClanChatMessageType news)
 {
+    ClanChatBook chat(visit, clanId);
+    chat.CatchUp();
+    chat.Post(viewerId, news);
+}
+
+// The characters that he has lent come back, and what he was given but hasn't fetched.
+static int Settle(Visit& visit, int clanId, int viewerId)
+{
+    if (People::IsOneOfThem(viewerId))
+        return 0;
+    Visit his{*visit.players.FindByViewerId(viewerId), visit.players, visit.downloads, visit.store, visit.time};
+    return LentUnits(his).ReturnAll() + EquipmentRequests(his, clanId).ReturnAll();
+}
+
+// He doesn't ask the same clan again by himself.
+int Clans::Exit(int viewerId, eUserClanJoinStatus why)
+{
+    int presents = Settle(visit, ClanOf(viewerId), viewerId);
     Do("INSERT OR REPLACE INTO clan_request SELECT clan_id, viewer_id, 0, 1 FROM clan_member WHERE viewer_id = ?",
        {viewerId});
     Do("DELETE FROM clan_member WHERE viewer_id = ?", {viewerId});
     Do("INSERT OR REPLACE INTO clan_past VALUES (?, ?)", {viewerId, static_cast<int>(why)});
     TellPlayer();
+    return presents;
 }
 
 eUserClanJoinStatus Clans::Ask(int clanId, bool isInvited)
@@ -356,30 +354,47 @@ static void BeginToWait(Visit& visit)
     visit.player.Write(own);
 }
 
-void Clans::Leave()
+int Clans::Leave()
 {
-    if (Require(eClanRole::MEMBER) && RoleOf(self) == eClanRole::LEADER)
+    int clanId = Require(eClanRole::MEMBER);
+    if (RoleOf(self) == eClanRole::LEADER)
         throw Refusal("A leader can't leave: hand over the lead, or dissolve the clan.");
-    Exit(self, eUserClanJoinStatus::SECESSION);
+    Announce(clanId, self, eClanChatMessageType::LEAVE);
+    int presents = Exit(self, eUserClanJoinStatus::SECESSION);
     BeginToWait(visit);
+    return presents;
 }
 
 void Clans::Expel(int clanId, int viewerId)
 {
     if (viewerId == self || ClanOf(viewerId) != clanId)
         throw Refusal("This player isn't in your clan any more.");
+    Announce(clanId, viewerId, eClanChatMessageType::REMOVE);
     Exit(viewerId, eUserClanJoinStatus::SECESSION);
 }
 
-void Clans::Dissolve(int clanId)
+int Clans::Dissolve(int clanId)
 {
+    int presents = 0;
     for (int viewerId : MembersOf(clanId))
-        Exit(viewerId, viewerId == self ? eUserClanJoinStatus::SECESSION : eUserClanJoinStatus::DELETE);
+        if (viewerId == self)
+            presents = Exit(viewerId, eUserClanJoinStatus::SECESSION);
+        else
+            Exit(viewerId, eUserClanJoinStatus::DELETE);
     for (int viewerId : NumbersOf("SELECT viewer_id FROM clan_request WHERE clan_id = ? AND is_over = 0", {clanId}))
         Refuse(clanId, viewerId);
     Do("DELETE FROM clan_invitation WHERE clan_id = ?", {clanId});
     Do("UPDATE clan SET is_gone = 1 WHERE clan_id = ?", {clanId});
     BeginToWait(visit);
+    return presents;
+}
+
+void Clans::Give(int clanId, int viewerId, eClanRole role)
+{
+    if (role > RoleOf(viewerId))
+        Announce(clanId, viewerId,
+                 role == eClanRole::LEADER ? eClanChatMessageType::LEADER : eClanChatMessageType::SUB_LEADER);
+    Do("UPDATE clan_member SET role = ? WHERE viewer_id = ?", {static_cast<int>(role), viewerId});
 }
 
 // The leader changes his own role only by giving it to somebody else.
@@ -392,7 +407,7 @@ void Clans::Change(int clanId, const List<Role>& roles)
         else if (role != eClanRole::MEMBER && role != eClanRole::SUB_LEADER && role != eClanRole::LEADER)
             throw Refusal("There is no such role.");
         else
-            Do("UPDATE clan_member SET role = ? WHERE viewer_id = ?", {static_cast<int>(role), viewerId});
+            Give(clanId, viewerId, role);
     for (int viewerId : MembersOf(clanId))
         leaders += RoleOf(viewerId) == eClanRole::LEADER;
     if (leaders != 1)

@@ -8,12 +8,12 @@
 // Nothing happens in the background. What the others did since the last request is made up for at the next one.
 #pragma once
 
+#include "data/ClanChatRecords.h"
 #include "data/ClanRecords.h"
 #include "server/Api.h"
+#include "server/ServerTables.h"
 
-#include <initializer_list>
-
-class Clans {
+class Clans : ServerTables {
 public:
     // What the game itself knows an answer to
     enum Code {
@@ -61,9 +61,9 @@ public:
     void TakeBack(int clanId);
     void Accept(int clanId, int viewerId);
     void Refuse(int clanId, int viewerId);
-    void Leave();
+    int Leave();   // answers how many presents that has made of what the clan owed him
     void Expel(int clanId, int viewerId);
-    void Dissolve(int clanId);
+    int Dissolve(int clanId);   // the same
     struct Role {
         int viewerId;
         eClanRole role;
@@ -89,16 +89,7 @@ public:
     int TakeLikes();   // that he got since he last asked, and that bring gold: it is in his purse then
 
 private:
-    struct Value {
-        Value(int64_t number) : text(std::to_string(number)) {}
-        Value(int number) : text(std::to_string(number)) {}
-        Value(const std::string& text) : text(text) {}
-        std::string text;
-    };
-    PreparedQuery Ask(const std::string& question, std::initializer_list<Value> values);
-    int NumberOf(const std::string& question, std::initializer_list<Value> values);
-    List<int> NumbersOf(const std::string& question, std::initializer_list<Value> values);
-    void Do(const std::string& order, std::initializer_list<Value> values);
+    using ServerTables::Ask;
     List<Invitation> Invitations(const std::string& column, int value, int page, int ofAPage, int64_t until);
 
     void RequireClan(int clanId);
@@ -106,10 +97,12 @@ private:
     static void RequirePlainText(const std::string& text);
     void RequireFreedom();   // who asks is in no clan, nor barred from one
     void Enter(int clanId, int viewerId, eClanRole role);
-    void Exit(int viewerId, eUserClanJoinStatus why);
+    int Exit(int viewerId, eUserClanJoinStatus why);
+    void Give(int clanId, int viewerId, eClanRole role);
     bool IsFull(int clanId);
     int LevelOf(int viewerId);
     void AddLike(int from, int to, int64_t time);
+    void Announce(int clanId, int viewerId, eClanChatMessageType news);   // in its chat
     void TellPlayer();   // in his own pieces, where home reads it
 
     // What the others do (ClanPeople.cpp)

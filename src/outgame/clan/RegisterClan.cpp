@@ -1,5 +1,6 @@
 #include "outgame/clan/RegisterClan.h"
 
+#include "engine/app/ScriptRunner.h"
 #include "engine/scene/Class.h"
 #include "outgame/clan/ClanInfomationController.h"
 #include "outgame/clan/ClanInvites.h"
@@ -20,29 +21,83 @@
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
+#include "outgame/clan/battlelog/ClanChatOneTimeBattleLog.h"
+#include "outgame/clan/battlelog/PartsDialogClanChatPostBattleLog.h"
+#include "outgame/clan/chat/ClanChat.h"
+#include "outgame/clan/chat/ClanChatController.h"
+#include "outgame/clan/chat/ClanChatMessages.h"
+#include "outgame/clan/chat/PartsClanChatTemplate.h"
+#include "outgame/clan/chat/PartsDialogSelectStamp.h"
+#include "outgame/clan/donation/ClanChatDonation.h"
+#include "outgame/clan/donation/ClanRequestButton.h"
+#include "outgame/clan/donation/PartsDialogClanDonationConfirm.h"
+#include "outgame/clan/donation/PartsDialogDonationCondition.h"
+#include "outgame/clan/donation/PartsDialogDonationRequestConfirm.h"
+#include "outgame/clan/support/ClanSupportUnitPlate.h"
+#include "outgame/clan/support/ViewClanSupportSetting.h"
+
+// What the clan's chat shows last, as everybody should see it
+static std::string TellChat(const std::string&)
+{
+    constexpr int MOST = 8;
+    auto object = ScriptNames::Find("chatController").object;
+    if (!object)
+        return "";
+    const List<ClanChatData>& rows = object->GetComponent<ClanChatController>()->ItemParamList();
+    std::string text;
+    for (int i = std::max(0, rows.Count() - MOST); i < rows.Count(); i++)
+        if (rows[i].Type != eClanChatMessageType::UNREAD)
+            text += "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " +
+                    (rows[i].StampId ? std::to_string(rows[i].StampId) : rows[i].NormalComment) + "]";
+    return text;
+}
 
 void RegisterClan()
 {
+    ScriptRunner::AddPrint("chat", &TellChat);
+    REGISTER(ClanChat);
+    REGISTER(ClanChatAnnounce);
+    REGISTER(ClanChatController);
+    REGISTER(ClanChatDonation);
+    REGISTER(ClanChatOneTimeBattleLog);
+    REGISTER(ClanChatOneTimeBattleLogIcons);
+    REGISTER(ClanChatSender);
+    REGISTER(ClanChatStamp);
+    REGISTER(ClanChatText);
+    REGISTER(ClanChatUnread);
     REGISTER(ClanInfomationContentObject);
     REGISTER(ClanInfomationController);
     REGISTER(ClanInvites);
     REGISTER(ClanSearch);
+    REGISTER(ClanRequestButton);
+    REGISTER(ClanSupportUnitPlate);
+    REGISTER(DonationConditionListContentObject);
+    REGISTER(DonationConditionListController);
     REGISTER(PartsClanBattleMemberPlate);
+    REGISTER(PartsClanChatTemplate);
     REGISTER(PartsClanGreeting);
     REGISTER(PartsClanMemberListController);
     REGISTER(PartsClanOutsideMemberListController);
     REGISTER(PartsClanOutsideMemberPlate);
     REGISTER(PartsClanRanking);
+    REGISTER(PartsDialogClanChatPostBattleLog);
+    REGISTER(PartsDialogClanDonationConfirm);
     REGISTER(PartsDialogClanInviteConfirm);
     REGISTER(PartsDialogClanMemberManagement);
     REGISTER(PartsDialogClanOrganization);
     REGISTER(PartsDialogClanSearch);
     REGISTER(PartsDialogClanSetting);
+    REGISTER(PartsDialogDonationCondition);
+    REGISTER(PartsDialogDonationRequestConfirm);
     REGISTER(PartsDialogIdSearchPlayer);
+    REGISTER(PartsDialogSelectStamp);
     REGISTER(PartsOtherClanMemberList);
     REGISTER(PartsOwnClanMemberList);
     REGISTER(PartsProfileClanButtons);
+    REGISTER(PartsStampScrollContentController);
+    REGISTER(StampScrollContentsObject);
     REGISTER(ViewClanMemberList);
+    REGISTER(ViewClanSupportSetting);
     REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);
 }

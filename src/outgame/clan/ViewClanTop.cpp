@@ -6,9 +6,10 @@
 #include "data/CurrencyRecords.h"
 #include "data/UserRecords.h"
 #include "outgame/clan/ClanUtility.h"
-#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/clan/PartsClanGreeting.h"
-#include "outgame/clan/PartsClanMemberListController.h"
+#include "outgame/clan/chat/ClanChat.h"
+#include "outgame/clan/chat/ClanChatController.h"
+#include "outgame/clan/donation/ClanRequestButton.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -17,19 +18,17 @@
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
-#include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/unit/UnitIcon.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewClanTop, greeting, clanNameLabel, memberNumLabel, memberInfoButton, memberIconNodes,
-          memberInfoNotice, chatButton, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
-          clanBattleNotice, rankingInfoButton, howToButton, helpButton)
+FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel, memberInfoButton, memberInfoNotice,
+          supportSettingButton, supportNotice, profileCardButton, clanBattleButton, clanBattleNotice, rankingInfoButton,
+          howToButton, helpButton)
 
 void ViewClanTop::StartView()
 {
@@ -46,8 +45,7 @@ void ViewClanTop::BindButtons()
         TempData::Instance()->SelectedClanId = ClanTempData::Instance()->InfoData->ClanId;
         ViewUtil::ChangeToClanMemberList();
     }};
-    SayLater(chatButton, eTextId::CLAN_CHAT_LATER);
-    SayLater(supportSettingButton, eTextId::CLAN_SUPPORT_LATER);
+    supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
     SayLater(profileCardButton, eTextId::CLAN_CARD_LATER);
     SayLater(clanBattleButton, eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT);
     SayLater(rankingInfoButton, eTextId::CLAN_RANKING_LATER);
@@ -69,23 +67,12 @@ void ViewClanTop::Begin()
     clanNameLabel->SetText(store->InfoData->ClanName);
     memberNumLabel->SetText(eTextId::PROGRESS_PEOPLE, store->MemberInfoList.Count(),
                             UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
-    ShowMembers();
+    clanChat->Begin();
+    equipmentRequests->Begin(clanChat);
     updateMemberInfoNotice();
     supportNotice->SetActive(ClanUtility::CountFreeSupportPlaces() > 0 || ClanUtility::IsSupportGoldNoticeable());
     clanBattleNotice->SetActive(UserData::Instance()->IsClanBattleNotification());
     callbackStartView();
-}
-
-void ViewClanTop::ShowMembers()
-{
-    List<Shared<ClanMemberInfo>> members = ClanTempData::Instance()->MemberInfoList;
-    PartsClanMemberListController::Sort(members, ClanDefine::eClanMemberSortType::LOGIN_TIME,
-                                        UnitSort::eSortOrderType::DESC);
-    for (int i = 0; i < std::min(members.Count(), memberIconNodes.Count()); i++) {
-        Ref<UnitIcon> icon;
-        ShowFavoriteUnit(icon, memberIconNodes[i], members[i]->FavoriteUnit, members[i]->ViewerId);
-        icon->ButtonObject()->SetCollider(false);   // the whole plate is the button
-    }
 }
 
 // Somebody wants to join, or he hasn't given a like today.
@@ -146,6 +133,12 @@ void ViewClanTop::TellOfSupportGold()
     param->SetTwoButtonParam(eTextId::CLOSE, nullptr, eTextId::GOTO_SUPPORT_SETTING,
                              Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); }));
     dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
+}
+
+void ViewClanTop::NotifyChangeView()
+{
+    clanChat->ChatController()->EndChat();
+    clanChat->StopPoling();
 }
 
 void ViewClanTop::FinishView()

@@ -1,8 +1,10 @@
-// The player's clan: who is there, and the ways to all that they do together.
+// The player's clan: what they tell each other, and the ways to all that they do together.
 #pragma once
 
 #include "ui/screen/ViewBase.h"
 
+class ClanChat;
+class ClanRequestButton;
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
@@ -12,6 +14,7 @@ class ViewClanTop final : public ViewBase {
 public:
     void StartView() override;
     void FinishFadeIn() override;
+    void NotifyChangeView() override;
     void FinishView() override;
     void Fields(FieldList& list) override;
 
@@ -19,18 +22,18 @@ private:
     void BindButtons();
     void SayLater(Ref<CustomUIButton> button, eTextId notice);
     void Begin();   // the server has told of the clan
-    void ShowMembers();
     void updateMemberInfoNotice();
     void openLikePresentDialog();
     void CheckSupportGold();
     void TellOfSupportGold();   // that his lent characters have earned
 
     Ref<PartsClanGreeting> greeting;
+    Ref<ClanChat> clanChat;
+    Ref<ClanRequestButton> equipmentRequests;
     Ref<CustomUILabel> clanNameLabel, memberNumLabel;
     Ref<CustomUIButton> memberInfoButton;
-    List<Ref<SceneObject>> memberIconNodes;   // for those who were here last
     Ref<SceneObject> memberInfoNotice;
-    Ref<CustomUIButton> chatButton, supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
+    Ref<CustomUIButton> supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
     Ref<SceneObject> supportNotice, clanBattleNotice;
     Ref<CustomUIButton> howToButton, helpButton;
 };

@@ -81,7 +81,8 @@ bool CustomUIScrollContent::SetUp(int count, const List<int>* lengths, CALLBACK_
     curUIWrapContent->onInitializeItem = nullptr;
     curUIScrollView->DisableSpring();
     auto length = static_cast<float>(MeasureLines(lengths));
-    FitPlates(std::min(lineCount, MostLinesSeen(ViewLength(), lengths ? *lengths : List<int>{contentSize}, contentOffset)));
+    float full = std::max(ViewLength(), IsVertical() ? defaultClipSize.y : defaultClipSize.x);   // it may be shorter now
+    FitPlates(std::min(lineCount, MostLinesSeen(full, lengths ? *lengths : List<int>{contentSize}, contentOffset)));
 
     int last = std::max(lineCount - 1, 0);
     curUIWrapContent->minIndex = IsVertical() ? -last : 0;
@@ -174,6 +175,7 @@ void CustomUIScrollContent::Reset(int count, const List<int>* lengths, CALLBACK_
     if (!SetUp(count, lengths, std::move(fill)))
         return;
     if (!std::exchange(isFirstCreate, false) && !resetPos) {
+        curUIWrapContent->ShiftChildren(0);   // the lines may have other lengths now
         curUIWrapContent->onInitializeItem = Bind(this, &CustomUIScrollContent::FillPlate);
         curUIWrapContent->Restart();
         curUIScrollView->RestrictWithinBounds(true);
@@ -192,10 +194,12 @@ void CustomUIScrollContent::KeepInPlace(int count, const List<int>* lengths, CAL
         Reset(count, lengths, std::move(fill), true);
         return;
     }
+    int direction = IsVertical() ? -1 : 1, removed = before - (count + columnNum - 1) / columnNum;
+    float gone = removed > 0 ? curUIWrapContent->PlaceOf(removed * direction) : 0;
     if (!SetUp(count, lengths, std::move(fill)))
         return;
-    int added = (lineCount - before) * (IsVertical() ? -1 : 1);
-    float way = curUIWrapContent->PlaceOf(added);
+    int added = (lineCount - before) * direction;
+    float way = removed > 0 ? -gone : curUIWrapContent->PlaceOf(added);
     curUIWrapContent->ShiftChildren(added);
     curUIWrapContent->onInitializeItem = Bind(this, &CustomUIScrollContent::FillPlate);
     curUIScrollView->MoveRelative(IsVertical() ? Vector2{0, -way} : Vector2{-way, 0});

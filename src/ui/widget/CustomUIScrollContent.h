@@ -28,7 +28,7 @@ public:
     void Init(int maxContentNum, CALLBACK_CONTENT_SETDATA setContentSetData, bool resetPos);
     void InitVariable(int maxContentNum, const List<int>& itemSizeList, CALLBACK_CONTENT_SETDATA setContentSetData,
                       bool resetPos);
-    // Items came before the first one: what is seen stays where it is.
+    // Items came before the first one, or the first ones went: what is seen stays where it is.
     void InitFront(int maxContentNum, CALLBACK_CONTENT_SETDATA setContentSetData);
     void InitFrontVariable(int maxContentNum, const List<int>& itemSizeList,
                            CALLBACK_CONTENT_SETDATA setContentSetData);

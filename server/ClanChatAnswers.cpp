@@ -1,0 +1,124 @@
+// What a clan tells each other. Each post is checked: others see it.
+#include "core/time/TimeUtil.h"
+#include "core/util/Utility.h"
+#include "data/UnitDataForView.h"
+#include "engine/text/Unicode.h"
+#include "outgame/clan/chat/ClanChatRequests.h"
+#include "player/InitSettingParameter.h"
+#include "server/ClanChatBook.h"
+#include "server/ClanHelpBattles.h"
+#include "server/ClanHelpEquipment.h"
+#include "server/Clans.h"
+#include "server/MasterBook.h"
+#include "server/People.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace {
+
+struct Pace {
+    void Fields(FieldList& list);
+    InitSettingParameter iniSetting;
+};
+
+}
+
+FIELDS(Pace, iniSetting)
+
+static void CheckText(const std::string& text)
+{
+    constexpr int LONGEST = 120;
+    if (text.find_first_not_of(' ') == text.npos)
+        throw Refusal("Please write something first.");
+    if (Utf16Length(text) > LONGEST)
+        throw Refusal("This message is too long.");
+    if (Utility::ContainsProhiditedCharacters(text) ||
+        std::ranges::any_of(text, [](unsigned char letter) { return letter < ' '; }))
+        throw Refusal("This text has signs that can't be used.");
+}
+
+static void CheckStamp(const std::string& text, int64_t time)
+{
+    MasterBook book;
+    Query stamps = book.master.Query("SELECT stamp_id, start_date, end_date FROM stamp");
+    while (stamps.Step())
+        if (stamps.GetText(0) == text && TimeUtil::IsWithinTheTimeLimit(time, stamps.GetText(1), stamps.GetText(2)))
+            return;
+    throw Refusal("There is no such stamp.");
+}
+
+// The other kinds come from the server alone.
+static void Post(Visit& visit, const ClanChatPostParam& request)
+{
+    int clanId = Clans(visit).Require(eClanRole::MEMBER);
+    auto type = static_cast<eClanChatMessageType>(request.type);
+    if (type == eClanChatMessageType::MESSAGE)
+        CheckText(request.message);
+    else if (type == eClanChatMessageType::STAMP)
+        CheckStamp(request.message, visit.time);
+    else if (type == eClanChatMessageType::BATTLE_LOG)
+        ShownBattles::Check(request.message, visit.player.viewerId);
+    else
+        throw Refusal("This can't be sent to a clan.");
+    ClanChatBook chat(visit, clanId);
+    chat.CatchUp();
+    chat.Post(visit.player.viewerId, type, request.message);
+}
+
+// Also who has left since
+static ChatMemberInfo Describe(Visit& visit, int viewerId)
+{
+    People::Portrait person = People::PortraitOf(*visit.players.FindByViewerId(viewerId));
+    ChatMemberInfo member;
+    member.ViewerId = viewerId;
+    member.Name = person.user.UserName;
+    member.Level = person.user.TeamLevel;
+    member.FavoriteUnit = person.favorite;
+    member.Emblem = person.user.Emblem;
+    return member;
+}
+
+static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPostParam& request)
+{
+    int clanId = Clans(visit).Require(eClanRole::MEMBER);
+    ClanChatBook chat(visit, clanId);
+    chat.CatchUp();
+    bool isNewer = request.direction == ClanChatInfoListPostParam::NEWER;
+    ClanChatInfoListReceiveParam answer;
+    answer.ClanChatMessage = chat.Page(request.startMessageId, isNewer, request.count);
+    answer.LatestCommentId = chat.LatestId();
+    if (isNewer && !answer.ClanChatMessage.IsEmpty())   // after a full page there may be more
+        answer.LatestCommentId = answer.ClanChatMessage.Last().MessageId;
+    answer.ClanChatMessage.AddRange(chat.Messages(request.updateMessageIds));
+
+    List<int> senders;
+    for (const ChatMessageInfo& message : answer.ClanChatMessage)
+        senders.AddIfNoContains(message.ViewerId);
+    for (int viewerId : senders)
+        answer.Users.Add(Describe(visit, viewerId));
+    EquipmentRequests requests(visit, clanId);
+    answer.EquipRequests = requests.Describe(answer.ClanChatMessage);
+    answer.NextSearchDate = DateTime(visit.time).ToString("yyyy-MM-dd HH:mm:ss") + "Z";
+    answer.WaitInterval = visit.player.Read<Pace>().iniSetting.ClanSetting->ChatPollingTime;
+    return answer;
+}
+
+// With the news that the clan has given him something
+static std::string TellAll(Visit& visit, const ClanChatInfoListPostParam& request)
+{
+    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, request))));
+    Notification news;
+    news.EquipDonation = EquipmentRequests(visit, Clans(visit).Require(eClanRole::MEMBER)).News();
+    if (news.EquipDonation)
+        answer["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
+    std::string packed;
+    nlohmann::json::to_msgpack(answer, packed);
+    return packed;
+}
+
+void AddClanChatAnswers(Api& api)
+{
+    api.Add("clan/chat", Post);
+    api.Add("clan/chat_info_list", TellAll);
+}

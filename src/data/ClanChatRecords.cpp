@@ -1,0 +1,3 @@
+#include "data/ClanChatRecords.h"
+
+FIELDS(ChatMessageInfo, ViewerId, MessageId, MessageType, Message, CreateTime)

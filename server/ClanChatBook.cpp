@@ -63,6 +63,12 @@ List<ChatMessageInfo> ClanChatBook::Page(int start, bool isNewer, int count)
                     {clanId, start > 0 || isNewer ? start : LatestId()}));
 }
 
+List<ChatMessageInfo> ClanChatBook::Battles(int viewerId)
+{
+    return Read(Ask(COLUMNS + " AND viewer_id = ? AND type = ? ORDER BY message_id DESC",
+                    {clanId, viewerId, static_cast<int>(eClanChatMessageType::BATTLE_LOG)}));
+}
+
 List<ChatMessageInfo> ClanChatBook::Messages(const List<int>& ids)
 {
     List<ChatMessageInfo> messages;

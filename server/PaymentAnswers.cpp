@@ -30,9 +30,9 @@ struct TrainingOfDay {
 enum ResultCode { RECEIPT_ERROR = 303, LIMIT_ERROR = 304, AGE_GROUP_ERROR = 307, WARN_FIRST = 319 };
 
 // What was given to whom. A purchase stands here at most once.
-class Ledger {
+class PurchaseBook {
 public:
-    explicit Ledger(Visit& visit) : visit(visit) {}
+    explicit PurchaseBook(Visit& visit) : visit(visit) {}
 
     int CountOf(const PaymentOffer& offer)
     {
@@ -82,7 +82,7 @@ private:
 FIELDS(Buyer, userInfo, userJewel)
 FIELDS(TrainingOfDay, trainingQuestMaxCount)
 
-static PaymentProduct ProductOf(const PaymentOffer& offer, Ledger& ledger, const SeasonPacks& packs, int64_t time)
+static PaymentProduct ProductOf(const PaymentOffer& offer, PurchaseBook& ledger, const SeasonPacks& packs, int64_t time)
 {
     bool isMonthly = offer.kind == PaymentOffer::MONTHLY;
     PaymentProduct product;
@@ -96,7 +96,7 @@ static PaymentProduct ProductOf(const PaymentOffer& offer, Ledger& ledger, const
     product.iconId = offer.icon;
     product.purchaseLimitReset = isMonthly;
     product.endTime =
-        isMonthly ? DateTime(Ledger::BeginningOfMonth(time, 1)).ToString("yyyy/MM/dd HH:mm:ss") : "2099/12/31 23:59:59";
+        isMonthly ? DateTime(PurchaseBook::BeginningOfMonth(time, 1)).ToString("yyyy/MM/dd HH:mm:ss") : "2099/12/31 23:59:59";
     product.endTimeVisible = isMonthly;
     product.periodJewelPack = offer.kind == PaymentOffer::SEASON;
     SeasonPacks::Times season = packs.TimesOf(offer.id);
@@ -108,7 +108,7 @@ static PaymentProduct ProductOf(const PaymentOffer& offer, Ledger& ledger, const
 
 static std::string ListProducts(Visit& visit, const ProductsRequest&)
 {
-    Ledger ledger(visit);
+    PurchaseBook ledger(visit);
     SeasonPacks packs(visit);
     Packer packer;
     packer.Array(static_cast<int>(PaymentOffer::All().size()));
@@ -134,7 +134,7 @@ static void StartPurchase(Visit& visit, const PaymentStartCancelParams& request)
     const PaymentOffer* offer = PaymentOffer::Find(request.payment.productId);
     if (!offer)
         throw Refusal(LIMIT_ERROR, "This isn't sold any more.");
-    Ledger ledger(visit);
+    PurchaseBook ledger(visit);
     if (offer->limit > 0 && ledger.CountOf(*offer) >= offer->limit)
         throw Refusal(LIMIT_ERROR, "You can't buy this any more.");
     if (offer->kind == PaymentOffer::SEASON && !SeasonPacks(visit).CanBuy(offer->id))
@@ -155,7 +155,7 @@ static PaymentFinishAnswer FinishPurchase(Visit& visit, const PaymentFinishParam
     visit.mustOutlastPowerCuts = true;   // the store is told to forget the purchase
     auto buyer = visit.player.Read<Buyer>();
     PaymentFinishAnswer answer;
-    answer.firstTime = Ledger(visit).Enter(order->id, *offer);
+    answer.firstTime = PurchaseBook(visit).Enter(order->id, *offer);
     answer.beforeJewel = buyer.userJewel.Jewel;
     if (answer.firstTime)
         buyer.userJewel.Jewel += offer->jewels;   // he has paid for them, however many he has
@@ -163,7 +163,7 @@ static PaymentFinishAnswer FinishPurchase(Visit& visit, const PaymentFinishParam
     answer.afterJewel = buyer.userJewel.Jewel;
     answer.beforeFreeJewel = answer.afterFreeJewel = buyer.userJewel.FreeJewel;
     answer.purchasedTimesData = MakeShared<PaymentFinishAnswer::PurchasedTimes>(
-        PaymentFinishAnswer::PurchasedTimes{offer->id, Ledger(visit).CountOf(*offer)});
+        PaymentFinishAnswer::PurchasedTimes{offer->id, PurchaseBook(visit).CountOf(*offer)});
     if (answer.firstTime && offer->kind == PaymentOffer::SEASON) {
         SeasonPacks packs(visit);
         packs.Begin(*offer);

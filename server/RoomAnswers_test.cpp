@@ -495,8 +495,8 @@ TEST_F(RoomOnScreen, ABalloonCountsWhatIsReadyAndAGaugeTheTimeToTheNextLevel)
         return table.ItemObject().BaseObject->GetSkeletonAnimation(table.DirType())->GetCurrentSkin()->name;
     };
     auto isTouched = [&] {
-        Vector3 balloon = RoomDefine::ICON_POS + RoomDefine::BALLOON_ICON_COLLISION_CENTER;
-        return bool(table.TouchedIcon(table.ItemRootObj()->ToWorld().Point(balloon).XY()));
+        const Matrix4& place = table.ItemRootObj()->ToWorld();
+        return bool(table.TouchedIcon(place.Point(RoomDefine::BALLOON_ICON_COLLISION_CENTER).XY()));
     };
     auto record = RoomCurrentDataManager::Instance()->GetProductItemData(TABLE);
     for (const auto& [intervals, made, skin] : {std::tuple{0, 0, "empty"}, {5, 5, "half"}, {90, 60, "max"}}) {

@@ -9,7 +9,7 @@ namespace Stories {
 
 List<int> OpenOfEvents(Visit& visit);   // that he may read, or has read
 
-// A battle within a story: who the enemies are, and who fights in the player's place. A refusal when nobody knows the battle.
+// A battle within a story: who the enemies are, and who fights in the player's place. A refusal when nobody knows it.
 TutorialStoryQuestStart Battle(int storyQuestId);
 
 }

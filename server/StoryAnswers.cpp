@@ -60,8 +60,9 @@ List<int> Stories::OpenOfEvents(Visit& visit)
 {
     List<int> read = visit.player.Read<Reader>().readStoryIds, open;
     MasterBook book;
-    Query story = book.master.Query("SELECT story_id, pre_story_id, rizuzuz_schedule.start_time FROM event_story_detail "
-                                    "JOIN event_story_data USING (story_group_id) JOIN rizuzuz_schedule ON event_id = value");
+    Query story = book.master.Query(
+        "SELECT story_id, pre_story_id, rizuzuz_schedule.start_time FROM event_story_detail "
+        "JOIN event_story_data USING (story_group_id) JOIN rizuzuz_schedule ON event_id = value");
     while (story.Step()) {
         int before = story.GetInt(1);
         if (before ? read.Contains(before) : TimeUtil::ToUnixTime(story.GetText(2)) <= visit.time)

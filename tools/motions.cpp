@@ -105,14 +105,14 @@ static void WriteRig(const fs::path& path, std::map<int, UnitRow> units, const U
         for (const Statement& line : own)
             for (size_t i = 1; i < line.words.size(); i++)
                 units[std::stoi(line.words[i])] = {};
+    } else if (!rig.Lines("view").empty()) {   // they live in the rooms, and use what stands there
+        WriteUses(rig, uses, to, output);
     }
     auto writeOnce = [&](const std::string& name, const std::function<std::string()>& make) {
         fs::path file = to / (name + ".vkrd");
         if (!output.Has(file))
             output.Write(file, make());
     };
-    if (!rig.Lines("view").empty() && rig.Lines("unit").empty())   // people in the rooms: clouds sit on nothing
-        WriteUses(rig, uses, to, output);
     for (const auto& [unit, row] : units) {
         int type = row.weapon;
         for (const Statement& line : rig.Lines("skeleton"))

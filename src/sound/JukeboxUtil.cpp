@@ -72,6 +72,20 @@ bool JukeboxUtil::IsShowNewChangeButton()
            UserData::Instance()->JukeboxPurchasedDic.Count();
 }
 
+// Of the songs that he has seen, older versions knew only the names.
+bool JukeboxUtil::IsShowNewPurchaseButton()
+{
+    auto save = SaveDataManager::Instance();
+    int seen = save->JukeboxPurchaseButtonNewIconMusicIdList();
+    return (seen > 0 ? seen : save->JukeboxNewReadedMusicIdListForPurchase().Count()) <
+           GetPurchasableMusicList().Count();
+}
+
+bool JukeboxUtil::IsReleaseFromServer(eBGMKey bgmKey)
+{
+    return UserData::Instance()->JukeboxBgmKeyList.Contains(static_cast<int>(bgmKey));
+}
+
 // The device remembers how many songs there were when he last looked.
 bool JukeboxUtil::IsShowJukeboxNewIcon()
 {
@@ -79,17 +93,4 @@ bool JukeboxUtil::IsShowJukeboxNewIcon()
     return IsJukeboxReleased(UserData::Instance()->NowUnixTime()) && IsJukeboxUnlocked() &&
            (IsShowNewChangeButton() || save->JukeboxButtonNewIconMusicIdList() < GetPresentMusicList().Count() ||
             save->JukeboxPurchaseButtonNewIconMusicIdList() < GetPurchasableMusicList().Count());
-}
-
-bool JukeboxUtil::IsShowNewPurchaseButton()
-{
-    auto save = SaveDataManager::Instance();
-    int known = save->JukeboxPurchaseButtonNewIconMusicIdList();
-    return (known > 0 ? known : save->JukeboxNewReadedMusicIdListForPurchase().Count()) <
-           GetPurchasableMusicList().Count();
-}
-
-bool JukeboxUtil::IsReleaseFromServer(eBGMKey place)
-{
-    return UserData::Instance()->JukeboxBgmKeyList.Contains(static_cast<int>(place));
 }

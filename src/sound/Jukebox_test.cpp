@@ -70,6 +70,11 @@ TEST_F(Jukebox, SellsAndGivesMusicInItsTime)
     user->ViewingStoryIdList.Add(2001001);
     EXPECT_EQ((List<int>{1, 6}), ids(JukeboxUtil::GetPresentMusicList()));
 
+    save->SetJukeboxNewReadedMusicIdListForPurchase({2, 5, 6});
+    EXPECT_FALSE(JukeboxUtil::IsShowNewPurchaseButton());
+    save->SetJukeboxPurchaseButtonNewIconMusicIdList(2);   // counts more than the list
+    EXPECT_TRUE(JukeboxUtil::IsShowNewPurchaseButton());
+
     EXPECT_FALSE(JukeboxUtil::IsShowJukeboxNewIcon());
     user->JukeboxReleaseTime = 1;
     save->SetRoomHaveJukebox(true);

@@ -85,7 +85,8 @@ static void AskForVoices(const StoryPlayer::DownloadSize& size, const Action<boo
 void StoryUtility::OpenDownloadDialogByStoryId(Action<bool> voiceDownloadOkAction, Action<> cancelAction, int storyId)
 {
     StoryPlayer::DownloadSize size = StoryPlayer::GetDownloadAssetsSize(storyId);
-    OpenDownloadDialogBySize(std::move(voiceDownloadOkAction), std::move(cancelAction), size.withVoice, size.withoutVoice);
+    OpenDownloadDialogBySize(std::move(voiceDownloadOkAction), std::move(cancelAction), size.withVoice,
+                             size.withoutVoice);
 }
 
 void StoryUtility::OpenDownloadDialogBySize(Action<bool> voiceDownloadOkAction, Action<> cancelAction,

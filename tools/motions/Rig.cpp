@@ -132,7 +132,7 @@ SkeletonFile Rig::Whole() const
     SkeletonFile whole = skeleton;
     for (const Statement& line : Lines("motion"))
         for (size_t i = 1; i < line.words.size(); i++)
-            if (line.words[i] != "loop")
+            if (i == 1 || line.words[i] != "loop")
                 whole.animations.Add(MakeMotion(line.words[i], 0, line.words[i]));
     return whole;
 }

@@ -45,7 +45,8 @@ bool RizuzuzUtility::IsTheEventHeld()
 // The first events were repeated before the schedule could tell so.
 int RizuzuzUtility::GetOriginalEventId(int eventId)
 {
-    static constexpr int REPEATED[][2] = {{10001, 10014}, {10002, 10016}, {10003, 10018}, {10004, 10020}, {10005, 10022}};
+    static constexpr int REPEATED[][2] = {
+        {10001, 10014}, {10002, 10016}, {10003, 10018}, {10004, 10020}, {10005, 10022}};
     for (auto [original, repeated] : REPEATED)
         if (eventId == repeated)
             eventId = original;

@@ -23,6 +23,8 @@
 #include "modes/room/gift/PartsDialogRoomGift.h"
 #include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
 #include "modes/room/gift/RoomGiftInfomationSimple.h"
+#include "modes/room/data/RoomItemBackgroundData.h"
+#include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"

@@ -47,7 +47,6 @@ void RoomControllerBaseSingleton::createManager()
     RoomCurrentDataManager::Instance()->Init();
     RoomMapDataManager::Instance()->Reset();
     RoomItemManager::Instance()->Init();
-    RoomCharacterManager::Instance()->Init();
     RoomEventManager::Instance()->Init();
     RoomEffectManager::Instance()->Init();
     RoomSortOrderManager::Instance()->Init();
@@ -161,7 +160,13 @@ bool RoomControllerBaseSingleton::IsChangeItemAnimeEnable() const
 
 bool RoomControllerBaseSingleton::touchCheckManager() const { return apiMgr->TaskCount() == 0 && !dialogMgr->IsOpen(); }
 
-bool RoomControllerBaseSingleton::touchCheckChara() const { return bool(RoomTouchManager::Instance()->CharaIns()); }
+bool RoomControllerBaseSingleton::touchCheckChara() const
+{
+    Ref<RoomCharacter> chara = RoomTouchManager::Instance()->CharaIns();
+    if (chara)
+        RoomEventManager::Instance()->CreateCharaTouchEvent(chara);
+    return bool(chara);
+}
 
 Ref<RoomItemBase> RoomControllerBaseSingleton::SelectItem() const
 {

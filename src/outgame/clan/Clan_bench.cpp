@@ -57,6 +57,11 @@ struct Visitor {
     {
         return Visit(eViewId::CLAN_TOP, [] { ViewUtil::ChangeToClanTop(); });
     }
+    double VisitNothing()
+    {
+        return Visit(eViewId::MINIGAME_PCT_TOP,
+                     [] { ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT_TOP); });
+    }
 
     TestGameServer server;
     DrawnGame game;
@@ -64,15 +69,14 @@ struct Visitor {
 
 }
 
-// What the change to a screen with nothing on it takes is taken off.
+// From both results, those of a change to a screen with nothing on it are taken off.
 static void ClanOpens(benchmark::State& state)
 {
     Visitor visitor(1);
     auto drawing = std::exchange(visitor.game.world.onDraw, nullptr);
     double first = 0, clan = 0, fades = 0;
     for (auto _ : state) {
-        fades += visitor.Visit(eViewId::MINIGAME_PCT_TOP,
-                               [] { ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT_TOP); });
+        fades += visitor.VisitNothing();
         double time = visitor.VisitClan();
         first = first > 0 ? first : time;
         clan += time;
@@ -86,19 +90,26 @@ static void ClanOpens(benchmark::State& state)
 }
 BENCHMARK(ClanOpens)->Unit(benchmark::kMillisecond)->Iterations(10);
 
+static double BytesLeft(Visitor& visitor, double (Visitor::*visit)())
+{
+    constexpr int VISITS = 50;
+    for (int i = 0; i < 10; i++)   // until all is there that stays
+        (visitor.*visit)();
+    auto before = static_cast<double>(HeldMemory());
+    for (int i = 0; i < VISITS; i++)
+        (visitor.*visit)();
+    return (static_cast<double>(HeldMemory()) - before) / VISITS;
+}
+
 static void ClanVisited(benchmark::State& state)
 {
     Visitor visitor(1);
     visitor.game.world.onDraw = nullptr;
-    for (int i = 0; i < 10; i++)
-        visitor.VisitClan();
-    auto before = static_cast<double>(HeldMemory());
     for (auto _ : state)
-        visitor.VisitClan();
-    state.counters["bytes_left_per_visit"] =
-        (static_cast<double>(HeldMemory()) - before) / static_cast<double>(state.iterations());
+        state.counters["bytes_left_per_visit"] =
+            BytesLeft(visitor, &Visitor::VisitClan) - BytesLeft(visitor, &Visitor::VisitNothing);
 }
-BENCHMARK(ClanVisited)->Unit(benchmark::kMillisecond)->Iterations(50);
+BENCHMARK(ClanVisited)->Unit(benchmark::kMillisecond)->Iterations(1);
 
 static List<Shared<ClanInfo>> ManyClans()
 {

@@ -1,11 +1,9 @@
 #include "modes/quest/map/PartsWorldMap.h"
 
 #include "TestPlayingGame.h"
-#include "data/StoryDefine.h"
 #include "engine/render/Scenery.h"
 #include "modes/quest/map/CameraControlTarget.h"
 #include "modes/quest/map/PartsWorldMapPoint.h"
-#include "player/UserUtil.h"
 
 #include <gtest/gtest.h>
 
@@ -86,8 +84,8 @@ TEST_F(WorldMap, ShowsTheBellTowerToWhoHasHeardIt)
 {
     Open();
     EXPECT_FALSE(IsThere("tower"));
-    auto& stories = *UserUtil::GetUserStoryStatusDic(StoryDefine::StoryDetailType::TOWER);
-    stories[7001000].State = static_cast<int>(eStoryStatus::VIEWING);
+    UserData::Instance()->TowerUnlockStoryIdList.Add(7001000);
+    UserData::Instance()->ViewingStoryIdList.Add(7001000);
     Go(eViewId::HOME);
     Open();
     EXPECT_TRUE(IsThere("tower"));

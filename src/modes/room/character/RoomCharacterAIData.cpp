@@ -20,8 +20,10 @@ int RoomUtil::LotByWeight(const List<int>& weights)
     return -1;
 }
 
+// The room begins again and again with the same asset.
 void RoomCharacterAIData::Init()
 {
+    personalityDic.Clear();
     for (int i = 0; i < paramList.Count(); i++) {
         HashSet<eRoomCharacterAI> kinds;
         for (const AIParam& param : paramList[i].aiParamList)

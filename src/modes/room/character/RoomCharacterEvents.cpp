@@ -63,6 +63,7 @@ void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaM
 void RoomCharacter::ChangeSyncItemAnimePlay(Ref<const RoomItemSyncAnimeData> syncAnimeData, int role, int itemIndex,
                                             RoomPos targetPos, Action<eRoomAnimeTiming> callbackAnimeTiming)
 {
+    using enum eState;
     RoomItemPlace place(itemIndex, 0, targetPos, false);
     if (!place.item || place.item->GetAnimePos() != targetPos)
         return ChangeWaitAIWithInitEvent();

@@ -50,8 +50,6 @@ static RoomPos getCharacterPos(List<RoomPos>& freeCells)
     return cell;
 }
 
-void RoomCharacterManager::Init() { characterList.Clear(); }
-
 void RoomCharacterManager::Create()
 {
     if (!charaAiData) {
@@ -104,7 +102,25 @@ void RoomCharacterManager::Finish()
 
 void RoomCharacterManager::ReCreateForExecPartyEdit() { changeCharacter(CollectCharacterList(), {VUDIRE_UNIT_ID}); }
 
-void RoomCharacterManager::Update() { runAI(); }
+void RoomCharacterManager::Update()
+{
+    RestTrailsWhileViewMoves();
+    runAI();
+}
+
+// They lie where the mascot has been, as the screen was then.
+void RoomCharacterManager::RestTrailsWhileViewMoves()
+{
+    Ref<SceneObject> room = RoomResourceManager::Instance()->MapGameObj();
+    Vector3 place = room->LocalPosition(), zoom = room->LocalScale();
+    bool isMoving = place != viewPlace || zoom != viewZoom;
+    viewPlace = place;
+    viewZoom = zoom;
+    if (isMoving == isViewMoving)
+        return;
+    isViewMoving = isMoving;
+    isMoving ? StopCharaTrailEffect() : PlayCharaTrailEffect();
+}
 
 // One in each frame chooses what to do.
 void RoomCharacterManager::runAI()
@@ -240,14 +256,18 @@ void RoomCharacterManager::changeCharacter(const List<UnitDataForView>& newChara
         int unitId = chara.UnitId();
         if (!ignoreForceWaitAIUnitIDList.Contains(unitId))
             chara.ForceWaitAI(true);
-        if (unitId == VUDIRE_UNIT_ID && all->IsAppearVudire())
+        if (unitId == VUDIRE_UNIT_ID && all->IsAppearVudire()) {
+            RoomMapDataManager::Instance()->WaitOff(chara.Pos);   // the floor may be a new one
             continue;
+        }
         int count = missing.RemoveAll([&](const UnitDataForView& unit) {
             return unit.Id == unitId &&
                    UnitUtility::GetSetSkinNo(unit, UnitDefine::eSkinType::Sd) == chara.UnitSkinNo();
         });
         if (count == 0)
             deleteCharacter(unitId, chara.UnitSkinNo());
+        else
+            RoomMapDataManager::Instance()->WaitOff(chara.Pos);
     }
     createCharacter(missing);
     ResourceManager::Instance()->KickUnloadUnusedAssets();

@@ -10,8 +10,7 @@ struct UnitDataForView;
 
 class RoomCharacterManager final : public Singleton<RoomCharacterManager> {
 public:
-    void Init();       // before a floor is loaded
-    void Create();     // those of the floor
+    void Create();     // those of the floor; those of the last one go
     void Starting();   // they begin to live
     void Update();     // every frame
     void Finish();     // the room is left
@@ -56,6 +55,7 @@ public:
 
 private:
     void runAI();
+    void RestTrailsWhileViewMoves();
     void EndEvents();   // all that characters do together
     void forceWaitAIAllChara(const List<int>& ignoredUnitIds, bool balloonReset);
     void EachUsedAnimeId(const std::function<void(int unitId, int animeId)>& visit) const;
@@ -69,4 +69,6 @@ private:
 
     List<Ref<RoomCharacter>> characterList;
     Ref<RoomCharacterAIData> charaAiData;
+    Vector3 viewPlace, viewZoom;
+    bool isViewMoving = false;
 };

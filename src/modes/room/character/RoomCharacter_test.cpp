@@ -96,7 +96,9 @@ TEST(Natures, ChooseByTheirWeights)
     EXPECT_EQ(2, data.LotAnimation(eRoomPersonality::DEF));
     EXPECT_EQ(eRoomCharacterAI::MAX, data.LotCharacterAI(eRoomPersonality::JUN)) << "Nothing has any weight.";
     EXPECT_EQ(0, data.LotAnimation(eRoomPersonality::JUN));
-    EXPECT_THROW(data.Init(), std::exception) << "Everything is there twice.";
+    data.Init();
+    data.paramList.Add(data.paramList[0]);
+    EXPECT_THROW(data.Init(), std::exception) << "A nature is there twice.";
 }
 
 namespace {
@@ -181,7 +183,8 @@ TEST(PeopleAtHome, LiveForTenMinutesWithoutBumpingIntoAnything)
         if (floor > 1)
             game.Enter(floor);
         auto people = RoomCharacterManager::Instance();
-        ASSERT_GE(people->CharacterMax(), 2);
+        ASSERT_GE(people->CharacterMax(), 4);
+        EXPECT_EQ(people->CharacterMax(), game.world.FindComponents<RoomCharacter>().Count()) << "The others are gone.";
         Watch watch;
         constexpr float FRAME = 0.05f;
         for (float time = 0; time < 600 && !testing::Test::HasFatalFailure(); time += FRAME) {

@@ -47,7 +47,7 @@ void RoomJointManager::SetChild(Ref<SceneObject> childObj)
 
 void RoomJointManager::InitParam(float x, float y)
 {
-    angle = speed = moveLength = 0;
+    angle = speed = moveLength = frameTime = 0;
     frameLengths = List<float>(MOVE_LENGTH_FRAME);
     for (const auto& object : {baseGameObj, gameObj})
         object->SetLocalPosition({x, y, 0});
@@ -62,15 +62,22 @@ void RoomJointManager::UpdatePos()
     float lowest = std::abs(x) / 2 - 256, highest = 328 - std::abs(x) / 2;
     float y = std::min(std::max(finger.y, lowest), highest);
 
-    frameLengths.RemoveAt(0);
-    frameLengths.Add(TouchManager::Instance()->GetTouchVec().Length());
-    moveLength = 0;
-    for (float length : frameLengths)
-        moveLength += length;
-
     float movedX = x - baseGameObj->LocalPosition().x;
     baseGameObj->SetLocalPosition({x, y, 0});
+    CountMove(World::Current().DeltaTime());
     Swing(World::Current().DeltaTime(), movedX);
+}
+
+void RoomJointManager::CountMove(float seconds)
+{
+    float length = TouchManager::Instance()->GetTouchVec().Length();
+    frameLengths.Last() += length;
+    moveLength += length;
+    for (frameTime += seconds; frameTime >= 1 / 30.0f; frameTime -= 1 / 30.0f) {
+        moveLength -= frameLengths[0];
+        frameLengths.RemoveAt(0);
+        frameLengths.Add(0);
+    }
 }
 
 // A pendulum that soon comes to rest

@@ -84,8 +84,7 @@ constexpr float ITEM_SKELETON_SKELETON_DATA_ASSET_SCALE = 1;
 
 // Places and sizes
 constexpr Vector3 SCAL_FORWARD_X{1, 1, 1}, SCAL_REVERSE_X{-1, 1, 1};
-constexpr float ICON_POS_Y = 125;
-constexpr Vector3 ICON_POS{0, ICON_POS_Y, 0};
+constexpr float ICON_POS_Y = 125;   // how high balloons float at most
 constexpr Color ITEM_GRID_COLOR{0.29f, 0.77f, 1, 1};
 constexpr Vector3 TOUCH_CHARAMOVE_SCAL{1.2f, 1.2f, 0};
 constexpr float ROOM_SCREEN_CAPTURE_ROOT_SCALE = 0.925f, ROOM_SCREEN_CAPTURE_ROOT_POS_Y = -62;

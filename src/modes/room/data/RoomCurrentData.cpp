@@ -87,6 +87,13 @@ int RoomCurrentData::CalcProductItemNum() const
     return sum;
 }
 
+int RoomCurrentData::CalcProductItemNum(int serialId) const
+{
+    auto product = ProductItemDataDic.TryGet(serialId);
+    auto reward = product ? RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]) : nullptr;
+    return reward ? (*product)->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep) : 0;
+}
+
 // What rises in level makes nothing, and so it doesn't get full.
 int64_t RoomCurrentData::CalcProductPushTime(int rewardId) const
 {
@@ -101,13 +108,6 @@ int64_t RoomCurrentData::CalcProductPushTime(int rewardId) const
                product->CalcElapsedTime() % reward->intervalSecond;
     }
     return 0;
-}
-
-int RoomCurrentData::CalcProductItemNum(int serialId) const
-{
-    auto product = ProductItemDataDic.TryGet(serialId);
-    auto reward = product ? RoomUtil::SearchEffectRewardGet(*ItemSetDataDic[serialId]) : nullptr;
-    return reward ? (*product)->CalcProductItemNum(reward->intervalSecond, reward->maxCount, reward->incStep) : 0;
 }
 
 Shared<RoomItemSetData> RoomCurrentData::SearchNowLvUpItem() const

@@ -17,8 +17,8 @@ public:
 
     void AddProductItemData(int serialId, int productNum, int stockSec, int64_t lastCalcTime);
     int CalcProductItemNum() const;   // all that can be collected
-    int64_t CalcProductPushTime(int rewardId) const;   // when the first item that makes it is full; 0: none does
     int CalcProductItemNum(int serialId) const;
+    int64_t CalcProductPushTime(int rewardId) const;   // when the first item that makes it is full; 0: none does
 
     Shared<RoomItemSetData> SearchNowLvUpItem() const;   // or null
 

@@ -16,7 +16,7 @@ void RoomGiftInfomationSimple::SetData(int giftId)
 {
     thumbnailLoader.Setup(eResourceId::ICON_ITEM, itemIcon, giftId, 0, false, false);
     thumbnailLoader.DownloadAndLoadAndDisplay();
-    itemName->SetText(masterDataMgr->masterItemData->Get(giftId)->Name);
+    itemName->SetText(MasterDataManager::Instance()->masterItemData->Get(giftId)->Name);
     itemNum->SetText(eTextId::MULTIPLICATION_NUM, UserData::Instance()->SearchPossession(eInventoryType::Item, giftId));
     buttonDetail->onClick = {Bind(this, [giftId] { Dialogs::OpenRoomGiftDetail(giftId); })};
 }

@@ -154,12 +154,19 @@ void RoomItemBase::MoveDirType(DirTypes setDirType)
     RoomUtil::RotateRoomObj(*sceneObject, setDirType);
     if (part && part->IsReverse())
         RoomUtil::RotateRoomObj(*itemScal->sceneObject, setDirType);
-    if (itemRootObj) {   // its words can be read from both sides
-        bool isMirrored = sceneObject->LocalScale().x * itemScal->sceneObject->LocalScale().x < 0;
-        itemRootObj->SetLocalScale(isMirrored ? RoomDefine::SCAL_REVERSE_X : RoomDefine::SCAL_FORWARD_X);
-    }
     SetDrawParts(setDirType);
     itemScal->SetCollider(Level(), *setupData);
+    if (itemRootObj)
+        PlaceIcons();
+}
+
+// Close above what is low, so that one sees whose they are. Their words can be read from both sides.
+void RoomItemBase::PlaceIcons()
+{
+    constexpr float GAP = 6;
+    bool isMirrored = sceneObject->LocalScale().x * itemScal->sceneObject->LocalScale().x < 0;
+    itemRootObj->SetLocalPosition({0, std::min(RoomDefine::ICON_POS_Y, itemScal->Top() + GAP), 0});
+    itemRootObj->SetLocalScale(isMirrored ? RoomDefine::SCAL_REVERSE_X : RoomDefine::SCAL_FORWARD_X);
 }
 
 void RoomItemBase::SetDrawParts(DirTypes dirType)
@@ -309,7 +316,10 @@ void RoomItemBase::SetCullingMode(bool enable)
         Grid().SetCurColor(RoomUtil::ToColor(eRoomColor::BLUE));
     Grid().SetDepth(enable ? HIDDEN_GRID_DEPTH : GRID_DEPTH);
     Grid().SetActive(enable);
-    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN : LayerDefine::LAYER_ROOM);
+    itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN
+                                                         : LayerDefine::LAYER_ROOM);
+    if (itemRootObj && !enable)
+        itemRootObj->ChangeChildObjectLayer(LayerDefine::LAYER_ROOM_SIGNS);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

@@ -139,6 +139,7 @@ private:
     void CreateCommonFunc(int index, Shared<RoomItemSetData> setData);
     void ChangeElement();
     void ChangeElementLvUp();
+    void PlaceIcons();
     void FinishLevelUp(const List<Ref<RoomEffect>>& flashes);
     Routine FlashAgain(List<Ref<RoomEffect>> flashes);
     void PlayUse(const List<std::string>& names, DirTypes showDirType);

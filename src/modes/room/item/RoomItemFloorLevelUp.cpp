@@ -10,7 +10,6 @@ void RoomUpdateItemLevelUp::Init()
 {
     levelUpGauge = ResourceManager::Instance()->InstantiateAndGetComponent<RoomLevelUpGauge>(
         eResourceId::ROOM_LVUP_TIMER, item.ItemRootObj());
-    levelUpGauge->sceneObject->SetLocalPosition(RoomDefine::ICON_POS);
     levelUpGauge->ItemIndex = item.ItemIndex();
     levelUpGauge->SetDepth(item.IconDepth());
 }
@@ -31,7 +30,7 @@ void RoomItemFloorLevelUp::CreateObject()
     if (!IsMineRoom())
         return;
     itemRootObj = SceneObject::Create("itemRootObj", ItemScalObj());
-    itemRootObj->layer = LayerDefine::LAYER_ROOM;
+    itemRootObj->layer = LayerDefine::LAYER_ROOM_SIGNS;
     auto update = std::make_unique<RoomUpdateItemLevelUp>(*this);
     updateItemLevelUp = update.get();
     EntryUpdate(eUpdate::ItemLevelUp, std::move(update));
@@ -45,6 +44,7 @@ void RoomItemFloorLevelUp::UpdateConnect()
     RemoveExec(eUpdate::ItemLevelUp);
     updateItemLevelUp->ReleaseLevelUpGauge();
     if (IsNowLevelUp()) {
+        CharaForceWaitAI(true);
         updateItemLevelUp->Init();
         EntryExecUpdate(eUpdate::ItemLevelUp);
     }

@@ -13,8 +13,7 @@
 RoomUpdateProductItem::RoomUpdateProductItem(RoomItemFloorProductItem& item) : item(item)
 {
     Ref<SceneObject> icon = SceneObject::Create("itemIcon", item.ItemRootObj());
-    icon->layer = LayerDefine::LAYER_ROOM;
-    icon->SetLocalPosition(RoomDefine::ICON_POS);
+    icon->layer = LayerDefine::LAYER_ROOM_SIGNS;
     itemIcon = icon->AddComponent<RoomProductItemIcon>();
     itemIcon->ItemIndex = item.ItemIndex();
 }

@@ -11,7 +11,7 @@ void RoomItemIconBase::Wake()
     uiPanel = GetComponent<UIPanel>();
     if (!uiPanel)
         uiPanel = sceneObject->AddComponent<UIPanel>();
-    sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_ROOM);
+    sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_ROOM_SIGNS);
 }
 
 void RoomItemIconBase::SetDepth(int depth) { uiPanel->SetSortingOrder(depth); }

@@ -237,11 +237,3 @@ void RoomItemManager::SetCulling(bool culling)
 {
     EachUsingItemId([&](RoomItemBase& item) { item.SetCullingMode(culling); });
 }
-
-void RoomItemManager::SetIconActive(bool active)
-{
-    EachUsingItemId([&](RoomItemBase& item) {
-        if (item.ItemRootObj())
-            item.ItemRootObj()->SetActive(active);
-    });
-}

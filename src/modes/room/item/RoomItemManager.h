@@ -38,7 +38,6 @@ public:
     void CullingFloor(const List<RoomPos>& selectedPosList);
     void CullingWall(const List<RoomPos>& selectedPosList);
     void SetCulling(bool culling);
-    void SetIconActive(bool active);   // what floats above the items: pictures of the room are taken without it
 
 private:
     Ref<RoomItemBase> registRoomItem(int index, const RoomItemSetData& setData);

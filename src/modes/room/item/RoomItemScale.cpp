@@ -21,6 +21,14 @@ void RoomItemScale::SetCollider(int itemLevel, const RoomItemSetupData& setupDat
         points.Add({(offset.x + point.x) * Side(*sceneObject), offset.y + point.y});
 }
 
+float RoomItemScale::Top() const
+{
+    float top = 0;
+    for (Vector2 point : points)
+        top = std::max(top, point.y);
+    return top;
+}
+
 // Every side that lies to the right of the point at its height changes whether it is inside.
 bool RoomItemScale::PointInCollider(Vector2 pt) const
 {

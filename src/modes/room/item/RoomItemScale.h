@@ -9,6 +9,7 @@ public:
     void Init(int itemIndex);
     void SetCollider(int itemLevel, const RoomItemSetupData& setupData);   // anew for another level or side
 
+    float Top() const;                            // how high it is, in units of its own object
     bool PointInCollider(Vector2 pt) const;   // in the world; nothing hidden is hit
     void StartScalAnimation();
     bool IsAnimation() const { return isAnimation; }

@@ -13,18 +13,19 @@ ParamDialogRoomMyset::ParamDialogRoomMyset(Shared<RoomMysetUIData> slots)
 void PartsDialogRoomMyset::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     if (auto mine = param.As<ParamDialogRoomMyset>())
-        scrollCtrl->Init(mine->slots);
+        scrollCtrl->Init(*mine->slots);
 }
 
-void PartsRoomMysetPlateController::Init(Shared<RoomMysetUIData> newSlots)
+void PartsRoomMysetPlateController::Init(const RoomMysetUIData& data)
 {
-    slots = newSlots;
-    Create(eResourceId::SCROLL_ITEM_PARTS_ROOM_MYSET_PLATE, slots->MysetParamDict.Count(), true);
+    slots.Clear();
+    for (const auto& [place, slot] : data.MysetParamDict)
+        slots.Add(slot);
+    Create(eResourceId::SCROLL_ITEM_PARTS_ROOM_MYSET_PLATE, slots.Count(), true);
 }
 
 void PartsRoomMysetPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsRoomMysetPlate>(
-        contents, dataIndex, slots->MysetParamDict.Count(),
-        [this](PartsRoomMysetPlate& plate, int index) { plate.SetData(slots->MysetParamDict[index + 1]); });
+    FillContents<PartsRoomMysetPlate>(contents, dataIndex, slots.Count(),
+                                      [this](PartsRoomMysetPlate& plate, int index) { plate.SetData(slots[index]); });
 }

@@ -14,12 +14,12 @@ struct ParamDialogRoomMyset final : ParamDialogCommonAbstract {
 
 class PartsRoomMysetPlateController final : public CustomUIScrollContentController {
 public:
-    void Init(Shared<RoomMysetUIData> newSlots);
+    void Init(const RoomMysetUIData& data);
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
-    Shared<RoomMysetUIData> slots;
+    List<Shared<RoomMysetUIData::Param>> slots;
 };
 
 class PartsDialogRoomMyset final : public PartsDialogAbstract {

@@ -1,5 +1,4 @@
 #include "TestPlayingGame.h"
-#include "core/text/TextId.h"
 #include "engine/app/Files.h"
 #include "engine/app/TestClock.h"
 #include "engine/scene/Assets.h"
@@ -22,9 +21,10 @@ struct LayoutForFloor : testing::Test, PlayingGame {
 
     LayoutForFloor()
         : PlayingGame(R"(
-        INSERT INTO room_item (id, item_type, category, max_level, enable_remove, effect_id_1) VALUES
-            (60001, 1, 102, 1, 1, 0), (60002, 1, 101, 1, 1, 0), (60003, 2, 103, 1, 1, 0), (60004, 1, 199, 1, 0, 0),
-            (60005, 1, 199, 3, 1, 901), (60011, 3, 901, 1, 0, 0), (60012, 4, 902, 1, 0, 0);
+        INSERT INTO room_item (id, name, item_type, category, max_level, enable_remove, effect_id_1) VALUES
+            (60001, 'Stool', 1, 102, 1, 1, 0), (60002, 'Table', 1, 101, 1, 1, 0), (60003, 'Clock', 2, 103, 1, 1, 0),
+            (60004, 'Safe', 1, 199, 1, 0, 0), (60005, 'Lamp', 1, 199, 3, 1, 901), (60011, 'Tiles', 3, 901, 1, 0, 0),
+            (60012, 'Paper', 4, 902, 1, 0, 0);
         INSERT INTO room_setup (room_item_id, grid_width, grid_height, unit_id) VALUES
             (60001, 1, 1, 0), (60002, 2, 1, 0), (60003, 1, 1, 0), (60004, 1, 1, 0), (60005, 1, 1, 0);
         INSERT INTO room_effect (id, reward_get, jukebox, vudire) VALUES (901, 901, 0, 0);
@@ -75,29 +75,28 @@ TEST_F(LayoutForFloor, IsMadeOfWhatHeHas)
     ASSERT_EQ(1, full.ReceiptList.Count());
     EXPECT_EQ(3, full.ReceiptList[0]->SerialID);
     EXPECT_EQ(1, full.CountStored());
-    EXPECT_EQ(eTextId::NONE, full.GetMysetErrorStatusText());
+    EXPECT_EQ("", full.GetMysetErrorStatusText());
     EXPECT_EQ((RoomPos{8, 8}), all->SearchRoomItemSetDataBySerialId(1)->Pos) << "it was only tried on";
 }
 
 TEST_F(LayoutForFloor, SaysWhatIsMissingOrInTheWay)
 {
-    using enum eTextId;
     List<RoomUserItem> items{{1, STOOL, 1}, {2, TABLE, 1}, {3, CLOCK, 1}, {4, SAFE, 1}, {5, TILES, 1}};
     const struct {
         const char* what;
         List<RoomItemPositionForMyset> floor, wall;
         const char* placed;
-        eTextId error;
+        const char* error;
     } CASES[] = {
-        {"nothing but the safe", {}, {}, "4[x]3[y]3 ", NONE},
-        {"the safe moves", {{SAFE, 0, 9, 9}, {STOOL, 0, 3, 3}}, {}, "4[x]9[y]9 1[x]3[y]3 ", NONE},
-        {"the safe stands there", {{STOOL, 0, 3, 3}}, {}, "4[x]3[y]3 ", ROOM_MYSET_ALREADY_SET_ERROR},
-        {"sold", {{STOOL, 0, 0, 0}, {STOOL, 0, 1, 0}}, {}, "4[x]3[y]3 1[x]1[y]0 ", ROOM_MYSET_EXIST_NOTSET_ITEM},
-        {"unknown", {{4711, 0, 0, 0}}, {}, "4[x]3[y]3 ", ROOM_MYSET_EXIST_NOTSET_ITEM},
-        {"off the floor", {{TABLE, 0, 15, 0}}, {}, "4[x]3[y]3 ", ROOM_MYSET_ALREADY_SET_ERROR},
-        {"around the corner", {}, {{CLOCK, 0, 32, 0}}, "4[x]3[y]3 ", ROOM_MYSET_ALREADY_SET_ERROR},
-        {"a clock on the floor", {{CLOCK, 0, 0, 0}}, {}, "4[x]3[y]3 ", ROOM_MYSET_ALREADY_SET_ERROR},
-        {"tiles as furniture", {{TILES, 0, 0, 0}}, {}, "4[x]3[y]3 ", ROOM_MYSET_ALREADY_SET_ERROR},
+        {"nothing but the safe", {}, {}, "4[x]3[y]3 ", ""},
+        {"the safe moves", {{SAFE, 0, 9, 9}, {STOOL, 0, 3, 3}}, {}, "4[x]9[y]9 1[x]3[y]3 ", ""},
+        {"the safe stands there", {{STOOL, 0, 3, 3}}, {}, "4[x]3[y]3 ", "No place left for: Stool"},
+        {"sold", {{STOOL, 0, 0, 0}, {STOOL, 0, 1, 0}}, {}, "4[x]3[y]3 1[x]1[y]0 ", "You no longer have: Stool"},
+        {"unknown", {{4711, 0, 0, 0}}, {}, "4[x]3[y]3 ", "You no longer have: ?"},
+        {"off the floor", {{TABLE, 0, 15, 0}}, {}, "4[x]3[y]3 ", "No place left for: Table"},
+        {"around the corner", {}, {{CLOCK, 0, 32, 0}}, "4[x]3[y]3 ", "No place left for: Clock"},
+        {"a clock on the floor", {{CLOCK, 0, 0, 0}}, {}, "4[x]3[y]3 ", "No place left for: Clock"},
+        {"tiles as furniture", {{TILES, 0, 0, 0}}, {}, "4[x]3[y]3 ", "No place left for: Tiles"},
     };
     Furnish(items, {{4, 0, 3, 3}});
     for (const auto& [what, floor, wall, placed, error] : CASES) {
@@ -115,7 +114,7 @@ TEST_F(LayoutForFloor, LeavesWhatIsRaisedOrFull)
     auto result = Try({{SAFE, 0, 3, 3}});
     EXPECT_EQ("1[x]1[y]1 3[x]3[y]3 4[x]4[y]4 ", Placed(result)) << "only the second lamp has nothing to collect";
     EXPECT_EQ(now + 60, result.ItemSetDataDic[3]->LevelUpEndTime);
-    EXPECT_EQ(eTextId::ROOM_MYSET_ALREADY_SET_ERROR, result.GetMysetErrorStatusText());
+    EXPECT_EQ("No place left for: Safe", result.GetMysetErrorStatusText());
 
     // Each makes room for the next one.
     EXPECT_EQ("1[x]9[y]9 3[x]1[y]1 4[x]3[y]3 ", Placed(Try({{SAFE, 0, 3, 3}, {LAMP, 0, 9, 9}, {LAMP, 0, 1, 1}})));
@@ -139,7 +138,7 @@ TEST_F(LayoutForFloor, TakesTheThemeThatIsLeft)
         Furnish(items, {}, {}, present);
         auto result = Try({}, {}, wanted);
         EXPECT_EQ(found, result.FloorTheme->ItemID) << what;
-        EXPECT_EQ(isAsSaved, result.GetMysetErrorStatusText() == eTextId::NONE) << what;
+        EXPECT_EQ(isAsSaved, result.GetMysetErrorStatusText().empty()) << what;
     }
 }
 
@@ -154,7 +153,7 @@ TEST_F(LayoutForFloor, StopsAtAHundredThings)
     Furnish(items, {});
     auto result = Try(floor);
     EXPECT_EQ(RoomDefine::SET_ROOM_ITEM_MAX, result.ItemSetDataDic.Count());
-    EXPECT_EQ(eTextId::ROOM_MYSET_SETMAX_ERROR, result.GetMysetErrorStatusText());
+    EXPECT_EQ("The floor is full without: Stool", result.GetMysetErrorStatusText());
 }
 
 TEST_F(LayoutForFloor, HasAPictureOnlyWhileThatIsWholeAndOfThisLayout)

@@ -1,9 +1,11 @@
 #include "modes/room/layout/RoomMysetCurrentData.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "data/master/room/MasterRoomSetup.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/data/RoomRules.h"
 
 using enum eRoomMysetError;
 
@@ -52,7 +54,7 @@ void RoomMysetCurrentData::KeepWhatStays(const RoomCurrentData& floor, Places& f
         Places& places = placesOf(*item);
         for (int i = 0; i < places.Count(); i++)
             if (places[i].roomItemId == item->ItemID) {
-                SetError(AlreadySetDisableReceipt);
+                SetError(AlreadySetDisableReceipt, item->ItemID);
                 places.RemoveAt(i);
                 break;
             }
@@ -87,8 +89,8 @@ void RoomMysetCurrentData::SetupItems(Places& places, eItemType type)
     for (int i = places.Count() - 1; i >= 0; i--)
         if (SetupItem(places[i], type))
             places.RemoveAt(i);
-    if (!places.IsEmpty())
-        SetError(NotFoundFromWarehouse);
+    for (const RoomItemPositionForMyset& place : places)
+        SetError(NotFoundFromWarehouse, place.roomItemId);
 }
 
 template <class Item>
@@ -107,14 +109,14 @@ bool RoomMysetCurrentData::SetupItem(const RoomItemPositionForMyset& place, eIte
     if (inStore < 0 && onFloor < 0)
         return false;
     if (ItemSetDataDic.Count() >= RoomDefine::SET_ROOM_ITEM_MAX) {
-        SetError(SetMax);
+        SetError(SetMax, place.roomItemId);
         return false;
     }
     const RoomItemWarehouseData& piece = inStore < 0 ? *ReceiptList[onFloor] : *storedList[inStore];
     auto item = MakeShared<RoomItemSetData>(piece.SerialID, piece.ItemID, piece.Level, RoomPos{place.x, place.y},
                                             RoomDefine::DirType(place.direction), 0);
     if (!RoomCurrentData::TakePlace(mapCtrl, *item, type)) {
-        SetError(AlreadySetDisableReceipt);
+        SetError(AlreadySetDisableReceipt, place.roomItemId);
         return false;
     }
     ItemSetDataDic.Add(item->SerialID, item);
@@ -135,15 +137,23 @@ Shared<RoomItemWarehouseData> RoomMysetCurrentData::FindTheme(int itemId, eRoomI
         int found = FindLast(storedList, wanted);
         if (found >= 0 && storedList[found]->MasterItem->ItemType() == type)
             return storedList[found];
-        SetError(NotFoundFromWarehouse);
+        SetError(NotFoundFromWarehouse, itemId);
     }
     return MakeShared<RoomItemWarehouseData>(now);
 }
 
-eTextId RoomMysetCurrentData::GetMysetErrorStatusText() const
+std::string RoomMysetCurrentData::GetMysetErrorStatusText() const
 {
-    return HasError(SetMax)                     ? eTextId::ROOM_MYSET_SETMAX_ERROR
-           : HasError(AlreadySetDisableReceipt) ? eTextId::ROOM_MYSET_ALREADY_SET_ERROR
-           : HasError(NotFoundFromWarehouse)    ? eTextId::ROOM_MYSET_EXIST_NOTSET_ITEM
-                                                : eTextId::NONE;
+    constexpr eTextId REASONS[] = {eTextId::ROOM_MYSET_SETMAX_ERROR, eTextId::ROOM_MYSET_ALREADY_SET_ERROR,
+                                   eTextId::ROOM_MYSET_EXIST_NOTSET_ITEM};
+    for (int error = 0; error < errorStatus.Count(); error++) {
+        const List<int>& items = errorStatus[error];
+        if (items.IsEmpty())
+            continue;
+        auto first = RoomUtil::GetRoomItemConsiderationChangeItem(items[0]);
+        std::string name = first ? first->name : "?";
+        return ConstText::Format(
+            REASONS[error], items.Count() == 1 ? name : ConstText::Format(eTextId::ROOM_EFFECT_DESCRIPTION_ELSE, name));
+    }
+    return "";
 }

@@ -6,7 +6,6 @@
 #include "modes/room/data/RoomMapDataController.h"
 
 class RoomAllDataManager;
-enum class eTextId : int;
 
 class RoomMysetCurrentData {
 public:
@@ -17,8 +16,8 @@ public:
     Shared<RoomItemWarehouseData> FloorTheme, WallTheme, BgTheme;
     int CountStored() const { return storedList.Count() + ReceiptList.Count(); }   // then
 
-    bool HasError(eRoomMysetError error) const { return errorStatus[static_cast<int>(error)]; }
-    eTextId GetMysetErrorStatusText() const;   // the first of them, or NONE
+    bool HasError(eRoomMysetError error) const { return !errorStatus[static_cast<int>(error)].IsEmpty(); }
+    std::string GetMysetErrorStatusText() const;   // what has no place, and why; of several reasons the first
 
     // It can't be taken away: it is fixed, rises in level, or has something to collect.
     static bool CheckStay(const RoomCurrentData& floor, const RoomItemSetData& item);
@@ -33,9 +32,9 @@ private:
     bool SetupItem(const RoomItemPositionForMyset& place, eItemType type);
     Shared<RoomItemWarehouseData> FindTheme(int itemId, eRoomItemDefaultThemeId otherwise, eItemType type,
                                             const RoomItemWarehouseData& now);
-    void SetError(eRoomMysetError error) { errorStatus[static_cast<int>(error)] = true; }
+    void SetError(eRoomMysetError error, int itemId) { errorStatus[static_cast<int>(error)].AddIfNoContains(itemId); }
 
-    List<bool> errorStatus = List<bool>(static_cast<int>(eRoomMysetError::Max));
+    List<List<int>> errorStatus = List<List<int>>(static_cast<int>(eRoomMysetError::Max));   // the kinds of things
     List<Shared<RoomItemWarehouseData>> storedList;
     RoomMapDataController mapCtrl;
 };

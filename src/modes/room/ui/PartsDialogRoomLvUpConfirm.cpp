@@ -65,12 +65,15 @@ void PartsDialogRoomLvUpConfirm::InitializeParam(Shared<ParamDialogCommonAbstrac
     getThumbnailLoader(1).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, nextLvItemThumb, confirm->ItemId, level + 1, false,
                                 true);
 
-    lvUpConditionTxt->RightText()->SetText(eTextId::ROOM_LVUP_CONDITION_DETAIL, detail.levelUpValue,
-                                           detail.levelUpItemNum1);
-    needLvUpTime->RightText()->SetText(
-        ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, RoomUtil::ParseTime(detail.levelUpTime)));
-    costCoinNum->RightText()->SetTextNum(detail.levelUpItemNum1);
-    currentCoin->RightText()->SetTextNum(confirm->CurrentCoinNum);
+    auto show = [](PartsDialogListingObject& line, eTextId title, const std::string& text) {
+        line.UpdateText({.TitleText = ConstText::Name(title), .RightText = text});
+    };
+    show(*lvUpConditionTxt, eTextId::ROOM_LVUP_CONDITION,
+         ConstText::Format(eTextId::ROOM_LVUP_CONDITION_DETAIL, detail.levelUpValue, detail.levelUpItemNum1));
+    show(*needLvUpTime, eTextId::ROOM_LVUP_TIME,
+         ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, RoomUtil::ParseTime(detail.levelUpTime)));
+    show(*costCoinNum, eTextId::BUY_VALUE, std::to_string(detail.levelUpItemNum1));
+    show(*currentCoin, eTextId::ROOM_COIN, std::to_string(confirm->CurrentCoinNum));
     AlertTopRoot->SetActive(!confirm->EnableLvUpByTeamLv());
     AlertTopLabel->SetText(eTextId::DIALOG_SHORTAGE_TEXT, ConstText::Name(eTextId::TEAM_LEVEL));
     AlertBottomRoot->SetActive(!confirm->EnableLvUpByCoin());

@@ -3,10 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
-#include "data/InventoryInfo.h"
 #include "data/master/room/MasterRoomItem.h"
-#include "engine/ui/UISprite.h"
-#include "engine/ui/UITable.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/ui/RoomDialogs.h"
 #include "player/UserData.h"
@@ -16,24 +13,20 @@
 #include "ui/dialog/PartsDialogListingObject.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogRoomLvUpStopConfirm, headerText, itemName, alertLabel, itemThumbnail, returnCoin, afterCoin,
-       footerTable)
+FIELDS(PartsDialogRoomLvUpStopConfirm, headerText, itemName, alertLabel, itemThumbnail, returnCoin, afterCoin)
 
 using StopQuestion = ParamDialogRoomLvUpStopConfirm;
 
-StopQuestion::ParamDialogRoomLvUpStopConfirm(const RoomItemSetData& item, eInventoryType currencyType)
+StopQuestion::ParamDialogRoomLvUpStopConfirm(const RoomItemSetData& item, int returnCoinNum)
     : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_ROOM_LVUPSTOP_CONFIRM), ItemId(item.ItemID),
-      ItemLevel(item.Level), ItemName(item.MasterItem->name), EndTime(item.LevelUpEndTime), CurrencyType(currencyType)
+      ItemLevel(item.Level), ItemName(item.MasterItem->name), EndTime(item.LevelUpEndTime),
+      ReturnCoinNum(returnCoinNum)
 {
 }
 
 void Dialogs::OpenRoomLvUpStop(const RoomItemSetData& item, int backCoinNum, Action<> onStop, Action<> onCancel)
 {
-    auto param = MakeShared<StopQuestion>(item, eInventoryType::Item);
-    param->ReturnCoinNum = backCoinNum;
-    param->AfterCoinNum = UserData::Instance()->RoomCoin();
-    param->HeaderText = ConstText::Name(eTextId::ROOM_DIALOG_LVUPSTOP_CONFIRM);
-    param->AlertText = ConstText::Name(eTextId::ROOM_LVUP_STOP_ALERT);
+    auto param = MakeShared<StopQuestion>(item, backCoinNum);
     param->SetTitle(eTextId::ROOM_DIALOGTITLE_LVUPSTOP_CONFIRM);
     param->SetTwoButtonParam(eTextId::CANCEL, std::move(onCancel), eTextId::OK, std::move(onStop));
     param->right.isEnabled = !item.IsLevelUpProgressComplete();
@@ -55,28 +48,17 @@ void Dialogs::OpenRoomLvUpStopResult(const std::string& itemName, int before, in
 void PartsDialogRoomLvUpStopConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     confirm = param.As<StopQuestion>();
-    headerText->SetText(confirm->HeaderText);
+    headerText->SetText(eTextId::ROOM_DIALOG_LVUPSTOP_CONFIRM);
     itemName->SetText(confirm->ItemName);
     thumbnailLoaderInitialize(1);
     getThumbnailLoader(0).Setup(eResourceId::ROOM_ITEM_THUMBNAIL, itemThumbnail, confirm->ItemId, confirm->ItemLevel,
                                 false, false);
-    returnCoin->RightText()->SetText(
-        ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, confirm->ReturnCoinNum));
-    afterCoin->RightText()->SetTextNum(confirm->AfterCoinNum);
-    ShowCurrency(confirm->CurrencyType);
-    alertLabel->SetActive(!confirm->AlertText.empty());
-    alertLabel->SetText(ColorUtil::EnchantCode(eColorGradation::Alert, confirm->AlertText));
-    footerTable->Reposition();
-}
-
-void PartsDialogRoomLvUpStopConfirm::ShowCurrency(eInventoryType type)
-{
-    bool isJewel = type == eInventoryType::Jewel;
-    if (!isJewel && type != eInventoryType::Item)
-        return;
-    returnCoin->TitleText()->SetText(isJewel ? eTextId::JEWEL : eTextId::BACK_ROOM_COIN);
-    afterCoin->TitleText()->SetText(isJewel ? eTextId::JEWEL : eTextId::ROOM_COIN);
-    afterCoin->SectionIcon()->SetSpriteName(isJewel ? "common_icon_jewel" : "common_icon_room_coin");
+    returnCoin->UpdateText(
+        {.TitleText = ConstText::Name(eTextId::BACK_ROOM_COIN),
+         .RightText = ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, confirm->ReturnCoinNum)});
+    afterCoin->UpdateText({.TitleText = ConstText::Name(eTextId::ROOM_COIN),
+                           .RightText = std::to_string(UserData::Instance()->RoomCoin())});
+    alertLabel->SetText(eTextId::ROOM_LVUP_STOP_ALERT);
 }
 
 void PartsDialogRoomLvUpStopConfirm::StartShow()

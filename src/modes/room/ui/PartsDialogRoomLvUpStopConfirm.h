@@ -7,20 +7,16 @@
 
 class CustomUILabel;
 class PartsDialogListingObject;
-class UITable;
 class UITexture;
-enum class eInventoryType : int;
 
 class ParamDialogRoomLvUpStopConfirm final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogRoomLvUpStopConfirm(const RoomItemSetData& item, eInventoryType currencyType);
+    ParamDialogRoomLvUpStopConfirm(const RoomItemSetData& item, int returnCoinNum);
 
     const int ItemId, ItemLevel;
     const std::string ItemName;
     const int64_t EndTime;   // then there is nothing to stop any more
-    const eInventoryType CurrencyType;
-    int ReturnCoinNum = 0, AfterCoinNum = 0;   // what comes back, and what he has now
-    std::string HeaderText, AlertText;
+    const int ReturnCoinNum;
 };
 
 class PartsDialogRoomLvUpStopConfirm final : public PartsDialogRoomWithThumbnail {
@@ -31,12 +27,9 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void ShowCurrency(eInventoryType type);
-
     Ref<CustomUILabel> headerText, itemName, alertLabel;
     Ref<UITexture> itemThumbnail;
     Ref<PartsDialogListingObject> returnCoin, afterCoin;
-    Ref<UITable> footerTable;
 
     Shared<ParamDialogRoomLvUpStopConfirm> confirm;
     Routine timeLeft;

@@ -128,6 +128,11 @@ void RoomItemButton::setButtonData(int slot, eRoomItemButton kind)
     SetValid(kind, true);
 }
 
+void RoomItemButton::SetLabel(eRoomItemButton kind, eTextId text)
+{
+    buttons[buttonTypeDict[kind]].text->SetText(text);
+}
+
 void RoomItemButton::SetValid(eRoomItemButton kind, bool isValid)
 {
     if (const int* slot = buttonTypeDict.TryGet(kind))

@@ -13,6 +13,7 @@ class CustomUILabel;
 class RoomItemFloorProductItem;
 class UIGrid;
 class UISprite;
+enum class eTextId : int;
 
 class RoomItemButton final : public Component, private ManagerReferences {
 public:
@@ -32,6 +33,7 @@ public:
     void SetTexts(const std::string& top, const std::string& bottom);   // a line without text is hidden
     void ShowRestTimeOf(int itemIndex);   // behind the lower one: when what this item makes is ready
     void SetButtonDataList(const List<eRoomItemButton>& kinds);
+    void SetLabel(eRoomItemButton kind, eTextId text);   // other words than its own
     void SetValid(eRoomItemButton kind, bool isValid);   // grey ones take taps, too
     void SetCallbackFuncForButton(eRoomItemButton kind, Action<> callback) { eventDelegateDatas.Set(kind, callback); }
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback)

@@ -115,8 +115,8 @@ void RoomItemButtonManager::OpenGiveGiftButton(int giftId)
     panel.SetTexts("", "");
     roomGiftInfo->sceneObject->SetParent(panel.sceneObject, false);
     roomGiftInfo->SetActive(true);
-    roomGiftInfo->SetData(giftId);
     panel.Open();
+    roomGiftInfo->SetData(giftId);
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 
@@ -128,12 +128,17 @@ void RoomItemButtonManager::OpenRoomItemButton(bool showRestItemNum)
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }
 
-void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, eTextId alert)
+void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, const std::string& alert)
 {
     ChangePanel();
     RoomItemButton& panel = *roomItemButton[nowUseIdx];
     panel.SetButtonDataList(ButtonsOf(eRoomItemButtonGroup::MYSET_CANCEL_SET));
-    panel.SetTexts(ConstText::Name(alert), mysetName);
+    panel.SetLabel(eRoomItemButton::SET, eTextId::ROOM_MYSET_KEEP_BTN);
+    if (alert.empty())
+        panel.SetTexts("", mysetName);
+    else
+        panel.SetTexts(mysetName, alert);
+    panel.ShowRestTimeOf(-1);   // none
     panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }

@@ -6,7 +6,6 @@
 #include "modes/room/ui/RoomItemButton.h"
 
 class RoomGiftInfomationSimple;
-enum class eTextId : int;
 
 class RoomItemButtonManager final : public SingletonComponent<RoomItemButtonManager> {
 public:
@@ -19,8 +18,8 @@ public:
     void SetDisableCallbackFuncForButton(eRoomItemButton kind, Action<> callback);
 
     void OpenRoomItemButton(bool showRestItemNum);   // with how many more are in store
-    void OpenRoomMysetButton(const std::string& mysetName, eTextId alert);   // for a layout that is tried on
-    void OpenGiveGiftButton(int giftId);             // a gift waits for whom the player chooses
+    void OpenRoomMysetButton(const std::string& mysetName, const std::string& alert);   // for one that is tried on
+    void OpenGiveGiftButton(int giftId);                                                // for whom the player chooses
     void SetCallbackFuncForGiftCancel(Action<> callback);
     void CloseRoomItemButton(bool showRoomUI);
     void CloseRoomItemButtonAll() { CloseRoomItemButton(true); }

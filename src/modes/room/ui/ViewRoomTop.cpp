@@ -81,9 +81,16 @@ void ViewRoomTop::OnRefused()
     auto all = RoomAllDataManager::Instance();
     if (!all->IsOtherRoom())
         return GoHome();
-    SceneObject::Destroy(*controller);
     all->ResetOtherUserInfo();
     all->IsConnect = all->IsMyRoomConnect();
+    SceneObject::Destroy(*controller);
+    StartRoutine(StartAgain());
+}
+
+// There is one controller at a time, and the old one is there until the frame's end.
+Routine ViewRoomTop::StartAgain()
+{
+    co_await NextFrame();
     execRoomStart();
 }
 
@@ -198,6 +205,7 @@ void ViewRoomTop::FinishView()
         callbackFinishView();
         return;
     }
+    RoomCharacterManager::Instance()->Finish();
     controller->FinishView(Bind(this, [this] {
         if (viewMgr->NextViewId() == eViewId::ROOM_TOP)
             RoomAllDataManager::Instance()->SetIsViewCache(true);

@@ -23,6 +23,7 @@ private:
     void createController();
     void notifyStartView();
     void OnRefused();   // by the server, which doesn't show this room
+    Routine StartAgain();
     void GoHome();
 
     // What is told once the room is there, one after the other

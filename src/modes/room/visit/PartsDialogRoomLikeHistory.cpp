@@ -44,21 +44,20 @@ struct LikeResult {
 
 static void OpenLikeResult(const LikeResult& result)
 {
-    using enum ParamDialogBulkConfirm::TablePos;
     constexpr int LIKES_WITH_REWARD = 10;   // a day, each way, as the server counts them
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::ROOM_GET_LIKE_REWARD_DIALOG_TITLE);
     param->SetBlank(ParamDialogBulkConfirm::SMALL);
     param->SetText(result.message);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
     if (result.newLikes > 0)
         param->SetCommonParam(PartsDialogCommonItems::LIKE_NUM,
-                              ConstText::Format(eTextId::ROOM_LIKE_NUM_FMT, result.newLikes), "", BOTTOM);
+                              ConstText::Format(eTextId::ROOM_LIKE_NUM_FMT, result.newLikes));
     std::string gained = std::to_string(result.coinsGained);
     param->SetCommonParam(PartsDialogCommonItems::GET_ROOM_COIN,
                           result.coinsGained > 0 ? ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, gained)
                                                  : ColorUtil::EnchantCode(eColor::GRAY, gained),
-                          Format("{0:N0}", result.coinsNow), BOTTOM);
-    param->SetBlank(ParamDialogBulkConfirm::SMALL, BOTTOM);
+                          Format("{0:N0}", result.coinsNow));
     param->SetAlert(ConstText::Format(eTextId::ROOM_LIKE_DIALOG_CAUTION_SUM, LIKES_WITH_REWARD),
                     eTextId::ROOM_LIKE_DIALOG_CAUTION_LIMIT);
     param->SetOneButtonParam(eTextId::CLOSE, false);

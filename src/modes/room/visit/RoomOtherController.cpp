@@ -46,7 +46,7 @@ void RoomOtherController::create()
 
 bool RoomOtherController::TouchCheck()
 {
-    if (!touchCheckManager() || !touchCheckItem())
+    if (!touchCheckManager() || touchCheckChara() || !touchCheckItem())
         return false;
     Ref<RoomItemBase> item = SelectItem();
     auto buttons = RoomItemButtonManager::Instance();

@@ -1,11 +1,11 @@
 // The album of somebody who has seen a lot: it opens with 1,000 memories in 50 ms, a picture has 100 ms to show itself,
 // and fifty of them leave nothing behind.
 #include "TestDrawnGame.h"
-#include "engine/app/ScriptNames.h"
 #include "engine/render/Texture.h"
 #include "outgame/album/memory/PartsMemoryStill.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/screen/ViewBase.h"
 
 #include <benchmark/benchmark.h>
 #include <ctime>
@@ -51,7 +51,8 @@ static void FiftyPicturesInARow(benchmark::State& state)
 {
     DrawnGame game;
     game.Go(eViewId::MENU_ALBUM_STILL_AND_MOVIE);
-    Ref<PartsMemoryStill> still = ScriptNames::Find("still").object->GetComponent<PartsMemoryStill>();
+    Ref<PartsMemoryStill> still =
+        ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<PartsMemoryStill>(true);
     const List<int> seen{1, 2, 5, 8, 9};
     auto show = [&](int id) {
         still->Show({id});

@@ -31,11 +31,10 @@ std::string MemoryItemData::getLockNotificationText() const
         return ConstText::Name(eTextId::NOTIFY_LOCK_COMIC_MEMORY);
     auto story = MasterDataManager::Instance()->masterStoryDetail->Get(StoryId);
     StoryDetailType type = StoryUtility::TypeOfStory(StoryId);
-    if (type == StoryDetailType::EVENT)   // its title stands above
-        return ConstText::Format(eTextId::NOTIFY_LOCK_MAIN_STORY_MEMORY, StoryUtility::GetStoryNumberText(story->title));
-    return ConstText::Format(type == StoryDetailType::MAIN ? eTextId::NOTIFY_LOCK_MAIN_STORY_MEMORY
-                                                           : eTextId::NOTIFY_LOCK_OTHER_STORY_MEMORY,
-                             story->title);
+    bool isOfEvent = type == StoryDetailType::EVENT;   // whose title stands above
+    return ConstText::Format(isOfEvent || type == StoryDetailType::MAIN ? eTextId::NOTIFY_LOCK_MAIN_STORY_MEMORY
+                                                                        : eTextId::NOTIFY_LOCK_OTHER_STORY_MEMORY,
+                             isOfEvent ? StoryUtility::GetStoryNumberText(story->title) : story->title);
 }
 
 int MemoryGroup::ViewingCount() const
@@ -136,7 +135,7 @@ MemoryLists MemoryLists::Create()
         if (const auto* ofStory = movies.TryGet(id))
             for (auto movie : *ofStory)
                 GroupOf(*groups, movie->story_group_id)
-                    .Items.Add({.ItemType = MOVIE, .ThumbnailIdList = {movie->movie_id}, .StoryId = id, .IsViewing = isRead});
+                    .Items.Add({MOVIE, {movie->movie_id}, id, 0, isRead});
         if (const auto* ofStory = stills.TryGet(id))
             for (auto still : *ofStory) {
                 if (still->album_ignore > 0)
@@ -161,6 +160,6 @@ List<MemoryGroup> CharactersByName(const List<MemoryGroup>& characters, StoryDef
             found.Add(character);
             found.Last().Title = unit->UnitName;
         }
-    found.Sort([](const MemoryGroup& a, const MemoryGroup& b) { return strcasecmp(a.Title.c_str(), b.Title.c_str()) < 0; });
+    found.Sort([](const auto& a, const auto& b) { return strcasecmp(a.Title.c_str(), b.Title.c_str()) < 0; });
     return found;
 }

@@ -32,14 +32,14 @@ using enum ExtraPlateItemData::eHeaderType;
 static constexpr int ITEM_SIZE[] = {87, 112, 162, 200, 25, 10};   // by type
 static constexpr int LOGO_ONE_ROW_ITEM_NUM = 4;
 
-void PartsMemoryExtraPlateHeader::SetUp(const ExtraPlateItemData& item, const std::string& eventTitle, Action<> onTapped,
-                                        Action<> onBack)
+void PartsMemoryExtraPlateHeader::SetUp(const ExtraPlateItemData& item, const std::string& eventTitle,
+                                        Action<> onTapped, Action<> onBack)
 {
     constexpr float OPEN_DEGREE_Z = -90;
     bool isTower = item.HeaderCategory == TOWER, hasBackButton = item.HeaderType == BACK_BUTTON;
     icon->SetSpriteName(isTower ? "icon_21" : "icon_20");
-    label->SetText(item.HeaderCategory == STORY_EVENT ? eventTitle
-                                                      : ConstText::Name(isTower ? eTextId::TOWER : eTextId::STORY_EVENT));
+    eTextId name = isTower ? eTextId::TOWER : eTextId::STORY_EVENT;
+    label->SetText(item.HeaderCategory == STORY_EVENT ? eventTitle : ConstText::Name(name));
     button->SetEnabled(item.PlateType != LOCK_HEADER);
     button->SetCollider(!hasBackButton);
     button->onClick = {onTapped};
@@ -57,8 +57,8 @@ void PartsMemoryExtraPlateHeader::SetUp(const ExtraPlateItemData& item, const st
 
 void PartsMemoryLogoPlate::SetupPlateData(int eventId, Action<int> onTapped)
 {
-    thumbnail->SetMainTexture(
-        ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::RIZUZUZ_EVENT_BANNER_NEW_VER142, eventId));
+    thumbnail->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+        eResourceId::RIZUZUZ_EVENT_BANNER_NEW_VER142, eventId));
     plateButton->onClick = {Bind(this, [onTapped, eventId] { onTapped(eventId); })};
 }
 

@@ -1,5 +1,5 @@
-// The memories of story events and of the tower. Each has a header that opens and closes it: the tower shows all of them at
-// once, the events first their banners.
+// The memories of story events and of the tower. Each has a header that opens and closes it: the tower shows all of them
+// at once, the events first their banners.
 #pragma once
 
 #include "outgame/album/memory/PartsMemoryPlates.h"

@@ -66,7 +66,6 @@ void PartsMemoryMovie::startMoviePlay()
     Vector2 size = AdvDefine::MOVIE_SCREEN_SIZE * ScreenWrapper::GetRestoreUiSafeAreaRate();
     movies->SetMoviePlayerLocalPosition(movie.Type, movie.Id, ScreenWrapper::GetRestoreUiOffsetYVector3());
     movies->SetScreenScale(movie.Type, movie.Id, size, true);
-    ViewManager::Instance()->ShowBand(true);
     movies->Play(movie.Type, movie.Id, Bind(this, &PartsMemoryMovie::movieSkipCallback));
     Action<> onTap = Bind(this, movie.Type == eMovieType::EVENT ? &PartsMemoryMovie::eventLogoMovieTouchCallback
                                                                 : &PartsMemoryMovie::movieTouchCallback);
@@ -124,8 +123,9 @@ void PartsMemoryMovie::movieTouchCallback()
         auto* param = movieSkipParam.Get();
         param->SetTitle(eTextId::SKIP);
         param->ViewId = ViewManager::Instance()->CurrentViewId();
-        param->SetTwoButtonParam(eTextId::CANCEL, Bind(param, &ParamDialogStoryMoiveSkip::DialogClickCancelButtonAction),
-                                 eTextId::SKIP, Bind(param, &ParamDialogStoryMoiveSkip::DialogClickOKButtonAction));
+        param->SetTwoButtonParam(eTextId::CANCEL,
+                                 Bind(param, &ParamDialogStoryMoiveSkip::DialogClickCancelButtonAction), eTextId::SKIP,
+                                 Bind(param, &ParamDialogStoryMoiveSkip::DialogClickOKButtonAction));
         param->MoviePauseReleaseAction = Bind(this, &PartsMemoryMovie::pauseMoviePlayingSound, false);
         param->FinishAction = Bind(this, &PartsMemoryMovie::movieSkipCallback);
     }
@@ -150,7 +150,6 @@ void PartsMemoryMovie::movieSkipCallback()
     movies->ExitSubTitle();
     movies->Unload(ended.Type, ended.Id);
     movies->UpdateVolumeVoice(movies->VolumeVoiceLevel(), wasVoiceMuted);
-    ViewManager::Instance()->ShowBand(false);
     StopMusic();
     std::exchange(callback, nullptr)();
 }

@@ -1,5 +1,5 @@
-// Plays the movie of a story, or the two parts of an event's, with the music that belongs to it. A tap asks whether to skip
-// a story's. The second part of an event's goes on until the tap.
+// Plays the movie of a story, or the two parts of an event's, with the music that belongs to it. A tap asks whether to
+// skip a story's. The second part of an event's goes on until the tap.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -13,7 +13,6 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 #include "ui/screen/UITextureFitting.h"
-#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TouchManager.h"
@@ -79,15 +78,15 @@ void PartsMemoryStill::loadStillData()
     verticalStillObject->SetActive(false);
     stillController->SetLocalPosition({});
 
-    stillTexture->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::STORY_STILL, id));
+    stillTexture->SetMainTexture(
+        ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::STORY_STILL, id));
     auto still = RowOf(id);
     if (!stillTexture->MainTexture() || !still)
         return;
-    bool isTall = still->vertical_still_flg == 1;
-    if (isTall)
+    if (still->vertical_still_flg == 1)
         ShowTall(*still);
-    bool fillsHeight = !isTall && UITextureFitting::FitBGFullPictureView(*stillTexture, STILL_WIDTH, STILL_HEIGHT);
-    ViewManager::Instance()->ShowBand(fillsHeight);
+    else
+        UITextureFitting::FitBGFullPictureView(*stillTexture, STILL_WIDTH, STILL_HEIGHT);
     ShowFigures(*still);
 }
 
@@ -155,6 +154,5 @@ void PartsMemoryStill::Release()
         return;
     releaseStill();
     dispStillIdList.Clear();
-    ViewManager::Instance()->ShowBand(false);
     SetActive(false);
 }

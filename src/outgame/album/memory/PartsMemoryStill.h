@@ -1,5 +1,5 @@
-// Shows pictures in full, one after another, by arrows or by a flick. Who is in them blinks. Those that are higher than the
-// screen follow the finger.
+// Shows pictures in full, one after another, by arrows or by a flick. Who is in them blinks. Those that are higher than
+// the screen follow the finger.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -131,8 +131,8 @@ Routine ViewMemoryList::ShowMovie(int movieId)
     co_await Download();
     co_await Cover();
     ShowList(false);
-    movie->Play(movieId, Bind(this, &ViewMemoryList::BackToList));
     co_await Uncover();
+    movie->Play(movieId, Bind(this, &ViewMemoryList::BackToList));
 }
 
 void ViewMemoryList::BackToList() { StartRoutine(ReturnToList()); }

@@ -39,7 +39,8 @@ private:
 
     Ref<TabObject> tabObjects, charaSortTabs;    // an eMemoryTabType each, and a CharacterStorySort
     Ref<SceneObject> listPanel;                  // what pictures hide, with the tabs
-    Ref<PartsMemoryPlateController> plateController, characterPlateController;   // of chapters and guilds; of characters
+    Ref<PartsMemoryPlateController> plateController;            // of chapters and guilds
+    Ref<PartsMemoryPlateController> characterPlateController;
     Ref<PartsMemoryExtraPlateController> extraPlateController;
     Ref<SceneObject> cinemaScope;                // behind pictures and movies
     Ref<PartsMemoryStill> still;

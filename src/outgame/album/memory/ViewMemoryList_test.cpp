@@ -1,14 +1,12 @@
 #include "outgame/album/memory/ViewMemoryList.h"
 
 #include "TestPlayingGame.h"
-#include "core/text/TextId.h"
 #include "engine/render/Texture.h"
 #include "outgame/album/memory/UnitStillClip.h"
 #include "player/SaveDataManager.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "rules/StoryUtility.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/UnitPresentation.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +36,39 @@ TEST_F(MemoryScreen, LeadsBackFromPicturesAndComics)
         wait charaSortTabs/buttons0/button
         back)");
     EXPECT_TRUE(FramesUntil([] { return ViewManager::Instance()->CurrentViewId() == eViewId::MENU; }));
+}
+
+TEST_F(MemoryScreen, OpensAtACharacter)
+{
+    Go(eViewId::MENU);
+    UnitUtility::GotoMemoryAlbum(100101);
+    Play(R"(
+        tap characterPlates/lines/5/memoryPlates0/plateButton
+        tap stillBackButton)");
+    EXPECT_EQ(0, TempData::Instance()->MemoryListTargetCharaId);
+}
+
+// All pictures come from the tower.
+struct TowerMemories : MemoryScreen {
+    TowerMemories() : MemoryScreen("DELETE FROM movie; UPDATE still SET story_group_id = 7001, story_id = 7001000") {}
+};
+
+TEST_F(TowerMemories, OpenUnderTheirHeader)
+{
+    auto user = UserData::Instance();
+    user->TowerOpenTime = 1;
+    user->ViewingStoryIdList.Add(7001000);
+    user->TowerUnlockStoryIdList = {7001000, 7001002};
+    StoryUtility::UpdateAllStoryStatusDictionary(nullptr, true);
+    Go(eViewId::MENU);
+    Go(eViewId::MENU_ALBUM_STILL_AND_MOVIE);
+    Play(R"(
+        tap tabObjects/buttons3/button
+        tap extraPlates/lines/1/header/button
+        pass 1
+        tap extraPlates/lines/4/memoryPlates0/plateButton
+        tap stillBackButton
+        tap extraPlates/lines/1/header/button)");
 }
 
 // The same without their files

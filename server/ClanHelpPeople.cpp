@@ -43,15 +43,12 @@ void EquipmentRequests::GiveTo(const Request& request, const List<int>& people)
 // Something that the player has, so that he can help. Nobody asks while he waits for an answer.
 void EquipmentRequests::AskForSomething(const List<int>& people)
 {
-    constexpr int64_t BETWEEN = 7 * 3600, TO_ANSWER = 60;
+    constexpr int64_t BETWEEN = 7 * 3600;
     constexpr int COUNT = 10;
     int64_t last = NumberOf("SELECT MAX(time) FROM clan_equipment WHERE clan_id = ? AND viewer_id < ?",
                             {clanId, Players::FIRST_VIEWER_ID});
     ClanChatBook chat(visit, clanId);
-    List<ChatMessageInfo> latest = chat.Page(0, false, 1);
-    bool isAnswerDue = !latest.IsEmpty() && !People::IsOneOfThem(latest[0].ViewerId) &&
-                       latest[0].CreateTime + TO_ANSWER > visit.time;
-    if (last + BETWEEN > visit.time || isAnswerDue)
+    if (last + BETWEEN > visit.time || chat.IsSomebodyWaiting())
         return;
     MasterBook book;
     List<int> wanted;

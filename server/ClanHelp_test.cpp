@@ -2,6 +2,7 @@
 #include "outgame/clan/battlelog/ClanChatBattleLog.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "outgame/clan/donation/DonationRequests.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
 #include "server/TestClans.h"
@@ -118,6 +119,7 @@ TEST_F(HelpOfServer, BringsEquipmentThatHeAsksFor)
     Load();
     EXPECT_EQ(16, Held(HAT));
     Look();
+    EXPECT_TRUE(SaveDataManager::Instance()->IsEquipRequestFinishChecked());
     EXPECT_EQ("", AskFor(HAT));
 }
 

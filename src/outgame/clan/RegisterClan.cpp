@@ -45,10 +45,14 @@ static std::string TellChat(const std::string&)
         return "";
     const List<ClanChatData>& rows = object->GetComponent<ClanChatController>()->ItemParamList();
     std::string text;
+    auto number = [](int value) { return std::to_string(value); };
     for (int i = std::max(0, rows.Count() - MOST); i < rows.Count(); i++)
-        if (rows[i].Type != eClanChatMessageType::UNREAD)
-            text += "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " +
-                    (rows[i].StampId ? std::to_string(rows[i].StampId) : rows[i].NormalComment) + "]";
+        if (const ClanChatData& row = rows[i]; row.Type != eClanChatMessageType::UNREAD)
+            text += "[" + NameOf(row.Type) + " " + row.Name + " " +
+                    (row.StampId      ? number(row.StampId)
+                     : row.RequestNum ? number(row.DonationNum) + " of " + number(row.RequestNum)
+                                      : row.NormalComment) +
+                    "]";
     return text;
 }
 

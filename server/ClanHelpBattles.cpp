@@ -42,8 +42,9 @@ static ClanChatArenaBattleLog BattleOf(Visit& visit, int viewerId, int opponentI
 void ShownBattles::CatchUp(Visit& visit, int clanId, const List<int>& people)
 {
     constexpr int64_t BETWEEN = 26 * 3600;
+    constexpr int WHO_KNOW_EACH_OTHER = 3;
     ClanChatBook chat(visit, clanId);
-    if (people.IsEmpty() || chat.LatestBattle() + BETWEEN > visit.time || chat.IsSomebodyWaiting())
+    if (people.Count() < WHO_KNOW_EACH_OTHER || chat.LatestBattle() + BETWEEN > visit.time || chat.IsSomebodyWaiting())
         return;
     int turn = chat.LatestId(), viewerId = people[turn % people.Count()];
     int opponent = People::FIRST_VIEWER_ID + (viewerId + turn) % 22;

@@ -44,11 +44,11 @@ void EquipmentRequests::GiveTo(const Request& request, const List<int>& people)
 void EquipmentRequests::AskForSomething(const List<int>& people)
 {
     constexpr int64_t BETWEEN = 7 * 3600;
-    constexpr int COUNT = 10;
+    constexpr int COUNT = 10, WHO_KNOW_EACH_OTHER = 3;
     int64_t last = NumberOf("SELECT MAX(time) FROM clan_equipment WHERE clan_id = ? AND viewer_id < ?",
                             {clanId, Players::FIRST_VIEWER_ID});
     ClanChatBook chat(visit, clanId);
-    if (last + BETWEEN > visit.time || chat.IsSomebodyWaiting())
+    if (people.Count() < WHO_KNOW_EACH_OTHER || last + BETWEEN > visit.time || chat.IsSomebodyWaiting())
         return;
     MasterBook book;
     List<int> wanted;

@@ -22,7 +22,7 @@ void ClanChatBook::MakeTables(DBProxy& database)
 }
 
 ClanChatBook::ClanChatBook(Visit& visit, int clanId)
-    : Ledger(visit.players.database), visit(visit), clanId(clanId),
+    : ServerTables(visit.players.database), visit(visit), clanId(clanId),
       setting(*visit.player.Read<ChatRules>().iniSetting.ClanSetting)
 {
 }

@@ -5,9 +5,9 @@
 #include "data/ClanChatRecords.h"
 #include "data/ClanRecords.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
-class ClanChatBook : Ledger {
+class ClanChatBook : ServerTables {
 public:
     static void MakeTables(DBProxy& database);
     ClanChatBook(Visit& visit, int clanId);

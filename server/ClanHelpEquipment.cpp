@@ -29,7 +29,7 @@ struct Asker {
     ::UserClan userClan;
     List<InventoryInfo> userEquip;
 };
-struct EquipmentRules {
+struct RequestRules {
     void Fields(FieldList& list);
     InitSettingParameter iniSetting;
 };
@@ -44,7 +44,7 @@ struct HomeNews {
 }
 
 FIELDS(Asker, userClan, userEquip)
-FIELDS(EquipmentRules, iniSetting)
+FIELDS(RequestRules, iniSetting)
 FIELDS(HomeNews, Optional(unreadMessageList), Optional(newEquipDonation), userClan)
 
 void EquipmentRequests::MakeTables(DBProxy& database)
@@ -54,8 +54,8 @@ void EquipmentRequests::MakeTables(DBProxy& database)
 }
 
 EquipmentRequests::EquipmentRequests(Visit& visit, int clanId)
-    : Ledger(visit.players.database), visit(visit), clanId(clanId), self(visit.player.viewerId),
-      interval(visit.player.Read<EquipmentRules>().iniSetting.ClanSetting->EquipmentRequestInterval)
+    : ServerTables(visit.players.database), visit(visit), clanId(clanId), self(visit.player.viewerId),
+      interval(visit.player.Read<RequestRules>().iniSetting.ClanSetting->EquipmentRequestInterval)
 {
 }
 
@@ -93,7 +93,7 @@ EquipmentRequests::Limits EquipmentRequests::LimitsOf(const Player& player)
 
 std::optional<EquipmentRequests::Request> EquipmentRequests::Find(int messageId)
 {
-    PreparedQuery row = Ledger::Ask("SELECT message_id, viewer_id, equip_id, num, time FROM clan_equipment"
+    PreparedQuery row = ServerTables::Ask("SELECT message_id, viewer_id, equip_id, num, time FROM clan_equipment"
                                     " WHERE clan_id = ? AND message_id = ?",
                                     {clanId, messageId});
     if (!row.Step())
@@ -198,7 +198,7 @@ EquipRequests EquipmentRequests::Describe(int messageId)
     told.IsFinishChecked = NumberOf("SELECT is_seen FROM clan_equipment WHERE clan_id = ? AND message_id = ?",
                                     {clanId, messageId});
     told.ViewerId = request->viewerId;
-    PreparedQuery gifts = Ledger::Ask("SELECT viewer_id, SUM(num) FROM clan_gift WHERE clan_id = ? AND message_id = ?"
+    PreparedQuery gifts = ServerTables::Ask("SELECT viewer_id, SUM(num) FROM clan_gift WHERE clan_id = ? AND message_id = ?"
                                       " GROUP BY viewer_id ORDER BY MIN(time)",
                                       {clanId, messageId});
     while (gifts.Step())

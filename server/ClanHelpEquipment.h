@@ -6,9 +6,9 @@
 #include "data/ClanChatRecords.h"
 #include "player/Notification.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
-class EquipmentRequests : Ledger {
+class EquipmentRequests : ServerTables {
 public:
     static constexpr int TOO_EARLY = 1405;   // the game knows an answer to this refusal
 

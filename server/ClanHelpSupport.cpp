@@ -17,7 +17,7 @@ struct Lender {
     List<int> readStoryIds;
     InitSettingParameter iniSetting;
 };
-struct Lent {
+struct LentBooks {
     void Fields(FieldList& list);
     List<Shared<UnitDataForClanMember>> dispatchUnits;
 };
@@ -25,7 +25,7 @@ struct Lent {
 }
 
 FIELDS(Lender, unitList, readStoryIds, iniSetting)
-FIELDS(Lent, Optional(dispatchUnits))
+FIELDS(LentBooks, Optional(dispatchUnits))
 
 static constexpr int PLACES = 4;
 
@@ -35,7 +35,7 @@ static bool IsForBattles(int position)
 }
 
 LentUnits::LentUnits(Visit& visit)
-    : Ledger(visit.players.database), visit(visit), lent(visit.player.Read<Lent>().dispatchUnits)
+    : ServerTables(visit.players.database), visit(visit), lent(visit.player.Read<LentBooks>().dispatchUnits)
 {
     auto lender = visit.player.Read<Lender>();
     units = lender.unitList;
@@ -167,4 +167,4 @@ int LentUnits::ReturnAll()
     return presents;
 }
 
-void LentUnits::Save() { visit.player.Write(Lent{lent}); }
+void LentUnits::Save() { visit.player.Write(LentBooks{lent}); }

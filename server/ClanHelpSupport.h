@@ -4,10 +4,10 @@
 
 #include "data/ClanRecords.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 #include "server/UnitBook.h"
 
-class LentUnits : Ledger {
+class LentUnits : ServerTables {
 public:
     explicit LentUnits(Visit& visit);   // as they stand now
     const List<Shared<UnitDataForClanMember>>& All() const { return lent; }

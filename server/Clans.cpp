@@ -71,7 +71,7 @@ void Clans::TellAtHome(Visit& visit)
 }
 
 Clans::Clans(Visit& visit)
-    : Ledger(visit.players.database), visit(visit), self(visit.player.viewerId),
+    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId),
       setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
     People::MoveIn(visit.players.database);

@@ -11,9 +11,9 @@
 #include "data/ClanChatRecords.h"
 #include "data/ClanRecords.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
-class Clans : Ledger {
+class Clans : ServerTables {
 public:
     // What the game itself knows an answer to
     enum Code {
@@ -89,7 +89,7 @@ public:
     int TakeLikes();   // that he got since he last asked, and that bring gold: it is in his purse then
 
 private:
-    using Ledger::Ask;
+    using ServerTables::Ask;
     List<Invitation> Invitations(const std::string& column, int value, int page, int ofAPage, int64_t until);
 
     void RequireClan(int clanId);

@@ -181,7 +181,7 @@ TEST_F(HelpOfServer, ShowsABattleWithAComment)
 {
     Enter(OWLS);
     int self = user()->UserInfo->ViewerId;
-    TestBattle battle("seed 1\nquest 11001001\nunit 100101 level=14 rarity=3 rank=2\nunit 100401 level=9 rarity=1 rank=1");
+    TestBattle battle("quest 11001001\nunit 100101 level=14 rarity=3 rank=2\nunit 100401 level=9 rarity=1 rank=1");
     battle.Unit(1).Hp = 0;
     auto damage = [](int viewerId, int unitId, int number) {
         return MakeShared<UnitDamageInfo>(viewerId, unitId, number, 3, nullptr);
@@ -190,8 +190,10 @@ TEST_F(HelpOfServer, ShowsABattleWithAComment)
     for (int i = 1; i <= 7; i++)
         enemies.Add(damage(5, 100000 + i, i));
     isDone = false;
-    ClanUtility::PostClanChatArenaBattleLog({battle.Battle().UnitList, own}, {battle.Battle().EnemyList, enemies}, 9, true,
-                                            {.comment = "Close!", .finish = Bind(ApiManager::Instance(), [this] { isDone = true; })});
+    ClanUtility::BattleLogPost post{.comment = "Close!",
+                                    .finish = Bind(ApiManager::Instance(), [this] { isDone = true; })};
+    ClanUtility::PostClanChatArenaBattleLog({battle.Battle().UnitList, own}, {battle.Battle().EnemyList, enemies}, 9,
+                                            true, post);
     EXPECT_TRUE(game.FramesUntil([this] { return isDone; }));
 
     ClanChatInfoListReceiveParam page = Read();

@@ -216,6 +216,19 @@ List<EquipRequests> EquipmentRequests::Describe(const List<ChatMessageInfo>& mes
     return requests;
 }
 
+List<UserEquipParameter> EquipmentRequests::StocksFor(const List<EquipRequests>& requests)
+{
+    Dictionary<int, int> stocks;
+    for (const InventoryInfo& stock : visit.player.Read<Asker>().userEquip)
+        stocks.Set(stock.Id, stock.Stock);
+    List<int> told;
+    List<UserEquipParameter> held;
+    for (const EquipRequests& request : requests)
+        if (told.AddIfNoContains(request.EquipId))
+            held.Add({request.EquipId, stocks.Get(request.EquipId, 0)});
+    return held;
+}
+
 int EquipmentRequests::LatestOwn()
 {
     return NumberOf("SELECT MAX(message_id) FROM clan_equipment WHERE clan_id = ? AND viewer_id = ?", {clanId, self});

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "data/ClanChatRecords.h"
+#include "data/CurrencyRecords.h"
 #include "player/Notification.h"
 #include "server/Api.h"
 #include "server/ServerTables.h"
@@ -21,6 +22,7 @@ public:
     int GivenToday();
     EquipRequests Describe(int messageId);    // without an id when there is no such request
     List<EquipRequests> Describe(const List<ChatMessageInfo>& messages);   // those that ask for some
+    List<UserEquipParameter> StocksFor(const List<EquipRequests>& requests);   // what he has of it
     int LatestOwn();                          // the message of who asks, or 0
     int Take(int messageId);                  // what has come for him: so many new pieces, which are his now
     Shared<EquipDonateNotification> News();   // that others have given him something; told once

@@ -138,6 +138,9 @@ TEST_F(HelpOfServer, LetsHimGiveWithinTheLimits)
     EXPECT_EQ(held - 1, Held(wanted.EquipId));
     EXPECT_EQ(1, user()->UserClan->DonationNum);
     EXPECT_NE("", Give(wanted, 1, held)) << "once more, as he didn't hear the answer";
+    user()->updateUserInventory(eInventoryType::Equip, wanted.EquipId, held);
+    Read();
+    EXPECT_EQ(held - 1, Held(wanted.EquipId)) << "the chat tells him";
     Load();
     EXPECT_EQ(held - 1, Held(wanted.EquipId));
     EXPECT_EQ(wanted.DonationNum + 1, RequestOf(false).DonationNum);

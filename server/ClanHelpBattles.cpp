@@ -7,11 +7,11 @@
 #include "server/Clans.h"
 #include "server/People.h"
 
-struct Fighters {
+struct PostedBattle {
     void Fields(FieldList& list);
     List<Shared<UnitData>> unitList;
 };
-FIELDS(Fighters, unitList)
+FIELDS(PostedBattle, unitList)
 
 // In the arena, as they are most likely to have fought there: the stronger party wins.
 static ClanChatArenaBattleLog BattleOf(Visit& visit, int viewerId, int opponentId)
@@ -22,7 +22,7 @@ static ClanChatArenaBattleLog BattleOf(Visit& visit, int viewerId, int opponentI
     for (int side : {0, 1}) {
         int owner = side ? opponentId : viewerId;
         List<ClanChatUnitData>& party = side ? log.enemy_data : log.unit_data;
-        for (const Shared<UnitData>& unit : visit.players.FindByViewerId(owner)->Read<Fighters>().unitList) {
+        for (const Shared<UnitData>& unit : visit.players.FindByViewerId(owner)->Read<PostedBattle>().unitList) {
             if (party.Count() == PARTY)
                 break;
             party.Add({owner, unit->Id, unit->UnitRarity, unit->UnitLevel, unit->PromotionLevel, 0, {}});

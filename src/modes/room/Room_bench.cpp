@@ -143,10 +143,19 @@ struct FullStore : FullHouse {
             RoomAllDataManager::Instance()->AddWarehouseData(1000 + i, FIRST + i, 1);
         UserData::Instance()->MaxStorageNum = 2 * KINDS;
     }
-    Ref<RoomWarehouseShopItemController> List()
+    void Open()
     {
-        return world.FindComponents<RoomWarehouseShopItemController>()[0];
+        Dialogs::OpenRoomWarehouse(false);
+        FramesUntil([this] {
+            auto lists = world.FindComponents<RoomWarehouseShopItemController>();
+            list = lists.IsEmpty() ? nullptr : lists[0];
+            return list && list->IsTakingPart() && list->ItemParamCount() > 0;
+        });
+        list->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
+        world.Frames(1);
     }
+
+    Ref<RoomWarehouseShopItemController> list;
 };
 
 }
@@ -157,12 +166,9 @@ static void RoomWarehouseOpened(benchmark::State& state)
     FullStore game;
     game.world.onDraw = [] { UIPanel::UpdateAll(); };
     for (auto _ : state) {
-        Dialogs::OpenRoomWarehouse(false);
-        game.world.Frames(2);
-        game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-        game.world.Frames(1);
+        game.Open();
         state.PauseTiming();
-        state.counters["kinds"] = game.List()->ItemParamCount();
+        state.counters["kinds"] = game.list->ItemParamCount();
         game.world.Frames(60);
         DialogManager::Instance()->CloseOne();
         game.world.Frames(60);
@@ -174,11 +180,9 @@ BENCHMARK(RoomWarehouseOpened)->Unit(benchmark::kMillisecond)->Iterations(20)->M
 static void RoomWarehouseScrolled(benchmark::State& state)
 {
     FullStore game;
-    Dialogs::OpenRoomWarehouse(false);
+    game.Open();
     game.world.Frames(60);
-    game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-    game.world.Frames(60);
-    Ref<CustomUIScrollContent> content = game.List()->CurUIScrollContent();
+    Ref<CustomUIScrollContent> content = game.list->CurUIScrollContent();
     auto line = static_cast<float>(content->ContentSize() + content->ContentOffset());
     FlyingList flying{content->CurUIScrollView(), line, line * 100};
     for (auto _ : state) {

@@ -7,6 +7,7 @@
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
 
@@ -39,6 +40,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
 {
     Clans::MakeTables(players.database);
     ClanChatBook::MakeTables(players.database);
+    EquipmentRequests::MakeTables(players.database);
     Guests::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"

@@ -81,15 +81,6 @@ static Vector2 PlaceOfUnit(int unitId)
     throw ScriptError("unit " + std::to_string(unitId) + " isn't on this floor");
 }
 
-static std::string PrintPeople(const std::string&)
-{
-    std::string text;
-    for (Ref<RoomCharacter> chara : RoomCharacterManager::Instance()->CharacterList())
-        text += std::to_string(chara->UnitId()) + " " + NameOf(chara->State()) + " " + std::to_string(chara->Pos.x) +
-                " " + std::to_string(chara->Pos.y) + ", ";
-    return text;
-}
-
 static Vector2 ReadPlace(std::istringstream& words)
 {
     std::string kind;
@@ -166,5 +157,4 @@ void AddRoomSteps()
 {
     ScriptRunner::AddStep("room", &RunStep);
     ScriptRunner::AddPrint("room", &PrintRoom);
-    ScriptRunner::AddPrint("people", &PrintPeople);
 }

@@ -12,6 +12,7 @@
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -143,16 +144,14 @@ struct FullStore : FullHouse {
             RoomAllDataManager::Instance()->AddWarehouseData(1000 + i, FIRST + i, 1);
         UserData::Instance()->MaxStorageNum = 2 * KINDS;
     }
-    void Open()
+    void Open()   // and all of it, beside the newest
     {
         Dialogs::OpenRoomWarehouse(false);
-        FramesUntil([this] {
-            auto lists = world.FindComponents<RoomWarehouseShopItemController>();
-            list = lists.IsEmpty() ? nullptr : lists[0];
-            return list && list->IsTakingPart() && list->ItemParamCount() > 0;
-        });
+        world.Frames(1, 1 / 30.0f);
+        FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); });
+        list = world.FindComponents<RoomWarehouseShopItemController>()[0];
         list->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-        world.Frames(1);
+        world.Frames(1, 1 / 30.0f);
     }
 
     Ref<RoomWarehouseShopItemController> list;
@@ -177,9 +176,11 @@ static void RoomWarehouseOpened(benchmark::State& state)
 }
 BENCHMARK(RoomWarehouseOpened)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
 
+// What it costs beside the pictures, which the graphics card draws
 static void RoomWarehouseScrolled(benchmark::State& state)
 {
     FullStore game;
+    game.world.onDraw = [] { UIPanel::UpdateAll(); };
     game.Open();
     game.world.Frames(60);
     Ref<CustomUIScrollContent> content = game.list->CurUIScrollContent();
@@ -190,4 +191,4 @@ static void RoomWarehouseScrolled(benchmark::State& state)
         game.world.Frames(1, 1 / 30.0f);
     }
 }
-BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();
+BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(120)->MeasureProcessCPUTime();

@@ -205,6 +205,7 @@ void ViewRoomTop::FinishView()
         callbackFinishView();
         return;
     }
+    RoomEventManager::Instance()->Finish();
     RoomCharacterManager::Instance()->Finish();
     controller->FinishView(Bind(this, [this] {
         if (viewMgr->NextViewId() == eViewId::ROOM_TOP)

@@ -8,6 +8,9 @@
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/event/RoomEventCharaChat.h"
+#include "modes/room/event/RoomEventManager.h"
+#include "modes/room/item/RoomItemManager.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomUIManager.h"
@@ -19,11 +22,11 @@
 namespace {
 
 constexpr int PICTURE = 1002, FIGURE = 1008;   // of a single cell: a stool, and a plant that sways
-constexpr int CLOUDS_BASKET = 1042;
+constexpr int CLOUDS_BASKET = 1044;
 
 // A hundred things on each floor, every other one a figure, and six people who walk among them
 struct FullHouse : DrawnGame {
-    explicit FullHouse(const std::string& changes = "")
+    explicit FullHouse(const std::string& changes = "", bool hasPeople = true)
         : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement;" + changes)   // nothing is told first
     {
         auto room = RoomAllDataManager::CreateInstance();
@@ -47,8 +50,8 @@ struct FullHouse : DrawnGame {
         room->InitMyAppearVudireFloorID();
         room->UpdateMyApperVudireFloorID();
         UserData::Instance()->Room3FReleaseTime = 1;   // the cloud may come
-        UserData::Instance()->SetPartyUnitIdArray(ePartyType::ROOM_GROUND_FLOOR,
-                                                  {100101, 100201, 100501, 105801, 106001});
+        List<int> people = hasPeople ? List<int>{100101, 100201, 100501, 105801, 106001} : List<int>(5);
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::ROOM_GROUND_FLOOR, people);
         Go(eViewId::ROOM_TOP);
         world.Frames(60);
     }
@@ -62,9 +65,15 @@ struct FullHouse : DrawnGame {
 
 }
 
+// Without people, with them, and while three of them chat
 static void RoomFrame(benchmark::State& state)
 {
-    FullHouse game;
+    FullHouse game("", state.range(0) > 0);
+    RoomEventDataCharaChat chats;
+    for (int tries = 0; state.range(0) == 2 && tries < 600 && !chats.makeChatInfo(6); tries++)
+        game.world.Frames(1, 1 / 30.0f);
+    if (state.range(0) == 2)
+        RoomEventManager::Instance()->createEvent(chats.CreateEvent());
     int calls = 0, people = RoomCharacterManager::Instance()->CharacterMax();
     for (auto _ : state) {
         game.world.Frames(1, 1 / 30.0f);
@@ -73,7 +82,24 @@ static void RoomFrame(benchmark::State& state)
     state.counters["draw_calls"] = calls;
     state.counters["people"] = people;
 }
-BENCHMARK(RoomFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(RoomFrame)->DenseRange(0, 2)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();
+
+// The frame in which somebody sits down, and reads his motions for that
+static void RoomSitDown(benchmark::State& state)
+{
+    FullHouse game;
+    RoomCharacter& chara = *RoomCharacterManager::Instance()->CharacterList()[0];
+    Ref<RoomItemBase> stool = RoomItemManager::Instance()->GetRoomItemBySerialId(100);
+    for (auto _ : state) {
+        chara.ChangeItemAnime(stool->ItemIndex(), 0, stool->GetAnimePos(), false);
+        chara.ChangeStateNow(chara.NextState());
+        state.PauseTiming();
+        state.counters["sits"] = chara.IsUseItem();
+        chara.ForceWaitAI(true);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(RoomSitDown)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 static void RoomDecision(benchmark::State& state)
 {

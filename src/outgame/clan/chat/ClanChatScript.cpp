@@ -19,6 +19,8 @@ static std::string TellChat(const std::string&)
         if (rows[i].Type == eClanChatMessageType::UNREAD)   // each has his own
             continue;
         std::string words = rows[i].StampId ? std::to_string(rows[i].StampId) : rows[i].NormalComment;
+        if (rows[i].RequestNum)
+            words = std::to_string(rows[i].DonationNum) + " of " + std::to_string(rows[i].RequestNum);
         text = "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " + words + "]" + text;
         count++;
     }

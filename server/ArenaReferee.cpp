@@ -100,13 +100,25 @@ private:
 
 }
 
-ArenaVerdict ArenaReferee::Judge(const ArenaBattle& battle)
+static std::mutex refereeLock;   // several servers may share him
+static std::unique_ptr<Line> referee;
+
+static void Begin()
 {
-    static std::mutex lock;   // several servers may share him
-    static std::unique_ptr<Line> referee;
-    std::lock_guard guard(lock);
     if (!referee)
         referee = std::make_unique<Line>();
+}
+
+void ArenaReferee::Call()
+{
+    std::lock_guard guard(refereeLock);
+    Begin();
+}
+
+ArenaVerdict ArenaReferee::Judge(const ArenaBattle& battle)
+{
+    std::lock_guard guard(refereeLock);
+    Begin();
     try {
         std::string answer = referee->Ask(WithPlainEnums(Pack(battle)));
         if (answer.empty())

@@ -16,8 +16,8 @@ struct ArenaBattle {
 struct ArenaVerdict {
     void Fields(FieldList& list);
 
-    bool IsWon = false;   // by who attacked
-    int RemainTime = 0;   // in milliseconds
+    bool IsWon = false;                     // by who attacked
+    int RemainTime = 0;                     // in milliseconds
     List<Shared<UnitDamageInfo>> Damages;   // the attacker's first, as in the next
     List<UnitHpInfo> Units;
 };

@@ -115,7 +115,7 @@ void ArenaReferee::Call()
     Begin();
 }
 
-ArenaVerdict ArenaReferee::Judge(const ArenaBattle& battle)
+ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
 {
     std::lock_guard guard(refereeLock);
     Begin();
@@ -143,7 +143,7 @@ int ArenaReferee::Work()
         while (Receive(STDIN_FILENO, question)) {
             std::string answer;
             try {
-                ArenaBattle battle;
+                ArenaCase battle;
                 Packed(question).Read(battle);
                 answer = WithPlainEnums(Pack(JudgeArenaBattle(battle)));
             } catch (const std::exception& error) {

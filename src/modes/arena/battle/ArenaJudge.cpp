@@ -7,7 +7,7 @@
 #include "modes/battle/PlainBattle.h"
 #include "rules/UnitDamageInfo.h"
 
-FIELDS(ArenaBattle, Seed, Attacker, Defender, Party, Opponents)
+FIELDS(ArenaCase, Seed, Attacker, Defender, Party, Opponents)
 FIELDS(ArenaVerdict, IsWon, RemainTime, Damages, Units)
 
 namespace {
@@ -15,7 +15,7 @@ namespace {
 // Writes down how everybody stands in the moment that ends the battle.
 class JudgingProcessor final : public VersusBattleProcessor {
 public:
-    JudgingProcessor(BattleManager& battle, const ArenaBattle& sides, ArenaVerdict& verdict)
+    JudgingProcessor(BattleManager& battle, const ArenaCase& sides, ArenaVerdict& verdict)
         : VersusBattleProcessor(battle), sides(sides), verdict(verdict)
     {
     }
@@ -42,7 +42,7 @@ public:
 private:
     int OwnerOf(const UnitCtrl& unit) const { return unit.IsOther ? sides.Defender : sides.Attacker; }
 
-    const ArenaBattle& sides;
+    const ArenaCase& sides;
     ArenaVerdict& verdict;
 };
 
@@ -56,7 +56,7 @@ static List<Shared<UnitParameter>> PartyOf(const List<Shared<UnitData>>& units)
     return party;
 }
 
-ArenaVerdict JudgeArenaBattle(const ArenaBattle& battle)
+ArenaVerdict JudgeArenaBattle(const ArenaCase& battle)
 {
     constexpr float TIME_LIMIT = 90, FRAME = 1;   // the figures needn't move smoothly
     auto stage = MakeShared<BattleStage>();

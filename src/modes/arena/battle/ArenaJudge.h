@@ -5,7 +5,7 @@
 
 struct UnitDamageInfo;
 
-struct ArenaBattle {
+struct ArenaCase {
     void Fields(FieldList& list);
 
     int Seed = 0;
@@ -22,4 +22,4 @@ struct ArenaVerdict {
     List<UnitHpInfo> Units;
 };
 
-ArenaVerdict JudgeArenaBattle(const ArenaBattle& battle);
+ArenaVerdict JudgeArenaBattle(const ArenaCase& battle);

@@ -1,0 +1,83 @@
+#include "modes/arena/battle/DialogGrandArenaResult.h"
+
+#include "battle/BattleDefine.h"
+#include "data/ArenaParameters.h"
+#include "data/ePartyType.h"
+#include "engine/animator/Animator.h"
+#include "modes/arena/battle/PartsGrandArenaResultPlate.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton)
+
+void Dialogs::OpenGrandArenaResult()
+{
+    const TempData& temp = *TempData::Instance();
+    List<DialogGrandArenaResult::GrandArenaResultInfo> battles;
+    for (int i = 0; i < ArenaDefine::GRAND_ARENA_PARTY_NUM; i++) {
+        auto party = ePartyType(static_cast<int>(ePartyType::GRAND_ARENA_1) + i);
+        battles.Add({i < temp.GrandArenaResult.Count() ? temp.GrandArenaResult[i] : eBattleResult::INVALID_VALUE,
+                     UserData::Instance()->FindPartyUnitIdArray(party)});
+    }
+    auto& dialog =
+        dynamic_cast<DialogGrandArenaResult&>(*DialogManager::Instance()->Open(eDialogId::GRAND_ARENA_RESULT));
+    dialog.Initialize(temp.GrandArenaWinCount() == ArenaDefine::GRAND_ARENA_VICTORY_COUNT, battles);
+    dialog.Show();
+}
+
+void DialogGrandArenaResult::Init()
+{
+    SetIsCloseBackKey(false);
+    nextButton->onClick = {Bind(this, &DialogGrandArenaResult::OnNext)};
+}
+
+void DialogGrandArenaResult::Initialize(bool victory, const List<GrandArenaResultInfo>& battles)
+{
+    isVictory = victory;
+    TempData::Instance()->IsGrandArenaVictory = victory;
+    if (isVictory)
+        soundMgr->PlayJingleCrossFade(eJINGLE::JINGLE_WIN_01_LOOP, true);
+    for (int i = 0; i < resultPlates.Count(); i++)
+        resultPlates[i]->Initialize(i, battles[i].Result, battles[i].PartyMember);
+    dialogNode->SetActive(false);
+    title = resourceMgr->LoadImmediately(isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN
+                                                   : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
+                                         titleParent);
+    title->SetActive(false);
+}
+
+void DialogGrandArenaResult::startShow() { StartRoutine(Present()); }
+
+// The title, then the plates, and on each what became of the party
+Routine DialogGrandArenaResult::Present()
+{
+    constexpr float TITLE_DISPLAY_WAIT_TIME = 0.3f, DIALOG_DISPLAY_WAIT_TIME = 1, MARK_WAIT_TIME = 0.35f;
+    co_await Seconds(TITLE_DISPLAY_WAIT_TIME);
+    title->SetActive(true);
+    co_await Seconds(DIALOG_DISPLAY_WAIT_TIME);
+    dialogNode->SetActive(true);
+    dialogAnimator->Play("ArenaResult", 0, 0);
+    if (isVictory) {
+        soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN);
+        viewMgr->OpenMissionNoticeWindow();
+    }
+    for (const Ref<PartsGrandArenaResultPlate>& plate : resultPlates) {
+        co_await Seconds(MARK_WAIT_TIME);
+        plate->ShowMark();
+    }
+}
+
+void DialogGrandArenaResult::OnNext()
+{
+    title->Destroy();
+    LoadingManager::Instance()->DisableTips();
+    viewMgr->ChangeViewReturnId(eViewId::GRAND_ARENA_TOP);
+    Hide();
+}

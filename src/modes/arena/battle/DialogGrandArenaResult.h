@@ -1,0 +1,43 @@
+// How a fight in the grand arena has ended: a title, and a plate for each of the three parties with what became of it.
+#pragma once
+
+#include "ui/dialog/DialogBase.h"
+
+class Animator;
+class CustomUIButton;
+class PartsGrandArenaResultPlate;
+enum class eBattleResult : int;
+
+class DialogGrandArenaResult final : public DialogBase {
+public:
+    struct GrandArenaResultInfo {
+        eBattleResult Result{-1};   // -1: it wasn't fought
+        List<int> PartyMember;
+    };
+    void Initialize(bool isVictory, const List<GrandArenaResultInfo>& battles);
+    void OnBackKey() override {}   // the button leads on
+    void Fields(FieldList& list) override;
+
+protected:
+    void Init() override;
+    void startShow() override;
+
+private:
+    Routine Present();
+    void OnNext();
+
+    List<Ref<PartsGrandArenaResultPlate>> resultPlates;
+    Ref<SceneObject> dialogNode;   // all but the title, which comes first
+    Ref<Animator> dialogAnimator;
+    Ref<SceneObject> titleParent;
+    Ref<CustomUIButton> nextButton;
+
+    bool isVictory = false;
+    Ref<SceneObject> title;
+};
+
+namespace Dialogs {
+
+void OpenGrandArenaResult();   // of the fight that is over
+
+}

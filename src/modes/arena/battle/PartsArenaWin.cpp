@@ -1,0 +1,37 @@
+#include "modes/arena/battle/PartsArenaWin.h"
+
+#include "data/ArenaParameters.h"
+#include "data/eBattleCategory.h"
+#include "engine/animator/Animator.h"
+#include "modes/battle/ReportDialogs.h"
+#include "modes/battle/SavePartyButton.h"
+#include "outgame/clan/eClanChatBattleType.h"
+#include "player/UserData.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(PartsArenaWin, buttonAnimator, nextButton, reportButton, savePartyButton)
+
+static void LeaveForArena()
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return ViewManager::Instance()->ShowDialogDateChanged();
+    UserData::Instance()->ArenaParameters->ClearEnemyIndex();
+    LoadingManager::Instance()->DisableTips();
+    ViewManager::Instance()->ChangeViewReturnId(eViewId::NORMAL_ARENA_TOP);
+}
+
+void PartsArenaWin::Initialize()
+{
+    nextButton->onClick = {&LeaveForArena};
+    reportButton->onClick = {
+        [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::ARENA, true); }};
+    SetUpSavePartyButton(*savePartyButton, eBattleCategory::ARENA);
+}
+
+void PartsArenaWin::StartAnimation()
+{
+    SetActive(true);
+    buttonAnimator->Play("QUEST_anime_button_appear", 0, 0);
+}

@@ -56,7 +56,10 @@ void ViewArenaTop::RequestStart()
     RankingInfo opponent = Selected();
     Parameters().BattleViewerId = opponent.ViewerId;
     TempData::Instance()->EnemyUserName = opponent.Name;
-    AskStart(QuestUtility::CreateBattleStartToken(), opponent.ViewerId);
+    std::string& token = TempData::Instance()->QuestStartToken;
+    token.clear();   // a fight of its own, also after one that was refused
+    QuestUtility::CreateQuestStartToken();
+    AskStart(std::exchange(token, ""), opponent.ViewerId);
     apiMgr->Exec(&ArenaBattle::Open, Bind(this, &ViewArenaTop::OnRefused));
 }
 

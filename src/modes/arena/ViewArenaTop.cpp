@@ -11,6 +11,7 @@
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -71,7 +72,7 @@ void ViewArenaTop::SetPlayerStatus()
 {
     auto user = UserData::Instance();
     const UserInfo& own = *user->UserInfo;
-    playerInfo->SetEmblemAndUserName(own.UserName, own.UserEmblem);
+    playerInfo->SetEmblemAndUserName(own.UserName, own.Emblem);
     playerInfo->SetUserLevel(ColorUtil::EnchantCode(eColorGradation::ParamEmphasisGreen, own.TeamLevel));
     for (int i = 0; i < partyPowerLabels.Count(); i++)
         partyPowerLabels[i]->SetTextCurrency(user->CalcTotalPower(Arena().attackParties[i]),
@@ -197,7 +198,7 @@ void ViewArenaTop::OpenTutorial(bool isDefenceTold)
 
 void ViewArenaTop::OnTimeReward()
 {
-    AskTimeReward(Bind(this, [this](const InventoryInfo& reward, int addPresentCount) {
+    AskTimeReward(Bind(this, [](const InventoryInfo& reward, int addPresentCount) {
         Dialogs::OpenArenaGetTimeReward(reward, addPresentCount > 0);
     }));
     apiMgr->Exec(Bind(this, [this] {

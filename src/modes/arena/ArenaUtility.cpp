@@ -1,7 +1,6 @@
 #include "modes/arena/ArenaUtility.h"
 
 #include "core/text/ConstText.h"
-#include "core/text/EngRankingUtility.h"
 #include "core/text/TextId.h"
 #include "player/UserData.h"
 #include "rules/CampaignData.h"
@@ -22,8 +21,3 @@ std::string ArenaUtility::GetLastTimeText(int minutes, int seconds, eCampaignCat
                              seconds);
 }
 
-std::string ArenaUtility::RankText(int rank)
-{
-    std::string number = ConstText::Format(eTextId::RANKING_REWARD_RANK, rank);
-    return rank < 1 ? number : number + (EngRankingUtility::GetRankingSpriteSuffix(rank) + 1);   // without its "_"
-}

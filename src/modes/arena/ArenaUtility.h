@@ -11,6 +11,4 @@ namespace ArenaUtility {
 std::string GetRestChallengeText(int left, int most, eCampaignCategory category);
 std::string GetLastTimeText(int minutes, int seconds, eCampaignCategory category);
 
-std::string RankText(int rank);   // "54th"
-
 }

@@ -2,7 +2,6 @@
 
 #include "core/text/TextId.h"
 #include "modes/arena/ArenaDialogs.h"
-#include "modes/arena/ArenaUtility.h"
 #include "modes/arena/PartsRankingEmblem.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -38,8 +37,7 @@ void PartsDialogBulkRankingUp::InitializeParam(Shared<ParamDialogCommonAbstract>
     if (!param)
         return;
     emblem->Initialize(param->ArenaFlag, param->NewRank, param->IsNewRecord);
-    rankUpText->SetText(eTextId::DIALOG_RANK_UP_TEXT, param->OldRank - param->NewRank,
-                        ArenaUtility::RankText(param->NewRank));
+    rankUpText->SetText(eTextId::DIALOG_RANK_UP_TEXT, param->OldRank - param->NewRank, param->NewRank);
     group->SetActive(!UserData::Instance()->IsReleaseArenaShuffle(param->ArenaFlag));   // from then on it changes by itself
     group->SetText(eTextId::ARENA_GROUP_KANA, param->Group);
     bool hasReward = param->IsNewRecord && !param->Rewards.IsEmpty();

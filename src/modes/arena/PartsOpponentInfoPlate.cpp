@@ -8,7 +8,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UISprite.h"
-#include "modes/arena/ArenaUtility.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/party/UnitParty.h"
 #include "outgame/profile/ProfileDialogs.h"
@@ -108,7 +107,7 @@ void PartsOpponentInfoPlate::ShowRank(int number)
     if (hasMedal)
         spriteRank->SetSpriteName(MEDALS[number - 1]);
     rank->SetActive(!hasMedal);
-    rank->SetText(ArenaUtility::RankText(number));
+    rank->SetText(eTextId::RANKING_REWARD_RANK, number);
 }
 
 void PartsOpponentInfoPlate::SetButtonActionAll(Action<> onClick)
@@ -141,7 +140,7 @@ void PartsOpponentInfoPlate::ShowPower(int party, int power, const List<int>& ow
 void PartsOpponentInfoPlate::ShowFigure(const Shared<UnitDataForView>& unit)
 {
     constexpr int SORTING_ORDER = 105;   // between the ground and what is written before it
-    constexpr float SIZE = 0.62f;
+    constexpr float SIZE = 0.9f;
     int look = unit ? UnitUtility::GetSetSkinNo(*unit, UnitDefine::eSkinType::Sd, IsOther()) : 0;
     int skin = unit && MasterDataManager::Instance()->masterUnitData->Get(unit->Id) ? UnitUtility::GetSkinId(unit->Id, look) : 0;
     if (skin == figureSkin && skeleton)

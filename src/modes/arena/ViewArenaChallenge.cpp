@@ -1,7 +1,6 @@
 // From the tap on an opponent to the battle.
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "modes/arena/ArenaUtility.h"
 #include "modes/arena/ViewArenaTop.h"
 #include "modes/arena/battle/ArenaBattle.h"
 #include "network/ApiManager.h"
@@ -95,7 +94,7 @@ void ViewArenaTop::OpenRankChanged()
     eTextId message = rank < Standing().Rank ? eTextId::DIALOG_APPLY_CHANGE_RANK_TEXT
                                              : eTextId::DIALOG_APPLY_NO_CHANGE_RANK_TEXT;
     dialogMgr->OpenConfirm(ConstText::Name(eTextId::DIALOG_APLLY_TITLE),
-                           ConstText::Format(message, ArenaUtility::RankText(rank)),
+                           ConstText::Format(message, rank),
                            Bind(this, &ViewArenaTop::RequestApply), {.onCancel = Bind(this, &ViewArenaTop::Reload)});
 }
 

@@ -81,7 +81,7 @@ void ViewArenaTop::SetPlayerStatus()
         ownFavoriteIcon =
             resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, favoriteIconParent);
     ownFavoriteIcon->SetUnitIconForUserUnit(own.FavoriteUnitId);
-    ownFavoriteIcon->SetScale(eUnitIconScale::NORMAL);
+    ownFavoriteIcon->SetScale(eUnitIconScale::SMALL);
     ownFavoriteIcon->ButtonObject()->SetCollider(false);
 
     const ArenaParametersBase& arena = Parameters();

@@ -95,7 +95,7 @@ static json ProfileOf(json user, const json& person, int viewerId, UnitBook& boo
 }
 
 // What he lends his clan: for dungeons and towers, and for clan battles
-static json Lent(const json& units)
+static json AsLent(const json& units)
 {
     constexpr int PLACES = 4;
     json lent = json::array();
@@ -156,7 +156,7 @@ static void MoveIn(DBProxy& database, const json& people)
         Keep(piece, viewerId, "user_info", ProfileOf(user, person, viewerId, book));
         Keep(piece, viewerId, "unit_list", units);
         Keep(piece, viewerId, "deck_list", PartiesOf(decks, person["characters"]));
-        Keep(piece, viewerId, "dispatch_units", Lent(units));
+        Keep(piece, viewerId, "dispatch_units", AsLent(units));
     }
 }
 

@@ -93,6 +93,13 @@ void RoomCharacter::SetPosMoveFloor(RoomPos pos)
     Pos = pos;
 }
 
+// Between two rooms nobody guides them, and they stand still.
+void RoomCharacter::Update()
+{
+    if (RoomControllerBaseSingleton::Instance())
+        RoomObjectBase::Update();
+}
+
 void RoomCharacter::UpdateDepth()
 {
     setDepth(RoomUtil::CharaPosToDepth(sceneObject->LocalPosition().y) + (isFrontDepth ? IN_FRONT : 0));

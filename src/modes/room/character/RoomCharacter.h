@@ -188,6 +188,7 @@ private:
     template <class State>
     void Entry(eState key) { EntryState(key, std::make_unique<State>(*this)); }
     void EntryStateExec() override;
+    void Update() override;
     void EntryEventStates();
     template <class State>
     State& StateOf(eState key)

@@ -15,8 +15,7 @@ using Anime = eSkeletonCharacterAnimeId;
 static constexpr int CARRIED_DEPTH = 7001;   // before all that stands, and before carried furniture
 
 RoomStateCharaBase::RoomStateCharaBase(RoomCharacter& charaIns)
-    : charaIns(charaIns), mapDataMgr(*RoomMapDataManager::Instance()), itemMgr(*RoomItemManager::Instance()),
-      controller(RoomControllerBaseSingleton::Instance())
+    : charaIns(charaIns), mapDataMgr(*RoomMapDataManager::Instance()), itemMgr(*RoomItemManager::Instance())
 {
 }
 

@@ -17,7 +17,6 @@ protected:
     RoomCharacter& charaIns;
     RoomMapDataManager& mapDataMgr;
     RoomItemManager& itemMgr;
-    Ref<RoomControllerBaseSingleton> controller;
 };
 
 // Waits until the manager lets him choose something, or somebody wants something of him.

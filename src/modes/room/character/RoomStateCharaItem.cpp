@@ -54,7 +54,7 @@ void RoomStateCharaItemMove::Update()
 {
     if (!updateCommonBefore() || charaIns.RunAIEvent())
         return;
-    if (controller->IsChangeItemAnimeEnable() && place.CanBeUsed())
+    if (RoomControllerBaseSingleton::Instance()->IsChangeItemAnimeEnable() && place.CanBeUsed())
         updateCommonAfter();
     else
         charaIns.ChangeWaitAI();

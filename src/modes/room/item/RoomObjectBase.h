@@ -54,9 +54,9 @@ protected:
     void RemoveExec(eUpdate key);
 
     void Wake() override;
+    void Update() override;
 
 private:
-    void Update() override;
     void updateState();
 
     eState state = eState::None, nextState = eState::None;

@@ -37,7 +37,7 @@ int ClanChatText::HeightOf(const ClanChatData& row)
 // A bubble points at its sender and is as large as its text.
 void ClanChatText::Show(const ClanChatData& row)
 {
-    constexpr int PADDING = 14, TIP = 8;
+    constexpr int PADDING = 14, TIP = 8, LEADING = 5;   // below its last line
     constexpr float TEXT_START = 252;   // from the middle of the row, to either side
     bool isOwn = IsOwn(row);
     SetText(row.NormalComment);
@@ -46,7 +46,7 @@ void ClanChatText::Show(const ClanChatData& row)
     comment->sceneObject->SetLocalPosition({isOwn ? TEXT_START - static_cast<float>(width) : -TEXT_START, place.y});
     ownerBg->SetActive(isOwn);
     otherBg->SetActive(!isOwn);
-    (isOwn ? ownerBg : otherBg)->SetSize(width + 2 * PADDING + TIP, comment->Height() + 2 * PADDING);
+    (isOwn ? ownerBg : otherBg)->SetSize(width + 2 * PADDING + TIP, comment->Height() + 2 * PADDING - LEADING);
 }
 
 void ClanChatStamp::Show(const ClanChatData& row)

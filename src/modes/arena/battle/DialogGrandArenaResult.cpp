@@ -13,6 +13,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/AnimationBase.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton)
@@ -47,10 +48,9 @@ void DialogGrandArenaResult::Initialize(bool victory, const List<GrandArenaResul
     for (int i = 0; i < resultPlates.Count(); i++)
         resultPlates[i]->Initialize(i, battles[i].Result, battles[i].PartyMember);
     dialogNode->SetActive(false);
-    title = resourceMgr->LoadImmediately(isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN
-                                                   : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
-                                         titleParent);
-    title->SetActive(false);
+    title = resourceMgr->InstantiateAndGetComponent<AnimationBase>(
+        isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
+        titleParent);
 }
 
 void DialogGrandArenaResult::startShow() { StartRoutine(Present()); }
@@ -60,7 +60,7 @@ Routine DialogGrandArenaResult::Present()
 {
     constexpr float TITLE_DISPLAY_WAIT_TIME = 0.3f, DIALOG_DISPLAY_WAIT_TIME = 1, MARK_WAIT_TIME = 0.35f;
     co_await Seconds(TITLE_DISPLAY_WAIT_TIME);
-    title->SetActive(true);
+    title->Play(Depth() + 1);
     co_await Seconds(DIALOG_DISPLAY_WAIT_TIME);
     dialogNode->SetActive(true);
     dialogAnimator->Play("ArenaResult", 0, 0);
@@ -76,7 +76,7 @@ Routine DialogGrandArenaResult::Present()
 
 void DialogGrandArenaResult::OnNext()
 {
-    title->Destroy();
+    title->sceneObject->Destroy();
     LoadingManager::Instance()->DisableTips();
     viewMgr->ChangeViewReturnId(eViewId::GRAND_ARENA_TOP);
     Hide();

@@ -3,6 +3,7 @@
 
 #include "ui/dialog/DialogBase.h"
 
+class AnimationBase;
 class Animator;
 class CustomUIButton;
 class PartsGrandArenaResultPlate;
@@ -33,7 +34,7 @@ private:
     Ref<CustomUIButton> nextButton;
 
     bool isVictory = false;
-    Ref<SceneObject> title;
+    Ref<AnimationBase> title;
 };
 
 namespace Dialogs {

@@ -8,6 +8,7 @@
 #include "network/QuendoNetworkDefine.h"
 #include "server/Arena.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
 
@@ -40,6 +41,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
 {
     Clans::MakeTables(players.database);
     ClanChatBook::MakeTables(players.database);
+    EquipmentRequests::MakeTables(players.database);
     Guests::MakeTables(players.database);
     Arena::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);

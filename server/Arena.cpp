@@ -467,7 +467,7 @@ ArenaRecord Arena::End(int fightId, const List<ArenaWaveResult>& told)
 // Each rank that he has jumped over pays.
 ArenaRecord Arena::RaiseBest()
 {
-    constexpr int MESSAGE = 7;
+    constexpr int MESSAGE = 8;
     ArenaRecord record{own.Best, std::min(own.Best, rank), {}};
     own.Best = record.now;
     MasterBook book;

@@ -2,6 +2,8 @@
 #include "data/CurrencyRecords.h"
 #include "data/UnitDataForView.h"
 #include "outgame/clan/ClanRequests.h"
+#include "server/ClanHelpEquipment.h"
+#include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Household.h"
 #include "server/MasterBook.h"
@@ -36,6 +38,7 @@ static List<Shared<ClanMemberInfo>> MembersOf(Clans& clans, int clanId)
 static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& request)
 {
     Clans clans(visit);
+    LentUnits units(visit);   // what they have earned until now
     ClanInfoReceiveParam answer;
     answer.ClanStatus = clans.TakeStatus();
     int clanId = clans.ClanOf(visit.player.viewerId), asked = clans.AskedBy(visit.player.viewerId);
@@ -47,6 +50,10 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
     if (clans.RoleOf(visit.player.viewerId) >= eClanRole::SUB_LEADER)
         answer.HaveJoinRequest = clans.RequestsTo(clanId, 0, visit.time).Count();
     answer.LatestRequestTime = visit.player.Read<Requested>().userClan.LatestRequestTime;
+    if (clanId) {
+        EquipmentRequests requests(visit, clanId);
+        answer.IsEquipRequestFinishChecked = requests.Describe(requests.LatestOwn()).IsFinishChecked;
+    }
     if (clanId && (answer.UnreadLikedCount = clans.TakeLikes()) > 0)
         answer.UserGold = Household(visit).Purse();
     if (request.getUserEquip)
@@ -85,13 +92,20 @@ static ClanUpdateReceiveParam Change(Visit& visit, const ClanUpdatePostParam& re
     return answer;
 }
 
-static void Dissolve(Visit& visit, const ClanBreakUpPostParam&)
+static ClanBreakUpReceiveParam Dissolve(Visit& visit, const ClanBreakUpPostParam&)
 {
     Clans clans(visit);
-    clans.Dissolve(clans.Require(eClanRole::LEADER));
+    ClanBreakUpReceiveParam answer;
+    answer.AddPresentCount = clans.Dissolve(clans.Require(eClanRole::LEADER));
+    return answer;
 }
 
-static void Leave(Visit& visit, const ClanLeavePostParam&) { Clans(visit).Leave(); }
+static ClanLeaveReceiveParam Leave(Visit& visit, const ClanLeavePostParam&)
+{
+    ClanLeaveReceiveParam answer;
+    answer.AddPresentCount = Clans(visit).Leave();
+    return answer;
+}
 
 static ClanJoinReceiveParam Join(Visit& visit, const ClanJoinPostParam& request)
 {

@@ -6,11 +6,14 @@
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpBattles.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/MasterBook.h"
 #include "server/People.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -54,6 +57,8 @@ static void Post(Visit& visit, const ClanChatPostParam& request)
         CheckText(request.message);
     else if (type == eClanChatMessageType::STAMP)
         CheckStamp(request.message, visit.time);
+    else if (type == eClanChatMessageType::BATTLE_LOG)
+        ShownBattles::Check(request.message, visit.player.viewerId);
     else
         throw Refusal("This can't be sent to a clan.");
     ClanChatBook chat(visit, clanId);
@@ -76,7 +81,8 @@ static ChatMemberInfo Describe(Visit& visit, int viewerId)
 
 static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPostParam& request)
 {
-    ClanChatBook chat(visit, Clans(visit).Require(eClanRole::MEMBER));
+    int clanId = Clans(visit).Require(eClanRole::MEMBER);
+    ClanChatBook chat(visit, clanId);
     chat.CatchUp();
     bool isNewer = request.direction == ClanChatInfoListPostParam::NEWER;
     ClanChatInfoListReceiveParam answer;
@@ -91,13 +97,28 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPos
         senders.AddIfNoContains(message.ViewerId);
     for (int viewerId : senders)
         answer.Users.Add(Describe(visit, viewerId));
+    EquipmentRequests requests(visit, clanId);
+    answer.EquipRequests = requests.Describe(answer.ClanChatMessage);
     answer.NextSearchDate = DateTime(visit.time).ToString("yyyy-MM-dd HH:mm:ss") + "Z";
     answer.WaitInterval = visit.player.Read<Pace>().iniSetting.ClanSetting->ChatPollingTime;
     return answer;
 }
 
+// With the news that the clan has given him something
+static std::string TellAll(Visit& visit, const ClanChatInfoListPostParam& request)
+{
+    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, request))));
+    Notification news;
+    news.EquipDonation = EquipmentRequests(visit, Clans(visit).Require(eClanRole::MEMBER)).News();
+    if (news.EquipDonation)
+        answer["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
+    std::string packed;
+    nlohmann::json::to_msgpack(answer, packed);
+    return packed;
+}
+
 void AddClanChatAnswers(Api& api)
 {
     api.Add("clan/chat", Post);
-    api.Add("clan/chat_info_list", Tell);
+    api.Add("clan/chat_info_list", TellAll);
 }

@@ -22,7 +22,7 @@ void ClanChatBook::MakeTables(DBProxy& database)
 }
 
 ClanChatBook::ClanChatBook(Visit& visit, int clanId)
-    : Ledger(visit.players.database), visit(visit), clanId(clanId),
+    : ServerTables(visit.players.database), visit(visit), clanId(clanId),
       setting(*visit.player.Read<ChatRules>().iniSetting.ClanSetting)
 {
 }
@@ -61,6 +61,12 @@ List<ChatMessageInfo> ClanChatBook::Page(int start, bool isNewer, int count)
     int most = std::clamp(count, 1, std::max(1, setting.ChatNumPerTime));
     return Read(Ask(COLUMNS + range + " LIMIT " + std::to_string(most),
                     {clanId, start > 0 || isNewer ? start : LatestId()}));
+}
+
+List<ChatMessageInfo> ClanChatBook::Battles(int viewerId)
+{
+    return Read(Ask(COLUMNS + " AND viewer_id = ? AND type = ? ORDER BY message_id DESC",
+                    {clanId, viewerId, static_cast<int>(eClanChatMessageType::BATTLE_LOG)}));
 }
 
 List<ChatMessageInfo> ClanChatBook::Messages(const List<int>& ids)

@@ -5,9 +5,9 @@
 #include "data/ClanChatRecords.h"
 #include "data/ClanRecords.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
-class ClanChatBook : Ledger {
+class ClanChatBook : ServerTables {
 public:
     static void MakeTables(DBProxy& database);
     ClanChatBook(Visit& visit, int clanId);
@@ -16,6 +16,7 @@ public:
     int LatestId();
     List<ChatMessageInfo> Page(int start, bool isNewer, int count);   // with the start; 0: the newest
     List<ChatMessageInfo> Messages(const List<int>& ids);
+    List<ChatMessageInfo> Battles(int viewerId);   // that this member has shown, the newest first
 
     // What the others have said since somebody last looked: they answer, and now and then they talk among themselves.
     // It follows from the clan and the time, never from chance. Their words are in content/people/chat.json.

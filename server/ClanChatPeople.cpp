@@ -2,6 +2,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/text/Unicode.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
 #include "server/People.h"
 
 #include <algorithm>
@@ -24,6 +25,7 @@ void ClanChatBook::CatchUp()
         Begin();
     Answer();
     Talk();
+    EquipmentRequests(visit, clanId).CatchUp();
 }
 
 List<int> ClanChatBook::People()

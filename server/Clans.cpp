@@ -5,6 +5,8 @@
 #include "engine/text/Unicode.h"
 #include "player/InitSettingParameter.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpEquipment.h"
+#include "server/ClanHelpSupport.h"
 #include "server/People.h"
 
 #include <algorithm>
@@ -69,7 +71,7 @@ void Clans::TellAtHome(Visit& visit)
 }
 
 Clans::Clans(Visit& visit)
-    : Ledger(visit.players.database), visit(visit), self(visit.player.viewerId),
+    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId),
       setting(*visit.player.Read<ClanRules>().iniSetting.ClanSetting)
 {
     People::MoveIn(visit.players.database);
@@ -275,14 +277,25 @@ void Clans::Announce(int clanId, int viewerId, eClanChatMessageType news)
     chat.Post(viewerId, news);
 }
 
-// He doesn't ask the same clan again by himself.
-void Clans::Exit(int viewerId, eUserClanJoinStatus why)
+// The characters that he has lent come back, and what he was given but hasn't fetched.
+static int Settle(Visit& visit, int clanId, int viewerId)
 {
+    if (People::IsOneOfThem(viewerId))
+        return 0;
+    Visit his{*visit.players.FindByViewerId(viewerId), visit.players, visit.downloads, visit.store, visit.time};
+    return LentUnits(his).ReturnAll() + EquipmentRequests(his, clanId).ReturnAll();
+}
+
+// He doesn't ask the same clan again by himself.
+int Clans::Exit(int viewerId, eUserClanJoinStatus why)
+{
+    int presents = Settle(visit, ClanOf(viewerId), viewerId);
     Do("INSERT OR REPLACE INTO clan_request SELECT clan_id, viewer_id, 0, 1 FROM clan_member WHERE viewer_id = ?",
        {viewerId});
     Do("DELETE FROM clan_member WHERE viewer_id = ?", {viewerId});
     Do("INSERT OR REPLACE INTO clan_past VALUES (?, ?)", {viewerId, static_cast<int>(why)});
     TellPlayer();
+    return presents;
 }
 
 eUserClanJoinStatus Clans::Ask(int clanId, bool isInvited)
@@ -341,14 +354,15 @@ static void BeginToWait(Visit& visit)
     visit.player.Write(own);
 }
 
-void Clans::Leave()
+int Clans::Leave()
 {
     int clanId = Require(eClanRole::MEMBER);
     if (RoleOf(self) == eClanRole::LEADER)
         throw Refusal("A leader can't leave: hand over the lead, or dissolve the clan.");
     Announce(clanId, self, eClanChatMessageType::LEAVE);
-    Exit(self, eUserClanJoinStatus::SECESSION);
+    int presents = Exit(self, eUserClanJoinStatus::SECESSION);
     BeginToWait(visit);
+    return presents;
 }
 
 void Clans::Expel(int clanId, int viewerId)
@@ -359,15 +373,20 @@ void Clans::Expel(int clanId, int viewerId)
     Exit(viewerId, eUserClanJoinStatus::SECESSION);
 }
 
-void Clans::Dissolve(int clanId)
+int Clans::Dissolve(int clanId)
 {
+    int presents = 0;
     for (int viewerId : MembersOf(clanId))
-        Exit(viewerId, viewerId == self ? eUserClanJoinStatus::SECESSION : eUserClanJoinStatus::DELETE);
+        if (viewerId == self)
+            presents = Exit(viewerId, eUserClanJoinStatus::SECESSION);
+        else
+            Exit(viewerId, eUserClanJoinStatus::DELETE);
     for (int viewerId : NumbersOf("SELECT viewer_id FROM clan_request WHERE clan_id = ? AND is_over = 0", {clanId}))
         Refuse(clanId, viewerId);
     Do("DELETE FROM clan_invitation WHERE clan_id = ?", {clanId});
     Do("UPDATE clan SET is_gone = 1 WHERE clan_id = ?", {clanId});
     BeginToWait(visit);
+    return presents;
 }
 
 void Clans::Give(int clanId, int viewerId, eClanRole role)

@@ -11,9 +11,9 @@
 #include "data/ClanChatRecords.h"
 #include "data/ClanRecords.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
-class Clans : Ledger {
+class Clans : ServerTables {
 public:
     // What the game itself knows an answer to
     enum Code {
@@ -61,9 +61,9 @@ public:
     void TakeBack(int clanId);
     void Accept(int clanId, int viewerId);
     void Refuse(int clanId, int viewerId);
-    void Leave();
+    int Leave();   // answers how many presents that has made of what the clan owed him
     void Expel(int clanId, int viewerId);
-    void Dissolve(int clanId);
+    int Dissolve(int clanId);   // the same
     struct Role {
         int viewerId;
         eClanRole role;
@@ -89,7 +89,7 @@ public:
     int TakeLikes();   // that he got since he last asked, and that bring gold: it is in his purse then
 
 private:
-    using Ledger::Ask;
+    using ServerTables::Ask;
     List<Invitation> Invitations(const std::string& column, int value, int page, int ofAPage, int64_t until);
 
     void RequireClan(int clanId);
@@ -97,7 +97,7 @@ private:
     static void RequirePlainText(const std::string& text);
     void RequireFreedom();   // who asks is in no clan, nor barred from one
     void Enter(int clanId, int viewerId, eClanRole role);
-    void Exit(int viewerId, eUserClanJoinStatus why);
+    int Exit(int viewerId, eUserClanJoinStatus why);
     void Give(int clanId, int viewerId, eClanRole role);
     bool IsFull(int clanId);
     int LevelOf(int viewerId);

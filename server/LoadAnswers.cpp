@@ -2,6 +2,8 @@
 #include "outgame/home/HomeRequests.h"
 #include "outgame/mission/MissionRequests.h"
 #include "player/LoadRequests.h"
+#include "server/ClanHelpEquipment.h"
+#include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Emblems.h"
@@ -45,6 +47,7 @@ template <class Answer>
 static std::string LoadOfDay(Visit& visit)
 {
     LoginBonusList bonuses = LoginBonuses::Today(visit);
+    LentUnits units(visit);
     return Load<Answer>(visit, nullptr, &bonuses);
 }
 
@@ -59,6 +62,7 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
     Tips::Remember(visit.player, request.tipsIdList);
     Clans::TellAtHome(visit);
+    EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
     news.Mission = Missions::CountLogin(visit);
     SeasonPacks packs(visit);

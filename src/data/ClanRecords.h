@@ -21,6 +21,8 @@ NAMED_ENUM(eClanActivityGuideline, INVALID_VALUE = -1, GUIDELINE_NONE, GUIDELINE
            GUIDELINE_5, GUIDELINE_6, GUIDELINE_7, GUIDELINE_8, GUIDELINE_9, GUIDELINE_10, GUIDELINE_11, GUIDELINE_12,
            GUIDELINE_13, GUIDELINE_14, GUIDELINE_15, GUIDELINE_16, GUIDELINE_17)
 
+NAMED_ENUM(eClanSupportUnitStatus, UNIT_SET, SUPPORT_ACTIVE, SUPPORT_END)
+
 // A unit that a member lends to the clan
 struct UnitDataForClanMember {
     void Fields(FieldList& list);
@@ -31,7 +33,7 @@ struct UnitDataForClanMember {
     int Level = 0;
     int PromotionLevel = 0;
     int DispatchCount = 0;    // how often it was borrowed
-    int DispatchStatus = 0;   // 0: set, 1: lent, 2: ended
+    int DispatchStatus = 0;   // an eClanSupportUnitStatus
     int DispatchStartTime = 0;
     int CurrentDispatchBonus = 0;   // the gold that it has earned
     Shared<::SkinData> SkinData;

@@ -97,7 +97,12 @@ void TempData::InitNotification(const Shared<Notification>& notification)
 
 void TempData::UpdateNotification(const Shared<Notification>& notification)
 {
-    if (notification && notification->EquipDonation)
+    if (notification && notification->EquipDonation) {
         EquipDonateNotificationList.Add(notification->EquipDonation);
+        if (notification->EquipDonation->Request) {
+            SelfEquipRequests = notification->EquipDonation->Request;
+            NotReceivedEquipDonation = true;
+        }
+    }
     InitNotification(notification);
 }

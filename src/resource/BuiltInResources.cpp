@@ -25,12 +25,13 @@ std::unique_ptr<Object>& MadeOf(const std::string& place)
     return (Assets::IsDownloaded(place) ? downloadedFiles : loadedFiles)[place];
 }
 
-// "Templates/Views/View/ViewTitle" is "view/ViewTitle" among the templates: the last folder, and the name.
+// "Templates/Views/View/ViewTitle" is "view/ViewTitle" among the templates: the last folder, and the name. Textures lie in
+// no folder.
 std::string PlaceOf(const std::string& path)
 {
     size_t name = path.find_last_of('/') + 1;
     size_t folder = name < 2 ? 0 : path.find_last_of('/', name - 2) + 1;
-    if (folder == 0)
+    if (folder == 0 || path.compare(folder, name - folder, "Textures/") == 0)
         return path.substr(name);
     return LowerCase(path.substr(folder, name - folder)) + path.substr(name);
 }

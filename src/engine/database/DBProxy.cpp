@@ -155,7 +155,8 @@ std::string Query::GetBlob(int idx) const
 static void ReadColumn(sqlite3_stmt* statement, int idx, const ValueType& type, void* place)
 {
     switch (type.kind) {
-    case ValueType::INTEGER: {
+    case ValueType::INTEGER:
+    case ValueType::ENUM: {
         int64_t number = sqlite3_column_int64(statement, idx);
         std::memcpy(place, &number, type.size);   // narrow fields keep the low bits
         break;

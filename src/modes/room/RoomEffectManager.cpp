@@ -27,7 +27,7 @@ Ref<RoomEffect> RoomEffectManager::loadEffect(int effectId)
 {
     auto controller = ResourceManager::Instance()->InstantiateAndGetComponent<SkeletonController>(
         eResourceId::SKELETON_CONTROLLER, RoomResourceManager::Instance()->EffectMgrObj());
-    controller->sceneObject->layer = LayerDefine::LAYER_ROOM;
+    controller->sceneObject->layer = LayerDefine::LAYER_ROOM_SIGNS;
     Ref<RoomEffect> effect = controller->sceneObject->AddComponent<RoomEffect>();
     if (effect->Load(controller, effectId))
         return effect;

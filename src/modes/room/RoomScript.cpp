@@ -45,7 +45,7 @@ static Ref<RoomItemBase> ItemOfKind(int itemId)
     throw ScriptError("no item " + std::to_string(itemId) + " is on this floor");
 }
 
-// Others may cover a part of it.
+// Others may cover a part of it, and somebody may stand before it.
 static Vector2 PlaceOfItem(int itemId)
 {
     SceneObject& room = *RoomResourceManager::Instance()->MapGameObj();
@@ -53,8 +53,9 @@ static Vector2 PlaceOfItem(int itemId)
     Vector2 foot = room.ToLocal().Point(item->ItemScalObj()->Position()).XY();
     for (float up = 0; up < 300; up += 6)
         for (float aside : {0, 8, -8, 16, -16, 32, -32, 64, -64, 96, -96}) {
-            Vector2 place = foot + Vector2{aside, up - 40};
-            if (RoomItemManager::Instance()->GetTouchedItem(room.ToWorld().Point(place).XY()) == item)
+            Vector2 place = foot + Vector2{aside, up - 40}, there = room.ToWorld().Point(place).XY();
+            if (RoomItemManager::Instance()->GetTouchedItem(there) == item &&
+                !RoomCharacterManager::Instance()->GetTouchedCharacter(there))
                 return OnScreen(place);
         }
     throw ScriptError("item " + std::to_string(itemId) + " can't be seen");
@@ -78,15 +79,6 @@ static Vector2 PlaceOfUnit(int unitId)
         if (chara->UnitId() == unitId)
             return OnScreen(chara->sceneObject->LocalPosition().XY() + Vector2{0, 50});
     throw ScriptError("unit " + std::to_string(unitId) + " isn't on this floor");
-}
-
-static std::string PrintPeople(const std::string&)
-{
-    std::string text;
-    for (Ref<RoomCharacter> chara : RoomCharacterManager::Instance()->CharacterList())
-        text += std::to_string(chara->UnitId()) + " " + NameOf(chara->State()) + " " + std::to_string(chara->Pos.x) +
-                " " + std::to_string(chara->Pos.y) + ", ";
-    return text;
 }
 
 static Vector2 ReadPlace(std::istringstream& words)
@@ -165,5 +157,4 @@ void AddRoomSteps()
 {
     ScriptRunner::AddStep("room", &RunStep);
     ScriptRunner::AddPrint("room", &PrintRoom);
-    ScriptRunner::AddPrint("people", &PrintPeople);
 }

@@ -1,13 +1,17 @@
 // A floor on which nothing more fits, with all who can live there, drawn: a frame has 33 ms and 160 draw calls. The change
 // to a floor that was shown before has 300 ms beside its fades, and leaves nothing behind. View mode takes at most 2 ms more
-// of each frame, also while its window moves. Somebody who chooses what to do, and finds his way there, has 0.2 ms.
+// of each frame, also while its window moves. Somebody who chooses what to do, and finds his way there, has 0.2 ms. The
+// warehouse opens within 100 ms, however much it holds, and its list flies past at the full frame rate.
 #include "TestDrawnGame.h"
 #include "engine/base/Log.h"
 #include "engine/input/Input.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
+#include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "ui/dialog/DialogManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -18,7 +22,8 @@ constexpr int CLOUDS_BASKET = 1042;
 
 // A hundred things on each floor, every other one a figure, and six people who walk among them
 struct FullHouse : DrawnGame {
-    FullHouse() : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement")   // nothing is told first
+    explicit FullHouse(const std::string& changes = "")
+        : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement;" + changes)   // nothing is told first
     {
         auto room = RoomAllDataManager::CreateInstance();
         room->Init();
@@ -122,3 +127,63 @@ static void RoomFloorChange(benchmark::State& state)
     state.counters["grown_kb"] = (double(HeldMemory()) - double(before)) / 1024;
 }
 BENCHMARK(RoomFloorChange)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+namespace {
+
+// With 500 kinds of chairs in store
+struct FullStore : FullHouse {
+    static constexpr int KINDS = 500, FIRST = 60000;
+
+    FullStore()
+        : FullHouse("WITH RECURSIVE kind (i) AS (SELECT 0 UNION ALL SELECT i + 1 FROM kind WHERE i < 499)"
+                    " INSERT INTO room_item (id, item_type, category, name, max_level, max_possession_num, sold_price)"
+                    " SELECT 60000 + i, 1, 102, 'Chair ' || i, 1, 5, 30 FROM kind")
+    {
+        for (int i = 0; i < KINDS; i++)
+            RoomAllDataManager::Instance()->AddWarehouseData(1000 + i, FIRST + i, 1);
+        UserData::Instance()->MaxStorageNum = 2 * KINDS;
+    }
+    Ref<RoomWarehouseShopItemController> List()
+    {
+        return world.FindComponents<RoomWarehouseShopItemController>()[0];
+    }
+};
+
+}
+
+// The interface is built, but the graphics card does nothing.
+static void RoomWarehouseOpened(benchmark::State& state)
+{
+    FullStore game;
+    game.world.onDraw = [] { UIPanel::UpdateAll(); };
+    for (auto _ : state) {
+        Dialogs::OpenRoomWarehouse(false);
+        game.world.Frames(2);
+        game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
+        game.world.Frames(1);
+        state.PauseTiming();
+        state.counters["kinds"] = game.List()->ItemParamCount();
+        game.world.Frames(60);
+        DialogManager::Instance()->CloseOne();
+        game.world.Frames(60);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(RoomWarehouseOpened)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
+
+static void RoomWarehouseScrolled(benchmark::State& state)
+{
+    FullStore game;
+    Dialogs::OpenRoomWarehouse(false);
+    game.world.Frames(60);
+    game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
+    game.world.Frames(60);
+    Ref<CustomUIScrollContent> content = game.List()->CurUIScrollContent();
+    auto line = static_cast<float>(content->ContentSize() + content->ContentOffset());
+    FlyingList flying{content->CurUIScrollView(), line, line * 100};
+    for (auto _ : state) {
+        flying.GoOn();
+        game.world.Frames(1, 1 / 30.0f);
+    }
+}
+BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();

@@ -87,6 +87,8 @@ static void ForgetFormerClan()
 {
     SaveDataManager::Instance()->SetClanSupportGetManaChecked(false);
     ClanUtility::ClearEquipRequestData();
+    UserData::Instance()->SelfDispatchUnits.Clear();
+    UserData::Instance()->UpdateDispatchSpace({});
 }
 
 static Shared<UserClan> Own()

@@ -18,6 +18,7 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "rules/SupportGold.h"
 #include "rules/TowerUtility.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -183,40 +184,24 @@ bool ClanUtility::IsSupportGoldNoticeable()
            CalcSupportGetTotalGold() >= setting->NotifySupportGoldBorder;
 }
 
-// Both modes have their periods, which may overlap.
+// Of clan battles and the tower
 int64_t ClanUtility::GetClanBattleDispatchTime(int64_t startTime, int64_t now)
 {
-    struct Span {
-        int64_t start, end;
-    };
-    List<Span> spans;
-    auto add = [&](const std::string& startText, const std::string& endText) {
-        int64_t start = std::max(startTime, TimeUtil::ToUnixTime(startText));
-        int64_t end = endText.empty() ? now : std::min(now, TimeUtil::ToUnixTime(endText));
-        if (start < end)
-            spans.Add({start, end});
+    List<SupportGold::Span> spans;
+    auto add = [&](const std::string& start, const std::string& end) {
+        spans.Add({TimeUtil::ToUnixTime(start), end.empty() ? now : TimeUtil::ToUnixTime(end)});
     };
     auto master = MasterDataManager::Instance();
     for (auto period : master->masterClanBattlePeriod->dictionary())
         add(period->start_time, period->end_time);
     for (auto season : master->masterTowerSchedule->dictionary())
         add(season->start_time, season->end_time);
-    spans.Sort([](const Span& a, const Span& b) { return a.start < b.start; });
-
-    int64_t seconds = 0, countedUntil = 0;
-    for (const Span& span : spans) {
-        seconds += std::max<int64_t>(0, span.end - std::max(span.start, countedUntil));
-        countedUntil = std::max(countedUntil, span.end);
-    }
-    return seconds;
+    return SupportGold::SecondsWithin(spans, startTime, now);
 }
 
-int64_t ClanUtility::CalcSupportGetGold(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting)
+std::string ClanUtility::GetClanBattleDispatchTimeText(int64_t startTime, int64_t now)
 {
-    double perPeriod = power * static_cast<double>(setting.GoldRatePower) + setting.GoldBase;
-    double byTime =
-        setting.GoldUnitPeriod > 0 ? std::ceil(static_cast<double>(seconds) * (perPeriod / setting.GoldUnitPeriod)) : 0;
-    return static_cast<int64_t>(byTime) + int64_t(power) * setting.GoldPerDispatchCount * dispatchCount;
+    return UserUtil::CalcDiffTimeForDayHourMinute(startTime, startTime + GetClanBattleDispatchTime(startTime, now));
 }
 
 int64_t ClanUtility::CalcSupportGetGold(int position)
@@ -229,8 +214,8 @@ int64_t ClanUtility::CalcSupportGetGold(int position)
         return 0;
     bool isForClanBattle = position >= static_cast<int>(ClanDefine::eClanSupportMemberType::CLAN_BATTLE_SUPPORT_UNIT_1);
     int64_t now = user->NowUnixTime(), start = lent->DispatchStartTime;
-    return CalcSupportGetGold((*unit)->UniqueData->Power, lent->DispatchCount,
-                              isForClanBattle ? GetClanBattleDispatchTime(start, now) : now - start, *setting);
+    return SupportGold::Earned((*unit)->UniqueData->Power, lent->DispatchCount,
+                               isForClanBattle ? GetClanBattleDispatchTime(start, now) : now - start, *setting);
 }
 
 int64_t ClanUtility::CalcSupportGetTotalGold()

@@ -42,7 +42,7 @@ int CountFreeSupportPlaces();   // where the player could lend the clan another 
 bool IsSupportGoldNoticeable();   // it is so much that he is told
 int64_t CalcSupportGetTotalGold();
 int64_t CalcSupportGetGold(int position);   // an eClanSupportMemberType
-int64_t CalcSupportGetGold(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting);
 int64_t GetClanBattleDispatchTime(int64_t startTime, int64_t now);   // those for clan battles earn only while one runs
+std::string GetClanBattleDispatchTimeText(int64_t startTime, int64_t now);
 
 }

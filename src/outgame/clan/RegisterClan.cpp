@@ -21,11 +21,20 @@
 #include "outgame/clan/ViewClanMemberList.h"
 #include "outgame/clan/ViewClanTop.h"
 #include "outgame/clan/ViewJoinClan.h"
+#include "outgame/clan/battlelog/ClanChatOneTimeBattleLog.h"
+#include "outgame/clan/battlelog/PartsDialogClanChatPostBattleLog.h"
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
 #include "outgame/clan/chat/ClanChatMessages.h"
 #include "outgame/clan/chat/PartsClanChatTemplate.h"
 #include "outgame/clan/chat/PartsDialogSelectStamp.h"
+#include "outgame/clan/donation/ClanChatDonation.h"
+#include "outgame/clan/donation/ClanRequestButton.h"
+#include "outgame/clan/donation/PartsDialogClanDonationConfirm.h"
+#include "outgame/clan/donation/PartsDialogDonationCondition.h"
+#include "outgame/clan/donation/PartsDialogDonationRequestConfirm.h"
+#include "outgame/clan/support/ClanSupportUnitPlate.h"
+#include "outgame/clan/support/ViewClanSupportSetting.h"
 
 // What the clan's chat shows last, as everybody should see it
 static std::string TellChat(const std::string&)
@@ -49,6 +58,9 @@ void RegisterClan()
     REGISTER(ClanChat);
     REGISTER(ClanChatAnnounce);
     REGISTER(ClanChatController);
+    REGISTER(ClanChatDonation);
+    REGISTER(ClanChatOneTimeBattleLog);
+    REGISTER(ClanChatOneTimeBattleLogIcons);
     REGISTER(ClanChatSender);
     REGISTER(ClanChatStamp);
     REGISTER(ClanChatText);
@@ -57,6 +69,10 @@ void RegisterClan()
     REGISTER(ClanInfomationController);
     REGISTER(ClanInvites);
     REGISTER(ClanSearch);
+    REGISTER(ClanRequestButton);
+    REGISTER(ClanSupportUnitPlate);
+    REGISTER(DonationConditionListContentObject);
+    REGISTER(DonationConditionListController);
     REGISTER(PartsClanBattleMemberPlate);
     REGISTER(PartsClanChatTemplate);
     REGISTER(PartsClanGreeting);
@@ -64,11 +80,15 @@ void RegisterClan()
     REGISTER(PartsClanOutsideMemberListController);
     REGISTER(PartsClanOutsideMemberPlate);
     REGISTER(PartsClanRanking);
+    REGISTER(PartsDialogClanChatPostBattleLog);
+    REGISTER(PartsDialogClanDonationConfirm);
     REGISTER(PartsDialogClanInviteConfirm);
     REGISTER(PartsDialogClanMemberManagement);
     REGISTER(PartsDialogClanOrganization);
     REGISTER(PartsDialogClanSearch);
     REGISTER(PartsDialogClanSetting);
+    REGISTER(PartsDialogDonationCondition);
+    REGISTER(PartsDialogDonationRequestConfirm);
     REGISTER(PartsDialogIdSearchPlayer);
     REGISTER(PartsDialogSelectStamp);
     REGISTER(PartsOtherClanMemberList);
@@ -77,6 +97,7 @@ void RegisterClan()
     REGISTER(PartsStampScrollContentController);
     REGISTER(StampScrollContentsObject);
     REGISTER(ViewClanMemberList);
+    REGISTER(ViewClanSupportSetting);
     REGISTER(ViewClanTop);
     REGISTER(ViewJoinClan);
 }

@@ -9,6 +9,7 @@
 #include "outgame/clan/PartsClanGreeting.h"
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
+#include "outgame/clan/donation/ClanRequestButton.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -25,7 +26,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, clanNameLabel, memberNumLabel, memberInfoButton, memberInfoNotice,
+FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel, memberInfoButton, memberInfoNotice,
           supportSettingButton, supportNotice, profileCardButton, clanBattleButton, clanBattleNotice, rankingInfoButton,
           howToButton, helpButton)
 
@@ -44,7 +45,7 @@ void ViewClanTop::BindButtons()
         TempData::Instance()->SelectedClanId = ClanTempData::Instance()->InfoData->ClanId;
         ViewUtil::ChangeToClanMemberList();
     }};
-    SayLater(supportSettingButton, eTextId::CLAN_SUPPORT_LATER);
+    supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
     SayLater(profileCardButton, eTextId::CLAN_CARD_LATER);
     SayLater(clanBattleButton, eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT);
     SayLater(rankingInfoButton, eTextId::CLAN_RANKING_LATER);
@@ -67,6 +68,7 @@ void ViewClanTop::Begin()
     memberNumLabel->SetText(eTextId::PROGRESS_PEOPLE, store->MemberInfoList.Count(),
                             UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     clanChat->Begin();
+    equipmentRequests->Begin(clanChat);
     updateMemberInfoNotice();
     supportNotice->SetActive(ClanUtility::CountFreeSupportPlaces() > 0 || ClanUtility::IsSupportGoldNoticeable());
     clanBattleNotice->SetActive(UserData::Instance()->IsClanBattleNotification());

@@ -4,6 +4,7 @@
 #include "ui/screen/ViewBase.h"
 
 class ClanChat;
+class ClanRequestButton;
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
@@ -28,6 +29,7 @@ private:
 
     Ref<PartsClanGreeting> greeting;
     Ref<ClanChat> clanChat;
+    Ref<ClanRequestButton> equipmentRequests;
     Ref<CustomUILabel> clanNameLabel, memberNumLabel;
     Ref<CustomUIButton> memberInfoButton;
     Ref<SceneObject> memberInfoNotice;

@@ -16,6 +16,7 @@
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/donation/ClanDonation.h"
 #include "outgame/equipment/EquipmentDialogs.h"
 #include "outgame/equipment/EquipmentRequests.h"
 #include "outgame/equipment/PartsEquipmentStatusGrid.h"
@@ -137,7 +138,8 @@ void PartsEquipmentCraft::ShowRequestButton()
     requestButton->SetActive(isShown);
     cancelButton->sceneObject->SetLocalPosX(isShown ? -BESIDE_IT : -WITHOUT_IT);
     craftButton->sceneObject->SetLocalPosX(isShown ? BESIDE_IT : WITHOUT_IT);
-    requestButton->onClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::VIEW_TO_COME); })};
+    requestButton->onClick = {
+        Bind(this, [this, id] { ClanDonation::AskForOrFetch(id, Bind(this, &PartsEquipmentCraft::Refresh)); })};
     requestButton->onDisabledClick = {Bind(this, [state] { ClanUtility::OpenCanNotRequestNotice(state); })};
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/UIGrid.h"
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/donation/ClanDonation.h"
 #include "outgame/item/ItemDialogs.h"
 #include "outgame/item/ItemInventoryList.h"
 #include "outgame/item/ItemRequests.h"
@@ -30,6 +31,10 @@ void ViewSharedItemList::StartView()
     nowUnixTime = UserData::Instance()->NowUnixTime();
     tabButtons->SetTabButtonCallback(Bind(this, &ViewSharedItemList::setTab));
     sellButton->onClick = {Bind(this, &ViewSharedItemList::onClickSell)};
+    requestButton->onClick = {Bind(this, [this] {
+        ClanDonation::AskForOrFetch(selectItemInfo.ItemId,
+                                    Bind(this, [this] { setTab(static_cast<int>(selectTab)); }));
+    })};
     requestButton->onDisabledClick = {Bind(this, [this] {
         ClanUtility::OpenCanNotRequestNotice(ClanUtility::GetRequestState(selectItemInfo.ItemId));
     })};
@@ -87,7 +92,8 @@ void ViewSharedItemList::onClickItemIcon(const ItemListSort::SortItemParam& item
 void ViewSharedItemList::SetButtons(bool isRequestShown, bool isSellShown)
 {
     requestButton->SetActive(isRequestShown);
-    requestButton->SetEnabled(false);   // clans, which could be asked, are still to come
+    requestButton->SetEnabled(isRequestShown && ClanUtility::GetRequestState(selectItemInfo.ItemId) ==
+                                                    ClanUtility::eEquipRequestState::OK);
     sellButton->SetActive(isSellShown);
     buttons->Reposition();
 }

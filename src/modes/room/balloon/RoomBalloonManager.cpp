@@ -4,6 +4,7 @@
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/item/RoomItemBase.h"
 #include "resource/ResourceId.h"
+#include "ui/screen/LayerDefine.h"
 
 static constexpr int DEPTH_STEP = 2;
 static constexpr float EMOTION_SECONDS = 1;
@@ -42,7 +43,8 @@ RoomBalloonManager::OpenPlayBack RoomBalloonManager::Lend(int unitId, Ref<SceneO
         commentBalloonList[free] = MakeBalloon();
 
     Ref<PartsRoomBalloon> balloon = commentBalloonList[free];
-    balloon->sceneObject->SetParentWithChangeLayer(parent, false);
+    balloon->sceneObject->SetParent(parent, false);
+    balloon->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_ROOM_PEOPLE);
     balloon->sceneObject->SetLocalPosition(DEFAULT_SPEAKING_POS);
     balloon->sceneObject->SetLocalScale({parent->LossyScale().x < 0 ? -1.0f : 1.0f, 1, 1});
     if (!useBalloonDic.ContainsKey(unitId))

@@ -7,15 +7,7 @@
 
 #include <utility>
 
-// What a camera sees, by its layers
-static constexpr int PEOPLE = 1 << LayerDefine::LAYER_ROOM_PEOPLE;
 static constexpr int IN_PICTURES = 1 << LayerDefine::LAYER_ROOM | 1 << LayerDefine::LAYER_ROOM_HIDDEN;
-
-void RoomCapture::ShowPeople(bool on)
-{
-    int& mask = RoomResourceManager::Instance()->RoomCamera()->cullingMask;
-    mask = on ? mask | PEOPLE : mask & ~PEOPLE;
-}
 
 // The camera goes to where the room is: moving that instead would be seen.
 void RoomCapture::Draw(RenderTexture& into)

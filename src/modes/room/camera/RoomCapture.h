@@ -12,8 +12,6 @@ namespace RoomCapture {
 // What a picture shows, in the room's units: all of this height, and of the width as much as its shape allows
 constexpr float WORLD_HEIGHT = 757, WORLD_POS_Y = 486;   // and its upper edge
 
-void ShowPeople(bool on);   // on the screen
-
 void Draw(RenderTexture& into);
 Picture Take(int width, int height);   // small, and soft enough for that
 

@@ -7,6 +7,7 @@
 #include "modes/room/RoomScaling.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomCapture.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/item/RoomItemManager.h"
@@ -33,13 +34,20 @@ void RoomViewModeController::Wake()
     screen->ButtonRangeDown()->onClick = {Bind(this, &RoomViewModeController::ChangeRange, -1)};
 }
 
+void RoomViewModeController::SetActiveViewMode(bool active)
+{
+    if (active == sceneObject->IsActiveSelf())
+        return;
+    SetActive(active);
+    RoomCharacterManager::Instance()->ToggleRender(!active);
+}
+
 void RoomViewModeController::SetActiveUIOnly(bool active) { screen->SetActive(active); }
 
 void RoomViewModeController::OnEnable()
 {
     look = {};
     itemCullingMainObject->SetActive(true);
-    RoomCapture::ShowPeople(false);
     KeepButtonsClear();
 }
 
@@ -49,8 +57,6 @@ void RoomViewModeController::OnDisable()
         items->SetCulling(false);
     if (itemCullingMainObject)
         itemCullingMainObject->SetActive(false);
-    if (RoomResourceManager::Instance())
-        RoomCapture::ShowPeople(true);
     KeepButtonsClear();
 }
 

@@ -10,7 +10,7 @@ class PartsViewModeScreen;
 
 class RoomViewModeController final : public Component {
 public:
-    void SetActiveViewMode(bool active) { SetActive(active); }
+    void SetActiveViewMode(bool active);   // nobody is seen in the room meanwhile
     void SetActiveUIOnly(bool active);   // the map
     Ref<PartsViewModeScreen> Screen() const { return screen; }
     const RoomViewWindow& Window() const { return window; }

@@ -35,20 +35,23 @@ void RoomCharacterManager::EndEvents() { RoomEventManager::Instance()->ForceExit
 
 void RoomCharacter::ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    StateOf<RoomStateCharaItemAnime>(eState::ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(eState::ItemAnime);
+    using enum eState;
+    StateOf<RoomStateCharaItemAnime>(ItemAnime).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(ItemAnime);
 }
 
 void RoomCharacter::ChangeItemMove(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse)
 {
-    StateOf<RoomStateCharaItemMove>(eState::ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
-    ChangeState(eState::ItemMove);
+    using enum eState;
+    StateOf<RoomStateCharaItemMove>(ItemMove).Setup({itemIndex, itemAnimePosNo, targetPos, itemAnimeReverse});
+    ChangeState(ItemMove);
 }
 
 void RoomCharacter::ChangeToGivePresentState(RoomDefine::eGivePresentType givePresentType)
 {
-    StateOf<RoomStateCharaGivePresent>(eState::CharaGivePresent).Setup(givePresentType);
-    ChangeState(eState::CharaGivePresent);
+    using enum eState;
+    StateOf<RoomStateCharaGivePresent>(CharaGivePresent).Setup(givePresentType);
+    ChangeState(CharaGivePresent);
 }
 
 void RoomCharacter::ChangeGathering(eState state, RoomPos targetPos, eRoomCharaMove targetDir)

@@ -1,6 +1,7 @@
 #include "modes/room/event/RoomEventData.h"
 
 #include "core/util/Random.h"
+#include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/event/RoomEventCharaChat.h"
 #include "modes/room/event/RoomEventCharaSyncItemAnime.h"
 #include "modes/room/event/RoomEventCharaTalk.h"
@@ -28,14 +29,14 @@ void RoomEventData::Init()
 
 Shared<RoomEventDataBase> RoomEventData::LotEventData() const
 {
-    int total = 0, sum = 0;
-    for (const auto& [type, param] : eventDic)
-        total += param.RandomWeight;
-    int drawn = Random::Global().Int(0, total);
-    for (const auto& [type, param] : eventDic)
-        if (drawn < (sum += param.RandomWeight))
-            return param.EventData;
-    return nullptr;
+    List<int> weights;
+    List<Shared<RoomEventDataBase>> kinds;
+    for (const auto& [type, param] : eventDic) {
+        weights.Add(param.RandomWeight);
+        kinds.Add(param.EventData);
+    }
+    int drawn = RoomUtil::LotByWeight(weights);
+    return drawn < 0 ? nullptr : kinds[drawn];
 }
 
 float RoomEventData::CoolTime() const { return Random::Global().Float(coolTimeMin, coolTimeMax); }

@@ -63,6 +63,16 @@ struct LivelyRoom : PlayingGame {
     const List<Ref<RoomCharacter>>& People() const { return RoomCharacterManager::Instance()->CharacterList(); }
     Ref<RoomItemBase> Item(int index) const { return RoomItemManager::Instance()->GetRoomItemBySerialId(10 + index); }
 
+    Vector2 MiddleOf(int index) const   // on the floor
+    {
+        Ref<RoomItemBase> item = Item(index);
+        Vector2 sum;
+        auto cells = RoomMapDataController::FloorCells(item->Pos(), item->Width(), item->Height(), item->DirType());
+        for (RoomPos cell : cells)
+            sum = sum + RoomUtil::FloorPosToVec2(cell);
+        return sum * (1 / static_cast<float>(cells.Count()));
+    }
+
     bool Until(const std::function<bool()>& isSo, int seconds)
     {
         for (int i = 0; i < seconds * 30 && !isSo(); i++)
@@ -94,33 +104,32 @@ struct LivelyRoom : PlayingGame {
 
 }
 
-// All that is in content/furniture/people.uses: whoever uses it is on it, from both sides of the room, and comes back.
+// All that is in content/furniture/people.uses: whoever uses it is where it is, on both sides of the room, and comes back.
 TEST(UseOfFurniture, PutsPeopleWhereTheThingIs)
 {
-    const int ITEMS[] = {1002, 1004, 1005, 1010, 1011, 1012, 1013, 1014, 1021, 1032,
-                         1033, 1034, 1035, 1036, 1042, 1043, 1101};
-    for (int direction : {0, 1}) {
-        List<LivelyRoom::Thing> things;
-        for (int id : ITEMS)
-            things.Add({id, 7, 7, direction});
-        for (const auto& thing : things) {
-            SCOPED_TRACE(std::to_string(thing.itemId) + (direction ? " left" : " right"));
-            LivelyRoom room({thing});
+    const int ITEMS[] = {1042, 1043, 1002, 1005, 1010, 1011, 1012, 1013, 1004,
+                         1014, 1021, 1032, 1033, 1034, 1035, 1036, 1101};
+    for (int direction : {0, 1})
+        for (int first : {0, 9}) {
+            List<LivelyRoom::Thing> things;
+            for (int i = first; i < std::min<int>(first + 9, std::size(ITEMS)); i++)
+                things.Add({ITEMS[i], 1 + (i - first) % 3 * 5, 1 + (i - first) / 3 * 5, direction});
+            LivelyRoom room(things);
             RoomCharacter& chara = *room.People()[0];
-            Ref<RoomItemBase> item = room.Item(0);
-            room.Use(chara, 0);
-            room.world.Frames(45, 1 / 30.0f);
-            ASSERT_EQ(ItemAnime, chara.State());
-            EXPECT_NE(std::string::npos, chara.PlayAnimeName().find("itm_")) << chara.PlayAnimeName();
-            const Bone* body = chara.Skeleton()->GetSkeleton().FindBone("body");
-            Vector2 place = chara.sceneObject->LocalPosition().XY() +
-                            Vector2{body->worldX * chara.sceneObject->LocalScale().x, body->worldY};
-            Vector2 middle = item->sceneObject->LocalPosition().XY();
-            EXPECT_NEAR(middle.x, place.x, 130);
-            EXPECT_TRUE(room.Until([&] { return chara.State() != ItemAnime; }, 60));
-            EXPECT_EQ(0, chara.UseItem() ? 1 : 0);
+            for (int i = 0; i < things.Count(); i++) {
+                SCOPED_TRACE(std::to_string(things[i].itemId) + (direction ? " left" : " right"));
+                room.Use(chara, i);
+                room.world.Frames(45, 1 / 30.0f);
+                ASSERT_EQ(ItemAnime, chara.State());
+                EXPECT_NE(std::string::npos, chara.PlayAnimeName().find("itm_")) << chara.PlayAnimeName();
+                const Bone* body = chara.Skeleton()->GetSkeleton().FindBone("body");
+                float side = chara.sceneObject->LocalScale().x;
+                Vector2 hips = chara.sceneObject->LocalPosition().XY() + Vector2{body->worldX * side, body->worldY};
+                EXPECT_LT((hips - room.MiddleOf(i)).Length(), 90);
+                EXPECT_TRUE(room.Until([&] { return chara.State() != ItemAnime; }, 60));
+                EXPECT_FALSE(chara.IsUseItem());
+            }
         }
-    }
 }
 
 TEST(UseOfFurniture, EndsWhenThePlayerTakesItAway)

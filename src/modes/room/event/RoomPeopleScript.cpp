@@ -38,7 +38,7 @@ static void Use(int unitId, int itemId)
     for (RoomPos cell : map->SearchNoSetItemPosList())
         for (const auto& place : map->GetRoomMapAnimeData(cell).AnimeDataList()) {
             Ref<RoomItemBase> item = RoomItemManager::Instance()->GetRoomItem(place.itemIndex);
-            if (item->ItemID() != itemId || item->IsAnimeFlag(place.itemAnimePosNo) || !map->IsWait(cell))
+            if (item->ItemID() != itemId || item->IsAnimeFlag(place.itemAnimePosNo))
                 continue;
             for (Ref<RoomCharacter> chara : RoomCharacterManager::Instance()->CharacterList())
                 if (chara->UnitId() == unitId) {

@@ -318,6 +318,8 @@ void RoomItemBase::SetCullingMode(bool enable)
     Grid().SetActive(enable);
     itemScal->sceneObject->ChangeChildObjectLayer(enable ? LayerDefine::LAYER_ROOM_HIDDEN
                                                          : LayerDefine::LAYER_ROOM);
+    if (itemRootObj && !enable)
+        itemRootObj->ChangeChildObjectLayer(LayerDefine::LAYER_ROOM_SIGNS);
 }
 
 void RoomItemBase::PlayAnime(const std::string& animeName, bool loop)

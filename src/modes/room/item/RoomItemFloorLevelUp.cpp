@@ -44,6 +44,7 @@ void RoomItemFloorLevelUp::UpdateConnect()
     RemoveExec(eUpdate::ItemLevelUp);
     updateItemLevelUp->ReleaseLevelUpGauge();
     if (IsNowLevelUp()) {
+        CharaForceWaitAI(true);
         updateItemLevelUp->Init();
         EntryExecUpdate(eUpdate::ItemLevelUp);
     }

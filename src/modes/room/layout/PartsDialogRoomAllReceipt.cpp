@@ -4,6 +4,7 @@
 #include "core/text/TextId.h"
 #include "engine/ui/input/UIToggle.h"
 #include "modes/room/RoomController.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
@@ -36,6 +37,7 @@ static void ClearUp(const RoomAllReceipt& choice)
     }
     if (choice.Exec())
         RoomController::Instance()->SendLayout();
+    RoomCharacterManager::Instance()->DisappearVudire();
     DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ROOM_ALL_RECEIPT_TITLE),
                                           ConstText::Name(eTextId::DIALOG_ROOM_ALL_RECEIPT_RESULT),
                                           {.label = DialogSubmit::eButtonLabel::CLOSE});

@@ -1,11 +1,16 @@
 #include "modes/room/layout/RoomStateGameMysetConfirmOwn.h"
 
 #include "core/text/TextId.h"
+#include "core/util/Random.h"
+#include "data/master/room/MasterRoomEffect.h"
 #include "data/master/room/MasterRoomItem.h"
 #include "modes/room/RoomController.h"
 #include "modes/room/RoomResourceManager.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
+#include "modes/room/data/RoomMapDataManager.h"
+#include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/layout/RoomMysetCurrentData.h"
 #include "modes/room/layout/RoomMysetDialogs.h"
@@ -64,6 +69,8 @@ void RoomStateGameMysetConfirmOwn::AddDownloads() const
 void RoomStateGameMysetConfirmOwn::execApplyMysetToItemMgr() const
 {
     auto items = RoomItemManager::Instance();
+    RoomCharacterManager::Instance()->ToggleRender(false);
+    RoomEventManager::Instance()->SetEnable(false);
     items->CreateItems(mysetCurrent->ItemSetDataDic);
     items->ChangeSpriteBg(mysetCurrent->BgTheme->MasterItem);
     items->ChangeSpriteFloor(mysetCurrent->FloorTheme->MasterItem);
@@ -89,6 +96,21 @@ void RoomStateGameMysetConfirmOwn::CallbackMysetConfirmCancel()
     Dialogs::OpenRoomMysetList();
 }
 
+// The mascot comes to something that was placed for her, and leaves when nothing is.
+static void CallMascot()
+{
+    List<Ref<RoomItemBase>> hers;
+    RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) {
+        if (auto effect = item.WorkItemData()->MasterEffect1; effect && effect->vudire)
+            hers.Add(&item);
+    });
+    auto people = RoomCharacterManager::Instance();
+    if (hers.IsEmpty())
+        people->DisappearVudire();
+    else
+        people->AppearVudire(hers[Random::Global().Int(0, hers.Count())]->GetAppearVudirePos());
+}
+
 // What the server refuses goes along with the next update.
 void RoomStateGameMysetConfirmOwn::Keep()
 {
@@ -96,13 +118,18 @@ void RoomStateGameMysetConfirmOwn::Keep()
         ownController.SendLayout();
     Dialogs::OpenRoomMysetResult(eTextId::ROOM_MYSET_SET, eTextId::ROOM_MYSET_EXEC, slot->ShownName());
     ReturnToRoom();
+    CallMascot();
 }
 
-// The player's own layout is shown again, whatever it has become.
+// The player's own layout is shown again, whatever it has become. Everybody still stands where he was.
 void RoomStateGameMysetConfirmOwn::ReturnToRoom()
 {
+    auto people = RoomCharacterManager::Instance();
     RoomItemManager::Instance()->Create();
     RoomResourceManager::Instance()->UnloadUnusedRoomItemResource();
+    RoomEventManager::Instance()->SetEnable(true);
+    people->ToggleRender(!RoomUIManager::Instance()->IsViewMode());
+    people->ForEachAllAsc([](RoomCharacter& chara) { RoomMapDataManager::Instance()->WaitOff(chara.Pos); });
     RoomItemButtonManager::Instance()->CloseRoomItemButton(true);
     controller.ChangeStateUsually();
 }

@@ -11,6 +11,7 @@
 #include "resource/ResourceId.h"
 #include "ui/dialog/PartsDialogPlateObjectTransaction.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogRoomShopDealConfirm, thumbnail, itemName, itemNumLabel, priceSumLabel, priceTitleLabel, currencyLabel,
@@ -80,9 +81,9 @@ void PartsDialogRoomShopDealConfirm::InitializeParam(Shared<ParamDialogCommonAbs
          .StartNumber = 1,
          .MaxNumber = confirmParam->calcMaxTransaction(),
          .CalcMaxTransaction = Bind(confirmParam.Get(), &Param::calcMaxTransaction),
-         .UpdateCurrentNum = Bind(this, &PartsDialogRoomShopDealConfirm::updateInformation),
-         .PlusDisableAction = Bind(this, &PartsDialogRoomShopDealConfirm::execNotifySetBuy),
-         .MaxDisableAction = Bind(this, &PartsDialogRoomShopDealConfirm::execNotifySetBuy)});
+         .UpdateCurrentNum = Bind(this, &PartsDialogRoomShopDealConfirm::updateInformation)});
+    for (Ref<CustomUIButton> button : transactionGroup->sceneObject->GetComponentsInChildren<CustomUIButton>())
+        button->onDisabledClick = {Bind(this, &PartsDialogRoomShopDealConfirm::execNotifySetBuy)};
     updateInformation(1);
 }
 
@@ -106,9 +107,8 @@ void PartsDialogRoomShopDealConfirm::updateAlert(Param::eAlert alert)
     confirmParam->SetRightButtonEnable(isPossible);
 }
 
-int PartsDialogRoomShopDealConfirm::execNotifySetBuy(int number)
+void PartsDialogRoomShopDealConfirm::execNotifySetBuy()
 {
     if (confirmParam->IsBuySetItem())
         viewMgr->OpenNoticeWindow(eTextId::ROOM_NOTIFY_ALERT_BUY_SET);
-    return number;
 }

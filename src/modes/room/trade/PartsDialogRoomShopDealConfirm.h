@@ -43,7 +43,7 @@ public:
 private:
     int updateInformation(int number);
     void updateAlert(ParamDialogRoomShopConfirm::eAlert alert);
-    int execNotifySetBuy(int number);
+    void execNotifySetBuy();
 
     Ref<UITexture> thumbnail;
     Ref<CustomUILabel> itemName, itemNumLabel, priceSumLabel, priceTitleLabel, currencyLabel, confirmLabel;

@@ -47,6 +47,8 @@ void PartsRoomItemPlate::Wake()
     for (ButtonObject* set : {&buttonSet, &buttonBuySet})
         set->Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickSetButton)};
     buttonGift.Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickPresentButton)};
+    buttonGift.Button->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOTIFY_CHARACTER_IS_NOT_PLACED); })};
     for (ButtonObject* receipt : {&buttonBuyReceipt, &buttonOnlyBuyReceipt}) {
         receipt->Button->onClick = {Bind(this, &PartsRoomItemPlate::onClickBuyReceiptButton)};
         receipt->Button->onDisabledClick = {Bind(this, &PartsRoomItemPlate::onClickDisableBuyReceiptButton)};

@@ -56,11 +56,15 @@ static void OnThirdFloorStoryRead()
         KeepThirdFloorStep(Step::START_ROOM_STORY_ADV_03);
 }
 
-// One story a visit is enough; whoever has just read one sees his room.
+// One story a visit is enough; whoever has just read one sees his room. A tutorial tells that of its own floor only.
 static int NextStory()
 {
     if (TutorialState::IsRoom3FTutorial())
         return ThirdFloorStory();
+    if (TutorialState::IsRoom1FTutorial())
+        return RoomUtil::SearchEnablePlayStoryIdByFloor(eRoomFloor::FIRST);
+    if (TutorialState::IsRoom2FTutorial())
+        return RoomUtil::SearchEnablePlayStoryIdByFloor(eRoomFloor::SECOND);
     if (TempData::Instance()->IsStoryViewing)
         return RoomDefine::INVALID_VALUE;
     int64_t now = UserData::Instance()->NowUnixTime();
@@ -165,8 +169,7 @@ void RoomStories::Guide(Action<> next)
                                           .Button = RoomUIManager::Instance()->AllReceiveButton(),
                                           .ResetFocusAction = Bind(tutorials, [](SceneID) {
                                               TouchManager::Instance()->SetActive(true);
-                                          }),
-                                          .IsDisabled = true});
+                                          })});
     } else if (TutorialState::IsRoom2FTutorial()) {
         tutorials->SetDialogCallbackAction(SceneID::ROOM_2F_RELEASE_ADV_3, Bind(tutorials, touchAgain));
         PointAtFloor(SceneID::ROOM_2F_RELEASE_BUTTON_2F, 1);

@@ -88,38 +88,29 @@ void ClanChat::Update()
         Poll();
 }
 
-int ClanChat::NextId() const
-{
-    const List<ClanChatData>& rows = chatController->ItemParamList();
-    return rows.IsEmpty() ? 0 : rows.Last().MessageId + 1;
-}
-
 void ClanChat::Poll()
 {
     pollingInterval = 0;
-    requestChatInfoList(NextId(), NextId() > 0 ? DOWN : UP, Setting().ChatNumPerTime);
+    requestChatInfoList(lastId > 0 ? lastId + 1 : 0, lastId > 0 ? DOWN : UP, Setting().ChatNumPerTime);
 }
 
 // The player has come to an end of what is there.
 void ClanChat::RequestAdditionalChatLog(RequestDirection direction)
 {
     const List<ClanChatData>& rows = chatController->ItemParamList();
-    int count = Setting().ChatNumPerTime;
+    int count = Setting().ChatNumPerTime, room = Setting().ChatMaxNum - rows.Count();
     if (direction == DOWN) {
-        if (NextId() != endMessageId)
-            requestChatInfoList(NextId(), DOWN, count);
-        return;
+        if (lastId + 1 != endMessageId)
+            requestChatInfoList(lastId + 1, DOWN, count);
+    } else if (firstId > 1 && room > 0) {
+        searchDate = SearchDateOf(rows[0].Time);
+        requestChatInfoList(firstId - 1, UP, std::min(count, room));
     }
-    int room = Setting().ChatMaxNum - rows.Count();
-    if (rows[0].MessageId <= 1 || room < 1)
-        return;
-    searchDate = SearchDateOf(rows[0].Time);
-    requestChatInfoList(rows[0].MessageId - 1, UP, std::min(count, room));
 }
 
 void ClanChat::ReloadRequestChatLog()
 {
-    searchDate = NextId() > 0 ? SearchDateOf(UserData::Instance()->NowUnixTime()) : START_SEARCH_DATE;
+    searchDate = lastId > 0 ? SearchDateOf(UserData::Instance()->NowUnixTime()) : START_SEARCH_DATE;
     Poll();
 }
 
@@ -154,6 +145,10 @@ void ClanChat::ShowPage(const ClanChatInfoListReceiveParam& page, RequestDirecti
     chatWaitTime = std::max(page.WaitInterval, SHORTEST_WAIT);
     if (direction == DOWN && page.LatestCommentId == saveDataMgr->ClanRequestMessageId())
         return chatController->UpdateChatRequests(page);
+    for (const ChatMessageInfo& message : page.ClanChatMessage) {
+        firstId = firstId > 0 ? std::min(firstId, message.MessageId) : message.MessageId;
+        lastId = std::max(lastId, message.MessageId);
+    }
     RememberNewest(page);
     searchDate = page.NextSearchDate;
     updatePastLogRequestEnable(page.ClanChatMessage.Count(), direction);

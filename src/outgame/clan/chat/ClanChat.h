@@ -33,7 +33,6 @@ private:
     void ShowPage(const ClanChatInfoListReceiveParam& page, RequestDirection direction);
     void RememberNewest(const ClanChatInfoListReceiveParam& page);
     void updatePastLogRequestEnable(int messageCount, RequestDirection direction);
-    int NextId() const;
 
     void onClickPost();
     void onClickStamp();
@@ -52,6 +51,7 @@ private:
     int chatWaitTime = 0;        // until the next one
     float canSendTime = 0;       // seconds until he may post again
     std::string searchDate;      // where the server goes on to look
+    int firstId = 0, lastId = 0;   // of the messages that have come, also of those that nobody can read
     int endMessageId = 0;        // the last page of newer messages that was asked for
     int gotMessageNum = 0;
     bool canRequestPastMessage = true;   // there may be older ones

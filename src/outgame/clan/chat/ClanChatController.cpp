@@ -19,7 +19,6 @@
 static constexpr float NOWHERE = -1e9f;
 static constexpr eResourceId CELL = eResourceId::SCROLL_ITEM_PARTS_CLAN_CHAT_TEMPLATE;
 
-
 void ClanChatController::Begin(Action<> older, Action<> newer)
 {
     fetchOlder = std::move(older);

@@ -4,6 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/stamp/MasterStamp.h"
 #include "engine/base/Log.h"
+#include "outgame/clan/battlelog/BattleLogCard.h"
 #include "player/Notification.h"
 
 #include <charconv>
@@ -46,6 +47,9 @@ static bool Read(ClanChatData& row, const std::string& text, const List<EquipReq
         return ReadStamp(row, text);
     case DONATION:
         return ReadRequest(row, RequestOf(row.MessageId, requests));
+    case BATTLE_LOG:
+        row.clanChatBattleLog = ClanUtility::ReadBattleLog(text);
+        return row.clanChatBattleLog && BattleLogCard::Of(*row.clanChatBattleLog);
     case JOIN:
     case LEAVE:
     case LEADER:

@@ -6,9 +6,9 @@
 
 #include <initializer_list>
 
-class Ledger {
+class ServerTables {
 protected:
-    explicit Ledger(DBProxy& database) : database(database) {}
+    explicit ServerTables(DBProxy& database) : database(database) {}
 
     struct Value {
         Value(int64_t number) : text(std::to_string(number)) {}

@@ -1,4 +1,4 @@
-#include "outgame/clan/DonationRequests.h"
+#include "outgame/clan/donation/DonationRequests.h"
 
 #include "network/Api.h"
 #include "player/SaveDataManager.h"

@@ -1,0 +1,12 @@
+// Battles that members of a clan show in its chat.
+#pragma once
+
+#include "outgame/clan/chat/ClanChatRequests.h"
+#include "server/Api.h"
+
+namespace ShownBattles {
+
+void Check(const std::string& text, int viewerId);   // refused unless all can read it, and it is his own
+ClanDamageReportReceiveParam Report(Visit& visit, const ClanDamageReportPostParam& request);   // as he has told it
+
+}

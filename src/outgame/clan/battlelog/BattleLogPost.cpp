@@ -1,0 +1,209 @@
+#include "outgame/clan/battlelog/BattleLogPost.h"
+
+#include "battle/unit/UnitCtrl.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/ArenaParameters.h"
+#include "data/ClanChatRecords.h"
+#include "data/UnitParameter.h"
+#include "data/UnitRecords.h"
+#include "data/eSystemId.h"
+#include "engine/base/Json.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/tower/TowerTempData.h"
+#include "network/ApiManager.h"
+#include "outgame/clan/ClanUtility.h"
+#include "outgame/clan/battlelog/ClanChatBattleLog.h"
+#include "outgame/clan/chat/ClanChatRequests.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
+#include "rules/UnitDamageInfo.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+static constexpr int MOST_ENEMIES = 5;
+
+eBattleLogReleaseState ClanUtility::GetBattleLogReleaseState()
+{
+    auto user = UserData::Instance();
+    int64_t from = user->ClanChatBattleLogReleaseTime;
+    if (from == 0 || user->NowUnixTime() < from)
+        return eBattleLogReleaseState::NOT_RELEASE;
+    if (!UserUtil::CheckReleaseContents(eSystemId::CLAN))
+        return eBattleLogReleaseState::NOT_RELEASE_CLAN;
+    return user->IsInClan() ? eBattleLogReleaseState::RELEASE : eBattleLogReleaseState::NOT_JOIN_CLAN;
+}
+
+void ClanUtility::ShowBattleLogPostedDialog()
+{
+    DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::BATTLE_LOG_POST_FINISH_TITLE),
+                                          ConstText::Name(eTextId::BATTLE_LOG_POST_FINISH_TO_CHAT),
+                                          {.label = DialogSubmit::eButtonLabel::CLOSE});
+}
+
+static void Send(eClanChatMessageType type, const std::string& text, Action<> onSent, Action<int> onRefused)
+{
+    auto api = ApiManager::Instance();
+    api->AddClanChatPostParam({UserData::Instance()->UserClan->ClanId, static_cast<int>(type), text});
+    api->Exec(std::move(onSent), std::move(onRefused));
+}
+
+// The battle goes first, and then the comment as a message of its own.
+static void execPostClanChatBattleLog(const std::string& log, const ClanUtility::BattleLogPost& post)
+{
+    if (ClanUtility::GetBattleLogReleaseState() != eBattleLogReleaseState::RELEASE)
+        return;
+    Action<> finish = post.finish ? post.finish : Action<>(&ClanUtility::ShowBattleLogPostedDialog);
+    Send(eClanChatMessageType::BATTLE_LOG, log,
+         Bind(ApiManager::Instance(), [button = post.sendButton, comment = post.comment, finish] {
+             if (button)
+                 button->SetEnabled(false);
+             if (comment.empty())
+                 return finish();
+             Send(eClanChatMessageType::MESSAGE, comment, finish, nullptr);
+         }),
+         &ClanUtility::OnErrorClanApiRequest);
+}
+
+static ClanChatUnitData Describe(const UnitData& unit, int viewerId, bool isDead)
+{
+    ClanChatUnitData posted{viewerId, unit.Id, unit.UnitRarity, unit.UnitLevel, unit.PromotionLevel, isDead, {}};
+    for (const EquipSlot& slot : unit.UniqueEquipSlot)
+        posted.unique_equipped_list.Add(slot.IsSlot);
+    return posted;
+}
+
+static List<ClanChatUnitData> createClanChatUnitDataList(const List<Ref<UnitCtrl>>& units,
+                                                         const std::function<int(int unitId)>& ownerOf)
+{
+    List<ClanChatUnitData> party;
+    for (const Ref<UnitCtrl>& unit : units)
+        if (!unit->IsSummonOrPhantom())
+            party.Add(Describe(*unit->UnitParameter->UniqueData, ownerOf(unit->UnitId), unit->Hp < 1));
+    return party;
+}
+
+// The strongest first
+static List<ClanChatDamageReport> ReportOf(List<Shared<UnitDamageInfo>> damages, const List<ClanChatUnitData>& party)
+{
+    damages.Sort([](const Shared<UnitDamageInfo>& a, const Shared<UnitDamageInfo>& b) {
+        return a->damage != b->damage ? a->damage > b->damage : a->unitId < b->unitId;
+    });
+    List<ClanChatDamageReport> report;
+    for (const Shared<UnitDamageInfo>& one : damages) {
+        int rank = 1;
+        for (int i = party.Count() - 1; i >= 0; i--)
+            if (party[i].id == one->unitId)
+                rank = party[i].promotion_level;
+        report.Add({one->viewerId, one->unitId, one->rarity, rank, one->damage});
+    }
+    return report;
+}
+
+// A unit that the player has borrowed for the battle belongs to somebody else.
+template <class Log>
+static Log MakeLog(eClanChatBattleType type, const ClanUtility::BattleSide& own, const ClanUtility::BattleSide& enemy,
+                   int battleLogId, int enemyViewerId, int borrowedUnitId = 0, int lenderId = 0)
+{
+    int self = UserData::Instance()->UserInfo->ViewerId;
+    Log log;
+    log.battle_type = static_cast<int>(type);
+    log.battle_log_id = battleLogId;
+    log.unit_data = createClanChatUnitDataList(own.units, [=](int unitId) {
+        return unitId == borrowedUnitId ? lenderId : self;
+    });
+    log.enemy_data = createClanChatUnitDataList(enemy.units, [enemyViewerId](int) { return enemyViewerId; });
+    log.damage_report = ReportOf(own.damages, log.unit_data);
+    List<ClanChatDamageReport> enemies = ReportOf(enemy.damages, log.enemy_data);
+    for (int i = 0; i < enemies.Count() && i < MOST_ENEMIES; i++)
+        log.damage_report.Add(enemies[i]);
+    return log;
+}
+
+void ClanUtility::PostClanChatArenaBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, bool isWon,
+                                             const BattleLogPost& post)
+{
+    int opponent = enemy.damages.IsEmpty() ? 0 : enemy.damages[0]->viewerId;
+    auto log = MakeLog<ClanChatArenaBattleLog>(eClanChatBattleType::ARENA, own, enemy, battleLogId, opponent);
+    log.win_or_lose = isWon;
+    execPostClanChatBattleLog(ToJson(log), post);
+}
+
+void ClanUtility::PostClanChatClanBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId,
+                                            int clanBattleId, int lapNum, int orderNum, int damage, bool isOnlyAuto,
+                                            const BattleLogPost& post)
+{
+    auto store = ClanBattleTempData::CreateInstance();
+    auto log = MakeLog<ClanChatClanBattleLog>(eClanChatBattleType::CLAN_BATTLE, own, enemy, battleLogId, 0,
+                                              store->SupportUnitId, store->SupportOwnerId);
+    log.clan_battle_id = clanBattleId;
+    log.lap_num = lapNum;
+    log.order_num = orderNum;
+    log.damage = damage;
+    log.operation_type = isOnlyAuto;
+    execPostClanChatBattleLog(ToJson(log), post);
+}
+
+void ClanUtility::PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int questId,
+                                             bool isWon, bool isOnlyAuto, const TowerTempData& tower,
+                                             const BattleLogPost& post)
+{
+    auto log = MakeLog<ClanChatTowerBattleLog>(eClanChatBattleType::TOWER, own, enemy, battleLogId, 0,
+                                               tower.DispatchUnitId, tower.DispatchOwnerId);
+    log.quest_id = questId;
+    log.win_or_lose = isWon;
+    for (const Shared<UnitDamageInfo>& one : own.damages)
+        log.damage += one->damage;
+    log.operation_type = isOnlyAuto;
+    execPostClanChatBattleLog(ToJson(log), post);
+}
+
+static bool HasFallen(int unitId, int viewerId, int wave)
+{
+    const auto& left = TempData::Instance()->UnitRemainingHpInfoList;
+    if (wave < left.Count())
+        for (const Shared<UnitHpInfo>& unit : left[wave])
+            if (unit->unitId == unitId && unit->viewerId == viewerId)
+                return unit->hp < 1;
+    return false;
+}
+
+static List<ClanChatUnitData> PartyOf(const List<Shared<UnitData>>& deck, int viewerId, int wave)
+{
+    List<ClanChatUnitData> party;
+    for (const Shared<UnitData>& unit : deck)
+        party.Add(Describe(*unit, viewerId, HasFallen(unit->Id, viewerId, wave)));
+    return party;
+}
+
+void ClanUtility::PostClanChatGrandArenaBattleLog(const List<List<Shared<UnitDamageInfo>>>& ownDamages,
+                                                  const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
+                                                  const List<int>& battleLogIds, const List<int>& winOrLose,
+                                                  const BattleLogPost& post)
+{
+    constexpr int WAVES = 3;
+    ClanChatGrandArenaBattleLog log;
+    log.battle_type = static_cast<int>(eClanChatBattleType::GRAND_ARENA);
+    log.battle_log_id_list = battleLogIds;
+    log.win_or_lose_list = winOrLose;
+    List<ClanChatUnitData> own[WAVES], enemies[WAVES];
+    List<ClanChatDamageReport> reports[WAVES];
+    auto user = UserData::Instance();
+    const List<Shared<ArenaWaveInfo>>& waves = user->GrandArenaParameters->WaveInfoList;
+    for (int i = 0; i < WAVES && i < waves.Count(); i++) {
+        bool wasFought = i < enemyDamages.Count() && i < ownDamages.Count();
+        int opponent = wasFought && !enemyDamages[i].IsEmpty() ? enemyDamages[i][0]->viewerId : 0;
+        own[i] = PartyOf(waves[i]->UserArenaDeck, user->UserInfo->ViewerId, i);
+        enemies[i] = PartyOf(waves[i]->VsUserArenaDeck, opponent, i);
+        if (!wasFought)
+            continue;
+        reports[i] = ReportOf(ownDamages[i], own[i]);
+        reports[i].AddRange(ReportOf(enemyDamages[i], enemies[i]));
+    }
+    log.unit_data_list = MakeShared<ClanChatUnitDataList>(ClanChatUnitDataList{own[0], own[1], own[2]});
+    log.enemy_data_list = MakeShared<ClanChatUnitDataList>(ClanChatUnitDataList{enemies[0], enemies[1], enemies[2]});
+    log.damage_report_list =
+        MakeShared<ClanChatDamageReportList>(ClanChatDamageReportList{reports[0], reports[1], reports[2]});
+    execPostClanChatBattleLog(ToJson(log), post);
+}

@@ -1,0 +1,16 @@
+// What a character earns that somebody lends to his clan. The game shows it, and the server pays it.
+#pragma once
+
+#include "engine/base/List.h"
+
+struct ClanSetting;
+
+namespace SupportGold {
+
+struct Span {
+    int64_t start, end;
+};
+int64_t SecondsWithin(List<Span> spans, int64_t start, int64_t now);   // they may overlap
+int64_t Earned(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting);
+
+}

@@ -60,6 +60,18 @@ static std::string AtNight(std::string svg)
     return svg;
 }
 
+// Who isn't to be known yet is shown as a shadow: icon_unit_100111 has one in icon_unit_shadow_100111.
+static void DrawShadow(const Statement& icon, const std::string& name, Drawings& drawings, Letters& letters,
+                       const fs::path& to, OutputFiles& output)
+{
+    const std::string ICON = "icon_unit_";
+    if (!name.starts_with(ICON) || !isdigit(static_cast<unsigned char>(name[ICON.size()])))
+        return;
+    Scope dark{&drawings.world, {{"iconlight", "#000000"}, {"iconsolid", "0.72"}}};
+    output.Write(to / (ICON + "shadow_" + name.substr(ICON.size()) + ".svg"),
+                 Drawer(drawings.parts, letters).Draw(icon, dark));
+}
+
 static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& figuresTo, const std::string& wanted)
 {
     Drawings drawings(from);
@@ -71,6 +83,7 @@ static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& fi
             continue;
         if (picture->words[0] == "picture") {
             output.Write(to / (names[0] + ".svg"), Drawer(drawings.parts, letters).Draw(*picture, drawings.world));
+            DrawShadow(*picture, names[0], drawings, letters, to, output);
             continue;
         }
         Drawer::Figure figure = Drawer(drawings.parts, letters).DrawFigure(*picture, drawings.world);

@@ -5,6 +5,7 @@
 #include "data/ePartyType.h"
 #include "engine/animator/Animator.h"
 #include "modes/arena/battle/PartsGrandArenaResultPlate.h"
+#include "modes/arena/battle/PostToClanButton.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -16,7 +17,8 @@
 #include "ui/util/AnimationBase.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton)
+FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton,
+          postToClanChatButton)
 
 void Dialogs::OpenGrandArenaResult()
 {
@@ -47,10 +49,29 @@ void DialogGrandArenaResult::Initialize(bool victory, const List<GrandArenaResul
         soundMgr->PlayJingleCrossFade(eJINGLE::JINGLE_WIN_01_LOOP, true);
     for (int i = 0; i < resultPlates.Count(); i++)
         resultPlates[i]->Initialize(i, battles[i].Result, battles[i].PartyMember);
+    SetUpPost(battles);
     dialogNode->SetActive(false);
     title = resourceMgr->InstantiateAndGetComponent<AnimationBase>(
         isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
         titleParent);
+}
+
+// Up to the first battle that wasn't fought
+void DialogGrandArenaResult::SetUpPost(const List<GrandArenaResultInfo>& battles)
+{
+    List<int> results, logs;
+    for (const GrandArenaResultInfo& battle : battles) {
+        results.Add(battle.Result == eBattleResult::WIN);
+        if (battle.Result == eBattleResult::INVALID_VALUE)
+            break;
+    }
+    for (const Shared<ArenaWaveInfo>& battle : UserData::Instance()->GrandArenaParameters->WaveInfoList)
+        logs.Add(battle->BattleLogId);
+    SetUpPostToClanButton(*postToClanChatButton, Bind(this, [results, logs](const ClanUtility::BattleLogPost& post) {
+        const TempData& temp = *TempData::Instance();
+        ClanUtility::PostClanChatGrandArenaBattleLog(temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList, logs,
+                                                     results, post);
+    }));
 }
 
 void DialogGrandArenaResult::startShow() { StartRoutine(Present()); }

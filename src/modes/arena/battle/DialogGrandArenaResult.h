@@ -26,12 +26,13 @@ protected:
 private:
     Routine Present();
     void OnNext();
+    void SetUpPost(const List<GrandArenaResultInfo>& battles);
 
     List<Ref<PartsGrandArenaResultPlate>> resultPlates;
     Ref<SceneObject> dialogNode;   // all but the title, which comes first
     Ref<Animator> dialogAnimator;
     Ref<SceneObject> titleParent;
-    Ref<CustomUIButton> nextButton;
+    Ref<CustomUIButton> nextButton, postToClanChatButton;
 
     bool isVictory = false;
     Ref<AnimationBase> title;

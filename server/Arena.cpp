@@ -219,15 +219,18 @@ const List<ArenaOffer>& Arena::Search()
     return own.Offers;
 }
 
-// One far above him, one above, and one near; whoever stands at the top looks down.
+// One of each tenth above him, the farthest first. Who plays here himself is met before the others, and whoever stands at the
+// top looks down.
 List<int> Arena::ChooseRanks()
 {
-    constexpr int NEAREST[OFFERS] = {21, 11, 1}, BAND = 10;   // hundredths of his own rank
-    int last = LastRank();
+    int last = LastRank(), width = std::max(1, rank / 10);
     List<int> ranks;
-    for (int nearest : NEAREST) {
-        int percent = nearest + (own.Searches * 7 + nearest + rank) % BAND;
-        int chosen = std::max(1, rank - std::max(1, rank * percent / 100));
+    for (int tenth = OFFERS; tenth > 0; tenth--) {
+        int from = std::max(1, rank - tenth * width);
+        List<int> real = NumbersOf("SELECT rank FROM arena_place WHERE arena = ? AND viewer_id >= ? AND viewer_id <> ?"
+                                   " AND rank >= ? AND rank < ?",
+                                   {static_cast<int>(kind), Players::FIRST_VIEWER_ID, self, from, from + width});
+        int chosen = real.IsEmpty() ? from + (own.Searches * 7 + rank) % width : real[own.Searches % real.Count()];
         while (chosen == rank || ranks.Contains(chosen))
             chosen = chosen < last ? chosen + 1 : 1;
         ranks.Add(chosen);
@@ -464,7 +467,7 @@ ArenaRecord Arena::End(int fightId, const List<ArenaWaveResult>& told)
 // Each rank that he has jumped over pays.
 ArenaRecord Arena::RaiseBest()
 {
-    constexpr int MESSAGE = 7;
+    constexpr int MESSAGE = 8;
     ArenaRecord record{own.Best, std::min(own.Best, rank), {}};
     own.Best = record.now;
     MasterBook book;

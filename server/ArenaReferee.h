@@ -8,8 +8,8 @@ namespace ArenaReferee {
 
 constexpr const char* WORD = "referee";
 
-void Call();                                     // he comes, and is there when the first battle ends
+void Call();                                   // he comes, and is there when the first battle ends
 ArenaVerdict Judge(const ArenaCase& battle);   // an error when nobody can
-int Work();                                      // as that process, until who has begun it ends
+int Work();                                    // as that process, until who has begun it ends
 
 }

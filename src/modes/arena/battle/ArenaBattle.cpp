@@ -15,13 +15,13 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-static void EndArenaBattle(BattleManager&, eBattleResult result)
+static void EndArenaBattle(BattleManager& battle, eBattleResult result)
 {
     TempData::Instance()->IsArenaVictory = result == eBattleResult::WIN;
     if (result != eBattleResult::WIN)
-        return Dialogs::OpenNormalArenaResult();
+        return Dialogs::OpenNormalArenaResult(battle);
     auto& dialog = dynamic_cast<DialogQuestResultWin&>(*DialogManager::Instance()->Open(eDialogId::QUEST_RESULT_WIN));
-    dialog.InitializeArena();
+    dialog.InitializeArena(battle);
     dialog.Show();
     ViewManager::Instance()->OpenMissionNoticeWindow();
 }

@@ -5,6 +5,7 @@
 #include "data/ePartyType.h"
 #include "engine/animator/Animator.h"
 #include "modes/arena/battle/PartsGrandArenaResultPlate.h"
+#include "modes/arena/battle/PostToClanButton.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -13,9 +14,11 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/AnimationBase.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton)
+FIELDS_ON(DialogBase, DialogGrandArenaResult, resultPlates, dialogNode, dialogAnimator, titleParent, nextButton,
+          postToClanChatButton)
 
 void Dialogs::OpenGrandArenaResult()
 {
@@ -46,11 +49,29 @@ void DialogGrandArenaResult::Initialize(bool victory, const List<GrandArenaResul
         soundMgr->PlayJingleCrossFade(eJINGLE::JINGLE_WIN_01_LOOP, true);
     for (int i = 0; i < resultPlates.Count(); i++)
         resultPlates[i]->Initialize(i, battles[i].Result, battles[i].PartyMember);
+    SetUpPost(battles);
     dialogNode->SetActive(false);
-    title = resourceMgr->LoadImmediately(isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN
-                                                   : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
-                                         titleParent);
-    title->SetActive(false);
+    title = resourceMgr->InstantiateAndGetComponent<AnimationBase>(
+        isVictory ? eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_WIN : eResourceId::ANIM_GRAND_ARENA_RESULT_TITLE_LOSE,
+        titleParent);
+}
+
+// Up to the first battle that wasn't fought
+void DialogGrandArenaResult::SetUpPost(const List<GrandArenaResultInfo>& battles)
+{
+    List<int> results, logs;
+    for (const GrandArenaResultInfo& battle : battles) {
+        results.Add(battle.Result == eBattleResult::WIN);
+        if (battle.Result == eBattleResult::INVALID_VALUE)
+            break;
+    }
+    for (const Shared<ArenaWaveInfo>& battle : UserData::Instance()->GrandArenaParameters->WaveInfoList)
+        logs.Add(battle->BattleLogId);
+    SetUpPostToClanButton(*postToClanChatButton, Bind(this, [results, logs](const ClanUtility::BattleLogPost& post) {
+        const TempData& temp = *TempData::Instance();
+        ClanUtility::PostClanChatGrandArenaBattleLog(temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList, logs,
+                                                     results, post);
+    }));
 }
 
 void DialogGrandArenaResult::startShow() { StartRoutine(Present()); }
@@ -60,7 +81,7 @@ Routine DialogGrandArenaResult::Present()
 {
     constexpr float TITLE_DISPLAY_WAIT_TIME = 0.3f, DIALOG_DISPLAY_WAIT_TIME = 1, MARK_WAIT_TIME = 0.35f;
     co_await Seconds(TITLE_DISPLAY_WAIT_TIME);
-    title->SetActive(true);
+    title->Play(Depth() + 1);
     co_await Seconds(DIALOG_DISPLAY_WAIT_TIME);
     dialogNode->SetActive(true);
     dialogAnimator->Play("ArenaResult", 0, 0);
@@ -76,7 +97,7 @@ Routine DialogGrandArenaResult::Present()
 
 void DialogGrandArenaResult::OnNext()
 {
-    title->Destroy();
+    title->sceneObject->Destroy();
     LoadingManager::Instance()->DisableTips();
     viewMgr->ChangeViewReturnId(eViewId::GRAND_ARENA_TOP);
     Hide();

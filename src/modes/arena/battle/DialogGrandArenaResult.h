@@ -3,6 +3,7 @@
 
 #include "ui/dialog/DialogBase.h"
 
+class AnimationBase;
 class Animator;
 class CustomUIButton;
 class PartsGrandArenaResultPlate;
@@ -25,15 +26,16 @@ protected:
 private:
     Routine Present();
     void OnNext();
+    void SetUpPost(const List<GrandArenaResultInfo>& battles);
 
     List<Ref<PartsGrandArenaResultPlate>> resultPlates;
     Ref<SceneObject> dialogNode;   // all but the title, which comes first
     Ref<Animator> dialogAnimator;
     Ref<SceneObject> titleParent;
-    Ref<CustomUIButton> nextButton;
+    Ref<CustomUIButton> nextButton, postToClanChatButton;
 
     bool isVictory = false;
-    Ref<SceneObject> title;
+    Ref<AnimationBase> title;
 };
 
 namespace Dialogs {

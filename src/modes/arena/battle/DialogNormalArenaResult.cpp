@@ -4,6 +4,7 @@
 #include "data/eBattleCategory.h"
 #include "data/ePartyType.h"
 #include "engine/animator/Animator.h"
+#include "modes/arena/battle/PostToClanButton.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/SavePartyButton.h"
 #include "motion/presentation/DialogVexelPlayer.h"
@@ -18,17 +19,17 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(DialogBase, DialogNormalArenaResult, dialogAnimator, unitIconParent, nextButton, reportButton,
-          savePartyButton)
+          savePartyButton, postToClanChatButton)
 
 static DialogNormalArenaResult& OpenResult()
 {
     return dynamic_cast<DialogNormalArenaResult&>(*DialogManager::Instance()->Open(eDialogId::NORMAL_ARENA_RESULT));
 }
 
-void Dialogs::OpenNormalArenaResult()
+void Dialogs::OpenNormalArenaResult(BattleManager& battle)
 {
     DialogNormalArenaResult& dialog = OpenResult();
-    dialog.InitializeArena();
+    dialog.InitializeArena(battle);
     dialog.Show();
 }
 
@@ -47,11 +48,12 @@ void DialogNormalArenaResult::Init()
         [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::INVALID_VALUE, true); }};
 }
 
-void DialogNormalArenaResult::InitializeArena()
+void DialogNormalArenaResult::InitializeArena(BattleManager& battle)
 {
     isBackOnly = false;
     MainObj()->SetActive(true);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::ARENA);
+    SetUpPostToClanButton(*postToClanChatButton, battle);
     CreateIcons();
 }
 

@@ -5,11 +5,12 @@
 #include "ui/dialog/DialogBase.h"
 
 class Animator;
+class BattleManager;
 class CustomUIButton;
 
 class DialogNormalArenaResult final : public DialogBase {
 public:
-    void InitializeArena();
+    void InitializeArena(BattleManager& battle);
     void InitializeBackOnly();
     void OnBackKey() override {}   // the button leads on
     void Fields(FieldList& list) override;
@@ -24,13 +25,13 @@ private:
 
     Ref<Animator> dialogAnimator;
     List<Ref<SceneObject>> unitIconParent;   // one for each place of a party
-    Ref<CustomUIButton> nextButton, reportButton, savePartyButton;
+    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, postToClanChatButton;
     bool isBackOnly = false;
 };
 
 namespace Dialogs {
 
-void OpenNormalArenaResult();
+void OpenNormalArenaResult(BattleManager& battle);
 void OpenArenaResultBack();
 
 }

@@ -3,6 +3,7 @@
 #include "data/ArenaParameters.h"
 #include "data/eBattleCategory.h"
 #include "engine/animator/Animator.h"
+#include "modes/arena/battle/PostToClanButton.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/SavePartyButton.h"
 #include "outgame/clan/eClanChatBattleType.h"
@@ -11,7 +12,7 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(PartsArenaWin, buttonAnimator, nextButton, reportButton, savePartyButton)
+FIELDS(PartsArenaWin, buttonAnimator, nextButton, reportButton, savePartyButton, postToClanChatButton)
 
 static void LeaveForArena()
 {
@@ -22,12 +23,13 @@ static void LeaveForArena()
     ViewManager::Instance()->ChangeViewReturnId(eViewId::NORMAL_ARENA_TOP);
 }
 
-void PartsArenaWin::Initialize()
+void PartsArenaWin::Initialize(BattleManager& battle)
 {
     nextButton->onClick = {&LeaveForArena};
     reportButton->onClick = {
         [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::ARENA, true); }};
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::ARENA);
+    SetUpPostToClanButton(*postToClanChatButton, battle);
 }
 
 void PartsArenaWin::StartAnimation()

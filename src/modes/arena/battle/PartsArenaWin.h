@@ -4,15 +4,16 @@
 #include "engine/scene/Component.h"
 
 class Animator;
+class BattleManager;
 class CustomUIButton;
 
 class PartsArenaWin final : public Component {
 public:
-    void Initialize();
+    void Initialize(BattleManager& battle);
     void StartAnimation();
     void Fields(FieldList& list) override;
 
 private:
     Ref<Animator> buttonAnimator;
-    Ref<CustomUIButton> nextButton, reportButton, savePartyButton;
+    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, postToClanChatButton;
 };

@@ -43,11 +43,11 @@ void DialogQuestResultWin::InitializeReplay(eBattleResult result)
     onShow = Bind(partsReplay, [this] { partsReplay->SetActive(true); });
 }
 
-void DialogQuestResultWin::InitializeArena()
+void DialogQuestResultWin::InitializeArena(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
     isCheerful = true;
-    partsArena->Initialize();
+    partsArena->Initialize(battle);
     HidePages();
     onShow = Bind(partsArena, &PartsArenaWin::StartAnimation);
 }

@@ -13,7 +13,7 @@ enum class eBattleResult : int;
 class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
-    void InitializeArena();
+    void InitializeArena(BattleManager& battle);
     void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
     void Fields(FieldList& list) override;

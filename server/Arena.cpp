@@ -75,7 +75,7 @@ void Arena::MakeTables(DBProxy& database)
 }
 
 Arena::Arena(Visit& visit, eArena kind)
-    : Ledger(visit.players.database), visit(visit), kind(kind), self(visit.player.viewerId),
+    : ServerTables(visit.players.database), visit(visit), kind(kind), self(visit.player.viewerId),
       firstAttackDeck(IsGrand() ? ePartyType::GRAND_ARENA_1 : ePartyType::ARENA),
       firstDefenceDeck(IsGrand() ? ePartyType::GRAND_ARENA_DEF_1 : ePartyType::ARENA_DEF), parties(IsGrand() ? 3 : 1),
       accounts(visit.player.Read<Accounts>()), own(IsGrand() ? accounts.grandArenaAccount : accounts.arenaAccount),

@@ -14,7 +14,7 @@
 #include "modes/arena/ArenaRequests.h"
 #include "modes/arena/battle/ArenaJudge.h"
 #include "server/Api.h"
-#include "server/Ledger.h"
+#include "server/ServerTables.h"
 
 enum class eArena { NORMAL = 1, GRAND };
 
@@ -48,7 +48,7 @@ struct ArenaRecord {
     Shared<InventoryInfo> reward;
 };
 
-class Arena : Ledger {
+class Arena : ServerTables {
 public:
     // What the game itself knows an answer to. In the grand arena all but the first are 2100 more.
     enum Code {

@@ -146,10 +146,8 @@ void PartsOpponentInfoPlate::ShowFigure(const Shared<UnitDataForView>& unit)
     if (skin == figureSkin && skeleton)
         return;
     figureSkin = skin;
-    if (skeleton) {
-        skeleton->UnloadSkeletonResource(true);
-        skeleton->Destroy();
-    }
+    if (skeleton)
+        skeleton->Destroy();   // its files stay until the screen goes: another one may have the same
     skeleton = nullptr;
     if (skin)
         skeleton = UnitSkeletonController::LoadCreateImmidiateBySkinId(eSkeletonType::SD_NORMAL, skin, skin, 0, figure);

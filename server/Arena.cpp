@@ -180,23 +180,31 @@ void Arena::MakeMissingDecks()
 }
 
 // As strong as they are now
+static ArenaParty PartyOf(const Fighters& fighters, const DeckData* deck, UnitBook& book)
+{
+    ArenaParty party;
+    for (int unitId : deck ? deck->UnitIds() : List<int>())
+        for (const Shared<UnitData>& unit : fighters.unitList)
+            if (unit->Id == unitId) {
+                unit->BonusParam = book.BonusOf(unitId, fighters.readStoryIds);
+                unit->Power = book.PowerOf(*unit);
+                party.Units.Add(unit);
+            }
+    return party;
+}
+
+// Whoever has left a defence empty is defended by those who go to the quests, or by one alone.
 List<ArenaParty> Arena::PartiesOf(const Player& player, ePartyType first) const
 {
     UnitBook book;
     auto fighters = player.Read<Fighters>();
     List<ArenaParty> all;
     for (int i = 0; i < parties; i++) {
-        const DeckData* deck = FindDeck(fighters.deckList, Next(first, i));
-        if (!deck)
-            deck = FindDeck(fighters.deckList, ePartyType::QUEST);
-        ArenaParty party;
-        for (int unitId : deck ? deck->UnitIds() : List<int>())
-            for (const Shared<UnitData>& unit : fighters.unitList)
-                if (unit->Id == unitId) {
-                    unit->BonusParam = book.BonusOf(unitId, fighters.readStoryIds);
-                    unit->Power = book.PowerOf(*unit);
-                    party.Units.Add(unit);
-                }
+        ArenaParty party = PartyOf(fighters, FindDeck(fighters.deckList, Next(first, i)), book);
+        if (party.Units.IsEmpty() && first == firstDefenceDeck)
+            party = PartyOf(fighters, FindDeck(fighters.deckList, ePartyType::QUEST), book);
+        if (party.Units.IsEmpty() && first == firstDefenceDeck)
+            party.Units.Add(fighters.unitList[0]);
         if (!party.Units.IsEmpty())
             all.Add(party);
     }
@@ -363,7 +371,7 @@ ArenaFight Arena::Prepare(int attacker, const List<ArenaParty>& party, int defen
 
 void Arena::Keep(const ArenaFight& fight, int result, int64_t time)
 {
-    constexpr int MOST_FIGHTS = 1000;
+    constexpr int MOST_FIGHTS = 300;
     Do("INSERT OR REPLACE INTO arena_fight VALUES (?, ?, ?, ?, ?, ?, ?)",
        {fight.Id, static_cast<int>(kind), fight.Attacker, fight.Defender, time, result, ToJson(fight)});
     Do("DELETE FROM arena_fight WHERE fight_id <= ?", {fight.Id - MOST_FIGHTS});

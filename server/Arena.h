@@ -133,7 +133,8 @@ private:
 
     List<DeckData> DecksFrom(ePartyType first) const;
     void MakeMissingDecks();
-    List<ArenaParty> PartiesOf(const Player& player, ePartyType first) const;   // without those that are empty
+    List<ArenaParty> PartiesOf(const Player& player,
+                               ePartyType first) const;   // fewer when somebody attacks with nobody
 
     List<int> ChooseRanks();
     void Offer();

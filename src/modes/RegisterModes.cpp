@@ -1,6 +1,7 @@
 #include "modes/RegisterModes.h"
 
 #include "engine/scene/Class.h"
+#include "modes/arena/battle/ArenaScript.h"
 #include "modes/arena/battle/DialogGrandArenaResult.h"
 #include "modes/arena/battle/DialogNormalArenaResult.h"
 #include "modes/arena/battle/PartsArenaWin.h"
@@ -136,5 +137,6 @@ void RegisterModes()
     REGISTER(ViewQuestTop);
     REGISTER(ViewQuestUniqueEquip);
 
+    AddArenaPrint();
     RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

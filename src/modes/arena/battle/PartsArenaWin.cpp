@@ -35,5 +35,11 @@ void PartsArenaWin::Initialize(BattleManager& battle)
 void PartsArenaWin::StartAnimation()
 {
     SetActive(true);
+    StartRoutine(ShowButtons());
+}
+
+Routine PartsArenaWin::ShowButtons()
+{
+    co_await NextFrame();   // where they come from
     buttonAnimator->Play("QUEST_anime_button_appear", 0, 0);
 }

@@ -14,6 +14,8 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    Routine ShowButtons();
+
     Ref<Animator> buttonAnimator;
     Ref<CustomUIButton> nextButton, reportButton, savePartyButton, postToClanChatButton;
 };

@@ -5,6 +5,7 @@
 #include "modes/room/data/RoomMapDataManager.h"
 #include "modes/room/event/RoomEventCharaSyncItemAnime.h"
 #include "modes/room/event/RoomEventCharaTalk.h"
+#include "modes/room/ui/RoomUIManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -33,7 +34,8 @@ void RoomEventManager::Update()
 {
     coolTime -= World::Current().DeltaTime();
     auto characters = RoomCharacterManager::Instance();
-    if (characters->CharacterMax() == 0 || !isEnable || IsCoolTime() || characters->IsPlayCharaVoice())
+    if (characters->CharacterMax() == 0 || !isEnable || IsCoolTime() || characters->IsPlayCharaVoice() ||
+        RoomUIManager::Instance()->IsViewMode())
         return;
     if (eventList.IsEmpty() && !DialogManager::Instance()->IsOpen())
         searchEvent();

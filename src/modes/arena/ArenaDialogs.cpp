@@ -25,12 +25,11 @@ void Dialogs::OpenArenaGetTimeReward(const InventoryInfo& reward, bool isSendPre
 
 static void OpenReset(int price, void (*ask)(ApiManager&), Action<> onReset, Action<int> onRefused)
 {
-    Dialogs::OpenJewelConsumeConfirm(
-        eTextId::DIALOG_RECHALLENGE_RESET_TITLE, eTextId::DIALOG_RECHALLENGE_RESET_TEXT, price,
-        Bind(ApiManager::Instance(), [ask, onReset, onRefused] {
-            ask(*ApiManager::Instance());
-            ApiManager::Instance()->Exec(onReset, onRefused);
-        }));
+    Dialogs::OpenJewelConsumeConfirm(eTextId::DIALOG_RECHALLENGE_RESET_TITLE, eTextId::DIALOG_RECHALLENGE_RESET_TEXT,
+                                     price, Bind(ApiManager::Instance(), [ask, onReset, onRefused] {
+                                         ask(*ApiManager::Instance());
+                                         ApiManager::Instance()->Exec(onReset, onRefused);
+                                     }));
 }
 
 static void OpenCancel(int price, void (*ask)(ApiManager&), Action<> onCancelled)
@@ -44,24 +43,28 @@ static void OpenCancel(int price, void (*ask)(ApiManager&), Action<> onCancelled
 
 void Dialogs::OpenNormalArenaChallengeCountReset(Action<> onReset, Action<int> onRefused)
 {
-    OpenReset(UserData::Instance()->InitSettingParameter->Arena->CountResetCost,
-              [](ApiManager& api) { api.AddArenaResetBattleNumberPostParam({}); }, onReset, onRefused);
+    OpenReset(
+        UserData::Instance()->InitSettingParameter->Arena->CountResetCost,
+        [](ApiManager& api) { api.AddArenaResetBattleNumberPostParam({}); }, onReset, onRefused);
 }
 
 void Dialogs::OpenNormalArenaIntervalCancel(Action<> onCancelled)
 {
-    OpenCancel(UserData::Instance()->InitSettingParameter->Arena->TimeResetCost,
-               [](ApiManager& api) { api.AddArenaIntervalCancelPostParam({}); }, onCancelled);
+    OpenCancel(
+        UserData::Instance()->InitSettingParameter->Arena->TimeResetCost,
+        [](ApiManager& api) { api.AddArenaIntervalCancelPostParam({}); }, onCancelled);
 }
 
 void Dialogs::OpenGrandArenaChallengeCountReset(Action<> onReset, Action<int> onRefused)
 {
-    OpenReset(UserData::Instance()->InitSettingParameter->GrandArena->CountResetCost,
-              [](ApiManager& api) { api.AddGrandArenaResetBattleNumberPostParam({}); }, onReset, onRefused);
+    OpenReset(
+        UserData::Instance()->InitSettingParameter->GrandArena->CountResetCost,
+        [](ApiManager& api) { api.AddGrandArenaResetBattleNumberPostParam({}); }, onReset, onRefused);
 }
 
 void Dialogs::OpenGrandArenaIntervalCancel(Action<> onCancelled)
 {
-    OpenCancel(UserData::Instance()->InitSettingParameter->GrandArena->TimeResetCost,
-               [](ApiManager& api) { api.AddGrandArenaCancelIntervalPostParam({}); }, onCancelled);
+    OpenCancel(
+        UserData::Instance()->InitSettingParameter->GrandArena->TimeResetCost,
+        [](ApiManager& api) { api.AddGrandArenaCancelIntervalPostParam({}); }, onCancelled);
 }

@@ -66,7 +66,7 @@ void ArenaInfoReceiveParam::Apply()
     for (const Shared<DeckData>& deck : {AttackDeck, DefendDeck})
         if (deck)
             UserData::Instance()->SetDeckData(*deck);
-    ArenaStage::LeaveOutEmptyParties(SearchOpponent);
+    ArenaStage::LeaveOutUnknown(SearchOpponent);
     Arena().SearchOpponent = SearchOpponent;
     Arena().RewardInfo = RewardInfo;
     Arena().RewardHourNum = RewardHourNum;
@@ -75,7 +75,7 @@ void ArenaInfoReceiveParam::Apply()
 
 void ArenaSearchReceiveParam::Apply()
 {
-    ArenaStage::LeaveOutEmptyParties(SearchOpponent);
+    ArenaStage::LeaveOutUnknown(SearchOpponent);
     Arena().SearchOpponent = SearchOpponent;
 }
 

@@ -1,6 +1,7 @@
 #include "modes/arena/ArenaStage.h"
 
 #include "data/BattleStage.h"
+#include "data/UnitDataForView.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "data/ePartyType.h"
@@ -13,19 +14,51 @@
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
-bool ArenaStage::IsKnown(int unitId)
+template <class Unit>
+static void KeepKnown(List<Shared<Unit>>& units)
 {
-    return bool(MasterDataManager::Instance()->masterUnitData->Get(UnitUtility::GetUnitResourceId(unitId)));
+    units.RemoveAll([](const Shared<Unit>& unit) {
+        bool isKnown = unit->Id == ArenaDefine::MASK_ID ||
+                       MasterDataManager::Instance()->masterUnitData->Get(UnitUtility::GetUnitResourceId(unit->Id));
+        if (!isKnown)
+            Log::Warning(Format("nobody knows the unit {0}, who is in the arena", unit->Id));
+        return !isKnown;
+    });
+}
+
+static void KeepKnownFavorite(ArenaOpponent& opponent)
+{
+    List<Shared<UnitDataForView>> favorite;
+    if (opponent.FavoriteUnit)
+        favorite.Add(opponent.FavoriteUnit);
+    KeepKnown(favorite);
+    opponent.FavoriteUnit = favorite.IsEmpty() ? nullptr : favorite[0];
+}
+
+void ArenaStage::LeaveOutUnknown(List<Shared<SearchOpponent>>& opponents)
+{
+    opponents.RemoveAll([](const Shared<SearchOpponent>& opponent) {
+        KeepKnownFavorite(*opponent);
+        KeepKnown(opponent->ArenaDeck);
+        return opponent->ArenaDeck.IsEmpty();
+    });
+}
+
+void ArenaStage::LeaveOutUnknown(List<Shared<GrandArenaSearchOpponent>>& opponents)
+{
+    for (const Shared<GrandArenaSearchOpponent>& opponent : opponents) {
+        KeepKnownFavorite(*opponent);
+        if (opponent->GrandArenaDeck)
+            for (auto party : {&GrandArenaDeck::First, &GrandArenaDeck::Second, &GrandArenaDeck::Third})
+                KeepKnown((*opponent->GrandArenaDeck).*party);
+    }
 }
 
 List<Shared<UnitParameter>> ArenaStage::PartyOf(const List<Shared<UnitData>>& units)
 {
     List<Shared<UnitParameter>> party;
     for (const Shared<UnitData>& unit : units)
-        if (IsKnown(unit->Id))
-            party.Add(MakeShared<UnitParameter>(unit));
-        else
-            Log::Warning(Format("nobody knows the unit {0}, who was to fight in the arena", unit->Id));
+        party.Add(MakeShared<UnitParameter>(unit));
     return party;
 }
 
@@ -74,15 +107,4 @@ void ArenaStage::AcceptTimeReward(const Shared<InventoryInfo>& reward, int addPr
         user->PresentInfo->AddPresentCount(addPresentCount);
     else if (reward)
         user->UpdateCurrencyAndAddInventory(nullptr, {{*reward}});
-}
-
-void ArenaStage::LeaveOutEmptyParties(List<Shared<SearchOpponent>>& opponents)
-{
-    opponents.RemoveAll([](const Shared<SearchOpponent>& opponent) {
-        for (const Shared<UnitData>& unit : opponent->ArenaDeck)
-            if (IsKnown(unit->Id))
-                return false;
-        Log::Warning(Format("the opponent {0} has no party to fight", opponent->ViewerId));
-        return true;
-    });
 }

@@ -12,8 +12,7 @@ namespace ArenaStage {
 constexpr int ARENA_BACKGROUND = 100001, GRAND_ARENA_BACKGROUND = 100002;
 constexpr float TIME_LIMIT = 90;   // in seconds
 
-bool IsKnown(int unitId);
-List<Shared<UnitParameter>> PartyOf(const List<Shared<UnitData>>& units);   // without those whom nobody knows
+List<Shared<UnitParameter>> PartyOf(const List<Shared<UnitData>>& units);
 void Set(eBattleCategory category, const List<Shared<UnitParameter>>& opponents);
 
 const ArenaWaveInfo& FirstOf(const List<Shared<ArenaWaveInfo>>& battles);
@@ -25,8 +24,9 @@ void SetReplay(eBattleCategory category, bool isChallenge, const List<Shared<Uni
 void KeepOpponentWaiting(ArenaParametersBase& arena);   // while the player chooses his party
 void AcceptTimeReward(const Shared<InventoryInfo>& reward, int addPresentCount);
 
-// Nobody can fight a party that has no known unit, so who leads one isn't offered.
-void LeaveOutEmptyParties(List<Shared<SearchOpponent>>& opponents);
+// Newer games than this one know more units: those are left out here, and in the arena whoever leads no others.
+void LeaveOutUnknown(List<Shared<SearchOpponent>>& opponents);
+void LeaveOutUnknown(List<Shared<GrandArenaSearchOpponent>>& opponents);
 
 // Pages come from the top and from below.
 template <class Entry>

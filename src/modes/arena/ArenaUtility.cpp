@@ -5,10 +5,7 @@
 #include "player/UserData.h"
 #include "rules/CampaignData.h"
 
-static bool Runs(eCampaignCategory category)
-{
-    return UserData::Instance()->CampaignData->IsOpenCampaign(category);
-}
+static bool Runs(eCampaignCategory category) { return UserData::Instance()->CampaignData->IsOpenCampaign(category); }
 
 std::string ArenaUtility::GetRestChallengeText(int left, int most, eCampaignCategory category)
 {
@@ -20,4 +17,3 @@ std::string ArenaUtility::GetLastTimeText(int minutes, int seconds, eCampaignCat
     return ConstText::Format(Runs(category) ? eTextId::INTERVAL_TIMER_ORANGE_GRA : eTextId::INTERVAL_TIMER, minutes,
                              seconds);
 }
-

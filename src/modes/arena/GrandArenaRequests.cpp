@@ -60,13 +60,18 @@ void GrandArenaInfoReceiveParam::Apply()
     KeepStanding(GrandArenaInfo);
     UserData::Instance()->UpdateDeckList(AttackDeckList);
     UserData::Instance()->UpdateDeckList(DefendDeckList);
+    ArenaStage::LeaveOutUnknown(SearchOpponent);
     Grand().SearchOpponent = SearchOpponent;
     Grand().RewardInfo = RewardInfo;
     Grand().RewardHourNum = RewardHourNum;
     Grand().IsTimeRewardMax = IsTimeRewardMax;
 }
 
-void GrandArenaSearchReceiveParam::Apply() { Grand().SearchOpponent = SearchOpponent; }
+void GrandArenaSearchReceiveParam::Apply()
+{
+    ArenaStage::LeaveOutUnknown(SearchOpponent);
+    Grand().SearchOpponent = SearchOpponent;
+}
 
 void GrandArenaApplyReceiveParam::Apply()
 {

@@ -34,8 +34,8 @@ void Dialogs::OpenArenaYesterdayResult(bool isGrand, int defenceCount, Action<> 
     param->SetTitle(eTextId::DEFENSE_RESULT);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::DEFENSE_EDIT, std::move(onEdit));
     param->DefenseCount = defenceCount;
-    for (ePartyType party :
-         isGrand ? List<ePartyType>{GRAND_ARENA_DEF_1, GRAND_ARENA_DEF_2, GRAND_ARENA_DEF_3} : List<ePartyType>{ARENA_DEF}) {
+    for (ePartyType party : isGrand ? List<ePartyType>{GRAND_ARENA_DEF_1, GRAND_ARENA_DEF_2, GRAND_ARENA_DEF_3}
+                                    : List<ePartyType>{ARENA_DEF}) {
         param->UnitIds.Add(UserData::Instance()->FindPartyUnitIdArray(party));
         param->Powers.Add(PowerOf(param->UnitIds.Last()));
     }

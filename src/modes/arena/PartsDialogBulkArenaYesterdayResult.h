@@ -11,7 +11,7 @@ public:
     using ParamDialogCommonAbstract::ParamDialogCommonAbstract;
 
     int DefenseCount = 0;
-    List<int> Powers;          // of each party
+    List<int> Powers;   // of each party
     List<List<int>> UnitIds;
 };
 

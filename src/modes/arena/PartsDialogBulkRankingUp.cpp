@@ -11,7 +11,8 @@
 
 FIELDS(PartsDialogBulkRankingUp, emblem, rankUpText, group, reward, rewardObject)
 
-ParamDialogBulkRankingUp::ParamDialogBulkRankingUp() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_RANKINGUP)
+ParamDialogBulkRankingUp::ParamDialogBulkRankingUp()
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_BULK_RANKINGUP)
 {
 }
 
@@ -38,7 +39,8 @@ void PartsDialogBulkRankingUp::InitializeParam(Shared<ParamDialogCommonAbstract>
         return;
     emblem->Initialize(param->ArenaFlag, param->NewRank, param->IsNewRecord);
     rankUpText->SetText(eTextId::DIALOG_RANK_UP_TEXT, param->OldRank - param->NewRank, param->NewRank);
-    group->SetActive(!UserData::Instance()->IsReleaseArenaShuffle(param->ArenaFlag));   // from then on it changes by itself
+    group->SetActive(
+        !UserData::Instance()->IsReleaseArenaShuffle(param->ArenaFlag));   // from then on it changes by itself
     group->SetText(eTextId::ARENA_GROUP_KANA, param->Group);
     bool hasReward = param->IsNewRecord && !param->Rewards.IsEmpty();
     rewardObject->SetActive(hasReward);

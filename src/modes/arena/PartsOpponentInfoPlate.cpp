@@ -5,8 +5,6 @@
 #include "data/ArenaParameters.h"
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/unit/MasterUnitData.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/party/UnitParty.h"
@@ -60,6 +58,12 @@ RankingInfo::RankingInfo(const GrandArenaSearchOpponent& opponent)
     WinningNum = opponent.WinningNumber;
 }
 
+// Who has no favourite sends the first of his party.
+static Shared<UnitDataForView> FirstOf(const RankingInfo& info)
+{
+    return info.DeckList.IsEmpty() ? nullptr : info.DeckList[0];
+}
+
 void PartsOpponentInfoPlate::Init()
 {
     auto resources = ResourceManager::Instance();
@@ -96,7 +100,7 @@ void PartsOpponentInfoPlate::SetParam(const RankingInfo& info, bool isRankingLis
     buttonObject->SetCollider(!isRankingList);
     ShowParties(info, ownPower);
     if (figure)
-        ShowFigure(info.FavoriteUnit);
+        ShowFigure(info.FavoriteUnit ? info.FavoriteUnit : FirstOf(info));
 }
 
 void PartsOpponentInfoPlate::ShowRank(int number)
@@ -136,13 +140,12 @@ void PartsOpponentInfoPlate::ShowPower(int party, int power, const List<int>& ow
         comparison[party]->SetSpriteName(power > ownPower[party] ? "stronger" : "weaker");
 }
 
-// Whoever the others see of him. The files of a figure that they don't have leave the place empty.
 void PartsOpponentInfoPlate::ShowFigure(const Shared<UnitDataForView>& unit)
 {
     constexpr int SORTING_ORDER = 105;   // between the ground and what is written before it
     constexpr float SIZE = 0.9f;
     int look = unit ? UnitUtility::GetSetSkinNo(*unit, UnitDefine::eSkinType::Sd, IsOther()) : 0;
-    int skin = unit && MasterDataManager::Instance()->masterUnitData->Get(unit->Id) ? UnitUtility::GetSkinId(unit->Id, look) : 0;
+    int skin = unit ? UnitUtility::GetSkinId(unit->Id, look) : 0;
     if (skin == figureSkin && skeleton)
         return;
     figureSkin = skin;

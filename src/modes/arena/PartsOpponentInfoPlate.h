@@ -60,7 +60,7 @@ private:
     List<Ref<CustomUILabel>> totalPower;
     List<Ref<UISprite>> comparison;
     Ref<CustomUIButton> buttonObject;
-    Ref<UISprite> backgroundPlateSprite;            // of a row
+    Ref<UISprite> backgroundPlateSprite;              // of a row
     Ref<SceneObject> favoriteIconTransform, figure;   // a row has the first, a screen the second
 
     int viewerId = 0;

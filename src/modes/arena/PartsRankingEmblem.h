@@ -8,9 +8,6 @@ class CustomUILabel;
 class UIGrid;
 class UISprite;
 
-// Digits as sprites, aligned to the right, and the ending of the ordinal
-void ShowRankNumber(int rank, bool isGrand, const List<Ref<UISprite>>& digits, UISprite& ending);
-
 class PartsRankingEmblem final : public Component {
 public:
     void Initialize(bool isBattleArena, int rank, bool isNewRecord);
@@ -18,6 +15,8 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void ShowRankNumber(int rank, bool isGrand);
+
     Ref<UISprite> emblemSprite;
     List<Ref<UISprite>> rankSprites;   // from the left
     Ref<UISprite> rankUnitSprite;

@@ -43,9 +43,11 @@ void ViewArenaTop::Apply(int index)
 void ViewArenaTop::RequestApply()
 {
     AskApply(Selected());
-    apiMgr->Exec(Bind(this, [this] {
-                     OpenPartyEdit(Bind(this, &ViewArenaTop::RequestStart), Bind(this, &ViewArenaTop::RequestCancel));
-                 }),
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          OpenPartyEdit(Bind(this, &ViewArenaTop::RequestStart),
+                                        Bind(this, &ViewArenaTop::RequestCancel));
+                      }),
                  Bind(this, &ViewArenaTop::OnRefused));
 }
 
@@ -65,10 +67,11 @@ void ViewArenaTop::RequestStart()
 void ViewArenaTop::RequestCancel()
 {
     AskCancel(Selected().ViewerId);
-    apiMgr->Exec(Bind(this, [this] {
-                     if (Arena().isGrand)
-                         Parameters().ClearEnemyIndex();
-                 }),
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          if (Arena().isGrand)
+                              Parameters().ClearEnemyIndex();
+                      }),
                  Bind(this, [this](int code) {
                      if (code == CodeOf(RC_ARENA_BATTLE_VIEWER_ID_ERROR))
                          dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::CANCEL),
@@ -91,10 +94,9 @@ void ViewArenaTop::OnRefused(int code)
 void ViewArenaTop::OpenRankChanged()
 {
     int rank = Selected().Rank;
-    eTextId message = rank < Standing().Rank ? eTextId::DIALOG_APPLY_CHANGE_RANK_TEXT
-                                             : eTextId::DIALOG_APPLY_NO_CHANGE_RANK_TEXT;
-    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DIALOG_APLLY_TITLE),
-                           ConstText::Format(message, rank),
+    eTextId message =
+        rank < Standing().Rank ? eTextId::DIALOG_APPLY_CHANGE_RANK_TEXT : eTextId::DIALOG_APPLY_NO_CHANGE_RANK_TEXT;
+    dialogMgr->OpenConfirm(ConstText::Name(eTextId::DIALOG_APLLY_TITLE), ConstText::Format(message, rank),
                            Bind(this, &ViewArenaTop::RequestApply), {.onCancel = Bind(this, &ViewArenaTop::Reload)});
 }
 

@@ -102,7 +102,7 @@ void ViewArenaTop::ShowTimeReward(int count, bool isMax)
 int ViewArenaTop::HighestRank() const
 {
     return UserData::Instance()->IsReleaseArenaShuffle(!Arena().isGrand) ? Standing().SeasonHighestRank
-                                                                       : Standing().HighestRank;
+                                                                         : Standing().HighestRank;
 }
 
 bool ViewArenaTop::HasRisen() const

@@ -33,7 +33,10 @@ const ViewArenaTop::Kind& ViewNormalArenaTop::Arena() const
 
 ArenaParametersBase& ViewNormalArenaTop::Parameters() const { return NormalParameters(); }
 const ArenaStanding& ViewNormalArenaTop::Standing() const { return *NormalParameters().ArenaInfo; }
-int ViewNormalArenaTop::MaxBattleNumber() const { return static_cast<int>(NormalParameters().ArenaInfo->MaxBattleNumber); }
+int ViewNormalArenaTop::MaxBattleNumber() const
+{
+    return static_cast<int>(NormalParameters().ArenaInfo->MaxBattleNumber);
+}
 int ViewNormalArenaTop::Coins() const { return UserData::Instance()->ArenaCoin(); }
 
 List<RankingInfo> ViewNormalArenaTop::Opponents() const
@@ -61,11 +64,11 @@ void ViewNormalArenaTop::AskStart(const std::string& token, int viewerId)
 
 void ViewNormalArenaTop::AskTimeReward(Action<const InventoryInfo&, int> callback)
 {
-    apiMgr->AddArenaTimeRewardAcceptPostParam(
-        {}, Bind(this, [callback](const ArenaTimeRewardAcceptReceiveParam& answer) {
-            if (answer.RewardInfo)
-                callback(*answer.RewardInfo, answer.AddPresentCount);
-        }));
+    apiMgr->AddArenaTimeRewardAcceptPostParam({},
+                                              Bind(this, [callback](const ArenaTimeRewardAcceptReceiveParam& answer) {
+                                                  if (answer.RewardInfo)
+                                                      callback(*answer.RewardInfo, answer.AddPresentCount);
+                                              }));
 }
 
 void ViewNormalArenaTop::OpenPartyEdit(Action<> decide, Action<> cancel)
@@ -73,14 +76,20 @@ void ViewNormalArenaTop::OpenPartyEdit(Action<> decide, Action<> cancel)
     Dialogs::OpenPartyEditArena(NormalParameters().GetSelectedSearchOpponent(), decide, cancel);
 }
 
-void ViewNormalArenaTop::OpenDefenceEdit() { Dialogs::OpenPartyEditQuest(ePartyEditQuest::ARENA_DEF, nullptr, nullptr); }
+void ViewNormalArenaTop::OpenDefenceEdit()
+{
+    Dialogs::OpenPartyEditQuest(ePartyEditQuest::ARENA_DEF, nullptr, nullptr);
+}
 
 void ViewNormalArenaTop::OpenChallengeReset(Action<> onReset, Action<int> onRefused)
 {
     Dialogs::OpenNormalArenaChallengeCountReset(onReset, onRefused);
 }
 
-void ViewNormalArenaTop::OpenIntervalCancel(Action<> onCancelled) { Dialogs::OpenNormalArenaIntervalCancel(onCancelled); }
+void ViewNormalArenaTop::OpenIntervalCancel(Action<> onCancelled)
+{
+    Dialogs::OpenNormalArenaIntervalCancel(onCancelled);
+}
 
 bool ViewNormalArenaTop::IsTutorialSeen() const { return saveDataMgr->TutorialNormalArena(); }
 void ViewNormalArenaTop::SetTutorialSeen() { saveDataMgr->SetTutorialNormalArena(true); }

@@ -18,6 +18,6 @@ void PartsCrownIcon::UpdateStatus()
         winLoseFlagSprites[i]->SetActive(isOver);
         if (isOver)
             winLoseFlagSprites[i]->SetSpriteName(results[i] == eBattleResult::WIN ? "battle_flag_win"
-                                                                                 : "battle_flag_lose");
+                                                                                  : "battle_flag_lose");
     }
 }

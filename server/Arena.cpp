@@ -222,6 +222,7 @@ const List<ArenaOffer>& Arena::Offers()
 
 const List<ArenaOffer>& Arena::Search()
 {
+    MoveRivals();
     own.Searches++;
     Offer();
     return own.Offers;

@@ -4,6 +4,7 @@
 #include "data/ArenaParameters.h"
 #include "data/ePartyType.h"
 #include "engine/animator/Animator.h"
+#include "engine/ui/UIPanel.h"
 #include "modes/arena/battle/PartsGrandArenaResultPlate.h"
 #include "modes/arena/battle/PostToClanButton.h"
 #include "player/TempData.h"
@@ -39,6 +40,13 @@ void DialogGrandArenaResult::Init()
 {
     SetIsCloseBackKey(false);
     nextButton->onClick = {Bind(this, &DialogGrandArenaResult::OnNext)};
+}
+
+void DialogGrandArenaResult::SetDepth(int depth)
+{
+    constexpr int BEFORE_TITLE = 9;
+    DialogBase::SetDepth(depth);
+    dialogNode->SetSortingOrder(depth + BEFORE_TITLE);
 }
 
 void DialogGrandArenaResult::Initialize(bool victory, const List<GrandArenaResultInfo>& battles)

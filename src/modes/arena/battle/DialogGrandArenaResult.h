@@ -7,6 +7,7 @@ class AnimationBase;
 class Animator;
 class CustomUIButton;
 class PartsGrandArenaResultPlate;
+class UIPanel;
 enum class eBattleResult : int;
 
 class DialogGrandArenaResult final : public DialogBase {
@@ -17,6 +18,7 @@ public:
     };
     void Initialize(bool isVictory, const List<GrandArenaResultInfo>& battles);
     void OnBackKey() override {}   // the button leads on
+    void SetDepth(int depth) override;
     void Fields(FieldList& list) override;
 
 protected:
@@ -29,7 +31,7 @@ private:
     void SetUpPost(const List<GrandArenaResultInfo>& battles);
 
     List<Ref<PartsGrandArenaResultPlate>> resultPlates;
-    Ref<SceneObject> dialogNode;   // all but the title, which comes first
+    Ref<UIPanel> dialogNode;   // all but the title, which comes first and stays behind
     Ref<Animator> dialogAnimator;
     Ref<SceneObject> titleParent;
     Ref<CustomUIButton> nextButton, postToClanChatButton;

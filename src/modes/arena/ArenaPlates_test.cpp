@@ -1,7 +1,6 @@
 #include "TestPlayingGame.h"
 #include "data/ArenaParameters.h"
 #include "data/UnitDataForView.h"
-#include "engine/app/ScriptNames.h"
 #include "engine/ui/UISprite.h"
 #include "modes/arena/PartsOpponentInfoPlate.h"
 #include "modes/arena/PartsRankingEmblem.h"
@@ -18,11 +17,14 @@ struct ArenaPlates : testing::Test, PlayingGame {
     Ref<ViewArenaTop> screen =
         ResourceManager::Instance()->InstantiateAndGetComponent<ViewArenaTop>(eResourceId::VIEW_GRAND_ARENA_TOP);
 
-    static bool IsShown(const std::string& name) { return ScriptNames::Find(name).object->IsActive(); }
-    static std::string Text(const std::string& name)
+    Ref<SceneObject> Find(const std::string& path) const
     {
-        return ScriptNames::Find(name).object->GetComponent<CustomUILabel>()->Text();
+        Ref<SceneObject> object = screen->sceneObject->Find(path);
+        return object ? object : screen->sceneObject->FindDescendant(path);
     }
+    bool IsShown(const std::string& path) const { return Find(path)->IsActive(); }
+    std::string Text(const std::string& path) const { return Find(path)->GetComponent<CustomUILabel>()->Text(); }
+    std::string Sprite(const std::string& path) const { return Find(path)->GetComponent<UISprite>()->SpriteName(); }
     static Shared<UnitDataForView> Unit(int id, int power)
     {
         auto unit = MakeShared<UnitDataForView>();
@@ -47,7 +49,7 @@ TEST_F(ArenaPlates, TellWhoIsStrongerAsFarAsOneCanKnow)
 
     const std::string PLATE = "opponentPlates0/front/";
     EXPECT_THAT(Text(PLATE + "totalPower0"), HasSubstr("1,000"));
-    EXPECT_EQ("weaker", ScriptNames::Find(PLATE + "comparison0").object->GetComponent<UISprite>()->SpriteName());
+    EXPECT_EQ("weaker", Sprite(PLATE + "comparison0"));
     for (const char* hidden : {"1", "2"}) {   // one that he hides, and one that the server has left out
         EXPECT_THAT(Text(PLATE + "totalPower" + hidden), HasSubstr("?"));
         EXPECT_FALSE(IsShown(PLATE + "comparison" + hidden));
@@ -76,9 +78,8 @@ TEST_F(ArenaPlates, WriteRanksInDigitsWithTheirEnding)
         std::string shown;
         for (int i = 0; i < 5; i++)
             if (std::string name = "rankSprites" + std::to_string(i); IsShown(name))
-                shown += ScriptNames::Find(name).object->GetComponent<UISprite>()->SpriteName().back();
+                shown += Sprite(name).back();
         EXPECT_EQ(digits, shown);
-        EXPECT_EQ("common_num_gold_unit" + std::string(ending),
-                  ScriptNames::Find("rankUnitSprite").object->GetComponent<UISprite>()->SpriteName());
+        EXPECT_EQ("common_num_gold_unit" + std::string(ending), Sprite("rankUnitSprite"));
     }
 }

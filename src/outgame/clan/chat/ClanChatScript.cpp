@@ -6,6 +6,13 @@
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
 
+static std::string WordsOf(const ClanChatData& row)
+{
+    if (row.StampId)
+        return std::to_string(row.StampId);
+    return row.RequestNum ? std::to_string(row.DonationNum) + " of " + std::to_string(row.RequestNum) : row.NormalComment;
+}
+
 static std::string TellChat(const std::string&)
 {
     constexpr int MOST = 10;
@@ -18,8 +25,7 @@ static std::string TellChat(const std::string&)
     for (int i = rows.Count() - 1; i >= 0 && count < MOST; i--) {
         if (rows[i].Type == eClanChatMessageType::UNREAD)   // each has his own
             continue;
-        std::string words = rows[i].StampId ? std::to_string(rows[i].StampId) : rows[i].NormalComment;
-        text = "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " + words + "]" + text;
+        text = "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " + WordsOf(rows[i]) + "]" + text;
         count++;
     }
     return text;

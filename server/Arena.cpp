@@ -338,6 +338,12 @@ ArenaFight Arena::Begin(const std::string& token, int viewerId, int shownChallen
 
     ArenaFight fight = Prepare(self, party, viewerId, offer.Parties);
     fight.Token = token;
+    try {
+        Judge(fight);
+    } catch (const std::runtime_error& error) {
+        Log::Warning(Format("server: a fight can't be judged: {0}", error.what()));
+        throw Refusal("The arena is closed for a moment.");
+    }
     Keep(fight, OPEN, visit.time);
     HoldUntil(viewerId, visit.time + LONGEST_FIGHT);
     own.Used++;
@@ -348,7 +354,6 @@ ArenaFight Arena::Begin(const std::string& token, int viewerId, int shownChallen
     for (const Shared<ArenaWaveInfo>& battle : fight.Battles)
         logs.Add(battle->BattleLogId);
     Replays::Expect(visit, logs);
-    ArenaReferee::Call();
     return fight;
 }
 
@@ -407,6 +412,7 @@ static bool IsWon(const ArenaFight& fight, int* lost = nullptr)
     return wins > fight.Battles.Count() / 2;
 }
 
+// Seeds and parties decide it before it begins, so nobody waits for it at the end.
 bool Arena::Judge(ArenaFight& fight)
 {
     for (const Shared<ArenaWaveInfo>& battle : fight.Battles) {
@@ -460,8 +466,8 @@ ArenaRecord Arena::End(int fightId, const List<ArenaWaveResult>& told)
     std::optional<ArenaFight> fight = OpenFight();
     if (!fight || fight->Id != fightId)
         throw Refusal("This fight is over.");
-    bool isWon = Judge(*fight);
     RequireSame(*fight, told);
+    bool isWon = IsWon(*fight);
     if (isWon) {
         TakeRank(self, fight->Defender);
         own.Wins++;

@@ -100,25 +100,13 @@ private:
 
 }
 
-static std::mutex refereeLock;   // several servers may share him
-static std::unique_ptr<Line> referee;
-
-static void Begin()
-{
-    if (!referee)
-        referee = std::make_unique<Line>();
-}
-
-void ArenaReferee::Call()
-{
-    std::lock_guard guard(refereeLock);
-    Begin();
-}
-
 ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
 {
-    std::lock_guard guard(refereeLock);
-    Begin();
+    static std::mutex lock;   // several servers may share him
+    static std::unique_ptr<Line> referee;
+    std::lock_guard guard(lock);
+    if (!referee)
+        referee = std::make_unique<Line>();
     try {
         std::string answer = referee->Ask(WithPlainEnums(Pack(battle)));
         if (answer.empty())

@@ -7,7 +7,6 @@
 #include "data/ShopRecords.h"
 #include "data/UnitData.h"
 #include "data/UnitUtility.h"
-#include "data/eSystemId.h"
 #include "modes/quest/TrainingRequests.h"
 #include "modes/quest/skip/SkipRequests.h"
 #include "rules/QuestUtility.h"
@@ -18,6 +17,7 @@
 #include "server/Presents.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
+#include "server/ThirdFloor.h"
 
 namespace {
 
@@ -192,21 +192,6 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
     return rewards;
 }
 
-// The third floor comes with a party of its own, in which nobody is yet.
-static List<ReleaseContentData> OpenedBy(const LevelInfo& levels, const UserInfo& user, Visit& visit, QuestBook& book)
-{
-    constexpr auto FLOOR = eSystemId::ROOM_3F;
-    int level = book.NumberOf("SELECT team_level FROM content_release_data WHERE system_id = ", static_cast<int>(FLOOR));
-    if (level <= levels.Team->StartLevel || level > user.TeamLevel)
-        return {};
-    DeckData party{.DeckNumber = ePartyType::ROOM_THIRD_FLOOR};
-    auto parties = visit.player.Read<Parties>();
-    parties.deckList.RemoveAll([&](const DeckData& other) { return other.DeckNumber == party.DeckNumber; });
-    parties.deckList.Add(party);
-    visit.player.Write(parties);
-    return {{static_cast<int>(FLOOR), {party}}};
-}
-
 // What he can't carry goes to his presents: of items the rest, of money all, as the game reckons it. Answers how many
 // presents that makes.
 static int Give(Visit& visit, const List<InventoryInfo>& rewards)
@@ -238,7 +223,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     int cost = player.StaminaFor(questId);
     player.SpendStamina(cost - StaminaAtStart(questId, cost, book));
     answer.LevelInfo = RaiseParty(visit, player.User(), adventure.party, questId, book);
-    answer.ReleaseContents = OpenedBy(*answer.LevelInfo, player.User(), visit, book);
+    answer.ReleaseContents = ThirdFloor::OpenBetween(answer.LevelInfo->Team->StartLevel, player.User().TeamLevel, visit);
     answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.UnlockQuestList = player.OpenQuestsAfter(questId);
     player.Save();

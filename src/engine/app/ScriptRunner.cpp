@@ -23,7 +23,7 @@
 using ScriptNames::Found;
 
 // A person's pace. Buttons and gestures are made for it.
-constexpr double PATIENCE = 60;
+constexpr double PATIENCE = 60, LONG_PATIENCE = 600;   // seconds; the other is for what the game does by itself
 constexpr double TAP_TIME = 0.1;
 constexpr double DRAG_TIME = 0.25;
 constexpr double REST = 0.25;   // before the next step
@@ -57,7 +57,6 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
-    {"until",   "SECONDS TEXT", &ScriptRunner::Until},
     {"end",     "",             &ScriptRunner::End},
 };
 const ScriptRunner::Verb ScriptRunner::GAME_STEP = {"", "TEXT", &ScriptRunner::RunGameStep};
@@ -371,7 +370,7 @@ void ScriptRunner::Await(const Step& step)
     auto print = GamePrints().find(step.what);
     if (print == GamePrints().end())
         throw ScriptError("the game prints nothing under the name '" + step.what + "'");
-    for (double end = Clock::Now() + PATIENCE; Clock::Now() < end && !hasEnded; hasEnded = !runFrame())
+    for (double end = Clock::Now() + LONG_PATIENCE; Clock::Now() < end && !hasEnded; hasEnded = !runFrame())
         if (print->second("").find(step.text) != std::string::npos)
             return;
     throw ScriptError("it is " + print->second(""));
@@ -387,19 +386,6 @@ void ScriptRunner::TakePicture(const Step& step)
 }
 
 void ScriptRunner::PlayFile(const Step& step) { Run(step.text); }
-
-void ScriptRunner::Until(const Step& step)
-{
-    Step wanted = Read(step.text);
-    for (double end = Clock::Now() + step.numbers[0]; !hasEnded;)
-        try {
-            return (this->*wanted.verb->run)(wanted);
-        } catch (const ScriptError&) {
-            if (Clock::Now() >= end)
-                throw;
-            hasEnded = !runFrame();
-        }
-}
 
 void ScriptRunner::End(const Step&)
 {

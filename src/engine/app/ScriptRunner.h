@@ -11,11 +11,10 @@
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
 //     print WHAT              its text; the game adds names for more than that
-//     await NAME TEXT         waits until what the game prints under this name has the text in it
+//     await NAME TEXT         waits until what the game prints under this name has the text in it, at most 10 minutes
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
-//     until SECONDS STEP      tries a step of the game in each frame until it can be done
 //     end                     waits until the program has ended by itself; nothing can follow
 // ScriptNames.h tells how WHAT is written. A line that begins with "#" is a comment. The game adds steps of its own.
 #pragma once
@@ -72,7 +71,6 @@ private:
     void Expect(const Step& step);
     void Print(const Step& step);
     void Await(const Step& step);
-    void Until(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);

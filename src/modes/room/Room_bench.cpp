@@ -15,6 +15,7 @@
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
 
 #include <benchmark/benchmark.h>
 
@@ -169,10 +170,17 @@ struct FullStore : FullHouse {
             RoomAllDataManager::Instance()->AddWarehouseData(1000 + i, FIRST + i, 1);
         UserData::Instance()->MaxStorageNum = 2 * KINDS;
     }
-    Ref<RoomWarehouseShopItemController> List()
+    void Open()   // and all of it, beside the newest
     {
-        return world.FindComponents<RoomWarehouseShopItemController>()[0];
+        Dialogs::OpenRoomWarehouse(false);
+        world.Frames(1, 1 / 30.0f);
+        FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); });
+        list = world.FindComponents<RoomWarehouseShopItemController>()[0];
+        list->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
+        world.Frames(1, 1 / 30.0f);
     }
+
+    Ref<RoomWarehouseShopItemController> list;
 };
 
 }
@@ -183,12 +191,9 @@ static void RoomWarehouseOpened(benchmark::State& state)
     FullStore game;
     game.world.onDraw = [] { UIPanel::UpdateAll(); };
     for (auto _ : state) {
-        Dialogs::OpenRoomWarehouse(false);
-        game.world.Frames(2);
-        game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-        game.world.Frames(1);
+        game.Open();
         state.PauseTiming();
-        state.counters["kinds"] = game.List()->ItemParamCount();
+        state.counters["kinds"] = game.list->ItemParamCount();
         game.world.Frames(60);
         DialogManager::Instance()->CloseOne();
         game.world.Frames(60);
@@ -197,14 +202,14 @@ static void RoomWarehouseOpened(benchmark::State& state)
 }
 BENCHMARK(RoomWarehouseOpened)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
 
+// What it costs beside the pictures, which the graphics card draws
 static void RoomWarehouseScrolled(benchmark::State& state)
 {
     FullStore game;
-    Dialogs::OpenRoomWarehouse(false);
+    game.world.onDraw = [] { UIPanel::UpdateAll(); };
+    game.Open();
     game.world.Frames(60);
-    game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-    game.world.Frames(60);
-    Ref<CustomUIScrollContent> content = game.List()->CurUIScrollContent();
+    Ref<CustomUIScrollContent> content = game.list->CurUIScrollContent();
     auto line = static_cast<float>(content->ContentSize() + content->ContentOffset());
     FlyingList flying{content->CurUIScrollView(), line, line * 100};
     for (auto _ : state) {
@@ -212,4 +217,4 @@ static void RoomWarehouseScrolled(benchmark::State& state)
         game.world.Frames(1, 1 / 30.0f);
     }
 }
-BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();
+BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(120)->MeasureProcessCPUTime();

@@ -2,11 +2,9 @@
 
 #include "core/util/Random.h"
 #include "engine/scene/World.h"
-#include "modes/room/RoomControllerBaseSingleton.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomGeometry.h"
 #include "modes/room/data/RoomMapDataManager.h"
-#include "modes/room/item/RoomItemManager.h"
 
 #include <algorithm>
 
@@ -15,7 +13,7 @@ using Anime = eSkeletonCharacterAnimeId;
 static constexpr int CARRIED_DEPTH = 7001;   // before all that stands, and before carried furniture
 
 RoomStateCharaBase::RoomStateCharaBase(RoomCharacter& charaIns)
-    : charaIns(charaIns), mapDataMgr(*RoomMapDataManager::Instance()), itemMgr(*RoomItemManager::Instance())
+    : charaIns(charaIns), mapDataMgr(*RoomMapDataManager::Instance())
 {
 }
 

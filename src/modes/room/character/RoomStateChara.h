@@ -5,8 +5,6 @@
 #include "core/ManagerSingleton.h"
 #include "modes/room/character/RoomCharacter.h"
 
-class RoomControllerBaseSingleton;
-class RoomItemManager;
 class RoomMapDataManager;
 
 class RoomStateCharaBase : public RoomStateBase {
@@ -16,7 +14,6 @@ public:
 protected:
     RoomCharacter& charaIns;
     RoomMapDataManager& mapDataMgr;
-    RoomItemManager& itemMgr;
 };
 
 // Waits until the manager lets him choose something, or somebody wants something of him.

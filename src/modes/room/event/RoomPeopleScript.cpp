@@ -21,17 +21,6 @@ static std::string PrintPeople(const std::string&)
     return text.str();
 }
 
-static void Find(const std::string& state, int unitId)
-{
-    bool isFound = false;
-    RoomCharacterManager::Instance()->ForEachAllAsc([&](RoomCharacter& chara) {
-        isFound |= NameOf(chara.State()) == state && (!unitId || unitId == chara.UnitId());
-    });
-    if (!isFound)
-        throw ScriptError("they do: " + PrintPeople(""));
-}
-
-// On the nearest way: he is put there.
 static void Use(int unitId, int itemId)
 {
     auto map = RoomMapDataManager::Instance();
@@ -55,17 +44,15 @@ static void Use(int unitId, int itemId)
 static void RunStep(const std::string& text)
 {
     std::istringstream words(text);
-    std::string verb, state;
+    std::string verb;
     int unitId = 0, number = 0;
     words >> verb;
     if (verb == "seed" && words >> number)
         Random::Global() = Random(number);
-    else if (verb == "do" && words >> state)
-        Find(state, words >> unitId ? unitId : 0);
     else if (verb == "use" && words >> unitId >> number)
         Use(unitId, number);
     else
-        throw ScriptError("people can: seed NUMBER, do STATE [UNIT], use UNIT ITEM");
+        throw ScriptError("people can: seed NUMBER, use UNIT ITEM");
 }
 
 void AddPeopleSteps()

@@ -31,7 +31,9 @@ private:
     void OnEnable() override { placeVersion = -1; }
     void OnDisable() override { drawable.isVisible = false; }
     void LateUpdate() override;
+    void Fill();
 
     ColorShader colorShader;
+    int stripCount = -1;   // that were known of the picture
     int placeVersion = -1;
 };

@@ -2,10 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "engine/render/Card.h"
+#include "engine/render/FilledStrips.h"
 #include "engine/render/Material.h"
 
 #include <algorithm>
 #include <cstring>
+#include <unordered_map>
 #include <utility>
 
 struct Texture::OnCard {
@@ -13,6 +15,20 @@ struct Texture::OnCard {
     int filter = -1, wrap = -1;
     int levels = 1;   // each has half the size of the one before
 };
+
+// By the textures' numbers. It outlives all of them.
+static std::unordered_map<int, std::vector<FilledStrip>>& AllFilledStrips()
+{
+    static auto& all = *new std::unordered_map<int, std::vector<FilledStrip>>;
+    return all;
+}
+
+const std::vector<FilledStrip>& FilledStripsOf(const Texture& texture)
+{
+    static const std::vector<FilledStrip> UNKNOWN;
+    auto found = AllFilledStrips().find(texture.Id());
+    return found == AllFilledStrips().end() ? UNKNOWN : found->second;
+}
 
 int NewGraphicsId()
 {
@@ -36,7 +52,7 @@ Texture::Texture(int width, int height, Format format) : width(width), height(he
                                     std::to_string(height));
 }
 
-Texture::~Texture() = default;
+Texture::~Texture() { AllFilledStrips().erase(id); }
 
 Picture Texture::Pixels() const
 {
@@ -72,6 +88,7 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, const void* par
         std::memcpy(&pixels[(size_t(row) * width + left) * pixel],
                     static_cast<const uint8_t*>(part) + size_t(row - y) * bytesPerRow + (left - x) * pixel,
                     size_t(right - left) * pixel);
+    AllFilledStrips().erase(id);
     bool isClean = dirtyTop == dirtyBottom;
     dirtyTop = isClean ? top : std::min(dirtyTop, top);
     dirtyBottom = isClean ? bottom : std::max(dirtyBottom, bottom);
@@ -114,6 +131,31 @@ std::vector<uint8_t> Texture::ColorsForCard(int top, int bottom) const
     return colors;
 }
 
+// The margin is what smooth scaling mixes in where the picture is shown in a quarter of its size.
+static std::vector<FilledStrip> FindFilledStrips(const std::vector<uint8_t>& colors, int width, int height)
+{
+    constexpr int COUNT = 16, MARGIN = 4, LARGE = 512;
+    if (height < LARGE)
+        return {};
+    std::vector<FilledStrip> strips(COUNT);
+    for (int y = 0; y < height; y++) {
+        const uint8_t* alpha = &colors[size_t(y) * width * 4 + 3];
+        int left = 0, right = width;
+        while (left < right && !alpha[left * 4])
+            left++;
+        while (left < right && !alpha[(right - 1) * 4])
+            right--;
+        if (left == right)
+            continue;
+        for (int near : {std::max(y - MARGIN, 0), std::min(y + MARGIN, height - 1)}) {
+            FilledStrip& strip = strips[near * COUNT / height];
+            strip.left = std::min(strip.left, static_cast<float>(std::max(left - MARGIN, 0)) / width);
+            strip.right = std::max(strip.right, static_cast<float>(std::min(right + MARGIN, width)) / width);
+        }
+    }
+    return strips;
+}
+
 // What the card hasn't got yet.
 void Texture::Send(bool isNew)
 {
@@ -129,8 +171,10 @@ void Texture::Send(bool isNew)
     }
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     if (format == COLOR) {
-        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, bottom - top, GL_RGBA, GL_UNSIGNED_BYTE,
-                        ColorsForCard(top, bottom).data());
+        std::vector<uint8_t> colors = ColorsForCard(top, bottom);
+        glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, bottom - top, GL_RGBA, GL_UNSIGNED_BYTE, colors.data());
+        if (!file.empty())
+            AllFilledStrips()[id] = FindFilledStrips(colors, width, height);
     } else {
         pixels.resize(size_t(width) * height);
         glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, width, bottom - top, GL_RED, GL_UNSIGNED_BYTE,

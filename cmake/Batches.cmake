@@ -2,6 +2,8 @@
 #
 # A batch ends after a file whose hashed name says so. So a new file changes only the batch that it falls into, and
 # every clone gets the same batches, which lets it use what the compiler cache learned in another one.
+#
+# The server's files stay apart: each has a Buy, a Search or a Cancel of its own.
 option(BATCHES "Compile the files of a folder in batches" ON)
 
 function(batch_sources result)
@@ -30,7 +32,8 @@ function(batch_sources result)
             string(APPEND includes "#include \"${source}\"\n")
             math(EXPR size "${size} + 1")
             string(MD5 hash ${source})
-            if((size GREATER_EQUAL 8 AND hash MATCHES "^[01]") OR size EQUAL 24 OR source STREQUAL last)
+            if((size GREATER_EQUAL 8 AND hash MATCHES "^[01]") OR size EQUAL 24 OR source STREQUAL last
+               OR folder STREQUAL server)
                 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/batches/${name} CONTENT "${includes}" @ONLY)
                 list(APPEND batches ${CMAKE_BINARY_DIR}/batches/${name})
                 set(includes "")

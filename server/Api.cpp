@@ -6,6 +6,7 @@
 #include "engine/base/Log.h"
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
+#include "server/Arena.h"
 #include "server/ClanChatBook.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
@@ -42,6 +43,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     ClanChatBook::MakeTables(players.database);
     EquipmentRequests::MakeTables(players.database);
     Guests::MakeTables(players.database);
+    Arena::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }
@@ -135,7 +137,7 @@ std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
             throw DatabaseError("the player can't be saved: " + players.database.LastError());
         if (visit.mustOutlastPowerCuts)
             players.database.Exec("PRAGMA wal_checkpoint;");
-        resultCode = API_RESULT_SUCCESS_CODE;
+        resultCode = visit.resultCode;
         return data;
     } catch (const Refusal& refusal) {
         bool isOver = refusal.code == API_RESULT_SESSION_ERROR;

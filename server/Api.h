@@ -26,6 +26,7 @@ struct Visit {
     PaymentStore& store;
     int64_t time;                      // the server's, in seconds since 1970
     std::string requiredResVer = "";   // tells the client to download; only the game-start check may
+    int resultCode = QuendoNetworkDefine::API_RESULT_SUCCESS_CODE;   // some answers come with one of their own
     bool mustOutlastPowerCuts = false;   // what it changes is on the disk before the answer goes out
 };
 

@@ -99,6 +99,7 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPos
         answer.Users.Add(Describe(visit, viewerId));
     EquipmentRequests requests(visit, clanId);
     answer.EquipRequests = requests.Describe(answer.ClanChatMessage);
+    answer.UserEquipData = requests.StocksFor(answer.EquipRequests);
     answer.NextSearchDate = DateTime(visit.time).ToString("yyyy-MM-dd HH:mm:ss") + "Z";
     answer.WaitInterval = visit.player.Read<Pace>().iniSetting.ClanSetting->ChatPollingTime;
     return answer;

@@ -63,6 +63,12 @@ List<ChatMessageInfo> ClanChatBook::Page(int start, bool isNewer, int count)
                     {clanId, start > 0 || isNewer ? start : LatestId()}));
 }
 
+int64_t ClanChatBook::LatestBattle()
+{
+    return NumberOf("SELECT MAX(time) FROM clan_chat WHERE clan_id = ? AND type = ?",
+                    {clanId, static_cast<int>(eClanChatMessageType::BATTLE_LOG)});
+}
+
 List<ChatMessageInfo> ClanChatBook::Battles(int viewerId)
 {
     return Read(Ask(COLUMNS + " AND viewer_id = ? AND type = ? ORDER BY message_id DESC",

@@ -16,11 +16,13 @@ public:
     int LatestId();
     List<ChatMessageInfo> Page(int start, bool isNewer, int count);   // with the start; 0: the newest
     List<ChatMessageInfo> Messages(const List<int>& ids);
+    int64_t LatestBattle();   // when somebody has shown one; 0: never
     List<ChatMessageInfo> Battles(int viewerId);   // that this member has shown, the newest first
 
     // What the others have said since somebody last looked: they answer, and now and then they talk among themselves.
     // It follows from the clan and the time, never from chance. Their words are in content/people/chat.json.
     void CatchUp();
+    bool IsSomebodyWaiting();   // for an answer of theirs
 
 private:
     int PostAt(int64_t time, int viewerId, eClanChatMessageType type, const std::string& message = "");

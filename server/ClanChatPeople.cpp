@@ -2,6 +2,7 @@
 #include "engine/scene/Assets.h"
 #include "engine/text/Unicode.h"
 #include "server/ClanChatBook.h"
+#include "server/ClanHelpBattles.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/People.h"
 
@@ -26,6 +27,14 @@ void ClanChatBook::CatchUp()
     Answer();
     Talk();
     EquipmentRequests(visit, clanId).CatchUp();
+    ShownBattles::CatchUp(visit, clanId, People());
+}
+
+bool ClanChatBook::IsSomebodyWaiting()
+{
+    constexpr int64_t LONGEST = 60;
+    List<ChatMessageInfo> latest = Page(0, false, 1);
+    return !latest.IsEmpty() && !::People::IsOneOfThem(latest[0].ViewerId) && latest[0].CreateTime + LONGEST > visit.time;
 }
 
 List<int> ClanChatBook::People()

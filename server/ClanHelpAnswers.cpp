@@ -54,8 +54,8 @@ static EquipRequestReceiveParam Ask(Visit& visit, const EquipRequestPostParam& r
     return {{}, visit.time};
 }
 
-// What he gives for is thanked for with thread. Who asks once more because he never heard the answer has fewer pieces than
-// he thinks, and keeps them.
+// They thank him with thread. Who gives once more, because he never heard the answer, has fewer pieces than he thinks,
+// and keeps them.
 static EquipDonateReceiveParam Give(Visit& visit, const EquipDonatePostParam& request)
 {
     constexpr int SILVER_THREAD = 22002;

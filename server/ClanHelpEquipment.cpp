@@ -198,9 +198,9 @@ EquipRequests EquipmentRequests::Describe(int messageId)
     told.IsFinishChecked = NumberOf("SELECT is_seen FROM clan_equipment WHERE clan_id = ? AND message_id = ?",
                                     {clanId, messageId});
     told.ViewerId = request->viewerId;
-    PreparedQuery gifts = ServerTables::Ask("SELECT viewer_id, SUM(num) FROM clan_gift WHERE clan_id = ? AND message_id = ?"
-                                      " GROUP BY viewer_id ORDER BY MIN(time)",
-                                      {clanId, messageId});
+    PreparedQuery gifts = ServerTables::Ask("SELECT viewer_id, SUM(num) FROM clan_gift WHERE clan_id = ?"
+                                            " AND message_id = ? GROUP BY viewer_id ORDER BY MIN(time)",
+                                            {clanId, messageId});
     while (gifts.Step())
         told.History.Add({request->equipId, gifts.GetInt(1),
                           visit.players.FindByViewerId(gifts.GetInt(0))->Read<Profile>().userInfo.UserName});
@@ -214,6 +214,19 @@ List<EquipRequests> EquipmentRequests::Describe(const List<ChatMessageInfo>& mes
         if (message.MessageType == eClanChatMessageType::DONATION)
             requests.Add(Describe(message.MessageId));
     return requests;
+}
+
+List<UserEquipParameter> EquipmentRequests::StocksFor(const List<EquipRequests>& requests)
+{
+    Dictionary<int, int> stocks;
+    for (const InventoryInfo& stock : visit.player.Read<Asker>().userEquip)
+        stocks.Set(stock.Id, stock.Stock);
+    List<int> told;
+    List<UserEquipParameter> held;
+    for (const EquipRequests& request : requests)
+        if (told.AddIfNoContains(request.EquipId))
+            held.Add({request.EquipId, stocks.Get(request.EquipId, 0)});
+    return held;
 }
 
 int EquipmentRequests::LatestOwn()

@@ -1,9 +1,10 @@
-// Equipment that the members of a clan ask each other for, and what they have given. A request is a message of the clan's
-// chat; what belongs to it stands in tables of its own. Each piece leaves one player before it reaches another: in between
+// Equipment that the members of a clan ask for, and what the others give. A request is a message of the clan's chat;
+// what belongs to it stands in tables of its own. Each piece leaves one player before it reaches the other: in between
 // it is a row here, which is handed out once.
 #pragma once
 
 #include "data/ClanChatRecords.h"
+#include "data/CurrencyRecords.h"
 #include "player/Notification.h"
 #include "server/Api.h"
 #include "server/ServerTables.h"
@@ -21,10 +22,11 @@ public:
     int GivenToday();
     EquipRequests Describe(int messageId);    // without an id when there is no such request
     List<EquipRequests> Describe(const List<ChatMessageInfo>& messages);   // those that ask for some
+    List<UserEquipParameter> StocksFor(const List<EquipRequests>& requests);   // what he has of it
     int LatestOwn();                          // the message of who asks, or 0
     int Take(int messageId);                  // what has come for him: so many new pieces, which are his now
     Shared<EquipDonateNotification> News();   // that others have given him something; told once
-    int ReturnAll();                          // he leaves: what has come waits among his presents. Answers how many those are
+    int ReturnAll();   // he leaves: what has come waits among his presents. Answers how many those are
 
     // What the others have asked for and given since somebody last looked (ClanHelpPeople.cpp)
     void CatchUp();

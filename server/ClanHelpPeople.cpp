@@ -12,8 +12,9 @@ FIELDS(Chest, userEquip)
 
 void EquipmentRequests::CatchUp()
 {
-    List<int> people = NumbersOf("SELECT viewer_id FROM clan_member WHERE clan_id = ? AND viewer_id < ? ORDER BY viewer_id",
-                                 {clanId, Players::FIRST_VIEWER_ID});
+    List<int> people =
+        NumbersOf("SELECT viewer_id FROM clan_member WHERE clan_id = ? AND viewer_id < ? ORDER BY viewer_id",
+                  {clanId, Players::FIRST_VIEWER_ID});
     if (people.IsEmpty())
         return;
     for (int id : NumbersOf("SELECT message_id FROM clan_equipment WHERE clan_id = ? ORDER BY message_id DESC LIMIT 20",
@@ -22,7 +23,7 @@ void EquipmentRequests::CatchUp()
     AskForSomething(people);
 }
 
-// Each of them gives once, one piece or two, and they take their time. Of what one of them asks for, half is left to the
+// Each of them gives once, one piece or two, and they take their time. When one of them asks, half is left to the
 // player.
 void EquipmentRequests::GiveTo(const Request& request, const List<int>& people)
 {
@@ -43,15 +44,12 @@ void EquipmentRequests::GiveTo(const Request& request, const List<int>& people)
 // Something that the player has, so that he can help. Nobody asks while he waits for an answer.
 void EquipmentRequests::AskForSomething(const List<int>& people)
 {
-    constexpr int64_t BETWEEN = 7 * 3600, TO_ANSWER = 60;
-    constexpr int COUNT = 10;
+    constexpr int64_t BETWEEN = 7 * 3600;
+    constexpr int COUNT = 10, WHO_KNOW_EACH_OTHER = 3;
     int64_t last = NumberOf("SELECT MAX(time) FROM clan_equipment WHERE clan_id = ? AND viewer_id < ?",
                             {clanId, Players::FIRST_VIEWER_ID});
     ClanChatBook chat(visit, clanId);
-    List<ChatMessageInfo> latest = chat.Page(0, false, 1);
-    bool isAnswerDue = !latest.IsEmpty() && !People::IsOneOfThem(latest[0].ViewerId) &&
-                       latest[0].CreateTime + TO_ANSWER > visit.time;
-    if (last + BETWEEN > visit.time || isAnswerDue)
+    if (people.Count() < WHO_KNOW_EACH_OTHER || last + BETWEEN > visit.time || chat.IsSomebodyWaiting())
         return;
     MasterBook book;
     List<int> wanted;
@@ -62,5 +60,6 @@ void EquipmentRequests::AskForSomething(const List<int>& people)
     if (wanted.IsEmpty())
         return;
     int turn = chat.LatestId(), viewerId = people[turn * 3 % people.Count()];
-    Add({chat.Post(viewerId, eClanChatMessageType::DONATION), viewerId, wanted[turn % wanted.Count()], COUNT, visit.time});
+    int messageId = chat.Post(viewerId, eClanChatMessageType::DONATION);
+    Add({messageId, viewerId, wanted[turn % wanted.Count()], COUNT, visit.time});
 }

@@ -96,8 +96,8 @@ int64_t LentUnits::SecondsOf(const UnitDataForClanMember& unit)
     if (!IsForBattles(unit.Position))
         return visit.time - start;
     List<SupportGold::Span> spans;
-    Query rows = book.master.Query(
-        "SELECT start_time, end_time FROM clan_battle_period UNION ALL SELECT start_time, end_time FROM tower_schedule");
+    Query rows = book.master.Query("SELECT start_time, end_time FROM clan_battle_period UNION ALL"
+                                   " SELECT start_time, end_time FROM tower_schedule");
     while (rows.Step())
         spans.Add({TimeUtil::ToUnixTime(rows.GetText(0)), TimeUtil::ToUnixTime(rows.GetText(1))});
     return SupportGold::SecondsWithin(spans, start, visit.time);

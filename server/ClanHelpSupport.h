@@ -1,5 +1,5 @@
-// The characters that a player lends his clan. Its people fight with them now and then, and both the time and each fight
-// bring him gold.
+// The characters that a player lends his clan. Its people fight with them now and then: the time and each fight bring
+// him gold.
 #pragma once
 
 #include "data/ClanRecords.h"

@@ -1,9 +1,13 @@
+#include "battle/TestBattle.h"
 #include "data/UnitDataForView.h"
+#include "outgame/clan/battlelog/BattleLogPost.h"
 #include "outgame/clan/battlelog/ClanChatBattleLog.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "outgame/clan/donation/DonationRequests.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
+#include "rules/UnitDamageInfo.h"
 #include "server/TestClans.h"
 
 struct HelpOfServer : ClansOfServer {
@@ -103,9 +107,9 @@ TEST_F(HelpOfServer, BringsEquipmentThatHeAsksFor)
     EXPECT_EQ(0, RequestOf(true).DonationNum);
 
     Later(1800);
+    EXPECT_TRUE(TempData::Instance()->NotReceivedEquipDonation) << "home tells him";
     int given = RequestOf(true).DonationNum;
     EXPECT_GT(given, 0);
-    EXPECT_TRUE(TempData::Instance()->NotReceivedEquipDonation) << "he hears of it";
     EquipGetRequestReceiveParam fetched = Fetch();
     EXPECT_EQ(given, fetched.ReceiveDonationSum);
     EXPECT_FALSE(fetched.Request->History[0].Name.empty());
@@ -118,6 +122,7 @@ TEST_F(HelpOfServer, BringsEquipmentThatHeAsksFor)
     Load();
     EXPECT_EQ(16, Held(HAT));
     Look();
+    EXPECT_TRUE(SaveDataManager::Instance()->IsEquipRequestFinishChecked());
     EXPECT_EQ("", AskFor(HAT));
 }
 
@@ -133,6 +138,9 @@ TEST_F(HelpOfServer, LetsHimGiveWithinTheLimits)
     EXPECT_EQ(held - 1, Held(wanted.EquipId));
     EXPECT_EQ(1, user()->UserClan->DonationNum);
     EXPECT_NE("", Give(wanted, 1, held)) << "once more, as he didn't hear the answer";
+    user()->updateUserInventory(eInventoryType::Equip, wanted.EquipId, held);
+    Read();
+    EXPECT_EQ(held - 1, Held(wanted.EquipId)) << "the chat tells him";
     Load();
     EXPECT_EQ(held - 1, Held(wanted.EquipId));
     EXPECT_EQ(wanted.DonationNum + 1, RequestOf(false).DonationNum);
@@ -170,6 +178,37 @@ TEST_F(HelpOfServer, LosesNothingWhenHeLeaves)
     EXPECT_EQ("", Ask<ClanLeavePostParam>({OWLS}, &ApiManager::AddClanLeavePostParam));
     EXPECT_EQ(presents + 2, user()->PresentInfo->PresentCount) << "gold and hats";
     EXPECT_TRUE(user()->SelfDispatchUnits.IsEmpty());
+}
+
+TEST_F(HelpOfServer, ShowsABattleWithAComment)
+{
+    Enter(OWLS);
+    int self = user()->UserInfo->ViewerId;
+    TestBattle battle("quest 11001001\nunit 100101 level=14 rarity=3 rank=2\nunit 100401 level=9 rarity=1 rank=1");
+    battle.Unit(1).Hp = 0;
+    auto damage = [](int viewerId, int unitId, int number) {
+        return MakeShared<UnitDamageInfo>(viewerId, unitId, number, 3, nullptr);
+    };
+    List<Shared<UnitDamageInfo>> own{damage(self, 100101, 50), damage(self, 100401, 70)}, enemies;
+    for (int i = 1; i <= 7; i++)
+        enemies.Add(damage(5, 100000 + i, i));
+    isDone = false;
+    ClanUtility::BattleLogPost post{.comment = "Close!",
+                                    .finish = Bind(ApiManager::Instance(), [this] { isDone = true; })};
+    ClanUtility::PostClanChatArenaBattleLog({battle.Battle().UnitList, own}, {battle.Battle().EnemyList, enemies}, 9,
+                                            true, post);
+    EXPECT_TRUE(game.FramesUntil([this] { return isDone; }));
+
+    ClanChatInfoListReceiveParam page = Read();
+    EXPECT_EQ("Close!", page.ClanChatMessage[0].Message);
+    auto shown = ClanUtility::ReadBattleLog(page.ClanChatMessage[1].Message).As<ClanChatArenaBattleLog>();
+    EXPECT_EQ(2, shown->unit_data.Count());
+    EXPECT_EQ(self, shown->unit_data[0].viewer_id);
+    EXPECT_EQ(1, shown->unit_data[1].is_dead);
+    EXPECT_EQ(5, shown->enemy_data[0].viewer_id);
+    EXPECT_EQ(2 + 5, shown->damage_report.Count());
+    EXPECT_EQ(70, shown->damage_report[0].damage);
+    EXPECT_EQ(7, shown->damage_report[2].damage) << "the strongest of the others";
 }
 
 TEST_F(HelpOfServer, ShowsOnlyBattlesThatAllCanRead)

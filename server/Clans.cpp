@@ -262,11 +262,11 @@ void Clans::Change(int clanId, const Texts& texts)
 // Whatever else he has asked, or was asked, is settled by it.
 void Clans::Enter(int clanId, int viewerId, eClanRole role)
 {
+    bool isFounder = role == eClanRole::LEADER;
+    Announce(clanId, viewerId, isFounder ? eClanChatMessageType::ORGANIZATION : eClanChatMessageType::JOIN);
     Do("INSERT INTO clan_member VALUES (?, ?, ?)", {viewerId, clanId, static_cast<int>(role)});
     Do("DELETE FROM clan_request WHERE viewer_id = ?", {viewerId});
     Do("DELETE FROM clan_invitation WHERE viewer_id = ?", {viewerId});
-    bool isFounder = role == eClanRole::LEADER;
-    Announce(clanId, viewerId, isFounder ? eClanChatMessageType::ORGANIZATION : eClanChatMessageType::JOIN);
     TellPlayer();
 }
 

@@ -165,11 +165,13 @@ static void Furnish(const Player& player, RoomVisitReceiveParam& answer)
     answer.RoomLayout = MakeShared<RoomWholeLayout>();
     answer.RoomLayout->backgroundTheme = have(static_cast<int>(eRoomItemDefaultThemeId::Bg));
     for (int i = 0; i < floors; i++) {
-        const json& kind = KINDS[(player.viewerId + i * 4) % KINDS.size()];
+        size_t number = player.viewerId + i * 4;
+        const json& kind = KINDS[number % KINDS.size()];
+        const json& colours = KINDS[(number + number / KINDS.size() % 2) % KINDS.size()];   // two have the same floor
         RoomFloorLayout floor;
         floor.theme = MakeShared<RoomTheme>();
-        floor.theme->floorTheme = have(kind["floor"]);
-        floor.theme->wallTheme = have(kind["wall"]);
+        floor.theme->floorTheme = have(colours["floor"]);
+        floor.theme->wallTheme = have(colours["wall"]);
         for (const json& item : kind["items"])
             floor.floor.Add({have(item[0]), item.size() > 3 ? item[3].get<int>() : 0, item[1], item[2]});
         for (const json& picture : kind["pictures"]) {

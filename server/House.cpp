@@ -12,7 +12,6 @@ static constexpr int NOBODYS = 0;   // the serial id of a theme that the player 
 
 FIELDS(House::Books, userRoomItemList, roomLayout, maxStorageNum, Optional(lastFurniture))
 
-// A floor that has just opened is empty: what is meant for it lies in the store.
 House::House(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
 {
     int level = visit.player.Read<Profile>().userInfo.TeamLevel;
@@ -20,9 +19,31 @@ House::House(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
                                   " AND team_level <= ",
                                   level);
     int floors = std::max(1, lastFloor - static_cast<int>(eSystemId::ROOM_1F) + 1);
-    books.roomLayout.floorLayout.Resize(floors);
+    while (books.roomLayout.floorLayout.Count() < floors)
+        books.roomLayout.floorLayout.Add(NewFloor());
+    books.roomLayout.floorLayout.Resize(floors);   // the others are furnished when they open
     for (const RoomUserItem& item : books.userRoomItemList)
         books.lastFurniture = std::max(books.lastFurniture, item.SerialId);
+}
+
+// As everybody gets it, but for what the player has put up elsewhere or sold
+RoomFloorLayout House::NewFloor() const
+{
+    Player anybody = visit.player;
+    anybody.viewerId = 0;
+    List<RoomFloorLayout> floors = anybody.Read<Books>().roomLayout.floorLayout;
+    int index = books.roomLayout.floorLayout.Count();
+    if (index >= floors.Count())
+        return {};
+    auto isStored = [this](int serialId) {
+        for (const RoomUserItem& item : books.userRoomItemList)
+            if (item.SerialId == serialId)
+                return !IsInUse(serialId);
+        return false;
+    };
+    for (List<RoomItemPosition>* places : {&floors[index].floor, &floors[index].wall})
+        places->RemoveAll([&](const RoomItemPosition& place) { return !isStored(place.serialId); });
+    return floors[index];
 }
 
 RoomStartReceiveParam House::Show() const
@@ -152,9 +173,10 @@ List<RoomUserItem> House::BeginWork()
         if (rests || isPlaced == (item.ItemBaseTime != 0) || !KindOf(item).makesSomething)
             continue;
         item.ItemBaseTime = isPlaced ? visit.time : 0;
-        item.ItemCount = 0;
         if (isPlaced)
             beginners.Add(item);
+        else
+            item.ItemCount = 0;
     }
     return beginners;
 }

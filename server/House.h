@@ -62,6 +62,7 @@ private:
         bool makesSomething;
     };
 
+    RoomFloorLayout NewFloor() const;
     RoomUserItem& ItemOf(int serialId);
     Furniture KindOf(const RoomUserItem& item);
     void RequireTheme(int serialId, RoomDefine::eItemType type);

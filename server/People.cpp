@@ -173,6 +173,8 @@ void People::MoveIn(DBProxy& database)
     database.Exec("PRAGMA user_version = " + std::to_string(version) + ";");
 }
 
+void People::MoveIn(DBProxy& database, const std::string& people) { ::MoveIn(database, Parse(people)); }
+
 int64_t People::LastLogin(int viewerId, int64_t now)
 {
     constexpr int64_t LONGEST_AWAY = 20 * TimeUtil::HOUR_SECOND;

@@ -16,6 +16,7 @@ inline bool IsOneOfThem(int viewerId) { return viewerId < Players::FIRST_VIEWER_
 // Writes them into the server's books, unless they stand there as the text has them. It takes a moment, so they come
 // when somebody first asks for clans or people.
 void MoveIn(DBProxy& database);
+void MoveIn(DBProxy& database, const std::string& people);   // others, written as in people.json
 
 // What others see of a player, be it a real one or one of them
 struct Portrait {

@@ -5,6 +5,7 @@
 #include "outgame/profile/PlayerName.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Api.h"
+#include "server/Arena.h"
 #include "server/Clans.h"
 #include "server/People.h"
 #include "server/Profiles.h"
@@ -52,7 +53,8 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     user.Emblem = known.userInfo.Emblem;
     user.TeamLevel = known.userInfo.TeamLevel;
     user.TeamExp = known.userInfo.TeamExp;
-    user.ArenaRank = known.userInfo.ArenaRank;
+    user.ArenaRank = Arena::RankOf(visit.players.database, eArena::NORMAL, player->viewerId);
+    user.GrandArenaRank = Arena::RankOf(visit.players.database, eArena::GRAND, player->viewerId);
     user.OpenStoryNum = known.readStoryIds.Count();
     user.UnitNum = known.unitList.Count();
     answer.QuestInfo = MakeShared<ProfileQuestInfo>();

@@ -26,7 +26,7 @@ struct Fighters {
     void Fields(FieldList& list);
 
     List<Shared<UnitData>> fighters;
-    int expectedLog = 0;   // that of this battle
+    List<int> expectedLogs;   // those of this fight's battles
 };
 
 struct Sender {
@@ -39,7 +39,7 @@ struct Sender {
 
 }
 
-FIELDS(Fighters, Optional(fighters), Optional(expectedLog))
+FIELDS(Fighters, Optional(fighters), Optional(expectedLogs))
 FIELDS(Sender, userInfo, unitList, readStoryIds)
 
 static DBProxy& Archive(Visit& visit)
@@ -50,11 +50,18 @@ static DBProxy& Archive(Visit& visit)
     return archive;
 }
 
+void Replays::Expect(Visit& visit, const List<int>& battleLogIds)
+{
+    auto fighters = visit.player.Read<Fighters>();
+    fighters.expectedLogs = battleLogIds;
+    visit.player.Write(fighters);
+}
+
 void Replays::Remember(Visit& visit, const List<int>& party, int battleLogId)
 {
     UnitBook book;
     auto sender = visit.player.Read<Sender>();
-    Fighters fighters{{}, battleLogId};
+    Fighters fighters{{}, {battleLogId}};
     for (int unitId : party)
         for (const Shared<UnitData>& unit : sender.unitList)
             if (unit->Id == unitId) {
@@ -142,12 +149,12 @@ static void TakeReport(Visit& visit, const QuestReplayReportPostParam& request)
 static void KeepLog(Visit& visit, const SendBattleLogCsvPostParam& request)
 {
     auto fighters = visit.player.Read<Fighters>();
-    bool isExpected = request.battleLogId != 0 && request.battleLogId == fighters.expectedLog;
+    bool isExpected = request.battleLogId != 0 && fighters.expectedLogs.Contains(request.battleLogId);
     if (!isExpected || request.battleLog.size() > LONGEST_LOG) {
         Log::Warning(Format("server: the log of the battle {0} isn't kept", request.battleLogId));
         return;
     }
-    fighters.expectedLog = 0;
+    fighters.expectedLogs.Remove(request.battleLogId);
     visit.player.Write(fighters);
 
     DBProxy& archive = Archive(visit);

@@ -9,6 +9,7 @@ struct Visit;
 namespace Replays {
 
 void Remember(Visit& visit, const List<int>& party, int battleLogId);      // a battle begins
+void Expect(Visit& visit, const List<int>& battleLogIds);   // only the logs of some battles will come
 void Keep(Visit& visit, const QuestStartReceiveParam& begun, int stars);   // and was won without the player's help
 
 }

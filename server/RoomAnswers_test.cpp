@@ -115,6 +115,26 @@ TEST_F(RoomOnServer, TheSampleHouseIsFullAndEverythingFits)
     EXPECT_EQ(placed, items);
 }
 
+TEST_F(RoomOnServer, FurnishesAFloorWhenItOpens)
+{
+    int items = Layout(2).floor.Count();
+    Profile profile{*user()->UserInfo};
+    auto enterWith = [&](int level) {
+        profile.userInfo.TeamLevel = level;
+        server.Write(user()->UserInfo->ViewerId, profile);
+        Enter();
+    };
+    enterWith(4);
+    EXPECT_EQ(1, all->FloorMax);
+    RoomFloorLayout layout = Layout();
+    layout.floor.Add({ON_FLOOR_2, 1, 15, 15});   // it lay in the store, and stays where he puts it
+    EXPECT_EQ("", Update(1, layout));
+    enterWith(8);
+    EXPECT_EQ(2, all->FloorMax);
+    EXPECT_EQ(items - 1, Layout(2).floor.Count());
+    EXPECT_EQ("", Update(2, Layout(2)));
+}
+
 TEST_F(RoomOnServer, KeepsWhatWasMoved)
 {
     RoomFloorLayout layout = Layout();

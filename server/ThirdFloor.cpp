@@ -7,13 +7,13 @@
 
 namespace {
 
-struct Parties {
+struct RoomParties {
     void Fields(FieldList& list);
 
     List<DeckData> deckList;
 };
 
-struct Company {
+struct Housemates {
     void Fields(FieldList& list);
 
     List<UnitData> unitList;
@@ -21,8 +21,8 @@ struct Company {
 
 }
 
-FIELDS(Parties, deckList)
-FIELDS(Company, unitList)
+FIELDS(RoomParties, deckList)
+FIELDS(Housemates, unitList)
 
 // Those who live on no other floor have moved in before the player.
 static DeckData PartyBesides(const List<DeckData>& others, const Player& player)
@@ -31,7 +31,7 @@ static DeckData PartyBesides(const List<DeckData>& others, const Player& player)
     for (const DeckData& other : others)
         if (other.DeckNumber == ePartyType::ROOM_GROUND_FLOOR || other.DeckNumber == ePartyType::ROOM_SECOND_FLOOR)
             housed.AddRange(other.UnitIds());
-    for (const UnitData& unit : player.Read<Company>().unitList)
+    for (const UnitData& unit : player.Read<Housemates>().unitList)
         if (!housed.Contains(unit.Id))
             units.Add(unit.Id);
     units.Resize(5);
@@ -44,7 +44,7 @@ List<ReleaseContentData> ThirdFloor::OpenBetween(int levelBefore, int level, Vis
     int opening = MasterBook().NumberOf("SELECT team_level FROM content_release_data WHERE system_id = ", FLOOR);
     if (opening <= levelBefore || opening > level)
         return {};
-    auto parties = visit.player.Read<Parties>();
+    auto parties = visit.player.Read<RoomParties>();
     parties.deckList.RemoveAll([](const DeckData& party) { return party.DeckNumber == ePartyType::ROOM_THIRD_FLOOR; });
     DeckData party = PartyBesides(parties.deckList, visit.player);
     parties.deckList.Add(party);

@@ -6,6 +6,7 @@
 #include "RegisterAll.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Log.h"
+#include "server/ArenaReferee.h"
 #include "server/GameServer.h"
 #include "server/ScriptStep.h"
 
@@ -55,9 +56,14 @@ static int WaitForSignal(const sigset_t& signals)
 
 static int Serve(std::vector<std::string> arguments)
 {
+    bool isReferee = arguments == std::vector<std::string>{ArenaReferee::WORD};
     bool hasProgram = !arguments.empty() && !arguments[0].starts_with("-");
     RegisterAll();
     RegisterServer();
+    if (isReferee) {
+        LaunchSettings::Read({"--headless"});
+        return ArenaReferee::Work();
+    }
     if (!hasProgram)
         LaunchSettings::Add(port);
     LaunchSettings::Read({arguments.begin() + hasProgram, arguments.end()});

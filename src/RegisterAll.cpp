@@ -12,6 +12,7 @@
 #include "engine/ui/input/RegisterUIInput.h"
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
+#include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
@@ -95,6 +96,7 @@ void RegisterAll()
     RegisterModes();
     RegisterBattle();
     RegisterBattleView();
+    RegisterArena();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

@@ -8,6 +8,21 @@
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/scroll/UIScrollView.h"
 
+#include <ctime>
+
+// In milliseconds, of this thread: the server has others.
+inline double CpuTime(const std::function<void()>& work)
+{
+    auto now = [] {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
+    };
+    double before = now();
+    work();
+    return now() - before;
+}
+
 struct DrawnGame : TestScreen, PlayingGame {
     explicit DrawnGame(const std::string& changes = "") : TestScreen(1280, 720), PlayingGame(changes)
     {

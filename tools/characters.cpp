@@ -49,6 +49,29 @@ static std::string ListOf(const Drawer::Figure& figure, const Statement& source,
     return ToJson(file);
 }
 
+// A person whom one fights is seen in the colours of the night.
+static std::string AtNight(std::string svg)
+{
+    svg.insert(svg.find('\n') + 1,
+               "<filter id=\"night\" x=\"0\" y=\"0\" width=\"1\" height=\"1\" color-interpolation-filters=\"sRGB\">"
+               "<feColorMatrix values=\"0.44 0.08 0.02 0 0.03  0.06 0.40 0.04 0 0.02  0.10 0.12 0.52 0 0.12  0 0 0 1 0\"/>"
+               "</filter>\n<g filter=\"url(#night)\">\n");
+    svg.insert(svg.rfind("</svg>"), "</g>\n");
+    return svg;
+}
+
+// Who isn't to be known yet is shown as a shadow: icon_unit_100111 has one in icon_unit_shadow_100111.
+static void DrawShadow(const Statement& icon, const std::string& name, Drawings& drawings, Letters& letters,
+                       const fs::path& to, OutputFiles& output)
+{
+    const std::string ICON = "icon_unit_";
+    if (!name.starts_with(ICON) || !isdigit(static_cast<unsigned char>(name[ICON.size()])))
+        return;
+    Scope dark{&drawings.world, {{"iconlight", "#000000"}, {"iconsolid", "0.72"}}};
+    output.Write(to / (ICON + "shadow_" + name.substr(ICON.size()) + ".svg"),
+                 Drawer(drawings.parts, letters).Draw(icon, dark));
+}
+
 static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& figuresTo, const std::string& wanted)
 {
     Drawings drawings(from);
@@ -60,6 +83,7 @@ static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& fi
             continue;
         if (picture->words[0] == "picture") {
             output.Write(to / (names[0] + ".svg"), Drawer(drawings.parts, letters).Draw(*picture, drawings.world));
+            DrawShadow(*picture, names[0], drawings, letters, to, output);
             continue;
         }
         Drawer::Figure figure = Drawer(drawings.parts, letters).DrawFigure(*picture, drawings.world);
@@ -67,6 +91,12 @@ static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& fi
         for (const std::string& name : names) {
             output.Write(figuresTo / (name + ".svg"), figure.svg);
             output.Write(figuresTo / (name + ".json"), list);
+            constexpr std::string_view PERSON = "skeleton/sdnormal_1";
+            if (name.starts_with(PERSON)) {
+                std::string shadow = "skeleton/sdshadow_1" + name.substr(PERSON.size());
+                output.Write(figuresTo / (shadow + ".svg"), AtNight(figure.svg));
+                output.Write(figuresTo / (shadow + ".json"), list);
+            }
         }
     }
     if (wanted.empty())

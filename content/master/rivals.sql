@@ -22,9 +22,10 @@ INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity,
     FROM enemy_parameter WHERE enemy_id = 3002050;
 
 -- Both arenas reward the same ranks, the grand one with more.
-CREATE TEMP TABLE ranks (id, rank_from, rank_to, jewels, coins);
+CREATE TEMP TABLE ranks (id, rank_from, rank_to, jewels, coins, jewels_once);
 INSERT INTO ranks
-    VALUES (1, 1, 1, 60, 300), (2, 2, 10, 50, 250), (3, 11, 100, 40, 200), (4, 101, 1000, 30, 150), (5, 1001, 15000, 20, 100);
+    VALUES (1, 1, 1, 60, 300, 500), (2, 2, 10, 50, 250, 60), (3, 11, 100, 40, 200, 10), (4, 101, 1000, 30, 150, 2),
+           (5, 1001, 15000, 20, 100, 1);
 
 INSERT INTO arena_daily_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1, reward_type_2,
                                      reward_id_2, reward_num_2)
@@ -33,11 +34,11 @@ INSERT INTO grand_arena_daily_rank_reward (id, rank_from, rank_to, reward_type_1
                                            reward_type_2, reward_id_2, reward_num_2)
     SELECT id, rank_from, rank_to, 8, 91002, jewels, 2, 90004, 2 * coins FROM ranks;
 
--- Each rank that is reached for the first time
+-- For each rank that is reached for the first time, or passed by a leap
 INSERT INTO arena_max_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
-    SELECT id, rank_from, rank_to, 8, 91002, 20 * jewels FROM ranks;
+    SELECT id, rank_from, rank_to, 8, 91002, jewels_once FROM ranks;
 INSERT INTO grand_arena_max_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
-    SELECT id, rank_from, rank_to, 8, 91002, 20 * jewels FROM ranks;
+    SELECT id, rank_from, rank_to, 8, 91002, jewels_once FROM ranks;
 INSERT INTO arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
     SELECT id, rank_from, rank_to, 8, 91002, 5 * jewels FROM ranks;
 INSERT INTO grand_arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)

@@ -20,6 +20,7 @@ public:
 
     // The start
     virtual int GetSeed() const;
+    virtual int GetFrameRate() const { return 0; }           // that it is drawn with; 0: as the player likes it
     virtual float GetActionStartTime() const { return 0; }   // until then the player's units wait
     virtual void AddUnitSkillUseCount(Dictionary<int, int>& /* by the skills */, int /* unitId */) {}
     virtual void SetupHpAndEnergy() {}

@@ -4,10 +4,11 @@
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
 
-FIELDS(ArenaInfo, MaxBattleNumber, BattleNumber, IntervalEndTime, YesterdayDefendNumber, HighestRank,
-       Optional(SeasonHighestRank), Rank, Group, GroupMovingReleaseTime)
-FIELDS(GrandArenaInfo, MaxBattleNumber, BattleNumber, IntervalEndTime, WinningNumber, YesterdayDefendNumber,
-       HighestRank, Optional(SeasonHighestRank), Rank, Group, GroupMovingReleaseTime)
+FIELDS(ArenaStanding, BattleNumber, IntervalEndTime, YesterdayDefendNumber, HighestRank, Optional(SeasonHighestRank),
+       Rank, Group, GroupMovingReleaseTime)
+FIELDS_ON(ArenaStanding, ArenaInfo, MaxBattleNumber)
+FIELDS_ON(ArenaStanding, GrandArenaInfo, MaxBattleNumber, WinningNumber)
+FIELDS(RankingGroupInfo, GroupId, IsDestination)
 FIELDS(RankingReward, Optional(RankFrom), Optional(RankTo), Optional(RewardList))
 FIELDS(ArenaCountInfo, BattleNumber)
 FIELDS(ArenaSetting, TimeResetCost, CountResetCost)

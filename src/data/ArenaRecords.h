@@ -8,11 +8,10 @@ struct UnitData;
 struct UnitDataForView;
 
 // The player's standing
-struct ArenaInfo {
+struct ArenaStanding {
     void Fields(FieldList& list);
 
-    float MaxBattleNumber = 0;   // shown without its fraction
-    int BattleNumber = 0;        // challenges left
+    int BattleNumber = 0;          // challenges left
     int64_t IntervalEndTime = 0;   // when he may fight again
     int YesterdayDefendNumber = 0;
     int HighestRank = 0;
@@ -21,20 +20,24 @@ struct ArenaInfo {
     int Group = 0;
     int GroupMovingReleaseTime = 0;   // when he may change his group again
 };
+struct ArenaInfo : ArenaStanding {
+    void Fields(FieldList& list);
 
-struct GrandArenaInfo {
+    float MaxBattleNumber = 0;   // shown without its fraction
+};
+struct GrandArenaInfo : ArenaStanding {
     void Fields(FieldList& list);
 
     int MaxBattleNumber = 0;
-    int BattleNumber = 0;
-    int IntervalEndTime = 0;
     int WinningNumber = 0;
-    int YesterdayDefendNumber = 0;
-    int HighestRank = 0;
-    int SeasonHighestRank = 0;
-    int Rank = 0;
-    int Group = 0;
-    int GroupMovingReleaseTime = 0;
+};
+
+// Among whom the player is ranked
+struct RankingGroupInfo {
+    void Fields(FieldList& list);
+
+    int GroupId = 0;
+    int IsDestination = 0;   // 1: he may move there
 };
 
 // What some ranks earn

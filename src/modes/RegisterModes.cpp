@@ -1,6 +1,11 @@
 #include "modes/RegisterModes.h"
 
 #include "engine/scene/Class.h"
+#include "modes/arena/battle/ArenaScript.h"
+#include "modes/arena/battle/DialogGrandArenaResult.h"
+#include "modes/arena/battle/DialogNormalArenaResult.h"
+#include "modes/arena/battle/PartsArenaWin.h"
+#include "modes/arena/battle/PartsGrandArenaResultPlate.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
@@ -61,11 +66,14 @@
 
 void RegisterModes()
 {
+    REGISTER(DialogGrandArenaResult);
+    REGISTER(DialogNormalArenaResult);
     REGISTER(DialogQuestDetail);
     REGISTER(DialogQuestFailed);
     REGISTER(DialogQuestResultWin);
     REGISTER(DialogReplayFailedResult);
     REGISTER(MaterialQuestList);
+    REGISTER(PartsArenaWin);
     REGISTER(PartsClanBattleBanner);
     REGISTER(PartsDialogBulkRarityUpHowtogetBig);
     REGISTER(PartsDialogQuestCaptureReplay);
@@ -78,6 +86,7 @@ void RegisterModes()
     REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
     REGISTER(PartsEventRoboLlamaBattleLogPlate);
+    REGISTER(PartsGrandArenaResultPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
@@ -128,5 +137,6 @@ void RegisterModes()
     REGISTER(ViewQuestTop);
     REGISTER(ViewQuestUniqueEquip);
 
+    AddArenaPrint();
     RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

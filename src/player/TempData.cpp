@@ -49,7 +49,7 @@ void TempData::ArenaBattleWaveStart(int battleCount)
         if (wave->WaveNum != battleCount)
             continue;
         SelectedPartyType = static_cast<int>(ePartyType::GRAND_ARENA_1) + battleCount - 1;
-        arena.Seed = wave->Seed;
+        arena.Seed = BattleStageData->Seed = wave->Seed;
         BattleStageData->BattleLogId = wave->BattleLogId;
         BattleStageData->CurrentBattleId = 0;
         BattleStageData->CurrentBattleBackgrounds = {BACKGROUND};

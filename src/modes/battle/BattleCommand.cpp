@@ -15,7 +15,7 @@
 LaunchSetting<std::string> battleToPlay("battle", "", "only fight the battle of this file, without a screen, and tell it");
 
 // The game without a view, as if it had no window
-static void Boot(World& world)
+void BootWithoutView(World& world)
 {
     auto frame = [&] {
         Clock::Advance(1.0 / 60);
@@ -34,7 +34,7 @@ static void Boot(World& world)
 int PlayBattleFile(const std::string& file)
 {
     World world;
-    Boot(world);
+    BootWithoutView(world);
     try {
         PlainBattle battle(ReadBattle(Assets::ReadFile(file)));
         bool hasEnded = battle.Play(1);   // the figures needn't move smoothly

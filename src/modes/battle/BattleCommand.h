@@ -3,6 +3,10 @@
 
 #include "engine/app/LaunchSettings.h"
 
+class World;
+
 extern LaunchSetting<std::string> battleToPlay;
+
+void BootWithoutView(World& world);   // battles can be fought then
 
 int PlayBattleFile(const std::string& file);   // the program's exit status

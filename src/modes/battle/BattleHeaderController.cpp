@@ -8,6 +8,7 @@
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/AbromalStateIconController.h"
 #include "modes/battle/PartsBossGauge.h"
+#include "modes/battle/PartsCrownIcon.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/boss/PartsBossTotalDamage.h"
@@ -20,7 +21,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, wave, goldLabel, rewardsLabel,
-       goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow)
+       goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
 
 using eConfirm = DialogConfirm::eType;
 
@@ -100,6 +101,8 @@ void BattleHeaderController::Init(BattleManager& battle)
     partsBossTotalDamage->Init(0, battle.BattleCategory == eBattleCategory::CLAN_BATTLE);
     partsBossGauge->AbnormalStateIcon->Initialize(battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE ? 6 : 10,
                                                   false);
+    partsCrownIcon->SetActive(battle.BattleCategory == eBattleCategory::GRAND_ARENA);
+    partsCrownIcon->UpdateStatus();
     SetRestTime(battle.TimeLimit);
 
     pauseButton->onClick = {Bind(this, &BattleHeaderController::OnClickPauseButton)};

@@ -11,6 +11,7 @@ class CustomUIButton;
 class CustomUILabel;
 class PartsBossGauge;
 class PartsBossTotalDamage;
+class PartsCrownIcon;
 class PartsSkillWindow;
 class UITweener;
 
@@ -50,6 +51,7 @@ private:
     Ref<PartsBossGauge> partsBossGauge;
     Ref<PartsBossTotalDamage> partsBossTotalDamage;
     Ref<PartsSkillWindow> partsSkillWindow;
+    Ref<PartsCrownIcon> partsCrownIcon;   // of the grand arena
 
     BattleManager* battleManager = nullptr;
     int gold = 0;

@@ -14,6 +14,7 @@
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/PartsBossGauge.h"
+#include "modes/battle/PartsCrownIcon.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/DamageBoard.h"
 #include "modes/battle/PartsDialogBattleStartConfirm.h"
@@ -75,6 +76,7 @@ void RegisterBattleView()
     REGISTER(PartsBossGauge);
     REGISTER(PartsBossTotalDamage);
     REGISTER(PartsBossTotalDamageNumAnimation);
+    REGISTER(PartsCrownIcon);
     REGISTER(PartsDialogBattleMenu);
     REGISTER(DamageBoard);
     REGISTER(PartsDialogBattleStartConfirm);

@@ -1,5 +1,6 @@
 #include "modes/battle/ViewBattle.h"
 
+#include "battle/BaseBattleProcessor.h"
 #include "battle/BattleState.h"
 #include "battle/action/Skill.h"
 #include "battle/unit/UnitCtrl.h"
@@ -93,6 +94,14 @@ void ViewBattle::StartView()
     StartRoutine(BeginWhenReady());
 }
 
+static VexelType OpeningOf(eBattleCategory category)
+{
+    using enum VexelType;
+    constexpr VexelType BATTLES[] = {GRANDARENA_FIRST_START, GRANDARENA_SECOND_START, GRANDARENA_FINAL_START};
+    return category == eBattleCategory::GRAND_ARENA ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1]
+                                                    : BATTLE_START;
+}
+
 Routine ViewBattle::BeginWhenReady()
 {
     while (!battleManager->BattleReady())
@@ -118,7 +127,7 @@ Routine ViewBattle::BeginWhenReady()
     co_await Seconds(0.5f);
     soundMgr->PlaySe(eSE::BTL_BATTLE_START);
     if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
-        Dialogs::OpenVexelPlayer(VexelType::BATTLE_START);
+        Dialogs::OpenVexelPlayer(OpeningOf(battleManager->BattleCategory));
 }
 
 Routine ViewBattle::ShowBossTitle()
@@ -133,13 +142,17 @@ Routine ViewBattle::ShowBossTitle()
     soundMgr->PlaySeFromName(SoundManager::SE_BATTLE_CUESHEET, "se_btl_boss_appear");
 }
 
-static void ChangeToBattleRate() { FrameRateUtil::ChangeRate(SaveDataManager::Instance()->BattleFrameRate()); }
+static void ChangeToRateOf(const BattleManager& battle)
+{
+    int rate = battle.Processor().GetFrameRate();
+    FrameRateUtil::ChangeRate(rate ? rate : SaveDataManager::Instance()->BattleFrameRate());
+}
 
 // Some ways lead to battles that don't exist yet.
 void ViewBattle::FinishFadeIn()
 {
     if (battleManager)
-        return ChangeToBattleRate();
+        return ChangeToRateOf(*battleManager);
     viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
     ViewBase::OnBackKey();
 }
@@ -210,8 +223,8 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
         return onEnd();
     }
     const StoryTempData& around = TempData::Instance()->StoryTemp;   // when the battle belongs to a story itself
-    Dialogs::OpenTutorialAdventure(storyId, Bind(this, [onEnd] {
-        ChangeToBattleRate();
+    Dialogs::OpenTutorialAdventure(storyId, Bind(this, [this, onEnd] {
+        ChangeToRateOf(*battleManager);
         onEnd();
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }

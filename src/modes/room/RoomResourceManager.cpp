@@ -16,6 +16,7 @@
 #include "resource/ResourceManager.h"
 #include "rules/RoomUtil.h"
 #include "rules/UnitSkin.h"
+#include "skeleton/SkeletonManager.h"
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
@@ -140,7 +141,7 @@ void RoomResourceManager::UnloadByRoomLoadBefore(Action<> finishCallback)
     ResourceManager::Instance()->KickUnloadUnusedAssets(finishCallback);
 }
 
-// All levels of an item share its setup data.
+// All levels of an item share its setup data, and the motions of those who use it.
 void RoomResourceManager::UnloadItems(const List<int64_t>& keys)
 {
     auto resources = ResourceManager::Instance();
@@ -148,8 +149,13 @@ void RoomResourceManager::UnloadItems(const List<int64_t>& keys)
         for (eResourceId id : ITEM_RESOURCES)
             resources->UnloadResourceId(id, IndexOf(key));
         resources->UnloadBundleId(eBundleId::ROOM_ITEM, IndexOf(key));
-        if (int itemId = RoomItemCache::ItemIdOf(key); !itemCache.IsNeeded(itemId))
-            resources->UnloadResourceId(ROOM_DATA_SETUP, itemId);
+        int itemId = RoomItemCache::ItemIdOf(key);
+        if (itemCache.IsNeeded(itemId))
+            continue;
+        resources->UnloadResourceId(ROOM_DATA_SETUP, itemId);
+        if (const RoomResourceData::Param* param = roomResourceData ? roomResourceData->Find(itemId) : nullptr)
+            SkeletonManager::Instance()->UnloadAnimationResourceImmediately(eSkeletonBinaryAnimationId::ROOM_ITEM,
+                                                                            param->animeId);
     }
     if (!keys.IsEmpty())
         resources->KickUnloadUnusedAssets();

@@ -8,21 +8,25 @@
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomAllDataManager.h"
+#include "modes/room/event/RoomEventCharaChat.h"
+#include "modes/room/event/RoomEventManager.h"
+#include "modes/room/item/RoomItemManager.h"
 #include "modes/room/trade/PartsDialogRoomWarehouseShop.h"
 #include "modes/room/trade/RoomTradeDialogs.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
 
 #include <benchmark/benchmark.h>
 
 namespace {
 
 constexpr int PICTURE = 1002, FIGURE = 1008;   // of a single cell: a stool, and a plant that sways
-constexpr int CLOUDS_BASKET = 1042;
+constexpr int CLOUDS_BASKET = 1044;
 
 // A hundred things on each floor, every other one a figure, and six people who walk among them
 struct FullHouse : DrawnGame {
-    explicit FullHouse(const std::string& changes = "")
+    explicit FullHouse(const std::string& changes = "", bool hasPeople = true)
         : DrawnGame("DELETE FROM story_detail; DELETE FROM room_item_announcement;" + changes)   // nothing is told first
     {
         auto room = RoomAllDataManager::CreateInstance();
@@ -46,8 +50,8 @@ struct FullHouse : DrawnGame {
         room->InitMyAppearVudireFloorID();
         room->UpdateMyApperVudireFloorID();
         UserData::Instance()->Room3FReleaseTime = 1;   // the cloud may come
-        UserData::Instance()->SetPartyUnitIdArray(ePartyType::ROOM_GROUND_FLOOR,
-                                                  {100101, 100201, 100501, 105801, 106001});
+        List<int> people = hasPeople ? List<int>{100101, 100201, 100501, 105801, 106001} : List<int>(5);
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::ROOM_GROUND_FLOOR, people);
         Go(eViewId::ROOM_TOP);
         world.Frames(60);
     }
@@ -61,9 +65,15 @@ struct FullHouse : DrawnGame {
 
 }
 
+// Without people, with them, and while three of them chat
 static void RoomFrame(benchmark::State& state)
 {
-    FullHouse game;
+    FullHouse game("", state.range(0) > 0);
+    RoomEventDataCharaChat chats;
+    for (int tries = 0; state.range(0) == 2 && tries < 600 && !chats.makeChatInfo(6); tries++)
+        game.world.Frames(1, 1 / 30.0f);
+    if (state.range(0) == 2)
+        RoomEventManager::Instance()->createEvent(chats.CreateEvent());
     int calls = 0, people = RoomCharacterManager::Instance()->CharacterMax();
     for (auto _ : state) {
         game.world.Frames(1, 1 / 30.0f);
@@ -72,7 +82,24 @@ static void RoomFrame(benchmark::State& state)
     state.counters["draw_calls"] = calls;
     state.counters["people"] = people;
 }
-BENCHMARK(RoomFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(RoomFrame)->DenseRange(0, 2)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();
+
+// The frame in which somebody sits down, and reads his motions for that
+static void RoomSitDown(benchmark::State& state)
+{
+    FullHouse game;
+    RoomCharacter& chara = *RoomCharacterManager::Instance()->CharacterList()[0];
+    Ref<RoomItemBase> stool = RoomItemManager::Instance()->GetRoomItemBySerialId(100);
+    for (auto _ : state) {
+        chara.ChangeItemAnime(stool->ItemIndex(), 0, stool->GetAnimePos(), false);
+        chara.ChangeStateNow(chara.NextState());
+        state.PauseTiming();
+        state.counters["sits"] = chara.IsUseItem();
+        chara.ForceWaitAI(true);
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(RoomSitDown)->Unit(benchmark::kMillisecond)->Iterations(200);
 
 static void RoomDecision(benchmark::State& state)
 {
@@ -143,10 +170,17 @@ struct FullStore : FullHouse {
             RoomAllDataManager::Instance()->AddWarehouseData(1000 + i, FIRST + i, 1);
         UserData::Instance()->MaxStorageNum = 2 * KINDS;
     }
-    Ref<RoomWarehouseShopItemController> List()
+    void Open()   // and all of it, beside the newest
     {
-        return world.FindComponents<RoomWarehouseShopItemController>()[0];
+        Dialogs::OpenRoomWarehouse(false);
+        world.Frames(1, 1 / 30.0f);
+        FramesUntil([] { return !BlockLayerManager::Instance()->IsColliderEnabled(); });
+        list = world.FindComponents<RoomWarehouseShopItemController>()[0];
+        list->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
+        world.Frames(1, 1 / 30.0f);
     }
+
+    Ref<RoomWarehouseShopItemController> list;
 };
 
 }
@@ -157,12 +191,9 @@ static void RoomWarehouseOpened(benchmark::State& state)
     FullStore game;
     game.world.onDraw = [] { UIPanel::UpdateAll(); };
     for (auto _ : state) {
-        Dialogs::OpenRoomWarehouse(false);
-        game.world.Frames(2);
-        game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-        game.world.Frames(1);
+        game.Open();
         state.PauseTiming();
-        state.counters["kinds"] = game.List()->ItemParamCount();
+        state.counters["kinds"] = game.list->ItemParamCount();
         game.world.Frames(60);
         DialogManager::Instance()->CloseOne();
         game.world.Frames(60);
@@ -171,14 +202,14 @@ static void RoomWarehouseOpened(benchmark::State& state)
 }
 BENCHMARK(RoomWarehouseOpened)->Unit(benchmark::kMillisecond)->Iterations(20)->MeasureProcessCPUTime();
 
+// What it costs beside the pictures, which the graphics card draws
 static void RoomWarehouseScrolled(benchmark::State& state)
 {
     FullStore game;
-    Dialogs::OpenRoomWarehouse(false);
+    game.world.onDraw = [] { UIPanel::UpdateAll(); };
+    game.Open();
     game.world.Frames(60);
-    game.List()->InitCreateScroll(eRoomDialogType::Warehouse, eRoomItemCategory::LivingWareChair, true);
-    game.world.Frames(60);
-    Ref<CustomUIScrollContent> content = game.List()->CurUIScrollContent();
+    Ref<CustomUIScrollContent> content = game.list->CurUIScrollContent();
     auto line = static_cast<float>(content->ContentSize() + content->ContentOffset());
     FlyingList flying{content->CurUIScrollView(), line, line * 100};
     for (auto _ : state) {
@@ -186,4 +217,4 @@ static void RoomWarehouseScrolled(benchmark::State& state)
         game.world.Frames(1, 1 / 30.0f);
     }
 }
-BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime();
+BENCHMARK(RoomWarehouseScrolled)->Unit(benchmark::kMillisecond)->Iterations(120)->MeasureProcessCPUTime();

@@ -10,20 +10,6 @@
 #include "server/TestGameServer.h"
 
 #include <benchmark/benchmark.h>
-#include <ctime>
-
-// Of this thread: the server has others.
-static double CpuTime(const std::function<void()>& work)
-{
-    auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
-    };
-    double before = now();
-    work();
-    return now() - before;
-}
 
 namespace {
 

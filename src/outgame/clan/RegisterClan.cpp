@@ -1,6 +1,5 @@
 #include "outgame/clan/RegisterClan.h"
 
-#include "engine/app/ScriptRunner.h"
 #include "engine/scene/Class.h"
 #include "outgame/clan/ClanInfomationController.h"
 #include "outgame/clan/ClanInvites.h"
@@ -36,25 +35,9 @@
 #include "outgame/clan/support/ClanSupportUnitPlate.h"
 #include "outgame/clan/support/ViewClanSupportSetting.h"
 
-// What the clan's chat shows last, as everybody should see it
-static std::string TellChat(const std::string&)
-{
-    constexpr int MOST = 8;
-    auto object = ScriptNames::Find("chatController").object;
-    if (!object)
-        return "";
-    const List<ClanChatData>& rows = object->GetComponent<ClanChatController>()->ItemParamList();
-    std::string text;
-    for (int i = std::max(0, rows.Count() - MOST); i < rows.Count(); i++)
-        if (rows[i].Type != eClanChatMessageType::UNREAD)
-            text += "[" + NameOf(rows[i].Type) + " " + rows[i].Name + " " +
-                    (rows[i].StampId ? std::to_string(rows[i].StampId) : rows[i].NormalComment) + "]";
-    return text;
-}
-
 void RegisterClan()
 {
-    ScriptRunner::AddPrint("chat", &TellChat);
+    AddClanChatSteps();
     REGISTER(ClanChat);
     REGISTER(ClanChatAnnounce);
     REGISTER(ClanChatController);

@@ -26,9 +26,9 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel, memberInfoButton, memberInfoNotice,
-          supportSettingButton, supportNotice, profileCardButton, clanBattleButton, clanBattleNotice, rankingInfoButton,
-          howToButton, helpButton)
+FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel,
+          memberInfoButton, memberInfoNotice, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
+          clanBattleNotice, rankingInfoButton, howToButton, helpButton)
 
 void ViewClanTop::StartView()
 {

@@ -18,7 +18,8 @@ struct Releases : testing::Test, PlayingGame {
     Ref<SaveDataManager> save = SaveDataManager::Instance();
     static inline List<eSystemId> ended;
 
-    Releases() : PlayingGame("UPDATE content_release_data SET team_level = 999 WHERE system_id BETWEEN 601 AND 603")   // the room is locked
+    // Nothing else has just opened.
+    Releases() : PlayingGame("UPDATE content_release_data SET team_level = 999 WHERE team_level > 0")
     {
         UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
         UserData::Instance()->QuestMapParameterDictionary.Add(11001001, {.QuestId = 11001001});

@@ -12,7 +12,6 @@
 #include "ui/widget/CustomUIButton.h"
 
 #include <benchmark/benchmark.h>
-#include <ctime>
 
 static List<Shared<ShopItem>> ManyGoods()
 {
@@ -53,19 +52,6 @@ struct BusyMarket {
     DrawnGame game;
     Ref<SceneObject> list;
 };
-
-// Of this thread: others draw.
-static double CpuTime(const std::function<void()>& work)
-{
-    auto now = [] {
-        timespec time;
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) * 1000 + static_cast<double>(time.tv_nsec) / 1e6;
-    };
-    double before = now();
-    work();
-    return now() - before;
-}
 
 // The goods fly past by two lines each frame, which has 16 ms.
 static void ShopScrolled(benchmark::State& state)

@@ -260,15 +260,16 @@ void Dialogs::OpenStoryUnlockConditionSmall(int storyId)
 static List<std::string> LocksOf(const Master::StoryDetail& story)
 {
     using namespace StoryDefine;
-    List<std::string> locks =
-        StoryUtility::CreateStoryLockInfoText(story, *StoryUtility::StatusOfStory(story.story_id), false);
+    UserStory status = *StoryUtility::StatusOfStory(story.story_id);
+    List<std::string> locks = StoryUtility::CreateStoryLockInfoText(story, status, false);
     if (StoryUtility::GetStoryDetailType(story.story_group_id) != StoryDetailType::EXTRA)
         return locks;
     switch (story.story_group_id) {
     case EXTRA_STORY_CHECK_ROOM_ID:
-        if (locks.IsEmpty() && story.requirement_id == static_cast<int>(eSystemId::ROOM_3F))
-            return {ConstText::Name(eTextId::ROOM_3F_RELEASE_LOCK_TEXT)};
-        return locks;
+        if (!locks.IsEmpty())
+            return locks;
+        status.SpecialFlag = false;   // its floor is open, and tells it to who goes there
+        return StoryUtility::CreateStoryLockInfoText(story, status, false);
     case EXTRA_STORY_CHECK_DUNGEON_CONTENTS_ID:
         if (const Master::DungeonAreaData* dungeon = DungeonOf(story))
             return {ConstText::Format(dungeon->ContentReleaseStoryId == story.story_id

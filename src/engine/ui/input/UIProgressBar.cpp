@@ -6,8 +6,8 @@ FIELDS(UIProgressBar, value, foreground, Optional(thumb), fillFrom, numberOfStep
 
 void UIProgressBar::Wake() { Show(); }
 
-// The foreground is still full then. A value may come before the bar wakes.
-void UIProgressBar::Measure()
+// The foreground is still full then. A value or a size may come before the bar wakes.
+void UIProgressBar::Measure() const
 {
     if (!foreground || fullSize != Vector2())
         return;
@@ -22,7 +22,11 @@ void UIProgressBar::Start()
     RunHandlers(onChange);
 }
 
-Rect UIProgressBar::FullRect() const { return {fullCorner.x, fullCorner.y, fullSize.x, fullSize.y}; }
+Rect UIProgressBar::FullRect() const
+{
+    Measure();
+    return {fullCorner.x, fullCorner.y, fullSize.x, fullSize.y};
+}
 
 void UIProgressBar::SetFullRect(Rect full)
 {

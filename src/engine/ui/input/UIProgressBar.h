@@ -30,10 +30,10 @@ protected:
     void Wake() override;
     void Start() override;
     virtual void Show();
-    void Measure();   // once
+    void Measure() const;   // once
 
 private:
     float value = 1;
-    Vector2 fullCorner, fullSize;   // fields, so that a copy of a shortened bar knows them
+    mutable Vector2 fullCorner, fullSize;   // fields, so that a copy of a shortened bar knows them
     bool hasStarted = false;
 };

@@ -2,6 +2,7 @@
 
 #include "core/text/TextId.h"
 #include "data/eBattleCategory.h"
+#include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
@@ -19,7 +20,7 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
@@ -42,8 +43,18 @@ void DialogQuestResultWin::InitializeReplay(eBattleResult result)
     onShow = Bind(partsReplay, [this] { partsReplay->SetActive(true); });
 }
 
+void DialogQuestResultWin::InitializeArena(BattleManager& battle)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = true;
+    partsArena->Initialize(battle);
+    HidePages();
+    onShow = Bind(partsArena, &PartsArenaWin::StartAnimation);
+}
+
 void DialogQuestResultWin::HidePages()
 {
+    partsArena->SetActive(false);
     partsFormer->SetActive(false);
     partsReplay->SetActive(false);
 }

@@ -4,6 +4,7 @@
 #include "ui/dialog/DialogBase.h"
 
 class BattleManager;
+class PartsArenaWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
@@ -12,6 +13,7 @@ enum class eBattleResult : int;
 class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
+    void InitializeArena(BattleManager& battle);
     void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
     void Fields(FieldList& list) override;
@@ -26,6 +28,7 @@ private:
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
+    Ref<PartsArenaWin> partsArena;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
     bool isCheerful = true;

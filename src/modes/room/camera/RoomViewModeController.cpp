@@ -84,9 +84,10 @@ Routine RoomViewModeController::CaptureExec()
 void RoomViewModeController::UpdateCullingPos()
 {
     Ref<RoomItemBase> item = RoomControllerBaseSingleton::Instance()->SelectItem();
-    if (!item || item->BaseDepth() != RoomItemBase::CARRIED_DEPTH || item->MovePos() == carriedTo)
+    bool isCarried = item && item->BaseDepth() == RoomItemBase::CARRIED_DEPTH;
+    RoomPos before = std::exchange(carriedTo, isCarried ? item->MovePos() : RoomDefine::INVALID_POS);
+    if (!isCarried || carriedTo == before)
         return;
-    carriedTo = item->MovePos();
     bool isOnWall = item->ItemType() == RoomDefine::eItemType::Wall;
     window.MoveToItem(isOnWall ? RoomUtil::WallPosToVec2(carriedTo) : RoomUtil::FloorPosToVec2(carriedTo),
                       item->Width(), item->Height());

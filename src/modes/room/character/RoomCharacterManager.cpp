@@ -221,29 +221,6 @@ bool RoomCharacterManager::IsPlayCharaVoice() const
     return false;
 }
 
-void RoomCharacterManager::EachUsedAnimeId(const std::function<void(int unitId, int animeId)>& visit) const
-{
-    ForEachAllAsc([&](RoomCharacter& chara) {
-        Ref<RoomItemBase> item = chara.State() == eCharaState::ItemAnime ? chara.UseItem() : nullptr;
-        if (item && item->ItemID() != -1)
-            visit(chara.UnitId(), item->SetupData()->animeId);
-    });
-}
-
-void RoomCharacterManager::CollectAnimationItemIdUsing(HashSet<int64_t>& ids) const
-{
-    ids.Clear();
-    EachUsedAnimeId([&](int, int animeId) { ids.Add(animeId); });
-}
-
-void RoomCharacterManager::CollectAnimationUniqueItemIdUsing(HashSet<int64_t>& ids) const
-{
-    ids.Clear();
-    EachUsedAnimeId([&](int unitId, int animeId) {
-        ids.Add(SkeletonManager::CreateRoomUniqueAnimationResourceIndex(animeId, unitId));
-    });
-}
-
 // Those who stay go on where they are.
 void RoomCharacterManager::changeCharacter(const List<UnitDataForView>& newCharaList,
                                            const List<int>& ignoreForceWaitAIUnitIDList)

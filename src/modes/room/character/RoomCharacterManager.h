@@ -42,10 +42,6 @@ public:
     void StopCharaTrailEffect();
     bool IsPlayCharaVoice() const;
 
-    // The motions of items that are in use
-    void CollectAnimationItemIdUsing(HashSet<int64_t>& ids) const;
-    void CollectAnimationUniqueItemIdUsing(HashSet<int64_t>& ids) const;
-
     // The mascot comes when something for her is placed, and goes with the last of these.
     void AppearVudire();
     void AppearVudire(RoomPos appearPos);
@@ -58,7 +54,6 @@ private:
     void RestTrailsWhileViewMoves();
     void EndEvents();   // all that characters do together
     void forceWaitAIAllChara(const List<int>& ignoredUnitIds, bool balloonReset);
-    void EachUsedAnimeId(const std::function<void(int unitId, int animeId)>& visit) const;
     void changeCharacter(const List<UnitDataForView>& newCharaList, const List<int>& ignoreForceWaitAIUnitIDList);
     void createCharacter(const List<UnitDataForView>& createCharacterList);
     void createCharacter(int unitId, int unitSkinNo, int unitSkinId, RoomPos cell);

@@ -33,12 +33,13 @@ void RoomCharacter::execItemEffectPlay(const SkeletonAnimation::Event& event)
     for (Ref<RoomEffect> effect : refItemEffect)
         if (effect && effect->EffectId == event.number && effect->CurrentAnimeName == event.name)
             return;
-    auto effects = RoomEffectManager::Instance();
-    Ref<RoomEffect> effect = effects->GetItemEffectData(event.number, baseDepth);
+    Ref<RoomEffect> effect = RoomEffectManager::Instance()->GetItemEffectData(event.number, baseDepth);
     if (!effect)
         return;
-    effect->PlayItemEffect(event.name, itemAnimeDir, baseDepth, event.value > 0, *skeleton,
-                           Bind(effect, [effect, effects] { effects->EffectReturnToResource(effect); }));
+    effect->PlayItemEffect(event.name, itemAnimeDir, baseDepth, event.value > 0, *skeleton, Bind(this, [this, effect] {
+        refItemEffect.Remove(effect);   // somebody else may need it now
+        RoomEffectManager::Instance()->EffectReturnToResource(effect);
+    }));
     refItemEffect.Add(effect);
 }
 

@@ -133,15 +133,20 @@ struct LivedInHouse : PlayingGame {
 
 // Whether somebody is where he can't be, or has done one thing for too long
 struct Watch {
-    static constexpr float LONGEST = 40;   // seconds
+    static constexpr float LONGEST = 40;    // seconds
+    static constexpr float FASTEST = 110;   // a second, as they run
 
     void Look(const RoomCharacter& chara, float seconds)
     {
         SCOPED_TRACE(chara.UnitId());
         auto map = RoomMapDataManager::Instance();
         Seen& seen = last[chara.UnitId()];
-        bool isSame = seen.state == chara.State() && seen.pos == chara.Pos;
-        seen = {chara.State(), chara.Pos, isSame ? seen.since + seconds : 0};
+        bool isSame = seen.state == chara.State() && seen.pos == chara.Pos, isNew = seen.state == eState::None;
+        Vector2 place = chara.sceneObject->LocalPosition().XY();
+        if (!isNew)
+            ASSERT_LE((place - seen.place).Length(), FASTEST * seconds)
+                << "jumps from " << NameOf(seen.state) << " to " << NameOf(chara.State());
+        seen = {chara.State(), chara.Pos, place, isSame ? seen.since + seconds : 0};
         longest = std::max(longest, seen.since);
         ASSERT_LT(seen.since, LONGEST) << NameOf(chara.State());
         ASSERT_TRUE(RoomMapDataController::IsInFloor(chara.Pos));
@@ -166,6 +171,7 @@ struct Watch {
     struct Seen {
         eState state = eState::None;
         RoomPos pos;
+        Vector2 place;
         float since = 0;
     };
     std::map<int, Seen> last;

@@ -85,7 +85,7 @@ bool RoomRoute::SearchAnimePos(RoomPos nowPos, eRoomPersonality personality, boo
         for (const RoomMapAnimeData::AnimeData& place : map.GetRoomMapAnimeData(pos).AnimeDataList()) {
             Ref<RoomItemBase> item = items->GetRoomItem(place.itemIndex);
             if (item && !item->IsAnimeFlag(place.itemAnimePosNo) && !item->IsNowLevelUp() &&
-                item->SetupData()->animeData.personalAnimeArray[static_cast<int>(personality)])
+                item->SetupData()->animeData.IsEnableAnime(personality))
                 animePosList.Add({pos, place});
         }
     }

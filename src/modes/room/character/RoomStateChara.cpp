@@ -39,14 +39,23 @@ void RoomStateCharaWalk::searchRoute(RoomPos trgPos, bool isRunning, bool isEsca
     BeginStep();
 }
 
-// Without a route he stands there for the time of a step.
+// He begins where he is: he may have turned round between two cells. Without a route he goes back to his own.
 void RoomStateCharaWalk::BeginStep()
 {
     waitTime = 0;
-    animationStartPos = RoomUtil::FloorPosToVec2(charaIns.Pos);
-    moveVec = moveCount < 0 ? Vector2{}
-              : isRun       ? charaIns.Move().PlayRun(getMoveType())
-                            : charaIns.Move().Play(getMoveType());
+    animationStartPos = charaIns.sceneObject->LocalPosition().XY();
+    moveVec = RoomUtil::FloorPosToVec2(charaIns.Pos) - animationStartPos;
+    if (moveCount >= 0)
+        moveVec = moveVec + (isRun ? charaIns.Move().PlayRun(getMoveType()) : charaIns.Move().Play(getMoveType()));
+    else if (!IsOnCell())
+        charaIns.Move().Play(moveVec.x < 0 ? moveVec.y > 0 ? eRoomCharaMove::Up : eRoomCharaMove::Left
+                             : moveVec.y > 0 ? eRoomCharaMove::Right
+                                             : eRoomCharaMove::Down);
+}
+
+bool RoomStateCharaWalk::IsOnCell() const
+{
+    return (charaIns.sceneObject->LocalPosition().XY() - RoomUtil::FloorPosToVec2(charaIns.Pos)).Length() < 1;
 }
 
 void RoomStateCharaWalk::updateMovePos()
@@ -58,7 +67,7 @@ void RoomStateCharaWalk::updateMovePos()
 
 bool RoomStateCharaWalk::updateCommonBefore()
 {
-    if (charaIns.Pos == targetPos) {
+    if (charaIns.Pos == targetPos && IsOnCell()) {
         finishMove();
         return false;
     }
@@ -66,7 +75,8 @@ bool RoomStateCharaWalk::updateCommonBefore()
     if (waitTime < waitTimeMax)
         return false;
     if (moveCount < 0) {
-        charaIns.ChangeWaitAI();
+        if (charaIns.Pos != targetPos)
+            charaIns.ChangeWaitAI();
         return false;
     }
     mapDataMgr.WaitOn(charaIns.Pos);
@@ -98,6 +108,8 @@ void RoomStateCharaWalk::Update()
 void RoomStateCharaWalk::After()
 {
     mapDataMgr.WaitOff(charaIns.Pos);
+    if (dynamic_cast<RoomStateCharaWalk*>(charaIns.GetState(charaIns.NextState())))
+        return;   // he walks on from where he is
     charaIns.sceneObject->SetLocalScale(RoomDefine::SCAL_FORWARD_X);
     charaIns.SetPosFloor(charaIns.Pos);
 }
@@ -161,6 +173,7 @@ void RoomStateCharaMoveEnd::Update()
     charaIns.CheckEnableContinueEvent();
     charaIns.ChangeWaitAI();
     charaIns.ChangeItem(true);
+    charaIns.ChangeStateNow(charaIns.NextState());   // before somebody else takes that place
 }
 
 void RoomStateCharaMoveEnd::After()

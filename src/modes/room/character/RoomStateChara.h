@@ -40,7 +40,7 @@ public:
 protected:
     void Init() override;
     void Update() override;
-    void After() override;   // he stands on his cell
+    void After() override;   // he stands on his cell, or walks on
     virtual void finishMove() { charaIns.ChangeWaitAI(); }
 
     void searchRoute(RoomPos trgPos, bool isRun, bool isEscape);   // from the last search, and the first step
@@ -54,6 +54,7 @@ protected:
 
 private:
     void BeginStep();
+    bool IsOnCell() const;
 
     bool isRun = false;
     float waitTime = 0, waitTimeMax = 0;   // of this step

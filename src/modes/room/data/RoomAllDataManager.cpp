@@ -354,10 +354,12 @@ RoomFloorLayoutForMyset RoomAllDataManager::GenerateRoomFloorLayoutForMyset(int 
     return myRoomDataDic[floorId]->GenerateRoomFloorLayoutForMyset(MyBgData->ItemID);
 }
 
+// His own room is still known, unless the program has begun with a visit.
 void RoomAllDataManager::ResetOtherUserInfo()
 {
     OtherRoomViewerId = -1;
     OtherUserInfo = nullptr;
+    IsConnect = IsMyRoomConnect();
 }
 
 void RoomAllDataManager::FetchClanMemberList(Action<const List<RoomUserInfo>&> callback)

@@ -72,10 +72,8 @@ void RoomEventUpdateGathering::stateTry()
         return;
     }
     for (const Participant& one : participants) {
-        bool isThere = one.Chara->Pos == one.Pos;
-        if (!isThere)
-            kind.Take(one.Pos);
-        one.Chara->ChangeGathering(isThere ? kind.Wait : kind.Move, one.Pos, one.Dir);
+        kind.Take(one.Pos);
+        one.Chara->ChangeGathering(kind.Move, one.Pos, one.Dir);
         one.Chara->SetAIEvent(kind.Invited);
     }
     isExec = true;
@@ -130,17 +128,33 @@ bool RoomEventUpdateGathering::After()
     for (const Participant& one : participants) {
         if (!one.Chara || !kind.Contains(one.Chara->NextState()))
             continue;
-        if (!kind.Contains(one.Chara->State()) && one.Chara->NextState() == kind.Move)
-            kind.Leave(one.Pos, *one.Chara);
-        one.Chara->ForceWaitAI(true);
+        if (kind.Contains(one.Chara->State())) {
+            Release(*one.Chara);
+            continue;
+        }
+        kind.Leave(one.Pos, *one.Chara);
+        one.Chara->SetEventType(RoomObjectBase::eAIEvent::WaitAIEvent);
+        one.Chara->ChangeState(one.Chara->State());   // he goes on with what he did
     }
     return isExec;
+}
+
+// Whoever is on his way walks on, to somewhere else.
+void RoomEventUpdateGathering::Release(RoomCharacter& chara) const
+{
+    bool isOnHisWay = chara.State() == kind.Move || chara.State() == kind.Run;
+    if (isOnHisWay)
+        chara.ChangeWalk();
+    if (!isOnHisWay || chara.NextState() != RoomObjectBase::eState::Walk)
+        return chara.ForceWaitAI(true);
+    chara.SetEventType(RoomObjectBase::eAIEvent::WaitAIEvent);
+    chara.ChangeStateNow(RoomObjectBase::eState::Walk);
 }
 
 bool RoomEventUpdateGathering::IsUseUnitId(int unitId) const
 {
     for (const Participant& one : participants)
         if (one.Chara && one.Chara->UnitId() == unitId)
-            return true;
+            return kind.Contains(one.Chara->NextState());   // the first may have gone already
     return false;
 }

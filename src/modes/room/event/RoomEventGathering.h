@@ -46,6 +46,7 @@ private:
     bool AreAllIn(RoomObjectBase::eState place) const;
     bool AreAllWithUs() const;
     void BeginToPlay();
+    void Release(RoomCharacter& chara) const;
 
     int tryCount = 0;
 };

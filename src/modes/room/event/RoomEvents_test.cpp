@@ -10,6 +10,8 @@
 #include "modes/room/event/RoomEventCharaChat.h"
 #include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
+#include "modes/room/layout/RoomMysetUIData.h"
+#include "ui/dialog/DialogManager.h"
 
 #include <gtest/gtest.h>
 
@@ -145,6 +147,41 @@ TEST(UseOfFurniture, EndsWhenThePlayerTakesItAway)
     RoomItemManager::Instance()->ReceiptItem(room.Item(0)->ItemIndex(), true, true);
     RoomItemManager::Instance()->ReceiptItem(room.Item(1)->ItemIndex(), true, true);
     EXPECT_EQ(WaitAI, sits.State());
+    room.ExpectThatLifeGoesOn();
+}
+
+TEST(UseOfFurniture, EndsWhenItRises)
+{
+    LivelyRoom room({{1010, 7, 7}}, "UPDATE room_item SET max_level = 2 WHERE id = 1010;"
+                                    "UPDATE room_item_detail SET lvup_time = 60 WHERE room_item_id = 1010");
+    RoomCharacter& sits = *room.People()[0];
+    room.Use(sits, 0);
+    room.Item(0)->WorkItemData()->LevelUpEndTime = UserData::Instance()->NowUnixTime() + 60;
+    room.Item(0)->UpdateConnect();
+    EXPECT_EQ(WaitAI, sits.State());
+    room.ExpectThatLifeGoesOn();
+}
+
+TEST(TriedOnLayouts, AreSeenWithoutPeopleWhoGoOnAfterwards)
+{
+    LivelyRoom room({{1010, 7, 7}});
+    room.Use(*room.People()[0], 0);
+    RoomMysetElement bare;
+    bare.mysetIndex = 1;
+    bare.mysetLayout = MakeShared<RoomWholeLayoutForMyset>();
+    bare.mysetLayout->floorLayout = MakeShared<RoomFloorLayoutForMyset>();
+    auto saved = RoomAllDataManager::Instance()->MysetUIData;
+    saved->BuildMysetDict({bare});
+    saved->TriedOn = 1;
+    auto controller = RoomController::Instance();
+    controller->ChangeState(RoomController::eState::MysetConfirm);
+    room.world.Frames(60);
+    EXPECT_FALSE(room.Item(0));
+    EXPECT_FALSE(room.People()[0]->sceneObject->IsActive());
+    controller->OnClickBackButton();
+    room.world.Frames(60);
+    EXPECT_TRUE(room.Item(0));
+    DialogManager::Instance()->CloseAll();   // the list
     room.ExpectThatLifeGoesOn();
 }
 

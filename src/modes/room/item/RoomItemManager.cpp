@@ -123,11 +123,13 @@ Ref<RoomItemIconBase> RoomItemManager::GetTouchedIcon(Vector2 posTouch) const
 {
     Ref<RoomItemIconBase> foremost;
     int depth = 0;
-    for (const auto& item : roomItemArray)
-        if (auto icon = item && item->NowDepth() > depth ? item->TouchedIcon(posTouch) : nullptr) {
+    for (const auto& item : roomItemArray) {
+        bool isNearer = item && !item->IsCulling() && item->NowDepth() > depth;
+        if (auto icon = isNearer ? item->TouchedIcon(posTouch) : nullptr) {
             foremost = icon;
             depth = item->NowDepth();
         }
+    }
     return foremost;
 }
 

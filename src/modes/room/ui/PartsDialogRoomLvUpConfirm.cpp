@@ -72,8 +72,8 @@ void PartsDialogRoomLvUpConfirm::InitializeParam(Shared<ParamDialogCommonAbstrac
          ConstText::Format(eTextId::ROOM_LVUP_CONDITION_DETAIL, detail.levelUpValue, detail.levelUpItemNum1));
     show(*needLvUpTime, eTextId::ROOM_LVUP_TIME,
          ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, RoomUtil::ParseTime(detail.levelUpTime)));
-    show(*costCoinNum, eTextId::BUY_VALUE, std::to_string(detail.levelUpItemNum1));
-    show(*currentCoin, eTextId::ROOM_COIN, std::to_string(confirm->CurrentCoinNum));
+    show(*costCoinNum, eTextId::BUY_VALUE, ToStringCurrency(detail.levelUpItemNum1));
+    show(*currentCoin, eTextId::ROOM_COIN, ToStringCurrency(confirm->CurrentCoinNum));
     AlertTopRoot->SetActive(!confirm->EnableLvUpByTeamLv());
     AlertTopLabel->SetText(eTextId::DIALOG_SHORTAGE_TEXT, ConstText::Name(eTextId::TEAM_LEVEL));
     AlertBottomRoot->SetActive(!confirm->EnableLvUpByCoin());

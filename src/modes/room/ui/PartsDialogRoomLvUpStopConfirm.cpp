@@ -11,6 +11,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonListing.h"
 #include "ui/dialog/PartsDialogListingObject.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogRoomLvUpStopConfirm, headerText, itemName, alertLabel, itemThumbnail, returnCoin, afterCoin)
@@ -57,7 +58,7 @@ void PartsDialogRoomLvUpStopConfirm::InitializeParam(Shared<ParamDialogCommonAbs
         {.TitleText = ConstText::Name(eTextId::BACK_ROOM_COIN),
          .RightText = ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, confirm->ReturnCoinNum)});
     afterCoin->UpdateText({.TitleText = ConstText::Name(eTextId::ROOM_COIN),
-                           .RightText = std::to_string(UserData::Instance()->RoomCoin())});
+                           .RightText = ToStringCurrency(UserData::Instance()->RoomCoin())});
     alertLabel->SetText(eTextId::ROOM_LVUP_STOP_ALERT);
 }
 

@@ -1,6 +1,7 @@
 #include "modes/room/ui/RoomStories.h"
 
 #include "data/eSystemId.h"
+#include "modes/room/character/RoomCharacterManager.h"
 #include "modes/room/data/RoomRules.h"
 #include "modes/room/ui/RoomUIManager.h"
 #include "network/ApiManager.h"
@@ -137,6 +138,7 @@ static void FinishThirdFloor(const Action<>& next)
             Dialogs::OpenTutorial(eTutorialId::ROOM_3F, Bind(TutorialManager::Instance(), [next] {
                                       TouchManager::Instance()->SetActive(true);
                                       KeepThirdFloorStep(Step::END);
+                                      RoomCharacterManager::Instance()->ChangeVudireStateWaitAI();
                                       next();
                                   }));
         }));

@@ -95,6 +95,7 @@ void RoomUIManager::Initialize(bool isMyRoom, int releaseFloorNum)
     uiMyRoom->VisitFriendBtn()->SetEnabled(isClanOpen);
     uiMyRoom->VisitFriendBtnLockIcon()->SetActive(!isClanOpen);
     updateFloorEnable(releaseFloorNum);
+    ShowFloorTab();
 }
 
 void RoomUIManager::updateFloorEnable(int releaseFloorNum)
@@ -149,12 +150,23 @@ void RoomUIManager::SetCallbackFuncForButton(eButtonType type, Action<> callback
 }
 
 bool RoomUIManager::IsViewMode() const { return uiMyRoom->IsViewMode(); }
-void RoomUIManager::ChangeViewMode() { uiMyRoom->ChangeViewMode(); }
+void RoomUIManager::ChangeViewMode()
+{
+    uiMyRoom->ChangeViewMode();
+    ShowFloorTab();
+}
 void RoomUIManager::UpdateUIType(eRoomUIType type)
 {
     currentUiRoom->SetUIType(type);
-    floorTab->SetActive(type == eRoomUIType::NORMAL);
+    ShowFloorTab();
 }
+
+// In view mode its place is the map's.
+void RoomUIManager::ShowFloorTab()
+{
+    floorTab->SetActive(currentUiRoom->UiType() == eRoomUIType::NORMAL && !IsViewMode());
+}
+
 bool RoomUIManager::GetRightObjectIsShow() const { return currentUiRoom->UiType() != eRoomUIType::HIDE; }
 bool RoomUIManager::IsOpenSlideMenu() const { return uiMyRoom->SlideMenu()->IsOpen(); }
 void RoomUIManager::CloseSlideMenu() { uiMyRoom->SlideMenu()->Close(); }

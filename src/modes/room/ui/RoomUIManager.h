@@ -50,6 +50,7 @@ private:
     void setButtonAction();
     void onFloorChange(eRoomFloor floor);
     void onClickAllReceiveProductItem();
+    void ShowFloorTab();
     void updateFloorEnable(int releaseFloorNum);
     void coverChange();
 

@@ -82,7 +82,6 @@ void ViewRoomTop::OnRefused()
     if (!all->IsOtherRoom())
         return GoHome();
     all->ResetOtherUserInfo();
-    all->IsConnect = all->IsMyRoomConnect();
     SceneObject::Destroy(*controller);
     StartRoutine(StartAgain());
 }
@@ -109,7 +108,7 @@ void ViewRoomTop::createManagerInstance()
     RoomSortOrderManager::CreateInstance();
 }
 
-// What the server has refused to take is kept for the next visit.
+// What the server has refused to take is kept for the next time, which begins at home.
 void ViewRoomTop::deleteManagerInstance()
 {
     RoomTouchManager::DeleteInstance();
@@ -123,7 +122,9 @@ void ViewRoomTop::deleteManagerInstance()
     RoomCurrentDataManager::DeleteInstance();
     RoomGridManager::DeleteInstance();
     RoomSortOrderManager::DeleteInstance();
-    if (auto all = RoomAllDataManager::Instance(); all && all->UnsentFloors.Count() == 0)
+    if (auto all = RoomAllDataManager::Instance(); all && all->UnsentFloors.Count() > 0)
+        all->ResetOtherUserInfo();
+    else
         RoomAllDataManager::DeleteInstance();
 }
 

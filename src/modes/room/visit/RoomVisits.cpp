@@ -39,12 +39,9 @@ void RoomUIManager::ToOtherRoom(int targetViewerId)
     FloorChange(eRoomFloor::FIRST, true, true);
 }
 
-// His own room is still known, unless the program has begun with a visit.
 void RoomUIManager::ReturnMyRoom()
 {
-    auto all = RoomAllDataManager::Instance();
-    all->ResetOtherUserInfo();
-    all->IsConnect = all->IsMyRoomConnect();
+    RoomAllDataManager::Instance()->ResetOtherUserInfo();
     coverChange();
     FloorChange(eRoomFloor::FIRST, true, true);
 }

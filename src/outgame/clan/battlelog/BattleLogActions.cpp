@@ -58,11 +58,12 @@ void BattleLogActions::ShowReport(const ClanChatData& row, int fight)
         lenderId = LenderIn(ClanUtility::PartyOf(three->unit_data_list, fight), row.ViewerId);
     }
     auto api = ApiManager::Instance();
-    api->AddClanDamageReportPostParam({.targetViewerId = row.ViewerId,
+    int posterId = row.ViewerId;
+    api->AddClanDamageReportPostParam({.targetViewerId = posterId,
                                        .clanId = UserData::Instance()->UserClan->ClanId,
                                        .battleType = static_cast<int>(type),
                                        .battleLogId = logId},
-                                      Bind(api, [=, posterId = row.ViewerId](const ClanDamageReportReceiveParam& answer) {
+                                      Bind(api, [=](const ClanDamageReportReceiveParam& answer) {
                                           Show(answer.DamageReport, posterId, lenderId, type);
                                       }));
     api->Exec(nullptr, &ClanUtility::OnErrorClanApiRequest);

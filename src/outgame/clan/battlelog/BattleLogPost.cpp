@@ -121,8 +121,8 @@ static Log MakeLog(eClanChatBattleType type, const ClanUtility::BattleSide& own,
     return log;
 }
 
-void ClanUtility::PostClanChatArenaBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, bool isWon,
-                                             const BattleLogPost& post)
+void ClanUtility::PostClanChatArenaBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId,
+                                             bool isWon, const BattleLogPost& post)
 {
     int opponent = enemy.damages.IsEmpty() ? 0 : enemy.damages[0]->viewerId;
     auto log = MakeLog<ClanChatArenaBattleLog>(eClanChatBattleType::ARENA, own, enemy, battleLogId, opponent);
@@ -145,8 +145,8 @@ void ClanUtility::PostClanChatClanBattleLog(const BattleSide& own, const BattleS
     execPostClanChatBattleLog(ToJson(log), post);
 }
 
-void ClanUtility::PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int questId,
-                                             bool isWon, bool isOnlyAuto, const TowerTempData& tower,
+void ClanUtility::PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId,
+                                             int questId, bool isWon, bool isOnlyAuto, const TowerTempData& tower,
                                              const BattleLogPost& post)
 {
     auto log = MakeLog<ClanChatTowerBattleLog>(eClanChatBattleType::TOWER, own, enemy, battleLogId, 0,

@@ -1,5 +1,5 @@
-// The player shows his clan a battle that he has just fought. The screen with its result asks him for a comment, and tells
-// what happened there:
+// The player shows his clan a battle that he has just fought. The screen with its result asks him for a comment, and
+// says what happened:
 //
 //     Dialogs::OpenDialogClanChatPostBattleLogConfirm(Bind(this, [this](const std::string& comment) {
 //         ClanUtility::PostClanChatArenaBattleLog(own, others, logId, isWon, {comment, postButton});
@@ -34,12 +34,13 @@ void PostClanChatArenaBattleLog(const BattleSide& own, const BattleSide& enemy, 
                                 const BattleLogPost& post);
 void PostClanChatClanBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int clanBattleId,
                                int lapNum, int orderNum, int damage, bool isOnlyAuto, const BattleLogPost& post);
-void PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int questId, bool isWon,
-                                bool isOnlyAuto, const TowerTempData& tower, const BattleLogPost& post);
+void PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int questId,
+                                bool isWon, bool isOnlyAuto, const TowerTempData& tower, const BattleLogPost& post);
 // Its parties are those of the fights that the server has planned.
 void PostClanChatGrandArenaBattleLog(const List<List<Shared<UnitDamageInfo>>>& ownDamages,
                                      const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
-                                     const List<int>& battleLogIds, const List<int>& winOrLose, const BattleLogPost& post);
+                                     const List<int>& battleLogIds, const List<int>& winOrLose,
+                                     const BattleLogPost& post);
 
 void ShowBattleLogPostedDialog();
 

@@ -43,8 +43,8 @@ TEST_F(BattleCards, LeaveOutWhatNobodyCanRead)
     EXPECT_TRUE(CardOf(R"({"battle_type": 2, "unit_data": )" + Party(5) + "}"));
     EXPECT_TRUE(CardOf(R"({"battle_type": 2, "unit_data": null, "enemy_data": null})")) << "it is empty";
     for (const std::string& text :
-         {std::string(), std::string("Hello"), std::string("[]"), std::string("{}"), std::string(R"({"battle_type": "x"})"),
-          std::string(R"({"battle_type": 11})"), R"({"battle_type": 2, "unit_data": )" + Party(20) + "}",
+         {std::string(), std::string("Hello"), std::string("[]"), std::string("{}"),
+          std::string(R"({"battle_type": "x"})"), std::string(R"({"battle_type": 11})"), R"({"battle_type": 2, "unit_data": )" + Party(20) + "}",
           R"({"battle_type": 2, "unit_data": )" + Party(1, 999999) + "}",
           std::string(R"({"battle_type": 2, "unit_data": 7})"), std::string(R"({"battle_type": 1, "quest_id": 5})"),
           std::string(R"({"battle_type": 8, "quest_id": 5})"), std::string(R"({"battle_type": 5})")})

@@ -1,5 +1,5 @@
-// A battle that a member shows his clan. It travels through the chat as JSON, which all programs must read: the members are
-// named and ordered as they stand there.
+// A battle that a member shows his clan. It travels through the chat as JSON, which all programs must read: the fields
+// are named and ordered as they stand there.
 #pragma once
 
 #include "engine/base/Fields.h"

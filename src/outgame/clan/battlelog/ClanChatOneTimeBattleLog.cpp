@@ -95,7 +95,7 @@ int ClanChatOneTimeBattleLog::HeightOf(const ClanChatData& row)
 void ClanChatOneTimeBattleLog::Show(const ClanChatData& row)
 {
     constexpr int AROUND = 42;   // the sender's line, and the gap to the next row
-    constexpr float BESIDE_TIP = 24;
+    constexpr float BESIDE_TIP = -8;   // which is at the other end of his own
     bool isOwn = IsOwn(row);
     ownerBg->SetActive(isOwn);
     otherBg->SetActive(!isOwn);

@@ -56,3 +56,5 @@ private:
     int gotMessageNum = 0;
     bool canRequestPastMessage = true;   // there may be older ones
 };
+
+void AddClanChatSteps();   // for scripts

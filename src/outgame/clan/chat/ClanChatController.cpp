@@ -214,7 +214,16 @@ void ClanChatController::UpdateChatRequests(const ClanChatInfoListReceiveParam& 
     for (ClanChatData& row : itemParamList)
         hasChanged |= ClanChatRows::Take(row, page.EquipRequests);
     if (hasChanged)
-        ForceItemUpdate();
+        Refill();
+}
+
+// That asks for no further messages, whatever row is seen.
+void ClanChatController::Refill()
+{
+    bool canAsk = std::exchange(canAddtionalRequest, false);
+    ForceItemUpdate();
+    canAddtionalRequest = canAsk;
+    shownMinute = UserData::Instance()->NowUnixTime() / TimeUtil::MINUTE_SECOND;
 }
 
 void ClanChatController::AddDonation(int messageId, int count)
@@ -224,7 +233,7 @@ void ClanChatController::AddDonation(int messageId, int count)
         return;
     itemParamList[index].DonationNum += count;
     itemParamList[index].UserDonationNum += count;
-    ForceItemUpdate();
+    Refill();
 }
 
 // In the next frame: a cell may be the one that asks, while the list is filling it.
@@ -242,7 +251,7 @@ void ClanChatController::Remeasure()
     if (!hasChanged)
         return;
     Layout(false, false);
-    ForceItemUpdate();
+    Refill();
 }
 
 List<int> ClanChatController::GetUpdateMessageIdList() const
@@ -266,6 +275,8 @@ void ClanChatController::LateUpdate()
 {
     if (isOutdated)
         Remeasure();
+    if (UserData::Instance()->NowUnixTime() / TimeUtil::MINUTE_SECOND != shownMinute)   // all messages are older now
+        Refill();
     if (curUIScrollContent->CurUIScrollView()->sceneObject->LocalPosition().y != seenPlace)
         SeeWhereItStands();
 }

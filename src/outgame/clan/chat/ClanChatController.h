@@ -40,6 +40,7 @@ private:
     void Trim(int before);
     void Layout(bool isOlder, bool isFirst);
     void Remeasure();
+    void Refill();
     void SeeWhereItStands();
     void setRequestIndex(int index);
     List<int> Heights(int count) const;
@@ -54,6 +55,7 @@ private:
     bool canAddtionalRequest = false;
     bool isOutdated = false;
     eBelow below = eBelow::NOTHING;
+    int64_t shownMinute = 0;
     float seenPlace = 0;   // where the view stood when this was found out
 
     Ref<PartsClanChatTemplate> partsClanChatForCalcSize;   // measures rows, and is never seen

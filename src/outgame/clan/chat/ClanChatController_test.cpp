@@ -15,16 +15,14 @@ struct ClanChatList : testing::Test {
     ClanChatList()
     {
         server.Obey("clan 1");
+        server.Obey(R"(fault clan/chat_info_list code=1 {"clan_chat_message": [], "users": [], "equip_requests": [],)"
+                    R"("user_equip_data": [], "latest_comment_id": 0, "expired_message_ids": [],)"
+                    R"("next_search_date": "2018-04-02 10:00:00Z", "wait_interval": 36000})");
         game.LogIn();
         game.Go(eViewId::CLAN_TOP);
-        game.FramesUntil([this] { return (list = Find()) && !list->ItemParamList().IsEmpty(); });
-        list->Initialize(Page(1000, 1050), false);
-        ToEnd();
-    }
-    static Ref<ClanChatController> Find()
-    {
-        auto object = ScriptNames::Find("chatController").object;
-        return object ? object->GetComponent<ClanChatController>() : nullptr;
+        list = ScriptNames::Find("chatController").object->GetComponent<ClanChatController>();
+        list->Initialize(Page(1000, 1050), true);
+        EXPECT_TRUE(list->IsAtEnd());
     }
     static ClanChatInfoListReceiveParam Page(int first, int end, const std::string& text = "")
     {
@@ -41,12 +39,6 @@ struct ClanChatList : testing::Test {
             page.ClanChatMessage.Add(message);
         }
         return page;
-    }
-    void ToEnd()
-    {
-        list->SetPositionBottom();
-        game.world.Frames(30);
-        EXPECT_TRUE(list->IsAtEnd());
     }
     void Scroll(float by)
     {

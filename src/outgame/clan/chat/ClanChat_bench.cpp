@@ -138,4 +138,4 @@ static void ClanChatHour(benchmark::State& state)
     state.counters["bytes_left_per_hour"] =
         (static_cast<double>(HeldMemory()) - before) / static_cast<double>(state.iterations());
 }
-BENCHMARK(ClanChatHour)->Unit(benchmark::kMillisecond)->Iterations(3);
+BENCHMARK(ClanChatHour)->Unit(benchmark::kMillisecond)->Iterations(24);

@@ -25,12 +25,9 @@ void ClanChatSender::Show(const ClanChatData& row)
     emblemTexture->SetActive(hasEmblem);
     if (hasEmblem)
         emblemTexture->SetMainTexture(ResourceIcons::LoadEmblemImmediately(row.Emblem->EmblemId));
-    time = row.Time;
-    commentTime->SetText(UserUtil::CalcTimeExpression(DateTime(time)));
+    commentTime->SetText(UserUtil::CalcTimeExpression(DateTime(row.Time)));
     LineUp();
 }
-
-void ClanChatSender::ShowAge() { commentTime->SetText(UserUtil::CalcTimeExpression(DateTime(time))); }
 
 void ClanChatSender::LineUp()
 {
@@ -76,11 +73,4 @@ void PartsClanChatTemplate::Initialize(const ClanChatData& row, Ref<ClanChatCont
     otherSender->SetActive(hasSender && !isOwn);
     if (hasSender)
         (isOwn ? ownSender : otherSender)->Show(row);
-}
-
-void PartsClanChatTemplate::ShowAge()
-{
-    for (Ref<ClanChatSender> sender : {ownSender, otherSender})
-        if (sender->sceneObject->IsActive())
-            sender->ShowAge();
 }

@@ -13,7 +13,6 @@ class UnitIcon;
 class ClanChatSender final : public Component {
 public:
     void Show(const ClanChatData& row);
-    void ShowAge();   // it grows while the cell is seen
 
     void Fields(FieldList& list) override;
 
@@ -25,13 +24,11 @@ private:
     Ref<UITexture> emblemTexture;
 
     Ref<UnitIcon> unitIcon;
-    int64_t time = 0;
 };
 
 class PartsClanChatTemplate final : public CustomUIScrollContentObject {
 public:
     void Initialize(const ClanChatData& row, Ref<ClanChatController> list);
-    void ShowAge();
     int HeightOf(const ClanChatData& row) const;   // 0 for what nobody can show
 
     void Fields(FieldList& list) override;

@@ -1,5 +1,4 @@
-// The ways through the dialogs in which the player asks his clan for equipment, fetches it and gives some. Each tells the
-// server.
+// The ways through the dialogs in which the player asks his clan for equipment, fetches it and gives some.
 #pragma once
 
 #include "engine/base/Callback.h"

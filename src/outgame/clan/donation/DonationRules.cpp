@@ -24,7 +24,9 @@ ClanDefine::eEquipRequestState ClanUtility::GetSelfEquipResuestStatus()
                         : NOT_RECEIVE_NOT_DONATE_MAX_NOT_END_TIME;
     if (SaveDataManager::Instance()->IsEquipRequestFinishChecked())
         return END_REQUEST;
-    return isOver ? RECEIVED_END_TIME : isFull ? RECEIVED_DONATE_MAX_NOT_END_TIME : RECEIVED_NOT_DONATE_MAX_NOT_END_TIME;
+    return isOver   ? RECEIVED_END_TIME
+           : isFull ? RECEIVED_DONATE_MAX_NOT_END_TIME
+                    : RECEIVED_NOT_DONATE_MAX_NOT_END_TIME;
 }
 
 bool ClanUtility::IsSelfRequestMaxDonation()

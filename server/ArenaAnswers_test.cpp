@@ -1,0 +1,273 @@
+#include "data/ArenaParameters.h"
+#include "data/BattleStage.h"
+#include "data/UnitParameter.h"
+#include "modes/arena/GrandArenaRequests.h"
+#include "modes/arena/battle/ArenaJudge.h"
+#include "outgame/party/DeckRequests.h"
+#include "player/TempData.h"
+#include "rules/PresentInfo.h"
+#include "rules/UnitDamageInfo.h"
+#include "server/TestClans.h"
+
+// A player who comes to the arenas for the first time. His battles are fought without a screen, and told as the game does.
+struct ArenasOfServer : ClansOfServer {
+    enum { NEAR = 2, FAR = 0 };   // of the opponents on offer
+
+    static ArenaParameters& Arena() { return *user()->ArenaParameters; }
+    static GrandArenaParameters& GrandArena() { return *user()->GrandArenaParameters; }
+
+    template <class Request>
+    std::string Send(void (ApiManager::*add)(const Request&), const Request& request = {})
+    {
+        return Ask<Request>(request, add);
+    }
+    std::string Enter() { return Send(&ApiManager::AddArenaInfoPostParam); }
+    std::string EnterGrand() { return Send(&ApiManager::AddGrandArenaInfoPostParam); }
+    std::string Apply(int index)
+    {
+        Arena().SelectedEnemyIndex = index;
+        const SearchOpponent& opponent = *Arena().GetSelectedSearchOpponent();
+        return Send<ArenaApplyPostParam>(&ApiManager::AddArenaApplyPostParam, {opponent.ViewerId, opponent.Rank});
+    }
+    std::string Start(const std::string& token = "a")
+    {
+        return Send<ArenaStartPostParam>(
+            &ApiManager::AddArenaStartPostParam,
+            {token, Arena().GetSelectedSearchOpponent()->ViewerId, Arena().ArenaInfo->BattleNumber});
+    }
+
+    // As it really goes between the two
+    static ArenaWaveResult Fight(int seed, const List<int>& party, const List<Shared<UnitParameter>>& opponents,
+                                 int opponentId, int number = 1)
+    {
+        ArenaCase battle{seed, user()->UserInfo->ViewerId, opponentId, {}, {}};
+        for (int unitId : party)
+            if (auto unit = user()->UnitParameterDictionary.Get(unitId, nullptr))
+                battle.Party.Add(unit->UniqueData);
+        for (const Shared<UnitParameter>& unit : opponents)
+            battle.Opponents.Add(unit->UniqueData);
+        ArenaVerdict verdict = JudgeArenaBattle(battle);
+        return {verdict.Damages, verdict.Units, number, verdict.RemainTime};
+    }
+    static ArenaWaveResult FightIt()
+    {
+        const BattleStage& stage = *TempData::Instance()->BattleStageData;
+        return Fight(Arena().Seed, user()->FindPartyUnitIdArray(ePartyType::ARENA), stage.CurrentBattleWaves[0],
+                     Arena().GetSelectedSearchOpponent()->ViewerId);
+    }
+    std::string Finish(const List<ArenaWaveResult>& results, int fight = 0)
+    {
+        return Send<ArenaFinishPostParam>(
+            &ApiManager::AddArenaFinishPostParam,
+            {fight ? fight : TempData::Instance()->BattleStageData->ArenaBattleId, results});
+    }
+    void WinAgainst(int index)
+    {
+        EXPECT_EQ("", Apply(index));
+        EXPECT_EQ("", Start());
+        EXPECT_EQ("", Finish({FightIt()}));
+    }
+};
+
+TEST_F(ArenasOfServer, OfferThreeRivalsWhoGrowStrongerTowardsTheTop)
+{
+    EXPECT_EQ("", Enter());
+    int rank = Arena().ArenaInfo->Rank;
+    EXPECT_GT(rank, 400);
+    for (int round = 0; round < 4; round++) {
+        EXPECT_EQ(3, Arena().SearchOpponent.Count());
+        for (int i = 0; i < 3; i++) {
+            const SearchOpponent& rival = *Arena().SearchOpponent[i];
+            EXPECT_LT(rival.Rank, i < NEAR ? Arena().SearchOpponent[i + 1]->Rank : rank);
+            EXPECT_GE(rival.ArenaDeck.Count(), 3) << rival.UserName;
+            EXPECT_LE(rival.UserName.size(), 10);
+        }
+        EXPECT_GT(Arena().SearchOpponent[FAR]->TeamLevel, Arena().SearchOpponent[NEAR]->TeamLevel);
+        EXPECT_EQ("", Send(&ApiManager::AddArenaSearchPostParam));
+    }
+}
+
+TEST_F(ArenasOfServer, AVictoryTakesTheRivalsRankAndPaysForTheBestOneYet)
+{
+    EXPECT_EQ("", Enter());
+    int before = Arena().ArenaInfo->Rank, theirs = Arena().SearchOpponent[NEAR]->Rank;
+    int presents = user()->PresentInfo->PresentCount;
+    WinAgainst(NEAR);
+    EXPECT_EQ(theirs, Arena().ArenaInfo->Rank);
+    EXPECT_EQ(before, Arena().OldRecord);
+    EXPECT_EQ(theirs, Arena().NewRecord);
+    EXPECT_EQ(2 * (before - theirs), Arena().HighestRankReward->Count);   // jewels for each rank
+    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
+    EXPECT_EQ(4, Arena().ArenaInfo->BattleNumber);
+}
+
+TEST_F(ArenasOfServer, RefuseWhatTheRulesDontAllow)
+{
+    EXPECT_EQ("", Enter());
+    const int rival = Arena().SearchOpponent[NEAR]->ViewerId, rank = Arena().SearchOpponent[NEAR]->Rank,
+              ownRank = Arena().ArenaInfo->Rank;
+    auto apply = [&](int viewerId, int shownRank) {
+        return Send<ArenaApplyPostParam>(&ApiManager::AddArenaApplyPostParam, {viewerId, shownRank});
+    };
+    auto start = [&](const std::string& token, int viewerId, int left) {
+        return Send<ArenaStartPostParam>(&ApiManager::AddArenaStartPostParam, {token, viewerId, left});
+    };
+    auto party = [&](List<int> units) {
+        units.Resize(5);
+        return Send<DeckUpdatePostParam>(&ApiManager::AddDeckUpdatePostParam,
+                                         {2, units[0], units[1], units[2], units[3], units[4]});
+    };
+    Arena().SelectedEnemyIndex = NEAR;
+    EXPECT_THAT(apply(WREN, 1), HasSubstr("somebody else"));
+    EXPECT_THAT(apply(-1, 0), HasSubstr("somebody else"));
+    EXPECT_THAT(start("a", rival, 5), HasSubstr("waited too long"));   // nobody has asked him to wait
+    EXPECT_EQ("", apply(rival, rank));
+    EXPECT_THAT(start("", rival, 5), HasSubstr("another time"));
+    EXPECT_THAT(start("a", rival, 4), HasSubstr("another time"));
+    EXPECT_THAT(party({102401}), HasSubstr("don't have"));   // whom the player hasn't got
+    EXPECT_EQ("", party({}));
+    EXPECT_THAT(start("a", rival, 5), HasSubstr("must be in each"));
+    EXPECT_EQ("", party({100101, 100201, 100501, 100601, 100701}));
+    user()->SetPartyUnitIdArray(ePartyType::ARENA, {100101, 100201, 100501, 100601, 100701});
+    EXPECT_EQ("", Start("a"));
+    int fight = TempData::Instance()->BattleStageData->ArenaBattleId;
+    EXPECT_EQ("", Start("a"));   // sent again
+    EXPECT_EQ(fight, TempData::Instance()->BattleStageData->ArenaBattleId);
+
+    ArenaWaveResult told = FightIt(), lost = told;
+    for (UnitHpInfo& unit : lost.unitHpList)
+        unit.hp = unit.viewerId == rival;
+    EXPECT_THAT(Finish({lost}), HasSubstr("ended otherwise"));
+    EXPECT_THAT(Finish({}), HasSubstr("ended otherwise"));
+    EXPECT_THAT(Finish({told, told}), HasSubstr("ended otherwise"));
+    EXPECT_THAT(Finish({told}, fight + 1), HasSubstr("is over"));
+    EXPECT_EQ(ownRank, Arena().ArenaInfo->Rank);
+    EXPECT_EQ("", Finish({told}));
+    EXPECT_THAT(Finish({told}), HasSubstr("is over"));   // a repeated finish
+    EXPECT_EQ(rank, Arena().ArenaInfo->Rank);
+
+    EXPECT_EQ("", Enter());
+    EXPECT_THAT(Apply(NEAR), HasSubstr("still rests"));
+    EXPECT_THAT(Send(&ApiManager::AddArenaResetBattleNumberPostParam), HasSubstr("can still fight"));
+    EXPECT_THAT(Send(&ApiManager::AddArenaTimeRewardAcceptPostParam), HasSubstr("no coins"));
+    EXPECT_THAT(Send<ArenaCancelPostParam>(&ApiManager::AddArenaCancelPostParam, {rival}), HasSubstr("doesn't wait"));
+}
+
+TEST_F(ArenasOfServer, WhoeverLeavesABattleHasLostIt)
+{
+    EXPECT_EQ("", Enter());
+    int rank = Arena().ArenaInfo->Rank;
+    EXPECT_EQ("", Apply(NEAR));
+    EXPECT_EQ("", Start());
+    ArenaWaveResult told = FightIt();
+    EXPECT_EQ("", Enter());   // the program has begun anew
+    EXPECT_THAT(Finish({told}), HasSubstr("is over"));
+    EXPECT_EQ(rank, Arena().ArenaInfo->Rank);
+    EXPECT_EQ(4, Arena().ArenaInfo->BattleNumber);
+}
+
+TEST_F(ArenasOfServer, JewelsEndTheRestAndRenewTheDaysChallenges)
+{
+    EXPECT_EQ("", Enter());
+    int jewels = user()->FreeJewel();
+    for (int i = 0; i < 5; i++) {
+        EXPECT_EQ("", Apply(NEAR));
+        EXPECT_EQ("", Start(std::to_string(i)));
+        EXPECT_EQ("", Enter());
+        EXPECT_EQ("", Send(&ApiManager::AddArenaIntervalCancelPostParam));
+        EXPECT_EQ(jewels -= 50, user()->FreeJewel());
+    }
+    EXPECT_THAT(Apply(NEAR), HasSubstr("often enough"));
+    EXPECT_EQ("", Send(&ApiManager::AddArenaResetBattleNumberPostParam));
+    EXPECT_EQ(jewels - 50, user()->FreeJewel());
+    EXPECT_EQ(5, Arena().ArenaInfo->BattleNumber);
+    EXPECT_EQ("", Apply(NEAR));
+}
+
+TEST_F(ArenasOfServer, TimeBringsCoinsAttacksAndOtherRanks)
+{
+    EXPECT_EQ("", Enter());
+    WinAgainst(NEAR);
+    EXPECT_EQ("", Enter());
+    int coins = user()->SearchPossession(eInventoryType::Item, 90003);
+    List<Shared<SearchOpponent>> before = Arena().SearchOpponent;
+    Later(3 * TimeUtil::DAY_SECOND);
+    Arena().SearchOpponent = before;
+    int moved = 0;
+    for (int i = 0; i < 3; i++) {
+        Arena().TrueRank = 0;
+        int shown = before[i]->Rank;
+        EXPECT_EQ("", Apply(i));
+        moved += Arena().TrueRank != 0;
+        EXPECT_EQ(Arena().TrueRank ? Arena().TrueRank : shown, Arena().SearchOpponent[i]->Rank);
+        EXPECT_EQ("", Apply(i));   // he knows it now
+    }
+    EXPECT_GT(moved, 0);
+    EXPECT_EQ("", Enter());
+    EXPECT_TRUE(Arena().IsTimeRewardMax);
+    EXPECT_EQ(24 * Arena().RewardHourNum, Arena().RewardInfo->Count);
+    EXPECT_EQ("", Send(&ApiManager::AddArenaTimeRewardAcceptPostParam));
+    EXPECT_EQ(coins + 24 * Arena().RewardHourNum, user()->SearchPossession(eInventoryType::Item, 90003));
+    EXPECT_GT(Arena().ArenaInfo->YesterdayDefendNumber, 0);
+}
+
+// Each defends with the party that he has chosen for it.
+TEST_F(ArenasOfServer, TwoPlayersFightEachOthersDefence)
+{
+    EXPECT_EQ("", Enter());
+    EXPECT_EQ("", Send<DeckUpdatePostParam>(&ApiManager::AddDeckUpdatePostParam, {3, 102001, 0, 0, 0, 0}));
+    Account first, second = SignUpAnew();
+    EXPECT_EQ("", Enter());
+    auto find = [](int viewerId) {
+        for (int i = 0; i < 3; i++)
+            if (Arena().SearchOpponent[i]->ViewerId == viewerId)
+                return i;
+        throw std::runtime_error("he isn't on offer");
+    };
+    int rank = Arena().ArenaInfo->Rank, index = find(first.viewerId);
+    EXPECT_EQ(102001, Arena().SearchOpponent[index]->ArenaDeck[0]->Id);
+    EXPECT_EQ(1, Arena().SearchOpponent[index]->ArenaDeck.Count());
+    EXPECT_EQ("", Apply(index));
+
+    // Meanwhile nobody else can.
+    Account third = SignUpAnew();
+    EXPECT_EQ("", Enter());
+    EXPECT_THAT(Apply(find(first.viewerId)), HasSubstr("fights this player just now"));
+    EXPECT_EQ("", Enter());
+    Be(second);
+    EXPECT_EQ("", Enter());
+    WinAgainst(find(first.viewerId));
+    EXPECT_EQ(rank - 1, Arena().ArenaInfo->Rank);
+    Be(first);
+    EXPECT_EQ("", Enter());
+    EXPECT_EQ(rank, Arena().ArenaInfo->Rank);
+}
+
+TEST_F(ArenasOfServer, AGrandFightIsToldAtOnceAndEndsWithTwoVictories)
+{
+    EXPECT_EQ("", EnterGrand());
+    EXPECT_EQ(3, GrandArena().SearchOpponent.Count());
+    int rank = GrandArena().Info->Rank;
+    GrandArena().SelectedEnemyIndex = NEAR;
+    const GrandArenaSearchOpponent rival = *GrandArena().GetSelectedSearchOpponent();
+    EXPECT_EQ("",
+              Send<GrandArenaApplyPostParam>(&ApiManager::AddGrandArenaApplyPostParam, {rival.ViewerId, rival.Rank}));
+    EXPECT_EQ("", Send<GrandArenaStartPostParam>(&ApiManager::AddGrandArenaStartPostParam, {"a", rival.ViewerId, 5}));
+    auto temp = TempData::Instance();
+    List<ArenaWaveResult> results;
+    for (int i = 1, won = 0, lost = 0; won < 2 && lost < 2; i++) {
+        temp->ArenaBattleWaveStart(i);
+        results.Add(Fight(GrandArena().Seed,
+                          user()->FindPartyUnitIdArray(static_cast<ePartyType>(temp->SelectedPartyType)),
+                          temp->BattleStageData->CurrentBattleWaves[0], rival.ViewerId, i));
+        bool isWon = true;
+        for (const UnitHpInfo& unit : results.Last().unitHpList)
+            isWon &= unit.viewerId != rival.ViewerId || unit.hp == 0;
+        (isWon ? won : lost)++;
+    }
+    EXPECT_EQ("", Send<GrandArenaFinishPostParam>(&ApiManager::AddGrandArenaFinishPostParam,
+                                                  {temp->BattleStageData->ArenaBattleId, results}));
+    EXPECT_EQ(rival.Rank, GrandArena().Info->Rank);
+    EXPECT_GT(rank, rival.Rank);
+    EXPECT_EQ(1, GrandArena().Info->WinningNumber);
+}

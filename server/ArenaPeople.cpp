@@ -1,0 +1,96 @@
+#include "server/ArenaPeople.h"
+
+#include "data/DeckRecords.h"
+#include "engine/scene/Assets.h"
+#include "server/People.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+using nlohmann::json;
+
+static constexpr int FIRST_ID = 1001;   // in the form of people.json; the others have the smaller ones
+
+namespace {
+
+struct Parties {
+    void Fields(FieldList& list);
+
+    List<DeckData> deckList;
+};
+
+}
+
+FIELDS(Parties, deckList)
+
+static const json& Rules()
+{
+    static const json rules =
+        json::parse(Assets::ReadFile(Assets::ContentFolder() + "/people/rivals.json"), nullptr, true, true);
+    return rules;
+}
+
+static int LevelOf(int index)
+{
+    double highest = Rules()["levels"][0], lowest = Rules()["levels"][1], count = Rules()["count"];
+    return static_cast<int>(lowest +
+                            (highest - lowest) * std::pow(1 - index / (count - 1), Rules()["steepness"].get<double>()));
+}
+
+List<ArenaPeople::Rival> ArenaPeople::All()
+{
+    List<Rival> rivals;
+    for (int i = 0; i < Rules()["count"]; i++)
+        rivals.Add({People::FIRST_VIEWER_ID - 1 + FIRST_ID + i, LevelOf(i)});
+    return rivals;
+}
+
+static const json& Pick(const char* list, int index) { return Rules()[list][index % Rules()[list].size()]; }
+
+static std::string NameOf(int index)
+{
+    int round = index / static_cast<int>(Rules()["first_names"].size());
+    return Pick("first_names", index).get<std::string>() + " " + Pick("last_names", index + round).get<std::string>();
+}
+
+// All three, and another one in front from one rival to the next who has the same
+static json LineUpOf(int index)
+{
+    json parties = Pick("line_ups", index);
+    int first = index / static_cast<int>(Rules()["line_ups"].size()) % static_cast<int>(parties.size());
+    std::rotate(parties.begin(), parties.begin() + first, parties.end());
+    return parties;
+}
+
+static DeckData Deck(ePartyType type, const json& party)
+{
+    return {type, party[0], party[1], party[2], party[3], party[4]};
+}
+
+static void MoveIn(Players& players, int viewerId)
+{
+    int id = viewerId - People::FIRST_VIEWER_ID + 1, index = id - FIRST_ID;
+    json parties = LineUpOf(index), characters = json::array();
+    for (const json& party : parties)
+        characters.insert(characters.end(), party.begin(), party.end());
+    json person = {{"id", id},
+                   {"name", NameOf(index)},
+                   {"level", LevelOf(index)},
+                   {"emblem", 10000001 + index % 6},
+                   {"characters", characters},
+                   {"comment", Pick("comments", index)}};
+    People::MoveIn(players.database, json::array({person}).dump());
+    Player rival = *players.FindByViewerId(viewerId);
+    auto decks = rival.Read<Parties>();
+    decks.deckList.Add(Deck(ePartyType::ARENA_DEF, parties[0]));
+    for (int i = 0; i < 3; i++)
+        decks.deckList.Add(Deck(ePartyType(static_cast<int>(ePartyType::GRAND_ARENA_DEF_1) + i), parties[i]));
+    rival.Write(decks);
+}
+
+Player ArenaPeople::Meet(Players& players, int viewerId)
+{
+    if (!players.FindByViewerId(viewerId) && People::IsOneOfThem(viewerId))
+        MoveIn(players, viewerId);
+    return *players.FindByViewerId(viewerId);
+}

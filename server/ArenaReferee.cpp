@@ -1,0 +1,146 @@
+#include "server/ArenaReferee.h"
+
+#include "engine/app/Preferences.h"
+#include "engine/base/Log.h"
+#include "engine/net/MessagePack.h"
+#include "engine/scene/World.h"
+#include "modes/battle/BattleCommand.h"
+#include "server/Players.h"
+
+#include <csignal>
+#include <filesystem>
+#include <mutex>
+#include <poll.h>
+#include <spawn.h>
+#include <sys/socket.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+using std::filesystem::path;
+
+// Both sides send a length, and then so many bytes.
+static bool Send(int line, const std::string& text)
+{
+    auto size = static_cast<uint32_t>(text.size());
+    std::string bytes(reinterpret_cast<const char*>(&size), sizeof(size));
+    bytes += text;
+    for (size_t sent = 0; sent < bytes.size();) {
+        ssize_t part = send(line, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL);
+        if (part <= 0)
+            return false;
+        sent += static_cast<size_t>(part);
+    }
+    return true;
+}
+
+static bool Receive(int line, std::string& text)
+{
+    uint32_t size = 0;
+    if (recv(line, &size, sizeof(size), MSG_WAITALL) != sizeof(size))
+        return false;
+    text.resize(size);
+    return recv(line, text.data(), size, MSG_WAITALL) == static_cast<ssize_t>(size);
+}
+
+namespace {
+
+class Line {
+public:
+    Line()
+    {
+        int ends[2];
+        if (socketpair(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0, ends) != 0)
+            throw std::runtime_error("there is no line to a referee");
+        path program = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "starloom-server";
+        std::string name = program, word = ArenaReferee::WORD;
+        char* arguments[] = {name.data(), word.data(), nullptr};
+
+        posix_spawn_file_actions_t files;
+        posix_spawn_file_actions_init(&files);
+        posix_spawn_file_actions_adddup2(&files, ends[1], STDIN_FILENO);
+        posix_spawnattr_t attributes;
+        posix_spawnattr_init(&attributes);
+        sigset_t none;   // the server holds back some signals that end a program
+        sigemptyset(&none);
+        posix_spawnattr_setsigmask(&attributes, &none);
+        posix_spawnattr_setflags(&attributes, POSIX_SPAWN_SETSIGMASK);
+        int problem = posix_spawn(&process, name.c_str(), &files, &attributes, arguments, environ);
+        posix_spawn_file_actions_destroy(&files);
+        posix_spawnattr_destroy(&attributes);
+        close(ends[1]);
+        line = ends[0];
+        if (problem) {
+            close(line);
+            throw std::runtime_error("the referee can't begin: " + name + " doesn't run");
+        }
+    }
+    ~Line()
+    {
+        close(line);   // which ends him
+        waitpid(process, nullptr, 0);
+    }
+    Line(const Line&) = delete;
+
+    std::string Ask(const std::string& question) const
+    {
+        constexpr int LONGEST_BATTLE = 60'000;   // in milliseconds, on a machine that has much else to do
+        std::string answer;
+        pollfd news{line, POLLIN, 0};
+        if (!Send(line, question) || poll(&news, 1, LONGEST_BATTLE) != 1 || !Receive(line, answer)) {
+            kill(process, SIGKILL);
+            throw std::runtime_error("the referee doesn't answer");
+        }
+        return answer;
+    }
+
+private:
+    pid_t process = 0;
+    int line = -1;
+};
+
+}
+
+ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
+{
+    static std::mutex lock;   // several servers may share him
+    static std::unique_ptr<Line> referee;
+    std::lock_guard guard(lock);
+    if (!referee)
+        referee = std::make_unique<Line>();
+    try {
+        std::string answer = referee->Ask(WithPlainEnums(Pack(battle)));
+        if (answer.empty())
+            throw std::runtime_error("the referee can't judge this battle");
+        ArenaVerdict verdict;
+        Packed(answer).Read(verdict);
+        return verdict;
+    } catch (...) {
+        referee.reset();   // the next battle gets a new one
+        throw;
+    }
+}
+
+int ArenaReferee::Work()
+{
+    const path folder = std::filesystem::temp_directory_path() / ("starloom-referee-" + std::to_string(getpid()));
+    {
+        Preferences preferences(folder);
+        World world;
+        BootWithoutView(world);
+        std::string question;
+        while (Receive(STDIN_FILENO, question)) {
+            std::string answer;
+            try {
+                ArenaCase battle;
+                Packed(question).Read(battle);
+                answer = WithPlainEnums(Pack(JudgeArenaBattle(battle)));
+            } catch (const std::exception& error) {
+                Log::Error(std::string("the referee: ") + error.what());
+            }
+            if (!Send(STDIN_FILENO, answer))
+                break;
+        }
+    }
+    std::filesystem::remove_all(folder);
+    return 0;
+}

@@ -1,0 +1,54 @@
+// The first screens of both arenas: they are there in 100 ms beside the fades, and a frame has 80 draw calls.
+#include "TestDrawnGame.h"
+#include "network/ApiManager.h"
+#include "player/SaveDataManager.h"
+#include "server/TestGameServer.h"
+
+#include <benchmark/benchmark.h>
+
+static double TimeFor(PlayingGame& game, eViewId view)
+{
+    game.Go(eViewId::MENU);
+    return CpuTime([&] {
+        ViewManager::Instance()->ChangeView(view);
+        game.FramesUntil(
+            [view] {
+                auto views = ViewManager::Instance();
+                return views->CurrentViewId() == view && !views->IsChanging();
+            },
+            3600);
+    });
+}
+
+// From both results, those of a change to a screen with nothing on it are taken off.
+static void ArenaOpens(benchmark::State& state, eViewId arena)
+{
+    TestGameServer server;
+    DrawnGame game;
+    game.LogIn();
+    static bool isDone;
+    isDone = false;
+    auto api = ApiManager::Instance();
+    api->AddLoadIndexPostParam({.carrier = "Debian"});
+    api->Exec([] { isDone = true; });
+    game.FramesUntil([] { return isDone; });
+    SaveDataManager::Instance()->SetTutorialNormalArena(true);
+    SaveDataManager::Instance()->SetTutorialGrandArena(true);
+
+    auto drawing = std::exchange(game.world.onDraw, nullptr);
+    double first = 0, whole = 0, fades = 0;
+    for (auto _ : state) {
+        fades += TimeFor(game, eViewId::MINIGAME_PCT_TOP);
+        double time = TimeFor(game, arena);
+        first = first > 0 ? first : time;
+        whole += time;
+    }
+    double visits = double(state.iterations());
+    state.counters["first_ms"] = first - fades / visits;
+    state.counters["open_ms"] = (whole - fades) / visits;
+    game.world.onDraw = drawing;
+    game.world.Frames(2, 1 / 30.0f);
+    state.counters["draw_calls"] = Renderer::DrawCallCount();
+}
+BENCHMARK_CAPTURE(ArenaOpens, normal, eViewId::NORMAL_ARENA_TOP)->Unit(benchmark::kMillisecond)->Iterations(10);
+BENCHMARK_CAPTURE(ArenaOpens, grand, eViewId::GRAND_ARENA_TOP)->Unit(benchmark::kMillisecond)->Iterations(10);

@@ -213,7 +213,7 @@ TEST_F(Places, SayWhyTheyAreLocked)
     user->UserInfo->TeamLevel = 11;
     EXPECT_EQ("This opens at player level 12.", LockOf(11002001));
     EXPECT_EQ("This isn't open for you yet.",
-              LockOf({.Type = Plate::eType::SHOP, .Label = "", .SystemId = eSystemId::GRAND_ARENA_SHOP}));
+              LockOf({.Type = Plate::eType::SHOP, .Label = "", .SystemId = eSystemId::CLAN_BATTLE_SHOP}));
     EXPECT_EQ("The tower isn't open for you yet.",
               LockOf({.Type = Plate::eType::SPECIAL_QUEST, .Label = "", .SystemId = eSystemId::TOWER}));
 }

@@ -23,7 +23,7 @@ static const char* MANY = R"(
     SELECT i, 2001 + i % 2, 2001001 + 1000 * (i % 2), i FROM number;)";
 
 // Without drawing. A list shows 15 to 25 pictures at a time, and most of these are no files here: so the time of one is
-// measured by itself.
+// measured by itself. Of open_ms nine tenths are the music that is decoded meanwhile: `perf record` tells them apart.
 static void MemoriesOpen(benchmark::State& state)
 {
     DrawnGame game(MANY);

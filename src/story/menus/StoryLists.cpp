@@ -279,6 +279,9 @@ static List<StoryLists::Group> AllCharacters()
         character.reached += IsVisible(story, status);
         character.isNew |= status.State == static_cast<int>(eStoryStatus::UNVIEWED);
     });
+    characters.RemoveAll([](const auto& character) {   // no tab has a place for other letters
+        return !StoryUtility::FilteringCheckOfCharacterName(ReadingOf(character), StoryDefine::CharacterStorySort::ALL);
+    });
     for (StoryLists::Group& character : characters) {
         auto group = master->masterStoryData->Get(character.storyGroupId);
         auto profile = master->masterUnitProfile->Get(UnitUtility::GetUnitId(character.id, 1));

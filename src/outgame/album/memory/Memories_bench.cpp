@@ -23,8 +23,8 @@ static const char* MANY = R"(
     SELECT i, 2001 + i % 2, 2001001 + 1000 * (i % 2), i FROM number;)";
 
 // Without drawing. A list shows 15 to 25 pictures at a time, and most of these are no files here: so the time of one is
-// measured by itself.
-static void AlbumOpens(benchmark::State& state)
+// measured by itself. Of open_ms nine tenths are the music that is decoded meanwhile: `perf record` tells them apart.
+static void MemoriesOpen(benchmark::State& state)
 {
     DrawnGame game(MANY);
     game.world.onDraw = nullptr;
@@ -43,11 +43,11 @@ static void AlbumOpens(benchmark::State& state)
     state.counters["open_ms"] = all / double(state.iterations());
     state.counters["small_picture_ms"] = picture / double(state.iterations());
 }
-BENCHMARK(AlbumOpens)->Unit(benchmark::kMillisecond);
+BENCHMARK(MemoriesOpen)->Unit(benchmark::kMillisecond);
 
 static double UsedKilobytes() { return static_cast<double>(HeldMemory()) / 1024; }
 
-static void FiftyPicturesInARow(benchmark::State& state)
+static void MemoriesSeenInARow(benchmark::State& state)
 {
     DrawnGame game;
     game.Go(eViewId::MENU_ALBUM_STILL_AND_MOVIE);
@@ -73,4 +73,4 @@ static void FiftyPicturesInARow(benchmark::State& state)
     state.counters["longest_ms"] = longest;
     state.counters["left_kB"] = (UsedKilobytes() - before) / double(state.iterations());
 }
-BENCHMARK(FiftyPicturesInARow)->Unit(benchmark::kMillisecond);
+BENCHMARK(MemoriesSeenInARow)->Unit(benchmark::kMillisecond);

@@ -110,9 +110,10 @@ void ClanChatBook::Talk()
     const json& talks = Words()["talks"][key];
     next = std::max(next, visit.time - MOST * SECONDS_BETWEEN_TALKS);
     for (; next + SECONDS_BETWEEN_LINES * 10 < visit.time; next += SECONDS_BETWEEN_TALKS) {
-        int64_t time = next;
+        int64_t time = next, latest = NumberOf("SELECT MAX(time) FROM clan_chat WHERE clan_id = ?", {clanId});
         for (const json& line : talks[next / SECONDS_BETWEEN_TALKS % talks.size()])
-            Say(time += SECONDS_BETWEEN_LINES, ::People::FIRST_VIEWER_ID - 1 + line[0].get<int>(), line[1]);
+            Say(std::max(time += SECONDS_BETWEEN_LINES, latest), ::People::FIRST_VIEWER_ID - 1 + line[0].get<int>(),
+                line[1]);
     }
     Do("UPDATE clan_talk SET next = ? WHERE clan_id = ?", {next, clanId});
 }

@@ -87,14 +87,21 @@ bool UserUtil::IsReleaseEmblem()
     return user && user->EmblemReleaseUnixTime && user->NowUnixTime() >= user->EmblemReleaseUnixTime;
 }
 
+static std::string Ago(int64_t count, eTextId one, eTextId several)
+{
+    return count == 1 ? ConstText::Name(one) : ConstText::Format(several, count);
+}
+
 std::string UserUtil::CalcTimeExpression(DateTime target)
 {
     int64_t seconds = UserData::Instance()->NowDateTime() - target;
+    if (seconds < TimeUtil::MINUTE_SECOND)
+        return ConstText::Name(eTextId::JUST_NOW);
     if (seconds < TimeUtil::HOUR_SECOND)
-        return ConstText::Format(eTextId::MINUTES_AGO, seconds / TimeUtil::MINUTE_SECOND);
+        return Ago(seconds / TimeUtil::MINUTE_SECOND, eTextId::MINUTE_AGO, eTextId::MINUTES_AGO);
     if (seconds < TimeUtil::DAY_SECOND)
-        return ConstText::Format(eTextId::HOURS_AGO, seconds / TimeUtil::HOUR_SECOND);
-    return ConstText::Format(eTextId::DAYS_AGO, seconds / TimeUtil::DAY_SECOND);
+        return Ago(seconds / TimeUtil::HOUR_SECOND, eTextId::HOUR_AGO, eTextId::HOURS_AGO);
+    return Ago(seconds / TimeUtil::DAY_SECOND, eTextId::DAY_AGO, eTextId::DAYS_AGO);
 }
 
 std::string UserUtil::CalcTimeExpressionForLoginTime(DateTime target)

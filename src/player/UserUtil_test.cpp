@@ -43,9 +43,10 @@ TEST_F(PlayersRules, SayHowLongAgoAndHowLong)
         const char *ago, *login, *span;
     };
     for (Case c :
-         {Case{0, "0 minutes ago", "Within 1 hour", "0m"}, Case{3599, "59 minutes ago", "Within 1 hour", "59m"},
-          Case{3600, "1 hours ago", "1 hours ago", "1h"}, Case{3900, "1 hours ago", "1 hours ago", "1h5m"},
-          Case{86400, "1 days ago", "1 days ago", "1d"}, Case{-5, "0 minutes ago", "Within 1 hour", "0m"}}) {
+         {Case{0, "Just now", "Within 1 hour", "0m"}, Case{60, "1 minute ago", "Within 1 hour", "1m"},
+          Case{3599, "59 minutes ago", "Within 1 hour", "59m"}, Case{3900, "1 hour ago", "1 hour ago", "1h5m"},
+          Case{7200, "2 hours ago", "2 hours ago", "2h"}, Case{86400, "1 day ago", "1 day ago", "1d"},
+          Case{-5, "Just now", "Within 1 hour", "0m"}}) {
         EXPECT_EQ(c.ago, CalcTimeExpression(DateTime(NOW - c.seconds)));
         EXPECT_EQ(c.login, CalcTimeExpressionForLoginTime(DateTime(NOW - c.seconds)));
         EXPECT_EQ(c.span, CalcDiffTimeForDayHourMinuteLeastZero(NOW, NOW + c.seconds));

@@ -11,7 +11,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(PartsDialogDamageRanking, board, myPartySaveButton)
+FIELDS(PartsDialogDamageRanking, board, myPartySaveButton, sendClanChatButton)
 
 ParamDialogDamageRanking::ParamDialogDamageRanking() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_DAMAGE_RANK) {}
 
@@ -63,6 +63,8 @@ void PartsDialogDamageRanking::InitializeParam(Shared<ParamDialogCommonAbstract>
     board->Show(report->PlayerDamageList, report->EnemyDamageList, report->EnemyColorIdList, report->IsEnemyShadowIcon);
     myPartySaveButton->SetActive(report->IsDispSaveMyPartyButton);
     SetUpSavePartyButton(*myPartySaveButton, report->BattleCategory, board->Players(), report->IsPossessionUnitCheck);
+    sendClanChatButton->SetActive(bool(report->PostChatBattlLog));
+    sendClanChatButton->onClick = {report->PostChatBattlLog};
 }
 
 void PartsDialogDamageRanking::StartShow() { board->ShowDamages(true); }

@@ -1,4 +1,4 @@
-// Who has done how much in a battle. The party can be saved.
+// Who has done how much in a battle. The party can be saved, and the clan may see it.
 #pragma once
 
 #include "data/eBattleCategory.h"
@@ -19,6 +19,7 @@ public:
     bool IsDispSaveMyPartyButton = true;
     bool IsPossessionUnitCheck = false;   // the party was another player's
     eBattleCategory BattleCategory = eBattleCategory::CLAN_BATTLE;
+    Action<> PostChatBattlLog;   // shows the battle to the player's clan; null: there is no button for it
 };
 
 class PartsDialogDamageRanking final : public PartsDialogAbstract {
@@ -29,5 +30,5 @@ public:
 
 private:
     Ref<DamageBoard> board;
-    Ref<CustomUIButton> myPartySaveButton;
+    Ref<CustomUIButton> myPartySaveButton, sendClanChatButton;
 };

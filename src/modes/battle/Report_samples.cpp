@@ -4,6 +4,7 @@
 #include "engine/ui/UIPanel.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsDialogBattleStartConfirm.h"
+#include "modes/battle/PartsDialogDamageRanking.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/UnitInfoVerSkeleton.h"
@@ -25,6 +26,16 @@ static List<Shared<UnitDamageInfo>> SampleDamages(const List<int>& unitIds, int 
 SAMPLE_DIALOG(OpenDamageRanking(SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210),
                                 SampleDamages({101401, 101601, 100701}, 31877), {}, eClanChatBattleType::NONE,
                                 eBattleCategory::ARENA, true));
+static void OpenReportForClan()
+{
+    auto param = MakeShared<ParamDialogDamageRanking>();
+    param->SetTitle(eTextId::DAMAGE_REPORT);
+    param->SetOneButtonParam(eTextId::OK, false);
+    param->PlayerDamageList = SampleDamages({100101, 100201, 100301, 100401, 100501}, 48210);
+    param->PostChatBattlLog = [] {};
+    DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_DAMAGE_RANKING_BIG, param);
+}
+SAMPLE_DIALOG(OpenReportForClan());
 SAMPLE_DIALOG(OpenBattleMenu(eBattleCategory::QUEST, {}, {.questName = "A Walk in the Woods", .questDifficulty = "1-1"}));
 SAMPLE_DIALOG(OpenClanBattleStartConfirm(nullptr, false, 0));
 SAMPLE_DIALOG(OpenClanBattleStartConfirm(nullptr, true, 1));

@@ -5,6 +5,7 @@
 #include "data/UnitDataForView.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/clan/battlelog/BattleLogActions.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/screen/ViewManager.h"
@@ -61,10 +62,19 @@ void ClanChatOneTimeBattleLogIcons::ShowResult(std::optional<bool> isWon)
     defeat->SetActive(isWon == false);
 }
 
+static bool OwnsAnyOf(const List<ClanChatUnitData>& party)
+{
+    for (const ClanChatUnitData& unit : party)
+        if (UserData::Instance()->UnitParameterDictionary.ContainsKey(unit.id))
+            return true;
+    return false;
+}
+
 void ClanChatOneTimeBattleLogIcons::Show(const BattleLogCard::Fight& fight)
 {
     SetIcons(true, fight);
     SetIcons(false, fight);
+    copyButton->SetEnabled(OwnsAnyOf(fight.party));
     ShowResult(fight.isWon);
     damageLabel->SetActive(fight.damage.has_value());
     if (fight.damage)
@@ -82,7 +92,7 @@ void ClanChatOneTimeBattleLogIcons::Show(const BattleLogCard::Fight& fight)
 void ClanChatOneTimeBattleLogIcons::SetButtons(Action<> onReport, Action<> onCopy, bool canCopy)
 {
     reportButton->onClick = {std::move(onReport)};
-    copyButton->onClick = {std::move(onCopy)};
+    copyButton->onClick = copyButton->onDisabledClick = {std::move(onCopy)};   // which says why not
     copyButton->SetActive(canCopy);
 }
 

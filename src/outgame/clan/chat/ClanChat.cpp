@@ -3,7 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/text/TextId.h"
 #include "core/time/DateTime.h"
-#include "data/ClanTempData.h"
+#include "data/ClanRecords.h"
 #include "engine/input/Input.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
@@ -90,7 +90,6 @@ void ClanChat::Update()
 
 void ClanChat::Poll()
 {
-    pollingInterval = 0;
     requestChatInfoList(lastId > 0 ? lastId + 1 : 0, lastId > 0 ? DOWN : UP, Setting().ChatNumPerTime);
 }
 
@@ -114,10 +113,11 @@ void ClanChat::ReloadRequestChatLog()
     Poll();
 }
 
-// What can't be asked now the next poll brings.
+// While another request is under way it has to wait. Who was sent away has no clan any more.
 void ClanChat::requestChatInfoList(int startId, RequestDirection direction, int count)
 {
-    if (apiMgr->TaskCount() > 0 || (direction == UP && startId != 0 && !canRequestPastMessage))
+    int clanId = UserData::Instance()->UserClan->ClanId;
+    if (clanId == 0 || apiMgr->TaskCount() > 0 || (direction == UP && startId != 0 && !canRequestPastMessage))
         return;
     pollingInterval = 0;
     if (searchDate.starts_with(FINISH_SEARCH_DATE)) {
@@ -129,8 +129,7 @@ void ClanChat::requestChatInfoList(int startId, RequestDirection direction, int 
         endMessageId = startId;
     loadingMgr->DisableConnect();
     apiMgr->AddClanChatInfoListPostParam(
-        {ClanTempData::Instance()->InfoData->ClanId, startId, searchDate, direction, count, chatWaitTime,
-         chatController->GetUpdateMessageIdList()},
+        {clanId, startId, searchDate, direction, count, chatWaitTime, chatController->GetUpdateMessageIdList()},
         Bind(this, [this, direction](const ClanChatInfoListReceiveParam& page) { ShowPage(page, direction); }));
     apiMgr->Exec(nullptr, Bind(this, [this](int resultCode) {
                      loadingMgr->EnableConnect();
@@ -139,19 +138,22 @@ void ClanChat::requestChatInfoList(int startId, RequestDirection direction, int 
                  }));
 }
 
+// A page that isn't full has the oldest message there is.
 void ClanChat::ShowPage(const ClanChatInfoListReceiveParam& page, RequestDirection direction)
 {
     loadingMgr->EnableConnect();
     chatWaitTime = std::max(page.WaitInterval, SHORTEST_WAIT);
-    if (direction == DOWN && page.LatestCommentId == saveDataMgr->ClanRequestMessageId())
-        return chatController->UpdateChatRequests(page);
+    int newest = lastId;
     for (const ChatMessageInfo& message : page.ClanChatMessage) {
         firstId = firstId > 0 ? std::min(firstId, message.MessageId) : message.MessageId;
         lastId = std::max(lastId, message.MessageId);
     }
+    if (direction == DOWN && lastId == newest)
+        return chatController->UpdateChatRequests(page);
     RememberNewest(page);
     searchDate = page.NextSearchDate;
-    updatePastLogRequestEnable(page.ClanChatMessage.Count(), direction);
+    if (direction == UP && page.ClanChatMessage.Count() < Setting().ChatNumPerTime)
+        canRequestPastMessage = false;
     chatController->Initialize(page, direction == UP);
 }
 
@@ -165,15 +167,6 @@ void ClanChat::RememberNewest(const ClanChatInfoListReceiveParam& page)
         if (message.MessageId == page.LatestCommentId)
             time = message.CreateTime;
     saveDataMgr->SetClanRequestSearchDate(SearchDateOf(time));
-}
-
-// A page that isn't full was the last one.
-void ClanChat::updatePastLogRequestEnable(int messageCount, RequestDirection direction)
-{
-    if (direction == UP && messageCount < Setting().ChatNumPerTime)
-        canRequestPastMessage = false;
-    else if ((gotMessageNum += messageCount) >= Setting().ChatMaxNum)
-        canRequestPastMessage = false;
 }
 
 void ClanChat::ShowPostButton() { postButton->SetEnabled(!DialogUtil::DeleteSpaceText(input->Value()).empty()); }
@@ -195,7 +188,7 @@ void ClanChat::requestChatPost(eClanChatMessageType type, const std::string& tex
         return viewMgr->OpenNoticeWindow(eTextId::CHAT_BAN);
     canSendTime = SECONDS_BETWEEN_POSTS;
     pollingInterval = 0;
-    apiMgr->AddClanChatPostParam({ClanTempData::Instance()->InfoData->ClanId, static_cast<int>(type), text});
+    apiMgr->AddClanChatPostParam({UserData::Instance()->UserClan->ClanId, static_cast<int>(type), text});
     apiMgr->Exec(Bind(this, [this, type] {
                      if (type == eClanChatMessageType::MESSAGE)
                          input->SetValue("");

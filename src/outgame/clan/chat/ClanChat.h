@@ -17,6 +17,7 @@ public:
     void Begin();        // once the server has told of the clan
     void StopPoling();   // the player leaves
     void ReloadRequestChatLog();   // something new of his own is there
+    void CloseStamps();
     Ref<ClanChatController> ChatController() const { return chatController; }
 
     void Fields(FieldList& list) override;
@@ -32,11 +33,9 @@ private:
     void requestChatInfoList(int startId, RequestDirection direction, int count);
     void ShowPage(const ClanChatInfoListReceiveParam& page, RequestDirection direction);
     void RememberNewest(const ClanChatInfoListReceiveParam& page);
-    void updatePastLogRequestEnable(int messageCount, RequestDirection direction);
 
     void onClickPost();
     void onClickStamp();
-    void CloseStamps();
     void requestChatPost(eClanChatMessageType type, const std::string& text);
     void ShowPostButton();
 
@@ -53,7 +52,6 @@ private:
     std::string searchDate;      // where the server goes on to look
     int firstId = 0, lastId = 0;   // of the messages that have come, also of those that nobody can read
     int endMessageId = 0;        // the last page of newer messages that was asked for
-    int gotMessageNum = 0;
     bool canRequestPastMessage = true;   // there may be older ones
 };
 

@@ -15,6 +15,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
 
 static constexpr float NOWHERE = -1e9f;
 static constexpr eResourceId CELL = eResourceId::SCROLL_ITEM_PARTS_CLAN_CHAT_TEMPLATE;
@@ -30,11 +31,10 @@ void ClanChatController::Begin(Action<> older, Action<> newer)
     partsClanChatForCalcSize->sceneObject->SetActive(false);
 }
 
-static bool IsFromOthers(const ClanChatInfoListReceiveParam& page)
+static bool HaveOthersWritten(const List<ClanChatData>& rows, int sinceId)
 {
-    int self = UserData::Instance()->UserInfo->ViewerId;
-    for (const ChatMessageInfo& message : page.ClanChatMessage)
-        if (message.ViewerId != self)
+    for (int i = rows.Count() - 1; i >= 0 && rows[i].MessageId > sinceId; i--)
+        if (!ClanChatView::IsOwn(rows[i]))
             return true;
     return false;
 }
@@ -54,9 +54,9 @@ void ClanChatController::Initialize(const ClanChatInfoListReceiveParam& page, bo
         Trim(before);
     Layout(isOlder, isFirst);
     bool isNews = !isFirst && !isOlder && itemParamList.Last().MessageId > lastId;
-    if (isNews && (wasAtEnd || itemParamList.Last().ViewerId == UserData::Instance()->UserInfo->ViewerId))
+    if (isNews && (wasAtEnd || ClanChatView::IsOwn(itemParamList.Last())))
         SetPositionBottom();
-    if (isNews && IsFromOthers(page))
+    if (isNews && HaveOthersWritten(itemParamList, lastId))
         soundMgr->PlaySe(eSE::SYS_CHAT_01);
     SeeWhereItStands();
     canAddtionalRequest = true;
@@ -226,6 +226,23 @@ void ClanChatController::Refill()
     shownMinute = UserData::Instance()->NowUnixTime() / TimeUtil::MINUTE_SECOND;
 }
 
+// Of equipment that no row asks for any more, and what a dialog has left. They would add up in a long evening.
+void ClanChatController::ReleaseIcons()
+{
+    const auto* icons = resourceMgr->GetResourceIndexDictionary(eResourceId::ICON_EQUIPMENT);
+    if (!icons || dialogMgr->IsOpen() || resourceMgr->IsExistRequestedJob())
+        return;
+    HashSet<int64_t> needed;
+    for (const ClanChatData& row : itemParamList)
+        needed.Add(row.ItemId);
+    List<int64_t> unneeded;
+    for (const auto& [id, icon] : *icons)
+        if (!needed.Contains(id))
+            unneeded.Add(id);
+    for (int64_t id : unneeded)
+        resourceMgr->UnloadResourceId(eResourceId::ICON_EQUIPMENT, id);
+}
+
 void ClanChatController::AddDonation(int messageId, int count)
 {
     int index = IndexOf(messageId);
@@ -275,8 +292,10 @@ void ClanChatController::LateUpdate()
 {
     if (isOutdated)
         Remeasure();
-    if (UserData::Instance()->NowUnixTime() / TimeUtil::MINUTE_SECOND != shownMinute)   // all messages are older now
+    if (UserData::Instance()->NowUnixTime() / TimeUtil::MINUTE_SECOND != shownMinute) {   // all messages are older now
         Refill();
+        ReleaseIcons();
+    }
     if (curUIScrollContent->CurUIScrollView()->sceneObject->LocalPosition().y != seenPlace)
         SeeWhereItStands();
 }

@@ -41,6 +41,7 @@ private:
     void Layout(bool isOlder, bool isFirst);
     void Remeasure();
     void Refill();
+    void ReleaseIcons();
     void SeeWhereItStands();
     void setRequestIndex(int index);
     List<int> Heights(int count) const;

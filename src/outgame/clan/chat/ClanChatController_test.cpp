@@ -3,6 +3,7 @@
 #include "TestPlayingGame.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/ui/scroll/UIScrollView.h"
+#include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "outgame/clan/chat/PartsClanChatTemplate.h"
 #include "server/TestGameServer.h"
@@ -15,14 +16,19 @@ struct ClanChatList : testing::Test {
     ClanChatList()
     {
         server.Obey("clan 1");
-        server.Obey(R"(fault clan/chat_info_list code=1 {"clan_chat_message": [], "users": [], "equip_requests": [],)"
-                    R"("user_equip_data": [], "latest_comment_id": 0, "expired_message_ids": [],)"
-                    R"("next_search_date": "2018-04-02 10:00:00Z", "wait_interval": 36000})");
+        Answer("", 0);
         game.LogIn();
         game.Go(eViewId::CLAN_TOP);
         list = ScriptNames::Find("chatController").object->GetComponent<ClanChatController>();
         list->Initialize(Page(1000, 1050), true);
         EXPECT_TRUE(list->IsAtEnd());
+    }
+    void Answer(const std::string& messages, int latestId)
+    {
+        server.Obey(R"(fault clan/chat_info_list code=1 {"equip_requests": [], "user_equip_data": [],)"
+                    R"("users": [{"viewer_id": 5, "name": "Bo", "level": 1, "favorite_unit": null}], "wait_interval": 900,)"
+                    R"("expired_message_ids": [], "next_search_date": "2018-04-02 10:00:00Z", "latest_comment_id": )" +
+                    std::to_string(latestId) + R"(, "clan_chat_message": [)" + messages + "]}");
     }
     static ClanChatInfoListReceiveParam Page(int first, int end, const std::string& text = "")
     {
@@ -96,4 +102,18 @@ TEST_F(ClanChatList, ShowsWhateverOthersWrite)
         EXPECT_NE(next, list->ItemParamList()[list->ItemParamList().Count() - 2].MessageId);
         EXPECT_LT(list->ItemParamList().Last().ItemSize, 500);
     }
+}
+
+TEST_F(ClanChatList, GetsNewsOfWhichAnOlderPageHasTold)
+{
+    auto chat = ScriptNames::Find("chatController").object->GetComponentInParent<ClanChat>();
+    for (int id : {900, 2000}) {
+        Answer(R"({"viewer_id": 5, "message_type": 0, "message": "Hi", "create_time": 9, "message_id": )" +
+                   std::to_string(id) + "}",
+               2000);
+        chat->ReloadRequestChatLog();
+        game.world.Frames(30);
+    }
+    EXPECT_EQ(900, list->ItemParamList()[0].MessageId);
+    EXPECT_EQ(2000, list->ItemParamList().Last().MessageId);
 }

@@ -8,6 +8,7 @@
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
 #include "outgame/clan/donation/ClanDonation.h"
+#include "player/Notification.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -71,6 +72,7 @@ void ClanRequestButton::ShowRequest()
 
 void ClanRequestButton::onClickRequest()
 {
+    chat->CloseStamps();
     if (Toolbox::NetworkManager->ChatBANEndtime > UserData::Instance()->NowUnixTime())
         return viewMgr->OpenNoticeWindow(eTextId::CHAT_BAN);
     Action<> askAnew = Bind(this, [this] { ClanDonation::AskForAny(Bind(chat, &ClanChat::ReloadRequestChatLog)); });
@@ -83,6 +85,7 @@ void ClanRequestButton::onClickRequest()
 
 void ClanRequestButton::onClickDisabledRequest()
 {
+    chat->CloseStamps();
     auto user = UserData::Instance();
     viewMgr->OpenNoticeWindow(eTextId::CLAN_EQUIP_REQUEST_RESTRICTION,
                               ToRemainingTimeText(user->TimeData.GetTimeLeft(

@@ -1,5 +1,6 @@
 #include "modes/arena/PartsOpponentInfoPlate.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
 #include "data/ArenaParameters.h"
@@ -61,7 +62,8 @@ RankingInfo::RankingInfo(const GrandArenaSearchOpponent& opponent)
 // Who has no favourite sends the first of his party.
 static Shared<UnitDataForView> FirstOf(const RankingInfo& info)
 {
-    return info.DeckList.IsEmpty() ? nullptr : info.DeckList[0];
+    const List<Shared<UnitDataForView>>& party = info.GrandArenaDeck ? info.GrandArenaDeck->First : info.DeckList;
+    return party.IsEmpty() || party[0]->Id <= ArenaDefine::MASK_ID ? nullptr : party[0];
 }
 
 void PartsOpponentInfoPlate::Init()
@@ -129,7 +131,8 @@ void PartsOpponentInfoPlate::SetButtonActionAll(Action<> onClick)
 void PartsOpponentInfoPlate::ShowPower(int party, int power, const List<int>& ownPower)
 {
     if (power < 0)
-        totalPower[party]->SetText(ColorUtil::EnchantCode(eColorGradation::ParamEmphasisOrange, "?"));
+        totalPower[party]->SetText(
+            ColorUtil::EnchantCode(eColorGradation::ParamEmphasisOrange, ConstText::Name(eTextId::QUESTION_MARK)));
     else
         totalPower[party]->SetTextCurrency(power, eColorGradation::ParamEmphasisOrange);
     if (party >= comparison.Count())

@@ -5,6 +5,7 @@
 #include "modes/arena/battle/ArenaBattle.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "rules/QuestUtility.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
@@ -66,13 +67,14 @@ void ViewArenaTop::RequestStart()
 
 void ViewArenaTop::RequestCancel()
 {
+    Action<> forget = Bind(this, [this] {
+        if (Arena().isGrand)
+            Parameters().ClearEnemyIndex();
+    });
+    if (UserData::Instance()->NowUnixTime() >= Parameters().ArenaApplyLimitTime)
+        return forget();   // the opponent has gone by himself
     AskCancel(Selected().ViewerId);
-    apiMgr->Exec(Bind(this,
-                      [this] {
-                          if (Arena().isGrand)
-                              Parameters().ClearEnemyIndex();
-                      }),
-                 Bind(this, [this](int code) {
+    apiMgr->Exec(forget, Bind(this, [this](int code) {
                      if (code == CodeOf(RC_ARENA_BATTLE_VIEWER_ID_ERROR))
                          dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::CANCEL),
                                                     ConstText::Name(eTextId::SERVER_ERROR_0555));
@@ -103,5 +105,10 @@ void ViewArenaTop::OpenRankChanged()
 void ViewArenaTop::Reload()
 {
     AskSearch();
-    apiMgr->Exec(Bind(this, &ViewArenaTop::UpdateEnemyPlate), [](int) {});
+    apiMgr->Exec(Bind(this,
+                      [this] {
+                          SetPlayerStatus();   // his party may have changed for a fight that was refused
+                          UpdateEnemyPlate();
+                      }),
+                 [](int) {});
 }

@@ -42,7 +42,8 @@ void PartsPartyEditThreeParties::onSelectPlate(eSelectParty party)
     else
         dialog->SetCancelButtonText(numbered(index), eButtonSE::OK);
     if (IsLast())
-        dialog->SetDecideButtonText(lastDecideText, eButtonSE::LARGE);
+        dialog->SetDecideButtonText(lastDecideText,
+                                    lastDecideText == eTextId::PARTY_EDIT_DECIDE ? eButtonSE::OK : eButtonSE::LARGE);
     else
         dialog->SetDecideButtonText(numbered(index + 2));
     selectPlate->SetSelectIndex(index);

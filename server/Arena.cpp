@@ -179,13 +179,14 @@ void Arena::MakeMissingDecks()
     visit.player.Write(decks);
 }
 
-// As strong as they are now
-static ArenaParty PartyOf(const Fighters& fighters, const DeckData* deck, UnitBook& book)
+// As strong as they are now. Nobody fights twice, whatever the decks say.
+static ArenaParty PartyOf(const Fighters& fighters, const DeckData* deck, UnitBook& book, List<int>& taken)
 {
     ArenaParty party;
     for (int unitId : deck ? deck->UnitIds() : List<int>())
         for (const Shared<UnitData>& unit : fighters.unitList)
-            if (unit->Id == unitId) {
+            if (unit->Id == unitId && !taken.Contains(unitId)) {
+                taken.Add(unitId);
                 unit->BonusParam = book.BonusOf(unitId, fighters.readStoryIds);
                 unit->Power = book.PowerOf(*unit);
                 party.Units.Add(unit);
@@ -199,10 +200,11 @@ List<ArenaParty> Arena::PartiesOf(const Player& player, ePartyType first) const
     UnitBook book;
     auto fighters = player.Read<Fighters>();
     List<ArenaParty> all;
+    List<int> taken, reserve;
     for (int i = 0; i < parties; i++) {
-        ArenaParty party = PartyOf(fighters, FindDeck(fighters.deckList, Next(first, i)), book);
+        ArenaParty party = PartyOf(fighters, FindDeck(fighters.deckList, Next(first, i)), book, taken);
         if (party.Units.IsEmpty() && first == firstDefenceDeck)
-            party = PartyOf(fighters, FindDeck(fighters.deckList, ePartyType::QUEST), book);
+            party = PartyOf(fighters, FindDeck(fighters.deckList, ePartyType::QUEST), book, reserve = {});
         if (party.Units.IsEmpty() && first == firstDefenceDeck)
             party.Units.Add(fighters.unitList[0]);
         if (!party.Units.IsEmpty())
@@ -222,7 +224,7 @@ const List<ArenaOffer>& Arena::Offers()
 
 const List<ArenaOffer>& Arena::Search()
 {
-    MoveRivals();
+    CatchUp();
     own.Searches++;
     Offer();
     return own.Offers;
@@ -299,6 +301,7 @@ int Arena::Hold(int viewerId, int shownRank)
         Refuse(IN_BATTLE, "Somebody else fights this player just now.");
     LetGo();
     HoldUntil(viewerId, visit.time + SECONDS_TO_CHOOSE);
+    ArenaReferee::Call();
     return 0;
 }
 
@@ -550,7 +553,7 @@ bool Arena::IsPurseFull() const { return own.Coins >= HOURS_OF_COINS * CoinsAnHo
 
 void Arena::CollectCoins()
 {
-    int64_t hours = (visit.time - own.CoinsSince) / TimeUtil::HOUR_SECOND;
+    int64_t hours = std::max<int64_t>(0, visit.time - own.CoinsSince) / TimeUtil::HOUR_SECOND;
     int most = HOURS_OF_COINS * CoinsAnHour();
     own.CoinsSince += hours * TimeUtil::HOUR_SECOND;
     if (own.Coins < most)

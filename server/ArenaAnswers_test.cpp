@@ -87,6 +87,12 @@ TEST_F(ArenasOfServer, OfferThreeRivalsWhoGrowStrongerTowardsTheTop)
     }
 }
 
+TEST_F(ArenasOfServer, FindRivalsForWhoeverHasNeverBeenThere)
+{
+    EXPECT_EQ("", Send(&ApiManager::AddArenaSearchPostParam));
+    EXPECT_EQ(3, Arena().SearchOpponent.Count());
+}
+
 TEST_F(ArenasOfServer, AVictoryTakesTheRivalsRankAndPaysForTheBestOneYet)
 {
     EXPECT_EQ("", Enter());
@@ -241,6 +247,20 @@ TEST_F(ArenasOfServer, TwoPlayersFightEachOthersDefence)
     Be(first);
     EXPECT_EQ("", Enter());
     EXPECT_EQ(rank, Arena().ArenaInfo->Rank);
+}
+
+TEST_F(ArenasOfServer, NobodyFightsInTwoParties)
+{
+    EXPECT_EQ("", EnterGrand());
+    for (int deck : {5, 6})
+        EXPECT_EQ("", Send<DeckUpdatePostParam>(&ApiManager::AddDeckUpdatePostParam, {deck, 100101, 0, 0, 0, 0}));
+    const GrandArenaSearchOpponent rival = *GrandArena().SearchOpponent[NEAR];
+    GrandArena().SelectedEnemyIndex = NEAR;
+    EXPECT_EQ("",
+              Send<GrandArenaApplyPostParam>(&ApiManager::AddGrandArenaApplyPostParam, {rival.ViewerId, rival.Rank}));
+    EXPECT_THAT(
+        Send<GrandArenaStartPostParam>(&ApiManager::AddGrandArenaStartPostParam, {"a", rival.ViewerId, 5}),
+        HasSubstr("must be in each"));
 }
 
 TEST_F(ArenasOfServer, AGrandFightIsToldAtOnceAndEndsWithTwoVictories)

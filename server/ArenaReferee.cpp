@@ -100,11 +100,23 @@ private:
 
 }
 
+static std::mutex refereeLock;   // several servers may share him
+static std::unique_ptr<Line> referee;
+
+void ArenaReferee::Call()
+{
+    std::lock_guard guard(refereeLock);
+    try {
+        if (!referee)
+            referee = std::make_unique<Line>();
+    } catch (const std::runtime_error& error) {   // the battle tries again
+        Log::Warning(error.what());
+    }
+}
+
 ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
 {
-    static std::mutex lock;   // several servers may share him
-    static std::unique_ptr<Line> referee;
-    std::lock_guard guard(lock);
+    std::lock_guard guard(refereeLock);
     if (!referee)
         referee = std::make_unique<Line>();
     try {

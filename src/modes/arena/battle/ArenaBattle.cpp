@@ -44,11 +44,12 @@ static void OpenNextBattle()
 
 static Routine GoOn(eBattleResult result)
 {
-    constexpr float DEFEAT_TIME = 2.5f, REST_AFTER_VICTORY = 0.5f, REST_AFTER_DEFEAT = 1;
-    if (result == eBattleResult::LOSE) {
+    constexpr float DEFEAT_TIME = 2.5f, DEFEAT_TIME_AFTER_TIME_UP = 1.5f, REST_AFTER_VICTORY = 0.5f,
+                    REST_AFTER_DEFEAT = 1;
+    if (result != eBattleResult::WIN) {
         Dialogs::OpenArenaResultBack();
         Dialogs::OpenVexelPlayer(VexelType::BATTLE_LOSE_CENTER);
-        co_await Seconds(DEFEAT_TIME);
+        co_await Seconds(result == eBattleResult::LOSE ? DEFEAT_TIME : DEFEAT_TIME_AFTER_TIME_UP);
     }
     if (!ArenaBattle::IsFightOver()) {
         OpenNextBattle();

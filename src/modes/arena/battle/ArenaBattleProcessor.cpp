@@ -93,5 +93,5 @@ void GrandArenaBattleProcessor::FinishBattle()
 // A defeat is told by a dialog of its own, which brings its time.
 float GrandArenaBattleProcessor::GetResultWaitTime(eBattleResult result) const
 {
-    return result == eBattleResult::LOSE ? 0.5f : ArenaBattleProcessor::GetResultWaitTime(result);
+    return result == eBattleResult::WIN ? ArenaBattleProcessor::GetResultWaitTime(result) : 0.5f;
 }

@@ -1,11 +1,19 @@
-// What the server's referee needs for a battle. The player waits for it: a whole answer has 300 ms.
+// What the server's referee needs for a battle, and how long the player waits for a fight to begin and to end: an answer has
+// 300 ms.
 #include "TestPlayingGame.h"
+#include "data/ArenaParameters.h"
+#include "data/BattleStage.h"
 #include "data/UnitParameter.h"
 #include "data/master/unit/MasterUnitSkillData.h"
+#include "modes/arena/ArenaRequests.h"
 #include "modes/arena/battle/ArenaJudge.h"
+#include "network/ApiManager.h"
+#include "player/TempData.h"
 #include "rules/UnitDamageInfo.h"
+#include "server/TestGameServer.h"
 
 #include <benchmark/benchmark.h>
+#include <chrono>
 
 // Five who only heal and shield against five others, to the last second
 static void JudgedBattle(benchmark::State& state)
@@ -32,3 +40,45 @@ static void JudgedBattle(benchmark::State& state)
     state.counters["seconds"] = 90 - verdict.RemainTime / 1000.0;
 }
 BENCHMARK(JudgedBattle)->Unit(benchmark::kMillisecond);
+
+static double AnswerTime(PlayingGame& game)
+{
+    static bool isDone;
+    isDone = false;
+    auto begin = std::chrono::steady_clock::now();
+    ApiManager::Instance()->Exec([] { isDone = true; }, [](int) { isDone = true; });
+    game.FramesUntil([] { return isDone; });
+    return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
+}
+
+// The first one waits for the referee, too.
+static void ServerAnswersFight(benchmark::State& state)
+{
+    TestGameServer server;
+    PlayingGame game;
+    game.LogIn();
+    auto requests = ApiManager::Instance();
+    requests->AddLoadIndexPostParam({.carrier = "Debian"});
+    AnswerTime(game);
+    double first = 0, start = 0, finish = 0;
+    for (auto _ : state) {
+        requests->AddArenaInfoPostParam({});
+        requests->AddArenaIntervalCancelPostParam({});
+        AnswerTime(game);
+        ArenaParameters& arena = *UserData::Instance()->ArenaParameters;
+        arena.SelectedEnemyIndex = arena.SearchOpponent.Count() - 1;
+        const SearchOpponent rival = *arena.GetSelectedSearchOpponent();
+        requests->AddArenaApplyPostParam({rival.ViewerId, rival.Rank});
+        AnswerTime(game);
+        requests->AddArenaStartPostParam({"a", rival.ViewerId, arena.ArenaInfo->BattleNumber});
+        start = AnswerTime(game);
+        first = first > 0 ? first : start;
+        requests->AddArenaFinishPostParam({TempData::Instance()->BattleStageData->ArenaBattleId,
+                                           {{{}, {{rival.ViewerId, rival.ArenaDeck[0]->Id, 0}}, 1, 0}}});
+        finish = std::max(finish, AnswerTime(game));
+    }
+    state.counters["first_start_ms"] = first;
+    state.counters["start_ms"] = start;
+    state.counters["finish_ms"] = finish;
+}
+BENCHMARK(ServerAnswersFight)->Unit(benchmark::kMillisecond)->Iterations(4);

@@ -54,7 +54,7 @@ TEST_F(ArenaPlates, TellWhoIsStrongerAsFarAsOneCanKnow)
         EXPECT_THAT(Text(PLATE + "totalPower" + hidden), HasSubstr("?"));
         EXPECT_FALSE(IsShown(PLATE + "comparison" + hidden));
     }
-    EXPECT_THAT(Text(PLATE + "winCountLabel"), HasSubstr("12 wins"));
+    EXPECT_THAT(Text(PLATE + "winCountLabel"), HasSubstr("Wins: 12"));
     EXPECT_THAT(Text(PLATE + "rank"), HasSubstr("4th"));
 
     opponent.Rank = 3;

@@ -16,7 +16,7 @@
 #include <chrono>
 
 // Five who only heal and shield against five others, to the last second
-static void JudgedBattle(benchmark::State& state)
+static void ArenaBattleIsJudged(benchmark::State& state)
 {
     PlayingGame game;
     auto party = [](const List<int>& ids) {
@@ -39,7 +39,7 @@ static void JudgedBattle(benchmark::State& state)
         verdict = JudgeArenaBattle(battle);
     state.counters["seconds"] = 90 - verdict.RemainTime / 1000.0;
 }
-BENCHMARK(JudgedBattle)->Unit(benchmark::kMillisecond);
+BENCHMARK(ArenaBattleIsJudged)->Unit(benchmark::kMillisecond);
 
 static double AnswerTime(PlayingGame& game)
 {
@@ -52,7 +52,7 @@ static double AnswerTime(PlayingGame& game)
 }
 
 // The first one waits for the referee, too.
-static void ServerAnswersFight(benchmark::State& state)
+static void ArenaFightIsAnswered(benchmark::State& state)
 {
     TestGameServer server;
     PlayingGame game;
@@ -81,4 +81,4 @@ static void ServerAnswersFight(benchmark::State& state)
     state.counters["start_ms"] = start;
     state.counters["finish_ms"] = finish;
 }
-BENCHMARK(ServerAnswersFight)->Unit(benchmark::kMillisecond)->Iterations(4);
+BENCHMARK(ArenaFightIsAnswered)->Unit(benchmark::kMillisecond)->Iterations(4);

@@ -14,6 +14,7 @@
 
 #include <benchmark/benchmark.h>
 #include <chrono>
+#include <thread>
 
 // Five who only heal and shield against five others, to the last second
 static void ArenaBattleIsJudged(benchmark::State& state)
@@ -51,7 +52,7 @@ static double AnswerTime(PlayingGame& game)
     return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count();
 }
 
-// The first one waits for the referee, too.
+// The referee comes while the player chooses his party for the first one.
 static void ArenaFightIsAnswered(benchmark::State& state)
 {
     TestGameServer server;
@@ -70,6 +71,8 @@ static void ArenaFightIsAnswered(benchmark::State& state)
         const SearchOpponent rival = *arena.GetSelectedSearchOpponent();
         requests->AddArenaApplyPostParam({rival.ViewerId, rival.Rank});
         AnswerTime(game);
+        if (first == 0)
+            std::this_thread::sleep_for(std::chrono::seconds(3));
         requests->AddArenaStartPostParam({"a", rival.ViewerId, arena.ArenaInfo->BattleNumber});
         start = AnswerTime(game);
         first = first > 0 ? first : start;

@@ -301,7 +301,8 @@ int Arena::Hold(int viewerId, int shownRank)
         Refuse(IN_BATTLE, "Somebody else fights this player just now.");
     LetGo();
     HoldUntil(viewerId, visit.time + SECONDS_TO_CHOOSE);
-    ArenaReferee::Call();
+    if (List<ArenaParty> party = PartiesOf(visit.player, firstAttackDeck); !party.IsEmpty())
+        ArenaReferee::Call({1, self, viewerId, party[0].Units, offer.Parties[0].Units});
     return 0;
 }
 

@@ -81,12 +81,14 @@ public:
     }
     Line(const Line&) = delete;
 
-    std::string Ask(const std::string& question) const
+    // Nobody waits for this answer, or wants to know it.
+    void Practise(const std::string& question) { isPractising = Send(line, question); }
+
+    std::string Ask(const std::string& question)
     {
-        constexpr int LONGEST_BATTLE = 60'000;   // in milliseconds, on a machine that has much else to do
         std::string answer;
-        pollfd news{line, POLLIN, 0};
-        if (!Send(line, question) || poll(&news, 1, LONGEST_BATTLE) != 1 || !Receive(line, answer)) {
+        bool isReady = !std::exchange(isPractising, false) || Hear(answer);
+        if (!isReady || !Send(line, question) || !Hear(answer)) {
             kill(process, SIGKILL);
             throw std::runtime_error("the referee doesn't answer");
         }
@@ -94,8 +96,16 @@ public:
     }
 
 private:
+    bool Hear(std::string& answer) const
+    {
+        constexpr int LONGEST_BATTLE = 60'000;   // in milliseconds, on a machine that has much else to do
+        pollfd news{line, POLLIN, 0};
+        return poll(&news, 1, LONGEST_BATTLE) == 1 && Receive(line, answer);
+    }
+
     pid_t process = 0;
     int line = -1;
+    bool isPractising = false;
 };
 
 }
@@ -103,12 +113,15 @@ private:
 static std::mutex refereeLock;   // several servers may share him
 static std::unique_ptr<Line> referee;
 
-void ArenaReferee::Call()
+// His first battle takes long: he has never seen any of the characters.
+void ArenaReferee::Call(const ArenaCase& practice)
 {
     std::lock_guard guard(refereeLock);
+    if (referee)
+        return;
     try {
-        if (!referee)
-            referee = std::make_unique<Line>();
+        referee = std::make_unique<Line>();
+        referee->Practise(WithPlainEnums(Pack(practice)));
     } catch (const std::runtime_error& error) {   // the battle tries again
         Log::Warning(error.what());
     }

@@ -8,7 +8,7 @@ namespace ArenaReferee {
 
 constexpr const char* WORD = "referee";
 
-void Call();                                   // he comes, and is there when the first battle begins
+void Call(const ArenaCase& practice);          // he comes, and knows these two parties when their battle begins
 ArenaVerdict Judge(const ArenaCase& battle);   // an error when nobody can
 int Work();                                    // as that process, until who has begun it ends
 

@@ -2,9 +2,9 @@
 // which a song is wanted, or let a place have its usual music again.
 #pragma once
 
+#include "engine/scene/Component.h"
 #include "outgame/jukebox/JukeboxDefine.h"
 #include "rules/UnitSort.h"
-#include "engine/scene/Component.h"
 
 class CustomUIButton;
 class CustomUILabel;

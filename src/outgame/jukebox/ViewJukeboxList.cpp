@@ -5,10 +5,6 @@
 #include "outgame/jukebox/JukeboxDefine.h"
 #include "outgame/jukebox/JukeboxHelp.h"
 #include "outgame/jukebox/PartsJukeboxMusicList.h"
-#include "outgame/tutorial/TutorialDialogDefine.h"
-#include "outgame/tutorial/TutorialDialogs.h"
-#include "outgame/web/WebDialogs.h"
-#include "outgame/web/WebViewManager.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -18,12 +14,6 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(ViewBase, ViewJukeboxList, howToButton, helpButton, listNode)
-
-void BindJukeboxHelp(CustomUIButton& howToButton, CustomUIButton& helpButton)
-{
-    howToButton.onClick = {[] { Dialogs::OpenTutorial(eTutorialId::JUKEBOX, nullptr); }};
-    helpButton.onClick = {[] { Dialogs::OpenWebView(eUrlId::HELP_ROOM); }};
-}
 
 bool ViewJukeboxList::IsPurchase() const { return viewMgr->CurrentViewId() == eViewId::JUKEBOX_PURCHAES_LIST; }
 

@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
+#include "modes/arena/ArenaStage.h"
 #include "modes/arena/battle/VersusBattleProcessor.h"
 #include "modes/battle/PlainBattle.h"
 #include "rules/UnitDamageInfo.h"
@@ -48,27 +49,19 @@ private:
 
 }
 
-static List<Shared<UnitParameter>> PartyOf(const List<Shared<UnitData>>& units)
-{
-    List<Shared<UnitParameter>> party;
-    for (const Shared<UnitData>& unit : units)
-        party.Add(MakeShared<UnitParameter>(unit));
-    return party;
-}
-
 ArenaVerdict JudgeArenaBattle(const ArenaCase& battle)
 {
-    constexpr float TIME_LIMIT = 90, FRAME = 1;   // the figures needn't move smoothly
+    constexpr float FRAME = 1;   // the figures needn't move smoothly
     auto stage = MakeShared<BattleStage>();
     stage->Seed = battle.Seed;
     stage->CurrentBattleCategory = eBattleCategory::ARENA;
-    stage->BattleTimeLimit = TIME_LIMIT;
-    stage->CurrentBattleWaves = {PartyOf(battle.Opponents)};
+    stage->BattleTimeLimit = ArenaStage::TIME_LIMIT;
+    stage->CurrentBattleWaves = {ArenaStage::PartyOf(battle.Opponents)};
     ArenaVerdict verdict;
     auto create = [&](BattleManager& manager) -> std::unique_ptr<BaseBattleProcessor> {
         return std::make_unique<JudgingProcessor>(manager, battle, verdict);
     };
-    PlainBattle plain({.stage = stage, .party = PartyOf(battle.Party), .createProcessor = create});
+    PlainBattle plain({.stage = stage, .party = ArenaStage::PartyOf(battle.Party), .createProcessor = create});
     if (!plain.Play(FRAME))
         throw std::runtime_error("the battle doesn't come to an end");
     return verdict;

@@ -9,9 +9,8 @@
 #include "modes/battle/SavePartyButton.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/clan/eClanChatBattleType.h"
+#include "outgame/party/MyPartyUtility.h"
 #include "player/UserData.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
@@ -54,25 +53,15 @@ void DialogNormalArenaResult::InitializeArena(BattleManager& battle)
     MainObj()->SetActive(true);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::ARENA);
     SetUpPostToClanButton(*postToClanChatButton, battle);
-    CreateIcons();
+    if (unitIcons.IsEmpty())
+        unitIcons = MyPartyUtility::CreateUnitIcons(unitIconParent, eUnitIconScale::BIG);
+    MyPartyUtility::SetUnitIconData(unitIcons, UserData::Instance()->FindPartyUnitIdArray(ePartyType::ARENA));
 }
 
 void DialogNormalArenaResult::InitializeBackOnly()
 {
     isBackOnly = true;
     MainObj()->SetActive(false);
-}
-
-void DialogNormalArenaResult::CreateIcons()
-{
-    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::ARENA);
-    for (int i = 0; i < unitIconParent.Count(); i++) {
-        auto icon = unitIconParent[i]->GetComponentInChildren<UnitIcon>();
-        if (!icon)
-            icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, unitIconParent[i]);
-        icon->SetUnitIconForUserUnit(party[i]);
-        icon->SetScale(eUnitIconScale::BIG);
-    }
 }
 
 void DialogNormalArenaResult::startShow()

@@ -7,6 +7,7 @@
 class Animator;
 class BattleManager;
 class CustomUIButton;
+class UnitIcon;
 
 class DialogNormalArenaResult final : public DialogBase {
 public:
@@ -20,12 +21,13 @@ protected:
     void startShow() override;
 
 private:
-    void CreateIcons();
     void OnNext();
 
     Ref<Animator> dialogAnimator;
     List<Ref<SceneObject>> unitIconParent;   // one for each place of a party
     Ref<CustomUIButton> nextButton, reportButton, savePartyButton, postToClanChatButton;
+
+    List<Ref<UnitIcon>> unitIcons;
     bool isBackOnly = false;
 };
 

@@ -29,7 +29,9 @@ void PartsGrandArenaResultPlate::Initialize(int battleNo, eBattleResult result, 
                                                             winOrLose);
         mark->SetActive(false);
     }
-    CreateIcons(party);
+    if (unitIcons.IsEmpty())
+        unitIcons = MyPartyUtility::CreateUnitIcons(unitIconParent, eUnitIconScale::NORMAL);
+    MyPartyUtility::SetUnitIconData(unitIcons, party);
     damageRankButton->SetEnabled(isFought);
     damageRankButton->onClick = {Bind(this, [battleNo] {
         const TempData& temp = *TempData::Instance();
@@ -37,18 +39,6 @@ void PartsGrandArenaResultPlate::Initialize(int battleNo, eBattleResult result, 
                                    eClanChatBattleType::NONE, eBattleCategory::INVALID_VALUE, true);
     })};
     myPartySaveButton->onClick = {Bind(this, [this, battleNo, party] { SaveParty(battleNo, party); })};
-}
-
-void PartsGrandArenaResultPlate::CreateIcons(const List<int>& party)
-{
-    for (int i = 0; i < unitIconParent.Count(); i++) {
-        auto icon = unitIconParent[i]->GetComponentInChildren<UnitIcon>();
-        if (!icon)
-            icon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                     unitIconParent[i]);
-        icon->SetUnitIconForUserUnit(i < party.Count() ? party[i] : 0);
-        icon->SetScale(eUnitIconScale::NORMAL);
-    }
 }
 
 void PartsGrandArenaResultPlate::ShowMark()

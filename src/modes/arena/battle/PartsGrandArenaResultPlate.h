@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 class CustomUIButton;
+class UnitIcon;
 enum class eBattleResult : int;
 
 class PartsGrandArenaResultPlate final : public Component {
@@ -13,7 +14,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void CreateIcons(const List<int>& party);
     void SaveParty(int battleNo, const List<int>& party) const;
 
     Ref<SceneObject> winOrLose;              // where the mark hangs
@@ -21,4 +21,5 @@ private:
     Ref<CustomUIButton> damageRankButton, myPartySaveButton;
 
     Ref<SceneObject> mark;
+    List<Ref<UnitIcon>> unitIcons;
 };

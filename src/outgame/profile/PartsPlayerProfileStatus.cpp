@@ -86,13 +86,9 @@ void PartsPlayerProfileStatus::SetUpButtons()
             Bind(this, [this](const std::string& words) { introductionLabel->SetText(words); }));
     })};
     selectFavoriteUnitButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenPartyEditFavorite(Bind(this,
-                                            [this] {
-                                                int unitId = UserData::Instance()->UserInfo->FavoriteUnitId;
-                                                favoriteUnitUpdateFinishAction(unitId);
-                                                ownUnitId = unitId;
-                                            }),
-                                       nullptr);
+        Dialogs::OpenPartyEditFavorite(
+            Bind(this, [this] { favoriteUnitUpdateFinishAction(UserData::Instance()->UserInfo->FavoriteUnitId); }),
+            nullptr);
     })};
     editEmblemButton->SetActive(UserUtil::IsReleaseEmblem());
     editEmblemButton->onClick = {Bind(this, [] { ViewManager::Instance()->ChangeView(eViewId::MENU_EMBLEM); })};

@@ -165,8 +165,10 @@ void PaymentImpl::TellFailed() { purchaseFailedCallback(NameOf(selectedStoreProd
 static std::string DescriptionOf(const GooglePurchase& purchase)
 {
     static constexpr const char* STATES[] = {"Purchased", "Canceled", "Refunded"};
+    int state = static_cast<int>(purchase.purchaseState);
+    bool isKnown = state >= 0 && state < std::ssize(STATES);   // a store may have more of them
     return Format(" orderId:{0} purchaseToken:{1} purchaseState:{2} ", purchase.orderId, purchase.purchaseToken,
-                  STATES[static_cast<int>(purchase.purchaseState)]);
+                  isKnown ? STATES[state] : std::to_string(state));
 }
 
 void PaymentImpl::startSPPurchase(bool isFromAlert)

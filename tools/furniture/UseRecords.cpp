@@ -50,9 +50,8 @@ std::string UseFieldsOf(const ItemUse& use, const RoomItemRow& row)
            Format(", \"animeId\": %d, \"isReversePos\": %s, \"syncAnimeId\": %d, \"syncAnimeIndex\": %d,\n", use.item,
                   use.isFromBothSides ? "true" : "false", use.set, use.role) +
            Format("\"animeData\": {\"cueSheetName\": \"%s\", \"cueSheetNameHash\": %d, \"effectIdList\": %s, "
-                  "\"itemVoiceId\": %d, \"voiceTiming\": %d,\n    ",
-                  use.sounds.c_str(), int(HashOf(use.sounds) >> 1), Numbers(use.effects).c_str(), use.words,
-                  use.wordsPart) +
+                  "\"itemVoiceId\": %d, \"voiceTiming\": 1,\n    ",
+                  use.sounds.c_str(), int(HashOf(use.sounds) >> 1), Numbers(use.effects).c_str(), use.words) +
            ChoiceOf(use.ways) + "}";
 }
 

@@ -18,8 +18,8 @@ struct ItemUse {
     Points cells;   // where people begin, from the item's left corner as one stands before it
     Point way;      // from there to where they are then, as the room shows it: to the right and up
     bool isFromBothSides = false;
-    int words = -1, wordsPart = 1;   // what they say, and in which of the three parts
-    std::string sounds;              // the cue sheet
+    int words = -1;       // what they say as they begin
+    std::string sounds;   // the cue sheet
     std::vector<int> effects;
     std::vector<Way> ways;
 

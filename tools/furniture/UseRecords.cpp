@@ -1,17 +1,10 @@
 #include "tools/furniture/UseRecords.h"
 
+#include "engine/base/HashIndex.h"
 #include "tools/drawing/Format.h"
 
 // Everybody but the mascot, who floats
 static constexpr const char* PEOPLE = "[true, true, true, true, true, true, true, false]";
-
-static int HashOf(const std::string& cueSheet)
-{
-    uint32_t hash = 2166136261;
-    for (char letter : cueSheet)
-        hash = (hash ^ uint8_t(letter)) * 16777619;
-    return int(hash >> 1);
-}
 
 static std::string Join(const std::vector<std::string>& texts)
 {
@@ -57,8 +50,8 @@ std::string UseFieldsOf(const ItemUse& use, const RoomItemRow& row)
            Format(", \"animeId\": %d, \"isReversePos\": %s, \"syncAnimeId\": %d, \"syncAnimeIndex\": %d,\n", use.item,
                   use.isFromBothSides ? "true" : "false", use.set, use.role) +
            Format("\"animeData\": {\"cueSheetName\": \"%s\", \"cueSheetNameHash\": %d, \"effectIdList\": %s, "
-                  "\"itemVoiceId\": %d, \"voiceTiming\": %d,\n    ",
-                  use.sounds.c_str(), HashOf(use.sounds), Numbers(use.effects).c_str(), use.words, use.wordsPart) +
+                  "\"itemVoiceId\": %d, \"voiceTiming\": 1,\n    ",
+                  use.sounds.c_str(), int(HashOf(use.sounds) >> 1), Numbers(use.effects).c_str(), use.words) +
            ChoiceOf(use.ways) + "}";
 }
 
@@ -71,7 +64,7 @@ static std::string RecordOf(const TogetherUse& set)
         patterns.push_back("{\"pattern\": " + Numbers(pattern) + "}");
     return Format("{\"syncAnimeId\": %d, \"cueSheetName\": \"%s\", \"cueSheetNameHash\": %d, \"fadeOutBgmTiming\": 0.5,\n"
                   "\"playBgmTiming\": \"MID\", \"bgmCueSheetName\": \"%s\", \"bgmCueName\": \"%s\",\n",
-                  set.id, set.sounds.c_str(), HashOf(set.sounds), set.music.c_str(), set.music.c_str()) +
+                  set.id, set.sounds.c_str(), int(HashOf(set.sounds) >> 1), set.music.c_str(), set.music.c_str()) +
            "\"animeParamList\": [" + Join(roles) + "],\n\"patternList\": [" + Join(patterns) + "]}\n";
 }
 

@@ -37,10 +37,10 @@ static std::string ReadRecipeText(const fs::path& path)
     return recipes + WordsInRoom(path, recipes);
 }
 
-static std::vector<SheetRecipe> ReadFile(const fs::path& path)
+static std::vector<SheetRecipe> ReadFile(const fs::path& path, const std::string& recipes)
 {
     try {
-        return ReadRecipes(path.stem().string(), ReadRecipeText(path));
+        return ReadRecipes(path.stem().string(), recipes);
     } catch (const RecipeError& error) {
         throw RecipeError(path.string() + ":" + error.what());
     }
@@ -116,8 +116,8 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
     fs::create_directories(lipSync);
     fs::create_directories(cache);
     RunAll(files.size(), [&](size_t k) {
-        std::string fingerprint = Fingerprint(ReadRecipeText(files[k]), SOUNDS_VERSION);
-        std::vector<SheetRecipe> sheets = ReadFile(files[k]);
+        std::string recipes = ReadRecipeText(files[k]), fingerprint = Fingerprint(recipes, SOUNDS_VERSION);
+        std::vector<SheetRecipe> sheets = ReadFile(files[k], recipes);
         MakeLipSync(sheets, fingerprint, lipSync, FileCache(cache));
         for (const SheetRecipe& sheet : sheets)
             for (const std::string& name : sheet.names) {
@@ -133,7 +133,7 @@ static void MakeSounds(const fs::path& from, const fs::path& to, const fs::path&
 // One cue as a WAV file, to listen to while writing.
 static void MakeCue(const fs::path& path, const std::string& name, const std::string& target)
 {
-    for (const SheetRecipe& sheet : ReadFile(path))
+    for (const SheetRecipe& sheet : ReadFile(path, ReadRecipeText(path)))
         for (CueRecipe cue : sheet.cues) {
             if (cue.cue.name != name)
                 continue;

@@ -2,6 +2,7 @@
 
 #include "engine/app/Application.h"
 #include "engine/app/LaunchSettings.h"
+#include "engine/base/Text.h"
 #include "engine/text/Unicode.h"
 
 #include <cstring>
@@ -31,23 +32,16 @@ static std::string Encode(const std::string& text)
 
 static std::string Tweeted(const std::string& text) { return *twitterServer + "/intent/tweet?text=" + Encode(text); }
 
-static std::string Replaced(std::string text, char from, const std::string& to)
-{
-    for (size_t at = 0; (at = text.find(from, at)) != text.npos; at += to.size())
-        text.replace(at, 1, to);
-    return text;
-}
-
 std::string SNSShare::twitterUrl(const std::string& text, const std::string& url, const std::string& texttap,
                                  const std::string& tags)
 {
-    return Tweeted(text + "\n" + url + "\n" + texttap + "\n#" + Replaced(tags, ' ', " #"));
+    return Tweeted(text + "\n" + url + "\n" + texttap + "\n#" + ReplaceAll(tags, " ", " #"));
 }
 
 std::string SNSShare::TwitterUrlWithImage(const std::string& text, const std::string& url, const std::string& tags)
 {
     constexpr int LONGEST = 140;
-    std::string all = text + " " + url + " #" + Replaced(tags, ',', " #") + " ";
+    std::string all = text + " " + url + " #" + ReplaceAll(tags, ",", " #") + " ";
     return Utf16Length(all) > LONGEST ? "" : Tweeted(all);
 }
 

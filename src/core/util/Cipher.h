@@ -1,5 +1,5 @@
-// The ciphers beneath CryptAES and Cryptographer, with chained blocks (CBC) and, but for one, keys of 256 bits. What went in comes out
-// as long as key and vector are the same; else it is an error, or nonsense.
+// The ciphers beneath CryptAES and Cryptographer, with chained blocks (CBC) and, but for one, keys of 256 bits. What went
+// in comes out as long as key and vector are the same; else it is an error, or nonsense.
 #pragma once
 
 #include <stdexcept>

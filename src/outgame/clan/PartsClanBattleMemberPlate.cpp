@@ -81,7 +81,7 @@ void PartsClanBattleMemberPlate::OpenProfile()
     if (!isOther)
         return;
     Action<> onRemove = Bind(this, [this] { ClanUtility::UpdataClanInfo(updateView); });
-    ClanUtility::OpenOtherUserProfile(clanMemberInfo->ViewerId, 
+    ClanUtility::OpenOtherUserProfile(clanMemberInfo->ViewerId,
                                       viewType == eClanMemberViewType::OTHERS_CLAN ? nullptr : onRemove);
 }
 

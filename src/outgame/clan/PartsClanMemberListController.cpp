@@ -10,7 +10,6 @@ void PartsClanMemberListController::CreateMemberList(const List<Shared<ClanMembe
     clanMemberInfoList = members;
     clanMemberViewType = viewType;
     updateView = std::move(update);
-    Create(eResourceId::PARTS_CLAN_BATTLE_MEMBER_PLATE, members.Count(), true);
 }
 
 void PartsClanMemberListController::SetSort(eClanMemberSortType type, UnitSort::eSortOrderType order)

@@ -41,7 +41,7 @@ private:
 
 class PartsClanMemberListController final : public CustomUIScrollContentController {
 public:
-    // `updateView` shows the clan anew after something has changed.
+    // They are shown once they are sorted. `updateView` shows the clan anew after something has changed.
     void CreateMemberList(const List<Shared<ClanMemberInfo>>& members, ClanDefine::eClanMemberViewType viewType,
                           Action<> updateView);
     void SetSort(ClanDefine::eClanMemberSortType type, UnitSort::eSortOrderType order);

@@ -5,6 +5,7 @@
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanInviteRequests.h"
 #include "outgame/clan/ClanRequests.h"
+#include "outgame/clan/ClanUtility.h"
 #include "resource/ResourceId.h"
 
 using namespace ClanDefine;
@@ -119,7 +120,10 @@ void PartsClanOutsideMemberListController::requestNextPage()
     else
         return;
     isAsking = true;
-    api->Exec(Bind(this, [this] { isAsking = false; }));
+    api->Exec(Bind(this, [this] { isAsking = false; }), Bind(this, [this](int resultCode) {
+                  isAsking = false;
+                  ClanUtility::OnErrorClanApiRequest(resultCode);
+              }));
 }
 
 // Who came meanwhile has moved the others on, so that a page may begin with some that are there already.

@@ -26,7 +26,7 @@ void ClanChatController::Begin(Action<> older, Action<> newer)
     fetchNewer = std::move(newer);
     readMessageId = saveDataMgr->ClanReadMessageId();
     requestMessageId = saveDataMgr->ClanRequestMessageId();
-    maxTotalMessageNum = UserData::Instance()->InitSettingParameter->ClanSetting->ChatMaxNum;
+    maxTotalMessageNum = std::max(1, UserData::Instance()->InitSettingParameter->ClanSetting->ChatMaxNum);
     partsClanChatForCalcSize = resourceMgr->InstantiateAndGetComponent<PartsClanChatTemplate>(CELL, sceneObject);
     partsClanChatForCalcSize->sceneObject->SetActive(false);
 }

@@ -8,6 +8,7 @@
 #include "outgame/clan/chat/ClanChat.h"
 #include "outgame/clan/chat/ClanChatController.h"
 #include "outgame/clan/donation/ClanDonation.h"
+#include "outgame/clan/donation/DonationRules.h"
 #include "player/Notification.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -61,7 +62,7 @@ static bool IsFree(eEquipRequestState state)
 
 void ClanRequestButton::ShowRequest()
 {
-    state = ClanUtility::GetSelfEquipResuestStatus();
+    eEquipRequestState state = ClanUtility::GetSelfEquipResuestStatus();
     TempData::Instance()->SelfEquipRequestState = static_cast<int>(state);
     requestButton->SetEnabled(IsUsable(state));
     eTextId caption = IsFree(state) ? eTextId::REQUEST_EQUIP_LABEL : eTextId::REQUEST_CONDITION;
@@ -76,8 +77,7 @@ void ClanRequestButton::onClickRequest()
     if (Toolbox::NetworkManager->ChatBANEndtime > UserData::Instance()->NowUnixTime())
         return viewMgr->OpenNoticeWindow(eTextId::CHAT_BAN);
     Action<> askAnew = Bind(this, [this] { ClanDonation::AskForAny(Bind(chat, &ClanChat::ReloadRequestChatLog)); });
-    state = ClanUtility::GetSelfEquipResuestStatus();
-    if (IsFree(state))
+    if (IsFree(ClanUtility::GetSelfEquipResuestStatus()))
         return askAnew();
     auto own = TempData::Instance()->SelfEquipRequests;
     ClanDonation::ShowResult(own ? own->MessageId : 0, askAnew, Bind(chat, &ClanChat::ReloadRequestChatLog));

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
-#include "outgame/clan/donation/DonationRules.h"
 
 class ClanChat;
 class ClanChatController;
@@ -31,7 +30,6 @@ private:
     Ref<CustomUILabel> donationNoticeNum;
 
     Ref<ClanChat> chat;
-    ClanDefine::eEquipRequestState state{};
     int currentDonationIndex = 0;
     float sinceLook = 0;
 };

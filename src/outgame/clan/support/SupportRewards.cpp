@@ -22,7 +22,7 @@ bool SupportRewards::IsAnyNew()
 void SupportRewards::Show(Action<> onClosed)
 {
     if (!IsAnyNew())
-        return onClosed ? onClosed() : void();
+        return onClosed();
     auto store = ClanTempData::Instance();
     List<std::string> titles;
     List<InventoryInfo> rewards;

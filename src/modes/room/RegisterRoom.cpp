@@ -13,7 +13,6 @@
 #include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
-#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/data/RoomRules.h"
@@ -23,8 +22,6 @@
 #include "modes/room/gift/PartsDialogRoomGift.h"
 #include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
 #include "modes/room/gift/RoomGiftInfomationSimple.h"
-#include "modes/room/data/RoomItemBackgroundData.h"
-#include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
@@ -97,8 +94,6 @@ void RegisterRoom()
     REGISTER(PartsViewModeScreen);
     REGISTER(PartsRoomLikeHistoryPlateController);
     REGISTER(PartsRoomOtherUserInfo);
-    REGISTER(PartsRoomSlideMenu);
-    REGISTER(PartsRoomUIMyRoom);
     REGISTER(PartsRoomUIOtherRoom);
     REGISTER(PartsRoomUserPlate);
     REGISTER(RoomCharacter);

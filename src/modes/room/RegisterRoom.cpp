@@ -7,12 +7,12 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomViewModeController.h"
-#include "modes/room/data/RoomAllDataManager.h"
-#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
+#include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
 #include "modes/room/data/RoomItemSetupData.h"
 #include "modes/room/data/RoomRules.h"
@@ -70,9 +70,9 @@ void RegisterRoom()
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomAllReceipt);
+    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomEnchant);
-    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomGift);
     REGISTER(PartsDialogRoomGiftConfirm);
     REGISTER(PartsDialogRoomItemDetail);
@@ -83,19 +83,19 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
-    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomBalloon);
+    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomLikeHistoryPlateController);
     REGISTER(PartsRoomMysetIcon);
     REGISTER(PartsRoomMysetPlate);
     REGISTER(PartsRoomMysetPlateController);
+    REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
-    REGISTER(PartsViewModeScreen);
-    REGISTER(PartsRoomLikeHistoryPlateController);
-    REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomUIOtherRoom);
     REGISTER(PartsRoomUserPlate);
+    REGISTER(PartsViewModeScreen);
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
@@ -112,7 +112,7 @@ void RegisterRoom()
     REGISTER(RoomSkeletonController);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
-    REGISTER(RoomWarehouseShopItemController);
     REGISTER(RoomViewModeController);
+    REGISTER(RoomWarehouseShopItemController);
     REGISTER(ViewRoomTop);
 }

@@ -1,8 +1,8 @@
 #include "modes/room/RoomResourceManager.h"
 
-#include "engine/render/Camera.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEmotionIcon.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -20,8 +20,8 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
-       mapObjectMgrObj, normalBgTexture)
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj,
+       effectMgrObj, mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
 

@@ -22,7 +22,6 @@
 #include "modes/room/gift/PartsDialogRoomGift.h"
 #include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
 #include "modes/room/gift/RoomGiftInfomationSimple.h"
-#include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"

@@ -7,10 +7,9 @@
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
 #include "modes/room/RoomScript.h"
+#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/camera/PartsViewModeScreen.h"
 #include "modes/room/camera/RoomViewModeController.h"
-#include "modes/room/data/RoomAllDataManager.h"
-#include "modes/room/balloon/PartsRoomBalloon.h"
 #include "modes/room/character/RoomCharacter.h"
 #include "modes/room/character/RoomCharacterAIData.h"
 #include "modes/room/data/RoomAllDataManager.h"
@@ -23,9 +22,6 @@
 #include "modes/room/gift/PartsDialogRoomGift.h"
 #include "modes/room/gift/PartsDialogRoomGiftConfirm.h"
 #include "modes/room/gift/RoomGiftInfomationSimple.h"
-#include "modes/room/data/RoomItemBackgroundData.h"
-#include "modes/room/data/RoomItemSetupData.h"
-#include "modes/room/item/RoomItemFloorProductItem.h"
 #include "modes/room/item/RoomLevelUpGauge.h"
 #include "modes/room/item/RoomProductItemIcon.h"
 #include "modes/room/layout/PartsDialogRoomAllReceipt.h"
@@ -73,9 +69,9 @@ void RegisterRoom()
     RegisterDataAsset<RoomResourceData>("RoomResourceData");
     REGISTER(PartTabActiveController);
     REGISTER(PartsDialogRoomAllReceipt);
+    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomDealResult);
     REGISTER(PartsDialogRoomEnchant);
-    REGISTER(PartsDialogRoomClanMember);
     REGISTER(PartsDialogRoomGift);
     REGISTER(PartsDialogRoomGiftConfirm);
     REGISTER(PartsDialogRoomItemDetail);
@@ -86,21 +82,19 @@ void RegisterRoom()
     REGISTER(PartsDialogRoomMysetConfirm);
     REGISTER(PartsDialogRoomShopDealConfirm);
     REGISTER(PartsDialogRoomWarehouseShop);
-    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomBalloon);
+    REGISTER(PartsRoomEnchantItemPlate);
     REGISTER(PartsRoomItemPlate);
+    REGISTER(PartsRoomLikeHistoryPlateController);
     REGISTER(PartsRoomMysetIcon);
     REGISTER(PartsRoomMysetPlate);
     REGISTER(PartsRoomMysetPlateController);
-    REGISTER(PartsRoomSlideMenu);
-    REGISTER(PartsRoomUIMyRoom);
-    REGISTER(PartsViewModeScreen);
-    REGISTER(PartsRoomLikeHistoryPlateController);
     REGISTER(PartsRoomOtherUserInfo);
     REGISTER(PartsRoomSlideMenu);
     REGISTER(PartsRoomUIMyRoom);
     REGISTER(PartsRoomUIOtherRoom);
     REGISTER(PartsRoomUserPlate);
+    REGISTER(PartsViewModeScreen);
     REGISTER(RoomCharacter);
     REGISTER(RoomController);
     REGISTER(RoomEffect);
@@ -117,7 +111,7 @@ void RegisterRoom()
     REGISTER(RoomSkeletonController);
     REGISTER(RoomSpriteController);
     REGISTER(RoomUIManager);
-    REGISTER(RoomWarehouseShopItemController);
     REGISTER(RoomViewModeController);
+    REGISTER(RoomWarehouseShopItemController);
     REGISTER(ViewRoomTop);
 }

@@ -119,8 +119,7 @@ void RoomController::FinishView(Action<> finishCallback)
     auto all = RoomAllDataManager::Instance();
     auto current = RoomCurrentDataManager::Instance();
     if (current->IsUpdateApiAny())
-        all->UnsentFloors.Set(current->FloorID, current->IsUpdateApi(eRoomUpdateFlag::Theme) ||
-                                                    all->UnsentFloors.Get(current->FloorID, false));
+        all->KeepUnsentFloor(current->FloorID, current->IsUpdateApi(eRoomUpdateFlag::Theme));
     if (all->UnsentFloors.Count() == 0) {
         finishCallback();
         return;

@@ -176,6 +176,6 @@ void RoomController::SendLayout()
     AddUpdateMineRoomApi(current->FloorID, hasNewBackground);
     current->ClearUpdateApiEnable();
     apiMgr->Exec(nullptr, Bind(this, [floorId = current->FloorID, hasNewBackground](int) {
-                     RoomAllDataManager::Instance()->UnsentFloors.Set(floorId, hasNewBackground);
+                     RoomAllDataManager::Instance()->KeepUnsentFloor(floorId, hasNewBackground);
                  }));
 }

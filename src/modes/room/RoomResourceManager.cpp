@@ -1,8 +1,8 @@
 #include "modes/room/RoomResourceManager.h"
 
-#include "engine/render/Camera.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEmotionIcon.h"
+#include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
 #include "modes/room/RoomResourceData.h"
@@ -20,8 +20,8 @@
 #include "sound/SoundManager.h"
 #include "ui/download/DownloadManager.h"
 
-FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj, effectMgrObj,
-       mapObjectMgrObj, normalBgTexture)
+FIELDS(RoomResourceManager, roomCamera, curRoomScaling, balloonMgrObj, itemMgrObj, charaMgrObj, gridMgrObj,
+       effectMgrObj, mapObjectMgrObj, normalBgTexture)
 
 using enum eResourceId;
 
@@ -56,15 +56,15 @@ void RoomResourceManager::AddDownloadOnce()
     downloads->AddDownloadSe(SoundTables::SE_ROOM_CUESHEET);
     for (auto effect : {RoomDefine::eEffectID::LevelUp, RoomDefine::eEffectID::SetUp, RoomDefine::eEffectID::GiveHeart})
         downloads->AddDownload(eBundleId::ROOM_EFFECT, static_cast<int>(effect));
-    if (roomResourceData)
+    if (roomResourceData) {
         for (int effectId : roomResourceData->EffectIdHash())
             downloads->AddDownload(eBundleId::ROOM_EFFECT, effectId);
-    for (const RoomResourceData::SyncParam& set : roomResourceData ? roomResourceData->SyncDataList
-                                                                   : List<RoomResourceData::SyncParam>()) {
-        downloads->AddDownload(ROOM_SYNC_DATA, set.syncAnimeId);
-        downloads->AddDownload(ROOM_SYNC_ANIME, set.syncAnimeId);
-        if (IsCueSheet(set.soundCueSheet))
-            downloads->AddDownloadSe(set.soundCueSheet);
+        for (const RoomResourceData::SyncParam& set : roomResourceData->SyncDataList) {
+            downloads->AddDownload(ROOM_SYNC_DATA, set.syncAnimeId);
+            downloads->AddDownload(ROOM_SYNC_ANIME, set.syncAnimeId);
+            if (IsCueSheet(set.soundCueSheet))
+                downloads->AddDownloadSe(set.soundCueSheet);
+        }
     }
     for (eBundleId bundle : {eBundleId::ROOM_FINGER, eBundleId::ROOM_GRID, eBundleId::ROOM_BALLOON_ICON})
         downloads->AddDownload(bundle);

@@ -354,6 +354,11 @@ RoomFloorLayoutForMyset RoomAllDataManager::GenerateRoomFloorLayoutForMyset(int 
     return myRoomDataDic[floorId]->GenerateRoomFloorLayoutForMyset(MyBgData->ItemID);
 }
 
+void RoomAllDataManager::KeepUnsentFloor(int floorId, bool hasNewBackground)
+{
+    UnsentFloors.Set(floorId, hasNewBackground || UnsentFloors.Get(floorId, false));
+}
+
 // His own room is still known, unless the program has begun with a visit.
 void RoomAllDataManager::ResetOtherUserInfo()
 {

@@ -53,6 +53,7 @@ public:
     void AddBGData(int serialId, int itemId, int level);   // the old background goes to the warehouse
     RoomFloorLayout GenerateRoomFloorLayout(int floorId) const;
     RoomFloorLayoutForMyset GenerateRoomFloorLayoutForMyset(int floorId) const;
+    void KeepUnsentFloor(int floorId, bool hasNewBackground);   // beside what was kept of it before
 
     // Whose room is shown
     bool IsOtherRoom() const { return OtherRoomViewerId >= 0; }

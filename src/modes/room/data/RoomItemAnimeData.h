@@ -18,7 +18,10 @@ struct RoomAnimeChoice {
 
     bool IsEnableAnime(eRoomPersonality personality) const;
     bool IsRandomAnime() const { return randomAnimeCount != 0; }
-    int GetLoopNum(int index) const { return index < animeParamList.Count() ? animeParamList[index].LotLoopCount() : 1; }
+    int GetLoopNum(int index) const
+    {
+        return index < animeParamList.Count() ? animeParamList[index].LotLoopCount() : 1;
+    }
     // Not the one that was played last, as long as another one can take its share
     int LotRandomNo(int animeId, int oldPlayAnimeId, int oldRandomNo) const;
 

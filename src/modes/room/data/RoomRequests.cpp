@@ -154,11 +154,6 @@ void RoomGiveGiftReceiveParam::Apply()
     StoryUtility::CreateTemporaryReleaseStory(before, StoryUtility::GetReleaseStory(charaIds));
 }
 
-static void StoreProduct(const RoomUserItem& item)
-{
-    RoomAllDataManager::Instance()->AddProductItemData(item.SerialId, item.ItemCount, 0, item.ItemBaseTime);
-}
-
 void RoomLevelUpStartReceiveParam::Apply()
 {
     RoomAllDataManager::Instance()->UpdateLevel(*UserRoomItem);
@@ -188,7 +183,7 @@ static void Collect(const Answer& answer)
 
 void RoomReceiveItemReceiveParam::Apply()
 {
-    StoreProduct(*UserRoomItem);
+    RoomAllDataManager::Instance()->AddProductItemData({*UserRoomItem});
     Collect(*this);
 }
 

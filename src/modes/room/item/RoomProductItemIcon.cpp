@@ -25,16 +25,13 @@ void RoomProductItemIcon::SetParam(eInventoryType type, int itemId, int parcelNu
 {
     if (parcelNum < 1)
         return Hide();
-    if (currentProductNum == parcelNum)
-        return;
-    currentProductNum = parcelNum;
     const std::string kind = parcelNum < max ? "_normal" : "_max", skin = NameOfProduct(type, itemId) + kind;
     if (std::exchange(shownSkin, skin) != skin)
         ShowBalloon(skin, kind);
-    ShowNumber();
+    ShowNumber(parcelNum);
 }
 
-void RoomProductItemIcon::ShowNumber()
+void RoomProductItemIcon::ShowNumber(int parcelNum)
 {
     constexpr const char* NUM_BONE_NAME = "Num";
     if (!productNumLabel) {
@@ -42,12 +39,11 @@ void RoomProductItemIcon::ShowNumber()
             eResourceId::ROOM_BALLOON_NUM_TEXT, balloon->sceneObject);
         balloon->AddBoneUpdate(productNumLabel->sceneObject, NUM_BONE_NAME);
     }
-    productNumLabel->SetText(eTextId::ROOM_ICON_NUM_FORMAT, currentProductNum);
+    productNumLabel->SetText(eTextId::ROOM_ICON_NUM_FORMAT, parcelNum);
 }
 
 void RoomProductItemIcon::Hide()
 {
-    currentProductNum = 0;
     shownSkin.clear();
     HideBalloon();
 }

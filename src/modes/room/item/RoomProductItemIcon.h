@@ -9,12 +9,11 @@ enum class eInventoryType : int;
 class RoomProductItemIcon final : public RoomItemIconBase {
 public:
     void SetParam(eInventoryType type, int itemId, int parcelNum, int max);   // none: it is hidden
-    void Hide();
 
 private:
-    void ShowNumber();
+    void Hide();
+    void ShowNumber(int parcelNum);
 
     Ref<CustomUILabel> productNumLabel;
-    int currentProductNum = 0;
     std::string shownSkin;
 };

@@ -26,7 +26,6 @@ public:
     void SetDepth(int depth) override { itemScrollController->SetSortOrder(depth + 1); }
     void StartShow() override;
     void FinishHide() override { itemScrollController->OnDialogFinishHide(); }
-    Ref<RoomWarehouseShopItemController> ItemScrollController() const { return itemScrollController; }
     void Fields(FieldList& list) override;
 
 private:

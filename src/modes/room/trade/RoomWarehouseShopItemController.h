@@ -1,5 +1,5 @@
-// The list of the warehouse, of the furniture shop and of the player's gifts. Without a category it shows what came last,
-// or what the shop puts into its window.
+// The list of the warehouse, of the furniture shop and of the player's gifts. Without a category it shows what came
+// last, or what the shop puts into its window.
 #pragma once
 
 #include "data/RoomDefine.h"

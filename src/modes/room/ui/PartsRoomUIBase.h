@@ -1,5 +1,5 @@
-// What lies over a room, the player's own or another one's: its sides go while an item is chosen, and all of it when he only
-// wants to look.
+// What lies over a room, the player's own or another one's: its sides go while an item is chosen, and all of it when he
+// only wants to look.
 #pragma once
 
 #include "core/ManagerSingleton.h"

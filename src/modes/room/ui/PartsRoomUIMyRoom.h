@@ -1,4 +1,5 @@
-// What lies over the player's own room: all that he can do there. In view mode a small map takes the place of the menus.
+// What lies over the player's own room: all that he can do there. In view mode a small map takes the place of the
+// menus.
 #pragma once
 
 #include "modes/room/ui/PartsRoomUIBase.h"

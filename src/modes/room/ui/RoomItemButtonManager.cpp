@@ -138,7 +138,6 @@ void RoomItemButtonManager::OpenRoomMysetButton(const std::string& mysetName, co
         panel.SetTexts("", mysetName);
     else
         panel.SetTexts(mysetName, alert);
-    panel.ShowRestTimeOf(-1);   // none
     panel.Open();
     FooterController::Instance()->ForceFadeout(FOOTER_FADE_TIME);
 }

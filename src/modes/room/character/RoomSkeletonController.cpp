@@ -29,12 +29,6 @@ static eSkeletonType TypeOf(int skinId)
     return isOwn ? eSkeletonType::SD_ROOM_UNIQUE : eSkeletonType::SD_ROOM;
 }
 
-Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiate(const UnitDataForView& unit,
-                                                                        Ref<SceneObject> parent, Callback callback)
-{
-    return LoadCreateImmidiateBySkinId(UnitDataForViewToSkinId(unit), parent, std::move(callback));
-}
-
 Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
                                                                                 Callback callback)
 {

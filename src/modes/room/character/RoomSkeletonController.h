@@ -19,8 +19,6 @@ public:
     static bool HasOwnSkeleton(int unitId);   // most share one
 
     // At once. Null without the figure's files.
-    static Ref<RoomSkeletonController> LoadCreateImmidiate(const UnitDataForView& unit, Ref<SceneObject> parent,
-                                                           Callback callback = nullptr);
     static Ref<RoomSkeletonController> LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
                                                                    Callback callback = nullptr);
     using SkeletonController::Create;
@@ -61,7 +59,6 @@ public:
     // Objects that go along with a bone
     SkeletonControllerBoneUpdate AddBoneUpdate(Ref<SceneObject> transform, const std::string& boneName);
     void RemoveBoneUpdate(const SkeletonControllerBoneUpdate& follower) { updateList.Remove(follower); }
-    void ClearUpdateList() { updateList.Clear(); }
     void SyncUpdate(float time) override;
 
 private:
@@ -78,19 +75,3 @@ private:
     std::string oldPlayAnimeName;
     List<SkeletonControllerBoneUpdate> updateList;
 };
-
-namespace RoomSkeletonDefine {
-
-constexpr int SKLETON_ADD_ANIMATION_CATEGORY_START = 9000, SKLETON_ADD_ANIMATION_CATEGORY_END = 9099;
-constexpr int BASIC_ANIMATION_CATEGORY_START = 9100, BASIC_ANIMATION_CATEGORY_END = 9999;
-
-constexpr bool IsSkeletonAddAnime(int category)
-{
-    return category >= SKLETON_ADD_ANIMATION_CATEGORY_START && category <= SKLETON_ADD_ANIMATION_CATEGORY_END;
-}
-constexpr bool IsBasicAnime(int category)
-{
-    return category >= BASIC_ANIMATION_CATEGORY_START && category <= BASIC_ANIMATION_CATEGORY_END;
-}
-
-}

@@ -87,7 +87,6 @@ public:
     bool ChangeMove();      // false: he can't be taken now
     void ChangeMoveEnd();
     void ChangePanicMove() { ChangeStateNow(eState::CharaPanicMove); }
-    void ChangePanicMoveEnd() { ChangeStateNow(eState::CharaPanicMoveEnd); }
 
     // Items, gifts, chats and synchronised play: these hand their states what they need (RoomCharacterEvents.cpp).
     void ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse);

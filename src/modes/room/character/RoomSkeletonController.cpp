@@ -163,16 +163,6 @@ void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Personality personal
     PlayAnimeNoOverlap(name, playLoop);
 }
 
-void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Timing animeTiming, bool playLoop)
-{
-    PlayAnimeNoOverlap(animeId, Personality::DEF, animeTiming, playLoop);
-}
-
-void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Dir animeDir, bool playLoop)
-{
-    PlayAnimeNoOverlap(animeId, Personality::DEF, animeDir, playLoop, true);
-}
-
 void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Personality personality, Timing animeTiming, bool playLoop)
 {
     std::string name = NameWithFallback(animeId, personality, animeTiming, Dir::N);

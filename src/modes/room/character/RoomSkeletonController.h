@@ -42,8 +42,6 @@ public:
     void PlayAnime(Id animeId, Personality personality, Dir animeDir, bool playLoop);
     using SkeletonController::PlayAnimeNoOverlap;   // these go on when it plays already
     void PlayAnimeNoOverlap(Id animeId, Personality personality, bool playLoop);
-    void PlayAnimeNoOverlap(Id animeId, Timing animeTiming, bool playLoop);
-    void PlayAnimeNoOverlap(Id animeId, Dir animeDir, bool playLoop);
     void PlayAnimeNoOverlap(Id animeId, Personality personality, Timing animeTiming, bool playLoop);
     void PlayAnimeNoOverlap(Id animeId, Personality personality, Dir animeDir, bool playLoop, bool execMotionMix);
     void PlayAnimeNoOverlapPersonality(Id animeId, Personality personality, Timing timing, bool playLoop);

@@ -29,11 +29,10 @@ static eSkeletonType TypeOf(int skinId)
     return isOwn ? eSkeletonType::SD_ROOM_UNIQUE : eSkeletonType::SD_ROOM;
 }
 
-Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
-                                                                                Callback callback)
+Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent)
 {
     auto set = SkeletonResourceLoader::LoadImmediately(TypeOf(skinId), skinId, skinId, 0, parent);
-    return SkeletonResourceLoader::CreateController(*set, callback);
+    return SkeletonResourceLoader::CreateController<RoomSkeletonController>(*set, nullptr);
 }
 
 void RoomSkeletonController::Create(const SkeletonResourceSet& set)

@@ -9,7 +9,6 @@ struct UnitDataForView;
 
 class RoomSkeletonController final : public SkeletonController {
 public:
-    using Callback = Action<Ref<RoomSkeletonController>>;
     using Id = eSkeletonCharacterAnimeId;
     using Personality = eRoomPersonality;
     using Timing = eRoomAnimeTiming;
@@ -19,8 +18,7 @@ public:
     static bool HasOwnSkeleton(int unitId);   // most share one
 
     // At once. Null without the figure's files.
-    static Ref<RoomSkeletonController> LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
-                                                                   Callback callback = nullptr);
+    static Ref<RoomSkeletonController> LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent);
     using SkeletonController::Create;
     void Create(const SkeletonResourceSet& set);
     void UnloadResource();

@@ -71,3 +71,19 @@ private:
     std::string oldPlayAnimeName;
     List<SkeletonControllerBoneUpdate> updateList;
 };
+
+namespace RoomSkeletonDefine {
+
+constexpr int SKLETON_ADD_ANIMATION_CATEGORY_START = 9000, SKLETON_ADD_ANIMATION_CATEGORY_END = 9099;
+constexpr int BASIC_ANIMATION_CATEGORY_START = 9100, BASIC_ANIMATION_CATEGORY_END = 9999;
+
+constexpr bool IsSkeletonAddAnime(int category)
+{
+    return category >= SKLETON_ADD_ANIMATION_CATEGORY_START && category <= SKLETON_ADD_ANIMATION_CATEGORY_END;
+}
+constexpr bool IsBasicAnime(int category)
+{
+    return category >= BASIC_ANIMATION_CATEGORY_START && category <= BASIC_ANIMATION_CATEGORY_END;
+}
+
+}

@@ -38,8 +38,11 @@ RoomBalloonManager::OpenPlayBack RoomBalloonManager::Lend(int unitId, Ref<SceneO
         free++;
     if (free == commentBalloonList.Count())
         RegisterCommentBalloonByLoad();
-    else if (!commentBalloonList[free])
+    else if (!commentBalloonList[free]) {
         commentBalloonList[free] = MakeBalloon();
+        for (auto& [owner, held] : useBalloonDic)
+            held.Remove(free);
+    }
 
     Ref<PartsRoomBalloon> balloon = commentBalloonList[free];
     balloon->sceneObject->SetParent(parent, false);

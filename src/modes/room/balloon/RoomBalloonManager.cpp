@@ -15,7 +15,6 @@ void RoomBalloonManager::Init()
         if (balloon)
             balloon->sceneObject->Destroy();
     commentBalloonList.Clear();
-    iconBalloonList.Clear();
     useBalloonDic.Clear();
 }
 
@@ -39,8 +38,11 @@ RoomBalloonManager::OpenPlayBack RoomBalloonManager::Lend(int unitId, Ref<SceneO
         free++;
     if (free == commentBalloonList.Count())
         RegisterCommentBalloonByLoad();
-    else if (!commentBalloonList[free])
+    else if (!commentBalloonList[free]) {
         commentBalloonList[free] = MakeBalloon();
+        for (auto& [owner, held] : useBalloonDic)
+            held.Remove(free);
+    }
 
     Ref<PartsRoomBalloon> balloon = commentBalloonList[free];
     balloon->sceneObject->SetParent(parent, false);
@@ -140,29 +142,10 @@ void RoomBalloonManager::CloseBalloon(int unitId, bool isFadeClose)
             Forget(unitId, listIdx);
 }
 
-void RoomBalloonManager::RemoveCommentBalloonFromItem(int unitId)
-{
-    CloseBalloon(unitId, false);
-    useBalloonDic.Remove(unitId);
-}
-
 void RoomBalloonManager::ForceCloseAll()
 {
     for (Ref<PartsRoomBalloon> balloon : commentBalloonList)
         if (balloon)
             balloon->Close(0, false);
     useBalloonDic.Clear();
-}
-
-List<Ref<SceneObject>> RoomBalloonManager::AggregateActiveIconBalloonList()
-{
-    List<Ref<SceneObject>> living, active;
-    for (Ref<SceneObject> icon : iconBalloonList) {
-        if (icon)
-            living.Add(icon);
-        if (icon && icon->IsActive())
-            active.Add(icon);
-    }
-    iconBalloonList = living;
-    return active;
 }

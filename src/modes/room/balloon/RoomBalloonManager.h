@@ -28,12 +28,7 @@ public:
     void SetLikeParam(int unitId, int currentLike, int maxLike, int likeRank, bool isLoveRankMax);
 
     void CloseBalloon(int unitId, bool isFadeClose);   // all that this owner has
-    void RemoveCommentBalloonFromItem(int unitId);
     void ForceCloseAll();
-
-    // Icons over items, which pictures of the room leave out
-    void EntryIconBalloon(Ref<SceneObject> icon) { iconBalloonList.Add(icon); }
-    List<Ref<SceneObject>> AggregateActiveIconBalloonList();
 
     void Forget(int unitId, int listIdx);   // a balloon has closed
 
@@ -48,6 +43,5 @@ private:
 
     int depth = 0;
     List<Ref<PartsRoomBalloon>> commentBalloonList;   // a balloon keeps its place
-    List<Ref<SceneObject>> iconBalloonList;
     Dictionary<int, List<int>> useBalloonDic;         // places in the list above, by owner
 };

@@ -47,4 +47,15 @@ TEST_F(RoomBalloons, AreLentToOneAtATime)
     balloons->OpenSpeakingBalloon("Ah.", Somebody(1));
     balloons->CloseBalloon(Somebody(0)->UnitId(), false);
     EXPECT_TRUE(BalloonOf(1));
+
+    // Nor what has come in place of one that went with its owner
+    constexpr int THING = 7;
+    balloons->ForceCloseAll();
+    Ref<SceneObject> thing = SceneObject::Create("Thing", Somebody(1)->sceneObject);
+    balloons->OpenSpeakingBalloon(THING, "Bye.", thing);
+    thing->Destroy();
+    world.Frames(1, 1 / 30.0f);
+    balloons->OpenSpeakingBalloon("It's gone.", Somebody(0));
+    balloons->CloseBalloon(THING, false);
+    EXPECT_TRUE(BalloonOf(0));
 }

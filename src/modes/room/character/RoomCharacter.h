@@ -77,7 +77,6 @@ public:
     void ChangeWaitAI() { ChangeState(eState::WaitAI); }
     void ChangeWaitAINow() { ChangeStateNow(eState::WaitAI); }
     void ChangeEscapeWalk() { ChangeState(eState::EscapeWalk); }
-    void ChangeAnimation() { ChangeState(eState::Animation); }
     void ChangeAppearNow() { ChangeStateNow(eState::Appear); }
     void ChangeDisapperNow() { ChangeStateNow(eState::Disapper); }
     void ChangeTutorial() { ChangeState(eState::Tutorial); }
@@ -88,7 +87,6 @@ public:
     bool ChangeMove();      // false: he can't be taken now
     void ChangeMoveEnd();
     void ChangePanicMove() { ChangeStateNow(eState::CharaPanicMove); }
-    void ChangePanicMoveEnd() { ChangeStateNow(eState::CharaPanicMoveEnd); }
 
     // Items, gifts, chats and synchronised play: these hand their states what they need (RoomCharacterEvents.cpp).
     void ChangeItemAnime(int itemIndex, int itemAnimePosNo, RoomPos targetPos, bool itemAnimeReverse);
@@ -101,7 +99,6 @@ public:
                                  RoomPos targetPos, Action<eRoomAnimeTiming> callbackAnimeTiming);
 
     // What he says, and how fond he is of the player (RoomCharacterTalk.cpp)
-    Shared<UserChara> CharaParam() const { return charaParam; }   // null when the player hasn't got him
     void makeUnitCommnetData();
     void OpenSpeakingBalloon(eRoomCharaCommentTrigger trigger);
     void OpenEmotionIcon(eRoomCharaCommentTrigger trigger);
@@ -212,7 +209,7 @@ private:
     std::optional<RoomCharacterMove> move;
     Ref<SceneObject> boxCollider;   // follows his body; off while he can't be touched
 
-    Shared<UserChara> charaParam;
+    Shared<UserChara> charaParam;   // null when the player hasn't got him
     CommentData autoCommentData, tapCommentData, itemCommentData;
     List<int> emotionAutoIconList, emotionTapIconList;
     int likeRank = 0;

@@ -162,12 +162,6 @@ void RoomCharacterManager::ForEachAllAsc(const std::function<void(RoomCharacter&
         action(*characterList[i]);
 }
 
-void RoomCharacterManager::ForEachAllDesc(const std::function<void(RoomCharacter&)>& action) const
-{
-    for (int i = characterList.Count() - 1; i >= 0; i--)
-        action(*characterList[i]);
-}
-
 void RoomCharacterManager::OpenLikeBalloon()
 {
     ForEachAllAsc([](RoomCharacter& chara) { chara.OpenLikeBalloon(); });
@@ -286,15 +280,14 @@ void RoomCharacterManager::createCharacter(int unitId, int unitSkinNo, int unitS
     root->SetActive(isShown);
 }
 
-bool RoomCharacterManager::createVudire(RoomPos pos)
+void RoomCharacterManager::createVudire(RoomPos pos)
 {
     auto all = RoomAllDataManager::Instance();
     if (!RoomUtil::IsRoom3FContentReleased(UserData::Instance()->NowUnixTime()) || !all->IsAppearVudire() ||
         !all->IsSetVudireItemNowHouse() || findVudire())
-        return false;
+        return;
     createCharacter(VUDIRE_UNIT_ID, 1, VudireSkinId(), pos.IsInvalid() ? AnyCell() : pos);
     ResourceManager::Instance()->SetUnloadType(eBundleId::ROOM_SKELETONUNIT, VudireSkinId(), eUnloadType::Common);
-    return true;
 }
 
 void RoomCharacterManager::deleteCharacterList(int unitId, int unitSkinNo)

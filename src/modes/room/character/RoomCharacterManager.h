@@ -32,7 +32,6 @@ public:
 
     // All of them. The first is the one who came first.
     void ForEachAllAsc(const std::function<void(RoomCharacter&)>& action) const;
-    void ForEachAllDesc(const std::function<void(RoomCharacter&)>& action) const;
     void OpenLikeBalloon();
     void CloseBalloonAllChara();
     void ForceWaitAIAllChara(bool balloonReset);
@@ -57,7 +56,7 @@ private:
     void changeCharacter(const List<UnitDataForView>& newCharaList, const List<int>& ignoreForceWaitAIUnitIDList);
     void createCharacter(const List<UnitDataForView>& createCharacterList);
     void createCharacter(int unitId, int unitSkinNo, int unitSkinId, RoomPos cell);
-    bool createVudire(RoomPos pos);
+    void createVudire(RoomPos pos);
     void deleteCharacterList(int unitId, int unitSkinNo);
     void deleteCharacter(int unitId, int unitSkinNo);
     Ref<RoomCharacter> findVudire() const { return Find(RoomDefine::VUDIRE_UNIT_ID, 1); }

@@ -100,5 +100,3 @@ void RoomJointManager::StartFadeFingerOpen()
     fingerOpen->FadeOut(FADE_TIME);
     fingerOpen->StartMovePos({0, 10, 0}, {0, -1, 0}, FADE_TIME);
 }
-
-void RoomJointManager::ResetFingerOpen() { fingerOpen->SetActive(false); }

@@ -16,7 +16,6 @@ public:
 
     void SetActiveFingerClose(bool active) { fingerClose->SetActive(active); }
     void StartFadeFingerOpen();   // it has let go, and is gone soon
-    void ResetFingerOpen();
 
 private:
     static constexpr int MOVE_LENGTH_FRAME = 30;   // of a 30th second each, however often the screen is drawn

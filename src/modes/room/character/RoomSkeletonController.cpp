@@ -29,17 +29,10 @@ static eSkeletonType TypeOf(int skinId)
     return isOwn ? eSkeletonType::SD_ROOM_UNIQUE : eSkeletonType::SD_ROOM;
 }
 
-Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiate(const UnitDataForView& unit,
-                                                                        Ref<SceneObject> parent, Callback callback)
-{
-    return LoadCreateImmidiateBySkinId(UnitDataForViewToSkinId(unit), parent, std::move(callback));
-}
-
-Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
-                                                                                Callback callback)
+Ref<RoomSkeletonController> RoomSkeletonController::LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent)
 {
     auto set = SkeletonResourceLoader::LoadImmediately(TypeOf(skinId), skinId, skinId, 0, parent);
-    return SkeletonResourceLoader::CreateController(*set, callback);
+    return SkeletonResourceLoader::CreateController<RoomSkeletonController>(*set, nullptr);
 }
 
 void RoomSkeletonController::Create(const SkeletonResourceSet& set)
@@ -167,16 +160,6 @@ void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Personality personal
     std::string name = ConvertAnimeIdToAnimeName(animeId, personality, Timing::NONE, Dir::N);
     setAnimationMix(animeId, Dir::N, name);
     PlayAnimeNoOverlap(name, playLoop);
-}
-
-void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Timing animeTiming, bool playLoop)
-{
-    PlayAnimeNoOverlap(animeId, Personality::DEF, animeTiming, playLoop);
-}
-
-void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Dir animeDir, bool playLoop)
-{
-    PlayAnimeNoOverlap(animeId, Personality::DEF, animeDir, playLoop, true);
 }
 
 void RoomSkeletonController::PlayAnimeNoOverlap(Id animeId, Personality personality, Timing animeTiming, bool playLoop)

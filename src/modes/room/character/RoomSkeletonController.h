@@ -9,7 +9,6 @@ struct UnitDataForView;
 
 class RoomSkeletonController final : public SkeletonController {
 public:
-    using Callback = Action<Ref<RoomSkeletonController>>;
     using Id = eSkeletonCharacterAnimeId;
     using Personality = eRoomPersonality;
     using Timing = eRoomAnimeTiming;
@@ -19,10 +18,7 @@ public:
     static bool HasOwnSkeleton(int unitId);   // most share one
 
     // At once. Null without the figure's files.
-    static Ref<RoomSkeletonController> LoadCreateImmidiate(const UnitDataForView& unit, Ref<SceneObject> parent,
-                                                           Callback callback = nullptr);
-    static Ref<RoomSkeletonController> LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent,
-                                                                   Callback callback = nullptr);
+    static Ref<RoomSkeletonController> LoadCreateImmidiateBySkinId(int skinId, Ref<SceneObject> parent);
     using SkeletonController::Create;
     void Create(const SkeletonResourceSet& set);
     void UnloadResource();
@@ -44,8 +40,6 @@ public:
     void PlayAnime(Id animeId, Personality personality, Dir animeDir, bool playLoop);
     using SkeletonController::PlayAnimeNoOverlap;   // these go on when it plays already
     void PlayAnimeNoOverlap(Id animeId, Personality personality, bool playLoop);
-    void PlayAnimeNoOverlap(Id animeId, Timing animeTiming, bool playLoop);
-    void PlayAnimeNoOverlap(Id animeId, Dir animeDir, bool playLoop);
     void PlayAnimeNoOverlap(Id animeId, Personality personality, Timing animeTiming, bool playLoop);
     void PlayAnimeNoOverlap(Id animeId, Personality personality, Dir animeDir, bool playLoop, bool execMotionMix);
     void PlayAnimeNoOverlapPersonality(Id animeId, Personality personality, Timing timing, bool playLoop);
@@ -61,7 +55,6 @@ public:
     // Objects that go along with a bone
     SkeletonControllerBoneUpdate AddBoneUpdate(Ref<SceneObject> transform, const std::string& boneName);
     void RemoveBoneUpdate(const SkeletonControllerBoneUpdate& follower) { updateList.Remove(follower); }
-    void ClearUpdateList() { updateList.Clear(); }
     void SyncUpdate(float time) override;
 
 private:

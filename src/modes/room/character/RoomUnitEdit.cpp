@@ -7,7 +7,6 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "outgame/party/PartyDialogs.h"
 #include "ui/download/DownloadManager.h"
-#include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/TouchManager.h"
 
 // They come and go as soon as the figures of the new ones are there.
@@ -16,12 +15,10 @@ static void MoveIn()
     Ref<RoomControllerBaseSingleton> controller = RoomControllerBaseSingleton::Instance();
     controller->ChangeStateUsually();
     RoomResourceManager::Instance()->AddDownloadSkeletonUnit();
-    BlockLayerManager::Instance()->SetBlockDownload(true);
-    DownloadManager::Instance()->ExecuteDownloadAssetBundle(Bind(BlockLayerManager::Instance(), [] {
-        BlockLayerManager::Instance()->SetBlockDownload(false);
+    DownloadManager::Instance()->ExecuteDownloadAssetBundle([] {
         if (auto people = RoomCharacterManager::Instance())
             people->ReCreateForExecPartyEdit();
-    }));
+    });
 }
 
 void Dialogs::OpenRoomUnitEdit()

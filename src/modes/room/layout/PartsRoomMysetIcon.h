@@ -10,7 +10,6 @@ class UITexture;
 class PartsRoomMysetIcon final : public Component {
 public:
     void SetIconByTexture(Ref<Texture> picture);   // null: there is none
-    void SetEmptyIcon() { SetIconByTexture(nullptr); }
     void Fields(FieldList& list) override;
 
 private:

@@ -1,6 +1,5 @@
 // What a clan tells each other. Each post is checked: others see it.
 #include "core/time/TimeUtil.h"
-#include "core/util/Utility.h"
 #include "data/UnitDataForView.h"
 #include "engine/text/Unicode.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
@@ -12,7 +11,6 @@
 #include "server/MasterBook.h"
 #include "server/People.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -33,9 +31,7 @@ static void CheckText(const std::string& text)
         throw Refusal("Please write something first.");
     if (Utf16Length(text) > LONGEST)
         throw Refusal("This message is too long.");
-    if (Utility::ContainsProhiditedCharacters(text) ||
-        std::ranges::any_of(text, [](unsigned char letter) { return letter < ' '; }))
-        throw Refusal("This text has signs that can't be used.");
+    Clans::RequirePlainText(text);
 }
 
 static void CheckStamp(const std::string& text, int64_t time)

@@ -130,7 +130,7 @@ bool EquipmentRequests::IsOpen(const Request& request)
 int EquipmentRequests::GivenToday()
 {
     return NumberOf("SELECT SUM(num) FROM clan_gift WHERE viewer_id = ? AND time >= ?",
-                    {self, NextDay(visit.time) - TimeUtil::DAY_SECOND});
+                    {self, BeginOfDay(visit.time)});
 }
 
 static bool HasEverHad(const List<InventoryInfo>& stocks, int equipId)

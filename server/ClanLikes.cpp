@@ -9,8 +9,6 @@
 
 static constexpr int SECONDS_TO_LIKE_BACK = 30;
 
-static int64_t BeginOfDay(int64_t time) { return NextDay(time) - TimeUtil::DAY_SECOND; }
-
 int Clans::LikesToday(Visit& visit)
 {
     PreparedQuery row =

@@ -90,8 +90,9 @@ static void Play(Visit& visit, const MusicSetPostParam& request)
 {
     constexpr int USUAL_MUSIC = 0;
     auto records = visit.player.Read<Records>();
+    const List<int> places = PlacesOf(visit);
     for (const MusicIdData& choice : request.bgm) {
-        if (!PlacesOf(visit).Contains(static_cast<int>(choice.bgmKey)))
+        if (!places.Contains(static_cast<int>(choice.bgmKey)))
             throw Refusal("You can't choose music for this place yet.");
         bool isHis = choice.musicId == USUAL_MUSIC || records.HasBought(choice.musicId);
         if (!isHis && PriceOf(visit, records, choice.musicId) != GIVEN)

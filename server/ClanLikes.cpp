@@ -54,7 +54,7 @@ int Clans::TakeLikes()
         return 0;
     Do("UPDATE clan_like SET is_told = 1 WHERE liked_id = ? AND time <= ?", {self, visit.time});
     InventoryInfo gold{.Type = eInventoryType::Gold};
-    gold.Count = std::clamp(Rewards::RoomFor(visit.player, gold), 0, likes * setting.BeLikedReward);
+    gold.Count = std::min(Rewards::RoomFor(visit.player, gold), likes * setting.BeLikedReward);
     Rewards::Give(visit.player, gold);
     return likes;
 }

@@ -2,7 +2,6 @@
 
 #include "data/DeckRecords.h"
 #include "data/UnitDataForView.h"
-#include "data/eCurrencyId.h"
 #include "engine/scene/Assets.h"
 #include "modes/room/data/RoomConstants.h"
 #include "server/Clans.h"
@@ -238,8 +237,8 @@ RoomVisitReceiveParam Guests::Enter(int viewerId)
 
 InventoryInfo Guests::GiveCoins(int count)
 {
-    InventoryInfo coins{.Id = static_cast<int>(eCurrencyId::RoomCoin), .Type = eInventoryType::Item};
-    coins.Count = coins.Received = std::clamp(Rewards::RoomFor(visit.player, coins), 0, count);
+    InventoryInfo coins = Rewards::Coins(eCurrencyId::RoomCoin);
+    coins.Count = coins.Received = std::min(Rewards::RoomFor(visit.player, coins), count);
     if (coins.Count > 0)
         Rewards::Give(visit.player, coins);
     coins.Stock = Rewards::StockOf(visit.player, coins);

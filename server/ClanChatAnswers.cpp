@@ -75,9 +75,8 @@ static ChatMemberInfo Describe(Visit& visit, int viewerId)
     return member;
 }
 
-static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPostParam& request)
+static ClanChatInfoListReceiveParam Tell(Visit& visit, int clanId, const ClanChatInfoListPostParam& request)
 {
-    int clanId = Clans(visit).Require(eClanRole::MEMBER);
     ClanChatBook chat(visit, clanId);
     chat.CatchUp();
     bool isNewer = request.direction == ClanChatInfoListPostParam::NEWER;
@@ -104,9 +103,10 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPos
 // With the news that the clan has given him something
 static std::string TellAll(Visit& visit, const ClanChatInfoListPostParam& request)
 {
-    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, request))));
+    int clanId = Clans(visit).Require(eClanRole::MEMBER);
+    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, clanId, request))));
     Notification news;
-    news.EquipDonation = EquipmentRequests(visit, Clans(visit).Require(eClanRole::MEMBER)).News();
+    news.EquipDonation = EquipmentRequests(visit, clanId).News();
     if (news.EquipDonation)
         answer["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
     std::string packed;

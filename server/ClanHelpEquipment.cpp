@@ -1,6 +1,5 @@
 #include "server/ClanHelpEquipment.h"
 
-#include "core/time/TimeUtil.h"
 #include "outgame/home/HomeRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/ClanChatBook.h"

@@ -1,5 +1,4 @@
 // Who likes whom in a clan. A like brings stamina to who gives it, and gold to who gets it.
-#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
 #include "server/Adventurer.h"
 #include "server/Clans.h"

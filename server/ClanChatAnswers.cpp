@@ -1,6 +1,5 @@
 // What a clan tells each other. Each post is checked: others see it.
 #include "core/time/TimeUtil.h"
-#include "core/util/Utility.h"
 #include "data/UnitDataForView.h"
 #include "engine/text/Unicode.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
@@ -12,7 +11,6 @@
 #include "server/MasterBook.h"
 #include "server/People.h"
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace {
@@ -33,9 +31,7 @@ static void CheckText(const std::string& text)
         throw Refusal("Please write something first.");
     if (Utf16Length(text) > LONGEST)
         throw Refusal("This message is too long.");
-    if (Utility::ContainsProhiditedCharacters(text) ||
-        std::ranges::any_of(text, [](unsigned char letter) { return letter < ' '; }))
-        throw Refusal("This text has signs that can't be used.");
+    Clans::RequirePlainText(text);
 }
 
 static void CheckStamp(const std::string& text, int64_t time)
@@ -79,9 +75,8 @@ static ChatMemberInfo Describe(Visit& visit, int viewerId)
     return member;
 }
 
-static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPostParam& request)
+static ClanChatInfoListReceiveParam Tell(Visit& visit, int clanId, const ClanChatInfoListPostParam& request)
 {
-    int clanId = Clans(visit).Require(eClanRole::MEMBER);
     ClanChatBook chat(visit, clanId);
     chat.CatchUp();
     bool isNewer = request.direction == ClanChatInfoListPostParam::NEWER;
@@ -108,9 +103,10 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, const ClanChatInfoListPos
 // With the news that the clan has given him something
 static std::string TellAll(Visit& visit, const ClanChatInfoListPostParam& request)
 {
-    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, request))));
+    int clanId = Clans(visit).Require(eClanRole::MEMBER);
+    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, clanId, request))));
     Notification news;
-    news.EquipDonation = EquipmentRequests(visit, Clans(visit).Require(eClanRole::MEMBER)).News();
+    news.EquipDonation = EquipmentRequests(visit, clanId).News();
     if (news.EquipDonation)
         answer["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
     std::string packed;

@@ -1,6 +1,5 @@
 #include "server/ClanHelpEquipment.h"
 
-#include "core/time/TimeUtil.h"
 #include "outgame/home/HomeRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/ClanChatBook.h"
@@ -130,7 +129,7 @@ bool EquipmentRequests::IsOpen(const Request& request)
 int EquipmentRequests::GivenToday()
 {
     return NumberOf("SELECT SUM(num) FROM clan_gift WHERE viewer_id = ? AND time >= ?",
-                    {self, NextDay(visit.time) - TimeUtil::DAY_SECOND});
+                    {self, BeginOfDay(visit.time)});
 }
 
 static bool HasEverHad(const List<InventoryInfo>& stocks, int equipId)

@@ -1,10 +1,8 @@
 // Invitations to clans, of those who send them and of those who get them.
 #include "data/UnitDataForView.h"
-#include "data/master/emblem/MasterEmblemData.h"
 #include "outgame/clan/ClanInviteRequests.h"
 #include "outgame/profile/ProfileRecords.h"
 #include "server/Clans.h"
-#include "server/People.h"
 
 static void Invite(Visit& visit, const ClanInvitePostParam& request)
 {
@@ -76,14 +74,15 @@ static void Permit(Visit& visit, const ClanInvitePermissionPostParam& request)
 static ProfileSearchUserReceiveParam FindPlayer(Visit& visit, const ProfileSearchUserPostParam& request)
 {
     Clans clans(visit);
-    if (!visit.players.FindByViewerId(request.targetViewerId))
+    std::optional<Player> player = visit.players.FindByViewerId(request.targetViewerId);
+    if (!player)
         throw Refusal("There is no player with this ID.");
     ClanMemberInfo person = clans.Describe(request.targetViewerId, eClanRole::INVALID_VALUE);
     ProfileSearchUserReceiveParam answer;
     answer.UserInfo = MakeShared<SearchUserInfo>();
     answer.UserInfo->ViewerId = person.ViewerId;
     answer.UserInfo->UserName = person.Name;
-    answer.UserInfo->UserComment = visit.players.FindByViewerId(person.ViewerId)->Read<Profile>().userInfo.UserComment;
+    answer.UserInfo->UserComment = player->Read<Profile>().userInfo.UserComment;
     answer.UserInfo->TeamLevel = person.Level;
     answer.UserInfo->LastLoginTime = person.LastLoginTime;
     answer.FavoriteUnit = person.FavoriteUnit;

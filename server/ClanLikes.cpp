@@ -1,5 +1,4 @@
 // Who likes whom in a clan. A like brings stamina to who gives it, and gold to who gets it.
-#include "data/CurrencyRecords.h"
 #include "data/InventoryInfo.h"
 #include "server/Adventurer.h"
 #include "server/Clans.h"
@@ -8,8 +7,6 @@
 #include "server/Rewards.h"
 
 static constexpr int SECONDS_TO_LIKE_BACK = 30;
-
-static int64_t BeginOfDay(int64_t time) { return NextDay(time) - TimeUtil::DAY_SECOND; }
 
 int Clans::LikesToday(Visit& visit)
 {
@@ -56,7 +53,7 @@ int Clans::TakeLikes()
         return 0;
     Do("UPDATE clan_like SET is_told = 1 WHERE liked_id = ? AND time <= ?", {self, visit.time});
     InventoryInfo gold{.Type = eInventoryType::Gold};
-    gold.Count = std::clamp(Rewards::RoomFor(visit.player, gold), 0, likes * setting.BeLikedReward);
+    gold.Count = std::min(Rewards::RoomFor(visit.player, gold), likes * setting.BeLikedReward);
     Rewards::Give(visit.player, gold);
     return likes;
 }

@@ -210,7 +210,6 @@ ClanMemberInfo Clans::Describe(int viewerId, eClanRole role)
 bool Clans::IsFull(int clanId) { return MembersOf(clanId).Count() >= setting.MaxMemberNum; }
 int Clans::LevelOf(int viewerId) { return visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel; }
 
-// Others see it: it mustn't colour their screens.
 void Clans::RequirePlainText(const std::string& text)
 {
     bool hasControls = std::ranges::any_of(text, [](unsigned char letter) { return letter < ' '; });

@@ -40,6 +40,7 @@ public:
 
     static void MakeTables(DBProxy& database);
     static void TellAtHome(Visit& visit);   // what home says of clans, once anybody has asked for them
+    static void RequirePlainText(const std::string& text);   // others see it: it mustn't colour their screens
     explicit Clans(Visit& visit);
 
     // Looking
@@ -94,7 +95,6 @@ private:
 
     void RequireClan(int clanId);
     void RequireTexts(const Texts& texts);
-    static void RequirePlainText(const std::string& text);
     void RequireFreedom();   // who asks is in no clan, nor barred from one
     void Enter(int clanId, int viewerId, eClanRole role);
     int Exit(int viewerId, eUserClanJoinStatus why);

@@ -1,5 +1,4 @@
 // Characters who come for their memories, and how each of them looks.
-#include "core/time/DateTime.h"
 #include "data/UnitData.h"
 #include "data/UnitUtility.h"
 #include "data/UserRecords.h"
@@ -61,7 +60,7 @@ static List<InventoryInfo> CostsOf(const Query& condition)
 // Characters who can come at any time have neither a start nor an end.
 static std::string IsInTime(int64_t time)
 {
-    std::string now = "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "'";
+    std::string now = MasterBook::Date(time);
     return "ifnull(nullif(start_time, ''), '0') <= " + now + " AND " + now + " <= ifnull(nullif(end_time, ''), '9')";
 }
 

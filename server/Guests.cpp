@@ -2,7 +2,6 @@
 
 #include "data/DeckRecords.h"
 #include "data/UnitDataForView.h"
-#include "data/eCurrencyId.h"
 #include "engine/scene/Assets.h"
 #include "modes/room/data/RoomConstants.h"
 #include "server/Clans.h"
@@ -66,8 +65,7 @@ int Guests::NumberOf(const std::string& question) const
 
 std::string Guests::Today() const
 {
-    return " AND time BETWEEN " + std::to_string(NextDay(visit.time) - TimeUtil::DAY_SECOND) + " AND " +
-           std::to_string(visit.time);
+    return " AND time BETWEEN " + std::to_string(BeginOfDay(visit.time)) + " AND " + std::to_string(visit.time);
 }
 
 bool Guests::HasLikedToday(int from, int to) const
@@ -78,10 +76,9 @@ bool Guests::HasLikedToday(int from, int to) const
 
 void Guests::AddLike(int from, int to, int64_t time)
 {
-    int64_t day = NextDay(time) - TimeUtil::DAY_SECOND;
     auto coins = [&](const std::string& column, int viewerId) {
         int before = NumberOf("SELECT COUNT(*) FROM room_like WHERE " + column + " = " + std::to_string(viewerId) +
-                              " AND time >= " + std::to_string(day));
+                              " AND time >= " + std::to_string(BeginOfDay(time)));
         return std::to_string(before < LIKES_WITH_COINS ? COINS_OF_A_LIKE : 0);
     };
     visit.players.database.Exec("INSERT INTO room_like VALUES (" + std::to_string(from) + ", " + std::to_string(to) +
@@ -240,8 +237,8 @@ RoomVisitReceiveParam Guests::Enter(int viewerId)
 
 InventoryInfo Guests::GiveCoins(int count)
 {
-    InventoryInfo coins{.Id = static_cast<int>(eCurrencyId::RoomCoin), .Type = eInventoryType::Item};
-    coins.Count = coins.Received = std::clamp(Rewards::RoomFor(visit.player, coins), 0, count);
+    InventoryInfo coins = Rewards::Coins(eCurrencyId::RoomCoin);
+    coins.Count = coins.Received = std::min(Rewards::RoomFor(visit.player, coins), count);
     if (coins.Count > 0)
         Rewards::Give(visit.player, coins);
     coins.Stock = Rewards::StockOf(visit.player, coins);

@@ -1,6 +1,5 @@
 #include "server/House.h"
 
-#include "core/time/DateTime.h"
 #include "data/eSystemId.h"
 #include "modes/room/data/RoomMapDataController.h"
 #include "server/Presents.h"
@@ -189,14 +188,14 @@ void House::ChangeBackground(int serialId)
 
 List<InventoryInfo> House::Purse() const
 {
-    InventoryInfo coins{.Id = ROOM_COIN, .Type = eInventoryType::Item};
+    InventoryInfo coins = Rewards::Coins(eCurrencyId::RoomCoin);
     coins.Stock = Rewards::StockOf(visit.player, coins);
     return {coins};
 }
 
 List<RoomUserItem> House::Buy(int itemId, int count, int shownCoins)
 {
-    std::string now = "'" + DateTime(visit.time).ToString("yyyy/MM/dd HH:mm:ss") + "'";
+    std::string now = MasterBook::Date(visit.time);
     Query good = book.master.Query("SELECT cost_item_num, max_possession_num FROM room_item WHERE id = " +
                                    std::to_string(itemId) + " AND cost_item_num >= 0 AND shop_start <= " + now +
                                    " AND (shop_end = '' OR shop_end >= " + now + ")");
@@ -209,7 +208,7 @@ List<RoomUserItem> House::Buy(int itemId, int count, int shownCoins)
         throw Refusal("You can't have so many of these.");
     if (Purse()[0].Stock != shownCoins)
         throw Refusal("What you have has changed in the meantime.");
-    if (!Rewards::Take(visit.player, {.Id = ROOM_COIN, .Type = eInventoryType::Item, .Count = price * count}))
+    if (!Rewards::Take(visit.player, Rewards::Coins(eCurrencyId::RoomCoin, price * count)))
         throw Refusal("You can't afford this.");
 
     List<RoomUserItem> bought;
@@ -230,7 +229,7 @@ bool House::IsInUse(int serialId) const
 
 int House::Sell(const List<int>& serialIds)
 {
-    InventoryInfo coins{.Id = ROOM_COIN, .Type = eInventoryType::Item, .Count = 0};
+    InventoryInfo coins = Rewards::Coins(eCurrencyId::RoomCoin);
     for (int serialId : serialIds) {
         const RoomUserItem& item = ItemOf(serialId);
         int price = book.NumberOf("SELECT sold_price FROM room_item WHERE id = ", item.RoomItemId);

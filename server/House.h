@@ -7,15 +7,12 @@
 #pragma once
 
 #include "data/RoomDefine.h"
-#include "data/eCurrencyId.h"
 #include "modes/room/data/RoomRequests.h"
 #include "server/Api.h"
 #include "server/MasterBook.h"
 
 class House {
 public:
-    static constexpr int ROOM_COIN = static_cast<int>(eCurrencyId::RoomCoin);   // the item with which everything for it is paid
-
     explicit House(Visit& visit);
     void Save() { visit.player.Write(books); }
 

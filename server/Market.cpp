@@ -266,10 +266,6 @@ Shared<ShopInfo> Market::Find(eSystemId shop) const
 
 static bool IsGold(eCurrencyId currency) { return currency >= eCurrencyId::GoldIdAll; }
 static bool IsJewel(eCurrencyId currency) { return !IsGold(currency) && currency >= eCurrencyId::AllJewel; }
-static InventoryInfo Coins(eCurrencyId currency, int count = 0)
-{
-    return {.Id = static_cast<int>(currency), .Type = eInventoryType::Item, .Count = count};
-}
 
 int64_t Market::Holding(eCurrencyId currency) const
 {
@@ -278,7 +274,7 @@ int64_t Market::Holding(eCurrencyId currency) const
         return int64_t(purse->GoldIdPay) + purse->GoldIdFree;
     }
     if (!IsJewel(currency))
-        return Rewards::StockOf(visit.player, Coins(currency));
+        return Rewards::StockOf(visit.player, Rewards::Coins(currency));
     UserJewel jewels = visit.player.Read<JewelCase>().userJewel;
     return int64_t(jewels.Jewel) + jewels.FreeJewel;
 }
@@ -301,7 +297,7 @@ void Market::Pay(eCurrencyId currency, int64_t price, int shown)
         Rewards::PayJewels(jewels.userJewel, sum);
         visit.player.Write(jewels);
     } else {
-        Rewards::Take(visit.player, Coins(currency, sum));
+        Rewards::Take(visit.player, Rewards::Coins(currency, sum));
     }
 }
 
@@ -312,7 +308,7 @@ void Market::TellPurse(eCurrencyId currency, Answer& answer) const
     answer.UserJewel = MakeShared<UserJewel>(visit.player.Read<JewelCase>().userJewel);
     if (IsGold(currency) || IsJewel(currency))
         return;
-    InventoryInfo left = Coins(currency);
+    InventoryInfo left = Rewards::Coins(currency);
     left.Stock = static_cast<int>(Holding(currency));
     answer.ItemData.Add(left);
 }

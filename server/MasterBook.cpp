@@ -61,10 +61,8 @@ List<EquipSlot> MasterBook::EquipmentOf(int unitId, int rank)
     return slots;
 }
 
-std::string MasterBook::During(int64_t time)
-{
-    return "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "' BETWEEN start_time AND end_time";
-}
+std::string MasterBook::Date(int64_t time) { return "'" + DateTime(time).ToString("yyyy/MM/dd HH:mm:ss") + "'"; }
+std::string MasterBook::During(int64_t time) { return Date(time) + " BETWEEN start_time AND end_time"; }
 
 List<int> MasterBook::CampaignsAt(int64_t time, const std::string& condition)
 {

@@ -18,6 +18,7 @@ struct MasterBook {
     static List<InventoryInfo> RewardsIn(const Query& row, int count);   // from the first column on; id 0: none
 
     List<EquipSlot> EquipmentOf(int unitId, int rank);   // empty when there is no such rank
+    static std::string Date(int64_t time);     // as questions have it, in quotes
     static std::string During(int64_t time);   // the condition for rows with a start and an end
     List<int> CampaignsAt(int64_t time, const std::string& condition = "1");   // the ids of those that run then
     int MaxStamina(int teamLevel);

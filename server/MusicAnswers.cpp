@@ -1,5 +1,4 @@
 // The jukebox: which songs a player has bought, and where he lets which of them play.
-#include "core/time/DateTime.h"
 #include "outgame/jukebox/JukeboxRequests.h"
 #include "server/House.h"
 #include "server/Rewards.h"
@@ -50,7 +49,7 @@ static MusicTopReceiveParam ShowJukebox(Visit& visit, const MusicTopPostParam&)
 // Its price, as long as it is on sale; GIVEN for what costs nothing. Some belong to stories that he must have read.
 static int PriceOf(const Visit& visit, const Records& records, int musicId)
 {
-    std::string now = "'" + DateTime(visit.time).ToString("yyyy/MM/dd HH:mm:ss") + "'";
+    std::string now = MasterBook::Date(visit.time);
     MasterBook book;
     Query song = book.master.Query(
         "SELECT cost_item_num, story_id FROM music_list WHERE music_id = " + std::to_string(musicId) + " AND " + now +
@@ -67,7 +66,7 @@ static MusicBuyReceiveParam Buy(Visit& visit, const MusicBuyPostParam& request)
 {
     auto records = visit.player.Read<Records>();
     int price = PriceOf(visit, records, request.musicId);
-    InventoryInfo coins{.Id = House::ROOM_COIN, .Type = eInventoryType::Item, .Count = price};
+    InventoryInfo coins = Rewards::Coins(eCurrencyId::RoomCoin, price);
     if (price == GIVEN || records.HasBought(request.musicId))
         throw Refusal("You have this song already.");
     if (Rewards::StockOf(visit.player, coins) != request.roomCoin)
@@ -90,8 +89,9 @@ static void Play(Visit& visit, const MusicSetPostParam& request)
 {
     constexpr int USUAL_MUSIC = 0;
     auto records = visit.player.Read<Records>();
+    const List<int> places = PlacesOf(visit);
     for (const MusicIdData& choice : request.bgm) {
-        if (!PlacesOf(visit).Contains(static_cast<int>(choice.bgmKey)))
+        if (!places.Contains(static_cast<int>(choice.bgmKey)))
             throw Refusal("You can't choose music for this place yet.");
         bool isHis = choice.musicId == USUAL_MUSIC || records.HasBought(choice.musicId);
         if (!isHis && PriceOf(visit, records, choice.musicId) != GIVEN)

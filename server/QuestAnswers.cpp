@@ -199,7 +199,7 @@ static int Give(Visit& visit, const List<InventoryInfo>& rewards)
     int presents = 0;
     for (const InventoryInfo& reward : rewards) {
         bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
-        int room = std::max(0, Rewards::RoomFor(visit.player, reward));
+        int room = Rewards::RoomFor(visit.player, reward);
         presents += Presents::Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);
     }
     return presents;

@@ -167,5 +167,5 @@ Shared<UserStaminaInfo> Rewards::StaminaOf(const UserInfo& user)
 
 int Rewards::RoomFor(const Player& player, const InventoryInfo& good)
 {
-    return RoomIn(player.Read<Possessions>(), player.Read<Rules>().iniSetting.limit, good);
+    return std::max(0, RoomIn(player.Read<Possessions>(), player.Read<Rules>().iniSetting.limit, good));
 }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/InventoryInfo.h"
+#include "data/eCurrencyId.h"
 #include "server/Players.h"
 
 struct UserJewel;
@@ -12,6 +13,11 @@ namespace Rewards {
 // False when he can't carry any more of something; of that he gets nothing.
 bool Give(Player& player, const List<InventoryInfo>& rewards);
 inline bool Give(Player& player, const InventoryInfo& reward) { return Give(player, List<InventoryInfo>{reward}); }
+
+inline InventoryInfo Coins(eCurrencyId currency, int count = 0)   // those that are items
+{
+    return {.Id = static_cast<int>(currency), .Type = eInventoryType::Item, .Count = count};
+}
 
 // How much more of it he can carry
 int RoomFor(const Player& player, const InventoryInfo& good);

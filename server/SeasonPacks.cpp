@@ -74,7 +74,7 @@ void SeasonPacks::Begin(const PaymentOffer& offer)
     books.seasons.Add({.packId = offer.id,
                        .buyId = buyId + 1,
                        .begin = follows ? last : visit.time,
-                       .end = (follows ? last : NextDay(visit.time) - TimeUtil::DAY_SECOND) + term});
+                       .end = (follows ? last : BeginOfDay(visit.time)) + term});
 }
 
 SeasonPacks::Times SeasonPacks::TimesOf(int packId) const

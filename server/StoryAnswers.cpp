@@ -46,7 +46,7 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     reader.readStoryIds.Add(request.storyId);
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards) {
-        int taken = std::clamp(Rewards::RoomFor(visit.player, reward), 0, reward.Count);
+        int taken = std::min(Rewards::RoomFor(visit.player, reward), reward.Count);
         answer.AddPresentCount += Presents::Share(visit, reward, taken);
         reward.Count = taken;
         reward.Stock = Rewards::StockOf(visit.player, reward);

@@ -32,6 +32,12 @@ struct Coins {
 };
 FIELDS(Coins, itemList)
 
+struct HeapOfGold {
+    void Fields(FieldList& list);
+    UserGold userGold;
+};
+FIELDS(HeapOfGold, userGold)
+
 struct HouseItems {
     void Fields(FieldList& list);
     List<RoomUserItem> userRoomItemList;
@@ -368,6 +374,18 @@ TEST_F(FurnitureWork, PilesUpToALimitAndIsCollectedOnce)
     ApiManager::Instance()->AddRoomReceiveItemAllPostParam({});
     EXPECT_EQ("", Exec());
     EXPECT_EQ(stamina + 60, user()->UserInfo->UserStamina);
+}
+
+TEST_F(FurnitureWork, TakesNothingFromAPurseThatHoldsMoreThanItsLimit)
+{
+    constexpr int MOST = 999999999;   // luck at the gold shop can bring more
+    After(100);
+    server.Write(user()->UserInfo->ViewerId, HeapOfGold{{.GoldIdPay = 0, .GoldIdFree = MOST + 500}});
+    Load();
+    ApiManager::Instance()->AddRoomReceiveItemAllPostParam({});
+    EXPECT_EQ("", Exec());
+    Load();
+    EXPECT_EQ(MOST + 500, user()->TotalGold());
 }
 
 TEST_F(FurnitureWork, RisesInLevelOneAtATime)

@@ -38,14 +38,14 @@ struct TowerUnit {
     int IdentifyNum = 0;   // an enemy's place in its wave, from 1
     int Hp = 0;            // 0: out
     int Energy = 0;
-    List<::SkillLimitCounter> SkillLimitCounter;
+    List<::SkillLimitCounter> SkillLimitCounter = {};
     int MaxHp = 0;
     int SavedHp = 0;   // as the server told it last
     int Level = 0;
     int Rarity = 0;
     int PromotionLevel = 0;
     int EnemyColor = 0;
-    Shared<::SkinData> SkinData;   // only of another player's
+    Shared<::SkinData> SkinData = {};   // only of another player's
 };
 
 // A unit after a battle, for the server

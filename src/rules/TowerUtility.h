@@ -15,7 +15,7 @@ namespace TowerUtility {
 bool IsTowerReleased(int64_t now);   // since its first season
 Ref<const Master::TowerSchedule> GetCurrentSchedule();   // the season that runs, or null
 Ref<const Master::TowerSchedule> GetLatestSchedule();    // the last to begin, or null
-inline bool IsTowerOpened() { return bool(GetCurrentSchedule()); }
+bool IsTowerOpened();   // also for the first tutorial, which knows no season
 
 // Whether its missions are listed. What was achieved can be received until the day's change after the season's end.
 bool IsTowerMissionEnable(eMissionStatusType status);

@@ -13,6 +13,9 @@ namespace TowerUtility {
 // the player stays where he is.
 void GoToTowerTop();
 
+// Only asks. A season that has begun since the last time starts with nothing that is left of the one before.
+void RequestTowerTop(Action<> onAnswered, Action<int> onRefused = nullptr);
+
 // Tells which stories are new, each once. The callback follows when that was read.
 void OpenUnlockedStory(TowerTempData& tower, Action<> callback);
 

@@ -75,24 +75,19 @@ struct TowerClanAnswer : BaseReceiveParam {
     List<TowerClanMemberInfo> ClanMemberInfo;
     int IsJoinedClan = 0;
 };
-struct TowerExBattleFinishReceiveParam : TowerClanAnswer {
+struct TowerBattleFinishReceiveParam : TowerClanAnswer {
     void Fields(FieldList& list);
-    void Apply();
+    void Apply();   // with the same quest again, nothing was won
 
-    int QuestId = 0;
+    int QuestId = 0;   // the floor that comes next; 0: all are cleared
     Shared<::LevelInfo> LevelInfo;
     Shared<UserStaminaInfo> UserInfo;
     Shared<::UserGold> UserGold;
     bool FlagExchangeTeamExp = false;
     List<Shared<LimitedShop>> LimitedShopList;
+    List<InventoryInfo> RewardList;
     int AddPresentCount = 0;
     Shared<::ClanPoint> ClanPoint;
-};
-struct TowerBattleFinishReceiveParam : TowerExBattleFinishReceiveParam {   // the quest: the next, or the same again
-    void Fields(FieldList& list);
-    void Apply();
-
-    List<InventoryInfo> RewardList;
 };
 struct TowerRehearsalFinishReceiveParam : TowerClanAnswer {
     void Apply();

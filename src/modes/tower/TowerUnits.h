@@ -4,7 +4,6 @@
 
 #include "data/TowerRecords.h"
 
-class UnitCtrl;
 struct ClanDispatchUnit;
 struct ContinuousUnit;
 struct TowerExDispatchUnit;

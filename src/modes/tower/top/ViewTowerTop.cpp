@@ -43,13 +43,15 @@ FIELDS_ON(ViewBase, ViewTowerTop, helpButton, howToPlayButton, storyButton, stor
 
 void ViewTowerTop::StartView()
 {
-    if (!TowerUtility::IsTowerOpened()) {
+    auto season = TowerUtility::GetCurrentSchedule();
+    if (!season) {
         isOutOfPeriod = true;
         towerSlider->SetActive(false);
         return TowerUtility::LeaveOutOfPeriod();
     }
     towerTempData = CreateSingletonTree<ViewTowerTop>().Get<TowerTempData>();
-    if (towerTempData->IsFirst)   // he hasn't come through the door
+    bool isNewSeason = season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
+    if (towerTempData->IsFirst || isNewSeason)   // he hasn't come through the door
         return TowerUtility::RequestTowerTop(Bind(this, &ViewTowerTop::Begin), Bind(viewMgr, [this](int) {
                                                  viewMgr->ChangeViewReturnId(eViewId::HOME);
                                              }));

@@ -8,7 +8,7 @@
 #include "player/UserData.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsTowerFloorObject, wall, additionalParts, lockLayer, lockIcon, clearIcon, floorBackNormal, floorBackNow,
+FIELDS(PartsTowerFloorObject, wall, additionalParts, bossFront, lockLayer, lockIcon, clearIcon, floorBackNormal, floorBackNow,
        floorBackExtra, floorNumLabel, floorTextLabel, extraLabel, playerIcon, reachedClanMemeberNumLabel, storyIcon,
        bossIcon, extraIcon, newFurnitureIcon, furnitureLvUpIcon, iconGrid, glitterEffectParent)
 
@@ -50,6 +50,7 @@ void PartsTowerFloorObject::ShowStone(const TowerFloorData& floor, float rate)
     wall->SetColor(Lerp(LIGHTS[kind], LIGHTS[kind + 1], rate * KINDS - static_cast<float>(kind)));
     for (int i = 0; i < additionalParts.Count(); i++)
         additionalParts[i]->SetActive(i == floor.AdditionalPartsIdx);
+    bossFront->SetActive(floor.IsBossFloor);
 }
 
 void PartsTowerFloorObject::ShowNumber(const TowerFloorData& floor)

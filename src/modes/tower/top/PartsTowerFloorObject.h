@@ -27,6 +27,7 @@ private:
 
     Ref<UISprite> wall;
     List<Ref<SceneObject>> additionalParts;   // decorations, at most one of them
+    Ref<SceneObject> bossFront;               // seen from afar
     Ref<SceneObject> lockLayer, lockIcon, clearIcon;
     Ref<SceneObject> floorBackNormal, floorBackNow, floorBackExtra;   // behind the number: cleared, next, extra
     Ref<CustomUILabel> floorNumLabel, floorTextLabel, extraLabel;

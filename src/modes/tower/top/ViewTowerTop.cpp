@@ -39,7 +39,8 @@
 FIELDS_ON(ViewBase, ViewTowerTop, helpButton, howToPlayButton, storyButton, storyNotification, periodLabel, towerObject,
           towerSlider, touchControllerPanel, floorAppearPanel, upAppearDetailInfoTweenContainer,
           upDisappearDetailInfoTweenContainer, downAppearDetailInfoTweenContainer, downDisappearDetailInfoTweenContainer,
-          backGroundTrans, moveCurrentFloorButton, moveCurrentFloorArrowTransform, selectedFrameEffectObj)
+          backGroundTrans, moveCurrentFloorButton, moveCurrentFloorLabel, moveCurrentFloorArrowTransform,
+          selectedFrameEffectObj)
 
 void ViewTowerTop::StartView()
 {
@@ -115,6 +116,7 @@ void ViewTowerTop::SetUpButtons()
         TempData::Instance()->SelectStoryTowerGroupID = 0;
         openStoryChunkList();
     })};
+    moveCurrentFloorLabel->SetText(eTextId::TOWER_CURRENT_FLOOR, stayingFloorIdx + 1);
     moveCurrentFloorButton->onClick = {
         Bind(this, [this] { forceSelectFloor(stayingFloorIdx, eAppearAnimKind::Vertical); })};
 }

@@ -90,6 +90,7 @@ private:
         downAppearDetailInfoTweenContainer, downDisappearDetailInfoTweenContainer;
     Ref<SceneObject> backGroundTrans;
     Ref<CustomUIButton> moveCurrentFloorButton;   // back to where the player fights
+    Ref<CustomUILabel> moveCurrentFloorLabel;
     Ref<SceneObject> moveCurrentFloorArrowTransform;
     Ref<SceneObject> selectedFrameEffectObj;   // flashes around the details of another floor
 

@@ -15,11 +15,15 @@ static std::unique_ptr<BaseBattleProcessor> CreateProcessor(BattleManager& battl
     return std::make_unique<TowerBattleProcessor>(battle);
 }
 
-void TowerBattle::Open()
+BattleOpening TowerBattle::Opening()
 {
     auto temp = TempData::Instance();
     temp->SelectedPartyType = static_cast<int>(ePartyType::TOWER);
+    return {.stage = temp->BattleStageData, .party = PartyOfBattle(), .createProcessor = CreateProcessor};
+}
+
+void TowerBattle::Open()
+{
     LoadingManager::Instance()->DisableTips();
-    ViewBattle::Open({.stage = temp->BattleStageData, .party = PartyOfBattle(), .createProcessor = CreateProcessor},
-                     ShowQuestResult);
+    ViewBattle::Open(Opening(), ShowQuestResult);
 }

@@ -2,8 +2,11 @@
 // itself, and leads back to the tower.
 #pragma once
 
+struct BattleOpening;
+
 namespace TowerBattle {
 
 void Open();
+BattleOpening Opening();   // the same without a screen yet
 
 }

@@ -8,6 +8,7 @@
 #include "modes/tower/top/PartsTowerFloorObject.h"
 #include "modes/tower/top/PartsTowerObject.h"
 #include "modes/tower/top/PartsTowerRecovery.h"
+#include "modes/tower/top/TowerScript.h"
 #include "modes/tower/top/TowerSlider.h"
 #include "modes/tower/top/ViewTowerTop.h"
 
@@ -24,4 +25,6 @@ void RegisterTowerTop()
     REGISTER(PartsTowerRecovery);
     REGISTER(TowerSlider);
     REGISTER(ViewTowerTop);
+
+    AddTowerPrint();
 }

@@ -15,6 +15,7 @@
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/room/RegisterRoom.h"
+#include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -97,6 +98,7 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterTowerTop();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

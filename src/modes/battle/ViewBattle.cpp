@@ -261,7 +261,9 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
-    Dialogs::OpenBattleWin(VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    bool isInTower = battleManager->BattleCategory == eBattleCategory::TOWER ||
+                     battleManager->BattleCategory == eBattleCategory::TOWER_REHEARSAL;
+    Dialogs::OpenBattleWin(isInTower ? VexelType::BATTLE_TOWER_WIN : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

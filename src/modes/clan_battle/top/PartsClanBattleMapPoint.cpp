@@ -5,7 +5,6 @@
 #include "data/master/clan_battle/MasterClanBattleBossGroup.h"
 #include "data/master/quest/MasterWaveGroupData.h"
 #include "engine/animator/Animator.h"
-#include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
@@ -22,7 +21,7 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsClanBattleMapPoint, gaugeNode, bossNode, standSpriteNode, button, pointSprite, enemyHpFrontSlider,
-       fallAnimator, dieEffects)
+       dieEffects)
 
 using Motion = eSkeletonCharacterAnimeId;
 using Motions = eSkeletonBinaryAnimationId;
@@ -106,7 +105,7 @@ void PartsClanBattleMapPoint::ShowModel()
 
 void PartsClanBattleMapPoint::CreateModel()
 {
-    constexpr int BETWEEN_GROUND_AND_GAUGES = 60;
+    constexpr int BETWEEN_GROUND_AND_GAUGES = 60, STEP_TO_THE_FRONT = 10;
     int enemyId = EnemyOf();
     if (enemyId == 0)
         return;
@@ -114,7 +113,7 @@ void PartsClanBattleMapPoint::CreateModel()
         eSkeletonType::SD_NORMAL, UnitUtility::GetUnitResourceId(enemyId), 0, bossNode);
     if (!unitSkeletonController)
         return;
-    unitSkeletonController->SetDepth(BETWEEN_GROUND_AND_GAUGES + bossGroup->order_num);
+    unitSkeletonController->SetDepth(BETWEEN_GROUND_AND_GAUGES - bossGroup->position_y / STEP_TO_THE_FRONT);
     unitSkeletonController->LoadAnimationIDImmediately(Motions::BATTLE);
     float size = static_cast<float>(bossGroup->scale_ratio);
     SceneObject& figure = *unitSkeletonController->sceneObject;
@@ -153,9 +152,7 @@ Routine PartsClanBattleMapPoint::PlayDieAnimation()
         co_return;
     unitSkeletonController->ChangeDefaultShader();
     unitSkeletonController->PlayAnime(Motion::DIE, false);
-    if (isLastBoss)
-        for (Ref<ParticleSystem> effect : dieEffects)
-            effect->Play();
+    dieEffects->SetActive(isLastBoss);
     while (unitSkeletonController && unitSkeletonController->IsPlayAnime())
         co_await NextFrame();
 }

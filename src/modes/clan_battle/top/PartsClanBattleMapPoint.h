@@ -5,9 +5,7 @@
 #include "core/ManagerSingleton.h"
 #include "engine/scene/Routine.h"
 
-class Animator;
 class CustomUIButton;
-class ParticleSystem;
 class UIProgressBar;
 class UISprite;
 class UnitSkeletonController;
@@ -70,8 +68,7 @@ private:
     Ref<CustomUIButton> button;
     Ref<UISprite> pointSprite;
     Ref<UIProgressBar> enemyHpFrontSlider;
-    Ref<Animator> fallAnimator;
-    List<Ref<ParticleSystem>> dieEffects;   // of the last boss
+    Ref<SceneObject> dieEffects;   // of the last boss
 
     Ref<const Master::ClanBattleBossGroup> bossGroup;
     Shared<ClanBattleRewardEffectData> clanBattleRewardEffectData;

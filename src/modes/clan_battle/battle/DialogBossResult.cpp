@@ -20,7 +20,7 @@
 #include "modes/clan_battle/ClanBattleMap.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/clan_battle/battle/RehearsalLog.h"
+#include "modes/clan_battle/mylog/RehearsalLog.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "player/TempData.h"
 #include "sound/SoundManager.h"

@@ -180,6 +180,5 @@ void PartsClanBattleMapPoint::SetStage(const ClanBattleRehearsalStartReceivePara
 void PartsClanBattleMapPoint::EnterBattle()
 {
     saveDataMgr->SetTutorialDungeonFirstArrow(false);
-    loadingMgr->DisableTips();
-    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+    ClanBattleFight::Open();
 }

@@ -14,6 +14,7 @@
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
@@ -99,6 +100,7 @@ void RegisterAll()
     RegisterBattleView();
     RegisterArena();
     RegisterTowerTop();
+    RegisterClanBattleTop();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

@@ -1,6 +1,7 @@
 #include "modes/race/rules/RaceLifeCycleLogic.h"
 
 #include "modes/race/entity/LifeCycleView.h"
+#include "modes/race/rules/RaceFieldLogic.h"
 
 static LifeCycleView& ViewsOf(RaceStage* stage)
 {

@@ -3,7 +3,7 @@
 #include "modes/race/rules/RaceFieldLogic.h"
 #include "skeleton/SkeletonDefine.h"
 
-static eRaceObjectKind ObjectOf(eHurdleKind kind)
+eRaceObjectKind RaceHurdleLogic::ObjectOf(eHurdleKind kind)
 {
     using enum eRaceObjectKind;
     constexpr eRaceObjectKind KINDS[] = {Enemy, Trap, JumpOverTrap, WarpGate, AccelBoard, SpeedTerritory};

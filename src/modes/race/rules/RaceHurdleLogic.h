@@ -8,6 +8,7 @@ class RaceHurdleLogic : public RaceObjectLogic {
 public:
     RaceHurdleLogic(int rail, Vector2 pos, const RaceHurdleSpecData& spec);
 
+    static eRaceObjectKind ObjectOf(eHurdleKind kind);
     static Shared<RaceHurdleLogic> Make(int rail, Vector2 pos, const RaceHurdleSpecData& spec);
 
     const RaceHurdleSpecData& Spec() const { return spec; }

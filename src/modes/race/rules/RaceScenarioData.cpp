@@ -2,15 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
-#include "modes/race/rules/RaceTrackSpecData.h"
 
-FIELDS(RaceRailInfo, railStartX, railY, unitStandingPosOffsetY)
-FIELDS(RaceTrackSpecData, railLength, railWidth, trackY, railInfos, firstRunnerStartX, firstRunnerSelectedX,
-       runnerStartOffsetY, runnerStartXGap, awardsPlacePosByGoal)
-FIELDS(RaceRunnerSpecData::RunnerAttackFrame, knuckle, shortSword, axe, sword, longSword, spear, wand, arrow, dagger,
-       longSword2)
-FIELDS(RaceRunnerSpecData, width, maxMoveSpeed, limitMinMoveSpeed, attackLength, attackFrame, arriveMaxSpeedTime,
-       attackStateTime, damageStateTime, jumpStateTime, warpGateEnterStateTime, warpGateExitStateTime)
 FIELDS(RaceHurdleSpecData, name, kind, width, imageName, skeletonId, maxHp, warpRailPointX, addMoveSpeed, time, scaleKind)
 FIELDS(RaceEventData, targetRunner, compKind, targetRunningDistance, delay, accelRunner, maxMoveSpeed)
 FIELDS(RaceScenarioContents, name, rails, events)

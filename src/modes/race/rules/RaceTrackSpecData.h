@@ -28,7 +28,16 @@ public:
     Vector2 awardsPlacePosByGoal;   // of the camera, from where the player's runner is honoured
 
     int GetRailLength() const { return railInfos.Count(); }   // how many there are
+
+    // Places of the runner of this rail, before the race and after it
+    Vector2 EntrancePos(int rail) const { return InLine(rail, firstRunnerStartX); }
+    Vector2 SelectedPos(int rail) const { return InLine(rail, firstRunnerSelectedX); }
+    Vector2 AwardsPlacePos() const;
     void Fields(FieldList& list);
+
+private:
+    Vector2 InLine(int rail, float firstX) const;
+    float MiddleY() const;
 };
 
 class RaceRunnerSpecData final : public Object {

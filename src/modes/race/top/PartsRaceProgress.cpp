@@ -6,7 +6,7 @@
 #include "resource/ResourceManager.h"
 #include "rules/UnitSkin.h"
 
-FIELDS(PartsRaceProgress, faces, frames, mark, crown, length)
+FIELDS(PartsRaceProgress, faces, mark, chosen, crown, length)
 
 void PartsRaceProgress::Init(const RaceCourse& raceCourse, RaceFieldLogic& raceField)
 {
@@ -48,6 +48,6 @@ void PartsRaceProgress::UpdateUi()
         if (rail < faces.Count())
             faces[rail]->sceneObject->SetLocalPosition(PlaceOf(runner->RunningDistance()));
     }
-    if (int leader = field->LifeCycle().TopRunner().RailNum(); leader < faces.Count())
-        crown->SetLocalPosition(faces[leader]->sceneObject->LocalPosition());
+    crown->SetLocalPosition(PlaceOf(field->LifeCycle().TopRunner().RunningDistance()));
+    chosen->SetLocalPosition(PlaceOf(field->Runners()[course->selectedRailNum]->RunningDistance()));
 }

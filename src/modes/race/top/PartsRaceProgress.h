@@ -21,9 +21,8 @@ private:
     Vector2 PlaceOf(float runningDistance) const;
 
     List<Ref<UITexture>> faces;       // by the rails
-    List<Ref<SceneObject>> frames;    // of the player's runner, and of all others
     Ref<UISprite> mark;               // each hurdle has a copy
-    Ref<SceneObject> crown;           // of who leads
+    Ref<SceneObject> chosen, crown;   // at the player's runner, and at who leads
     float length = 600;
 
     const RaceCourse* course = nullptr;

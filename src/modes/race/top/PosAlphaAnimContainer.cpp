@@ -3,21 +3,22 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenPosition.h"
 
-FIELDS(PosAlphaAnimContainer, tweenPos, tweenAlpha)
-
 void PosAlphaAnimContainer::PlayAwake()
 {
+    auto place = GetComponent<TweenPosition>();
+    auto alpha = GetComponent<TweenAlpha>();
     SetActive(true);
-    tweenAlpha->onFinished.Clear();
-    tweenPos->SetFactor(0);
-    tweenAlpha->SetFactor(0);
-    tweenPos->PlayForward();
-    tweenAlpha->PlayForward();
+    alpha->onFinished.Clear();
+    for (Ref<UITweener> tween : {Ref<UITweener>(place), Ref<UITweener>(alpha)}) {
+        tween->SetFactor(0);
+        tween->PlayForward();
+    }
 }
 
 void PosAlphaAnimContainer::PlayEndOff()
 {
-    tweenAlpha->SetOnFinished(Bind(this, [this] { SetActive(false); }));
-    tweenPos->PlayReverse();
-    tweenAlpha->PlayReverse();
+    auto alpha = GetComponent<TweenAlpha>();
+    alpha->SetOnFinished(Bind(this, [this] { SetActive(false); }));
+    alpha->PlayReverse();
+    GetComponent<TweenPosition>()->PlayReverse();
 }

@@ -15,6 +15,7 @@
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
@@ -101,6 +102,7 @@ void RegisterAll()
     RegisterArena();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterRace();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

@@ -6,6 +6,8 @@
 #include "data/UnitData.h"
 #include "player/InitSettingParameter.h"
 #include "rules/SupportGold.h"
+#include "server/Clans.h"
+#include "server/People.h"
 #include "server/Presents.h"
 
 namespace {
@@ -20,14 +22,53 @@ struct Lender {
 struct LentBooks {
     void Fields(FieldList& list);
     List<Shared<UnitDataForClanMember>> dispatchUnits;
+    List<int> dispatchUses;   // each time that another player has paid for one of them, its id
+};
+struct SupportOwner {
+    void Fields(FieldList& list);
+    List<Shared<UnitData>> unitList;
 };
 
 }
 
 FIELDS(Lender, unitList, readStoryIds, iniSetting)
-FIELDS(LentBooks, Optional(dispatchUnits))
+FIELDS(LentBooks, Optional(dispatchUnits), Optional(dispatchUses))
+FIELDS(SupportOwner, unitList)
 
 static constexpr int PLACES = 4;
+
+List<ClanDispatchUnit> ClanSupport::LentTo(Visit& visit)
+{
+    constexpr auto LAST_PLACE = ClanDefine::eClanSupportMemberType::DUNGEON_SUPPORT_UNIT_2;
+    List<ClanDispatchUnit> lent;
+    Clans clans(visit);
+    UnitBook book;
+    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId))) {
+        if (viewerId == visit.player.viewerId)
+            continue;
+        Player owner = *visit.players.FindByViewerId(viewerId);
+        People::Portrait person = People::PortraitOf(owner);
+        for (const Shared<UnitDataForClanMember>& offer : person.lentUnits)
+            for (const Shared<UnitData>& unit : owner.Read<SupportOwner>().unitList)
+                if (unit->Id == offer->UnitId && offer->Position <= static_cast<int>(LAST_PLACE))
+                    lent.Add({.OwnerViewerId = viewerId,
+                              .OwnerName = person.user.UserName,
+                              .Enable = 1,
+                              .Hp = book.HpOf(*unit),
+                              .UnitData = unit});
+    }
+    return lent;
+}
+
+void ClanSupport::CountUse(Visit& visit, int ownerId, int unitId)
+{
+    std::optional<Player> owner = visit.players.FindByViewerId(ownerId);
+    if (!owner)
+        return;
+    auto books = owner->Read<LentBooks>();
+    books.dispatchUses.Add(unitId);
+    owner->Write(books);
+}
 
 static bool IsForBattles(int position)
 {
@@ -35,8 +76,11 @@ static bool IsForBattles(int position)
 }
 
 LentUnits::LentUnits(Visit& visit)
-    : ServerTables(visit.players.database), visit(visit), lent(visit.player.Read<LentBooks>().dispatchUnits)
+    : ServerTables(visit.players.database), visit(visit)
 {
+    auto books = visit.player.Read<LentBooks>();
+    lent = books.dispatchUnits;
+    uses = books.dispatchUses;
     auto lender = visit.player.Read<Lender>();
     units = lender.unitList;
     readStories = lender.readStoryIds;
@@ -81,8 +125,10 @@ void LentUnits::CatchUp()
     for (const Shared<UnitDataForClanMember>& one : lent) {
         if (const Shared<UnitData>* unit = Owned(one->UnitId))
             ShowAsItIs(*one, **unit);
-        if (hasOthers)
-            one->DispatchCount = std::max(one->DispatchCount, UsesWithin(SecondsOf(*one)));
+        int count = hasOthers ? UsesWithin(SecondsOf(*one)) : 0;
+        for (int used : uses)
+            count += used == one->UnitId;
+        one->DispatchCount = std::max(one->DispatchCount, count);
         Earnings earned = EarnedBy(*one);
         one->CurrentDispatchBonus = earned.byTime + earned.byUse;
     }
@@ -146,6 +192,7 @@ LentUnits::Earnings LentUnits::TakeBack(int unitId, int position)
             throw Refusal("This character can't come back yet.");
         Earnings earned = EarnedBy(*lent[i]);
         lent.RemoveAt(i);
+        uses.RemoveAll([unitId](int used) { return used == unitId; });
         Save();
         return earned;
     }
@@ -163,8 +210,9 @@ int LentUnits::ReturnAll()
             presents++;
         }
     lent.Clear();
+    uses.Clear();
     Save();
     return presents;
 }
 
-void LentUnits::Save() { visit.player.Write(LentBooks{lent}); }
+void LentUnits::Save() { visit.player.Write(LentBooks{lent, uses}); }

@@ -7,6 +7,14 @@
 #include "server/ServerTables.h"
 #include "server/UnitBook.h"
 
+namespace ClanSupport {
+
+// What the others of his clan lend him for dungeons and towers, unharmed
+List<ClanDispatchUnit> LentTo(Visit& visit);
+void CountUse(Visit& visit, int ownerId, int unitId);   // somebody has paid for it: that brings its owner gold
+
+}
+
 class LentUnits : ServerTables {
 public:
     explicit LentUnits(Visit& visit);   // as they stand now
@@ -29,6 +37,7 @@ private:
     Visit& visit;
     UnitBook book;
     List<Shared<UnitDataForClanMember>> lent;
+    List<int> uses;   // by other players, each with the unit's id
     List<Shared<UnitData>> units;
     List<int> readStories;
     ClanSetting setting;

@@ -4,9 +4,7 @@
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/SupportRequests.h"
-#include "server/Clans.h"
-#include "server/People.h"
-#include "server/UnitBook.h"
+#include "server/ClanHelpSupport.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -63,41 +61,15 @@ static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
     Store(visit, decks);
 }
 
-// What the others of his clan lend him, unharmed
 template <class Unit>
 static List<Shared<Unit>> Lent(Visit& visit)
 {
-    constexpr auto LAST_PLACE = ClanDefine::eClanSupportMemberType::DUNGEON_SUPPORT_UNIT_2;
     List<Shared<Unit>> lent;
-    Clans clans(visit);
-    UnitBook book;
-    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId))) {
-        Player owner = *visit.players.FindByViewerId(viewerId);
-        People::Portrait person = People::PortraitOf(owner);
-        for (const Shared<UnitDataForClanMember>& offer : person.lentUnits) {
-            if (viewerId == visit.player.viewerId || offer->Position > static_cast<int>(LAST_PLACE))
-                continue;
-            auto one = MakeShared<Unit>();
-            one->OwnerViewerId = viewerId;
-            one->OwnerName = person.user.UserName;
-            one->Enable = 1;
-            for (const Shared<UnitData>& unit : owner.Read<Owned>().unitList)
-                if (unit->Id == offer->UnitId)
-                    one->UnitData = unit;
-            if (!one->UnitData)
-                continue;
-            one->Hp = book.HpOf(*one->UnitData);
-            lent.Add(one);
-        }
+    for (const ClanDispatchUnit& offer : ClanSupport::LentTo(visit)) {
+        lent.Add(MakeShared<Unit>());
+        static_cast<ClanDispatchUnit&>(*lent.Last()) = offer;
     }
     return lent;
-}
-
-static DungeonClanDispatchUnitListReceiveParam DungeonSupport(Visit& visit, const DungeonClanDispatchUnitListPostParam&)
-{
-    DungeonClanDispatchUnitListReceiveParam answer;
-    answer.DispatchUnitList = Lent<ClanDispatchUnit>(visit);
-    return answer;
 }
 
 static TowerSupportUnitListReceiveParam TowerSupport(Visit& visit, const TowerSupportUnitListPostParam&)
@@ -152,7 +124,6 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
-    api.Add("dungeon/clan_dispatch_unit_list", DungeonSupport);
     api.Add("tower/support_unit_list", TowerSupport);
     api.Add("tower/ex_support_unit_list", TowerExSupport);
     api.Add("my_party/set_party", SetMyParty);

@@ -14,6 +14,7 @@
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/dungeon/RegisterDungeon.h"
 #include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
@@ -97,6 +98,7 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterDungeon();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

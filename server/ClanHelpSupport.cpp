@@ -6,8 +6,6 @@
 #include "data/UnitData.h"
 #include "player/InitSettingParameter.h"
 #include "rules/SupportGold.h"
-#include "server/Clans.h"
-#include "server/People.h"
 #include "server/Presents.h"
 
 namespace {
@@ -24,41 +22,13 @@ struct LentBooks {
     List<Shared<UnitDataForClanMember>> dispatchUnits;
     List<int> dispatchUses;   // each time that another player has paid for one of them, its id
 };
-struct SupportOwner {
-    void Fields(FieldList& list);
-    List<Shared<UnitData>> unitList;
-};
 
 }
 
 FIELDS(Lender, unitList, readStoryIds, iniSetting)
 FIELDS(LentBooks, Optional(dispatchUnits), Optional(dispatchUses))
-FIELDS(SupportOwner, unitList)
 
 static constexpr int PLACES = 4;
-
-List<ClanDispatchUnit> ClanSupport::LentTo(Visit& visit)
-{
-    constexpr auto LAST_PLACE = ClanDefine::eClanSupportMemberType::DUNGEON_SUPPORT_UNIT_2;
-    List<ClanDispatchUnit> lent;
-    Clans clans(visit);
-    UnitBook book;
-    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId))) {
-        if (viewerId == visit.player.viewerId)
-            continue;
-        Player owner = *visit.players.FindByViewerId(viewerId);
-        People::Portrait person = People::PortraitOf(owner);
-        for (const Shared<UnitDataForClanMember>& offer : person.lentUnits)
-            for (const Shared<UnitData>& unit : owner.Read<SupportOwner>().unitList)
-                if (unit->Id == offer->UnitId && offer->Position <= static_cast<int>(LAST_PLACE))
-                    lent.Add({.OwnerViewerId = viewerId,
-                              .OwnerName = person.user.UserName,
-                              .Enable = 1,
-                              .Hp = book.HpOf(*unit),
-                              .UnitData = unit});
-    }
-    return lent;
-}
 
 void ClanSupport::CountUse(Visit& visit, int ownerId, int unitId)
 {

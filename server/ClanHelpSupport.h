@@ -9,8 +9,6 @@
 
 namespace ClanSupport {
 
-// What the others of his clan lend him for dungeons and towers, unharmed
-List<ClanDispatchUnit> LentTo(Visit& visit);
 void CountUse(Visit& visit, int ownerId, int unitId);   // somebody has paid for it: that brings its owner gold
 
 }

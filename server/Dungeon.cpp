@@ -9,9 +9,10 @@
 #include "rules/eCampaignCategory.h"
 #include "server/Adventurer.h"
 #include "server/ArenaPeople.h"
-#include "server/ClanHelpSupport.h"
 #include "server/Days.h"
 #include "server/House.h"
+#include "server/Household.h"
+#include "server/Lenders.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
 
@@ -31,11 +32,6 @@ struct Shadows {
     List<Shared<UnitData>> unitList;
     List<DeckData> deckList;
 };
-struct DungeonPurse {
-    void Fields(FieldList& list);
-
-    ::UserGold userGold;
-};
 
 }
 
@@ -45,7 +41,6 @@ FIELDS(Dungeon::Book, run, day, entries, runs, clearedAreas)
 FIELDS(Dungeon::Books, Optional(dungeon))
 FIELDS(Explorer, unitList, readStoryIds, iniSetting)
 FIELDS(Shadows, userInfo, unitList, deckList)
-FIELDS(DungeonPurse, userGold)
 
 static constexpr int TYPE = static_cast<int>(eDungeonType::NORMAL);
 
@@ -179,7 +174,9 @@ void Dungeon::AddShadows(Floor& floor, int floorNumber)
 {
     constexpr int FIRST = 1, MOST = 5, BELOW_FIRST = 5, NEIGHBOURS = 12;
     int level = OfArea("recommend_level", run.areaId) - BELOW_FIRST + floorNumber;
-    List<ArenaPeople::Rival> rivals = ArenaPeople::All();
+    List<ArenaPeople::Rival> rivals;
+    for (int group = 1; group <= ArenaPeople::Groups(); group++)
+        rivals.AddRange(ArenaPeople::All(group));
     rivals.Sort([level](const ArenaPeople::Rival& one, const ArenaPeople::Rival& other) {
         return std::abs(one.level - level) < std::abs(other.level - level);
     });
@@ -225,11 +222,11 @@ List<Shared<ClanDispatchUnit>> Dungeon::Lent()
 {
     List<Shared<ClanDispatchUnit>> all;
     bool isListed = false;
-    for (const ClanDispatchUnit& offer : ClanSupport::LentTo(visit)) {
-        bool isHis = run.lent && run.lent->OwnerViewerId == offer.OwnerViewerId &&
-                     run.lent->UnitData->Id == offer.UnitData->Id;
+    for (const Shared<ClanDispatchUnit>& offer : Lenders::Of(visit, Lenders::Purpose::DUNGEON)) {
+        bool isHis = run.lent && run.lent->OwnerViewerId == offer->OwnerViewerId &&
+                     run.lent->UnitData->Id == offer->UnitData->Id;
         isListed |= isHis;
-        all.Add(isHis ? run.lent : MakeShared<ClanDispatchUnit>(offer));
+        all.Add(isHis ? run.lent : offer);
         if (!isHis && run.lent)
             all.Last()->Enable = 0;
     }
@@ -279,22 +276,8 @@ void Dungeon::Borrow(const DungeonBattleStartUnit& place, DungeonBattleStartRece
         if (lent->OwnerViewerId == place.ownerViewerId && lent->UnitData->Id == place.unitId)
             run.lent = lent;
     run.lent->CurrentSupportUnit = 1;
-    auto purse = visit.player.Read<DungeonPurse>();
-    InitSettingParameter setting = visit.player.Read<Explorer>().iniSetting;
-    const ClanSetting& clan = *setting.ClanSetting;
-    int level = visit.player.Read<Profile>().userInfo.TeamLevel;
-    int price = clan.RentalCostRatePerTeamLv < 1
-                    ? book.PowerOf(*run.lent->UnitData) * setting.DungeonSetting->SupportRentalCostCoefficient
-                : level < clan.RentalCostFixedBorderTeamLv ? level * clan.RentalCostRatePerTeamLv
-                                                           : clan.RentalCostFixed;
-    if (purse.userGold.GoldIdFree + purse.userGold.GoldIdPay < price)
-        throw Refusal("You don't have enough gold.");
-    int fromFree = std::min(purse.userGold.GoldIdFree, price);
-    purse.userGold.GoldIdFree -= fromFree;
-    purse.userGold.GoldIdPay -= price - fromFree;
-    visit.player.Write(purse);
-    answer.UserGold = MakeShared<UserGold>(purse.userGold);
-    ClanSupport::CountUse(visit, place.ownerViewerId, place.unitId);
+    Lenders::Rent(visit, *run.lent);
+    answer.UserGold = Household(visit).Purse();
 }
 
 DungeonBattleStartReceiveParam Dungeon::Begin(int questId, const List<DungeonBattleStartUnit>& party)
@@ -416,7 +399,7 @@ int Dungeon::Give(const InventoryInfo& reward, DungeonBattleFinishReceiveParam& 
     int taken = reward.Type == eInventoryType::Gold && room < reward.Count ? 0 : std::min(room, reward.Count);
     answer.AddPresentCount += Presents::Share(visit, reward, taken);
     if (reward.Type == eInventoryType::Gold) {
-        answer.UserGold = MakeShared<UserGold>(visit.player.Read<DungeonPurse>().userGold);
+        answer.UserGold = Household(visit).Purse();
     } else {
         InventoryInfo now = reward;
         now.Stock = Rewards::StockOf(visit.player, reward);

@@ -210,7 +210,6 @@ List<RoomUserItem> House::Buy(int itemId, int count, int shownCoins)
         throw Refusal("What you have has changed in the meantime.");
     if (!Rewards::Take(visit.player, Rewards::Coins(eCurrencyId::RoomCoin, price * count)))
         throw Refusal("You can't afford this.");
-
     return Receive(itemId, count);
 }
 

@@ -1,10 +1,10 @@
 // The parties that players choose.
 #include "data/UnitData.h"
+#include "modes/clan_battle/ClanBattleRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "outgame/party/SupportRequests.h"
-#include "server/ClanHelpSupport.h"
+#include "server/Api.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -53,37 +53,18 @@ static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
                            {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
 }
 
+static void ClanBattleDeck(Visit& visit, const ClanBattleUpdateDeckPostParam& deck)
+{
+    Store(visit, {MakeDeck(static_cast<int>(ePartyType::CLAN_BATTLE),
+                           {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
+}
+
 static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
 {
     List<DeckData> decks;
     for (const DeckListData& deck : request.deckList)
         decks.Add(MakeDeck(deck.deckNumber, deck.unitList));
     Store(visit, decks);
-}
-
-template <class Unit>
-static List<Shared<Unit>> Lent(Visit& visit)
-{
-    List<Shared<Unit>> lent;
-    for (const ClanDispatchUnit& offer : ClanSupport::LentTo(visit)) {
-        lent.Add(MakeShared<Unit>());
-        static_cast<ClanDispatchUnit&>(*lent.Last()) = offer;
-    }
-    return lent;
-}
-
-static TowerSupportUnitListReceiveParam TowerSupport(Visit& visit, const TowerSupportUnitListPostParam&)
-{
-    TowerSupportUnitListReceiveParam answer;
-    answer.SupportUnitList = Lent<ClanDispatchUnit>(visit);
-    return answer;
-}
-
-static TowerExSupportUnitListReceiveParam TowerExSupport(Visit& visit, const TowerExSupportUnitListPostParam&)
-{
-    TowerExSupportUnitListReceiveParam answer;
-    answer.SupportUnitList = Lent<TowerExDispatchUnit>(visit);
-    return answer;
 }
 
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
@@ -124,11 +105,10 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
-    api.Add("tower/support_unit_list", TowerSupport);
-    api.Add("tower/ex_support_unit_list", TowerExSupport);
     api.Add("my_party/set_party", SetMyParty);
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);
     api.Add("deck/update", DeckUpdate);
+    api.Add("clan_battle/update_deck", ClanBattleDeck);
     api.Add("deck/update_list", DeckUpdateList);
 }

@@ -12,10 +12,12 @@
 #include "modes/clan_battle/ClanBattleMap.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
@@ -94,6 +96,20 @@ void ClanBattleUtil::ShowRewardDialog(Action<> callback)
     Dialogs::OpenRewardAcceptWithCategoryList(eAcceptType::CLAN_BATTLE,
                                               ConstText::Name(eTextId::DIALOG_CLAN_BATTLE_REWARD_DETAIL), titles, rewards,
                                               TempData::Instance()->IsSendPresent, finish);
+}
+
+// Both labels of the presentation may come, the chest opens once.
+void ClanBattleUtil::PlayTreasureBoxAnim(int chestId, Action<> callback)
+{
+    constexpr int SMALL_CHEST = 40001;
+    auto isOpen = MakeShared<bool>(false);
+    Dialogs::OpenTreasureBoxRewardAnimation(
+        chestId == SMALL_CHEST ? VexelType::TREASURE_CHEST_01 : VexelType::TREASURE_CHEST_02,
+        Bind(DialogManager::Instance(), [isOpen, callback] {
+            if (!std::exchange(*isOpen, true))
+                callback();
+        }));
+    SoundManager::Instance()->PlaySe(eSE::SYS_ITEMBOX_GET);
 }
 
 List<InventoryInfo> ClanBattleUtil::GetBossWinFixRewardList(int fixRewardId)

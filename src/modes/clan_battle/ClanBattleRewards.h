@@ -4,7 +4,6 @@
 #include "engine/base/Callback.h"
 #include "modes/clan_battle/ClanBattleTopInfo.h"
 
-class GameObject;
 namespace Master {
 struct ClanBattleMapData;
 }
@@ -32,8 +31,7 @@ BossRewardCondition CheckBossRewardCondition();
 
 // What the last answer has brought for defeated bosses, each with its name. Without any it goes on at once.
 void ShowRewardDialog(Action<> callback);
-void PlayClearEffect(GameObject& parent, Action<> callback);
-void PlayTreasureBoxAnim(int bossGroupId, int orderNum, Action<> callback);   // when no dialog is open any more
+void PlayTreasureBoxAnim(int chestId, Action<> callback);
 
 // Empty for a row that isn't there.
 List<InventoryInfo> GetBossWinFixRewardList(int fixRewardId);

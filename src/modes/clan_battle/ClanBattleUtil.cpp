@@ -127,7 +127,8 @@ static void callbackNextDayFirst()
     store->InitBeforeSupport();
 }
 
-void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param)
+void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param,
+                                          Action<int> onError)
 {
     auto api = ApiManager::Instance();
     auto user = UserData::Instance();
@@ -139,7 +140,7 @@ void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBa
                            callbackNextDayFirst();
                        callback();
                    }),
-              &OnErrorClanBattleApiRequest);
+              std::move(onError));
 }
 
 bool ClanBattleUtil::CheckJoinedClan()

@@ -37,8 +37,9 @@ void SetGrade(CustomUILabel& gradeLabel, UISprite& gradeSprite, int rank);
 // For requests about clan battles: a refusal has its dialog already, and the player stays where he is.
 inline void OnErrorClanBattleApiRequest(int /*resultCode*/) {}
 
-// Asks the server how the battle stands. Without an answer nobody is called.
-void GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param = nullptr);
+// Asks the server how the battle stands. Without an answer only the last one is called.
+void GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param = nullptr,
+                          Action<int> onError = &OnErrorClanBattleApiRequest);
 
 bool CheckJoinedClan();        // tells who is in no clan why he can't go there
 void OpenClanJoinConfirm();    // offers him to look for one

@@ -16,7 +16,6 @@
 #include "network/ApiManager.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/PartyDialogs.h"
-#include "outgame/party/SupportUnitConfirm.h"
 #include "outgame/party/UnitParty.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"

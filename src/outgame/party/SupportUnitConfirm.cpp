@@ -1,11 +1,12 @@
-#include "outgame/party/SupportUnitConfirm.h"
-
+// Before a battle in which somebody else's character fights along: who that is, and what it costs.
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/DungeonTempData.h"
 #include "data/UnitData.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "modes/dungeon/DungeonUtility.h"
+#include "outgame/party/PartyDialogs.h"
 #include "outgame/party/UnitParty.h"
 #include "player/UserData.h"
 #include "rules/UnitEquipment.h"
@@ -14,21 +15,22 @@
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/screen/ViewManager.h"
 
-int SupportUnitPrice(const ClanDispatchUnit& unit, bool isDungeon)
-{
-    auto user = UserData::Instance();
-    user->UpdateClanSupportRentalCost();
-    return user->IsAvailableNewRentalCost() ? user->ClanSupportRentalCost
-                                            : UnitUtility::GetRentalCostSupportUnit(unit.UnitData->Power, isDungeon);
-}
+struct RentalQuestion {
+    int cost;
+    eTextId alert;
+    bool isLastConfirm;   // the battle begins next
+};
 
-void Dialogs::OpenSupportUnitConfirm(const SupportLoan& loan, Action<> okCallback, Action<> cancelCallback)
+static void AskForRental(const ClanDispatchUnit& lent, const RentalQuestion& question, Action<> onAgreed,
+                         Action<> onCancelled)
 {
-    using enum ParamDialogBulkConfirm::TablePos;
-    const UnitData& unit = *loan.unit->UnitData;
-    int gold = UserData::Instance()->TotalGold();
+    using Row = PartsDialogCommonItems::PlateType;
+    using TablePos = ParamDialogBulkConfirm::TablePos;
+    using eButtonSE = CustomUIButton::eButtonSE;
+    const UnitData& unit = *lent.UnitData;
+    int64_t gold = UserData::Instance()->TotalGold();
     auto master = MasterDataManager::Instance()->masterUnitData->Get(unit.Id);
-    auto param = MakeShared<ParamDialogBulkConfirm>();
+    auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
     param->SetTitle(eTextId::DUNGEON_SUPPORT_UNIT_CONFIRM);
     param->SetHeaderText(eTextId::DUNGEON_SUPPORT_UNIT_RENTAL_CONFIRM);
     param->SetNamePlate(master ? master->UnitNameOnly() : "");
@@ -37,18 +39,32 @@ void Dialogs::OpenSupportUnitConfirm(const SupportLoan& loan, Action<> okCallbac
                                .level = unit.UnitLevel,
                                .hasUniqueEquip = UnitUtility::GetUniqueEquipInfo(unit) > 0,
                                .skin = UnitUtility::GetSetSkinNo(unit, UnitDefine::eSkinType::Icon, true)});
-    param->SetCommonParam(PartsDialogCommonItems::USER_NAME, loan.unit->OwnerName);
-    param->SetCommonParam(PartsDialogCommonItems::GOLD, loan.price, gold, BOTTOM);
-    param->SetAlertPlate(loan.alert);
-    param->IsCloseBackKey = loan.isCloseBackKey;
-    param->SetTwoButtonParam(eTextId::CANCEL, std::move(cancelCallback), eTextId::OK, std::move(okCallback));
-    param->right.isEnabled = gold >= loan.price;
-    param->right.disabledCallback = [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::ALERT_GOLD); };
-    if (loan.isLastConfirm) {
-        param->left.enabledSe = CustomUIButton::eButtonSE::CANCEL;
-        param->right.enabledSe = CustomUIButton::eButtonSE::LARGE;
+    param->SetCommonParam(Row::USER_NAME, lent.OwnerName);
+    param->SetCommonParam(Row::GOLD, question.cost, gold, TablePos::BOTTOM);
+    param->SetAlertPlate(question.alert);
+    param->SetTwoButtonParam(eTextId::CANCEL, std::move(onCancelled), eTextId::OK, std::move(onAgreed));
+    param->right.isEnabled = gold >= question.cost;
+    param->right.disabledCallback =
+        Bind(ViewManager::Instance(), [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::ALERT_GOLD); });
+    if (question.isLastConfirm) {
+        param->left.enabledSe = eButtonSE::CANCEL;
+        param->right.enabledSe = eButtonSE::LARGE;
     }
     DialogManager::Instance()->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, param);
+}
+
+static int RentalCostOf(const ClanDispatchUnit& lent, bool isDungeon)
+{
+    auto user = UserData::Instance();
+    return user->IsAvailableNewRentalCost() ? user->ClanSupportRentalCost
+                                            : UnitUtility::GetRentalCostSupportUnit(lent.UnitData->Power, isDungeon);
+}
+
+void Dialogs::OpenTowerSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback,
+                                                Action<> cancelCallback, bool isLastConfirm)
+{
+    AskForRental(unit, {RentalCostOf(unit, false), eTextId::TOWER_SUPPORT_CONFIRM_ALERT, isLastConfirm}, okCallback,
+                 cancelCallback);
 }
 
 void Dialogs::OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> cancelCallback)
@@ -57,6 +73,5 @@ void Dialogs::OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> 
     auto unit = DungeonUtility::GetDispatchUnit(dungeon->DispatchUnitId, dungeon->DispatchOwnerId);
     if (!unit->UnitData)
         return cancelCallback();
-    OpenSupportUnitConfirm({.unit = unit, .price = SupportUnitPrice(*unit, true)}, std::move(okCallback),
-                           std::move(cancelCallback));
+    AskForRental(*unit, {RentalCostOf(*unit, true), eTextId{}, true}, okCallback, cancelCallback);
 }

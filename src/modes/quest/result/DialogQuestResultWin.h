@@ -9,6 +9,7 @@ class PartsDungeonWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
+enum class eBattleCategory : int;
 enum class eBattleResult : int;
 
 class DialogQuestResultWin final : public DialogBase {
@@ -27,6 +28,7 @@ private:
     void HidePages();
     void OnNext();
     void OnExitResult();
+    void LeaveTower();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
@@ -34,6 +36,7 @@ private:
     Ref<PartsDungeonWin> partsDungeon;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
+    eBattleCategory battleCategory{};
     bool isCheerful = true;
     Action<> onShow;   // the first page begins
 };

@@ -6,6 +6,7 @@
 #include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Days.h"
+#include "server/Dungeon.h"
 #include "server/Emblems.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
@@ -31,6 +32,11 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     }
     if constexpr (requires(Answer answer) { answer.ClanLikeCount; })
         pieces["clan_like_count"] = Clans::LikesToday(visit);
+    if constexpr (requires(Answer answer) { answer.DungeonInfo; }) {
+        Dungeon dungeon(visit);
+        DungeonInfo info{dungeon.AreaId(), dungeon.TriesLeft(), dungeon.OpenAreas()};
+        pieces["dungeon_info"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(info)));
+    }
     if constexpr (requires(Answer answer) { answer.UnlockStoryIds; }) {
         pieces["unlock_story_ids"] = nlohmann::json::array();
         for (int id : Stories::OpenOfEvents(visit))

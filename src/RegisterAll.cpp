@@ -14,6 +14,7 @@
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
@@ -100,6 +101,7 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
     RegisterRace();

@@ -1,5 +1,6 @@
 // The parties that players choose.
 #include "data/UnitData.h"
+#include "modes/clan_battle/ClanBattleRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
@@ -51,6 +52,12 @@ static DeckData MakeDeck(int number, List<int> units)
 static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
 {
     Store(visit, {MakeDeck(deck.deckNumber,
+                           {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
+}
+
+static void ClanBattleDeck(Visit& visit, const ClanBattleUpdateDeckPostParam& deck)
+{
+    Store(visit, {MakeDeck(static_cast<int>(ePartyType::CLAN_BATTLE),
                            {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
 }
 
@@ -112,5 +119,6 @@ void AddPartyAnswers(Api& api)
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);
     api.Add("deck/update", DeckUpdate);
+    api.Add("clan_battle/update_deck", ClanBattleDeck);
     api.Add("deck/update_list", DeckUpdateList);
 }

@@ -1,7 +1,6 @@
 // From the tap on a boss to the battle.
 #include "data/BattleStage.h"
 #include "data/ClanBattleRecords.h"
-#include "core/text/TextId.h"
 #include "data/UnitData.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
@@ -13,6 +12,7 @@
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleSupport.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/clan_battle/battle/ClanBattleFight.h"
 #include "modes/clan_battle/top/ClanBattleState.h"
 #include "modes/clan_battle/top/PartsClanBattleMapPoint.h"
 #include "modes/clan_battle/top/PartsClanBattleQuestDetail.h"
@@ -180,6 +180,5 @@ void PartsClanBattleMapPoint::SetStage(const ClanBattleRehearsalStartReceivePara
 void PartsClanBattleMapPoint::EnterBattle()
 {
     saveDataMgr->SetTutorialDungeonFirstArrow(false);
-    loadingMgr->DisableTips();
-    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+    ClanBattleFight::Open();
 }

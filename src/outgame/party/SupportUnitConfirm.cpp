@@ -55,3 +55,10 @@ void Dialogs::OpenTowerSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Ac
     AskForRental(unit, {RentalCostOf(unit, false), eTextId::TOWER_SUPPORT_CONFIRM_ALERT, isLastConfirm}, okCallback,
                  cancelCallback);
 }
+
+void Dialogs::OpenClanBattleSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback,
+                                                     Action<> cancelCallback, bool isLastConfirm)
+{
+    AskForRental(unit, {RentalCostOf(unit, false), eTextId::CLAN_BATTLE_WARNING_SUPPORT_CHARA, isLastConfirm},
+                 okCallback, cancelCallback);
+}

@@ -24,13 +24,16 @@ struct ClanBattleTop : testing::Test, PlayingGame {
     {
         SaveDataManager::Instance()->SetTutorialClanBattleFirstMove(true);
         SetTime("2018/04/02 12:00:00");
-        top = {.ClanBattleId = 1004, .Period = 1, .LapNum = 1, .RemainingCount = 3};
-        SetHp({100, 100, 100, 100, 100});
+        Tell({100, 100, 100, 100, 100});
     }
     static void SetTime(const char* now) { UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime(now)); }
-    void SetHp(const List<int>& hp)
+    void Tell(const List<int>& hp, int lap = 1)   // as if the server had
     {
-        top.BossInfo.Clear();
+        top = {};
+        top.ClanBattleId = 1004;
+        top.Period = 1;
+        top.LapNum = lap;
+        top.RemainingCount = 3;
         for (int i = 0; i < hp.Count(); i++)
             top.BossInfo.Add(MakeShared<BossInfo>(BossInfo{i + 1, FIRST_BOSS + i, 100, hp[i]}));
     }
@@ -63,10 +66,8 @@ TEST_F(ClanBattleTop, ShowsWhoHasFallenAndWhoIsNext)
     EXPECT_EQ("open dark dark dark dark", Looks());
     EXPECT_EQ(Points()[0]->StandTransform(), world.Find("targetCursor")->Parent());
 
-    SetHp({0, 0, 40, 100, 100});
     Go(eViewId::HOME);
-    SetHp({0, 0, 40, 100, 100});
-    top.ClanBattleId = 1004;
+    Tell({0, 0, 40, 100, 100});
     Go(eViewId::CLAN_BATTLE_TOP);
     EXPECT_EQ("chest chest open dark dark", Looks());
     EXPECT_EQ(Points()[2]->StandTransform(), world.Find("targetCursor")->Parent());

@@ -10,6 +10,7 @@
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/Race.h"
 #include "server/SeasonPacks.h"
 #include "server/Stories.h"
 #include "server/Tips.h"
@@ -35,6 +36,9 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
         for (int id : Stories::OpenOfEvents(visit))
             pieces["unlock_story_ids"].push_back(id);
     }
+    if constexpr (requires(Answer answer) { answer.Cf; })
+        if (auto race = Race::Today(visit))
+            pieces["cf"] = nlohmann::json::from_msgpack(Pack(*race));
     if (news)
         pieces["notification"] = nlohmann::json::from_msgpack(Pack(*news));
     std::string packed;

@@ -15,7 +15,9 @@
 #include "modes/arena/RegisterArena.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
+#include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -98,7 +100,9 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterRace();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

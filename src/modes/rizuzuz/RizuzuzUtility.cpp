@@ -20,6 +20,10 @@
 #include "story/StoryReading.h"
 #include "ui/screen/ViewManager.h"
 
+using namespace RizuzuzUtility;
+
+RizuzuzTempData& RizuzuzUtility::SelectedEvent() { return TempData::Instance()->RizuzuzTemp; }
+
 eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
 {
     auto schedule = MasterDataManager::Instance()->masterRizuzuzSchedule->Get(eventId);
@@ -34,6 +38,13 @@ eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
                                             : eEventPeriod::INVALID_VALUE;
 }
 
+eEventPeriod RizuzuzUtility::UpdateEventPeriod(int eventId)
+{
+    eEventPeriod period = CalcEventPeriod(eventId);
+    SelectedEvent().SetEventPeriod(eventId, period);
+    return period;
+}
+
 bool RizuzuzUtility::IsTheEventHeld()
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
@@ -42,14 +53,9 @@ bool RizuzuzUtility::IsTheEventHeld()
     return false;
 }
 
-// The first events were repeated before the schedule could tell so.
 int RizuzuzUtility::GetOriginalEventId(int eventId)
 {
-    static constexpr int REPEATED[][2] = {
-        {10001, 10014}, {10002, 10016}, {10003, 10018}, {10004, 10020}, {10005, 10022}};
-    for (auto [original, repeated] : REPEATED)
-        if (eventId == repeated)
-            eventId = original;
+    eventId = RizuzuzDefine::ConvertOriginalEventIdTable(eventId);
     auto schedule = MasterDataManager::Instance()->masterRizuzuzSchedule->Get(eventId);
     return schedule && schedule->original_event_id > 0 ? schedule->original_event_id : eventId;
 }
@@ -58,6 +64,15 @@ Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
         if (status->EventType == eEventType::RIZUZUZ && status->Period == eEventPeriod::OPEN)
+            return status;
+    return nullptr;
+}
+
+Shared<EventStatus> RizuzuzUtility::GetSelectEventStatus()
+{
+    for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
+        if (status->EventId == SelectedEvent().SelectedEventId &&
+            status->EventType == eEventType::RIZUZUZ && status->Period == eEventPeriod::OPEN)
             return status;
     return nullptr;
 }
@@ -98,7 +113,7 @@ static void PlayTeaserStory()
 {
     constexpr int TEASER_STORY = 101;
     auto temp = TempData::Instance();
-    int storyId = RizuzuzUtility::GetCustomTutorialStoryId(TEASER_STORY);
+    int storyId = GetCustomTutorialStoryId(TEASER_STORY);
     temp->StoryTemp.SetupStoryData(storyId, eViewId::HOME, false);
     temp->StoryTemp.SetVoiceDownload(true);
     temp->StoryTemp.StoryDetailId = temp->SelectStoryID = storyId;
@@ -107,7 +122,7 @@ static void PlayTeaserStory()
 
 void RizuzuzUtility::ExecTeaser()
 {
-    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    int eventId = SelectedEvent().SelectedEventId;
     auto openDialog = [eventId](Action<> onClosed) {
         Dialogs::OpenEventTeaserDialog(eResourceId::RIZUZUZ_EVENT_TEASER_NEW_VER142, eventId,
                                        ConstText::Name(eTextId::EVENT_TEASER_DIALOG_ADV_WATCH_BUTTON), &PlayTeaserStory,
@@ -127,7 +142,7 @@ void RizuzuzUtility::ExecTeaser()
 int RizuzuzUtility::GetCustomTutorialStoryId(int lowerStoryId)
 {
     constexpr int FIRST_EVENT_GROUP = 5001, STORIES_OF_GROUP = 1000;
-    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    int eventId = SelectedEvent().SelectedEventId;
     for (auto group : MasterDataManager::Instance()->masterStoryData->dictionary())
         if (group->story_group_id >= FIRST_EVENT_GROUP && group->value == eventId)
             return group->story_group_id * STORIES_OF_GROUP + lowerStoryId;
@@ -160,7 +175,7 @@ bool RizuzuzUtility::GetHowToPlayTextArray(const List<RizuzuzDefine::Description
     int picture = 0;   // those that aren't selected have one, too
     for (Ref<const Master::RizuzuzDescription> row : MasterDataManager::Instance()->masterRizuzuzDescription->dictionary()) {
         auto type = RizuzuzDefine::DescriptionType(row->type);
-        if (row->event_id != TempData::Instance()->RizuzuzTemp.SelectedEventId ||
+        if (row->event_id != SelectedEvent().SelectedEventId ||
             (type != HOWTOPLAY && type != SPECIAL_BOSS))
             continue;
         picture++;

@@ -7,13 +7,18 @@
 enum class eEventPeriod : int;
 enum class eSystemId : int;
 struct EventStatus;
+struct RizuzuzTempData;
 
 namespace RizuzuzUtility {
 
-eEventPeriod CalcEventPeriod(int eventId);   // by the clock, whatever the server last said
+RizuzuzTempData& SelectedEvent();   // the chosen one, and all that is known of it
+
+eEventPeriod CalcEventPeriod(int eventId);     // by the clock, whatever the server last said
+eEventPeriod UpdateEventPeriod(int eventId);   // keeps it, too
 bool IsTheEventHeld();                       // any, by the clock
 int GetOriginalEventId(int eventId);         // which it repeats, or itself
 Shared<EventStatus> GetOpenEventStatus();    // of the one that runs, as the server said; empty if there is none
+Shared<EventStatus> GetSelectEventStatus();  // of the chosen one, while it runs
 
 // The quest of the main story that opened the running event's quests, or 0. When it has just been cleared, this is
 // announced once.

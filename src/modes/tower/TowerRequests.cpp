@@ -59,11 +59,13 @@ static int FloorOf(int questId)
     return quest ? quest->floor_num : 0;
 }
 
-// The highest floor of the season that begins last
+// The highest floor of the season. One that is still to come may open more of them.
 static int GetNewestQuestId()
 {
     auto master = MasterDataManager::Instance();
-    auto season = TowerUtility::GetLatestSchedule();
+    auto season = TowerUtility::GetCurrentSchedule();
+    if (!season)
+        season = TowerUtility::GetLatestSchedule();
     auto area = season ? master->masterTowerAreaData->Get(season->max_tower_area_id) : nullptr;
     auto quest = area ? master->masterTowerQuestData->GetWithFloorNum(area->max_floor_num) : nullptr;
     return quest ? quest->tower_quest_id : 0;

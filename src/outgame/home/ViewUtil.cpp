@@ -7,6 +7,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitIntroduction.h"
 #include "modes/coop/CoopTempData.h"
+#include "modes/tower/TowerEntry.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -220,7 +221,7 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case CLAN_BATTLE:
         return eViewId::CLAN_BATTLE_TOP;
     case TOWER:
-        return go([] { ChangeTo(eViewId::TOWER_TOP); });
+        return go(&TowerUtility::GoToTowerTop);
     case NORMAL_SHOP:
     case ARENA_SHOP:
     case GRAND_ARENA_SHOP:

@@ -28,8 +28,8 @@ static int StoryOfEventScene(TutorialDefine::SceneID scene)
     case EVENT_QUIZ_CLEAR_TUTORIAL:
         return master->masterRizuzuzQuiz->Get(event.SelectedQuizId)->adv_id_quiz_end;
     case EVENT_CUSTOM_TUTORIAL_MULTI_AREA_OPEN_NEW_AREA:
-        return GetCustomTutorialStoryId(
-            std::stoi(master->masterRizuzuzQuestArea->Get(event.TutorialAreaId)->tutorial_param_1));
+        return GetCustomTutorialStoryId(std::stoi(
+            master->masterRizuzuzQuestArea->Get(event.TutorialData.Param1ToInt())->tutorial_param_2));
     default:
         return GetCustomTutorialStoryId(event.TutorialAdvId);
     }

@@ -13,6 +13,7 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
+#include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/room/RegisterRoom.h"
 #include "motion/runtime/RegisterMotion.h"
@@ -97,6 +98,7 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterRizuzuz();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

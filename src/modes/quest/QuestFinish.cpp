@@ -11,6 +11,7 @@
 #include "data/master/quest/MasterTrainingQuestData.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
@@ -196,6 +197,8 @@ void QuestFinishReceiveParam::Apply()
     if (isFirstClear && QuestDefine::IsNormalQuest(QuestId))
         temp->NewFirstClearQuestId = QuestId;
     QuestUtility::CreateTemporaryReleaseDungeon(isFirstClear ? QuestId : 0);
+    if (isFirstClear)
+        RizuzuzUtility::CheckReserveTutorial(QuestId);
 
     temp->BeforeRupee = static_cast<int>(user->TotalGold());
     const BattleStage& stage = *temp->BattleStageData;

@@ -100,7 +100,7 @@ static ShopAlchemyReceiveParam BuyGold(Visit& visit, const ShopAlchemyPostParam&
     }
     if (jewels < price)
         throw Refusal("You haven't got enough jewels for this.");
-    int room = Rewards::RoomFor(visit.player, {.Type = eInventoryType::Gold}) - buyer.userGold.GoldIdPay;
+    int room = Rewards::RoomFor(visit.player, {.Type = eInventoryType::Gold});
     if (atLeast > room)   // as the game reckons it; luck may lead above it
         throw Refusal("You can't carry that much gold.");
     jewels -= price;

@@ -13,10 +13,7 @@
 // What he can't carry waits among his presents.
 static InventoryInfo Hand(Visit& visit, InventoryInfo reward, int& presents)
 {
-    int room = Rewards::RoomFor(visit.player, reward);
-    if (reward.Type == eInventoryType::Gold)
-        room -= Household(visit).Purse()->GoldIdPay;
-    reward.Received = std::clamp(room, 0, reward.Count);
+    reward.Received = std::min(Rewards::RoomFor(visit.player, reward), reward.Count);
     presents += Presents::Share(visit, reward, reward.Received);
     reward.Stock = Rewards::StockOf(visit.player, reward);
     return reward;

@@ -4,6 +4,7 @@
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/People.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 
 static constexpr int SECONDS_TO_LIKE_BACK = 30;
@@ -53,7 +54,7 @@ int Clans::TakeLikes()
         return 0;
     Do("UPDATE clan_like SET is_told = 1 WHERE liked_id = ? AND time <= ?", {self, visit.time});
     InventoryInfo gold{.Type = eInventoryType::Gold};
-    gold.Count = std::min(Rewards::RoomFor(visit.player, gold), likes * setting.BeLikedReward);
-    Rewards::Give(visit.player, gold);
+    gold.Count = likes * setting.BeLikedReward;
+    Presents::Share(visit, gold, std::min(Rewards::RoomFor(visit.player, gold), gold.Count));
     return likes;
 }

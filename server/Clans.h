@@ -87,7 +87,7 @@ public:
     // Likes
     static int LikesToday(Visit& visit);   // that who asks has given
     UserInfo Like(int viewerId);           // another member; answers who asks, with the stamina that it has brought
-    int TakeLikes();   // that he got since he last asked, and that bring gold: it is in his purse then
+    int TakeLikes();   // that he got since he last asked, and that bring gold: in his purse then, or among his presents
 
 private:
     using ServerTables::Ask;

@@ -238,14 +238,13 @@ InventoryInfo Household::Sell(eInventoryType type, int id, int count, int held)
                               id);
     if (price <= 0 || (!isEquipment && type != eInventoryType::Item))
         throw Refusal("Nobody buys this.");
-    UserGold& purse = owned.userGold;
-    if (count > (Rewards::RoomFor(player, {.Type = eInventoryType::Gold}) - purse.GoldIdPay) / price)
+    if (count > Rewards::RoomFor(player, {.Type = eInventoryType::Gold}) / price)
         throw Refusal("You can't carry that much gold.");
     List<InventoryInfo>& sold = isEquipment ? usedEquipment : usedItems;
     if (count <= 0 || !Take(isEquipment ? owned.userEquip : owned.itemList, id, count, sold))
         throw Refusal("You don't have that many.");
     if (sold.Last().Stock + count != held)
         throw Refusal("Your stock has changed in the meantime.");
-    purse.GoldIdFree += price * count;
+    owned.userGold.GoldIdFree += price * count;
     return sold.Last();
 }

@@ -117,7 +117,8 @@ static int RoomIn(const Possessions& owned, const LimitSetting& limit, const Inv
                : good.Type == eInventoryType::Equip ? limit.LimitEquipmentNum
                : good.Type == eInventoryType::Item  ? MAX_STOCK
                                                     : MAX_STAMINA;
-    return most - std::max(0, StockIn(owned, good));
+    int bought = good.Type == eInventoryType::Gold ? owned.userGold.GoldIdPay : 0;
+    return most - bought - std::max(0, StockIn(owned, good));
 }
 
 bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)

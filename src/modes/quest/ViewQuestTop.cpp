@@ -7,6 +7,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/ui/UISprite.h"
+#include "modes/clan_battle/ClanBattleRewards.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"

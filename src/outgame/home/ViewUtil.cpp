@@ -9,6 +9,7 @@
 #include "data/master/unit/MasterUnitIntroduction.h"
 #include "modes/coop/CoopTempData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/tower/TowerEntry.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -222,7 +223,7 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case CLAN_BATTLE:
         return eViewId::CLAN_BATTLE_TOP;
     case TOWER:
-        return go([] { ChangeTo(eViewId::TOWER_TOP); });
+        return go(&TowerUtility::GoToTowerTop);
     case NORMAL_SHOP:
     case ARENA_SHOP:
     case GRAND_ARENA_SHOP:

@@ -30,16 +30,13 @@ void UIScrollThumbnailLoadManager::UpdateProcess()
 {
     if (!list || DialogManager::Instance()->CountVisibleDialog() > 1)
         return;
-    auto resources = ResourceManager::Instance();
     auto downloads = DownloadManager::Instance();
     FindNeeded();
-    Begin(State::NOTHING, State::DOWNLOADING,
-          [&](int64_t index) { downloads->AddDownloadWithPreloadBundle(thumbnailId, index); });
+    Begin(State::NOTHING, State::DOWNLOADING, [this](ThumbnailData& thumbnail) { Download(thumbnail); });
     if (downloads->IsExistDownloadAssetBundle())
         downloads->ExecuteDownloadAssetBundle(nullptr, true, false);
-    Begin(State::DOWNLOADED, State::LOADING,
-          [&](int64_t index) { resources->AddLoadResourceId(thumbnailId, index, nullptr, false, false); });
-    resources->StartLoadIsRequested(nullptr);
+    Begin(State::DOWNLOADED, State::LOADING, [this](ThumbnailData& thumbnail) { Load(thumbnail); });
+    ResourceManager::Instance()->StartLoadIsRequested(nullptr);
     if (FollowUp())
         ShowAll();
     Unload();
@@ -67,7 +64,8 @@ void UIScrollThumbnailLoadManager::FindNeeded()
     }
 }
 
-void UIScrollThumbnailLoadManager::Begin(State waiting, State running, const std::function<void(int64_t)>& request)
+void UIScrollThumbnailLoadManager::Begin(State waiting, State running,
+                                         const std::function<void(ThumbnailData&)>& request)
 {
     int free = AT_ONCE;
     for (const ThumbnailData& thumbnail : thumbnails)
@@ -75,9 +73,30 @@ void UIScrollThumbnailLoadManager::Begin(State waiting, State running, const std
     for (int i : nearest)
         if (free > 0 && thumbnails[i].State == waiting) {
             thumbnails[i].State = running;
-            request(thumbnails[i].ResourceIndex);
+            request(thumbnails[i]);
             free--;
         }
+}
+
+// What can't be had must not keep its place from the others.
+void UIScrollThumbnailLoadManager::Download(ThumbnailData& thumbnail)
+{
+    auto downloads = DownloadManager::Instance();
+    std::string file = ResourceManager::GetBundleFilenameWithPreloadBundle(thumbnailId, thumbnail.ResourceIndex);
+    downloads->AddDownload(file);
+    if (!downloads->AddedDownloadList.Contains(file))   // it is in no list
+        thumbnail.State = State::MISSING;
+}
+
+void UIScrollThumbnailLoadManager::Load(const ThumbnailData& thumbnail)
+{
+    auto giveUp = [this, index = thumbnail.ResourceIndex](Ref<Object> picture) {
+        for (ThumbnailData& other : thumbnails)
+            if (!picture && other.ResourceIndex == index)
+                other.State = State::MISSING;
+    };
+    ResourceManager::Instance()->AddLoadResourceId(thumbnailId, thumbnail.ResourceIndex, Bind(list, giveUp), false,
+                                                   false);
 }
 
 bool UIScrollThumbnailLoadManager::FollowUp()

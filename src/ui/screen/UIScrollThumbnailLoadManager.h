@@ -24,7 +24,7 @@ public:
     void UnloadAll();       // once the list is closed
 
 private:
-    enum class eUIThumbnailLoadState { NOTHING, DOWNLOADING, DOWNLOADED, LOADING, LOADED };
+    enum class eUIThumbnailLoadState { NOTHING, DOWNLOADING, DOWNLOADED, LOADING, LOADED, MISSING };
     struct ThumbnailData {
         int64_t ResourceIndex;
         eUIThumbnailLoadState State;
@@ -33,7 +33,9 @@ private:
     using State = eUIThumbnailLoadState;
 
     void FindNeeded();
-    void Begin(State waiting, State running, const std::function<void(int64_t)>& request);
+    void Begin(State waiting, State running, const std::function<void(ThumbnailData&)>& request);
+    void Download(ThumbnailData& thumbnail);
+    void Load(const ThumbnailData& thumbnail);
     bool FollowUp();   // whether more can be shown
     void Unload();
     void ShowAll();

@@ -1,5 +1,6 @@
 #include "data/ClanRecords.h"
 #include "data/TowerDefine.h"
+#include "data/UnitDataForView.h"
 #include "data/UnitParameter.h"
 #include "modes/tower/top/PartsDialogFloorArrivedMember.h"
 #include "outgame/party/PartyDialogs.h"

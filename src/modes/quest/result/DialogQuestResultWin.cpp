@@ -1,7 +1,7 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 
+#include "battle/BattleManager.h"
 #include "core/text/TextId.h"
-#include "data/eBattleCategory.h"
 #include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
@@ -9,6 +9,7 @@
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 #include "modes/quest/result/QuestRetry.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
@@ -26,6 +27,7 @@ void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
     isCheerful = true;
+    battleCategory = battle.BattleCategory;
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
     partsFormer->Initialize(battle);
@@ -75,13 +77,26 @@ static bool isRemainTrainingTryCount()
 
 void DialogQuestResultWin::OnNext()
 {
+    bool isTower = TowerBattle::IsOfTower(battleCategory);
+    if (battleCategory == eBattleCategory::TOWER_REHEARSAL)
+        return LeaveTower();
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
-    partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
+    if (isTower)
+        partsLater->InitializeTower(Depth());
+    else
+        partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
     partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
-    partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
+    partsLater->onNext = Bind(this, isTower ? &DialogQuestResultWin::LeaveTower : &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;
     partsLater->StartAnimation();
+}
+
+void DialogQuestResultWin::LeaveTower()
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    BattleReport::LeaveBattle();
 }
 
 void DialogQuestResultWin::OnExitResult()

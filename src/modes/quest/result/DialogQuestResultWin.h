@@ -8,6 +8,7 @@ class PartsArenaWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
+enum class eBattleCategory : int;
 enum class eBattleResult : int;
 
 class DialogQuestResultWin final : public DialogBase {
@@ -25,12 +26,14 @@ private:
     void HidePages();
     void OnNext();
     void OnExitResult();
+    void LeaveTower();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
     Ref<PartsArenaWin> partsArena;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
+    eBattleCategory battleCategory{};
     bool isCheerful = true;
     Action<> onShow;   // the first page begins
 };

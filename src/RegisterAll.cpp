@@ -13,6 +13,7 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
+#include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
@@ -101,6 +102,7 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterRizuzuz();
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();

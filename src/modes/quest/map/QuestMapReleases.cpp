@@ -10,7 +10,7 @@
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "modes/quest/map/QuestMapWays.h"
 #include "modes/quest/map/ViewQuestMap.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"

@@ -14,6 +14,7 @@
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
+#include "server/Replays.h"
 #include "server/Rewards.h"
 
 namespace {
@@ -307,6 +308,7 @@ DungeonBattleStartReceiveParam Dungeon::Begin(int questId, const List<DungeonBat
     run.ended = nullptr;
     answer.VersusUserUnit = FloorOf(questId).units;
     answer.BattleLogId = static_cast<int>(visit.time);
+    Replays::Expect(visit, {answer.BattleLogId});
     answer.Seed =
         Random(visit.player.viewerId + 1009 * books.dungeon.runs + run.battles).Int(1, std::numeric_limits<int>::max());
     return answer;

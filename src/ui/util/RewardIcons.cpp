@@ -83,6 +83,15 @@ int ResourceDefine::CalcRewardIconId(int itemId)
     return itemId >= FIRST && itemId <= LAST && (kind == 1 || kind == 2) ? FIRST + kind : itemId;
 }
 
+int ResourceDefine::ShownCurrencyId(int rewardId)
+{
+    switch (static_cast<eCurrencyId>(rewardId)) {
+    case eCurrencyId::FreeJewel: return static_cast<int>(eCurrencyId::PaidJewel);
+    case eCurrencyId::GoldIdFree: return static_cast<int>(eCurrencyId::GoldIdPay);
+    default: return rewardId;
+    }
+}
+
 Ref<Texture> ResourceDefine::LoadRewardItemIconTexture(int rewardId)
 {
     return ResourceIcons::LoadIconItemImmediately(CalcRewardIconId(rewardId));

@@ -1,11 +1,10 @@
 // The parties that players choose.
 #include "data/UnitData.h"
+#include "modes/clan_battle/ClanBattleRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "outgame/party/SupportRequests.h"
 #include "server/Api.h"
-#include "server/Lenders.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -54,19 +53,18 @@ static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
                            {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
 }
 
+static void ClanBattleDeck(Visit& visit, const ClanBattleUpdateDeckPostParam& deck)
+{
+    Store(visit, {MakeDeck(static_cast<int>(ePartyType::CLAN_BATTLE),
+                           {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
+}
+
 static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
 {
     List<DeckData> decks;
     for (const DeckListData& deck : request.deckList)
         decks.Add(MakeDeck(deck.deckNumber, deck.unitList));
     Store(visit, decks);
-}
-
-static DungeonClanDispatchUnitListReceiveParam DungeonSupport(Visit& visit, const DungeonClanDispatchUnitListPostParam&)
-{
-    DungeonClanDispatchUnitListReceiveParam answer;
-    answer.DispatchUnitList = Lenders::Of(visit, Lenders::Purpose::DUNGEON);
-    return answer;
 }
 
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
@@ -107,10 +105,10 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
-    api.Add("dungeon/clan_dispatch_unit_list", DungeonSupport);
     api.Add("my_party/set_party", SetMyParty);
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);
     api.Add("deck/update", DeckUpdate);
+    api.Add("clan_battle/update_deck", ClanBattleDeck);
     api.Add("deck/update_list", DeckUpdateList);
 }

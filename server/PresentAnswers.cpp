@@ -42,7 +42,7 @@ static void CloseBox(Visit& visit, PresentBox& box)
     visit.player.Write(box);
 }
 
-void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
+void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId, int named)
 {
     PresentBox box = OpenBox(visit);
     PresentParameter present;
@@ -55,6 +55,7 @@ void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
     present.RewardId = reward.Id;
     present.RewardCount = reward.Count;
     present.MessageId = messageId;
+    present.MessageParamValue1 = named;
     present.CreateTime = visit.time;
     present.RewardLimitFlag = eRewardLimitType::NO_LIMIT;
     box.presentBox.Add(present);

@@ -8,8 +8,8 @@ struct Visit;
 
 namespace Presents {
 
-// Waits there until he has room for it.
-void Add(Visit& visit, const InventoryInfo& reward, int messageId);
+// Waits there until he has room for it. What the message names has a number.
+void Add(Visit& visit, const InventoryInfo& reward, int messageId, int named = 0);
 
 // He takes so many of it at once, and finds the others there. Answers how many presents that makes.
 int Share(Visit& visit, const InventoryInfo& reward, int taken);

@@ -12,6 +12,7 @@
 #include "rules/QuestUtility.h"
 #include "server/Adventurer.h"
 #include "server/Api.h"
+#include "server/ClanBattle.h"
 #include "server/Lessons.h"
 #include "server/Market.h"
 #include "server/Presents.h"
@@ -214,6 +215,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.UnlockQuestList = player.OpenQuestsAfter(questId);
     player.Save();
+    answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, 1);
 }
 
@@ -322,6 +324,8 @@ static Answer Skip(Visit& visit, int questId, int count)
     if constexpr (requires { answer.QuestChallengeCount; })
         answer.QuestChallengeCount = player.TrainingToday();
     player.Save();
+    if constexpr (requires { answer.ClanPoint; })
+        answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, count);
 
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);

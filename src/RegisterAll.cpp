@@ -13,7 +13,11 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
+#include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/dungeon/RegisterDungeon.h"
+#include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
@@ -98,7 +102,11 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterRizuzuz();
+    RegisterDungeon();
     RegisterTowerTop();
+    RegisterClanBattleTop();
+    RegisterRace();
     RegisterRoom();
     RegisterEquipment();
     RegisterEvent();

@@ -99,8 +99,8 @@ static VexelType OpeningOf(eBattleCategory category)
 {
     using enum VexelType;
     constexpr VexelType BATTLES[] = {GRANDARENA_FIRST_START, GRANDARENA_SECOND_START, GRANDARENA_FINAL_START};
-    return category == eBattleCategory::GRAND_ARENA ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1]
-                                                    : BATTLE_START;
+    bool isOfThree = category == eBattleCategory::GRAND_ARENA || category == eBattleCategory::GRAND_ARENA_REPLAY;
+    return isOfThree ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1] : BATTLE_START;
 }
 
 Routine ViewBattle::BeginWhenReady()

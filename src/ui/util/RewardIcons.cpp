@@ -1,5 +1,6 @@
 #include "ui/util/RewardIcons.h"
 
+#include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/emblem/MasterEmblemMissionRewardData.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"

@@ -192,7 +192,7 @@ TEST_F(TowersOfServer, FightOnWhereTheLastBattleHasEnded)
         EXPECT_TRUE(battle.Play());
         return battle.course + NameOf(battle.result);
     };
-    EXPECT_THAT(fight(15), HasSubstr("TIME_OVER"));
+    EXPECT_THAT(fight(6), HasSubstr("TIME_OVER"));
     const TowerUnit first = *Tower().MyUnitsDictionary[Party()[0]];
     EXPECT_LT(first.Hp, first.MaxHp) << "the time has cost him something";
     int left = Tower().EnemyUnitList[0]->Hp;

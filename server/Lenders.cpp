@@ -3,6 +3,7 @@
 #include "data/UnitData.h"
 #include "player/InitSettingParameter.h"
 #include "rules/SupportGold.h"
+#include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
 #include "server/Household.h"
 #include "server/People.h"
@@ -16,7 +17,7 @@ struct Lender {
     List<Shared<UnitData>> unitList;
 };
 
-struct LentUnits {
+struct Offers {
     void Fields(FieldList& list);
 
     List<Shared<UnitDataForClanMember>> dispatchUnits;
@@ -32,7 +33,7 @@ struct Terms {
 }
 
 FIELDS(Lender, unitList)
-FIELDS(LentUnits, Optional(dispatchUnits))
+FIELDS(Offers, Optional(dispatchUnits))
 FIELDS(Terms, userInfo, iniSetting)
 
 static bool IsFor(Lenders::Purpose purpose, int position)
@@ -50,7 +51,7 @@ List<Shared<ClanDispatchUnit>> Lenders::Of(Visit& visit, Purpose purpose)
         if (viewerId == visit.player.viewerId)
             continue;
         Player owner = *visit.players.FindByViewerId(viewerId);
-        for (const Shared<UnitDataForClanMember>& offer : owner.Read<LentUnits>().dispatchUnits)
+        for (const Shared<UnitDataForClanMember>& offer : owner.Read<Offers>().dispatchUnits)
             for (const Shared<UnitData>& unit : owner.Read<Lender>().unitList)
                 if (unit->Id == offer->UnitId && IsFor(purpose, offer->Position)) {
                     auto one = MakeShared<ClanDispatchUnit>();
@@ -72,10 +73,5 @@ void Lenders::Rent(Visit& visit, const ClanDispatchUnit& unit)
     home.PayGold(SupportGold::RentalCost(terms.userInfo.TeamLevel, *terms.iniSetting.ClanSetting));
     home.Save();
 
-    Player owner = *visit.players.FindByViewerId(unit.OwnerViewerId);
-    auto books = owner.Read<LentUnits>();
-    for (const Shared<UnitDataForClanMember>& offer : books.dispatchUnits)
-        if (offer->UnitId == unit.UnitData->Id)
-            offer->DispatchCount++;
-    owner.Write(books);
+    ClanSupport::CountUse(visit, unit.OwnerViewerId, unit.UnitData->Id);
 }

@@ -4,9 +4,7 @@
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "outgame/party/SupportRequests.h"
 #include "server/Api.h"
-#include "server/Lenders.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -69,13 +67,6 @@ static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
     Store(visit, decks);
 }
 
-static DungeonClanDispatchUnitListReceiveParam DungeonSupport(Visit& visit, const DungeonClanDispatchUnitListPostParam&)
-{
-    DungeonClanDispatchUnitListReceiveParam answer;
-    answer.DispatchUnitList = Lenders::Of(visit, Lenders::Purpose::DUNGEON);
-    return answer;
-}
-
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
 {
     CheckOwned(visit, {request.unitId});
@@ -114,7 +105,6 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
-    api.Add("dungeon/clan_dispatch_unit_list", DungeonSupport);
     api.Add("my_party/set_party", SetMyParty);
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);

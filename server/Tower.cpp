@@ -18,9 +18,9 @@
 using UnitDefine::DISPATCH_UNIT_ID;
 
 FIELDS(Tower::Climber, userInfo, userClan, unitList, readStoryIds, deckList, iniSetting)
-FIELDS(Tower::Fight, token, questId, isRehearsal, party, Optional(begun), Optional(ended))
-FIELDS(Tower::Climb, units, enemies, dayOfRecovery, recoveries, lenderViewerId, Optional(rented), fight, clearedTime,
-       exQuests)
+FIELDS(Tower::Fight, token, questId, isRehearsal, party, battle, Optional(begun), Optional(ended))
+FIELDS(Tower::Climb, units, enemies, dayOfRecovery, recoveries, lenderViewerId, Optional(rented), fight, battles,
+       clearedTime, exQuests)
 FIELDS(Tower::Books, towerStatus, Optional(towerClimb))
 
 Tower::Tower(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), climber(visit.player.Read<Climber>())
@@ -132,6 +132,15 @@ List<Shared<ClanDispatchUnit>> Tower::Lenders()
     return lent;
 }
 
+TowerUnit Tower::StateOf(const Shared<UnitData>& unit)
+{
+    const TowerUnit* known = Used(unit->Id);
+    int hp = HpOf(unit);
+    TowerUnit state = known ? *known : TowerUnit{.UnitId = unit->Id, .Hp = hp, .Energy = Setting().InitialEnergy};
+    state.Hp = std::min(state.Hp, hp);
+    return state;
+}
+
 void Tower::RequireFit(const List<int>& party, bool isRehearsal)
 {
     int used = books.towerClimb.units.Count();
@@ -201,10 +210,16 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     RequireFit(party, isRehearsal);
 
     TowerBattleStartReceiveParam answer;
-    for (int id : party)
+    TowerClears::Battle battle;
+    for (int id : party) {
         answer.UserUnit.Add(Owned(id));
-    if (hasLent)
+        battle.states.Add(MakeShared<TowerUnit>(StateOf(Owned(id))));
+    }
+    if (hasLent) {
         answer.UserUnit.Add(Borrow(request.ownerViewerId, request.supportUnitId, isRehearsal));
+        if (books.towerClimb.rented)
+            battle.states.Add(MakeShared<TowerUnit>(*books.towerClimb.rented));
+    }
     if (answer.UserUnit.IsEmpty())
         throw Refusal("Nobody is in your party.");
     for (const Shared<TowerUnit>& enemy : Enemies()) {
@@ -216,7 +231,10 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     answer.BattleLogId = static_cast<int>(visit.time);
     answer.Seed = Random::Global().Int(1, std::numeric_limits<int>::max());
     Replays::Remember(visit, party, answer.BattleLogId);
-    fight = {request.token, request.questId, isRehearsal, party, MakeShared<TowerBattleStartReceiveParam>(answer), nullptr};
+    battle.seed = answer.Seed;
+    battle.party = answer.UserUnit;
+    fight = {request.token, request.questId, isRehearsal, party, battle, MakeShared<TowerBattleStartReceiveParam>(answer),
+             nullptr};
     return answer;
 }
 
@@ -318,9 +336,13 @@ TowerBattleFinishReceiveParam Tower::Finish(const TowerBattleFinishPostParam& re
     for (const TowerQueryUnit& unit : report.userUnit)
         Keep(unit);
 
+    fight.battle.isAuto = report.autoClear;
+    if (books.towerClimb.battles.Count() <= TowerClears::MOST_BATTLES)
+        books.towerClimb.battles.Add(fight.battle);
     TowerBattleFinishReceiveParam answer;
     answer.QuestId = report.questId;
     if (IsWon(report.versusUserUnit)) {
+        TowerClears::Keep(visit, report.questId, std::exchange(books.towerClimb.battles, {}));
         Reward(answer);
         books.towerStatus.ClearedFloorNum++;
         books.towerClimb.clearedTime = visit.time;

@@ -11,6 +11,7 @@
 #include "modes/tower/TowerRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/Api.h"
+#include "server/TowerClears.h"
 #include "server/UnitBook.h"
 
 class Tower {
@@ -47,6 +48,7 @@ private:
         int questId = 0;
         bool isRehearsal = false;
         List<int> party;   // of his own
+        TowerClears::Battle battle;
         Shared<TowerBattleStartReceiveParam> begun;   // as it was answered, like the next one; empty: there is none
         Shared<TowerBattleFinishReceiveParam> ended;
     };
@@ -60,6 +62,7 @@ private:
         int lenderViewerId = 0;            // of whom he has rented somebody for the season; 0: of nobody
         Shared<TowerUnit> rented;
         Fight fight;
+        List<TowerClears::Battle> battles;   // for this floor
         int64_t clearedTime = 0;           // of the last floor
         List<ClearedExQuestList> exQuests;
     };
@@ -79,6 +82,7 @@ private:
     int HpOf(const Shared<UnitData>& unit);
     Shared<UnitData> Owned(int unitId) const;
     const TowerUnit* Used(int unitId) const;   // null: he is well
+    TowerUnit StateOf(const Shared<UnitData>& unit);   // at the start of a battle
     void RequireFit(const List<int>& party, bool isRehearsal);
     Shared<UnitData> Borrow(int ownerViewerId, int unitId, bool isRehearsal);
 

@@ -13,7 +13,9 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
+#include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
@@ -100,6 +102,8 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterRizuzuz();
+    RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
     RegisterRace();

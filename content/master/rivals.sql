@@ -5,7 +5,7 @@ INSERT INTO event_enemy_parameter (enemy_id, unit_id, level, rarity, promotion_l
                                    main_skill_lv_2, resist_status_id)
     SELECT enemy_id + 50000000, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
-    FROM enemy_parameter WHERE level BETWEEN 5 AND 20;
+    FROM enemy_parameter WHERE level BETWEEN 5 AND 24;
 
 INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
                                    magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,

@@ -32,7 +32,7 @@ struct RizuzuzUserEventQuest {
     int ResultType = 0;
     int IsUnlocked = 0;
     int LimitTime = 0;
-    List<int> WavePatternIds;   // the last one's rewards show on its point
+    List<int> WavePatternIds = {};   // the last one's rewards show on its point
     int DailyClearCount = 0, DailyRecoveryCount = 0;
 };
 

@@ -20,6 +20,7 @@
 #include "modes/quest/detail/PartsQuestSkip.h"
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
+#include "modes/quest/map/PartsQuestDungeonPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestMapDifficultyTab.h"
 #include "modes/quest/map/PartsQuestMapHeaderButton.h"
@@ -101,6 +102,7 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestContentsMapPoint);
+    REGISTER(PartsQuestDungeonPoint);
     REGISTER(PartsQuestListController);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);

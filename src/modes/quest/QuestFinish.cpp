@@ -9,6 +9,7 @@
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/TaskImplUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/shop/ShopUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
@@ -128,6 +129,8 @@ void QuestFinishReceiveParam::Apply()
     if (isFirstClear && QuestDefine::IsNormalQuest(QuestId))
         temp->NewFirstClearQuestId = QuestId;
     QuestUtility::CreateTemporaryReleaseDungeon(isFirstClear ? QuestId : 0);
+    if (isFirstClear)
+        RizuzuzUtility::CheckReserveTutorial(QuestId);
 
     temp->BeforeRupee = static_cast<int>(user->TotalGold());
     const BattleStage& stage = *temp->BattleStageData;

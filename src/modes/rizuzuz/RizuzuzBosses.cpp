@@ -12,9 +12,9 @@
 #include "data/master/unit/MasterUnitEnemyData.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
-#include "modes/rizuzuz/RizuzuzReserves.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/TempData.h"
+#include "rules/RizuzuzReserves.h"
 
 using namespace RizuzuzUtility;
 using Difficulity = eRizuzuzBossDifficulity;

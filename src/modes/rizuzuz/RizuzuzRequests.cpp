@@ -2,7 +2,6 @@
 
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
-#include "modes/rizuzuz/RizuzuzReserves.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "network/Api.h"
 #include "outgame/mission/MissionAnswers.h"
@@ -10,6 +9,7 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
+#include "rules/RizuzuzReserves.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace RizuzuzUtility;

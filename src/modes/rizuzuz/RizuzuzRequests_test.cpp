@@ -2,10 +2,10 @@
 #include "data/master/MasterDataManager.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
-#include "modes/rizuzuz/RizuzuzReserves.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
+#include "rules/RizuzuzReserves.h"
 
 struct EventExchanges : Exchanges {
     EventExchanges() { event.InitializeRizuzuzData(EVENT); }

@@ -40,6 +40,7 @@ void OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback);
 void OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback);
 void OpenTowerSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
                                        bool isLastConfirm);   // whether to pay for somebody who was chosen there
+void OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> cancelCallback);   // DispatchUnitId
 void OpenClanBattleSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
                                             bool isLastConfirm);
 void OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback);

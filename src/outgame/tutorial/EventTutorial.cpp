@@ -3,7 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
 #include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
 

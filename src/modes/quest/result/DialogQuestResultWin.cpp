@@ -4,6 +4,7 @@
 #include "core/text/TextId.h"
 #include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/dungeon/battle/PartsDungeonWin.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
@@ -21,7 +22,8 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsDungeon,
+          partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
@@ -54,8 +56,18 @@ void DialogQuestResultWin::InitializeArena(BattleManager& battle)
     onShow = Bind(partsArena, &PartsArenaWin::StartAnimation);
 }
 
+void DialogQuestResultWin::InitializeDungeon()
+{
+    SetIsCloseBackKey(false);
+    isCheerful = true;
+    partsDungeon->Initialize();
+    HidePages();
+    onShow = Bind(partsDungeon, &PartsDungeonWin::StartAnimation);
+}
+
 void DialogQuestResultWin::HidePages()
 {
+    partsDungeon->SetActive(false);
     partsArena->SetActive(false);
     partsFormer->SetActive(false);
     partsReplay->SetActive(false);

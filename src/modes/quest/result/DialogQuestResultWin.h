@@ -5,6 +5,7 @@
 
 class BattleManager;
 class PartsArenaWin;
+class PartsDungeonWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
@@ -15,6 +16,7 @@ class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
     void InitializeArena(BattleManager& battle);
+    void InitializeDungeon();
     void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
     void Fields(FieldList& list) override;
@@ -31,6 +33,7 @@ private:
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
     Ref<PartsArenaWin> partsArena;
+    Ref<PartsDungeonWin> partsDungeon;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
     eBattleCategory battleCategory{};

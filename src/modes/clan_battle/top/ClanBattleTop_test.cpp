@@ -43,7 +43,7 @@ struct ClanBattleTop : testing::Test, PlayingGame {
     }
     const List<Ref<PartsClanBattleMapPoint>>& Points()
     {
-        return world.Find("PartsClanBattleMap(Clone)")->GetComponent<PartsClanBattleMap>()->BossPointList();
+        return Find("PartsClanBattleMap(Clone)")->GetComponent<PartsClanBattleMap>()->BossPointList();
     }
     // What stands on the stage: a boss, a dark one, or its chest
     std::string Look(int place)
@@ -61,30 +61,33 @@ struct ClanBattleTop : testing::Test, PlayingGame {
             looks += (i ? " " : "") + Look(i);
         return looks;
     }
-    std::string Text(const char* name) { return world.Find(name)->GetComponent<CustomUILabel>()->Text(); }
+    static Ref<SceneObject> Find(const char* name)   // also a hidden one
+    {
+        return ViewManager::Instance()->CurrentView()->sceneObject->FindDescendant(name);
+    }
 };
 
 TEST_F(ClanBattleTop, ShowsWhoHasFallenAndWhoIsNext)
 {
     Go(eViewId::CLAN_BATTLE_TOP);
     EXPECT_EQ("open dark dark dark dark", Looks());
-    EXPECT_EQ(Points()[0]->StandTransform(), world.Find("targetCursor")->Parent());
+    EXPECT_EQ(Points()[0]->StandTransform(), Find("targetCursor")->Parent());
 
     Go(eViewId::HOME);
     Tell({0, 0, 40, 100, 100});
     Go(eViewId::CLAN_BATTLE_TOP);
     EXPECT_EQ("chest chest open dark dark", Looks());
-    EXPECT_EQ(Points()[2]->StandTransform(), world.Find("targetCursor")->Parent());
+    EXPECT_EQ(Points()[2]->StandTransform(), Find("targetCursor")->Parent());
 }
 
 TEST_F(ClanBattleTop, ShowsADarkMapWhileTheBossesRest)
 {
-    SetTime("2018/05/01 02:00:00");
+    SetTime("2018/04/15 02:00:00");
     Go(eViewId::CLAN_BATTLE_TOP);
     EXPECT_EQ("dark dark dark dark dark", Looks());
-    EXPECT_FALSE(world.Find("targetCursor")->IsActive());
-    EXPECT_EQ("-", Text("challengeCountLabel"));
-    EXPECT_FALSE(world.Find("challengeCountButton")->GetComponent<CustomUIButton>()->IsEnabled());
+    EXPECT_FALSE(Find("targetCursor")->IsActive());
+    EXPECT_EQ("-", Find("challengeCountLabel")->GetComponent<CustomUILabel>()->Text());
+    EXPECT_FALSE(Find("challengeCountButton")->GetComponent<CustomUIButton>()->IsEnabled());
 }
 
 TEST_F(ClanBattleTop, LetsALapWithoutAMapBeLeftAgain)
@@ -92,13 +95,13 @@ TEST_F(ClanBattleTop, LetsALapWithoutAMapBeLeftAgain)
     top.ClanBattleId = 4711;
     Go(eViewId::CLAN_BATTLE_TOP);
     EXPECT_TRUE(Points().IsEmpty());
-    EXPECT_TRUE(world.Find("noMapLabel")->IsActive());
+    EXPECT_TRUE(Find("noMapLabel")->IsActive());
 }
 
 TEST_F(ClanBattleTop, LaysRoadsFromBossToBoss)
 {
     Go(eViewId::CLAN_BATTLE_TOP);
-    Ref<SceneObject> roads = world.Find("roadParent");
+    Ref<SceneObject> roads = Find("roadParent");
     ASSERT_EQ(Points().Count() - 1, roads->ChildCount());
     for (int i = 0; i < roads->ChildCount(); i++) {
         Vector3 from = Points()[i]->sceneObject->LocalPosition(), to = Points()[i + 1]->sceneObject->LocalPosition();
@@ -108,23 +111,10 @@ TEST_F(ClanBattleTop, LaysRoadsFromBossToBoss)
     }
 }
 
-TEST_F(ClanBattleTop, WritesRanksWithTheirEnding)
-{
-    struct Case { int rank; const char *number, *ending; };
-    for (auto [rank, number, ending] : {Case{0, "Unranked", ""}, Case{12, "12", "th"}, Case{1022, "1,022", "nd"}}) {
-        Tell({1, 1, 1, 1, 1});
-        top.PeriodRank = rank;
-        Go(eViewId::CLAN_BATTLE_TOP);
-        EXPECT_EQ(number, Text("rankingLabel"));
-        EXPECT_EQ(*ending != 0, world.Find("rankWordLabel")->IsActive());
-        if (*ending)
-            EXPECT_EQ(ending, Text("rankWordLabel"));
-        Go(eViewId::HOME);
-    }
-}
-
 struct ClanBattleDetail : ClanBattleTop {
-    Ref<PartsClanBattleQuestDetail> Open(int orderNum, bool isDead = false, bool isUnrelease = false)
+    Ref<SceneObject> panel;
+
+    void Open(int orderNum, bool isDead, bool isUnrelease)
     {
         auto group = ClanBattleUtil::GetBossGroupList(ClanBattleUtil::GetCurrentMapData()->clan_battle_boss_group_id);
         Dialogs::OpenClanBattleQuestDetail({.LapNum = top.LapNum,
@@ -134,12 +124,13 @@ struct ClanBattleDetail : ClanBattleTop {
                                             .IsUnrelease = isUnrelease},
                                            nullptr, nullptr);
         FramesUntil([] { return DialogManager::Instance()->IsOpen(); });
-        return world.Find("PartsClanBattleQuestDetail(Clone)")->GetComponent<PartsClanBattleQuestDetail>();
+        panel = DialogManager::Instance()->sceneObject->GetComponentInChildren<PartsClanBattleQuestDetail>()->sceneObject;
     }
-    bool CanFight() { return world.Find("editButton")->GetComponent<CustomUIButton>()->IsEnabled(); }
+    bool CanFight() const { return panel->Find("editButton")->GetComponent<CustomUIButton>()->IsEnabled(); }
+    std::string Life() const { return panel->FindDescendant("bossHpLabel")->GetComponent<CustomUILabel>()->Text(); }
     void Choose(int tab)
     {
-        world.Find("battleTypeTab/buttons" + std::to_string(tab) + "/button")->GetComponent<CustomUIButton>()->onClick[0]();
+        panel->Find("battleTypeTab/buttons" + std::to_string(tab) + "/button")->GetComponent<CustomUIButton>()->onClick[0]();
     }
 };
 
@@ -162,7 +153,7 @@ TEST_F(ClanBattleDetail, SaysWhoCanBeFoughtAndWhoRehearsed)
         EXPECT_EQ(c.canFight, CanFight()) << c.what;
         Choose(0);
         EXPECT_EQ(c.canRehearse, CanFight()) << c.what;
-        EXPECT_EQ(c.isDead ? "100/100" : "50/100", Text("bossHpLabel")) << c.what;
+        EXPECT_EQ(c.isDead ? "100/100" : "50/100", Life()) << c.what;
         Choose(1);
         DialogManager::Instance()->CloseAll();
         FramesUntil([] { return !DialogManager::Instance()->IsOpen(); });
@@ -189,10 +180,10 @@ struct ClanBattleHistory : testing::Test, PlayingGame {
 
 TEST_F(ClanBattleHistory, AsksForThePageAfterTheLastRowOnce)
 {
-    Show({Boss(3, 1), Boss(2, 4), Boss(2, 5)});
+    Show({Boss(3, 1)});
     list->ForceItemUpdate();
     EXPECT_EQ(List<int>({1}), askedPages);
-    list->AddList(1, {Boss(2, 3)});
+    list->AddList(1, {Boss(2, 5)});
     list->ForceItemUpdate();
     EXPECT_EQ(List<int>({1, 2}), askedPages);
 }

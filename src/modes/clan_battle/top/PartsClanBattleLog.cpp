@@ -59,7 +59,7 @@ void PartsClanBattleLog::onClickStretchButton()
 void PartsClanBattleLog::Show()
 {
     int foldedAway = isExtend ? 0 : -GROWTH;
-    buttonIcon->SetLocalScale({1, isExtend ? -1.0f : 1.0f, 1});
+    buttonIcon->SetLocalScale({isExtend ? -1.0f : 1.0f, 1, 1});
     curUIScrollContent->sceneObject->SetLocalPosition(openPosition + Vector3{0, float(foldedAway)});
     SetScrollViewSizeOffset(foldedAway);
     Create(eResourceId::PARTS_CLAN_BATTLE_LOG_PLATE,

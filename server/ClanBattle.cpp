@@ -324,5 +324,5 @@ Shared<ClanPoint> ClanBattle::Earn(int stamina)
     ClanPoint change{before, std::min(before + stamina * row.GetInt(0), row.GetInt(1)), ChallengesLeft(today)};
     Do("INSERT OR REPLACE INTO clan_battle_point VALUES (?, ?, ?)", {self, DayOf(visit.time), change.AfterPoint});
     change.AfterCount = ChallengesLeft(today);
-    return MakeShared<ClanPoint>(change);
+    return change.AfterCount > change.BeforeCount ? MakeShared<ClanPoint>(change) : nullptr;
 }

@@ -30,7 +30,7 @@ public:
         "boss", 0, "the bosses of clan battles on the own server come with so much life; 0: unharmed"};
 
     static void MakeTables(DBProxy& database);
-    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty when that brings nothing now
+    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
     ClanBattleTopReceiveParam Tell();   // with the rewards that he hasn't been given yet

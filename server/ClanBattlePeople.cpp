@@ -22,7 +22,11 @@ static uint32_t Mix(int64_t one, int64_t other)
 }
 
 // Some days go better than others.
-static int DamageBy(int level, uint32_t luck) { return level * level * static_cast<int>(80 + luck % 41) / 100 * 4; }
+static int DamageBy(int level, uint32_t luck)
+{
+    constexpr int DAMAGE_OF_A_LEVEL = 30;   // for each hundredth of an ordinary day
+    return level * DAMAGE_OF_A_LEVEL * static_cast<int>(80 + luck % 41);
+}
 
 void ClanBattle::CatchUp()
 {

@@ -111,7 +111,7 @@ TEST_F(ClanBattles, WeakenABossUntilItFallsAndTheNextOneWaits)
     EXPECT_EQ(100, result.DamageResult) << "a boss can't lose more than it has";
     int coins = user()->ClanCoin();
     Look();
-    EXPECT_EQ(first + 1, Boss().OrderNum);
+    EXPECT_EQ(first % 5 + 1, Boss().OrderNum);
     EXPECT_EQ(1, Top().BossReward.Count());
     EXPECT_GT(user()->ClanCoin(), coins);
     Look();

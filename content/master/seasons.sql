@@ -45,14 +45,14 @@ INSERT INTO clan_battle_total_rank (id, clan_battle_id, rank_from, rank_to, rewa
 -- The same five bosses come lap after lap, and grow twice. Each stands for so many that it takes a whole clan.
 CREATE TEMP TABLE clan_phases AS
     SELECT column1 AS phase, column2 AS lap_from, column3 AS lap_to, column4 AS level, column5 AS growth, column6 AS score
-    FROM (VALUES (1, 1, 2, 20, 1, 1), (2, 3, 5, 30, 1.6, 1.3), (3, 6, -1, 40, 2.4, 1.6));
+    FROM (VALUES (1, 1, 2, 20, 1, 1), (2, 3, 5, 30, 2, 1.3), (3, 6, -1, 40, 4, 1.6));
 
 CREATE TEMP TABLE clan_bosses AS
     SELECT column1 AS place, column2 AS unit_id, column3 AS hp, column4 AS score, column5 AS x, column6 AS y,
            column7 AS chest, column8 AS reward
-    FROM (VALUES (1, 300301, 60000, 1.0, -440, -60, 40001, 1), (2, 300101, 70000, 1.0, -220, 60, 40001, 1),
-                 (3, 300401, 80000, 1.1, 0, -70, 40002, 2), (4, 300501, 90000, 1.1, 220, 50, 40002, 2),
-                 (5, 300201, 120000, 1.2, 440, -40, 40003, 3));
+    FROM (VALUES (1, 300301, 300000, 1.0, -440, -60, 40001, 1), (2, 300101, 350000, 1.0, -220, 60, 40001, 1),
+                 (3, 300401, 400000, 1.1, 0, -70, 40002, 2), (4, 300501, 450000, 1.1, 220, 50, 40002, 2),
+                 (5, 300201, 700000, 1.2, 440, -40, 40003, 3));
 
 INSERT INTO clan_battle_map_data (id, clan_battle_id, map_bg, difficulty, lap_num_from, lap_num_to,
                                   clan_battle_boss_group_id, aura_effect, rsl_unlock_lap, phase)
@@ -69,7 +69,7 @@ INSERT INTO clan_battle_boss_group (clan_battle_boss_group_id, order_num, positi
                                     battle_report_monster_size, fix_reward_id, damage_rank_id, last_attack_reward_id,
                                     reward_gold_coefficient, score_coefficient, limited_mana)
     SELECT phase, place, x, y, 1, 160, chest, 380000001 + phase * 1000 + place * 10, 11001, 'bgm_M07', 90, 20, 11001, 1, 1,
-           reward, 1, 1, 1, round(clan_phases.score * clan_bosses.score, 1), 500000
+           reward, 1, 1, 0.05, round(clan_phases.score * clan_bosses.score, 1), 20000
     FROM clan_phases CROSS JOIN clan_bosses;
 
 INSERT INTO wave_group_data (id, wave_group_id, odds, enemy_id_1)

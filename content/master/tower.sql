@@ -63,28 +63,28 @@ WITH landings (floor, furniture) AS (VALUES (5, 1102), (10, 1103), (20, 1101), (
 UPDATE tower_quest_data SET additional_reward_type = 1, additional_reward_id = furniture FROM landings WHERE floor = floor_num;
 
 -- What the panel of a floor shows: its rewards, and its enemies side by side.
-CREATE TEMP TABLE places (count, size, first, second, third, fourth, fifth);
-INSERT INTO places
+CREATE TEMP TABLE standing (count, size, first, second, third, fourth, fifth);
+INSERT INTO standing
     VALUES (3, 1, -240, 0, 240, 0, 0), (4, 0.9, -270, -90, 90, 270, 0), (5, 0.8, -300, -150, 0, 150, 300);
 
 UPDATE tower_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,
         reward_count_2 = reward_num_2,
-        enemy_position_x_1 = places.first, enemy_position_x_2 = places.second, enemy_position_x_3 = places.third,
-        enemy_position_x_4 = places.fourth, enemy_position_x_5 = places.fifth,
-        enemy_size_1 = places.size, enemy_size_2 = places.size, enemy_size_3 = places.size, enemy_size_4 = places.size,
-        enemy_size_5 = places.size
-    FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, places
+        enemy_position_x_1 = standing.first, enemy_position_x_2 = standing.second, enemy_position_x_3 = standing.third,
+        enemy_position_x_4 = standing.fourth, enemy_position_x_5 = standing.fifth,
+        enemy_size_1 = standing.size, enemy_size_2 = standing.size, enemy_size_3 = standing.size, enemy_size_4 = standing.size,
+        enemy_size_5 = standing.size
+    FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, standing
     WHERE rewards.fix_reward_group_id = tower_quest_data.fix_reward_group_id AND wave.wave_group_id = tower_quest_data.wave_group_id
-      AND places.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);
+      AND standing.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);
 
 UPDATE tower_ex_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,
         reward_count_2 = reward_num_2,
-        enemy_position_x_1 = places.first, enemy_position_x_2 = places.second, enemy_position_x_3 = places.third,
-        enemy_position_x_4 = places.fourth, enemy_position_x_5 = places.fifth,
-        enemy_size_1 = places.size, enemy_size_2 = places.size, enemy_size_3 = places.size, enemy_size_4 = places.size,
-        enemy_size_5 = places.size
-    FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, places
+        enemy_position_x_1 = standing.first, enemy_position_x_2 = standing.second, enemy_position_x_3 = standing.third,
+        enemy_position_x_4 = standing.fourth, enemy_position_x_5 = standing.fifth,
+        enemy_size_1 = standing.size, enemy_size_2 = standing.size, enemy_size_3 = standing.size, enemy_size_4 = standing.size,
+        enemy_size_5 = standing.size
+    FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, standing
     WHERE rewards.fix_reward_group_id = tower_ex_quest_data.fix_reward_group_id AND wave.wave_group_id = tower_ex_quest_data.wave_group_id
-      AND places.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);
+      AND standing.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);

@@ -4,6 +4,8 @@
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "data/master/clan_battle/MasterClanCostGroup.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/top/ClanBattleDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 
 // Its thresholds, which rise from row to row.
 static MasterRows<Master::ClanCostGroup> CostsOf(int clanBattleId)
@@ -41,4 +43,13 @@ ClanPointGauge ClanBattleUtil::UpdateClanPointGaugeParam(int clanBattleId, int c
     int now = std::max(0, clanPoint);
     bool isEndless = last->count == ClanBattleDefine::LIMITLESS_VALUE && last->cost > 0;
     return {isEndless ? now % last->cost : std::min(now, last->cost), last->cost};
+}
+
+void ClanBattleUtil::OpenClanPointDialog(Action<> finishDialog, Action<> clanTopAction)
+{
+    Shared<ClanPoint> gain = std::exchange(ClanBattleTempData::CreateInstance()->ClanPoint, nullptr);
+    if (!gain)
+        return finishDialog();
+    Dialogs::OpenDialogClanBattleChallengeRecovery(*gain, TutorialUtility::CheckContentReleaseWithTutorial(),
+                                                   std::move(finishDialog), std::move(clanTopAction));
 }

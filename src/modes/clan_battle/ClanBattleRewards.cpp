@@ -3,6 +3,7 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/time/DateTimeUtils.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleBossFixReward.h"
 #include "data/master/clan_battle/MasterClanBattleLastAttackReward.h"
@@ -13,10 +14,12 @@
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "motion/presentation/DialogVexelPlayer.h"
+#include "outgame/home/ViewUtil.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -110,6 +113,17 @@ void ClanBattleUtil::PlayTreasureBoxAnim(int chestId, Action<> callback)
                 callback();
         }));
     SoundManager::Instance()->PlaySe(eSE::SYS_ITEMBOX_GET);
+}
+
+void ClanBattleUtil::GoToClanBattle()
+{
+    auto user = UserData::Instance();
+    if (user->IsInClan())
+        ViewUtil::ChangeToClanBattle();
+    else if (user->IsClanBattleNotification() && UserUtil::CheckReleaseContents(eSystemId::CLAN))
+        GetClanBattleTopInfo([] { ShowRewardDialog(&OpenClanJoinConfirm); });
+    else
+        CheckJoinedClan();
 }
 
 List<InventoryInfo> ClanBattleUtil::GetBossWinFixRewardList(int fixRewardId)

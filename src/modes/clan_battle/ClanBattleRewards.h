@@ -33,6 +33,9 @@ BossRewardCondition CheckBossRewardCondition();
 void ShowRewardDialog(Action<> callback);
 void PlayTreasureBoxAnim(int chestId, Action<> callback);
 
+// What the clan has won for the player waits there, also when he has left it since.
+void GoToClanBattle();
+
 // Empty for a row that isn't there.
 List<InventoryInfo> GetBossWinFixRewardList(int fixRewardId);
 List<InventoryInfo> GetLastAttackRewardList(int lastAttackRewardId);

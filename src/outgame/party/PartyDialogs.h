@@ -41,6 +41,8 @@ void OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> ca
 void OpenTowerSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
                                        bool isLastConfirm);   // whether to pay for somebody who was chosen there
 void OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> cancelCallback);   // DispatchUnitId
+void OpenClanBattleSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
+                                            bool isLastConfirm);
 void OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback);
 void OpenPartyEditMyParty(Shared<UserMyParty> party, Action<> decideCallback, Action<> cancelCallback);
 // Saved parties: all of them, to change them; or to choose one, whose units the callback gets

@@ -75,3 +75,10 @@ void Dialogs::OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> 
         return cancelCallback();
     AskForRental(*unit, {RentalCostOf(*unit, true), eTextId{}, true}, okCallback, cancelCallback);
 }
+
+void Dialogs::OpenClanBattleSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback,
+                                                     Action<> cancelCallback, bool isLastConfirm)
+{
+    AskForRental(unit, {RentalCostOf(unit, false), eTextId::CLAN_BATTLE_WARNING_SUPPORT_CHARA, isLastConfirm},
+                 okCallback, cancelCallback);
+}

@@ -97,10 +97,12 @@ void PartsClanBattleMapPoint::onClickPartyEdit()
 void PartsClanBattleMapPoint::OnPartyDecided()
 {
     soundMgr->StopVoice();
-    if (ClanBattleUtil::GetCurrentSupportUnit() || Store()->SupportUnitId == 0 || Store()->IsRehearsal)
-        confirmGotoClanBattle();
-    else
-        confirmGotoClanBattle();
+    auto lent = ClanBattleUtil::GetSupportUnit(Store()->SupportUnitId, Store()->SupportOwnerId);
+    if (!lent || ClanBattleUtil::GetCurrentSupportUnit() || Store()->IsRehearsal)
+        return confirmGotoClanBattle();
+    Dialogs::OpenClanBattleSupportUnitConfirmDialog(
+        *lent, Bind(this, &PartsClanBattleMapPoint::confirmGotoClanBattle),
+        [] { UnitUtility::RemoveSupportUnitFromParty(ePartyType::CLAN_BATTLE); }, saveDataMgr->ClanBattleStartConfirm());
 }
 
 void PartsClanBattleMapPoint::confirmGotoClanBattle()

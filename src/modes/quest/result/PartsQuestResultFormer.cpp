@@ -15,6 +15,7 @@
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/ResultLineUp.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/quest/result/GaugeRun.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
@@ -303,6 +304,8 @@ Routine PartsQuestResultFormer::ShowButtons()
     touchArea->SetCollider(false);
     if (!unitLoveDataList.IsEmpty())
         co_await ShowBonds();
+    if (!TutorialState::IsStartTutorial())
+        ClanBattleUtil::OpenClanPointDialog(nullptr);
     co_await ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear");
 }
 

@@ -67,6 +67,9 @@ void RizuzuzTopReceiveParam::Apply()
     UpdateEventPeriod(SelectedEvent().SelectedEventId);
     user->PresentInfo->AddPresentCount(AddPresentCount);
     SelectedEvent().IsExecutedRizuzuzTopApi = true;
+    if (Shared<RizuzuzTopReceiveParam> before = SelectedEvent().TopReceiveParam)   // what nobody has shown yet
+        if (before->LoginBonus && (!LoginBonus || LoginBonus->Rewards.IsEmpty()))
+            LoginBonus = before->LoginBonus;
     SelectedEvent().TopReceiveParam = MakeShared<RizuzuzTopReceiveParam>(*this);
     for (const DeckData& deck : EventDecks)
         user->AddDeckData(deck);

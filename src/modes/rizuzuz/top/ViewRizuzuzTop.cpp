@@ -9,6 +9,7 @@
 #include "data/master/rizuzuz/MasterEventIntroduction.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
+#include "data/master/story/MasterStoryData.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
@@ -58,7 +59,7 @@ FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo,
 
 using namespace RizuzuzUtility;
 
-static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056;
+static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056, STORIES_OF_GROUP = 1000;
 
 ViewRizuzuzTop::ViewRizuzuzTop() = default;
 ViewRizuzuzTop::~ViewRizuzuzTop() = default;
@@ -163,6 +164,8 @@ void ViewRizuzuzTop::setUIInfo()
     int eventId = SelectedEvent().SelectedEventId;
     auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(eventId);
     auto items = masterDataMgr->masterRizuzuzItem->Get(eventId);
+    if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
+        headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
     sceduleLabel->SetText(
         eTextId::RIZUZUZ_OPEN_TIME,
@@ -258,19 +261,17 @@ void ViewRizuzuzTop::updateStoryButtonNoticeBadge()
     storyInfo.NoticeBadge->SetActive(isWaiting);
 }
 
-// Before the picture he is a little smaller than elsewhere. On wide screens he hangs on no edge.
+// Before the picture he is a little smaller than elsewhere. On wide screens he hangs on no edge, and stands as if nothing of
+// the screen were kept free.
 void ViewRizuzuzTop::setNaviCharaScale()
 {
-    constexpr float NAVI_CHARA_SCALE = 0.7696f, NAVI_CHARA_TOTAL_Y = -115.489075f, NAVI_CHARA_OBJECT_DEFAULT_Y = 360;
+    constexpr float NAVI_CHARA_SCALE = 0.7696f, NAVI_CHARA_TOTAL_Y = -475.489075f;
     Ref<PartsNaviCharacter> guide = viewMgr->NaviCharacter();
     float rate = ScreenWrapper::GetRestoreUiSafeAreaRate();
     if (!guide)
         return;
-    if (ScreenWrapper::IsLongerThanBaseWidth()) {
-        float y = guide->sceneObject->LocalPosition().y;
-        guide->AddLocalPositionY(ScreenWrapper::GetRestoreUiOffsetY() + (y + NAVI_CHARA_TOTAL_Y) * (rate - 1) -
-                                 (y + NAVI_CHARA_OBJECT_DEFAULT_Y));
-    }
+    if (ScreenWrapper::IsLongerThanBaseWidth())
+        guide->AddLocalPositionY(ScreenWrapper::GetRestoreUiOffsetY() + NAVI_CHARA_TOTAL_Y * (rate - 1));
     guide->SetScale(rate * NAVI_CHARA_SCALE);
 }
 
@@ -302,7 +303,6 @@ void ViewRizuzuzTop::GoTo(eViewId view)
 
 void ViewRizuzuzTop::onClickEventStoryButton(Action<> onClosed)
 {
-    constexpr int STORIES_OF_GROUP = 1000;
     Dialogs::OpenStoryEvent(GetOpeningStoryId() / STORIES_OF_GROUP, std::move(onClosed));
 }
 

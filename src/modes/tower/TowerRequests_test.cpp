@@ -80,7 +80,7 @@ TEST_F(TowerExchanges, TellWhereThePlayerStandsAndHowEverybodyIs)
     EXPECT_EQ(most, Unit(100101).Hp) << "nobody has more than he has room for";
     EXPECT_EQ(400, Unit(100101).Energy);
     EXPECT_EQ(List<int>{100201}, tower.KnockedOutUnitIdList);
-    EXPECT_EQ(Unit(100301).MaxHp, Unit(100301).Hp) << "who hasn't fought is well";
+    EXPECT_EQ(Unit(100501).MaxHp, Unit(100501).Hp) << "who hasn't fought is well";
     EXPECT_TRUE(TowerUtility::CalcCanRecover(tower));
     EXPECT_EQ(11, tower.EnemyUnitList[0]->Hp);
     EXPECT_EQ(tower.EnemyUnitList[1]->MaxHp, tower.EnemyUnitList[1]->Hp);
@@ -121,7 +121,7 @@ TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
         "tower/battle_start",
         R"({"quest_id": 71001001, "token": "abc", "owner_viewer_id": 9, "support_unit_id": 100501})",
         R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": [)" + enemies +
-            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1800000000},
+            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 0},
                 "user_gold": {"gold_id_pay": 1, "gold_id_free": 2}, "battle_log_id": 44, "seed": 55})");
     const BattleStage& stage = *TempData::Instance()->BattleStageData;
     EXPECT_EQ(eBattleCategory::TOWER, stage.CurrentBattleCategory);

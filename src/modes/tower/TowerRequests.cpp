@@ -3,6 +3,7 @@
 #include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/TimeUtil.h"
 #include "data/ShopRecords.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
@@ -221,7 +222,15 @@ void TowerClanAnswer::Apply() { SetClanMemberInfo(Tower(), ClanMemberInfo, IsJoi
 void TowerRehearsalFinishReceiveParam::Apply()
 {
     TowerClanAnswer::Apply();
+    TaskImplUtility::RememberLevels();   // nobody has gained anything
+    Tower().RewardInfoList.Clear();
     Tower().BeforeQuestId = Tower().CurrentQuestId;
+}
+
+static bool IsOfLaterSeason(int storyId)
+{
+    auto season = MasterDataManager::Instance()->masterTowerSchedule->GetWithOpeningStoryId(storyId);
+    return season && TimeUtil::ToUnixTime(season->start_time) > UserData::Instance()->NowUnixTime();
 }
 
 static void AnnounceWhatOpened(TowerTempData& tower, int clearedQuestId)
@@ -229,7 +238,7 @@ static void AnnounceWhatOpened(TowerTempData& tower, int clearedQuestId)
     auto master = MasterDataManager::Instance();
     tower.IsPlayExUnlockAnim |= bool(master->masterTowerExQuestData->GetWithFloorNum(FloorOf(clearedQuestId)));
     for (auto story : master->masterTowerStoryDetail->dictionary())
-        if (story->unlock_quest_id == clearedQuestId) {
+        if (story->unlock_quest_id == clearedQuestId && !IsOfLaterSeason(story->story_id)) {
             UnlockStory(story->story_id);
             tower.UnlockedStoryIdList.Add(story->story_id);
         }

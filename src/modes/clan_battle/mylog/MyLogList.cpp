@@ -60,8 +60,8 @@ void PartsClanBattleMyLogInformationPlate::ShowBoss(const MyLog& log)
     phaseNumLabel->SetText(eTextId::CLAN_BATTLE_BOSS_LEVEL, log.PhaseNum);
     phaseNumLabel->SetEffectColor(ColorUtil::Color(ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(log.PhaseNum)));
     bossTexture->SetMainTexture(enemy && season ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-                                                      eResourceId::ICON_CLANBATTLE_BOSSREPORT, season->resource_id,
-                                                      enemy->unit_id)
+                                                      eResourceId::ICON_CLANBATTLE_BOSSREPORT,
+                                                      ResourceManager::CreateIndex(season->resource_id, enemy->unit_id))
                                                 : nullptr);
 }
 

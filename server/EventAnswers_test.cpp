@@ -54,6 +54,9 @@ TEST_F(EventsOfServer, GiveSomethingOnceADay)
     int tickets = Top().BossTicketInfo->Stock;
     EXPECT_GT(tickets, 0);
     EXPECT_EQ("", Enter());
+    EXPECT_FALSE(Top().LoginBonus->Rewards.IsEmpty());   // nobody has shown it yet
+    Top().LoginBonus->Rewards.Clear();
+    EXPECT_EQ("", Enter());
     EXPECT_TRUE(Top().LoginBonus->Rewards.IsEmpty());
     EXPECT_EQ(tickets, Top().BossTicketInfo->Stock);
     Later(DAY);
@@ -85,8 +88,8 @@ TEST_F(EventsOfServer, PayForMissionsOnce)
     EXPECT_EQ(static_cast<int>(eMissionStatusType::NoClear), Status(READ_OPENING));
     int tickets = Top().BossTicketInfo->Stock;
     EXPECT_EQ("", Accept(eMissionType::Daily, COME_TODAY));
-    EXPECT_EQ("", Accept(eMissionType::Daily, COME_TODAY));
-    EXPECT_EQ("", Accept(eMissionType::Always, READ_OPENING));   // nothing is done yet
+    EXPECT_THAT(Accept(eMissionType::Daily, COME_TODAY), HasSubstr("nothing to receive"));
+    EXPECT_THAT(Accept(eMissionType::Always, READ_OPENING), HasSubstr("nothing to receive"));
     EXPECT_EQ("", Enter());
     EXPECT_EQ(tickets + 10, Top().BossTicketInfo->Stock);
     EXPECT_EQ(RECEIVED, Status(COME_TODAY));

@@ -61,9 +61,20 @@ static void NoticeNormalBoss()
     SetRizuzuzSave(eSaveType::NORMAL_BOSS_FORCE_UNLOCK);
 }
 
+// What he can't carry has become a present.
+static List<InventoryInfo> Taken(List<InventoryInfo> rewards)
+{
+    for (InventoryInfo& reward : rewards)
+        if (reward.Received != -1)
+            reward.Count = std::min(reward.Count, reward.Received);
+    return rewards;
+}
+
 void RizuzuzTopReceiveParam::Apply()
 {
     auto user = UserData::Instance();
+    if (LoginBonus)
+        user->UpdateCurrencyAndAddInventory(nullptr, {Taken(LoginBonus->Rewards)});
     UpdateEventPeriod(SelectedEvent().SelectedEventId);
     user->PresentInfo->AddPresentCount(AddPresentCount);
     SelectedEvent().IsExecutedRizuzuzTopApi = true;

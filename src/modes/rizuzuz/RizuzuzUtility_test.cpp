@@ -44,7 +44,8 @@ id | event_id | type | description
 
 TEST(StoryEvents, AnnounceThemselvesWithAStoryAndThenWithAPicture)
 {
-    PlayingGame game("UPDATE rizuzuz_schedule SET start_time = '2099/01/01 00:00:00'");
+    PlayingGame game("UPDATE rizuzuz_schedule SET teaser_time = '2018/01/01 00:00:00', "
+                     "start_time = '2099/01/01 00:00:00', end_time = '2099/02/01 00:00:00'");
     game.Go(eViewId::HOME);
     auto hasPicture = [] { return ScriptNames::Find("EVENT_TEASER_DETAIL").isScreen; };
     RizuzuzUtility::MoveEventTop(EVENT, eViewId::NONE);

@@ -53,6 +53,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
+#include <cmath>
+
 FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo, questInfo, smallQuestInfo, minigameInfo,
           gachaInfo, bosses, rewards, haveBossTicketCountLabel, haveGachaTicketCountLabel, missionIcon, howToPlayButton,
           helpButton, campaignObj, smallButtonCampaignObj, tweenFade)
@@ -222,14 +224,19 @@ void ViewRizuzuzTop::ShowCampaigns()
     smallButtonCampaignObj->SetActive(hasCampaign && hasMinigame);
 }
 
+// The poster is as large as the event wants it, but never smaller than the screen.
 void ViewRizuzuzTop::ShowBackground()
 {
     auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(SelectedEvent().SelectedEventId);
     Ref<PartsBackGround> background = viewMgr->CurPartsBackGround();
     background->LoadBgTextureToCurrent(eResourceId::BG, schedule->background);
-    auto orUsual = [](int size, int usual) { return size < 1 ? usual : size; };
-    background->CurUITexture()->SetSize(orUsual(schedule->backgroud_size_x, BACKGROUND_WIDTH),
-                                        orUsual(schedule->backgroud_size_y, BACKGROUND_HEIGHT));
+    auto orUsual = [](int size, int usual) { return static_cast<float>(size < 1 ? usual : size); };
+    float width = orUsual(schedule->backgroud_size_x, BACKGROUND_WIDTH);
+    float height = orUsual(schedule->backgroud_size_y, BACKGROUND_HEIGHT);
+    Vector2 screen = viewMgr->ActiveScreenSizeInUIRoot();
+    float scale = std::max({1.0f, screen.x / width, screen.y / height});
+    background->CurUITexture()->SetSize(static_cast<int>(std::ceil(width * scale)),
+                                        static_cast<int>(std::ceil(height * scale)));
     background->CurUITexture()->sceneObject->SetLocalPosition(
         {static_cast<float>(schedule->backgroud_pos_x), static_cast<float>(schedule->backgroud_pos_y), 0});
 }
@@ -378,9 +385,7 @@ void ViewRizuzuzTop::FinishFadeIn()
 
 void ViewRizuzuzTop::FinishView()
 {
-    Ref<UITexture> background = viewMgr->CurPartsBackGround()->CurUITexture();
-    background->SetSize(BACKGROUND_WIDTH, BACKGROUND_HEIGHT);
-    background->sceneObject->SetLocalPosition({});
+    viewMgr->CurPartsBackGround()->FitBG();
     StoryUtility::StoryBattleFinishView(callbackFinishView);
 }
 

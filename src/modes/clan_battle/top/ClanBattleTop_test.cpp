@@ -124,7 +124,7 @@ struct ClanBattleDetail : ClanBattleTop {
                                             .IsUnrelease = isUnrelease},
                                            nullptr, nullptr);
         FramesUntil([] { return DialogManager::Instance()->IsOpen(); });
-        panel = DialogManager::Instance()->sceneObject->GetComponentInChildren<PartsClanBattleQuestDetail>()->sceneObject;
+        panel = world.FindComponents<PartsClanBattleQuestDetail>(true).Last()->sceneObject;
     }
     bool CanFight() const { return panel->Find("editButton")->GetComponent<CustomUIButton>()->IsEnabled(); }
     std::string Life() const { return panel->FindDescendant("bossHpLabel")->GetComponent<CustomUILabel>()->Text(); }

@@ -253,9 +253,11 @@ void TowerBattleFinishReceiveParam::Apply()
     auto user = UserData::Instance();
     TowerClanAnswer::Apply();
     TaskImplUtility::RememberLevels();
-    tower.RewardInfoList.Clear();
+    bool isWon = QuestId != tower.CurrentQuestId;
+    tower.RewardInfoList = isWon ? RewardList : List<InventoryInfo>();
+    TempData::Instance()->CurrentAdditionalBattleReward = tower.RewardInfoList;
     tower.BeforeQuestId = tower.CurrentQuestId;
-    if (QuestId == tower.BeforeQuestId)
+    if (!isWon)
         return;
     SetNextQuest(tower, QuestId);
     tower.IsStartFirstTutorial = tower.IsClearedTop;
@@ -271,7 +273,6 @@ void TowerBattleFinishReceiveParam::Apply()
     TempData::Instance()->IsSendPresent = AddPresentCount > 0;
     user->UpdateCurrencyAndAddInventory(nullptr, {RewardList});
     user->UpdateCurrencyAndInventory(UserGold, {});
-    tower.RewardInfoList = RewardList;
     AnnounceWhatOpened(tower, tower.BeforeQuestId);
     TaskImplUtility::UpdateReleaseContent();
     UpdateClanPoint(ClanPoint);

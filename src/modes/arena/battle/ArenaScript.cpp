@@ -22,6 +22,13 @@ static std::string PrintArena(const std::string&)
            Describe("grand arena", *user->GrandArenaParameters->Info);
 }
 
+static std::string PrintRanking(const std::string&)
+{
+    auto user = UserData::Instance();
+    return Format("{0} players of the arena, {1} of the grand arena", user->ArenaParameters->RankingList.Count(),
+                  user->GrandArenaParameters->RankingList.Count());
+}
+
 // The player's units and the others, each with its damage
 static std::string Describe(List<Shared<UnitDamageInfo>> damages)
 {
@@ -58,5 +65,6 @@ static std::string PrintReplay(const std::string&)
 void AddArenaPrint()
 {
     ScriptRunner::AddPrint("arena", &PrintArena);
+    ScriptRunner::AddPrint("ranking", &PrintRanking);
     ScriptRunner::AddPrint("replay", &PrintReplay);
 }

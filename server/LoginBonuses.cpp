@@ -46,14 +46,6 @@ FIELDS(Attendance::Days, count, last)
 FIELDS_ON(Attendance::Days, Attendance::CampaignDays, id)
 FIELDS(Attendance, loginDays, campaignDays)
 
-// Campaigns come back every year.
-static int64_t BeginningBefore(int64_t time, DateTime first)
-{
-    int year = DateTime(time).Year();
-    auto inYear = [&](int wanted) { return DateTime(wanted, first.Month(), first.Day(), first.Hour()).unixTime; };
-    return inYear(year) <= time ? inYear(year) : inYear(year - 1);
-}
-
 static List<Campaign> CampaignsAt(int64_t time)
 {
     MasterBook book;
@@ -168,3 +160,5 @@ LoginBonusList LoginBonuses::Today(Visit& visit)
     visit.player.Write(attendance);
     return list;
 }
+
+bool LoginBonuses::HasComeBefore(const Player& player) { return player.Read<Attendance>().loginDays.count > 0; }

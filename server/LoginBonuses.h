@@ -10,4 +10,6 @@ namespace LoginBonuses {
 // What he gets today, given to him already. Nothing when he was here today.
 LoginBonusList Today(Visit& visit);
 
+bool HasComeBefore(const Player& player);   // on another day than his first one
+
 }

@@ -42,7 +42,7 @@ static void CloseBox(Visit& visit, PresentBox& box)
     visit.player.Write(box);
 }
 
-void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
+void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId, int named)
 {
     PresentBox box = OpenBox(visit);
     PresentParameter present;
@@ -55,6 +55,7 @@ void Presents::Add(Visit& visit, const InventoryInfo& reward, int messageId)
     present.RewardId = reward.Id;
     present.RewardCount = reward.Count;
     present.MessageId = messageId;
+    present.MessageParamValue1 = named;
     present.CreateTime = visit.time;
     present.RewardLimitFlag = eRewardLimitType::NO_LIMIT;
     box.presentBox.Add(present);
@@ -71,6 +72,17 @@ int Presents::Share(Visit& visit, const InventoryInfo& reward, int taken)
     if (later.Count > 0)
         Add(visit, later, REWARD_LEFT_BEHIND);
     return later.Count > 0;
+}
+
+int Presents::Give(Visit& visit, const List<InventoryInfo>& rewards)
+{
+    int presents = 0;
+    for (const InventoryInfo& reward : rewards) {
+        bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
+        int room = Rewards::RoomFor(visit.player, reward);
+        presents += Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);
+    }
+    return presents;
 }
 
 static ePresentFilterType KindOf(const PresentParameter& present)

@@ -21,6 +21,7 @@ struct TestGameServer {
         SetAddress("http://127.0.0.1:8080/");
         Obey("quest 0");
         Obey("clan 0");
+        Obey("boss 0");
     }
 
     static void SetAddress(const std::string& address)

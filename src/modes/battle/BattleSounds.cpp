@@ -172,7 +172,7 @@ void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
         SoundManager::Instance()->PlaySe(eSE::BTL_DIE_FADEOUT);
 }
 
-static eSE HitOf(Weapon weapon)
+eSE BattleSounds::HitOf(Weapon weapon)
 {
     static const Dictionary<Weapon, eSE> SOUNDS{
         {Weapon::ARROW, eSE::BTL_HIT_ARROW_1},           {Weapon::AX, eSE::BTL_HIT_AX_1},

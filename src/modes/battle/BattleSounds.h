@@ -25,6 +25,8 @@ public:
     int LoserUnitId() const;   // who speaks for the losers
     int PlayLoseVoice();       // answers which of his lines it is
 
+    static eSE HitOf(SystemIdDefine::eWeaponSeType weapon);
+
 private:
     bool judgePlayVoice(UnitCtrl& unit, const char* voiceName, int maxNum, bool isSkill, float voiceOffsetRate);
     bool JudgeVoicePlay(const UnitCtrl& unit, int maxNum, float voiceOffsetRate);

@@ -26,6 +26,7 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -261,7 +262,8 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
-    Dialogs::OpenBattleWin(VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    bool isInTower = TowerBattle::IsOfTower(battleManager->BattleCategory);
+    Dialogs::OpenBattleWin(isInTower ? VexelType::BATTLE_TOWER_WIN : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

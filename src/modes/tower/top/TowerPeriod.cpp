@@ -1,0 +1,23 @@
+#include "modes/tower/top/TowerPeriod.h"
+
+#include "data/master/tower/MasterTowerSchedule.h"
+#include "player/UserData.h"
+#include "rules/TowerUtility.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+
+void TowerUtility::LeaveOutOfPeriod()
+{
+    DialogManager::Instance()->OpenFrontSubmit(DialogSubmit::eType::TOWER_OUT_OF_PERIOD, [] {
+        ViewManager::Instance()->ChangeViewReturnId(eViewId::HOME);
+    });
+}
+
+bool TowerUtility::LeaveWhenOver()
+{
+    auto season = GetCurrentSchedule();
+    if (season && season->tower_schedule_id == UserData::Instance()->TowerLastLoginScheduleId)
+        return false;
+    LeaveOutOfPeriod();
+    return true;
+}

@@ -3,6 +3,7 @@
 #include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/TimeUtil.h"
 #include "data/ShopRecords.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
@@ -228,8 +229,10 @@ static void AnnounceWhatOpened(TowerTempData& tower, int clearedQuestId)
 {
     auto master = MasterDataManager::Instance();
     tower.IsPlayExUnlockAnim |= bool(master->masterTowerExQuestData->GetWithFloorNum(FloorOf(clearedQuestId)));
+    int64_t now = UserData::Instance()->NowUnixTime();   // later seasons have their own stories
     for (auto story : master->masterTowerStoryDetail->dictionary())
-        if (story->unlock_quest_id == clearedQuestId) {
+        if (story->unlock_quest_id == clearedQuestId &&
+            TimeUtil::IsWithinTheTimeLimit(now, story->start_time, story->end_time)) {
             UnlockStory(story->story_id);
             tower.UnlockedStoryIdList.Add(story->story_id);
         }

@@ -121,7 +121,7 @@ TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
         "tower/battle_start",
         R"({"quest_id": 71001001, "token": "abc", "owner_viewer_id": 9, "support_unit_id": 100501})",
         R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": [)" + enemies +
-            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 0},
+            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1522781900},
                 "user_gold": {"gold_id_pay": 1, "gold_id_free": 2}, "battle_log_id": 44, "seed": 55})");
     const BattleStage& stage = *TempData::Instance()->BattleStageData;
     EXPECT_EQ(eBattleCategory::TOWER, stage.CurrentBattleCategory);

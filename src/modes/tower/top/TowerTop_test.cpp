@@ -8,6 +8,7 @@
 #include "modes/tower/top/PartsTowerObject.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
+#include "ui/screen/ViewBase.h"
 
 #include <gtest/gtest.h>
 

@@ -152,6 +152,15 @@ static void PrepareFirstStory(TowerTempData& tower)
     tower.RegisteredOpeningId = TowerDefine::OP_STORY_ID;
 }
 
+// A season begins with the day, and that leads to the title: what it begins with may still be unheard.
+static void PrepareUnheardOpening(TowerTempData& tower, int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterTowerStoryDetail->Get(storyId);
+    if (story && UserData::Instance()->TowerUnlockStoryIdList.Contains(storyId) &&
+        !StoryUtility::CheckIsAlreadyViewing(storyId) && StoryUtility::CheckIsAlreadyViewing(story->pre_story_id))
+        tower.RegisteredOpeningId = storyId;
+}
+
 void TowerTopReceiveParam::Apply()
 {
     TowerTempData& tower = Tower();
@@ -172,6 +181,7 @@ void TowerTopReceiveParam::Apply()
     }
     SetExTutorialFlag();
     PrepareFirstStory(tower);
+    PrepareUnheardOpening(tower, season->opening_story_id);
     TowerUtility::UpdateUnitsDictionary(tower, UserUnit);
     if (!tower.IsClearedTop)
         TowerUtility::UpdateEnemyList(tower, VersusUserUnit);
@@ -223,6 +233,8 @@ void TowerClanAnswer::Apply() { SetClanMemberInfo(Tower(), ClanMemberInfo, IsJoi
 void TowerRehearsalFinishReceiveParam::Apply()
 {
     TowerClanAnswer::Apply();
+    TaskImplUtility::RememberLevels();   // nobody has gained anything
+    Tower().RewardInfoList.Clear();
     Tower().BeforeQuestId = Tower().CurrentQuestId;
 }
 

@@ -59,7 +59,7 @@ static void Ring(const BattleManager& battle, Ref<SceneObject> field)
         return;
     bell->sceneObject->ChangeChildObjectLayer(field->layer);
     bell->Init();
-    bell->Play({standing ? sum / static_cast<float>(standing) : 0, HEIGHT, 0});
+    bell->Play(field->ToWorld().Point({standing ? sum / static_cast<float>(standing) : 0, HEIGHT, 0}));
 }
 
 static Routine Strike(Ref<UnitCtrl> unit)

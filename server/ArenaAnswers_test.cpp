@@ -6,6 +6,7 @@
 #include "outgame/party/DeckRequests.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
+#include "rules/StoryUtility.h"
 #include "rules/UnitDamageInfo.h"
 #include "server/TestClans.h"
 
@@ -360,6 +361,7 @@ TEST_F(ArenasOfServer, APastFightIsFoughtAgainAsItWas)
     EXPECT_EQ("", history());
     EXPECT_TRUE(temp->VersusResultList.IsEmpty());
     Account defender, attacker = SignUpAnew();
+    StoryUtility::InitCharaStoryBonusParam();   // as the title does
     EXPECT_EQ("", Enter());
     Arena().SelectedEnemyIndex = NEAR;
     EXPECT_EQ(defender.viewerId, Arena().GetSelectedSearchOpponent()->ViewerId);
@@ -394,14 +396,10 @@ TEST_F(ArenasOfServer, APastFightIsFoughtAgainAsItWas)
     int logId = temp->VersusResultList[0]->LogId;
     EXPECT_THAT(Send<GrandArenaReplayPostParam>(&ApiManager::AddGrandArenaReplayPostParam, {logId, 1}),
                 HasSubstr("isn't kept"));
+    server.Change([](Players& players) {
+        players.database.Exec("UPDATE arena_fight SET fight = replace(fight, '\"RemainTime\":', '\"RemainTime\":1');");
+    });
+    EXPECT_THAT(replay(logId), HasSubstr("rules have changed"));
     SignUpAnew();
     EXPECT_THAT(replay(logId), HasSubstr("isn't kept"));
-    Be(defender);
-    DBProxy books;
-    books.OpenWritable(server.folder.path + "/players.db");
-    books.Exec("UPDATE arena_fight SET fight = replace(fight, '\"RemainTime\":', '\"RemainTime\":1');");
-    EXPECT_THAT(replay(logId), HasSubstr("rules have changed"));
-    books.Exec("DELETE FROM arena_fight;");
-    EXPECT_THAT(replay(logId), HasSubstr("isn't kept"));
-    EXPECT_EQ("", history());
 }

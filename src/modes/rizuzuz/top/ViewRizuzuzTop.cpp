@@ -169,10 +169,13 @@ void ViewRizuzuzTop::setUIInfo()
     if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
         headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
-    sceduleLabel->SetText(
-        eTextId::RIZUZUZ_OPEN_TIME,
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    if (SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN)
+        sceduleLabel->SetText(
+            eTextId::RIZUZUZ_OPEN_TIME,
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    else
+        sceduleLabel->SetText(eTextId::EVENT_PERIOD_RESULT);
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));

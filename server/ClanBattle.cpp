@@ -31,6 +31,12 @@ static constexpr int REWARDS = 5;   // in a row of any table
 
 namespace {
 
+struct BattleNews {
+    void Fields(FieldList& list);
+
+    int haveClanBattleReward = 0;
+};
+
 struct BattleRules {
     void Fields(FieldList& list);
 
@@ -39,12 +45,24 @@ struct BattleRules {
 
 }
 
+FIELDS(BattleNews, Optional(haveClanBattleReward))
 FIELDS(BattleRules, iniSetting)
 
 void ClanBattle::MakeTables(DBProxy& database)
 {
     if (!database.Exec(CLAN_BATTLE_TABLES))
         throw DatabaseError("can't keep the clan battles: " + database.LastError());
+}
+
+void ClanBattle::TellAtHome(Visit& visit)
+{
+    std::string self = " WHERE viewer_id = " + std::to_string(visit.player.viewerId);
+    if (!visit.players.database.Query("SELECT 1 FROM clan_battle_member" + self).Step())
+        return;
+    ClanBattle battle(visit);   // others may have defeated a boss meanwhile
+    int hasReward = visit.players.database.Query("SELECT 1 FROM clan_battle_reward" + self + " LIMIT 1").Step();
+    if (visit.player.Read<BattleNews>().haveClanBattleReward != hasReward)
+        visit.player.Write(BattleNews{hasReward});
 }
 
 ClanBattle::ClanBattle(Visit& visit)
@@ -204,6 +222,7 @@ ClanBattleTopReceiveParam ClanBattle::Tell()
         answer.ClanBattleId = -1;   // none of his clan
         return answer;
     }
+    CatchUpAll();
     Boss current = Current();
     answer.ClanBattleId = season.battle;
     answer.Period = season.period;

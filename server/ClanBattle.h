@@ -30,6 +30,7 @@ public:
         "boss", 0, "the bosses of clan battles on the own server come with so much life; 0: unharmed"};
 
     static void MakeTables(DBProxy& database);
+    static void TellAtHome(Visit& visit);   // that rewards wait, for who has fought
     static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
@@ -116,11 +117,13 @@ private:
 
     // What the others do (ClanBattlePeople.cpp)
     void CatchUp();
+    void CatchUpAll();   // for the clans' ranks
     void FightUntil(int64_t from, int64_t until);
     ClanFight FightOf(int viewerId, int damage);
 
     Visit& visit;
     MasterBook book;
-    const int self, clanId;
+    const int self;
+    int clanId;
     Season season;
 };

@@ -6,7 +6,6 @@
 #include "data/ClanBattleRecords.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
-#include "data/eCurrencyId.h"
 #include "server/Days.h"
 #include "server/House.h"
 #include "server/Household.h"
@@ -18,15 +17,17 @@
 using UnitDefine::DISPATCH_UNIT_ID;
 
 FIELDS(Tower::Climber, userInfo, userClan, unitList, readStoryIds, deckList, iniSetting)
-FIELDS(Tower::Fight, token, questId, isRehearsal, party, battle, Optional(begun), Optional(ended))
-FIELDS(Tower::Climb, units, enemies, dayOfRecovery, recoveries, lenderViewerId, Optional(rented), fight, battles,
-       clearedTime, exQuests)
+FIELDS(Tower::Fight, token, questId, isRehearsal, party, Optional(battle), Optional(begun), Optional(ended))
+FIELDS(Tower::Climb, Optional(units), Optional(enemies), Optional(dayOfRecovery), Optional(recoveries),
+       Optional(lenderViewerId), Optional(rented), Optional(fight), Optional(battles), Optional(clearedTime),
+       Optional(exQuests))
 FIELDS(Tower::Books, towerStatus, Optional(towerClimb))
 
 Tower::Tower(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), climber(visit.player.Read<Climber>())
 {
     Query row = book.master.Query("SELECT tower_schedule_id, max_tower_area_id, start_time, recovery_disable_time"
-                                  " FROM tower_schedule WHERE " + MasterBook::During(visit.time));
+                                  " FROM tower_schedule WHERE " +
+                                  MasterBook::During(visit.time));
     if (!row.Step())
         throw Refusal("The tower is closed now.");
     season = row.GetInt(0);
@@ -41,12 +42,17 @@ void Tower::RequireSeason() const
         throw Refusal("A new season has begun. Come in once more.");
 }
 
-int Tower::HighestFloor() { return book.NumberOf("SELECT max_floor_num FROM tower_area_data WHERE tower_area_id = ", area); }
+int Tower::HighestFloor()
+{
+    return book.NumberOf("SELECT max_floor_num FROM tower_area_data WHERE tower_area_id = ", area);
+}
 
 int Tower::NextQuest()
 {
     int floor = books.towerStatus.ClearedFloorNum + 1;
-    return floor > HighestFloor() ? 0 : book.NumberOf("SELECT tower_quest_id FROM tower_quest_data WHERE floor_num = ", floor);
+    return floor > HighestFloor()
+               ? 0
+               : book.NumberOf("SELECT tower_quest_id FROM tower_quest_data WHERE floor_num = ", floor);
 }
 
 int Tower::RecoveriesLeft() const
@@ -122,7 +128,8 @@ List<Shared<ClanDispatchUnit>> Tower::Lenders()
         unit->Energy = Setting().InitialEnergy;
         if (!isOfSeason)
             continue;
-        unit->CurrentSupportUnit = unit->OwnerViewerId == climb.lenderViewerId && unit->UnitData->Id == climb.rented->UnitId;
+        unit->CurrentSupportUnit =
+            unit->OwnerViewerId == climb.lenderViewerId && unit->UnitData->Id == climb.rented->UnitId;
         unit->Enable = unit->CurrentSupportUnit;
         if (unit->CurrentSupportUnit) {
             unit->Hp = std::min(unit->Hp, climb.rented->Hp);
@@ -167,8 +174,8 @@ Shared<UnitData> Tower::Borrow(int ownerViewerId, int unitId, bool isRehearsal)
         if (!unit->CurrentSupportUnit && !isRehearsal) {
             Lenders::Rent(visit, *unit);
             books.towerClimb.lenderViewerId = ownerViewerId;
-            books.towerClimb.rented =
-                MakeShared<TowerUnit>(TowerUnit{.UnitId = unitId, .Hp = unit->Hp, .Energy = unit->Energy, .MaxHp = unit->Hp});
+            books.towerClimb.rented = MakeShared<TowerUnit>(
+                TowerUnit{.UnitId = unitId, .Hp = unit->Hp, .Energy = unit->Energy, .MaxHp = unit->Hp});
         }
         return unit->UnitData;
     }
@@ -183,7 +190,8 @@ List<Shared<TowerUnit>> Tower::Enemies()
     List<Shared<TowerUnit>> enemies;
     Query wave = book.master.Query("SELECT " + MasterBook::Columns("enemy_id_N", MOST) +
                                    " FROM tower_quest_data JOIN tower_wave_group_data USING (wave_group_id)"
-                                   " WHERE tower_quest_id = " + std::to_string(NextQuest()));
+                                   " WHERE tower_quest_id = " +
+                                   std::to_string(NextQuest()));
     for (int i = 0, count = wave.Step() ? MOST : 0; i < count && wave.GetInt(i) != 0; i++) {
         int id = wave.GetInt(i), hp = book.NumberOf("SELECT hp FROM tower_enemy_parameter WHERE enemy_id = ", id);
         enemies.Add(MakeShared<TowerUnit>(TowerUnit{.UnitId = id, .IdentifyNum = i + 1, .Hp = hp, .MaxHp = hp}));
@@ -233,7 +241,8 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     Replays::Remember(visit, party, answer.BattleLogId);
     battle.seed = answer.Seed;
     battle.party = answer.UserUnit;
-    fight = {request.token, request.questId, isRehearsal, party, battle, MakeShared<TowerBattleStartReceiveParam>(answer),
+    fight = {request.token, request.questId, isRehearsal,
+             party,         battle,          MakeShared<TowerBattleStartReceiveParam>(answer),
              nullptr};
     return answer;
 }
@@ -244,7 +253,8 @@ static int Limited(int value, int most) { return std::clamp(value, 0, most); }
 void Tower::Keep(const TowerQueryUnit& result)
 {
     Climb& climb = books.towerClimb;
-    bool isRented = climb.rented && result.ownerViewerId == climb.lenderViewerId && result.unitId == climb.rented->UnitId;
+    bool isRented =
+        climb.rented && result.ownerViewerId == climb.lenderViewerId && result.unitId == climb.rented->UnitId;
     if (!isRented && !climb.fight.party.Contains(result.unitId))
         throw Refusal("Somebody has fought who wasn't in your party.");
     Shared<TowerUnit> unit = isRented ? climb.rented : MakeShared<TowerUnit>(TowerUnit{.UnitId = result.unitId});
@@ -276,13 +286,12 @@ bool Tower::IsWon(const List<TowerQueryUnit>& report)
 // What is in a box that the master data don't fill
 static InventoryInfo Find(eBattleTreasureBoxType box)
 {
-    using enum eBattleTreasureBoxType;
-    switch (box) {
-    case Wood: return {.Id = static_cast<int>(eCurrencyId::GoldIdFree), .Type = eInventoryType::Gold, .Count = 2000};
-    case Copper: return {.Id = 20002, .Type = eInventoryType::Item, .Count = 2};
-    case Silver: return {.Id = 22002, .Type = eInventoryType::Item, .Count = 3};
-    default: return {.Id = 22003, .Type = eInventoryType::Item, .Count = 3};
-    }
+    static const InventoryInfo FINDS[] = {
+        {.Id = 94002, .Type = eInventoryType::Gold, .Count = 2000},   // wood
+        {.Id = 20002, .Type = eInventoryType::Item, .Count = 2},
+        {.Id = 22002, .Type = eInventoryType::Item, .Count = 3},
+    };
+    return FINDS[(static_cast<int>(box) - 1) % static_cast<int>(std::size(FINDS))];
 }
 
 // Box by box, as they fall, and then the furniture
@@ -291,9 +300,9 @@ List<InventoryInfo> Tower::RewardsOf(int questId)
     constexpr int BOXES = 10;
     List<InventoryInfo> rewards;
     std::string where = " WHERE tower_quest_id = " + std::to_string(questId);
-    Query fixed = book.master.Query("SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N", BOXES) +
-                                    " FROM tower_quest_data JOIN tower_quest_fix_reward_group USING (fix_reward_group_id)" +
-                                    where);
+    Query fixed = book.master.Query(
+        "SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N", BOXES) +
+        " FROM tower_quest_data JOIN tower_quest_fix_reward_group USING (fix_reward_group_id)" + where);
     if (fixed.Step())
         rewards = MasterBook::RewardsIn(fixed, BOXES);
     Query drawn = book.master.Query("SELECT " + MasterBook::Columns("treasure_type_N", BOXES) +
@@ -301,7 +310,8 @@ List<InventoryInfo> Tower::RewardsOf(int questId)
     for (int i = 0, count = drawn.Step() ? BOXES : 0; i < count; i++)
         if (int box = drawn.GetInt(i))
             rewards.Add(Find(eBattleTreasureBoxType(box)));
-    if (int furniture = book.NumberOf("SELECT additional_reward_id FROM tower_quest_data WHERE tower_quest_id = ", questId))
+    if (int furniture =
+            book.NumberOf("SELECT additional_reward_id FROM tower_quest_data WHERE tower_quest_id = ", questId))
         rewards.Add({.Id = furniture, .Type = eInventoryType::RoomItem, .Count = 1});
     for (InventoryInfo& reward : rewards)
         reward.Received = reward.Count;

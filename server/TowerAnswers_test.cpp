@@ -1,6 +1,6 @@
+#include "battle/TestBattle.h"
 #include "core/SingletonTree.h"
 #include "data/DungeonTempData.h"
-#include "modes/battle/PlainBattle.h"
 #include "modes/tower/TowerRequests.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
@@ -30,8 +30,9 @@ struct TowersOfServer : ClansOfServer {
     {
         party.Resize(5);
         user()->SetPartyUnitIdArray(ePartyType::TOWER, party);
-        return Send<DeckUpdatePostParam>(&ApiManager::AddDeckUpdatePostParam, {static_cast<int>(ePartyType::TOWER), party[0],
-                                                                               party[1], party[2], party[3], party[4]});
+        return Send<DeckUpdatePostParam>(
+            &ApiManager::AddDeckUpdatePostParam,
+            {static_cast<int>(ePartyType::TOWER), party[0], party[1], party[2], party[3], party[4]});
     }
     std::string Start(const std::string& token = "a", int owner = 0, int lent = 0)
     {
@@ -185,20 +186,30 @@ TEST_F(TowersOfServer, FightOnWhereTheLastBattleHasEnded)
 {
     ASSERT_EQ("", Enter());
     ASSERT_EQ("", Choose(Party()));
+    List<int> party = Party();
+    int64_t begun = 0;   // the life of both sides
     auto fight = [&](int seconds) {
         EXPECT_EQ("", Start(std::to_string(seconds)));
         TempData::Instance()->BattleStageData->BattleTimeLimit = static_cast<float>(seconds);
-        PlainBattle battle(TowerBattle::Opening());
+        TestBattle battle(TowerBattle::Opening());
+        begun = 0;
+        for (const List<Ref<UnitCtrl>>* side : {&battle.Battle().UnitList, &battle.Battle().EnemyList})
+            for (const Ref<UnitCtrl>& unit : *side)
+                begun += unit->Hp;
         EXPECT_TRUE(battle.Play());
-        return battle.course + NameOf(battle.result);
+        return battle.result;
     };
-    EXPECT_THAT(fight(15), HasSubstr("TIME_OVER"));
-    const TowerUnit first = *Tower().MyUnitsDictionary[Party()[0]];
-    EXPECT_LT(first.Hp, first.MaxHp) << "the time has cost him something";
-    int left = Tower().EnemyUnitList[0]->Hp;
-    EXPECT_LT(left, Tower().EnemyUnitList[0]->MaxHp);
-    std::string second = fight(900);
-    EXPECT_THAT(second, HasSubstr("comes with " + std::to_string(first.Hp)));
-    EXPECT_THAT(second, HasSubstr("WIN"));
+    EXPECT_EQ(eBattleResult::TIME_OVER, fight(10));
+    int64_t left = 0, enemies = 0;
+    for (int unitId : party) {
+        const TowerUnit& unit = *Tower().MyUnitsDictionary[unitId];
+        EXPECT_LT(unit.Hp, unit.MaxHp) << "the time has cost him something";
+        left += unit.Hp;
+    }
+    for (const Shared<TowerUnit>& enemy : Tower().EnemyUnitList)
+        enemies += enemy->Hp;
+    EXPECT_LT(left + enemies, begun);
+    EXPECT_EQ(eBattleResult::WIN, fight(900));
+    EXPECT_EQ(left + enemies, begun);
     EXPECT_EQ(FIRST + 1, Tower().CurrentQuestId);
 }

@@ -22,7 +22,8 @@ public:
     explicit Archive(Visit& visit) : ServerTables(visit.players.database), viewerId(visit.player.viewerId)
     {
         Do("CREATE TABLE IF NOT EXISTS tower_clear (enc_key TEXT PRIMARY KEY, quest_id INTEGER, viewer_id INTEGER,"
-           " team_level INTEGER, is_auto INTEGER, shown TEXT, fought TEXT, UNIQUE (quest_id, viewer_id))", {});
+           " team_level INTEGER, is_auto INTEGER, shown TEXT, fought TEXT, UNIQUE (quest_id, viewer_id))",
+           {});
     }
 
     // Of each player the last clear of a floor, and of a floor only the newest ones
@@ -50,9 +51,8 @@ static TowerReplayPartyInfo Describe(const TowerClears::Battle& battle)
     UnitBook book;
     for (const Shared<UnitData>& unit : battle.party) {
         party.Power += book.PowerOf(*unit);
-        party.UnitInfo.Add(MakeShared<ReplayUnitDataForView>(
-            ReplayUnitDataForView{unit->Id, unit->UnitLevel, unit->UnitRarity, unit->PromotionLevel, unit->SkinData,
-                                  unit->UniqueEquipSlot}));
+        party.UnitInfo.Add(MakeShared<ReplayUnitDataForView>(ReplayUnitDataForView{
+            unit->Id, unit->UnitLevel, unit->UnitRarity, unit->PromotionLevel, unit->SkinData, unit->UniqueEquipSlot}));
     }
     return party;
 }

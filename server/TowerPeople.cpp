@@ -33,9 +33,11 @@ List<TowerClanMemberInfo> Tower::ClanMates(bool withExQuests)
                             .UserName = portrait.user.UserName,
                             .TeamLevel = portrait.user.TeamLevel,
                             .FavoriteUnit = portrait.favorite,
-                            .ClearedTime = isPerson ? People::LastLogin(viewerId, visit.time) : theirs.towerClimb.clearedTime,
+                            .ClearedTime =
+                                isPerson ? People::LastLogin(viewerId, visit.time) : theirs.towerClimb.clearedTime,
                             .Emblem = portrait.user.Emblem};
-        int floor = isPerson ? FloorOf(portrait.user, visit.time - seasonStart) : theirs.towerStatus.ClearedFloorNum + 1;
+        int floor =
+            isPerson ? FloorOf(portrait.user, visit.time - seasonStart) : theirs.towerStatus.ClearedFloorNum + 1;
         mate.FloorNum = std::min(floor, HighestFloor());
         if (withExQuests && !isPerson)
             mate.ClearedExQuestList = theirs.towerClimb.exQuests;

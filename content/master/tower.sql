@@ -7,15 +7,14 @@ CREATE TEMP TABLE floors AS
 
 INSERT INTO tower_enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
                                    magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
-                                   main_skill_lv_2, resist_status_id, energy_recovery_rate, enemy_color)
+                                   main_skill_lv_2, resist_status_id, energy_recovery_rate)
     SELECT enemy_id + 70000000, unit_id, name, level, rarity, promotion_level,
-           CAST(iif(unit_id / 100000 = 3, 1.2, 2) * hp AS INTEGER), atk, magic_str, def, magic_def,
+           CAST(iif(unit_id / 100000 = 3, 2.5, 6) * hp AS INTEGER), atk, magic_str, def, magic_def,
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id,
-           energy_recovery_rate, 1
+           energy_recovery_rate
     FROM enemy_parameter WHERE level BETWEEN 8 AND 60;
 
--- Nobody meets the same three twice in a row. From the second area on there are four, from the fourth on five. On the second
--- floor they are hard to beat in time, so that whoever comes learns what that costs.
+-- Nobody meets the same three twice in a row. From the second area on there are four, from the fourth on five.
 WITH waves AS (
     SELECT quest_id, floor, is_boss, 8 + floor AS level FROM floors UNION ALL
     SELECT ex_quest_id, floor + 4, 1, 14 + floor FROM floors WHERE has_extra),
@@ -27,6 +26,10 @@ INSERT INTO tower_wave_group_data (id, wave_group_id, odds, enemy_id_1, enemy_id
     SELECT quest_id, quest_id, 100, iif(is_boss, boss, kind + 1000 * first), kind + 1000 * second, kind + 1000 * third,
            iif(floor > 10, kind + 1000 * first, 0), iif(floor > 30, kind + 1000 * second, 0)
     FROM members;
+
+-- The second floor belongs to hard heads. There, and ten floors higher, the bell is in a hurry: whoever comes learns what it
+-- costs when the time is up.
+UPDATE tower_wave_group_data SET enemy_id_1 = 72005010, enemy_id_2 = 72005010, enemy_id_3 = 72005010 WHERE id = 71001002;
 
 -- Gold on each floor, and sweets, thread or scouting notes in turn. A boss has jewels.
 INSERT INTO tower_quest_fix_reward_group (fix_reward_group_id, treasure_type_1, reward_type_1, reward_id_1, reward_num_1,
@@ -50,7 +53,7 @@ INSERT INTO tower_quest_data (tower_quest_id, tower_area_id, floor_num, floor_im
                               recovery_tp_rate, start_tp_rate, fix_reward_group_id, odds_group_id, chest_id, background,
                               wave_group_id, wave_bgm)
     SELECT quest_id, area, floor, area, CASE WHEN is_boss THEN 3 WHEN floor % 5 = 0 THEN 1 WHEN floor % 7 = 0 THEN 2 ELSE 0 END,
-           iif(has_extra, ex_quest_id, 0), is_boss, 90, 1, 10, 100, 300, quest_id, 1, 1 + is_boss, background, quest_id, music
+           iif(has_extra, ex_quest_id, 0), is_boss, iif(floor % 10 = 2, 25, 90), 1, 10, 100, 300, quest_id, 1, 1 + is_boss, background, quest_id, music
     FROM floors JOIN rooms USING (floor, area);
 
 INSERT INTO tower_ex_quest_data (tower_ex_quest_id, tower_area_id, floor_num, limit_time, clp_flag, fix_reward_group_id,
@@ -59,13 +62,13 @@ INSERT INTO tower_ex_quest_data (tower_ex_quest_id, tower_area_id, floor_num, li
     FROM floors JOIN rooms USING (floor, area) WHERE has_extra;
 
 -- Furniture waits on some landings.
-WITH landings (floor, furniture) AS (VALUES (5, 1102), (10, 1103), (20, 1101), (30, 1102), (40, 1101))
+WITH landings (floor, furniture) AS (VALUES (5, 1104), (10, 1105), (20, 1103))
 UPDATE tower_quest_data SET additional_reward_type = 1, additional_reward_id = furniture FROM landings WHERE floor = floor_num;
 
 -- What the panel of a floor shows: its rewards, and its enemies side by side.
 CREATE TEMP TABLE standing (count, size, first, second, third, fourth, fifth);
 INSERT INTO standing
-    VALUES (3, 1, -240, 0, 240, 0, 0), (4, 0.9, -270, -90, 90, 270, 0), (5, 0.8, -300, -150, 0, 150, 300);
+    VALUES (3, 1, -220, 0, 220, 0, 0), (4, 0.95, -252, -84, 84, 252, 0), (5, 0.9, -264, -132, 0, 132, 264);
 
 UPDATE tower_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,
@@ -77,6 +80,8 @@ UPDATE tower_quest_data
     FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, standing
     WHERE rewards.fix_reward_group_id = tower_quest_data.fix_reward_group_id AND wave.wave_group_id = tower_quest_data.wave_group_id
       AND standing.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);
+UPDATE tower_quest_data SET enemy_size_1 = 0.68 WHERE boss_floor_flg = 1;   -- or it would fill the picture
+
 
 UPDATE tower_ex_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,

@@ -31,7 +31,8 @@ void TowerUtility::RequestTowerTop(Action<> onAnswered, Action<int> onRefused)
     auto user = UserData::Instance();
     auto tower = CreateSingletonTree<TowerTask>().Get<TowerTempData>();
     ForgetLastSeason(*tower);
-    bool isTimeForClan = user->TowerTopConnectingCount > user->InitSettingParameter->TowerSetting->GetClearedExQuestInterval;
+    bool isTimeForClan =
+        user->TowerTopConnectingCount > user->InitSettingParameter->TowerSetting->GetClearedExQuestInterval;
     auto api = ApiManager::Instance();
     api->AddTowerTopPostParam({tower->IsFirst, tower->IsFirst || isTimeForClan});
     api->Exec(Bind(api,

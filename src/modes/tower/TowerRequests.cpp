@@ -3,6 +3,7 @@
 #include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/TimeUtil.h"
 #include "data/ShopRecords.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
@@ -150,6 +151,15 @@ static void PrepareFirstStory(TowerTempData& tower)
     tower.RegisteredOpeningId = TowerDefine::OP_STORY_ID;
 }
 
+// A season begins with the day, and that leads to the title: what it begins with may still be unheard.
+static void PrepareUnheardOpening(TowerTempData& tower, int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterTowerStoryDetail->Get(storyId);
+    if (story && UserData::Instance()->TowerUnlockStoryIdList.Contains(storyId) &&
+        !StoryUtility::CheckIsAlreadyViewing(storyId) && StoryUtility::CheckIsAlreadyViewing(story->pre_story_id))
+        tower.RegisteredOpeningId = storyId;
+}
+
 void TowerTopReceiveParam::Apply()
 {
     TowerTempData& tower = Tower();
@@ -170,6 +180,7 @@ void TowerTopReceiveParam::Apply()
     }
     SetExTutorialFlag();
     PrepareFirstStory(tower);
+    PrepareUnheardOpening(tower, season->opening_story_id);
     TowerUtility::UpdateUnitsDictionary(tower, UserUnit);
     if (!tower.IsClearedTop)
         TowerUtility::UpdateEnemyList(tower, VersusUserUnit);
@@ -221,6 +232,8 @@ void TowerClanAnswer::Apply() { SetClanMemberInfo(Tower(), ClanMemberInfo, IsJoi
 void TowerRehearsalFinishReceiveParam::Apply()
 {
     TowerClanAnswer::Apply();
+    TaskImplUtility::RememberLevels();   // nobody has gained anything
+    Tower().RewardInfoList.Clear();
     Tower().BeforeQuestId = Tower().CurrentQuestId;
 }
 
@@ -228,8 +241,10 @@ static void AnnounceWhatOpened(TowerTempData& tower, int clearedQuestId)
 {
     auto master = MasterDataManager::Instance();
     tower.IsPlayExUnlockAnim |= bool(master->masterTowerExQuestData->GetWithFloorNum(FloorOf(clearedQuestId)));
+    int64_t now = UserData::Instance()->NowUnixTime();   // later seasons have their own stories
     for (auto story : master->masterTowerStoryDetail->dictionary())
-        if (story->unlock_quest_id == clearedQuestId) {
+        if (story->unlock_quest_id == clearedQuestId &&
+            TimeUtil::IsWithinTheTimeLimit(now, story->start_time, story->end_time)) {
             UnlockStory(story->story_id);
             tower.UnlockedStoryIdList.Add(story->story_id);
         }
@@ -244,9 +259,11 @@ void TowerBattleFinishReceiveParam::Apply()
     auto user = UserData::Instance();
     TowerClanAnswer::Apply();
     TaskImplUtility::RememberLevels();
-    tower.RewardInfoList.Clear();
+    bool isWon = QuestId != tower.CurrentQuestId;
+    tower.RewardInfoList = isWon ? RewardList : List<InventoryInfo>();
+    TempData::Instance()->CurrentAdditionalBattleReward = tower.RewardInfoList;
     tower.BeforeQuestId = tower.CurrentQuestId;
-    if (QuestId == tower.BeforeQuestId)
+    if (!isWon)
         return;
     SetNextQuest(tower, QuestId);
     tower.IsStartFirstTutorial = tower.IsClearedTop;
@@ -262,7 +279,6 @@ void TowerBattleFinishReceiveParam::Apply()
     TempData::Instance()->IsSendPresent = AddPresentCount > 0;
     user->UpdateCurrencyAndAddInventory(nullptr, {RewardList});
     user->UpdateCurrencyAndInventory(UserGold, {});
-    tower.RewardInfoList = RewardList;
     AnnounceWhatOpened(tower, tower.BeforeQuestId);
     TaskImplUtility::UpdateReleaseContent();
     UpdateClanPoint(ClanPoint);

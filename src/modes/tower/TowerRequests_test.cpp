@@ -11,32 +11,39 @@
 class TowerTask;
 
 struct TowerExchanges : Exchanges {
-    static constexpr int FIRST = 71001001, SECOND = 71001002, FIFTH = 71001005, TOP = 71001040;
+    static constexpr int FIRST = 71001001, SECOND = 71001002, FIFTH = 71001005, TOP = 71001030;
 
-    static std::string State(int unitId, int identifyNum, int hp, int energy)
+    TowerExchanges() { user->TimeData.Set(DateTime(2018, 4, 3, 14, 0, 0).unixTime); }   // in the first season
+
+    static json State(int unitId, int identifyNum, int hp, int energy)
     {
-        return Format(R"({"unit_id": {0}, "identify_num": {1}, "hp": {2}, "energy": {3}, "max_hp": 0, "saved_hp": 0,
-                          "skill_limit_counter": [{"skill_id": 7, "counter": 2}], "level": 0, "rarity": 0,
-                          "promotion_level": 0, "enemy_color": 0, "skin_data": null})",
-                      unitId, identifyNum, hp, energy);
+        json state = json::parse(R"({"max_hp": 0, "saved_hp": 0, "skill_limit_counter": [{"skill_id": 7, "counter": 2}],
+                                     "level": 0, "rarity": 0, "promotion_level": 0, "enemy_color": 0, "skin_data": null})");
+        state.update({{"unit_id", unitId}, {"identify_num", identifyNum}, {"hp", hp}, {"energy", energy}});
+        return state;
     }
-    static std::string Mate(int viewerId, int floor, int clearedTime, const std::string& exQuests = "")
+    static json Mate(int viewerId, int floor, int clearedTime, const json& exQuests = json::array())
     {
-        return Format(R"({"cleared_data": {"viewer_id": {0}, "user_name": "Bo", "team_level": 30, "favorite_unit": null,
-                                           "cleared_time": {1}, "emblem": {"emblem_id": 5, "ex_value": 0}},
-                          "floor_num": {2}, "cleared_ex_quest_list": [{3}]})",
-                      viewerId, clearedTime, floor, exQuests);
+        json mate = json::parse(R"({"cleared_data": {"user_name": "Bo", "team_level": 30, "favorite_unit": null,
+                                                     "emblem": {"emblem_id": 5, "ex_value": 0}}})");
+        mate["cleared_data"].update({{"viewer_id", viewerId}, {"cleared_time", clearedTime}});
+        mate.update({{"floor_num", floor}, {"cleared_ex_quest_list", exQuests}});
+        return mate;
     }
-    void Enter(int nextQuest, const std::string& units, const std::string& enemies, const std::string& mates = "",
-               int isFirst = 1)
+    void Enter(int nextQuest, const std::vector<json>& units, const std::vector<json>& enemies,
+               const std::vector<json>& mates = {}, int isFirst = 1)
     {
+        json answer = json::parse(R"({"remain_reset_count": 2, "cleared_ex_quest_ids": [71101003], "is_joined_clan": 1,
+                                      "last_login_schedule_id": 1})");
+        answer.update({{"next_quest_id", nextQuest},
+                       {"user_unit", units},
+                       {"versus_user_unit", enemies},
+                       {"clan_member_info", mates}});
         apiMgr->AddTowerTopPostParam({isFirst, 1});
-        Exchange<TowerTopReceiveParam>(
-            "tower/top", Format(R"({"is_first": {0}, "return_cleared_ex_quest": 1})", isFirst),
-            Format(R"({"next_quest_id": {0}, "user_unit": [{1}], "versus_user_unit": [{2}], "clan_member_info": [{3}],
-                       "remain_reset_count": 2, "cleared_ex_quest_ids": [71101003], "is_joined_clan": 1,
-                       "last_login_schedule_id": 1})",
-                   nextQuest, units, enemies, mates));
+        Exchange<TowerTopReceiveParam>("tower/top",
+                                       isFirst ? R"({"is_first": 1, "return_cleared_ex_quest": 1})"
+                                               : R"({"is_first": 0, "return_cleared_ex_quest": 1})",
+                                       answer.dump());
     }
     void Finish(int nextQuest)
     {
@@ -48,13 +55,12 @@ struct TowerExchanges : Exchanges {
                                "energy": 10, "skill_limit_counter": [{"skill_id": 7, "counter": 2}]}],
                 "versus_user_unit": [{"owner_viewer_id": 0, "unit_id": 72004009, "identify_num": 1, "damage": 80,
                                       "hp": 0, "energy": 0, "skill_limit_counter": []}]})",
-            Format(R"({"quest_id": {0}, "level_info": null, "user_info": {"user_stamina": 33,
+            R"({"quest_id": )" + std::to_string(nextQuest) + R"(, "level_info": null, "user_info": {"user_stamina": 33,
                        "stamina_full_recovery_time": 1800000000}, "user_gold": {"gold_id_pay": 0, "gold_id_free": 4321},
-                       "flag_exchange_team_exp": false, "limited_shop_list": [], "add_present_count": 1,
-                       "reward_list": [{"id": 1102, "type": 7, "count": 1, "received": 1, "stock": 1},
-                                       {"id": 90003, "type": 2, "count": 3, "received": 3, "stock": 3}],
-                       "clan_point": null, "clan_member_info": [], "is_joined_clan": 0})",
-                   nextQuest));
+                "flag_exchange_team_exp": false, "limited_shop_list": [], "add_present_count": 1,
+                "reward_list": [{"id": 1102, "type": 7, "count": 1, "received": 1, "stock": 1},
+                                {"id": 90003, "type": 2, "count": 3, "received": 3, "stock": 3}],
+                "clan_point": null, "clan_member_info": [], "is_joined_clan": 0})");
     }
     TowerUnit Unit(int id) const { return *tower.MyUnitsDictionary[id]; }
 
@@ -65,16 +71,16 @@ struct TowerExchanges : Exchanges {
 TEST_F(TowerExchanges, TellWhereThePlayerStandsAndHowEverybodyIs)
 {
     int most = static_cast<int>(user->UnitParameterDictionary[100101]->UniqueData->TotalHp());
-    Enter(FIFTH, State(100101, 0, most + 500, 400) + ", " + State(100201, 0, 0, 0) + ", " + State(999999, 0, 5, 0),
-          State(0, 3, 33, 3) + ", " + State(0, 1, 11, 1),
-          Mate(8, 9, 100) + ", " + Mate(7, 2, 100, R"({"quest_id": 71101003, "ex_cleared_time": 90})") + ", " +
-              Mate(9, 2, 200));
+    Enter(FIFTH, {State(100101, 0, most + 500, 400), State(100201, 0, 0, 0), State(999999, 0, 5, 0)},
+          {State(0, 3, 33, 3), State(0, 1, 11, 1)},
+          {Mate(8, 9, 100), Mate(7, 2, 100, json::parse(R"([{"quest_id": 71101003, "ex_cleared_time": 90}])")),
+           Mate(9, 2, 200)});
     EXPECT_EQ(FIFTH, tower.CurrentQuestId);
     EXPECT_EQ(4, user->ClearedTowerFloorNum);
     EXPECT_EQ(most, Unit(100101).Hp) << "nobody has more than he has room for";
     EXPECT_EQ(400, Unit(100101).Energy);
     EXPECT_EQ(List<int>{100201}, tower.KnockedOutUnitIdList);
-    EXPECT_EQ(Unit(100301).MaxHp, Unit(100301).Hp) << "who hasn't fought is well";
+    EXPECT_EQ(Unit(100501).MaxHp, Unit(100501).Hp) << "who hasn't fought is well";
     EXPECT_TRUE(TowerUtility::CalcCanRecover(tower));
     EXPECT_EQ(11, tower.EnemyUnitList[0]->Hp);
     EXPECT_EQ(tower.EnemyUnitList[1]->MaxHp, tower.EnemyUnitList[1]->Hp);
@@ -91,18 +97,18 @@ TEST_F(TowerExchanges, TellWhereThePlayerStandsAndHowEverybodyIs)
 
     // Later answers leave the wounds to the game, and may do without the extra floors.
     user->UnitParameterDictionary[100201]->UniqueData->UnitLevel--;
-    Enter(FIFTH, "", "", Mate(7, 3, 300), 0);
+    Enter(FIFTH, {}, {}, {Mate(7, 3, 300)}, 0);
     EXPECT_EQ(0, Unit(100201).Hp) << "nobody gets up because he has become weaker";
     EXPECT_EQ(1, tower.ClanMemberInfoList[0].ClearedExQuestList.Count());
 
-    Enter(0, "", "", "", 0);
+    Enter(0, {}, {}, {}, 0);
     EXPECT_TRUE(tower.IsClearedTop);
-    EXPECT_EQ(40, user->ClearedTowerFloorNum);
+    EXPECT_EQ(30, user->ClearedTowerFloorNum) << "the next season's floors don't stand yet";
 }
 
 TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
 {
-    Enter(FIRST, "", State(0, 2, 7, 70));
+    Enter(FIRST, {}, {State(0, 2, 7, 70)});
     apiMgr->AddTowerBattleStartPostParam({FIRST, "abc", 9, 100501});
     std::string enemies;
     for (int i = 0; i < 3; i++) {
@@ -115,7 +121,7 @@ TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
         "tower/battle_start",
         R"({"quest_id": 71001001, "token": "abc", "owner_viewer_id": 9, "support_unit_id": 100501})",
         R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": [)" + enemies +
-            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1800000000},
+            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1522781900},
                 "user_gold": {"gold_id_pay": 1, "gold_id_free": 2}, "battle_log_id": 44, "seed": 55})");
     const BattleStage& stage = *TempData::Instance()->BattleStageData;
     EXPECT_EQ(eBattleCategory::TOWER, stage.CurrentBattleCategory);
@@ -129,7 +135,7 @@ TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
 
 TEST_F(TowerExchanges, LeadOnWithWhatWasWon)
 {
-    Enter(FIRST, "", "");
+    Enter(FIRST, {}, {});
     user->PresentInfo->PresentCount = 0;
     Finish(FIRST);
     EXPECT_EQ(0, user->ClearedTowerFloorNum);
@@ -157,7 +163,7 @@ TEST_F(TowerExchanges, LeadOnWithWhatWasWon)
 
 TEST_F(TowerExchanges, HealThePlayersUnitsButNotTheEnemies)
 {
-    Enter(FIRST, State(100101, 0, 0, 0), State(0, 1, 5, 0));
+    Enter(FIRST, {State(100101, 0, 0, 0)}, {State(0, 1, 5, 0)});
     apiMgr->AddTowerResetPostParam({});
     Exchange<TowerResetReceiveParam>("tower/reset", "{}", R"({"remain_reset_count": 1})");
     EXPECT_EQ(Unit(100101).MaxHp, Unit(100101).Hp);
@@ -169,7 +175,7 @@ TEST_F(TowerExchanges, HealThePlayersUnitsButNotTheEnemies)
 
 TEST_F(TowerExchanges, KeepWhatIsKnownWhenSomebodyIsReportedWhomNobodyKnows)
 {
-    Enter(FIRST, "", "");
+    Enter(FIRST, {}, {});
     int self = user->UserInfo->ViewerId;
     TowerUtility::UpdateMyUnitList(tower, {{9, 100501, 0, 0, 1, 1, {}},
                                            {self, 999999, 0, 0, 1, 1, {}},

@@ -48,8 +48,8 @@ void TowerUtility::InitUnusedUnit(TowerTempData& tower)
         if (tower.UsedUnitIdList.Contains(id))
             continue;
         int hp = static_cast<int>(unit->UniqueData->TotalHp());
-        tower.MyUnitsDictionary.Set(id, MakeShared<TowerUnit>(
-                                            TowerUnit{.UnitId = id, .Hp = hp, .Energy = energy, .MaxHp = hp}));
+        tower.MyUnitsDictionary.Set(
+            id, MakeShared<TowerUnit>(TowerUnit{.UnitId = id, .Hp = hp, .Energy = energy, .MaxHp = hp}));
     }
 }
 
@@ -137,7 +137,10 @@ static List<Shared<TowerUnit>> EnemiesOfQuest(int questId)
     return EnemiesOf(quest.Get(), quest ? quest->start_tp_rate : 0);
 }
 
-void TowerUtility::InitializeEnemyList(TowerTempData& tower) { tower.EnemyUnitList = EnemiesOfQuest(tower.CurrentQuestId); }
+void TowerUtility::InitializeEnemyList(TowerTempData& tower)
+{
+    tower.EnemyUnitList = EnemiesOfQuest(tower.CurrentQuestId);
+}
 
 void TowerUtility::InitializeExEnemyList(TowerTempData& tower)
 {

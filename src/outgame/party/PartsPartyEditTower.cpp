@@ -33,6 +33,8 @@ void PartsPartyEditTower::onInit()
         SayRehearsal();
     InitSupport();
     cost->SetActive(!isRehearsal);   // that costs nothing
+    constexpr Vector2 BESIDE_MEMBERS{-190, -146};
+    buttonTopTopicLabel->sceneObject->SetLocalPosition(BESIDE_MEMBERS);
 }
 
 PartsPartyEditWithSupport::Choice PartsPartyEditTower::Chosen()
@@ -74,8 +76,9 @@ void PartsPartyEditTower::updateDecideButton()
     if (!towerTempData->IsRehearsal)   // the battle begins at once, unless there is something to ask
         dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON,
                                     isNeedConfirm || isRentalNext ? eButtonSE::OK : eButtonSE::LARGE);
-    buttonTopTopicLabel->SetText(ConstText::Name(eTextId::TOWER_USED_UNIT_NUM),
-                                 ConstText::Format(eTextId::PROGRESS_PARAM,
-                                                   PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
-                                                   PartyCondition::MaxTowerUnits()));
+    buttonTopTopicLabel->SetText(
+        ConstText::Name(eTextId::TOWER_USED_UNIT_NUM) + " " +
+            ConstText::Format(eTextId::PROGRESS_PARAM, PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
+                              PartyCondition::MaxTowerUnits()),
+        "");
 }

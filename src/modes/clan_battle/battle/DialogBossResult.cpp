@@ -31,7 +31,7 @@
 
 #include <cmath>
 
-FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, nameLabel, hpLabel, damageLabel, damageParcentLabel,
+FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, bossInfo, nameLabel, hpLabel, damageLabel, damageParcentLabel,
           scoreRateLabel, manaLabel, hpSlider, partsBossTotalDamage, clanBattleRehearsalObject, nextButton, reportButton,
           savePartyButton, sendClanChatButton, saveMyLogButton)
 
@@ -59,7 +59,8 @@ void DialogBossResult::Init()
 void DialogBossResult::Initialize(BattleManager& battle)
 {
     const ClanBattleTempData& store = *ClanBattleTempData::Instance();
-    battleResult = battle.BattleResult;
+    isWon = battle.BattleResult == eBattleResult::WIN;
+    SetBackdrop(!isWon);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::CLAN_BATTLE);
     SetUpPostToClanButton(*sendClanChatButton, Bind(&battle, [&battle](const ClanUtility::BattleLogPost& post) {
                               const TempData& temp = *TempData::Instance();
@@ -119,9 +120,9 @@ void DialogBossResult::updateHpGauge(int life, int fullLife)
 
 void DialogBossResult::startShow()
 {
-    bool isWon = battleResult == eBattleResult::WIN;
     resultSign->SetActive(!isWon);
-    dialogAnimator->Play("BossResult", 0, 0);
+    bossInfo->SetActive(!isWon);
+    dialogAnimator->Play(isWon ? "BossResultWon" : "BossResult", 0, 0);
     if (!isWon)
         soundMgr->PlaySe(eSE::BTL_CLAN_RESULT);
     viewMgr->OpenMissionNoticeWindow();

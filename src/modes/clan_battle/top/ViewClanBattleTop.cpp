@@ -31,7 +31,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel, rankWordLabel,
+FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel,
           challengeCountLabel, carryOverLabel, cpGaugeNode, challengeCountButton, rankingButton, subjugationInfoButton,
           gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel)
 
@@ -141,15 +141,12 @@ void ViewClanBattleTop::setClanTopLabels()
 
 void ViewClanBattleTop::ShowRank()
 {
-    bool isCounting = ClanBattleUtil::IsAggregateTerm(Top().ClanBattleId, Top().Period);
-    bool hasRank = !isCounting && Top().PeriodRank != 0;
-    rankWordLabel->SetActive(hasRank);
-    if (hasRank) {
-        rankingLabel->SetText(eTextId::NUM, Top().PeriodRank);
-        rankWordLabel->SetText(ClanBattleUtil::GetOrdinalNumberSuffix(Top().PeriodRank));
-    } else {
-        rankingLabel->SetText(isCounting ? eTextId::CLAN_BATTLE_AGGREGATING : eTextId::CLAN_BATTLE_OUT_RANKING);
-    }
+    if (ClanBattleUtil::IsAggregateTerm(Top().ClanBattleId, Top().Period))
+        rankingLabel->SetText(eTextId::CLAN_BATTLE_AGGREGATING);
+    else if (Top().PeriodRank == 0)
+        rankingLabel->SetText(eTextId::CLAN_BATTLE_OUT_RANKING);
+    else
+        rankingLabel->SetText(ClanBattleUtil::CreateOrdinalNumberText(Top().PeriodRank));
 }
 
 // After a look at a boss: his clan mates fight, too.

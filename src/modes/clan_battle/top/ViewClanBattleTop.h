@@ -42,7 +42,7 @@ private:
     void openCarryOverDialog(Action<> callback);
 
     Ref<SceneObject> mapNode, logNode;
-    Ref<CustomUILabel> periodTitleLabel, lapLabel, rankingLabel, rankWordLabel;
+    Ref<CustomUILabel> periodTitleLabel, lapLabel, rankingLabel;
     Ref<CustomUILabel> challengeCountLabel, carryOverLabel;
     Ref<SceneObject> cpGaugeNode;
     Ref<CustomUIButton> challengeCountButton, rankingButton, subjugationInfoButton, gotoMyLogButton, shopButon,

@@ -68,6 +68,7 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
     isUserOnly = TowerBattle::IsOfTower(battle.BattleCategory);
     stars = isUserOnly ? 0 : temp->LatestClearStarNum;
     starObject->Initialize();
+    starObject->SetActive(!isUserOnly);
     ShowTeam();
     if (!isUserOnly)
         CreatePlates(battle);
@@ -345,7 +346,8 @@ Routine PartsQuestResultFormer::Leave()
         co_await Animator::EndOf(statusPlate[0]->PlateAnimator());
     userInfoAnimator->Play("QUEST_anime_user_disappear", 0, 0);
     co_await Animator::EndOf(userInfoAnimator);
-    co_await starObject->PlayExitAnime(stars);
+    if (!isUserOnly)
+        co_await starObject->PlayExitAnime(stars);
     TempData::Instance()->IsExchangeTeamExp = false;
     SetActive(false);
     onNext();

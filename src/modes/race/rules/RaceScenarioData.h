@@ -7,10 +7,10 @@
 #include "modes/race/rules/RaceDefine.h"
 
 struct RaceHurdleSpecData {
-    std::string name;
+    std::string name = "";
     eHurdleKind kind{};
     float width = 0;
-    std::string imageName;     // Trap, JumpOverTrap
+    std::string imageName = "";   // Trap, JumpOverTrap
     int skeletonId = 0;        // Enemy
     int maxHp = 1;             // Enemy: hits that it stands, less one
     float warpRailPointX = 0;  // WarpGate: from there to its exit
@@ -41,7 +41,7 @@ struct RaceEventData {
 };
 
 struct RaceScenarioContents {
-    std::string name;
+    std::string name = "";
     List<std::string> rails;
     List<RaceEventData> events;
 

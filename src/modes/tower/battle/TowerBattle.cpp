@@ -7,8 +7,8 @@
 #include "modes/battle/PartyOfBattle.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/quest/QuestResult.h"
-#include "modes/tower/battle/TowerBattleProcessor.h"
 #include "modes/tower/TowerTempData.h"
+#include "modes/tower/battle/TowerBattleProcessor.h"
 #include "player/TempData.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
@@ -46,8 +46,8 @@ List<RewardData> TowerBattle::Rewards()
     List<RewardData> rewards;
     for (const InventoryInfo& reward : tower->RewardInfoList) {
         int box = rewards.Count();
-        bool isRare = box < tower->TreasureTypeList.Count() &&
-                      tower->TreasureTypeList[box] == eBattleTreasureBoxType::SpinRed;
+        bool isRare =
+            box < tower->TreasureTypeList.Count() && tower->TreasureTypeList[box] == eBattleTreasureBoxType::SpinRed;
         rewards.Add({reward.Id, reward.Type, reward.Received, isRare});
     }
     return rewards;
@@ -69,7 +69,6 @@ void TowerBattle::SetUpPostButton(CustomUIButton& button)
     Ref<BattleManager> battle = screen ? screen->Battle() : nullptr;
     if (!battle || !IsOfTower(battle->BattleCategory))
         return button.SetActive(false);
-    SetUpPostToClanButton(button, Bind(battle, [battle = battle.Get()](const ClanUtility::BattleLogPost& post) {
-                              Post(*battle, post);
-                          }));
+    SetUpPostToClanButton(
+        button, Bind(battle, [battle = battle.Get()](const ClanUtility::BattleLogPost& post) { Post(*battle, post); }));
 }

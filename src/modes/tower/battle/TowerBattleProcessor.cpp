@@ -82,12 +82,11 @@ void TowerBattleProcessor::FinishBattle()
         return TowerReport::CreateTowerQueryUnitList(battleManager, *tower, tower->CurrentQuestId, false, isPlayer);
     };
     Report result{report(true), report(false)};
-    BattleReport::ResultApiSendExec(battleManager, Bind(this, [this, result] { QueueFinish(result); }),
-                                    Bind(this, [this, result] {
-                                        Keep(result);
-                                        TowerTimeUp::Show(battleManager, Bind(&battleManager,
-                                                                              &BattleManager::CallbackRequestFinishBattle));
-                                    }));
+    BattleReport::ResultApiSendExec(
+        battleManager, Bind(this, [this, result] { QueueFinish(result); }), Bind(this, [this, result] {
+            Keep(result);
+            TowerTimeUp::Show(battleManager, Bind(&battleManager, &BattleManager::CallbackRequestFinishBattle));
+        }));
 }
 
 static TowerBattleFinishPostParam FinishOf(const BattleManager& battle, int questId, const List<TowerQueryUnit>& units,

@@ -115,11 +115,10 @@ void PartsFloorDetailInfoGroup::ShowEnemies(const FloorDetailInfoData& info)
 
 void PartsFloorDetailInfoGroup::ShowRewards(const FloorDetailInfoData& info)
 {
-    constexpr int GOLD_SHOWN = 91001, GOLD_FREE = 91002;
     if (info.additionalRewardId != 0)
         ShowReward(rewardCount++, info.additionalRewardId, eInventoryType::RoomItem, 1);
     for (int i = 0; i < info.rewardIcons.Count() && rewardCount < rewardItemIcons.Count(); i++)
-        if (int id = info.rewardIcons[i] == GOLD_FREE ? GOLD_SHOWN : info.rewardIcons[i]; id != 0)
+        if (int id = ResourceDefine::ShownCurrencyId(info.rewardIcons[i]); id != 0)
             ShowReward(rewardCount++, id, ResourceDefine::GetResourceTypeFromRewardId(id), info.rewardNums[i]);
     for (int i = 0; i < rewardItemIcons.Count(); i++)
         rewardItemIcons[i]->SetActive(i < rewardCount);

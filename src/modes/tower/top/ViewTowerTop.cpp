@@ -75,7 +75,7 @@ static int FloorIdxOf(int questId)
 
 void ViewTowerTop::initializeOnStart()
 {
-    constexpr int FLOOR_APPEAR_PANEL_SORTING_ORDER = 205;
+    constexpr int FLOOR_APPEAR_PANEL_SORTING_ORDER = 5;
     auto season = TowerUtility::GetCurrentSchedule();
     floorAppearPanel->SetSortingOrder(FLOOR_APPEAR_PANEL_SORTING_ORDER);
     selectedFrameEffectTweens = selectedFrameEffectObj->GetComponentsInChildren<UITweener>(true);
@@ -189,7 +189,7 @@ void ViewTowerTop::MakeDetails(eAppearAnimKind kind)
 
 void ViewTowerTop::MoveDetails(Ref<PartsFloorDetailInfoGroup> before, bool isUpwards)
 {
-    constexpr int BEHIND_THE_NEW_ONES = 204;
+    constexpr int BEHIND_THE_NEW_ONES = 4;
     if (before)
         before->PlayDisappearAnim(isUpwards ? downDisappearDetailInfoTweenContainer : upDisappearDetailInfoTweenContainer,
                                   BEHIND_THE_NEW_ONES);

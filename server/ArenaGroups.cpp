@@ -34,6 +34,7 @@ void Arena::MoveTo(int group)
         Open();
     rank = LastRank() + 1;
     Do("INSERT INTO arena_place (arena, viewer_id, rank, level) VALUES (?, ?, ?, 0)", {ladder, self, rank});
+    own.Best = std::min(own.Best, rank);   // which pays nothing: he has only come
     own.StaysUntil = visit.time + SHORTEST_STAY;
     own.Offers.Clear();
     Save();

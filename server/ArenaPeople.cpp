@@ -79,6 +79,8 @@ static void MoveIn(Players& players, int viewerId)
     json parties = LineUpOf(index), characters = json::array();
     for (const json& party : parties)
         characters.insert(characters.end(), party.begin(), party.end());
+    auto favorite = characters.begin() + index * 7 % static_cast<int>(characters.size());   // who comes first
+    std::rotate(characters.begin(), favorite, characters.end());
     json person = {{"id", id},
                    {"name", NameOf(index)},
                    {"level", LevelOf(index)},

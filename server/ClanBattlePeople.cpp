@@ -41,6 +41,16 @@ void ClanBattle::CatchUp()
     Do("INSERT OR REPLACE INTO clan_battle_clock VALUES (?, ?)", {clanId, visit.time});
 }
 
+void ClanBattle::CatchUpAll()
+{
+    int own = clanId;
+    for (int other : NumbersOf("SELECT DISTINCT clan_id FROM clan_member WHERE viewer_id < ?", {Players::FIRST_VIEWER_ID})) {
+        clanId = other;
+        CatchUp();
+    }
+    clanId = own;
+}
+
 void ClanBattle::FightUntil(int64_t from, int64_t until)
 {
     List<Blow> blows;

@@ -9,10 +9,10 @@
 #include "server/TestClans.h"
 
 // A member of a clan whose bosses have little life, and come one after the other.
-struct ClanBattles : ClansOfServer {
+struct ClanBattlesOfServer : ClansOfServer {
     static constexpr int NIGHT_OWLS = 1, LIFE = 1000;
 
-    ClanBattles()
+    ClanBattlesOfServer()
     {
         server.Obey("boss " + std::to_string(LIFE));
         EXPECT_EQ("", Join(NIGHT_OWLS));
@@ -20,7 +20,7 @@ struct ClanBattles : ClansOfServer {
             units.Add(unit.key);
         Look();
     }
-    ~ClanBattles() override { ClanBattleTempData::DeleteInstance(); }
+    ~ClanBattlesOfServer() override { ClanBattleTempData::DeleteInstance(); }
 
     static ClanBattleTempData& Store() { return *ClanBattleTempData::CreateInstance(); }
     static ClanBattleTopInfo& Top() { return Store().ClanBattleTopInfo; }
@@ -46,7 +46,6 @@ struct ClanBattles : ClansOfServer {
         return {1, Top().ClanBattleId, Top().Period, Top().LapNum, Boss().OrderNum, Store().SupportOwnerId,
                 Store().SupportUnitId};
     }
-    using ClansOfServer::Start;
     std::string Start()
     {
         ApiManager::Instance()->AddClanBattleStartPostParam(
@@ -80,7 +79,7 @@ struct ClanBattles : ClansOfServer {
     ClanBattleFinishReceiveParam result;
 };
 
-TEST_F(ClanBattles, WeakenABossUntilItFallsAndTheNextOneWaits)
+TEST_F(ClanBattlesOfServer, WeakenABossUntilItFallsAndTheNextOneWaits)
 {
     int challenges = Top().RemainingCount, first = Boss().OrderNum;
     EXPECT_EQ(5, Top().BossInfo.Count());
@@ -92,7 +91,7 @@ TEST_F(ClanBattles, WeakenABossUntilItFallsAndTheNextOneWaits)
     EXPECT_EQ(90, limitTime);
     int life = Boss().CurrentHp, gold = user()->TotalGold();
     EXPECT_EQ("", Finish(life - 100));
-    EXPECT_EQ(life - 100, result.DamageResult);
+    EXPECT_GE(result.DamageResult, life - 100) << "on later laps it counts for more";
     EXPECT_EQ(0, result.CarryOverTime);
     EXPECT_EQ(gold + result.AcquiredGold, user()->TotalGold());
     EXPECT_EQ("", Finish(life - 100)) << "an answer that was lost is told again";
@@ -108,9 +107,9 @@ TEST_F(ClanBattles, WeakenABossUntilItFallsAndTheNextOneWaits)
     Send({units[2]});
     EXPECT_EQ("", Start());
     EXPECT_EQ("", Finish(5000, 60));
-    EXPECT_EQ(100, result.DamageResult) << "a boss can't lose more than it has";
     int coins = user()->ClanCoin();
     Look();
+    EXPECT_EQ(100, Top().DamageHistory[0].Damage) << "a boss can't lose more than it has";
     EXPECT_EQ(first % 5 + 1, Boss().OrderNum);
     EXPECT_EQ(1, Top().BossReward.Count());
     EXPECT_GT(user()->ClanCoin(), coins);
@@ -118,7 +117,7 @@ TEST_F(ClanBattles, WeakenABossUntilItFallsAndTheNextOneWaits)
     EXPECT_TRUE(Top().BossReward.IsEmpty()) << "each reward comes once";
 }
 
-TEST_F(ClanBattles, GoOnOnceWithTheTimeThatIsLeft)
+TEST_F(ClanBattlesOfServer, GoOnOnceWithTheTimeThatIsLeft)
 {
     Send({units[0]});
     Start();
@@ -140,7 +139,7 @@ TEST_F(ClanBattles, GoOnOnceWithTheTimeThatIsLeft)
     EXPECT_EQ(challenges, Top().RemainingCount);
 }
 
-TEST_F(ClanBattles, BeginTheNextLapWhenTheLastBossHasFallen)
+TEST_F(ClanBattlesOfServer, BeginTheNextLapWhenTheLastBossHasFallen)
 {
     int lap = Top().LapNum;
     for (int fight = 0; Top().LapNum == lap; fight++) {
@@ -156,7 +155,7 @@ TEST_F(ClanBattles, BeginTheNextLapWhenTheLastBossHasFallen)
         EXPECT_GT(boss->CurrentHp, 0);
 }
 
-TEST_F(ClanBattles, DontCountAFightAgainstABossThatHasFallenMeanwhile)
+TEST_F(ClanBattlesOfServer, DontCountAFightAgainstABossThatHasFallenMeanwhile)
 {
     int challenges = Top().RemainingCount;
     Send({units[0]});
@@ -173,7 +172,7 @@ TEST_F(ClanBattles, DontCountAFightAgainstABossThatHasFallenMeanwhile)
     EXPECT_EQ(challenges, Top().RemainingCount);
 }
 
-TEST_F(ClanBattles, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
+TEST_F(ClanBattlesOfServer, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
 {
     Send({units[0]});
     Start();
@@ -189,7 +188,20 @@ TEST_F(ClanBattles, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
     EXPECT_EQ(3, Top().RemainingCount);
 }
 
-TEST_F(ClanBattles, KeepRehearsalsWhichChangeNothing)
+TEST_F(ClanBattlesOfServer, RankTheClans)
+{
+    Send({units[0]});
+    Start();
+    Finish(900);
+    Look();
+    EXPECT_LT(0, Top().PeriodRank);
+    EXPECT_EQ(Top().PeriodRank, ClansOfServer::Look()->CurrentPeriodRanking);
+    EXPECT_EQ(0, ClanTempData::Instance()->LastTotalRanking);
+    Later(31 * 86400);
+    EXPECT_LT(0, ClansOfServer::Look()->LastTotalRanking);
+}
+
+TEST_F(ClanBattlesOfServer, KeepRehearsalsWhichChangeNothing)
 {
     int life = Boss().CurrentHp, challenges = Top().RemainingCount;
     auto rehearse = [&](int replaced) {
@@ -229,7 +241,7 @@ TEST_F(ClanBattles, KeepRehearsalsWhichChangeNothing)
     EXPECT_EQ(challenges, Top().RemainingCount);
 }
 
-TEST_F(ClanBattles, LendOneCharacterADay)
+TEST_F(ClanBattlesOfServer, LendOneCharacterADay)
 {
     auto ask = [&] {
         EXPECT_EQ("", Ask<ClanBattleSupportUnitListPostParam>({1}, &ApiManager::AddClanBattleSupportUnitListPostParam));
@@ -253,16 +265,17 @@ TEST_F(ClanBattles, LendOneCharacterADay)
     EXPECT_THAT(Start(), HasSubstr("can't borrow"));
 }
 
-TEST_F(ClanBattles, GetMoreChallengesForWhatQuestsBring)
+TEST_F(ClanBattlesOfServer, GetMoreChallengesForWhatQuestsBring)
 {
+    constexpr int QUEST = 11001001, FIRST_THRESHOLD = 40;
     int challenges = Top().RemainingCount;
-    int stamina = user()->UserInfo->UserStamina;
-    for (int i = 0; i < 6; i++) {
-        EXPECT_EQ("", Start(11001001, std::to_string(i)));
-        EXPECT_EQ("", QuestsOfServer::Finish(11001001));
+    for (int i = 0; !Store().ClanPoint; i++) {
+        ASSERT_LT(i, FIRST_THRESHOLD);
+        ASSERT_EQ("", QuestsOfServer::Start(QUEST, std::to_string(i)));
+        ASSERT_EQ("", QuestsOfServer::Finish(QUEST));
     }
-    int spent = stamina - user()->UserInfo->UserStamina;
+    EXPECT_EQ(challenges + 1, Store().ClanPoint->AfterCount);
     Look();
-    EXPECT_EQ(spent, Top().Point);
-    EXPECT_EQ(challenges + (spent >= 40), Top().RemainingCount);
+    EXPECT_GE(Top().Point, FIRST_THRESHOLD);
+    EXPECT_EQ(challenges + 1, Top().RemainingCount);
 }

@@ -14,6 +14,7 @@
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
+#include "server/Replays.h"
 #include "server/Rewards.h"
 
 namespace {
@@ -169,10 +170,10 @@ Dungeon::Floor Dungeon::MakeFloor(int questId, int floorNumber, int count)
     return floor;
 }
 
-// With each floor there is one more, and they are stronger. Whose shadows they are changes from run to run.
+// Further down there are more, and they are stronger. Whose shadows they are changes from run to run.
 void Dungeon::AddShadows(Floor& floor, int floorNumber)
 {
-    constexpr int FIRST = 1, MOST = 5, BELOW_FIRST = 5, NEIGHBOURS = 12;
+    constexpr int FIRST = 2, MOST = 5, BELOW_FIRST = 6, NEIGHBOURS = 12;
     int level = OfArea("recommend_level", run.areaId) - BELOW_FIRST + floorNumber;
     List<ArenaPeople::Rival> rivals;
     for (int group = 1; group <= ArenaPeople::Groups(); group++)
@@ -188,7 +189,7 @@ void Dungeon::AddShadows(Floor& floor, int floorNumber)
     for (const DeckData& deck : shadows.deckList)
         for (int unitId : deck.DeckNumber == ePartyType::ARENA_DEF ? deck.UnitIds() : List<int>())
             for (const Shared<UnitData>& unit : shadows.unitList)
-                if (unit->Id == unitId && floor.units.Count() < std::min(FIRST + floorNumber, MOST))
+                if (unit->Id == unitId && floor.units.Count() < std::min(FIRST + floorNumber / 2, MOST))
                     floor.units.Add(unit);
 }
 
@@ -307,6 +308,7 @@ DungeonBattleStartReceiveParam Dungeon::Begin(int questId, const List<DungeonBat
     run.ended = nullptr;
     answer.VersusUserUnit = FloorOf(questId).units;
     answer.BattleLogId = static_cast<int>(visit.time);
+    Replays::Expect(visit, {answer.BattleLogId});
     answer.Seed =
         Random(visit.player.viewerId + 1009 * books.dungeon.runs + run.battles).Int(1, std::numeric_limits<int>::max());
     return answer;

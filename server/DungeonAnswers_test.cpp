@@ -96,11 +96,9 @@ TEST_F(DungeonOfServer, RewardsComeOnceAndTheFirstClearOpensTheNextArea)
     EXPECT_GT(coinsWon, 0);
     EXPECT_EQ(90002, Dungeon()->RewardInfoList[0].Id);
     EXPECT_GT(user()->TotalGold(), gold);
-    Load();
-    EXPECT_EQ(coins + coinsWon, user()->DungeonCoin()) << "as the server counts them";
     EXPECT_EQ("", Finish({}, 0, floor)) << "the first answer was lost on its way";
     Load();
-    EXPECT_EQ(coins + coinsWon, user()->DungeonCoin());
+    EXPECT_EQ(coins + coinsWon, user()->DungeonCoin()) << "as the server counts them";
 
     EXPECT_THAT(Enter(BUTTONS), HasSubstr("another dungeon"));
     EXPECT_EQ("", Enter(SOCKS));

@@ -4,6 +4,7 @@
 #include "player/LoadRequests.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/ClanHelpSupport.h"
+#include "server/ClanBattle.h"
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Dungeon.h"
@@ -78,6 +79,7 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
     Tips::Remember(visit.player, request.tipsIdList);
     Clans::TellAtHome(visit);
+    ClanBattle::TellAtHome(visit);
     EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
     news.Mission = Missions::CountLogin(visit);

@@ -33,13 +33,19 @@ struct TestGameServer {
     void Obey(const std::string& order) { server->Obey(order); }
 
     // What no request can change: it is written into its books while it sleeps.
-    template <class Record>
-    void Write(int viewerId, const Record& record)
+    void Change(const std::function<void(Players&)>& change)
     {
         int port = std::stoi(server->Url().substr(server->Url().rfind(':') + 1));
         server.reset();
-        Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(record);
+        Players players(folder.path + "/players.db");
+        change(players);
+        players.database.CloseDB();
         server = Begin(port);
+    }
+    template <class Record>
+    void Write(int viewerId, const Record& record)
+    {
+        Change([&](Players& players) { players.FindByViewerId(viewerId)->Write(record); });
     }
 
     TestClock clock;

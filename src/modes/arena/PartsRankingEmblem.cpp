@@ -1,5 +1,6 @@
 #include "modes/arena/PartsRankingEmblem.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/EngRankingUtility.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
@@ -40,8 +41,8 @@ void PartsRankingEmblem::ShowHighScore(bool isBattleArena, int best)
         best = isBattleArena ? user->ArenaParameters->ArenaInfo->SeasonHighestRank
                              : user->GrandArenaParameters->Info->SeasonHighestRank;
     highScore->SetActive(hasSeasons || best != 0);
-    highScore->SetText(hasSeasons ? eTextId::BEST_RANK_DURING_SEASON : eTextId::HIGH_SCORE_RECORD,
-                       ColorUtil::EnchantCode(color, best));
+    eTextId text = hasSeasons ? eTextId::BEST_RANK_DURING_SEASON : eTextId::HIGH_SCORE_RECORD;
+    highScore->SetText(ColorUtil::EnchantCode(color, ConstText::Format(text, best)));
 }
 
 void PartsRankingEmblem::Initialize(bool isBattleArena, bool isRanking, int rank, bool isNewRecord, int best)

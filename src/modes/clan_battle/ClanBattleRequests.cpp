@@ -87,6 +87,7 @@ void ClanBattleRehearsalStartReceiveParam::Apply()
 
 void ClanBattleStartReceiveParam::Apply()
 {
+    UserData::Instance()->UpdateCurrencyAndAddInventory(UserGold, {});
     RegisterUsedUnits(Party());
     ClanBattleRehearsalStartReceiveParam::Apply();
 }

@@ -14,6 +14,5 @@ Shared<UnitParameter> GetSupportUnitParam();                             // of t
 
 bool IsUsedUnitClanBattle(int unitId);
 void UpdateBeforeSupportUnitOwnerId();   // the battle begins with it
-std::string GetSupportCountResetTimeText();
 
 }

@@ -54,6 +54,7 @@ TEST_F(Exchanges, LeadThroughTheDungeon)
     dungeon.DungeonEnemyUnitList = {{0, 100201, 1, 0, 5, {}}};
     apiMgr->AddDungeonBattleFinishPostParam(
         {31001002, {{7, 100101, 0, 6, 600, {{1001001, 2}}}}, dungeon.DungeonEnemyUnitList, 4500});
+    int presents = user->PresentInfo->PresentCount;
     Exchange<DungeonBattleFinishReceiveParam>(
         "dungeon/battle_finish",
         R"({"quest_id": 31001002, "user_unit": [{"owner_viewer_id": 7, "unit_id": 100101, "retired": 0, "hp": 6,
@@ -67,7 +68,7 @@ TEST_F(Exchanges, LeadThroughTheDungeon)
     EXPECT_EQ(90002, dungeon.RewardInfoList[0].Id) << "coins come first";
     EXPECT_EQ(130, user->DungeonCoin());
     EXPECT_EQ(57, user->TotalGold()) << "counted once";
-    EXPECT_EQ(2, user->PresentInfo->PresentCount);
+    EXPECT_EQ(presents + 2, user->PresentInfo->PresentCount);
     EXPECT_EQ(31001002, dungeon.FinishQuestId);
     EXPECT_TRUE(DungeonUtility::IsCleardArea(31001));
     EXPECT_EQ(0, dungeon.QuestDic[31001002]->VersusUnitList[0]->Hp);

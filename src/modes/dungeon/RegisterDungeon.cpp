@@ -2,6 +2,7 @@
 
 #include "engine/scene/Class.h"
 #include "modes/dungeon/DungeonDialogs.h"
+#include "modes/dungeon/DungeonScript.h"
 #include "modes/dungeon/PartsDungeonDetail.h"
 #include "modes/dungeon/battle/PartsDungeonWin.h"
 #include "modes/dungeon/course/DungeonCourse.h"
@@ -31,4 +32,5 @@ void RegisterDungeon()
     REGISTER(PartsQuestDungeonUITitle);
     REGISTER(ViewDungeonMap);
     REGISTER(ViewDungeonTop);
+    AddDungeonPrint();
 }

@@ -61,12 +61,26 @@ static void NoticeNormalBoss()
     SetRizuzuzSave(eSaveType::NORMAL_BOSS_FORCE_UNLOCK);
 }
 
+// What he can't carry has become a present.
+static List<InventoryInfo> Taken(List<InventoryInfo> rewards)
+{
+    for (InventoryInfo& reward : rewards)
+        if (reward.Received != -1)
+            reward.Count = std::min(reward.Count, reward.Received);
+    return rewards;
+}
+
 void RizuzuzTopReceiveParam::Apply()
 {
     auto user = UserData::Instance();
+    if (LoginBonus)
+        user->UpdateCurrencyAndAddInventory(nullptr, {Taken(LoginBonus->Rewards)});
     UpdateEventPeriod(SelectedEvent().SelectedEventId);
     user->PresentInfo->AddPresentCount(AddPresentCount);
     SelectedEvent().IsExecutedRizuzuzTopApi = true;
+    if (Shared<RizuzuzTopReceiveParam> before = SelectedEvent().TopReceiveParam)   // what nobody has shown yet
+        if (before->LoginBonus && (!LoginBonus || LoginBonus->Rewards.IsEmpty()))
+            LoginBonus = before->LoginBonus;
     SelectedEvent().TopReceiveParam = MakeShared<RizuzuzTopReceiveParam>(*this);
     for (const DeckData& deck : EventDecks)
         user->AddDeckData(deck);

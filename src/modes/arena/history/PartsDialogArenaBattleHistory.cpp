@@ -109,5 +109,6 @@ void PartsDialogArenaBattleHistory::InitializeParam(Shared<ParamDialogCommonAbst
     if (!param)
         return;
     emptyLabel->SetActive(param->HistoryList.IsEmpty());
+    historyList->SetActive(!param->HistoryList.IsEmpty());
     historyList->HistoryListCreate(param);
 }

@@ -66,7 +66,7 @@ void PartsDialogGrandArenaHistoryDetail::InitializeParam(Shared<ParamDialogCommo
         ShowBattle(battlePlates[i], param, i);
 
     // The frame for a single battle is lower.
-    constexpr float SINGLE_BATTLE = -150;
+    constexpr float SINGLE_BATTLE = -158;
     sceneObject->SetLocalPosY(param->Battles.Count() == 1 ? SINGLE_BATTLE : 0);
 }
 

@@ -65,6 +65,7 @@ void PartsDialogArenaRanking::SetUp()
     joinGroupLabel->SetActive(!UserData::Instance()->IsReleaseArenaShuffle(!param->IsGrand));
     joinGroupLabel->SetText(eTextId::ARENA_GROUP_KANA, Standing().Group);
     emptyLabel->SetActive(false);
+    partsRankingListController->SetActive(false);   // until somebody is there
     partsRankingListController->InitParam(param->IsGrand, Bind(this, &PartsDialogArenaRanking::RequestRanking));
 }
 
@@ -84,7 +85,9 @@ void PartsDialogArenaRanking::RequestRanking(int page)
 
 void PartsDialogArenaRanking::ShowRanking()
 {
+    partsRankingListController->SetActive(true);
     partsRankingListController->CreateRankingList();
+    partsRankingListController->SetActive(!partsRankingListController->IsEmpty());
     emptyLabel->SetActive(partsRankingListController->IsEmpty());
 }
 
@@ -136,6 +139,6 @@ void PartsDialogArenaRanking::RequestChangeGroup(int group)
 void PartsDialogArenaRanking::OnSucceededGroupChange()
 {
     dialogMgr->OpenSubmit(DialogSubmit::eType::GROUP_CHANGE_FINISH);
-    param->OnGroupChanged();
+    param->FinishHideCallback = param->OnGroupChanged;
     SetUp();
 }

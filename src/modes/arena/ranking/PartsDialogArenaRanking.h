@@ -12,7 +12,7 @@ struct ArenaStanding;
 
 namespace Dialogs {
 
-void OpenArenaRanking(bool isGrand, Action<> onGroupChanged);
+void OpenArenaRanking(bool isGrand, Action<> onGroupChanged);   // comes once the dialog is closed
 
 }
 

@@ -23,10 +23,11 @@ void PartsRankingListController::InitParam(bool isGrand, Action<int> request)
     Ask(1);
 }
 
-// Nobody asks twice: a group may end before its page does.
+// A page that isn't full is the last one.
 void PartsRankingListController::Ask(int page)
 {
-    if (page == 0 || askedPages.Contains(page))
+    bool isOver = rankingInfoList.Count() % ArenaDefine::RANKING_REQUEST_NUM_PER_ONCE != 0;
+    if (page == 0 || isOver || askedPages.Contains(page))
         return;
     askedPages.Add(page);
     requestPage(page);

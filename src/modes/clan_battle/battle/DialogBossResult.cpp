@@ -31,7 +31,7 @@
 
 #include <cmath>
 
-FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, nameLabel, hpLabel, damageLabel, damageParcentLabel,
+FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, bossInfo, nameLabel, hpLabel, damageLabel, damageParcentLabel,
           scoreRateLabel, manaLabel, hpSlider, partsBossTotalDamage, clanBattleRehearsalObject, nextButton, reportButton,
           savePartyButton, sendClanChatButton, saveMyLogButton)
 
@@ -59,7 +59,8 @@ void DialogBossResult::Init()
 void DialogBossResult::Initialize(BattleManager& battle)
 {
     const ClanBattleTempData& store = *ClanBattleTempData::Instance();
-    battleResult = battle.BattleResult;
+    isWon = battle.BattleResult == eBattleResult::WIN;
+    SetBackdrop(!isWon);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::CLAN_BATTLE);
     SetUpPostToClanButton(*sendClanChatButton, Bind(&battle, [&battle](const ClanUtility::BattleLogPost& post) {
                               const TempData& temp = *TempData::Instance();
@@ -103,7 +104,8 @@ void DialogBossResult::setClanBattleParam()
     updateHpGauge(std::max(0, before - score.damage), std::max(1, boss.MaxHp));
     damageLabel->SetText("0");
     damageParcentLabel->SetText(
-        Format("{0:F2} %", 100 * static_cast<float>(score.damage) / static_cast<float>(std::max(1, boss.MaxHp))));
+        eTextId::CLAN_BATTLE_DAMAGE_SHARE,
+        Format("{0:F2}", 100 * static_cast<float>(score.damage) / static_cast<float>(std::max(1, boss.MaxHp))));
     scoreRateLabel->SetActive(score.coefficient > ClanBattleDefine::SCORE_DISABLE_VALUE);
     scoreRateLabel->SetText(eTextId::CLAN_BATTLE_SCORE, Format("{0:F1}", score.coefficient));
     manaLabel->SetText("+" + std::to_string(score.gold));
@@ -119,9 +121,9 @@ void DialogBossResult::updateHpGauge(int life, int fullLife)
 
 void DialogBossResult::startShow()
 {
-    bool isWon = battleResult == eBattleResult::WIN;
     resultSign->SetActive(!isWon);
-    dialogAnimator->Play("BossResult", 0, 0);
+    bossInfo->SetActive(!isWon);
+    dialogAnimator->Play(isWon ? "BossResultWon" : "BossResult", 0, 0);
     if (!isWon)
         soundMgr->PlaySe(eSE::BTL_CLAN_RESULT);
     viewMgr->OpenMissionNoticeWindow();

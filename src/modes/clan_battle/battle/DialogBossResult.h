@@ -35,14 +35,14 @@ private:
     void OnClickNextButton();
 
     Ref<Animator> dialogAnimator;
-    Ref<SceneObject> resultSign;   // not for a victory, which has its own
+    Ref<SceneObject> resultSign, bossInfo;   // not after a victory, where the party cheers
     Ref<CustomUILabel> nameLabel, hpLabel, damageLabel, damageParcentLabel, scoreRateLabel, manaLabel;
     Ref<UIProgressBar> hpSlider;
     Ref<PartsBossTotalDamage> partsBossTotalDamage;
     Ref<SceneObject> clanBattleRehearsalObject;
     Ref<CustomUIButton> nextButton, reportButton, savePartyButton, sendClanChatButton, saveMyLogButton;
 
-    eBattleResult battleResult{};
+    bool isWon = false;
     int countDamage = 0;   // the score, which is counted up to
 };
 

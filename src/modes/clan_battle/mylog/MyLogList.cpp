@@ -59,16 +59,15 @@ void PartsClanBattleMyLogInformationPlate::ShowBoss(const MyLog& log)
     bossNameLabel->SetText(enemy ? enemy->name : "");
     phaseNumLabel->SetText(eTextId::CLAN_BATTLE_BOSS_LEVEL, log.PhaseNum);
     phaseNumLabel->SetEffectColor(ColorUtil::Color(ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(log.PhaseNum)));
-    bossTexture->SetMainTexture(enemy && season ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-                                                      eResourceId::ICON_CLANBATTLE_BOSSREPORT, season->resource_id,
-                                                      enemy->unit_id)
-                                                : nullptr);
+    if (enemy && season)
+        bossTexture->SetMainTexture(
+            ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, enemy->unit_id));
 }
 
 void PartsClanBattleMyLogInformationPlate::ShowParty(const List<MyLogUnitData>& units)
 {
     if (unitIconList.IsEmpty())
-        unitIconList = MyPartyUtility::CreateUnitIcons(partyIconPositions, eUnitIconScale::SMALL);
+        unitIconList = MyPartyUtility::CreateUnitIcons(partyIconPositions, eUnitIconScale::MINUSCULE);
     for (int i = 0; i < unitIconList.Count(); i++) {
         UnitIcon& icon = *unitIconList[i];
         if (i >= units.Count()) {

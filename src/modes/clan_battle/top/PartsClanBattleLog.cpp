@@ -26,8 +26,11 @@
 FIELDS(PartsClanBattleLogPlate, nameLabel, mainLabel, damageaLabel, timeLabel, reportButton)
 FIELDS_ON(CustomUIScrollContentController, PartsClanBattleLog, alertLabel, scrollBarNode, bgNode, extendButton, buttonIcon)
 
+static constexpr int GROWTH = 336;   // of the panel when it opens
+
 void PartsClanBattleLog::Initialize()
 {
+    openPosition = curUIScrollContent->sceneObject->LocalPosition();
     damageHistoryList = ClanBattleTempData::Instance()->ClanBattleTopInfo.DamageHistory;
     bool isEmpty = damageHistoryList.IsEmpty();
     alertLabel->SetActive(isEmpty);
@@ -40,7 +43,6 @@ void PartsClanBattleLog::Initialize()
 // It grows upwards; the list comes when it has its new size.
 void PartsClanBattleLog::onClickStretchButton()
 {
-    constexpr int GROWTH = 336;
     constexpr float SECONDS = 0.15f;
     if (std::exchange(isPlayAnimation, true))
         return;
@@ -56,9 +58,10 @@ void PartsClanBattleLog::onClickStretchButton()
 
 void PartsClanBattleLog::Show()
 {
-    constexpr int FOLDED_AWAY = -336;
-    buttonIcon->SetLocalScale({1, isExtend ? -1.0f : 1.0f, 1});
-    SetScrollViewSizeOffset(isExtend ? 0 : FOLDED_AWAY);
+    int foldedAway = isExtend ? 0 : -GROWTH;
+    buttonIcon->SetLocalScale({isExtend ? -1.0f : 1.0f, 1, 1});
+    curUIScrollContent->sceneObject->SetLocalPosition(openPosition + Vector3{0, float(foldedAway)});
+    SetScrollViewSizeOffset(foldedAway);
     Create(eResourceId::PARTS_CLAN_BATTLE_LOG_PLATE,
            isExtend ? damageHistoryList.Count() : std::min(damageHistoryList.Count(), 1), true);
 }

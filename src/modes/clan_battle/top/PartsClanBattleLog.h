@@ -37,5 +37,6 @@ private:
     Ref<SceneObject> buttonIcon;
 
     List<DamageHistory> damageHistoryList;
+    Vector3 openPosition;   // of the list
     bool isExtend = false, isPlayAnimation = false;
 };

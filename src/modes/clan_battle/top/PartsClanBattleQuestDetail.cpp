@@ -126,6 +126,8 @@ void PartsClanBattleQuestDetail::ShowSeason()
     if (hasScore)
         scoreLabel->SetText(eTextId::CLAN_BATTLE_SCORE, Format("{0:F1}", data.BossGroup->score_coefficient));
     carryOverLabel->SetText(ClanBattleState::CarryOverText());
+    alertProduction->SetText(Top().CarryOverTime > 0 ? eTextId::CLAN_BATTLE_CHALLENGE_COUNT_ALERT_CARRY_OVER
+                                                     : eTextId::CLAN_BATTLE_CHALLENGE_COUNT_ALERT);
     auto period = ClanBattleUtil::GetPeriodData();
     priodEndTimeLabel->SetText(period ? UserUtil::CalcDiffTimeForDayHourMinuteLeastZero(
                                             UserData::Instance()->NowUnixTime(), TimeUtil::ToUnixTime(period->end_time))
@@ -159,7 +161,7 @@ void PartsClanBattleQuestDetail::ShowTab()
     for (Ref<SceneObject> object : List<Ref<SceneObject>>{alertRehearsal, rehearsalLabelParent, rehearsalAlartLabel->sceneObject})
         object->SetActive(isRehearsal);
     for (Ref<SceneObject> object :
-         List<Ref<SceneObject>>{alertProduction, carryOverLabel->sceneObject, cpGaugeNode, cpInfoButton->sceneObject})
+         List<Ref<SceneObject>>{alertProduction->sceneObject, carryOverLabel->sceneObject, cpGaugeNode, cpInfoButton->sceneObject})
         object->SetActive(!isRehearsal);
     rehearsalLabelParent->SetLocalPosition(
         {rehearsalLabelParent->LocalPosition().x, float(data.BossGroup->quest_detail_rehearsal_label_height)});

@@ -62,7 +62,8 @@ private:
     Ref<CustomUIButton> damageReportButton, rankingRewardButton, cpInfoButton, detailButton, reloadButton;
     Ref<CustomUILabel> recentlyAttackMemberLabel;
     Ref<TabObject> battleTypeTab;
-    Ref<SceneObject> alertProduction, alertRehearsal, rehearsalLabelParent;   // notes on either tab
+    Ref<CustomUILabel> alertProduction;
+    Ref<SceneObject> alertRehearsal, rehearsalLabelParent;   // notes on either tab
     Ref<CustomUILabel> alertRehearsalLabel, rehearsalAlartLabel;
     Ref<CustomUILabel> scoreLabel, carryOverLabel;
     Ref<SceneObject> rewardParent;

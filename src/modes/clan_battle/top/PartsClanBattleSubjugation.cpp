@@ -94,7 +94,8 @@ void PartsClanBattleSubjugationPlate::ShowThumbnail(const BossHistory& boss)
     auto row = master->masterClanBattleBossData->Get(season * SEASON + boss.Difficulty * DIFFICULTY + boss.OrderNum);
     auto schedule = master->masterClanBattleSchedule->Get(season);
     auto texture = row && schedule ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-                                         eResourceId::ICON_CLANBATTLE_BOSSREPORT, schedule->resource_id, row->boss_thumb_id)
+                                         eResourceId::ICON_CLANBATTLE_BOSSREPORT,
+                                         ResourceManager::CreateIndex(schedule->resource_id, row->boss_thumb_id))
                                    : nullptr;
     bossThumbNail->SetActive(bool(texture));
     if (texture)

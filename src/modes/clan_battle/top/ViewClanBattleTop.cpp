@@ -7,6 +7,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
+#include "engine/particle/ParticleSystem.h"
 #include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleRewards.h"
@@ -31,9 +32,9 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel, rankWordLabel,
+FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel,
           challengeCountLabel, carryOverLabel, cpGaugeNode, challengeCountButton, rankingButton, subjugationInfoButton,
-          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel)
+          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel, pauseNode, sleep)
 
 using ClanBattleState::Store, ClanBattleState::Top;
 
@@ -79,6 +80,8 @@ void ViewClanBattleTop::LoadMap()
         }),
         oldestRewardEffectData, Bind(this, &ViewClanBattleTop::updateView));
     noMapLabel->SetActive(!hasMap);
+    pauseNode->SetActive(isInIntervalTerm && hasMap);
+    sleep->Play();
 }
 
 void ViewClanBattleTop::setClanTopButtons()
@@ -141,15 +144,12 @@ void ViewClanBattleTop::setClanTopLabels()
 
 void ViewClanBattleTop::ShowRank()
 {
-    bool isCounting = ClanBattleUtil::IsAggregateTerm(Top().ClanBattleId, Top().Period);
-    bool hasRank = !isCounting && Top().PeriodRank != 0;
-    rankWordLabel->SetActive(hasRank);
-    if (hasRank) {
-        rankingLabel->SetText(eTextId::NUM, Top().PeriodRank);
-        rankWordLabel->SetText(ClanBattleUtil::GetOrdinalNumberSuffix(Top().PeriodRank));
-    } else {
-        rankingLabel->SetText(isCounting ? eTextId::CLAN_BATTLE_AGGREGATING : eTextId::CLAN_BATTLE_OUT_RANKING);
-    }
+    if (ClanBattleUtil::IsAggregateTerm(Top().ClanBattleId, Top().Period))
+        rankingLabel->SetText(eTextId::CLAN_BATTLE_AGGREGATING);
+    else if (Top().PeriodRank == 0)
+        rankingLabel->SetText(eTextId::CLAN_BATTLE_OUT_RANKING);
+    else
+        rankingLabel->SetText(ClanBattleUtil::CreateOrdinalNumberText(Top().PeriodRank));
 }
 
 // After a look at a boss: his clan mates fight, too.

@@ -6,6 +6,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class ParticleSystem;
 class PartsClanBattleCPGauge;
 class PartsClanBattleLog;
 class PartsClanBattleMap;
@@ -42,12 +43,13 @@ private:
     void openCarryOverDialog(Action<> callback);
 
     Ref<SceneObject> mapNode, logNode;
-    Ref<CustomUILabel> periodTitleLabel, lapLabel, rankingLabel, rankWordLabel;
+    Ref<CustomUILabel> periodTitleLabel, lapLabel, rankingLabel;
     Ref<CustomUILabel> challengeCountLabel, carryOverLabel;
     Ref<SceneObject> cpGaugeNode;
     Ref<CustomUIButton> challengeCountButton, rankingButton, subjugationInfoButton, gotoMyLogButton, shopButon,
         clanButton, howToButton, helpButton;
-    Ref<SceneObject> noMapLabel;
+    Ref<SceneObject> noMapLabel, pauseNode;   // instead of bosses, over those that rest
+    Ref<ParticleSystem> sleep;
 
     Ref<PartsClanBattleMap> partsClanBattleMap;
     Ref<PartsClanBattleLog> partsClanBattleLog;

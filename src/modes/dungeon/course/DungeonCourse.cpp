@@ -92,9 +92,9 @@ void DungeonCourse::LoadWalker()
 // Towards who waits there
 void DungeonCourse::TurnWalker()
 {
-    bool isOtherLeft = icon[Place(nowFloorIndex)]->UnitDirection() == eDungeonUnitDirection::LEFT;
-    unitSkeletonController->sceneObject->SetLocalScale(DungeonDefine::ScaleTo(
-        isOtherLeft ? eDungeonUnitDirection::RIGHT : eDungeonUnitDirection::LEFT, DungeonDefine::CHARA_SINGULAR_SCALE));
+    using namespace DungeonDefine;
+    eDungeonUnitDirection other = icon[Place(nowFloorIndex)]->UnitDirection();
+    unitSkeletonController->sceneObject->SetLocalScale(ScaleTo(Opposite(other), CHARA_SINGULAR_SCALE));
 }
 
 void DungeonCourse::Exec(Action<> finish)

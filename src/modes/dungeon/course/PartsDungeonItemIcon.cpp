@@ -47,14 +47,14 @@ void PartsDungeonItemIcon::ShowWhoWaits(const DungeonQuest& floor, bool isLast, 
         CreateShadowUnit(*floor.VersusUnitList[0]);
 }
 
-void PartsDungeonItemIcon::Place(Ref<UnitSkeletonController> figure, float scale) const
+void PartsDungeonItemIcon::Place(Ref<UnitSkeletonController> figure, Vector3 scale) const
 {
     if (!figure)
         return;   // nobody knows what he looks like
     figure->SetDepth(ENEMY_UNIT_DEPTH);
     figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
     figure->PlayAnime(eSkeletonCharacterAnimeId::IDLE, true);
-    figure->sceneObject->SetLocalScale(ScaleTo(unitDirection, scale));
+    figure->sceneObject->SetLocalScale(scale);
     figure->sceneObject->SetLocalPosition(CHARA_INIT_CENTER_POS);
 }
 
@@ -65,7 +65,7 @@ void PartsDungeonItemIcon::CreateShadowUnit(const DungeonUnit& unit)
     auto figure = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_SHADOW, unitId, skin, enemyPosOffset);
     if (figure)
         figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);
-    Place(figure, CHARA_SINGULAR_SCALE);
+    Place(figure, ScaleTo(unitDirection, CHARA_SINGULAR_SCALE));
     if (auto smoke = resourceMgr->InstantiateAndGetComponent<ParticleSystem>(eResourceId::FX_SHADOW, enemyPosOffset))
         smoke->Play();
 }
@@ -74,7 +74,7 @@ void PartsDungeonItemIcon::CreateEnemyUnit(int enemyId)
 {
     Place(UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, UnitUtility::GetUnitResourceId(enemyId),
                                                       1, enemyPosOffset),
-          -BOSS_SINGULAR_SCALE);
+          ScaleTo(Opposite(unitDirection), BOSS_SINGULAR_SCALE));
 }
 
 void PartsDungeonItemIcon::CreateSilhouette(const DungeonQuest& floor)

@@ -29,7 +29,7 @@ private:
     void CreateShadowUnit(const DungeonUnit& unit);
     void CreateEnemyUnit(int enemyId);
     void CreateSilhouette(const DungeonQuest& floor);
-    void Place(Ref<UnitSkeletonController> figure, float scale) const;
+    void Place(Ref<UnitSkeletonController> figure, Vector3 scale) const;
 
     Ref<UISprite> itemBoxSprite, pedestalSprite;
     Ref<SceneObject> enemyPosOffset;   // carries him

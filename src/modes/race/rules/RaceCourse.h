@@ -15,10 +15,9 @@ struct RaceCourse {
     RaceRunnerSpecData* runner = nullptr;
     const List<RaceHurdleSpecData>* hurdles = nullptr;
     const RaceScenarioContents* scenario = nullptr;
-    List<RaceCharacter> characters;   // by their rails
+    List<RaceCharacter> characters = {};   // by their rails
 
     // While it is shown
     int selectedRailNum = 0;   // the player's
     float runnerRaceStartPosWeight = 0, runnerAwardsPosWeight = 0;   // parts of the way that they have made
-    Vector2 cameraCharaSelectOffset;   // from the middle of the line-up
 };

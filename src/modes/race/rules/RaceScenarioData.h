@@ -7,12 +7,12 @@
 #include "modes/race/rules/RaceDefine.h"
 
 struct RaceHurdleSpecData {
-    std::string name;
+    std::string name = "";
     eHurdleKind kind{};
     float width = 0;
-    std::string imageName;     // Trap, JumpOverTrap
+    std::string imageName = "";   // Trap, JumpOverTrap
     int skeletonId = 0;        // Enemy
-    int maxHp = 1;             // Enemy: hits that it stands, less one
+    int maxHp = 1;             // Enemy: hits that it takes
     float warpRailPointX = 0;  // WarpGate: from there to its exit
     float addMoveSpeed = 0;    // AccelBoard, SpeedTerritory
     int time = 1;              // the same: how long that lasts, after a territory was left
@@ -41,7 +41,7 @@ struct RaceEventData {
 };
 
 struct RaceScenarioContents {
-    std::string name;
+    std::string name = "";
     List<std::string> rails;
     List<RaceEventData> events;
 

@@ -6,21 +6,15 @@
 #include "resource/ResourceManager.h"
 #include "rules/UnitSkin.h"
 
-FIELDS(PartsRaceProgress, faces, mark, chosen, crown, length)
+FIELDS(PartsRaceProgress, dots, face, mark, length)
 
 void PartsRaceProgress::Init(const RaceCourse& raceCourse, RaceFieldLogic& raceField)
 {
-    constexpr int RARITY = 3;
     course = &raceCourse;
     field = &raceField;
     mark->SetActive(false);
-    for (int rail = 0; rail < faces.Count(); rail++) {
-        bool isThere = rail < field->Runners().Count();
-        faces[rail]->SetActive(isThere);
-        if (isThere)
-            faces[rail]->SetMainTexture(
-                ResourceManager::LoadIconUnitImmediately(UnitUtility::GetSkinId(field->Runners()[rail]->UnitId(), RARITY)));
-    }
+    for (int rail = 0; rail < dots.Count(); rail++)
+        dots[rail]->SetActive(rail < field->Runners().Count());
 }
 
 Vector2 PartsRaceProgress::PlaceOf(float runningDistance) const
@@ -30,7 +24,9 @@ Vector2 PartsRaceProgress::PlaceOf(float runningDistance) const
 
 void PartsRaceProgress::ShowHurdles()
 {
+    constexpr int RARITY = 3;
     const RaceRunnerLogic& chosen = *field->Runners()[course->selectedRailNum];
+    face->SetMainTexture(ResourceManager::LoadIconUnitImmediately(UnitUtility::GetSkinId(chosen.UnitId(), RARITY)));
     for (const Shared<RaceHurdleLogic>& hurdle : field->HurdlesOf(chosen.RailNum())) {
         Ref<SceneObject> copy = SceneObject::Instantiate(*mark->sceneObject, mark->sceneObject->Parent());
         copy->SetLocalPosition(PlaceOf(hurdle->Pos().x - chosen.StartPos().x));
@@ -43,11 +39,7 @@ void PartsRaceProgress::UpdateUi()
 {
     if (!sceneObject->IsActive())
         return;
-    for (const Shared<RaceRunnerLogic>& runner : field->Runners()) {
-        int rail = runner->RailNum();
-        if (rail < faces.Count())
-            faces[rail]->sceneObject->SetLocalPosition(PlaceOf(runner->RunningDistance()));
-    }
-    crown->SetLocalPosition(PlaceOf(field->LifeCycle().TopRunner().RunningDistance()));
-    chosen->SetLocalPosition(PlaceOf(field->Runners()[course->selectedRailNum]->RunningDistance()));
+    for (int rail = 0; rail < std::min(dots.Count(), field->Runners().Count()); rail++)
+        dots[rail]->sceneObject->SetLocalPosition(PlaceOf(field->Runners()[rail]->RunningDistance()));
+    face->sceneObject->SetLocalPosition(PlaceOf(field->Runners()[course->selectedRailNum]->RunningDistance()));
 }

@@ -1,5 +1,4 @@
-// The whole track in small, over the race: how far everybody has come, who leads, and what the player's runner is going to
-// meet
+// The whole track in small, over the race: how far everybody has come, and what the player's runner is going to meet
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -20,9 +19,9 @@ public:
 private:
     Vector2 PlaceOf(float runningDistance) const;
 
-    List<Ref<UITexture>> faces;       // by the rails
+    List<Ref<UISprite>> dots;         // everybody, by the rails
+    Ref<UITexture> face;              // of the player's runner
     Ref<UISprite> mark;               // each hurdle has a copy
-    Ref<SceneObject> chosen, crown;   // at the player's runner, and at who leads
     float length = 600;
 
     const RaceCourse* course = nullptr;

@@ -15,7 +15,7 @@ void RaceResultAwards::Init(int unitId, int rank)
     unitNameLabel->SetText(RaceNames::NameOf(unitId));
     jewelNumLabel->SetText("x{0:N0}", PartsRankRewardBar::JewelsOf(rank));
     rankSprite->SetSpriteName("rank_" + std::to_string(rank));
-    auto figure = UiSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, unitId, RARITY, unitRoot);
+    auto figure = UiSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL_UI, unitId, RARITY, unitRoot);
     if (!figure)
         return;
     figure->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::COMMON_BATTLE);

@@ -8,6 +8,7 @@
 #include "data/master/login_bonus/MasterCharaFortuneSchedule.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UIWidget.h"
 #include "modes/race/rules/RaceFieldLogic.h"
@@ -23,7 +24,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(RaceUiController, logoAnim, readyStartAnim, goalAnim, resultEffectAnim, miniLogo, charaSelectLabelBar,
-       rankRewardBar, runBtn, periodLabel, runButton, skipButton, runnerUiRootTrans, progress, awards, resultAwards,
+       rankRewardBar, runBtn, periodLabel, runButton, skipButton, runnerUiRootTrans, progress, crown, awards, resultAwards,
        fadeTexture)
 
 std::string RaceNames::NameOf(int unitId)
@@ -52,6 +53,7 @@ void RaceUiController::Init(const RaceCourse& course, RaceFieldLogic& raceField,
                                                       charaSelectLabelBar, rankRewardBar, runBtn, skipButton, progress,
                                                       resultAwards, fadeTexture})
         hidden->SetActive(false);
+    crown->SetActive(false);
     awards->SetActive(false);
 }
 
@@ -119,7 +121,11 @@ void RaceUiController::EnterReady()
     SoundManager::Instance()->PlaySe(eSE::RACE_START);
 }
 
-void RaceUiController::EnterRace() { skipButton->SetActive(true); }
+void RaceUiController::EnterRace()
+{
+    skipButton->SetActive(true);
+    crown->SetActive(true);
+}
 
 void RaceUiController::PlayGoalAnim()
 {
@@ -128,26 +134,51 @@ void RaceUiController::PlayGoalAnim()
     SoundManager::Instance()->PlaySe(eSE::RACE_GOAL);
 }
 
-void RaceUiController::EnterEndRace() { progress->SetActive(false); }
+void RaceUiController::EnterEndRace()
+{
+    progress->SetActive(false);
+    crown->SetActive(false);
+}
+
 void RaceUiController::PlayResultFlashEffect() { resultEffectAnim->SetActive(true); }
 
 void RaceUiController::EnterAwards(int unitId, int rank)
 {
     for (Ref<Component> over : List<Ref<Component>>{logoAnim, goalAnim, skipButton, progress})
         over->SetActive(false);
+    crown->SetActive(false);
     awards->SetActive(true);
+    for (Ref<ParticleSystem> confetti : awards->GetComponentsInChildren<ParticleSystem>())
+        confetti->Play(false);
     resultAwards->SetActive(true);
     resultAwards->Init(unitId, rank);
     SoundManager::Instance()->PlaySe(eSE::RACE_AWARD);
 }
 
-// The names stay over their runners, who are drawn by another camera.
-void RaceUiController::UpdateUi(Camera& raceCamera)
+// The field has a camera of its own.
+Vector2 RaceUiController::OnScreen(Vector2 place, const Camera& raceCamera) const
 {
-    Vector2 middle = raceCamera.sceneObject->LocalPosition().XY();
+    return (place - raceCamera.sceneObject->LocalPosition().XY()) * (1 / raceCamera.orthographicSize);
+}
+
+void RaceUiController::UpdateUi(const Camera& raceCamera)
+{
     for (const Shared<RaceRunnerLogic>& runner : field->Runners())
-        runnerUis[runner->RailNum()]->Follow((runner->Pos() - middle) * (1 / raceCamera.orthographicSize));
+        runnerUis[runner->RailNum()]->Follow(OnScreen(runner->Pos(), raceCamera));
     progress->UpdateUi();
+    CrownLeader(raceCamera);
+}
+
+// It jumps over as soon as somebody is clearly ahead.
+void RaceUiController::CrownLeader(const Camera& raceCamera)
+{
+    constexpr float CLEARLY = 12, JUMP = 0.4f;
+    constexpr Vector2 HEAD{0, 172};
+    const RaceRunnerLogic& top = field->LifeCycle().TopRunner();
+    if (top.Pos().x > field->Runners()[leaderRail]->Pos().x + CLEARLY)
+        leaderRail = top.RailNum();
+    Vector2 target = OnScreen(field->Runners()[leaderRail]->Pos() + HEAD, raceCamera);
+    crown->SetLocalPosition(Lerp(crown->LocalPosition().XY(), target, JUMP));
 }
 
 void RaceUiController::StartFade(int frames)

@@ -37,7 +37,7 @@ public:
     void EnterEndRace();
     void PlayResultFlashEffect();
     void EnterAwards(int unitId, int rank);
-    void UpdateUi(Camera& raceCamera);   // every frame
+    void UpdateUi(const Camera& raceCamera);   // every frame
 
     // The fade over all; answers whether it has come to its end.
     void StartFade(int frames);
@@ -49,6 +49,8 @@ public:
 private:
     void ShowPeriod(int fortuneId);
     bool UpdateFade(float from, float to);
+    Vector2 OnScreen(Vector2 place, const Camera& raceCamera) const;
+    void CrownLeader(const Camera& raceCamera);
 
     // From the template
     Ref<Animator> logoAnim, readyStartAnim, goalAnim, resultEffectAnim;
@@ -57,11 +59,13 @@ private:
     Ref<CustomUIButton> runButton, skipButton;
     Ref<SceneObject> runnerUiRootTrans;
     Ref<PartsRaceProgress> progress;
+    Ref<SceneObject> crown;    // over who leads
     Ref<SceneObject> awards;   // with its flags and confetti
     Ref<RaceResultAwards> resultAwards;
     Ref<UIWidget> fadeTexture;
 
     RaceFieldLogic* field = nullptr;
     List<Ref<PartsRaceRunnerUi>> runnerUis;   // by the rails
+    int leaderRail = 0;
     int fadeCount = 0, fadeTime = 1;
 };

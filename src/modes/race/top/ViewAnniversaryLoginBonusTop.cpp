@@ -45,16 +45,15 @@ void ViewAnniversaryLoginBonusTop::StartView()
 
 bool ViewAnniversaryLoginBonusTop::LoadCourse()
 {
+    using enum eResourceId;
     auto load = [this]<class T>(Ref<T>& data, eResourceId id) {
         data = resourceMgr->LoadResourceImmediately<T>(id);
         return bool(data);
     };
     Ref<RaceTrackSpecData> track;
     Ref<RaceRunnerSpecData> runner;
-    if (!load(viewTopData, eResourceId::ANNIVERSARY_RACE_VIEW_TOP_DATA) ||
-        !load(track, eResourceId::ANNIVERSARY_RACE_TRACK_SPEC_DATA) ||
-        !load(runner, eResourceId::ANNIVERSARY_RACE_RUNNER_SPEC_DATA) ||
-        !load(scenarioData, eResourceId::ANNIVERSARY_RACE_SCENARIO_DATA))
+    if (!load(viewTopData, ANNIVERSARY_RACE_VIEW_TOP_DATA) || !load(track, ANNIVERSARY_RACE_TRACK_SPEC_DATA) ||
+        !load(runner, ANNIVERSARY_RACE_RUNNER_SPEC_DATA) || !load(scenarioData, ANNIVERSARY_RACE_SCENARIO_DATA))
         return false;
     int rails = track->GetRailLength(), scenarios = scenarioData->contents.Count();
     if (rails == 0 || scenarios == 0 || info.UnitList.Count() < rails)

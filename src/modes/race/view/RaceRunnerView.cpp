@@ -15,7 +15,7 @@
 using Motions = eSkeletonBinaryAnimationId;
 
 FIELDS_ON(RaceSkeletonObjectView, RaceRunnerView, runSmokeRootParticleSystem, noteEffRootParticleSystem,
-          fastRunSmokeRoot, waterSplashEffRoot, cursorTweenPos, rankSprite, goAwardsPlaceStateScale)
+          fastRunSmokeRoot, waterSplashEffRoot, cursorTweenPos, selectedRing, rankSprite, goAwardsPlaceStateScale)
 
 static constexpr int RARITY = 3;
 static constexpr float SE_FADE_TIME = 0.2f;
@@ -64,6 +64,9 @@ bool RaceRunnerView::Follow(const char* buffCode, Ref<SceneObject> effect, Audio
 {
     bool isOn = Runner().IsExistBuff(buffCode), wasOn = effect->IsActiveSelf();
     effect->SetActive(isOn);
+    if (isOn && !wasOn)
+        for (Ref<ParticleSystem> particles : effect->GetComponentsInChildren<ParticleSystem>())
+            particles->Play(false);
     if (wasOn && !isOn)
         SoundManager::Instance()->StopSe(sound, SE_FADE_TIME);
     return isOn && !wasOn;
@@ -103,9 +106,21 @@ void RaceRunnerView::DeactiveView()
     RaceSkeletonObjectView::DeactiveView();
 }
 
-void RaceRunnerView::SelectChara() { cursorTweenPos->SetActive(true); }
-void RaceRunnerView::NonSelectChara() { cursorTweenPos->SetActive(false); }
-void RaceRunnerView::OffUiPanel() { panel->SetActive(false); }
+void RaceRunnerView::SelectChara() { ShowSelected(true); }
+void RaceRunnerView::NonSelectChara() { ShowSelected(false); }
+
+void RaceRunnerView::ShowSelected(bool isSelected)
+{
+    cursorTweenPos->SetActive(isSelected);
+    selectedRing->SetActive(isSelected);
+}
+
+void RaceRunnerView::OffUiPanel()
+{
+    panel->SetActive(false);
+    selectedRing->SetActive(false);
+}
+
 void RaceRunnerView::StopCursorAnim() { cursorTweenPos->SetEnabled(false); }
 
 void RaceRunnerView::OnRankSprite()

@@ -29,13 +29,15 @@ public:
 private:
     const RaceRunnerLogic& Runner() const;
     int calcDepth() const override;
+    void ShowSelected(bool isSelected);
     void ShowRunning();
-    // One of the two conditions in which he runs otherwise; answers whether it has begun just now.
+    // Shows one of the two conditions in which he runs otherwise; answers whether it has begun just now.
     bool Follow(const char* buffCode, Ref<SceneObject> effect, AudioPlayback& sound);
 
     Ref<ParticleSystem> runSmokeRootParticleSystem, noteEffRootParticleSystem;
     Ref<SceneObject> fastRunSmokeRoot, waterSplashEffRoot;
-    Ref<TweenPosition> cursorTweenPos;
+    Ref<TweenPosition> cursorTweenPos;   // over the player's runner,
+    Ref<SceneObject> selectedRing;       // and under him
     Ref<UISprite> rankSprite;
     float goAwardsPlaceStateScale = 1.5f;
 

@@ -9,6 +9,7 @@
 #include "data/master/rizuzuz/MasterEventIntroduction.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
+#include "data/master/story/MasterStoryData.h"
 #include "data/master/story/MasterStoryDetail.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UISprite.h"
@@ -52,13 +53,15 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
+#include <cmath>
+
 FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo, questInfo, smallQuestInfo, minigameInfo,
           gachaInfo, bosses, rewards, haveBossTicketCountLabel, haveGachaTicketCountLabel, missionIcon, howToPlayButton,
           helpButton, campaignObj, smallButtonCampaignObj, tweenFade)
 
 using namespace RizuzuzUtility;
 
-static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056;
+static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056, STORIES_OF_GROUP = 1000;
 
 ViewRizuzuzTop::ViewRizuzuzTop() = default;
 ViewRizuzuzTop::~ViewRizuzuzTop() = default;
@@ -163,11 +166,16 @@ void ViewRizuzuzTop::setUIInfo()
     int eventId = SelectedEvent().SelectedEventId;
     auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(eventId);
     auto items = masterDataMgr->masterRizuzuzItem->Get(eventId);
+    if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
+        headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
-    sceduleLabel->SetText(
-        eTextId::RIZUZUZ_OPEN_TIME,
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    if (SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN)
+        sceduleLabel->SetText(
+            eTextId::RIZUZUZ_OPEN_TIME,
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    else
+        sceduleLabel->SetText(eTextId::EVENT_PERIOD_RESULT);
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));
@@ -219,14 +227,19 @@ void ViewRizuzuzTop::ShowCampaigns()
     smallButtonCampaignObj->SetActive(hasCampaign && hasMinigame);
 }
 
+// The poster is as large as the event wants it, but never smaller than the screen.
 void ViewRizuzuzTop::ShowBackground()
 {
     auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(SelectedEvent().SelectedEventId);
     Ref<PartsBackGround> background = viewMgr->CurPartsBackGround();
     background->LoadBgTextureToCurrent(eResourceId::BG, schedule->background);
-    auto orUsual = [](int size, int usual) { return size < 1 ? usual : size; };
-    background->CurUITexture()->SetSize(orUsual(schedule->backgroud_size_x, BACKGROUND_WIDTH),
-                                        orUsual(schedule->backgroud_size_y, BACKGROUND_HEIGHT));
+    auto orUsual = [](int size, int usual) { return static_cast<float>(size < 1 ? usual : size); };
+    float width = orUsual(schedule->backgroud_size_x, BACKGROUND_WIDTH);
+    float height = orUsual(schedule->backgroud_size_y, BACKGROUND_HEIGHT);
+    Vector2 screen = viewMgr->ActiveScreenSizeInUIRoot();
+    float scale = std::max({1.0f, screen.x / width, screen.y / height});
+    background->CurUITexture()->SetSize(static_cast<int>(std::ceil(width * scale)),
+                                        static_cast<int>(std::ceil(height * scale)));
     background->CurUITexture()->sceneObject->SetLocalPosition(
         {static_cast<float>(schedule->backgroud_pos_x), static_cast<float>(schedule->backgroud_pos_y), 0});
 }
@@ -258,19 +271,17 @@ void ViewRizuzuzTop::updateStoryButtonNoticeBadge()
     storyInfo.NoticeBadge->SetActive(isWaiting);
 }
 
-// Before the picture he is a little smaller than elsewhere. On wide screens he hangs on no edge.
+// Before the picture he is a little smaller than elsewhere. On wide screens he hangs on no edge, and stands as if nothing of
+// the screen were kept free.
 void ViewRizuzuzTop::setNaviCharaScale()
 {
-    constexpr float NAVI_CHARA_SCALE = 0.7696f, NAVI_CHARA_TOTAL_Y = -115.489075f, NAVI_CHARA_OBJECT_DEFAULT_Y = 360;
+    constexpr float NAVI_CHARA_SCALE = 0.7696f, NAVI_CHARA_TOTAL_Y = -475.489075f;
     Ref<PartsNaviCharacter> guide = viewMgr->NaviCharacter();
     float rate = ScreenWrapper::GetRestoreUiSafeAreaRate();
     if (!guide)
         return;
-    if (ScreenWrapper::IsLongerThanBaseWidth()) {
-        float y = guide->sceneObject->LocalPosition().y;
-        guide->AddLocalPositionY(ScreenWrapper::GetRestoreUiOffsetY() + (y + NAVI_CHARA_TOTAL_Y) * (rate - 1) -
-                                 (y + NAVI_CHARA_OBJECT_DEFAULT_Y));
-    }
+    if (ScreenWrapper::IsLongerThanBaseWidth())
+        guide->AddLocalPositionY(ScreenWrapper::GetRestoreUiOffsetY() + NAVI_CHARA_TOTAL_Y * (rate - 1));
     guide->SetScale(rate * NAVI_CHARA_SCALE);
 }
 
@@ -302,7 +313,6 @@ void ViewRizuzuzTop::GoTo(eViewId view)
 
 void ViewRizuzuzTop::onClickEventStoryButton(Action<> onClosed)
 {
-    constexpr int STORIES_OF_GROUP = 1000;
     Dialogs::OpenStoryEvent(GetOpeningStoryId() / STORIES_OF_GROUP, std::move(onClosed));
 }
 
@@ -367,6 +377,13 @@ void ViewRizuzuzTop::OnIntroductionEnd()
     }));
 }
 
+void ViewRizuzuzTop::StartFadeIn()
+{
+    setNaviCharaScale();
+    if (advView)
+        viewMgr->NaviCharacter()->Hide(true);   // he comes with the screen's words, but is still on his way
+}
+
 void ViewRizuzuzTop::FinishFadeIn()
 {
     ViewBase::FinishFadeIn();
@@ -378,9 +395,7 @@ void ViewRizuzuzTop::FinishFadeIn()
 
 void ViewRizuzuzTop::FinishView()
 {
-    Ref<UITexture> background = viewMgr->CurPartsBackGround()->CurUITexture();
-    background->SetSize(BACKGROUND_WIDTH, BACKGROUND_HEIGHT);
-    background->sceneObject->SetLocalPosition({});
+    viewMgr->CurPartsBackGround()->FitBG();
     StoryUtility::StoryBattleFinishView(callbackFinishView);
 }
 

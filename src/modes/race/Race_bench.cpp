@@ -1,0 +1,44 @@
+// What the race costs: foreseen without a picture, and watched.
+#include "TestDrawnGame.h"
+#include "data/LoginBonusRecords.h"
+#include "modes/race/TestRace.h"
+#include "modes/race/rules/RaceOutcome.h"
+#include "modes/race/top/ViewAnniversaryLoginBonusTop.h"
+#include "network/AnsweringServer.h"
+
+#include <benchmark/benchmark.h>
+
+static void ForeseeingTheRace(benchmark::State& state)
+{
+    TestRace race;
+    for (auto _ : state)
+        benchmark::DoNotOptimize(RaceOutcome::PreCalcRanks(race.course));
+}
+BENCHMARK(ForeseeingTheRace)->Unit(benchmark::kMillisecond);
+
+// From the choice to the award, drawn without a graphics card
+static void WatchingTheRace(benchmark::State& state)
+{
+    AnsweringServer server;
+    DrawnGame game;
+    server.SignIn();
+    server.Answer("chara_fortune/draw", "{}");
+    AnniversaryLoginBonusInfo info;
+    info.FortuneId = info.Rank = info.Seed = 1;
+    info.UnitList = {100301, 100601, 100701, 101401};
+    TempData::Instance()->LoginBonusTemp.AnniversaryLoginBonusInfo = MakeShared<AnniversaryLoginBonusInfo>(info);
+    game.Go(eViewId::ANNIVERSARY_LOGIN_BONUS);
+    game.Play("tap runnerUis/1/selectedBtn\ntap runButton\nwait skipButton");
+
+    double longest = 0;
+    int calls = 0;
+    constexpr int HALF_A_MINUTE = 30 * 30;
+    for (auto _ : state)
+        for (int i = 0; i < HALF_A_MINUTE; i++) {
+            longest = std::max(longest, CpuTime([&] { game.world.Frames(1, 1.0f / 30); }));
+            calls = std::max(calls, Renderer::DrawCallCount());
+        }
+    state.counters["longest ms"] = longest;
+    state.counters["draw calls"] = calls;
+}
+BENCHMARK(WatchingTheRace)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -377,6 +377,13 @@ void ViewRizuzuzTop::OnIntroductionEnd()
     }));
 }
 
+void ViewRizuzuzTop::StartFadeIn()
+{
+    setNaviCharaScale();
+    if (advView)
+        viewMgr->NaviCharacter()->Hide(true);   // he comes with the screen's words, but is still on his way
+}
+
 void ViewRizuzuzTop::FinishFadeIn()
 {
     ViewBase::FinishFadeIn();

@@ -15,6 +15,7 @@
 struct WayDown {
     WayDown()
     {
+        server.Obey("quest 11001008");   // which opens it
         game.LogIn();
         Ask<LoadIndexPostParam>(&ApiManager::AddLoadIndexPostParam, {.carrier = "Debian"});
     }

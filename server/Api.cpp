@@ -7,6 +7,7 @@
 #include "network/Envelope.h"
 #include "network/QuendoNetworkDefine.h"
 #include "server/Arena.h"
+#include "server/ClanBattle.h"
 #include "server/ClanChatBook.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
@@ -44,6 +45,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     EquipmentRequests::MakeTables(players.database);
     Guests::MakeTables(players.database);
     Arena::MakeTables(players.database);
+    ClanBattle::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }

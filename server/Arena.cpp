@@ -21,6 +21,7 @@ static const char* const ARENA_TABLES = R"(
     CREATE TABLE IF NOT EXISTS arena_place (arena INTEGER, viewer_id INTEGER, rank INTEGER, level INTEGER,
         held_by INTEGER DEFAULT 0, held_until INTEGER DEFAULT 0, PRIMARY KEY (arena, viewer_id));
     CREATE INDEX IF NOT EXISTS arena_rank ON arena_place (arena, rank);
+    CREATE INDEX IF NOT EXISTS arena_guest ON arena_place (viewer_id);
     CREATE TABLE IF NOT EXISTS arena_fight (fight_id INTEGER PRIMARY KEY, arena INTEGER, attacker INTEGER,
         defender INTEGER, time INTEGER, result INTEGER, fight TEXT);
     CREATE INDEX IF NOT EXISTS arena_attacker ON arena_fight (attacker, time);
@@ -28,7 +29,6 @@ static const char* const ARENA_TABLES = R"(
     CREATE TABLE IF NOT EXISTS arena_clock (arena INTEGER PRIMARY KEY, moved_until INTEGER);)";
 
 static constexpr int OFFERS = 3, SECONDS_TO_CHOOSE = 180, SECONDS_TO_REST = 300, LONGEST_FIGHT = 1800;
-static constexpr int LOST = 0, OPEN = -1;   // results of fights; 1: the attacker has won
 
 namespace {
 
@@ -61,7 +61,8 @@ struct ArenaPurse {
 FIELDS(ArenaParty, Units)
 FIELDS(ArenaOffer, ViewerId, Rank, Parties)
 FIELDS(ArenaFight, Id, Attacker, Defender, Token, Battles, Verdicts)
-FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches, Offers)
+FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches, Optional(StaysUntil),
+       Offers)
 FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount))
 FIELDS(Fighters, deckList, unitList, readStoryIds)
 FIELDS(Decks, deckList)
@@ -79,7 +80,7 @@ Arena::Arena(Visit& visit, eArena kind)
       firstAttackDeck(IsGrand() ? ePartyType::GRAND_ARENA_1 : ePartyType::ARENA),
       firstDefenceDeck(IsGrand() ? ePartyType::GRAND_ARENA_DEF_1 : ePartyType::ARENA_DEF), parties(IsGrand() ? 3 : 1),
       accounts(visit.player.Read<Accounts>()), own(IsGrand() ? accounts.grandArenaAccount : accounts.arenaAccount),
-      rank(RankOf(self))
+      ladder(LadderOf(visit.players.database, kind, self)), rank(RankOf(self))
 {
     if (int64_t today = DayOf(visit.time); own.Day != today) {
         own.Day = today;
@@ -95,11 +96,23 @@ void Arena::Refuse(Code code, const std::string& reason) const
     throw Refusal(code + (IsGrand() && code != CHALLENGES_LEFT ? GRAND_ARENA : 0), reason);
 }
 
+Query Arena::PlaceOf(DBProxy& database, eArena kind, int viewerId)
+{
+    return database.Query(Format("SELECT arena, rank FROM arena_place WHERE viewer_id = {0} AND arena % {1} = {2}",
+                                 viewerId, LADDERS_OF_A_GROUP, static_cast<int>(kind)));
+}
+
+// Whoever has never been there begins in the first group.
+int Arena::LadderOf(DBProxy& database, eArena kind, int viewerId)
+{
+    Query place = PlaceOf(database, kind, viewerId);
+    return place.Step() ? place.GetInt(0) : static_cast<int>(kind);
+}
+
 int Arena::RankOf(DBProxy& database, eArena kind, int viewerId)
 {
-    Query row = database.Query("SELECT rank FROM arena_place WHERE arena = " + std::to_string(static_cast<int>(kind)) +
-                               " AND viewer_id = " + std::to_string(viewerId));
-    return row.Step() ? row.GetInt(0) : 0;
+    Query place = PlaceOf(database, kind, viewerId);
+    return place.Step() ? place.GetInt(1) : 0;
 }
 
 // The higher a rival stands, the longer he has fought.
@@ -111,12 +124,12 @@ int Arena::WinsOf(Visit& visit, int viewerId)
     return visit.players.FindByViewerId(viewerId)->Read<Accounts>().grandArenaAccount.Wins;
 }
 
-int Arena::RankOf(int viewerId) { return RankOf(visit.players.database, kind, viewerId); }
-
-int Arena::LastRank()
+int Arena::RankOf(int viewerId)
 {
-    return NumberOf("SELECT MAX(rank) FROM arena_place WHERE arena = ?", {static_cast<int>(kind)});
+    return NumberOf("SELECT rank FROM arena_place WHERE arena = ? AND viewer_id = ?", {ladder, viewerId});
 }
+
+int Arena::LastRank() { return NumberOf("SELECT MAX(rank) FROM arena_place WHERE arena = ?", {ladder}); }
 
 void Arena::TellStanding(ArenaStanding& standing)
 {
@@ -124,11 +137,12 @@ void Arena::TellStanding(ArenaStanding& standing)
     standing.BattleNumber = CHALLENGES - own.Used;
     standing.IntervalEndTime = own.RestUntil;
     standing.YesterdayDefendNumber = NumberOf(
-        "SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result = ? AND time >= ? AND time < ?",
-        {static_cast<int>(kind), self, LOST, today - TimeUtil::DAY_SECOND, today});
+        "SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? AND time < ?",
+        {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
     standing.HighestRank = standing.SeasonHighestRank = own.Best;
     standing.Rank = rank;
-    standing.Group = 1;
+    standing.Group = Group();
+    standing.GroupMovingReleaseTime = static_cast<int>(own.StaysUntil);
 }
 
 // Parties
@@ -240,7 +254,7 @@ List<int> Arena::ChooseRanks()
         int from = std::max(1, rank - tenth * width);
         List<int> real = NumbersOf("SELECT rank FROM arena_place WHERE arena = ? AND viewer_id >= ? AND viewer_id <> ?"
                                    " AND rank >= ? AND rank < ?",
-                                   {static_cast<int>(kind), Players::FIRST_VIEWER_ID, self, from, from + width});
+                                   {ladder, Players::FIRST_VIEWER_ID, self, from, from + width});
         int chosen = real.IsEmpty() ? from + (own.Searches * 7 + rank) % width : real[own.Searches % real.Count()];
         while (chosen == rank || ranks.Contains(chosen))
             chosen = chosen < last ? chosen + 1 : 1;
@@ -250,13 +264,17 @@ List<int> Arena::ChooseRanks()
     return ranks;
 }
 
+ArenaOffer Arena::Show(int viewerId, int theirRank) const
+{
+    return {viewerId, theirRank, PartiesOf(ArenaPeople::Meet(visit.players, viewerId), firstDefenceDeck)};
+}
+
 void Arena::Offer()
 {
     own.Offers.Clear();
     for (int other : ChooseRanks()) {
-        int viewerId =
-            NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {static_cast<int>(kind), other});
-        own.Offers.Add({viewerId, other, PartiesOf(ArenaPeople::Meet(visit.players, viewerId), firstDefenceDeck)});
+        int viewerId = NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {ladder, other});
+        own.Offers.Add(Show(viewerId, other));
     }
     Save();
 }
@@ -282,7 +300,7 @@ void Arena::RequireChallenge() const
 // Nobody waits for two.
 void Arena::LetGo()
 {
-    Do("UPDATE arena_place SET held_by = 0 WHERE arena = ? AND held_by = ?", {static_cast<int>(kind), self});
+    Do("UPDATE arena_place SET held_by = 0 WHERE arena = ? AND held_by = ?", {ladder, self});
 }
 
 int Arena::Hold(int viewerId, int shownRank)
@@ -290,6 +308,8 @@ int Arena::Hold(int viewerId, int shownRank)
     ArenaOffer& offer = OfferOf(viewerId);
     RequireChallenge();
     int trueRank = RankOf(viewerId);
+    if (trueRank == 0)
+        Refuse(NOT_ON_OFFER, "This player has gone to another group.");
     if (trueRank != shownRank) {
         offer.Rank = trueRank;
         Save();
@@ -297,7 +317,7 @@ int Arena::Hold(int viewerId, int shownRank)
     }
     if (NumberOf("SELECT COUNT(*) FROM arena_place WHERE arena = ? AND viewer_id = ? AND held_by NOT IN (0, ?)"
                  " AND held_until > ?",
-                 {static_cast<int>(kind), viewerId, self, visit.time}))
+                 {ladder, viewerId, self, visit.time}))
         Refuse(IN_BATTLE, "Somebody else fights this player just now.");
     LetGo();
     HoldUntil(viewerId, visit.time + SECONDS_TO_CHOOSE);
@@ -309,14 +329,14 @@ int Arena::Hold(int viewerId, int shownRank)
 void Arena::HoldUntil(int viewerId, int64_t time)
 {
     Do("UPDATE arena_place SET held_by = ?, held_until = ? WHERE arena = ? AND viewer_id = ?",
-       {self, time, static_cast<int>(kind), viewerId});
+       {self, time, ladder, viewerId});
 }
 
 bool Arena::IsHeld(int viewerId)
 {
     return NumberOf(
         "SELECT COUNT(*) FROM arena_place WHERE arena = ? AND viewer_id = ? AND held_by = ? AND held_until >= ?",
-        {static_cast<int>(kind), viewerId, self, visit.time});
+        {ladder, viewerId, self, visit.time});
 }
 
 void Arena::Release(int viewerId)
@@ -403,7 +423,7 @@ void Arena::GiveUpOpenFight()
 {
     LetGo();
     Do("UPDATE arena_fight SET result = ? WHERE arena = ? AND attacker = ? AND result = ?",
-       {LOST, static_cast<int>(kind), self, OPEN});
+       {LEFT, static_cast<int>(kind), self, OPEN});
 }
 
 static bool IsWon(const ArenaFight& fight, int* lost = nullptr)
@@ -458,10 +478,10 @@ static void RequireSame(const ArenaFight& fight, const List<ArenaWaveResult>& to
 void Arena::TakeRank(int winner, int loser)
 {
     int low = RankOf(winner), high = RankOf(loser);
-    if (high > low)
+    if (high == 0 || high > low)   // he may have left the group
         return;
     Do("UPDATE arena_place SET rank = ? + ? - rank WHERE arena = ? AND viewer_id IN (?, ?)",
-       {low, high, static_cast<int>(kind), winner, loser});
+       {low, high, ladder, winner, loser});
     rank = RankOf(self);
 }
 

@@ -43,6 +43,20 @@ struct ArenaFight {
     List<ArenaVerdict> Verdicts;           // of those that were fought
 };
 
+// As the player remembers it, whoever of the two he was
+struct PastFight {
+    bool IsChallenge() const { return self == fight.Attacker; }
+    int Opponent() const { return IsChallenge() ? fight.Defender : fight.Attacker; }
+    const List<Shared<UnitData>>& OwnParty(int battle) const;
+    const List<Shared<UnitData>>& OtherParty(int battle) const;
+    int ResultOf(int battle) const;   // an eArenaResult, as the next
+
+    ArenaFight fight;
+    int self;
+    int64_t time;
+    int result;
+};
+
 struct ArenaRecord {
     int before = 0, now = 0;   // the best rank
     Shared<InventoryInfo> reward;
@@ -77,6 +91,8 @@ public:
             info->WinningNumber = own.Wins;
         return info;
     }
+    int Group() const { return 1 + ladder / LADDERS_OF_A_GROUP; }
+    List<ArenaOffer> Ranking(int page, int limit);   // of his group, everybody with who defends him
     List<DeckData> AttackDecks() const { return DecksFrom(firstAttackDeck); }
     List<DeckData> DefenceDecks() const { return DecksFrom(firstDefenceDeck); }
     const List<ArenaOffer>& Offers();   // always three
@@ -87,6 +103,13 @@ public:
     void Release(int viewerId);
     ArenaFight Begin(const std::string& token, int viewerId, int shownChallenges);
     ArenaRecord End(int fightId, const List<ArenaWaveResult>& told);
+
+    void MoveTo(int group);   // to its last rank, and for some days
+
+    // Fights that are over, the newest first. Only those are kept.
+    List<PastFight> History();
+    PastFight Recall(int fightId);
+    void RequireSameEnd(const PastFight& past, int battle);   // else it can't be shown again
 
     // For jewels; answer what is left
     Shared<UserJewel> EndRest();
@@ -99,6 +122,8 @@ public:
     InventoryInfo TakeCoins(int& presents);
 
 private:
+    static constexpr int LADDERS_OF_A_GROUP = 10;   // more than there are arenas
+    static constexpr int LOST = 0, WON = 1, OPEN = -1, LEFT = 2;   // results of fights, for who has attacked
     static constexpr int CHALLENGES = 5;        // a day
     static constexpr int HOURS_OF_COINS = 24;   // more don't wait for him
 
@@ -115,6 +140,7 @@ private:
         int64_t CoinsSince = 0;
         int64_t AttackedUntil = 0;
         int Searches = 0;
+        int64_t StaysUntil = 0;   // in his group
         List<ArenaOffer> Offers;
     };
     struct Accounts {   // of both arenas
@@ -127,7 +153,9 @@ private:
     std::string TableOf(const std::string& name) const;   // of the master data
     [[noreturn]] void Refuse(Code code, const std::string& reason) const;
     void Save();
-    int RankOf(int viewerId);
+    static Query PlaceOf(DBProxy& database, eArena kind, int viewerId);
+    static int LadderOf(DBProxy& database, eArena kind, int viewerId);
+    int RankOf(int viewerId);   // 0: he isn't in this group
     int LastRank();
     void TellStanding(ArenaStanding& standing);
 
@@ -137,6 +165,7 @@ private:
                                ePartyType first) const;   // fewer when somebody attacks with nobody
 
     List<int> ChooseRanks();
+    ArenaOffer Show(int viewerId, int theirRank) const;
     void Offer();
     ArenaOffer& OfferOf(int viewerId);
     void RequireChallenge() const;
@@ -146,6 +175,8 @@ private:
 
     ArenaFight Prepare(int attacker, const List<ArenaParty>& party, int defender, const List<ArenaParty>& opponents);
     void Keep(const ArenaFight& fight, int result, int64_t time);
+    static int ResultFor(int viewerId, int attacker, int result);   // an eArenaResult
+    List<PastFight> ReadFights(PreparedQuery rows);
     std::optional<ArenaFight> OpenFight();
     void GiveUpOpenFight();
     static bool Judge(ArenaFight& fight);   // whether the attacker has won
@@ -168,5 +199,6 @@ private:
     const int parties;
     Accounts accounts;
     Account& own;
-    int rank;   // 0: he was never here
+    int ladder;   // the arena and the group, by which places are written down
+    int rank;     // 0: he was never here
 };

@@ -199,6 +199,53 @@ static Answer TakeCoins(Visit& visit, const Request&)
     return answer;
 }
 
+static ArenaRankingReceiveParam TellRanking(Visit& visit, const ArenaRankingPostParam& request)
+{
+    ArenaRankingReceiveParam answer;
+    for (const ArenaOffer& place : Arena(visit, eArena::NORMAL).Ranking(request.page, request.limit)) {
+        auto row = Describe<RankingSearchOpponent>(visit, place);
+        for (const Shared<UnitData>& unit : place.Parties[0].Units)
+            row->ArenaDeck.Add(unit->CreateUnitDataForView());
+        answer.Ranking.Add(row);
+    }
+    return answer;
+}
+
+static GrandArenaRankingReceiveParam TellGrandRanking(Visit& visit, const GrandArenaRankingPostParam& request)
+{
+    GrandArenaRankingReceiveParam answer;
+    answer.Ranking = DescribeGrand(visit, Arena(visit, eArena::GRAND).Ranking(request.page, request.limit));
+    return answer;
+}
+
+// One list for both arenas: a group is open when the player can come to it from either.
+static GrandArenaGetDestinationGroupReceiveParam TellGroups(Visit& visit, const GrandArenaGetDestinationGroupPostParam&)
+{
+    int own = Arena(visit, eArena::NORMAL).Group(), ownGrand = Arena(visit, eArena::GRAND).Group();
+    GrandArenaGetDestinationGroupReceiveParam answer;
+    for (int group = 1; group <= ArenaPeople::Groups(); group++)
+        answer.GroupList.Add({group, group != own || group != ownGrand});
+    return answer;
+}
+
+static ArenaMoveGroupReceiveParam MoveGroup(Visit& visit, const ArenaMoveGroupPostParam& request)
+{
+    Arena arena(visit, eArena::NORMAL);
+    arena.MoveTo(request.groupId);
+    ArenaMoveGroupReceiveParam answer;
+    answer.ArenaInfo = arena.Tell<ArenaInfo>();
+    return answer;
+}
+
+static GrandArenaMoveGroupReceiveParam MoveGrandGroup(Visit& visit, const GrandArenaMoveGroupPostParam& request)
+{
+    Arena arena(visit, eArena::GRAND);
+    arena.MoveTo(request.groupId);
+    GrandArenaMoveGroupReceiveParam answer;
+    answer.GrandArenaInfo = arena.Tell<GrandArenaInfo>();
+    return answer;
+}
+
 void AddArenaAnswers(Api& api)
 {
     using enum eArena;
@@ -216,6 +263,8 @@ void AddArenaAnswers(Api& api)
             Buy<ArenaResetBattleNumberReceiveParam, ArenaResetBattleNumberPostParam, &Arena::RenewChallenges>);
     api.Add("arena/time_reward_accept",
             TakeCoins<NORMAL, ArenaTimeRewardAcceptReceiveParam, ArenaTimeRewardAcceptPostParam>);
+    api.Add("arena/ranking", TellRanking);
+    api.Add("arena/move_group", MoveGroup);
 
     api.Add("grand_arena/info", TellGrandArena);
     api.Add("grand_arena/search", SearchGrand);
@@ -230,4 +279,7 @@ void AddArenaAnswers(Api& api)
                                                         GrandArenaResetBattleNumberPostParam, &Arena::RenewChallenges>);
     api.Add("grand_arena/time_reward_accept",
             TakeCoins<GRAND, GrandArenaTimeRewardAcceptReceiveParam, GrandArenaTimeRewardAcceptPostParam>);
+    api.Add("grand_arena/ranking", TellGrandRanking);
+    api.Add("grand_arena/get_destination_group", TellGroups);
+    api.Add("grand_arena/move_group", MoveGrandGroup);
 }

@@ -6,6 +6,7 @@
 #include "outgame/party/DeckRequests.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
+#include "rules/StoryUtility.h"
 #include "rules/UnitDamageInfo.h"
 #include "server/TestClans.h"
 
@@ -290,4 +291,115 @@ TEST_F(ArenasOfServer, AGrandFightIsToldAtOnceAndEndsWithTwoVictories)
     EXPECT_EQ(rival.Rank, GrandArena().Info->Rank);
     EXPECT_GT(rank, rival.Rank);
     EXPECT_EQ(1, GrandArena().Info->WinningNumber);
+}
+
+TEST_F(ArenasOfServer, RankEverybodyOfAGroupPageByPage)
+{
+    EXPECT_EQ("", Enter());
+    auto ask = [this](int limit, int page) {
+        return Send<ArenaRankingPostParam>(&ApiManager::AddArenaRankingPostParam, {limit, page});
+    };
+    for (int page : {1, 2})
+        EXPECT_EQ("", ask(20, page));
+    EXPECT_EQ(40, Arena().RankingList.Count());
+    for (int i = 0; i < 40; i++) {
+        EXPECT_EQ(i + 1, Arena().RankingList[i]->Rank);
+        EXPECT_FALSE(Arena().RankingList[i]->ArenaDeck.IsEmpty());
+    }
+    int last = Arena().ArenaInfo->Rank;
+    EXPECT_EQ("", ask(20, last / 20 + 1));
+    EXPECT_EQ(user()->UserInfo->ViewerId, Arena().RankingList.Last()->ViewerId);
+    EXPECT_EQ(last, Arena().RankingList.Last()->Rank);
+    EXPECT_EQ("", ask(20, last / 20 + 2));   // there is nobody
+    EXPECT_EQ(last, Arena().RankingList.Last()->Rank);
+    for (auto [limit, page] : {std::pair{0, 1}, {21, 1}, {20, 0}, {-1, -1}})
+        EXPECT_THAT(ask(limit, page), HasSubstr("no such page"));
+}
+
+TEST_F(ArenasOfServer, AnotherGroupHasOtherRivalsAndKeepsWhoeverComesForSomeDays)
+{
+    auto move = [this](int group) {
+        return Send<ArenaMoveGroupPostParam>(&ApiManager::AddArenaMoveGroupPostParam, {group});
+    };
+    EXPECT_EQ("", Enter());
+    WinAgainst(NEAR);
+    int best = Arena().ArenaInfo->HighestRank;
+    for (int group : {0, 1, 5, -3})
+        EXPECT_THAT(move(group), HasSubstr("can't go")) << group;
+    EXPECT_EQ("", move(2));
+    EXPECT_EQ(2, Arena().ArenaInfo->Group);
+    EXPECT_EQ(401, Arena().ArenaInfo->Rank);
+    EXPECT_EQ(std::min(best, 401), Arena().ArenaInfo->HighestRank);
+    EXPECT_THAT(move(1), HasSubstr("not long ago"));
+    EXPECT_GT(Arena().ArenaInfo->GroupMovingReleaseTime, user()->NowUnixTime());
+    EXPECT_EQ("", Enter());
+    for (const Shared<SearchOpponent>& rival : Arena().SearchOpponent)
+        EXPECT_LT(rival->Rank, 401);
+    EXPECT_EQ("", EnterGrand());
+    EXPECT_EQ(1, GrandArena().Info->Group);   // which is an arena of its own
+
+    Account mover;
+    SignUpAnew();
+    EXPECT_EQ("", Enter());
+    EXPECT_EQ(1, Arena().ArenaInfo->Group);
+    EXPECT_EQ(438, Arena().ArenaInfo->Rank);   // nobody's place stays empty
+    Be(mover);
+    Later(3 * TimeUtil::DAY_SECOND);
+    EXPECT_EQ("", move(1));
+    EXPECT_EQ(439, Arena().ArenaInfo->Rank);
+}
+
+// Both see the same fight, each from his side. What they change meanwhile doesn't change it.
+TEST_F(ArenasOfServer, APastFightIsFoughtAgainAsItWas)
+{
+    auto history = [this] { return Send(&ApiManager::AddArenaHistoryPostParam); };
+    auto replay = [this](int logId) {
+        return Send<ArenaReplayPostParam>(&ApiManager::AddArenaReplayPostParam, {logId});
+    };
+    auto temp = TempData::Instance();
+    EXPECT_EQ("", Enter());
+    EXPECT_EQ("", history());
+    EXPECT_TRUE(temp->VersusResultList.IsEmpty());
+    Account defender, attacker = SignUpAnew();
+    StoryUtility::InitCharaStoryBonusParam();   // as the title does
+    EXPECT_EQ("", Enter());
+    Arena().SelectedEnemyIndex = NEAR;
+    EXPECT_EQ(defender.viewerId, Arena().GetSelectedSearchOpponent()->ViewerId);
+    EXPECT_EQ("", Apply(NEAR));
+    EXPECT_EQ("", Start());
+    ArenaWaveResult told = FightIt();
+    EXPECT_EQ("", Finish({told}));
+
+    for (const Account& player : {attacker, defender}) {
+        Be(player);
+        bool isAttacker = player.viewerId == attacker.viewerId;
+        EXPECT_EQ("", Send<DeckUpdatePostParam>(&ApiManager::AddDeckUpdatePostParam, {3, 102001, 0, 0, 0, 0}));
+        EXPECT_EQ("", history());
+        const VersusResult row = *temp->VersusResultList[0];
+        EXPECT_EQ(isAttacker, row.IsChallenge);
+        EXPECT_EQ(isAttacker ? defender.viewerId : attacker.viewerId, row.OpponentUser->ViewerId);
+        EXPECT_EQ("", replay(row.LogId));
+        const BattleStage& stage = *temp->BattleStageData;
+        ArenaCase battle{stage.Seed, attacker.viewerId, defender.viewerId, {}, {}};
+        for (const Shared<UnitParameter>& unit : stage.ReplayPartyUnits)
+            battle.Party.Add(unit->UniqueData);
+        for (const Shared<UnitParameter>& unit : stage.CurrentBattleWaves[0])
+            battle.Opponents.Add(unit->UniqueData);
+        ArenaVerdict again = JudgeArenaBattle(battle);
+        EXPECT_EQ(told.remainTime, again.RemainTime);
+        EXPECT_EQ(again.IsWon == isAttacker, row.WinOrLose == ArenaDefine::RESULT_WIN);
+        for (int i = 0; i < again.Damages.Count(); i++)
+            EXPECT_EQ(told.unitDamageList[i]->damage, again.Damages[i]->damage);
+    }
+
+    // Others don't see it, and nobody sees it end otherwise.
+    int logId = temp->VersusResultList[0]->LogId;
+    EXPECT_THAT(Send<GrandArenaReplayPostParam>(&ApiManager::AddGrandArenaReplayPostParam, {logId, 1}),
+                HasSubstr("isn't kept"));
+    server.Change([](Players& players) {
+        players.database.Exec("UPDATE arena_fight SET fight = replace(fight, '\"RemainTime\":', '\"RemainTime\":1');");
+    });
+    EXPECT_THAT(replay(logId), HasSubstr("rules have changed"));
+    SignUpAnew();
+    EXPECT_THAT(replay(logId), HasSubstr("isn't kept"));
 }

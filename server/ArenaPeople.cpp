@@ -30,17 +30,21 @@ static const json& Rules()
     return rules;
 }
 
+static int Count() { return Rules()["count"]; }   // of a group
+
 static int LevelOf(int index)
 {
-    double highest = Rules()["levels"][0], lowest = Rules()["levels"][1], count = Rules()["count"];
-    return static_cast<int>(lowest +
-                            (highest - lowest) * std::pow(1 - index / (count - 1), Rules()["steepness"].get<double>()));
+    double highest = Rules()["levels"][0], lowest = Rules()["levels"][1], place = index % Count();
+    return static_cast<int>(lowest + (highest - lowest) * std::pow(1 - place / (Count() - 1),
+                                                                   Rules()["steepness"].get<double>()));
 }
 
-List<ArenaPeople::Rival> ArenaPeople::All()
+int ArenaPeople::Groups() { return static_cast<int>(Rules()["last_names"].size()); }
+
+List<ArenaPeople::Rival> ArenaPeople::All(int group)
 {
     List<Rival> rivals;
-    for (int i = 0; i < Rules()["count"]; i++)
+    for (int i = (group - 1) * Count(); i < group * Count(); i++)
         rivals.Add({People::FIRST_VIEWER_ID - 1 + FIRST_ID + i, LevelOf(i)});
     return rivals;
 }
@@ -49,8 +53,10 @@ static const json& Pick(const char* list, int index) { return Rules()[list][inde
 
 static std::string NameOf(int index)
 {
-    int round = index / static_cast<int>(Rules()["first_names"].size());
-    return Pick("first_names", index).get<std::string>() + " " + Pick("last_names", index + round).get<std::string>();
+    const json& lastNames = Rules()["last_names"][index / Count()];
+    int place = index % Count(), round = place / static_cast<int>(Rules()["first_names"].size());
+    return Pick("first_names", place).get<std::string>() + " " +
+           lastNames[(place + round) % lastNames.size()].get<std::string>();
 }
 
 // All three, and another one in front from one rival to the next who has the same
@@ -73,6 +79,8 @@ static void MoveIn(Players& players, int viewerId)
     json parties = LineUpOf(index), characters = json::array();
     for (const json& party : parties)
         characters.insert(characters.end(), party.begin(), party.end());
+    auto favorite = characters.begin() + index * 7 % static_cast<int>(characters.size());   // who comes first
+    std::rotate(characters.begin(), favorite, characters.end());
     json person = {{"id", id},
                    {"name", NameOf(index)},
                    {"level", LevelOf(index)},

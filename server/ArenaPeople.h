@@ -10,7 +10,8 @@ struct Rival {
     int viewerId;
     int level;
 };
-List<Rival> All();   // the strongest first
+int Groups();
+List<Rival> All(int group);   // from 1; the strongest first
 
 Player Meet(Players& players, int viewerId);   // anybody who stands in an arena
 

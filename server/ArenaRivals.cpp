@@ -32,15 +32,15 @@ void Arena::CatchUp()
 void Arena::Open()
 {
     People::MoveIn(visit.players.database);
-    List<ArenaPeople::Rival> all = ArenaPeople::All();
-    if (!IsGrand())
+    List<ArenaPeople::Rival> all = ArenaPeople::All(Group());
+    if (!IsGrand() && Group() == 1)
         for (int viewerId : NumbersOf("SELECT viewer_id FROM player WHERE viewer_id < ?", {all[0].viewerId}))
             all.Add({viewerId, visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel});
     all.Sort([](const auto& one, const auto& other) { return one.level > other.level; });
     for (int i = 0; i < all.Count(); i++)
         Do("INSERT INTO arena_place (arena, viewer_id, rank, level) VALUES (?, ?, ?, ?)",
-           {static_cast<int>(kind), all[i].viewerId, i + 1, all[i].level});
-    Do("INSERT OR REPLACE INTO arena_clock VALUES (?, ?)", {static_cast<int>(kind), visit.time});
+           {ladder, all[i].viewerId, i + 1, all[i].level});
+    Do("INSERT OR REPLACE INTO arena_clock VALUES (?, ?)", {ladder, visit.time});
 }
 
 void Arena::Enter()
@@ -48,7 +48,7 @@ void Arena::Enter()
     rank = own.Best = LastRank() + 1;
     own.CoinsSince = own.AttackedUntil = visit.time;
     Do("INSERT INTO arena_place (arena, viewer_id, rank, level) VALUES (?, ?, ?, 0)",
-       {static_cast<int>(kind), self, rank});
+       {ladder, self, rank});
     MakeMissingDecks();
 }
 
@@ -77,14 +77,14 @@ static void Pass(List<Place>& places, int64_t slot)
 void Arena::MoveRivals()
 {
     constexpr int MOST_MOVES = 12;
-    int64_t since = NumberOf("SELECT moved_until FROM arena_clock WHERE arena = ?", {static_cast<int>(kind)});
+    int64_t since = NumberOf("SELECT moved_until FROM arena_clock WHERE arena = ?", {ladder});
     int64_t first = since / SECONDS_BETWEEN_MOVES + 1, last = visit.time / SECONDS_BETWEEN_MOVES;
     if (last < first)
         return;
     List<Place> places;
     PreparedQuery rows =
         Ask("SELECT viewer_id, level, rank, held_until < ? FROM arena_place WHERE arena = ? ORDER BY rank",
-            {visit.time, static_cast<int>(kind)});
+            {visit.time, ladder});
     while (rows.Step())
         places.Add({rows.GetInt(0), rows.GetInt(1), rows.GetInt(2), rows.GetInt(3) != 0});
     for (int64_t slot = std::max(first, last - MOST_MOVES + 1); slot <= last; slot++)
@@ -92,8 +92,8 @@ void Arena::MoveRivals()
     for (int i = 0; i < places.Count(); i++)
         if (places[i].rank != i + 1)
             Do("UPDATE arena_place SET rank = ? WHERE arena = ? AND viewer_id = ?",
-               {i + 1, static_cast<int>(kind), places[i].viewerId});
-    Do("UPDATE arena_clock SET moved_until = ? WHERE arena = ?", {visit.time, static_cast<int>(kind)});
+               {i + 1, ladder, places[i].viewerId});
+    Do("UPDATE arena_clock SET moved_until = ? WHERE arena = ?", {visit.time, ladder});
 }
 
 // After a long absence only the last ones are fought.
@@ -112,7 +112,7 @@ void Arena::SufferAttack(int64_t time)
     constexpr int SHARE = 20;
     int from = rank + 1 + static_cast<int>(Mixed(time, self) % static_cast<uint32_t>(1 + rank / SHARE));
     int attacker =
-        NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {static_cast<int>(kind), from});
+        NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {ladder, from});
     if (attacker == 0 || !People::IsOneOfThem(attacker))
         return;
     List<ArenaParty> own = PartiesOf(visit.player, firstDefenceDeck),

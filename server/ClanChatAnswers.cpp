@@ -9,9 +9,9 @@
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/MasterBook.h"
+#include "server/News.h"
 #include "server/People.h"
 
-#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -104,14 +104,10 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, int clanId, const ClanCha
 static std::string TellAll(Visit& visit, const ClanChatInfoListPostParam& request)
 {
     int clanId = Clans(visit).Require(eClanRole::MEMBER);
-    auto answer = nlohmann::json::from_msgpack(WithPlainEnums(Pack(Tell(visit, clanId, request))));
+    ClanChatInfoListReceiveParam answer = Tell(visit, clanId, request);
     Notification news;
     news.EquipDonation = EquipmentRequests(visit, clanId).News();
-    if (news.EquipDonation)
-        answer["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
-    std::string packed;
-    nlohmann::json::to_msgpack(answer, packed);
-    return packed;
+    return PackWithNews(answer, news);
 }
 
 void AddClanChatAnswers(Api& api)

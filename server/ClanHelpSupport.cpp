@@ -20,14 +20,25 @@ struct Lender {
 struct LentBooks {
     void Fields(FieldList& list);
     List<Shared<UnitDataForClanMember>> dispatchUnits;
+    List<int> dispatchUses;   // each time that another player has paid for one of them, its id
 };
 
 }
 
 FIELDS(Lender, unitList, readStoryIds, iniSetting)
-FIELDS(LentBooks, Optional(dispatchUnits))
+FIELDS(LentBooks, Optional(dispatchUnits), Optional(dispatchUses))
 
 static constexpr int PLACES = 4;
+
+void ClanSupport::CountUse(Visit& visit, int ownerId, int unitId)
+{
+    std::optional<Player> owner = visit.players.FindByViewerId(ownerId);
+    if (!owner)
+        return;
+    auto books = owner->Read<LentBooks>();
+    books.dispatchUses.Add(unitId);
+    owner->Write(books);
+}
 
 static bool IsForBattles(int position)
 {
@@ -35,8 +46,11 @@ static bool IsForBattles(int position)
 }
 
 LentUnits::LentUnits(Visit& visit)
-    : ServerTables(visit.players.database), visit(visit), lent(visit.player.Read<LentBooks>().dispatchUnits)
+    : ServerTables(visit.players.database), visit(visit)
 {
+    auto books = visit.player.Read<LentBooks>();
+    lent = books.dispatchUnits;
+    uses = books.dispatchUses;
     auto lender = visit.player.Read<Lender>();
     units = lender.unitList;
     readStories = lender.readStoryIds;
@@ -81,8 +95,10 @@ void LentUnits::CatchUp()
     for (const Shared<UnitDataForClanMember>& one : lent) {
         if (const Shared<UnitData>* unit = Owned(one->UnitId))
             ShowAsItIs(*one, **unit);
-        if (hasOthers)
-            one->DispatchCount = std::max(one->DispatchCount, UsesWithin(SecondsOf(*one)));
+        int count = hasOthers ? UsesWithin(SecondsOf(*one)) : 0;
+        for (int used : uses)
+            count += used == one->UnitId;
+        one->DispatchCount = std::max(one->DispatchCount, count);
         Earnings earned = EarnedBy(*one);
         one->CurrentDispatchBonus = earned.byTime + earned.byUse;
     }
@@ -146,6 +162,7 @@ LentUnits::Earnings LentUnits::TakeBack(int unitId, int position)
             throw Refusal("This character can't come back yet.");
         Earnings earned = EarnedBy(*lent[i]);
         lent.RemoveAt(i);
+        uses.RemoveAll([unitId](int used) { return used == unitId; });
         Save();
         return earned;
     }
@@ -163,8 +180,9 @@ int LentUnits::ReturnAll()
             presents++;
         }
     lent.Clear();
+    uses.Clear();
     Save();
     return presents;
 }
 
-void LentUnits::Save() { visit.player.Write(LentBooks{lent}); }
+void LentUnits::Save() { visit.player.Write(LentBooks{lent, uses}); }

@@ -7,6 +7,12 @@
 #include "server/ServerTables.h"
 #include "server/UnitBook.h"
 
+namespace ClanSupport {
+
+void CountUse(Visit& visit, int ownerId, int unitId);   // somebody has paid for it: that brings its owner gold
+
+}
+
 class LentUnits : ServerTables {
 public:
     explicit LentUnits(Visit& visit);   // as they stand now
@@ -29,6 +35,7 @@ private:
     Visit& visit;
     UnitBook book;
     List<Shared<UnitDataForClanMember>> lent;
+    List<int> uses;   // by other players, each with the unit's id
     List<Shared<UnitData>> units;
     List<int> readStories;
     ClanSetting setting;

@@ -210,12 +210,16 @@ List<RoomUserItem> House::Buy(int itemId, int count, int shownCoins)
         throw Refusal("What you have has changed in the meantime.");
     if (!Rewards::Take(visit.player, Rewards::Coins(eCurrencyId::RoomCoin, price * count)))
         throw Refusal("You can't afford this.");
+    return Receive(itemId, count);
+}
 
-    List<RoomUserItem> bought;
+List<RoomUserItem> House::Receive(int itemId, int count)
+{
+    List<RoomUserItem> received;
     for (int i = 0; i < count; i++)
-        bought.Add({.SerialId = ++books.lastFurniture, .RoomItemId = itemId, .RoomItemLevel = 1});
-    books.userRoomItemList.AddRange(bought);
-    return bought;
+        received.Add({.SerialId = ++books.lastFurniture, .RoomItemId = itemId, .RoomItemLevel = 1});
+    books.userRoomItemList.AddRange(received);
+    return received;
 }
 
 bool House::IsInUse(int serialId) const

@@ -23,6 +23,7 @@ public:
 
     // With room coins. What is bought is in store; whoever puts it up at once names it in the layout that he arranges then.
     List<RoomUserItem> Buy(int itemId, int count, int shownCoins);
+    List<RoomUserItem> Receive(int itemId, int count);   // also what is sold nowhere
     int Sell(const List<int>& serialIds);   // answers how many presents hold the coins that he can't carry
     List<InventoryInfo> Purse() const;
 

@@ -4,9 +4,12 @@
 #include "player/LoadRequests.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/ClanHelpSupport.h"
+#include "server/ClanBattle.h"
 #include "server/Clans.h"
 #include "server/Days.h"
+#include "server/Dungeon.h"
 #include "server/Emblems.h"
+#include "server/EventBook.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -31,6 +34,16 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     }
     if constexpr (requires(Answer answer) { answer.ClanLikeCount; })
         pieces["clan_like_count"] = Clans::LikesToday(visit);
+    if constexpr (requires(Answer answer) { answer.EventStatuses; }) {
+        pieces["event_statuses"] = nlohmann::json::array();
+        for (const EventStatus& event : EventBook::Running(visit.time))
+            pieces["event_statuses"].push_back(nlohmann::json::from_msgpack(WithPlainEnums(Pack(event))));
+    }
+    if constexpr (requires(Answer answer) { answer.DungeonInfo; }) {
+        Dungeon dungeon(visit);
+        DungeonInfo info{dungeon.AreaId(), dungeon.TriesLeft(), dungeon.OpenAreas()};
+        pieces["dungeon_info"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(info)));
+    }
     if constexpr (requires(Answer answer) { answer.UnlockStoryIds; }) {
         pieces["unlock_story_ids"] = nlohmann::json::array();
         for (int id : Stories::OpenOfEvents(visit))
@@ -66,6 +79,7 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
 {
     Tips::Remember(visit.player, request.tipsIdList);
     Clans::TellAtHome(visit);
+    ClanBattle::TellAtHome(visit);
     EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
     news.Mission = Missions::CountLogin(visit);

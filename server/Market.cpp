@@ -45,6 +45,12 @@ const Market::Counter Market::COUNTERS[] = {
      "SELECT 2, 30000 + unit_id / 100, 5, 250 FROM unit_data WHERE unit_id % 100 = 1 AND {0} > 0"},
     {eSystemId::GRAND_ARENA_SHOP, eCurrencyId::GrandArenaCoin, DAY, 50, eCurrencyId::GrandArenaCoin, 5,
      "SELECT 2, 30000 + unit_id / 100, 10, 480 FROM unit_data WHERE unit_id % 100 = 1 AND {0} > 0"},
+    {eSystemId::EXPEDITION_SHOP, eCurrencyId::DungeonCoin, DAY, 50, eCurrencyId::DungeonCoin, 5,
+     "SELECT 2, 30000 + unit_id / 100, 5, 250 FROM unit_data WHERE unit_id % 100 = 1 AND {0} > 0"
+     " UNION ALL SELECT 4, equipment_id, 1, 30 * promotion_level FROM equipment_data WHERE require_level <= {0}"},
+    {eSystemId::CLAN_BATTLE_SHOP, eCurrencyId::ClanCoin, DAY, 50, eCurrencyId::ClanCoin, 5,
+     "SELECT 2, 30000 + unit_id / 100, 5, 200 FROM unit_data WHERE unit_id % 100 = 1 AND {0} > 0"
+     " UNION ALL VALUES (2, 20003, 3, 60), (2, 22003, 3, 80), (2, 23001, 10, 60)"},
     {eSystemId::MEMORY_PIECE_SHOP, eCurrencyId::MemoryPieceCoin, DAY, 0, eCurrencyId::INVALID_VALUE, 0, ""},
     {eSystemId::COUNTER_STOP_SHOP, eCurrencyId::CounterStopCoin, DAY, 10, eCurrencyId::CounterStopCoin, 5,
      "SELECT 4, equipment_id, 1, 20 * promotion_level FROM equipment_data WHERE require_level <= {0}",

@@ -103,13 +103,13 @@ void MasterBook::AddBond(UserChara& character, int points, int rarity)
     character.LoveLevel = NumberOf("SELECT MAX(love_level) FROM love_chara WHERE total_love <= ", character.CharaLove);
 }
 
-Shared<UnitData> MasterBook::Enemy(int enemyId)
+Shared<UnitData> MasterBook::Enemy(int enemyId, const std::string& table)
 {
     constexpr int MAIN_SKILLS = 10, EX_SKILLS = 5;
     Query row = master.Query("SELECT level, rarity, promotion_level, resist_status_id, union_burst, union_burst_level, " +
                              Columns("main_skill_N, main_skill_lv_N", MAIN_SKILLS) + ", " +
                              Columns("ex_skill_N, ex_skill_lv_N", EX_SKILLS) +
-                             " FROM enemy_parameter JOIN unit_skill_data USING (unit_id) WHERE enemy_id = " +
+                             " FROM " + table + " JOIN unit_skill_data USING (unit_id) WHERE enemy_id = " +
                              std::to_string(enemyId));
     if (!row.Step())
         throw DatabaseError("the master data have no enemy " + std::to_string(enemyId) + " with its skills");

@@ -25,7 +25,7 @@ struct MasterBook {
     void AddExperience(UserInfo& user, int exp);   // each level that he reaches also gives him stamina
     void AddExperience(UnitData& unit, int exp, int highestLevel);   // what is too much for that is lost
     void AddBond(UserChara& character, int points, int rarity);      // a unit with more stars can come closer
-    Shared<UnitData> Enemy(int enemyId);
+    Shared<UnitData> Enemy(int enemyId, const std::string& table = "enemy_parameter");   // modes have tables of their own
     Shared<UnitData> Newcomer(int unitId, int stars, int64_t time);   // as strong as somebody who has just come
 
     DBProxy master;

@@ -79,26 +79,29 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     if (request.type == static_cast<int>(eMissionType::Daily))
         answer.Rewards.AddRange(packs.Receive(request.id, request.buyId));
     packs.Save();
-    if (answer.Rewards.IsEmpty())
-        throw Refusal("There is nothing to receive any more.");
+    auto player = visit.player.Read<Achiever>();
+    player.missions = accepted;
+    visit.player.Write(player);
+    Missions::Pay(visit, answer);
+    return answer;
+}
 
+UserInfo Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
+{
+    if (rewards.IsEmpty())
+        throw Refusal("There is nothing to receive any more.");
     int exp = 0;
-    for (const InventoryInfo& reward : answer.Rewards)
+    for (const InventoryInfo& reward : rewards)
         if (reward.Type == eInventoryType::TeamExp)
             exp += reward.Count;
         else if (!Rewards::Give(visit.player, reward))
             throw Refusal("You can't carry that much.");
-
-    auto player = visit.player.Read<Achiever>();
-    player.missions = accepted;
-    book.AddExperience(player.userInfo, exp);
+    auto player = visit.player.Read<Profile>();
+    MasterBook().AddExperience(player.userInfo, exp);
     visit.player.Write(player);
-    for (InventoryInfo& reward : answer.Rewards)
+    for (InventoryInfo& reward : rewards)
         reward.Stock = Rewards::StockOf(visit.player, reward);
-    answer.TeamLevel = player.userInfo.TeamLevel;
-    answer.TeamExp = player.userInfo.TeamExp;
-    answer.StaminaInfo = Rewards::StaminaOf(player.userInfo);
-    return answer;
+    return player.userInfo;
 }
 
 MissionAcceptReceiveParam Missions::AcceptStanding(Visit& visit)

@@ -3,6 +3,7 @@
 
 #include "player/Notification.h"
 #include "server/Api.h"
+#include "server/Rewards.h"
 
 struct MissionAcceptReceiveParam;
 
@@ -10,6 +11,17 @@ namespace Missions {
 
 // All that wait among the standing ones
 MissionAcceptReceiveParam AcceptStanding(Visit& visit);
+
+// Hands over what they bring, whole or not at all, and tells how the player stands then.
+UserInfo GiveRewards(Visit& visit, List<InventoryInfo>& rewards);
+template <class Answer>
+void Pay(Visit& visit, Answer& answer)
+{
+    UserInfo user = GiveRewards(visit, answer.Rewards);
+    answer.TeamLevel = user.TeamLevel;
+    answer.TeamExp = user.TeamExp;
+    answer.StaminaInfo = Rewards::StaminaOf(user);
+}
 
 bool IsReceived(const Visit& visit, int missionId);   // its reward was taken
 

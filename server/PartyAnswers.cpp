@@ -1,12 +1,10 @@
 // The parties that players choose.
 #include "data/UnitData.h"
+#include "modes/clan_battle/ClanBattleRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
-#include "outgame/party/SupportRequests.h"
-#include "server/Clans.h"
-#include "server/People.h"
-#include "server/UnitBook.h"
+#include "server/Api.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -55,63 +53,18 @@ static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
                            {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
 }
 
+static void ClanBattleDeck(Visit& visit, const ClanBattleUpdateDeckPostParam& deck)
+{
+    Store(visit, {MakeDeck(static_cast<int>(ePartyType::CLAN_BATTLE),
+                           {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
+}
+
 static void DeckUpdateList(Visit& visit, const DeckUpdateListPostParam& request)
 {
     List<DeckData> decks;
     for (const DeckListData& deck : request.deckList)
         decks.Add(MakeDeck(deck.deckNumber, deck.unitList));
     Store(visit, decks);
-}
-
-// What the others of his clan lend him, unharmed
-template <class Unit>
-static List<Shared<Unit>> Lent(Visit& visit)
-{
-    constexpr auto LAST_PLACE = ClanDefine::eClanSupportMemberType::DUNGEON_SUPPORT_UNIT_2;
-    List<Shared<Unit>> lent;
-    Clans clans(visit);
-    UnitBook book;
-    for (int viewerId : clans.MembersOf(clans.ClanOf(visit.player.viewerId))) {
-        Player owner = *visit.players.FindByViewerId(viewerId);
-        People::Portrait person = People::PortraitOf(owner);
-        for (const Shared<UnitDataForClanMember>& offer : person.lentUnits) {
-            if (viewerId == visit.player.viewerId || offer->Position > static_cast<int>(LAST_PLACE))
-                continue;
-            auto one = MakeShared<Unit>();
-            one->OwnerViewerId = viewerId;
-            one->OwnerName = person.user.UserName;
-            one->Enable = 1;
-            for (const Shared<UnitData>& unit : owner.Read<Owned>().unitList)
-                if (unit->Id == offer->UnitId)
-                    one->UnitData = unit;
-            if (!one->UnitData)
-                continue;
-            one->Hp = book.HpOf(*one->UnitData);
-            lent.Add(one);
-        }
-    }
-    return lent;
-}
-
-static DungeonClanDispatchUnitListReceiveParam DungeonSupport(Visit& visit, const DungeonClanDispatchUnitListPostParam&)
-{
-    DungeonClanDispatchUnitListReceiveParam answer;
-    answer.DispatchUnitList = Lent<ClanDispatchUnit>(visit);
-    return answer;
-}
-
-static TowerSupportUnitListReceiveParam TowerSupport(Visit& visit, const TowerSupportUnitListPostParam&)
-{
-    TowerSupportUnitListReceiveParam answer;
-    answer.SupportUnitList = Lent<ClanDispatchUnit>(visit);
-    return answer;
-}
-
-static TowerExSupportUnitListReceiveParam TowerExSupport(Visit& visit, const TowerExSupportUnitListPostParam&)
-{
-    TowerExSupportUnitListReceiveParam answer;
-    answer.SupportUnitList = Lent<TowerExDispatchUnit>(visit);
-    return answer;
 }
 
 static void FavoriteUnit(Visit& visit, const ProfileFavoriteUnitPostParam& request)
@@ -152,12 +105,10 @@ static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 
 void AddPartyAnswers(Api& api)
 {
-    api.Add("dungeon/clan_dispatch_unit_list", DungeonSupport);
-    api.Add("tower/support_unit_list", TowerSupport);
-    api.Add("tower/ex_support_unit_list", TowerExSupport);
     api.Add("my_party/set_party", SetMyParty);
     api.Add("my_party/set_tab", SetMyPartyTab);
     api.Add("profile/favorite_unit", FavoriteUnit);
     api.Add("deck/update", DeckUpdate);
+    api.Add("clan_battle/update_deck", ClanBattleDeck);
     api.Add("deck/update_list", DeckUpdateList);
 }

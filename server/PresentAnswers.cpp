@@ -74,6 +74,17 @@ int Presents::Share(Visit& visit, const InventoryInfo& reward, int taken)
     return later.Count > 0;
 }
 
+int Presents::Give(Visit& visit, const List<InventoryInfo>& rewards)
+{
+    int presents = 0;
+    for (const InventoryInfo& reward : rewards) {
+        bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
+        int room = Rewards::RoomFor(visit.player, reward);
+        presents += Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);
+    }
+    return presents;
+}
+
 static ePresentFilterType KindOf(const PresentParameter& present)
 {
     int id = present.RewardId;

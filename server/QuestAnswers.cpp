@@ -12,6 +12,7 @@
 #include "rules/QuestUtility.h"
 #include "server/Adventurer.h"
 #include "server/Api.h"
+#include "server/ClanBattle.h"
 #include "server/Lessons.h"
 #include "server/Market.h"
 #include "server/Presents.h"
@@ -192,19 +193,6 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
     return rewards;
 }
 
-// What he can't carry goes to his presents: of items the rest, of money all, as the game reckons it. Answers how many
-// presents that makes.
-static int Give(Visit& visit, const List<InventoryInfo>& rewards)
-{
-    int presents = 0;
-    for (const InventoryInfo& reward : rewards) {
-        bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
-        int room = Rewards::RoomFor(visit.player, reward);
-        presents += Presents::Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);
-    }
-    return presents;
-}
-
 static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveParam& answer)
 {
     int questId = answer.QuestId, starsBefore = Adventurer(visit.player, visit.time).RecordOf(questId).ClearFlg;
@@ -213,7 +201,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     List<InventoryInfo> rewards = RewardsForStars(questId, starsBefore, answer.ClearFlag, book);
     rewards.AddRange(drops.RewardList);
     rewards.Add({.Type = eInventoryType::Gold, .Count = drops.AcquiredGold});
-    answer.AddPresentCount = Give(visit, rewards);
+    answer.AddPresentCount = Presents::Give(visit, rewards);
 
     Adventurer player(visit.player, visit.time);
     player.CountWins(questId, 1);
@@ -227,6 +215,7 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.UnlockQuestList = player.OpenQuestsAfter(questId);
     player.Save();
+    answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, 1);
 }
 
@@ -313,7 +302,7 @@ static Answer Skip(Visit& visit, int questId, int count)
     Answer answer;
     TakeTickets(visit, count, answer.ItemList);
     answer.QuestResultList = Run(questId, count);
-    answer.AddPresentCount = Give(visit, RewardsOf(answer.QuestResultList));
+    answer.AddPresentCount = Presents::Give(visit, RewardsOf(answer.QuestResultList));
     Adventure last = visit.player.Read<Memory>().adventure;
     if (last.begun && !last.ended && last.begun->QuestId == questId)
         GiveUp(visit.player);
@@ -335,6 +324,8 @@ static Answer Skip(Visit& visit, int questId, int count)
     if constexpr (requires { answer.QuestChallengeCount; })
         answer.QuestChallengeCount = player.TrainingToday();
     player.Save();
+    if constexpr (requires { answer.ClanPoint; })
+        answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, count);
 
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);

@@ -5,6 +5,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/net/HttpRequest.h"
+#include "server/ClanBattle.h"
 #include "server/Players.h"
 
 // No frame passes meanwhile.
@@ -25,5 +26,6 @@ void RegisterServer()
     LaunchSettings::Add(Players::firstStep);
     LaunchSettings::Add(Players::firstQuest);
     LaunchSettings::Add(Players::firstClan);
+    LaunchSettings::Add(ClanBattle::bossLife);
     ScriptRunner::AddStep("server", OrderServer);
 }

@@ -43,6 +43,9 @@ static StoryViewingReceiveParam TakeReading(Visit& visit, const StoryViewingPost
     auto reader = visit.player.Read<Reader>();
     if (reader.readStoryIds.Contains(request.storyId))
         throw Refusal("You have read this story already.");
+    bool isOfEvent = MasterBook().NumberOf("SELECT count(*) FROM event_story_detail WHERE story_id = ", request.storyId);
+    if (isOfEvent && !Stories::OpenOfEvents(visit).Contains(request.storyId))
+        throw Refusal("This story isn't open yet.");
     reader.readStoryIds.Add(request.storyId);
     visit.player.Write(reader);
     for (InventoryInfo& reward : rewards) {

@@ -21,6 +21,7 @@ struct TestGameServer {
         SetAddress("http://127.0.0.1:8080/");
         Obey("quest 0");
         Obey("clan 0");
+        Obey("boss 0");
     }
 
     static void SetAddress(const std::string& address)
@@ -32,13 +33,19 @@ struct TestGameServer {
     void Obey(const std::string& order) { server->Obey(order); }
 
     // What no request can change: it is written into its books while it sleeps.
-    template <class Record>
-    void Write(int viewerId, const Record& record)
+    void Change(const std::function<void(Players&)>& change)
     {
         int port = std::stoi(server->Url().substr(server->Url().rfind(':') + 1));
         server.reset();
-        Players(folder.path + "/players.db").FindByViewerId(viewerId)->Write(record);
+        Players players(folder.path + "/players.db");
+        change(players);
+        players.database.CloseDB();
         server = Begin(port);
+    }
+    template <class Record>
+    void Write(int viewerId, const Record& record)
+    {
+        Change([&](Players& players) { players.FindByViewerId(viewerId)->Write(record); });
     }
 
     TestClock clock;

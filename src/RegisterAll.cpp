@@ -13,9 +13,13 @@
 #include "engine/ui/scroll/RegisterUIScroll.h"
 #include "modes/RegisterModes.h"
 #include "modes/arena/RegisterArena.h"
+#include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/dungeon/RegisterDungeon.h"
+#include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
+#include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
 #include "outgame/account/RegisterAccount.h"
@@ -98,6 +102,10 @@ void RegisterAll()
     RegisterBattle();
     RegisterBattleView();
     RegisterArena();
+    RegisterRizuzuz();
+    RegisterDungeon();
+    RegisterTowerTop();
+    RegisterClanBattleTop();
     RegisterRace();
     RegisterRoom();
     RegisterEquipment();

@@ -91,12 +91,16 @@ static void DrawAll(const fs::path& from, const fs::path& to, const fs::path& fi
         for (const std::string& name : names) {
             output.Write(figuresTo / (name + ".svg"), figure.svg);
             output.Write(figuresTo / (name + ".json"), list);
-            constexpr std::string_view PERSON = "skeleton/sdnormal_1";
-            if (name.starts_with(PERSON)) {
-                std::string shadow = "skeleton/sdshadow_1" + name.substr(PERSON.size());
-                output.Write(figuresTo / (shadow + ".svg"), AtNight(figure.svg));
-                output.Write(figuresTo / (shadow + ".json"), list);
-            }
+            constexpr struct {
+                std::string_view person, shadow;
+            } SHADOWS[] = {{"skeleton/sdnormal_1", "skeleton/sdshadow_1"},
+                           {"skeleton/sdmodechange_1", "skeleton/sdshadowmodechange_1"}};
+            for (const auto& [person, shadow] : SHADOWS)
+                if (name.starts_with(person)) {
+                    std::string shadowName = std::string(shadow) + name.substr(person.size());
+                    output.Write(figuresTo / (shadowName + ".svg"), AtNight(figure.svg));
+                    output.Write(figuresTo / (shadowName + ".json"), list);
+                }
         }
     }
     if (wanted.empty())

@@ -1,18 +1,11 @@
--- The enemies of the tower, of story events and of raids are those of the quests, under other numbers: + 70 and + 50 millions,
--- and + 80 for the raids, where they stand for whole crowds.
-INSERT INTO tower_enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
-                                   magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
-                                   main_skill_lv_2, resist_status_id, enemy_color)
-    SELECT enemy_id + 70000000, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
-           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id, 1
-    FROM enemy_parameter WHERE level BETWEEN 10 AND 20;
-
+-- The enemies of story events and of raids are those of the quests, under other numbers: + 50 millions, and + 80 for the raids,
+-- where they stand for whole crowds.
 INSERT INTO event_enemy_parameter (enemy_id, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
                                    physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
                                    main_skill_lv_2, resist_status_id)
     SELECT enemy_id + 50000000, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
-    FROM enemy_parameter WHERE level BETWEEN 5 AND 20;
+    FROM enemy_parameter WHERE level BETWEEN 5 AND 24;
 
 INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
                                    magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,

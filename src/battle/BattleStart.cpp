@@ -96,7 +96,8 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
 Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther)
 {
     const UnitData& data = *parameter->UniqueData;
-    Ref<UnitCtrl> unit = CreateFigure(parameter, isOther ? enemyParent : unitParent, isOther);
+    bool isAgainstPlayer = isOther != Stage->IsDefenceMode;
+    Ref<UnitCtrl> unit = CreateFigure(parameter, isOther ? enemyParent : unitParent, isAgainstPlayer);
     if (!unit)
         return nullptr;
     unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});

@@ -132,5 +132,6 @@ struct VersusResult {
     int LogId = 0;   // by which the server knows its details
     int64_t VersusTime = 0;
     int WinOrLose = 0;
+    int IsChallenge = -1;   // 0: the player was attacked; not every server tells
     Shared<::OpponentUser> OpponentUser;
 };

@@ -3,7 +3,11 @@
 
 #include "data/SkillLimitCounter.h"
 
+struct EmblemData;
+struct ReplayUnitDataForView;
 struct SkinData;
+struct UnitData;
+struct UnitDataForView;
 
 struct TowerSetting {
     void Fields(FieldList& list);
@@ -34,14 +38,14 @@ struct TowerUnit {
     int IdentifyNum = 0;   // an enemy's place in its wave, from 1
     int Hp = 0;            // 0: out
     int Energy = 0;
-    List<::SkillLimitCounter> SkillLimitCounter;
+    List<::SkillLimitCounter> SkillLimitCounter = {};
     int MaxHp = 0;
     int SavedHp = 0;   // as the server told it last
     int Level = 0;
     int Rarity = 0;
     int PromotionLevel = 0;
     int EnemyColor = 0;
-    Shared<::SkinData> SkinData;   // only of another player's
+    Shared<::SkinData> SkinData = {};   // only of another player's
 };
 
 // A unit after a battle, for the server
@@ -57,7 +61,82 @@ struct TowerQueryUnit {
     List<SkillLimitCounter> skillLimitCounter;
 };
 
-// How the units of up to three recorded parties began their battles
+// A member of the player's clan, and when he cleared his last floor
+struct TowerClearedUserInfo {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string UserName;
+    int TeamLevel = 0;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
+    int64_t ClearedTime = 0;
+    Shared<EmblemData> Emblem;
+};
+
+// An extra floor that he has cleared
+struct ClearedExQuestList {
+    void Fields(FieldList& list);
+
+    int QuestId = 0;
+    int64_t ExClearedTime = 0;
+};
+
+struct TowerClanMemberInfo {
+    void Fields(FieldList& list);
+
+    TowerClearedUserInfo ClearedData;
+    int FloorNum = 0;   // where he stands
+    List<::ClearedExQuestList> ClearedExQuestList;
+};
+
+// The three parties for an extra floor, in the order in which they fight
+struct TowerExPartyInfo {
+    void Fields(FieldList& list);
+
+    List<Shared<UnitData>> First, Second, Third;
+};
+
+// What one of them has achieved
+struct TowerWaveResultUnitInfo {
+    void Fields(FieldList& list);
+
+    int unitId = 0;
+    int ownerViewerId = 0;   // of a borrowed one who lends it
+    int damage = 0;
+    int isAlive = 0;
+};
+struct TowerWaveResultInfo {
+    void Fields(FieldList& list);
+
+    int waveNum = 0;   // the party's, from 1
+    List<TowerWaveResultUnitInfo> unitInfoList;
+    int remainTime = 0;   // in milliseconds
+};
+
+// How others have cleared a floor. The key fetches the battles; who fought by hand gives none.
+struct TowerReplayPartyInfo {
+    void Fields(FieldList& list);
+
+    int Power = 0;
+    List<Shared<ReplayUnitDataForView>> UnitInfo;
+};
+struct TowerReplaySummary {
+    void Fields(FieldList& list);
+
+    int TeamLevel = 0;
+    int WinParty = 0;   // from 1: the last one
+    std::string EncKey;
+    List<TowerReplayPartyInfo> PartyList;
+};
+
+// The parties of up to three recorded battles
+struct TowerReplayPartyList {
+    void Fields(FieldList& list);
+
+    List<Shared<UnitData>> Party1, Party2, Party3;
+};
+
+// How their units began
 struct TowerReplayPartyStatusList {
     void Fields(FieldList& list);
 

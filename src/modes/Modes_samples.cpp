@@ -1,6 +1,6 @@
 #include "data/eBattleCategory.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/clan_battle/ClanBattleRewards.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
 #include "modes/quest/result/DialogQuestFailed.h"
@@ -22,7 +22,7 @@ SAMPLE_DIALOG(OpenSkipTicketConfirm({20, 60, true}, {2, 5}, nullptr));
 SAMPLE_DIALOG(OpenSkipTicketConfirmByChallengeNum({1, 3, true}, {1, 5}, nullptr));
 SAMPLE_DIALOG(OpenVizevereBossSkipTicketConfirm(1, {2, 9}, {1, 5}, nullptr));
 SAMPLE_DIALOG(SampleSkip(); OpenSkipTicketResultDialog(11001001, false, nullptr));
-SAMPLE_DIALOG(SampleSkip(); OpenBossSkipTicketResultDialog(1000101, nullptr));
+SAMPLE_DIALOG(SampleSkip(); OpenBossSkipTicketResultDialog(1002301, nullptr));
 SAMPLE_DIALOG(SampleSkip(); OpenSkipTicketTotalReward());
 // The newer games of other players know more units.
 static List<QuestReplayData> SampleReplays()

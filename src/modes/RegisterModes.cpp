@@ -7,6 +7,10 @@
 #include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/arena/battle/PartsGrandArenaResultPlate.h"
 #include "modes/clan_battle/PartsClanBattleBanner.h"
+#include "modes/clan_battle/battle/DialogBossResult.h"
+#include "modes/clan_battle/mylog/MyLogList.h"
+#include "modes/clan_battle/mylog/OverwriteDialogs.h"
+#include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
@@ -16,6 +20,7 @@
 #include "modes/quest/detail/PartsQuestSkip.h"
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
+#include "modes/quest/map/PartsQuestDungeonPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestMapDifficultyTab.h"
 #include "modes/quest/map/PartsQuestMapHeaderButton.h"
@@ -66,6 +71,7 @@
 
 void RegisterModes()
 {
+    REGISTER(DialogBossResult);
     REGISTER(DialogGrandArenaResult);
     REGISTER(DialogNormalArenaResult);
     REGISTER(DialogQuestDetail);
@@ -75,11 +81,15 @@ void RegisterModes()
     REGISTER(MaterialQuestList);
     REGISTER(PartsArenaWin);
     REGISTER(PartsClanBattleBanner);
+    REGISTER(PartsClanBattleMyLogInformationPlate);
+    REGISTER(PartsClanBattleMyLogInformationScrollController);
     REGISTER(PartsDialogBulkRarityUpHowtogetBig);
     REGISTER(PartsDialogQuestCaptureReplay);
     REGISTER(PartsDialogQuestReplayPartyDetail);
     REGISTER(PartsDialogRecommendedQuest);
     REGISTER(PartsDialogRecommendedQuestScrollController);
+    REGISTER(PartsDialogRehearsalClanBattleLogOverWrite);
+    REGISTER(PartsDialogRehearsalClanBattleLogOverWriteCheck);
     REGISTER(PartsDialogSkipTicketResult);
     REGISTER(PartsDialogSkipTicketTotalReward);
     REGISTER(PartsDialogSpecialBattleTicketInfo);
@@ -92,6 +102,7 @@ void RegisterModes()
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
     REGISTER(PartsQuestContentsMapPoint);
+    REGISTER(PartsQuestDungeonPoint);
     REGISTER(PartsQuestListController);
     REGISTER(PartsQuestMap);
     REGISTER(PartsQuestMapDifficultyTab);
@@ -131,6 +142,7 @@ void RegisterModes()
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);
+    REGISTER(ViewClanBattleMyLog);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestSpecial);
     REGISTER(ViewQuestSpecialSelectLevel);

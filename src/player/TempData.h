@@ -6,11 +6,11 @@
 #include "data/BattleStage.h"
 #include "data/CoopRecords.h"
 #include "data/InventoryInfo.h"
-#include "data/RizuzuzTempData.h"
 #include "data/StoryTempData.h"
 #include "data/SystemIdDefine.h"
 #include "data/eSystemId.h"
 #include "engine/base/Callback.h"
+#include "player/RizuzuzTempData.h"
 #include "rules/GachaTempData.h"
 #include "rules/LoginBonusTempData.h"
 

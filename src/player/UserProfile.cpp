@@ -7,6 +7,7 @@
 #include "player/UserDefine.h"
 #include "player/UserUtil.h"
 #include "rules/AgeRules.h"
+#include "rules/SupportGold.h"
 
 void UserData::UpdateStaminaInfo(int stamina, int64_t fullRecoverTime)
 {
@@ -101,12 +102,8 @@ bool UserData::IsAvailableNewRentalCost() const
 
 void UserData::UpdateClanSupportRentalCost()
 {
-    if (!IsAvailableNewRentalCost())
-        return;
-    const ClanSetting& clan = *InitSettingParameter->ClanSetting;
-    int level = UserInfo->TeamLevel;
-    ClanSupportRentalCost =
-        level < clan.RentalCostFixedBorderTeamLv ? level * clan.RentalCostRatePerTeamLv : clan.RentalCostFixed;
+    if (IsAvailableNewRentalCost())
+        ClanSupportRentalCost = SupportGold::RentalCost(UserInfo->TeamLevel, *InitSettingParameter->ClanSetting);
 }
 
 static bool IsAtSlot(int position, ClanDefine::eClanSupportMemberType first, ClanDefine::eClanSupportMemberType last)

@@ -3,9 +3,11 @@
 #include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventNaviCommentCondition.h"
+#include "data/master/event/MasterEventTopAdv.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/RizuzuzReserves.h"
 
 // Whether the guide of the chosen event may say this now.
 static bool CheckNaviComment(const Master::NaviComment& comment)
@@ -20,7 +22,8 @@ static bool CheckNaviComment(const Master::NaviComment& comment)
         if ((type == UNLOCK_STORY && !isRead) || (type == LOCK_STORY && isRead))
             return false;
     }
-    return true;
+    auto scene = RizuzuzUtility::GetNextEventTopAdv();   // he who speaks in it stays there
+    return !scene || scene->character_id == comment.unitId;
 }
 
 // An open end counts as the past, unlike elsewhere.

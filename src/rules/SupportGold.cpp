@@ -16,6 +16,12 @@ int64_t SupportGold::SecondsWithin(List<Span> spans, int64_t start, int64_t now)
     return seconds;
 }
 
+int SupportGold::RentalCost(int teamLevel, const ClanSetting& setting)
+{
+    return teamLevel < setting.RentalCostFixedBorderTeamLv ? teamLevel * setting.RentalCostRatePerTeamLv
+                                                           : setting.RentalCostFixed;
+}
+
 int64_t SupportGold::Earned(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting)
 {
     double perPeriod = power * static_cast<double>(setting.GoldRatePower) + setting.GoldBase;

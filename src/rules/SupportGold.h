@@ -1,4 +1,4 @@
-// What a character earns that somebody lends to his clan. The game shows it, and the server pays it.
+// What a character costs and earns that somebody lends to his clan. The game shows it, and the server pays it.
 #pragma once
 
 #include "engine/base/List.h"
@@ -11,6 +11,7 @@ struct Span {
     int64_t start, end;
 };
 int64_t SecondsWithin(List<Span> spans, int64_t start, int64_t now);   // they may overlap
+int RentalCost(int teamLevel, const ClanSetting& setting);   // what whoever borrows it pays
 int64_t Earned(int power, int dispatchCount, int64_t seconds, const ClanSetting& setting);
 
 }

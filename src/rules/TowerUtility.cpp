@@ -2,11 +2,14 @@
 
 #include "core/time/TimeUtil.h"
 #include "data/MissionDefine.h"
+#include "data/StoryDefine.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterTowerStoryDetail.h"
 #include "data/master/tower/MasterTowerAreaData.h"
 #include "data/master/tower/MasterTowerExQuestData.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "player/UserData.h"
+#include "rules/TutorialState.h"
 
 bool TowerUtility::IsTowerReleased(int64_t now)
 {
@@ -14,14 +17,39 @@ bool TowerUtility::IsTowerReleased(int64_t now)
     return openTime != 0 && now >= openTime;
 }
 
-Ref<const Master::TowerSchedule> TowerUtility::GetCurrentSchedule()
+// Where seasons overlap, the first of the table runs.
+static Ref<const Master::TowerSchedule> RunningSeason()
 {
     int64_t now = UserData::Instance()->NowUnixTime();
-    if (IsTowerReleased(now))
+    if (TowerUtility::IsTowerReleased(now))
         for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary())
             if (TimeUtil::IsWithinTheTimeLimit(now, season->start_time, season->end_time))
                 return season;
     return nullptr;
+}
+
+bool TowerUtility::IsTowerOpened() { return bool(RunningSeason()); }
+
+Ref<const Master::TowerSchedule> TowerUtility::GetCurrentSchedule()
+{
+    return TutorialState::IsStartTutorial() ? nullptr : RunningSeason();
+}
+
+static Ref<const Master::TowerSchedule> LastToBegin(int64_t until)
+{
+    Ref<const Master::TowerSchedule> last;
+    int64_t latestStart = -1;
+    for (auto season : MasterDataManager::Instance()->masterTowerSchedule->dictionary())
+        if (int64_t start = TimeUtil::ToUnixTime(season->start_time); start <= until && start > latestStart) {
+            latestStart = start;
+            last = season;
+        }
+    return last;
+}
+
+Ref<const Master::TowerSchedule> TowerUtility::GetLatestSchedule()
+{
+    return LastToBegin(std::numeric_limits<int64_t>::max());
 }
 
 // The game's day changes at five in the morning.
@@ -47,16 +75,26 @@ bool TowerUtility::IsTowerMissionEnable(eMissionStatusType status)
     return false;
 }
 
+bool TowerUtility::CalcCanRecoverNextDay(int64_t now)
+{
+    auto season = GetCurrentSchedule();
+    return !season || now < TimeUtil::ToUnixTime(season->recovery_disable_time);
+}
+
+bool TowerUtility::IsFirstPeriodStoryOnly()
+{
+    auto stories = MasterDataManager::Instance()->masterTowerStoryDetail;
+    for (int id : UserData::Instance()->TowerUnlockStoryIdList)
+        if (auto story = stories->Get(id); story && story->story_group_id != StoryDefine::TOWER_STORY_FIRST_GROUP_ID)
+            return false;
+    return true;
+}
+
 int TowerUtility::CalcTowerExMaxCount()
 {
     auto master = MasterDataManager::Instance();
-    int64_t now = UserData::Instance()->NowUnixTime(), latestStart = -1;
-    Ref<const Master::TowerAreaData> highestArea;
-    for (auto season : master->masterTowerSchedule->dictionary())
-        if (int64_t start = TimeUtil::ToUnixTime(season->start_time); start <= now && start > latestStart) {
-            latestStart = start;
-            highestArea = master->masterTowerAreaData->Get(season->max_tower_area_id);
-        }
+    auto season = LastToBegin(UserData::Instance()->NowUnixTime());
+    auto highestArea = season ? master->masterTowerAreaData->Get(season->max_tower_area_id) : nullptr;
     int count = 0;
     if (highestArea)
         for (auto quest : master->masterTowerExQuestData->dictionary())

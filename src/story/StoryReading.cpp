@@ -132,12 +132,12 @@ bool StoryUtility::CheckIsAlreadyViewing(Ref<const Master::StoryDetail> story)
     return status && status->State == static_cast<int>(eStoryStatus::VIEWING);
 }
 
-void StoryUtility::RequestStoryViewing(int storyId, Action<> callback)
+void StoryUtility::RequestStoryViewing(int storyId, Action<> callback, Action<int> onRefused)
 {
     TempData::Instance()->ViewingStoryID = storyId;
     Ref<ApiManager> apis = ApiManager::Instance();
     apis->AddStoryViewingPostParam({.storyId = storyId});
-    apis->Exec(callback);
+    apis->Exec(callback, onRefused);
 }
 
 // Some stories are told together with another one that comes before them; that one counts first.
@@ -155,7 +155,7 @@ static void RequestInsertedStory(int storyId, const Action<>& callback)
     }));
 }
 
-void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback)
+void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback, Action<int> onRefused)
 {
     auto temp = TempData::Instance();
     int storyId = temp->StoryTemp.StoryDetailId;
@@ -167,10 +167,13 @@ void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notVie
     }
     if (temp->StoryTemp.IsInsertSpecialStory)
         return RequestInsertedStory(storyId, successCallback);
-    RequestStoryViewing(storyId, Bind(ApiManager::Instance(), [successCallback] {
-                            TempData::Instance()->StoryTemp.Reset();
-                            successCallback();
-                        }));
+    RequestStoryViewing(storyId,
+                        Bind(ApiManager::Instance(),
+                             [successCallback] {
+                                 TempData::Instance()->StoryTemp.Reset();
+                                 successCallback();
+                             }),
+                        onRefused);
 }
 
 void StoryUtility::OpenStoryRewardDialog(bool isCharaStory, Action<> onHide)

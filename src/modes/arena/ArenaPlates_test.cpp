@@ -74,7 +74,7 @@ TEST_F(ArenaPlates, WriteRanksInDigitsWithTheirEnding)
         const char* ending;
     };
     for (auto [rank, digits, ending] : {Case{1, "1", "_st"}, Case{12, "12", "_th"}, Case{1022, "1022", "_nd"}}) {
-        emblem->Initialize(false, rank, false);
+        emblem->Initialize(false, false, rank, false);
         std::string shown;
         for (int i = 0; i < 5; i++)
             if (std::string name = "rankSprites" + std::to_string(i); IsShown(name))

@@ -117,7 +117,11 @@ void ArenaIntervalCancelReceiveParam::Apply()
     KeepStanding(ArenaInfo);
 }
 
-void ArenaRankingReceiveParam::Apply() { ArenaStage::AddRankingPage(Arena().RankingList, Ranking); }
+void ArenaRankingReceiveParam::Apply()
+{
+    ArenaStage::LeaveOutUnknown(Ranking);
+    ArenaStage::AddRankingPage(Arena().RankingList, Ranking);
+}
 
 void ArenaHistoryReceiveParam::Apply() { TempData::Instance()->VersusResultList = VersusResultList; }
 

@@ -14,12 +14,16 @@
 #include "player/UserData.h"
 #include "rules/PresentInfo.h"
 
+bool ArenaStage::IsKnown(int unitId)
+{
+    return bool(MasterDataManager::Instance()->masterUnitData->Get(UnitUtility::GetUnitResourceId(unitId)));
+}
+
 template <class Unit>
 static void KeepKnown(List<Shared<Unit>>& units)
 {
     units.RemoveAll([](const Shared<Unit>& unit) {
-        bool isKnown = unit->Id == ArenaDefine::MASK_ID ||
-                       MasterDataManager::Instance()->masterUnitData->Get(UnitUtility::GetUnitResourceId(unit->Id));
+        bool isKnown = unit->Id == ArenaDefine::MASK_ID || ArenaStage::IsKnown(unit->Id);
         if (!isKnown)
             Log::Warning(Format("nobody knows the unit {0}, who is in the arena", unit->Id));
         return !isKnown;
@@ -54,6 +58,14 @@ void ArenaStage::LeaveOutUnknown(List<Shared<GrandArenaSearchOpponent>>& opponen
     }
 }
 
+void ArenaStage::LeaveOutUnknown(List<Shared<RankingSearchOpponent>>& ranking)
+{
+    for (const Shared<RankingSearchOpponent>& opponent : ranking) {
+        KeepKnownFavorite(*opponent);
+        KeepKnown(opponent->ArenaDeck);
+    }
+}
+
 List<Shared<UnitParameter>> ArenaStage::PartyOf(const List<Shared<UnitData>>& units)
 {
     List<Shared<UnitParameter>> party;
@@ -81,11 +93,25 @@ const ArenaWaveInfo& ArenaStage::FirstOf(const List<Shared<ArenaWaveInfo>>& batt
     throw std::runtime_error("the fight has no first battle");
 }
 
+static bool IsKnown(const List<Shared<UnitParameter>>& party)
+{
+    for (const Shared<UnitParameter>& unit : party)
+        if (!unit->MasterData || !unit->SkillData)
+            return false;
+    return !party.IsEmpty();
+}
+
+bool ArenaStage::IsEverybodyKnown()
+{
+    const BattleStage& stage = *TempData::Instance()->BattleStageData;
+    return ::IsKnown(stage.ReplayPartyUnits) && ::IsKnown(stage.CurrentBattleWaves[0]);
+}
+
 void ArenaStage::SetReplay(eBattleCategory category, bool isChallenge, const List<Shared<UnitData>>& own,
                            const List<Shared<UnitData>>& others)
 {
     List<Shared<UnitParameter>> opponents = PartyOf(isChallenge ? others : own);
-    if (!isChallenge)
+    if (!isChallenge && ::IsKnown(opponents))
         UnitUtility::SortPartyByPosition(opponents);
     Set(category, opponents);
     auto temp = TempData::Instance();

@@ -27,6 +27,9 @@ void AcceptTimeReward(const Shared<InventoryInfo>& reward, int addPresentCount);
 // Newer games than this one know more units: those are left out here, and in the arena whoever leads no others.
 void LeaveOutUnknown(List<Shared<SearchOpponent>>& opponents);
 void LeaveOutUnknown(List<Shared<GrandArenaSearchOpponent>>& opponents);
+void LeaveOutUnknown(List<Shared<RankingSearchOpponent>>& ranking);
+bool IsKnown(int unitId);
+bool IsEverybodyKnown();   // on the stage: else a replay would come to another end
 
 // Pages come from the top and from below.
 template <class Entry>

@@ -115,7 +115,11 @@ void GrandArenaCancelIntervalReceiveParam::Apply()
     KeepStanding(GrandArenaInfo);
 }
 
-void GrandArenaRankingReceiveParam::Apply() { ArenaStage::AddRankingPage(Grand().RankingList, Ranking); }
+void GrandArenaRankingReceiveParam::Apply()
+{
+    ArenaStage::LeaveOutUnknown(Ranking);
+    ArenaStage::AddRankingPage(Grand().RankingList, Ranking);
+}
 
 void GrandArenaReplayReceiveParam::Apply()
 {

@@ -37,7 +37,7 @@ void PartsDialogBulkRankingUp::InitializeParam(Shared<ParamDialogCommonAbstract>
     auto param = given.As<ParamDialogBulkRankingUp>();
     if (!param)
         return;
-    emblem->Initialize(param->ArenaFlag, param->NewRank, param->IsNewRecord);
+    emblem->Initialize(param->ArenaFlag, false, param->NewRank, param->IsNewRecord);
     rankUpText->SetText(eTextId::DIALOG_RANK_UP_TEXT, param->OldRank - param->NewRank, param->NewRank);
     group->SetActive(
         !UserData::Instance()->IsReleaseArenaShuffle(param->ArenaFlag));   // from then on it changes by itself

@@ -21,7 +21,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsOpponentInfoPlate, playerInfo, rank, spriteRank, unitIconsTransform, totalPower, Optional(comparison),
-       buttonObject, Optional(backgroundPlateSprite), Optional(favoriteIconTransform), Optional(figure))
+       Optional(buttonObject), Optional(backgroundPlateSprite), Optional(favoriteIconTransform), Optional(figure))
 FIELDS_ON(PartsOpponentInfoPlate, PartsGrandArenaOpponentInfoPlate, winCountLabel)
 
 static int PowerOf(const List<Shared<UnitDataForView>>& units)
@@ -87,7 +87,9 @@ void PartsOpponentInfoPlate::SetParam(const RankingInfo& info, bool isRankingLis
     playerInfo->SetUserLevel(ColorUtil::EnchantCode(eColorGradation::ParamEmphasisGreen, info.TeamLevel));
     ShowRank(info.Rank);
     if (backgroundPlateSprite)
-        backgroundPlateSprite->SetSpriteName(isRankingList ? "common_info_area" : "common_unit_bg");
+        backgroundPlateSprite->SetSpriteName(!isRankingList ? "common_unit_bg"
+                                             : IsOther()    ? "common_info_area"
+                                                            : "common_info_area_mine");
     if (favoriteIcon) {
         if (info.FavoriteUnit)
             favoriteIcon->SetSimpleUnitIcon(*info.FavoriteUnit, false, IsOther());
@@ -98,8 +100,9 @@ void PartsOpponentInfoPlate::SetParam(const RankingInfo& info, bool isRankingLis
             favoriteIcon->ButtonObject()->onClick = {
                 Bind(this, [this] { Dialogs::OpenUserInfoDialog(this, viewerId, false); })};
     }
-    buttonObject->SetEnabled(!isRankingList);
-    buttonObject->SetCollider(!isRankingList);
+    if (isRankingList)
+        for (const Ref<UnitIcon>& icon : unitIconList)
+            icon->ButtonObject()->SetCollider(false);
     ShowParties(info, ownPower);
     if (figure)
         ShowFigure(info.FavoriteUnit ? info.FavoriteUnit : FirstOf(info));

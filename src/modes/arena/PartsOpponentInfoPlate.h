@@ -4,7 +4,7 @@
 
 #include "data/ArenaRecords.h"
 #include "engine/base/Callback.h"
-#include "engine/scene/Component.h"
+#include "ui/widget/CustomUIScrollContentObject.h"
 
 class CustomUIButton;
 class CustomUILabel;
@@ -34,7 +34,7 @@ private:
     explicit RankingInfo(const ArenaOpponent& opponent);
 };
 
-class PartsOpponentInfoPlate : public Component {
+class PartsOpponentInfoPlate : public CustomUIScrollContentObject {
 public:
     // The power is that of the player's own party: an arrow tells who is stronger.
     void SetParam(const RankingInfo& info, bool isRankingList = false, const List<int>& ownPower = {});
@@ -59,7 +59,7 @@ private:
     List<Ref<SceneObject>> unitIconsTransform;
     List<Ref<CustomUILabel>> totalPower;
     List<Ref<UISprite>> comparison;
-    Ref<CustomUIButton> buttonObject;
+    Ref<CustomUIButton> buttonObject;                 // on a screen
     Ref<UISprite> backgroundPlateSprite;              // of a row
     Ref<SceneObject> favoriteIconTransform, figure;   // a row has the first, a screen the second
 

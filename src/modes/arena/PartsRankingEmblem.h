@@ -10,17 +10,20 @@ class UISprite;
 
 class PartsRankingEmblem final : public Component {
 public:
-    void Initialize(bool isBattleArena, int rank, bool isNewRecord);
+    // A ranking also tells the best rank: that of the season, once there are some.
+    void Initialize(bool isBattleArena, bool isRanking, int rank, bool isNewRecord, int highScore = 0);
     void SetParticleActive(bool isOn);   // its glow; only once the screen is there
     void Fields(FieldList& list) override;
 
 private:
     void ShowRankNumber(int rank, bool isGrand);
+    void ShowHighScore(bool isBattleArena, int best);
 
     Ref<UISprite> emblemSprite;
     List<Ref<UISprite>> rankSprites;   // from the left
     Ref<UISprite> rankUnitSprite;
     Ref<UIGrid> rankGrid;
     Ref<CustomUILabel> newRecord;
+    Ref<CustomUILabel> highScore;   // only in a ranking
     Ref<SceneObject> particle;
 };

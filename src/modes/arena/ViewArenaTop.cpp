@@ -1,14 +1,15 @@
 #include "modes/arena/ViewArenaTop.h"
 
 #include "core/text/TextId.h"
-#include "core/util/ColorUtil.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "modes/arena/ArenaDialogs.h"
 #include "modes/arena/ArenaUtility.h"
+#include "modes/arena/PartsArenaOwnInfo.h"
 #include "modes/arena/PartsRankingEmblem.h"
+#include "modes/arena/history/ArenaHistory.h"
+#include "modes/arena/ranking/PartsDialogArenaRanking.h"
 #include "network/ApiManager.h"
-#include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/web/WebDialogs.h"
@@ -16,20 +17,18 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/screen/ViewManager.h"
-#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewArenaTop, rankingEmblem, playerInfo, favoriteIconParent, partyPowerLabels, lastCount,
-          intervalTime, timeReward, receivableReward, receivableRewardMax, receiptButton, arenaCoin, detailButton,
-          battleHistoryButton, defenseUnitButton, shopButton, reloadButton, helpButton, tutorialButton, opponentPlates,
-          nobodyLabel)
+FIELDS_ON(ViewBase, ViewArenaTop, rankingEmblem, own, lastCount, intervalTime, timeReward, receivableReward,
+          receivableRewardMax, receiptButton, arenaCoin, detailButton, battleHistoryButton, defenseUnitButton,
+          shopButton, reloadButton, helpButton, tutorialButton, opponentPlates, nobodyLabel)
 
 void ViewArenaTop::StartView()
 {
+    if (TempData::Instance()->IsReplayArenaBattle)   // nothing has changed meanwhile
+        return Begin();
     AskInfo();
     apiMgr->Exec(Bind(this, &ViewArenaTop::Begin));
 }
@@ -38,14 +37,16 @@ void ViewArenaTop::Begin()
 {
     SetUpButtons();
     UpdateArenaView();
+    if (TempData::Instance()->IsReplayArenaBattle)
+        ArenaHistory::OpenAgain(Arena().isGrand);
     callbackStartView();
 }
 
 void ViewArenaTop::SetUpButtons()
 {
-    Action<> later = Bind(viewMgr, [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::IN_PREPARATION); });
-    detailButton->onClick = {later};
-    battleHistoryButton->onClick = {later};
+    detailButton->onClick = {
+        Bind(this, [this] { Dialogs::OpenArenaRanking(Arena().isGrand, Bind(this, &ViewArenaTop::Refresh)); })};
+    battleHistoryButton->onClick = {Bind(this, [this] { ArenaHistory::Open(Arena().isGrand); })};
     defenseUnitButton->onClick = {Bind(this, [this] { OpenDefenceEdit(); })};
     shopButton->onClick = {Bind(this, [this] { ViewUtil::ChangeToShop(Arena().shop); })};
     helpButton->onClick = {Bind(this, [this] { Dialogs::OpenWebView(Arena().help); })};
@@ -61,29 +62,23 @@ void ViewArenaTop::SetUpButtons()
 void ViewArenaTop::UpdateArenaView()
 {
     UpdateNewRecordFlag();
-    rankingEmblem->Initialize(!Arena().isGrand, Standing().Rank, IsNewRecord());
+    rankingEmblem->Initialize(!Arena().isGrand, false, Standing().Rank, IsNewRecord());
     SetPlayerStatus();
     SetChallengeCount();
     arenaCoin->SetText(eTextId::CURRENCY_NORMAL, Coins());
     UpdateEnemyPlate();
 }
 
+// In another group he stands elsewhere, among others.
+void ViewArenaTop::Refresh()
+{
+    AskInfo();
+    apiMgr->Exec(Bind(this, &ViewArenaTop::UpdateArenaView));
+}
+
 void ViewArenaTop::SetPlayerStatus()
 {
-    auto user = UserData::Instance();
-    const UserInfo& own = *user->UserInfo;
-    playerInfo->SetEmblemAndUserName(own.UserName, own.Emblem);
-    playerInfo->SetUserLevel(ColorUtil::EnchantCode(eColorGradation::ParamEmphasisGreen, own.TeamLevel));
-    for (int i = 0; i < partyPowerLabels.Count(); i++)
-        partyPowerLabels[i]->SetTextCurrency(user->CalcTotalPower(Arena().attackParties[i]),
-                                             eColorGradation::ParamEmphasisOrange);
-    if (!ownFavoriteIcon)
-        ownFavoriteIcon =
-            resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, favoriteIconParent);
-    ownFavoriteIcon->SetUnitIconForUserUnit(own.FavoriteUnitId);
-    ownFavoriteIcon->SetScale(eUnitIconScale::SMALL);
-    ownFavoriteIcon->ButtonObject()->SetCollider(false);
-
+    own->Show(Arena().attackParties);
     const ArenaParametersBase& arena = Parameters();
     timeReward->SetText(eTextId::TIME_REWARD_TEXT, arena.RewardHourNum);
     ShowTimeReward(arena.RewardInfo ? std::max(0, arena.RewardInfo->Count) : 0, arena.IsTimeRewardMax);

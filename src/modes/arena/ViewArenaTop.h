@@ -10,9 +10,8 @@
 
 class CustomUIButton;
 class CustomUILabel;
-class PartsEmblemAndUserInfo;
+class PartsArenaOwnInfo;
 class PartsRankingEmblem;
-class UnitIcon;
 enum class eCampaignCategory : int;
 enum class ePartyType : int;
 enum class eSystemId : int;
@@ -79,6 +78,7 @@ private:
     void Begin();
     void SetUpButtons();
     void UpdateArenaView();
+    void Refresh();
     void SetPlayerStatus();
     void ShowTimeReward(int count, bool isMax);
     void UpdateNewRecordFlag();
@@ -105,9 +105,7 @@ private:
     int CodeOf(eResultCode code) const;
 
     Ref<PartsRankingEmblem> rankingEmblem;
-    Ref<PartsEmblemAndUserInfo> playerInfo;
-    Ref<SceneObject> favoriteIconParent;
-    List<Ref<CustomUILabel>> partyPowerLabels;
+    Ref<PartsArenaOwnInfo> own;
     Ref<CustomUILabel> lastCount, intervalTime;
     Ref<CustomUILabel> timeReward, receivableReward;
     Ref<SceneObject> receivableRewardMax;   // it is full
@@ -118,7 +116,6 @@ private:
     List<Ref<PartsOpponentInfoPlate>> opponentPlates;
     Ref<SceneObject> nobodyLabel;   // no opponent is there
 
-    Ref<UnitIcon> ownFavoriteIcon;
     Routine intervalIE;
     bool intervalFlag = false;   // he has to wait before the next fight
 };

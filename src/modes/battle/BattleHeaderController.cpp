@@ -101,7 +101,8 @@ void BattleHeaderController::Init(BattleManager& battle)
     partsBossTotalDamage->Init(0, battle.BattleCategory == eBattleCategory::CLAN_BATTLE);
     partsBossGauge->AbnormalStateIcon->Initialize(battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE ? 6 : 10,
                                                   false);
-    partsCrownIcon->SetActive(battle.BattleCategory == eBattleCategory::GRAND_ARENA);
+    partsCrownIcon->SetActive(battle.BattleCategory == eBattleCategory::GRAND_ARENA ||
+                              battle.BattleCategory == eBattleCategory::GRAND_ARENA_REPLAY);
     partsCrownIcon->UpdateStatus();
     SetRestTime(battle.TimeLimit);
 

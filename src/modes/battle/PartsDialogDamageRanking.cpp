@@ -11,7 +11,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(PartsDialogDamageRanking, board, myPartySaveButton, sendClanChatButton)
+FIELDS(PartsDialogDamageRanking, board, myPartySaveButton, sendClanChatButton, deleteLogButton)
 
 ParamDialogDamageRanking::ParamDialogDamageRanking() : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_DAMAGE_RANK) {}
 
@@ -65,6 +65,8 @@ void PartsDialogDamageRanking::InitializeParam(Shared<ParamDialogCommonAbstract>
     SetUpSavePartyButton(*myPartySaveButton, report->BattleCategory, board->Players(), report->IsPossessionUnitCheck);
     sendClanChatButton->SetActive(bool(report->PostChatBattlLog));
     sendClanChatButton->onClick = {report->PostChatBattlLog};
+    deleteLogButton->SetActive(bool(report->DeleteLog));
+    deleteLogButton->onClick = {report->DeleteLog};
 }
 
 void PartsDialogDamageRanking::StartShow() { board->ShowDamages(true); }

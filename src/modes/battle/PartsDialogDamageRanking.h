@@ -20,6 +20,7 @@ public:
     bool IsPossessionUnitCheck = false;   // the party was another player's
     eBattleCategory BattleCategory = eBattleCategory::CLAN_BATTLE;
     Action<> PostChatBattlLog;   // shows the battle to the player's clan; null: there is no button for it
+    Action<> DeleteLog;          // the same for a report that the player has kept
 };
 
 class PartsDialogDamageRanking final : public PartsDialogAbstract {
@@ -30,5 +31,5 @@ public:
 
 private:
     Ref<DamageBoard> board;
-    Ref<CustomUIButton> myPartySaveButton, sendClanChatButton;
+    Ref<CustomUIButton> myPartySaveButton, sendClanChatButton, deleteLogButton;
 };

@@ -11,7 +11,7 @@
 
 #include <gmock/gmock.h>
 
-struct DamageReport : testing::Test, PlayingGame {
+struct DamageRanking : testing::Test, PlayingGame {
     // Units with the damage that they did, from the left side to the right and down
     std::vector<std::pair<int, std::string>> Shown()
     {
@@ -25,7 +25,7 @@ struct DamageReport : testing::Test, PlayingGame {
     }
 };
 
-TEST_F(DamageReport, BeginsWithTheStrongestOfEachSide)
+TEST_F(DamageRanking, BeginsWithTheStrongestOfEachSide)
 {
     auto unit = [](int id, int damage) { return MakeShared<UnitDamageInfo>(0, id, damage, 1, nullptr); };
     Dialogs::OpenDamageRanking({unit(100201, 50), unit(100101, 50), unit(100301, 700)}, {unit(0, 0), unit(101401, 12)},

@@ -1,12 +1,16 @@
 #include "modes/battle/PartyOfBattle.h"
 
+#include "core/SingletonTree.h"
 #include "data/DungeonTempData.h"
 #include "data/SekaiTempData.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/tower/TowerTempData.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+
+class BattleManager;
 
 static constexpr int LENT_UNIT = 1;   // in a saved party
 
@@ -19,6 +23,16 @@ static Shared<UnitParameter> ChosenOf(const Lender& lender)
     return nullptr;
 }
 
+// As hurt as it is
+template <class Lender>
+static Shared<UnitParameter> ToldAtStart(const Lender& lender, const ContinuousBattle& battle)
+{
+    for (const Shared<UnitParameter>& unit : battle.UserUnitList)
+        if (unit->UniqueData->Id == lender.DispatchUnitId)
+            return unit;
+    return nullptr;
+}
+
 static Shared<UnitParameter> LentUnit(eBattleCategory mode)
 {
     if (auto clan = ClanBattleTempData::Instance(); clan && mode == eBattleCategory::CLAN_BATTLE)
@@ -26,9 +40,11 @@ static Shared<UnitParameter> LentUnit(eBattleCategory mode)
     if (auto raid = SekaiTempData::Instance(); raid && mode == eBattleCategory::GLOBAL_RAID)
         return ChosenOf(*raid);
     if (auto dungeon = DungeonTempData::Instance(); dungeon && mode == eBattleCategory::DUNGEON)
-        for (const Shared<UnitParameter>& unit : dungeon->DungeonBattle.UserUnitList)   // as hurt as it is
-            if (unit->UniqueData->Id == dungeon->DispatchUnitId)
-                return unit;
+        return ToldAtStart(*dungeon, dungeon->DungeonBattle);
+    if (mode == eBattleCategory::TOWER || mode == eBattleCategory::TOWER_REHEARSAL) {
+        auto tower = CreateSingletonTree<BattleManager>().Get<TowerTempData>();
+        return ToldAtStart(*tower, tower->TowerBattle);
+    }
     return nullptr;
 }
 

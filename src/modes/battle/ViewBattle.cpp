@@ -26,6 +26,7 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -98,8 +99,8 @@ static VexelType OpeningOf(eBattleCategory category)
 {
     using enum VexelType;
     constexpr VexelType BATTLES[] = {GRANDARENA_FIRST_START, GRANDARENA_SECOND_START, GRANDARENA_FINAL_START};
-    return category == eBattleCategory::GRAND_ARENA ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1]
-                                                    : BATTLE_START;
+    bool isOfThree = category == eBattleCategory::GRAND_ARENA || category == eBattleCategory::GRAND_ARENA_REPLAY;
+    return isOfThree ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1] : BATTLE_START;
 }
 
 Routine ViewBattle::BeginWhenReady()
@@ -261,7 +262,8 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
-    Dialogs::OpenBattleWin(VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    bool isInTower = TowerBattle::IsOfTower(battleManager->BattleCategory);
+    Dialogs::OpenBattleWin(isInTower ? VexelType::BATTLE_TOWER_WIN : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

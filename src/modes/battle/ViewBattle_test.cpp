@@ -284,6 +284,7 @@ TEST(ViewBattle, ShowsADefenderHisBattleFromHisSide)
         EXPECT_EQ(isDefence, camera->OnScreen({500, 0, 0}).x < 0);
         EXPECT_EQ(isDefence, UnitSounds::IsHeard(*battle.EnemyList[0]));
         EXPECT_EQ(!isDefence, UnitSounds::IsHeard(*battle.UnitList[0]));
+        EXPECT_EQ(isDefence, battle.UnitList[0]->IsShadow);
     }
 }
 

@@ -1,4 +1,4 @@
-// How a clan's grade looks: a text on a plate of its metal.
+// How ranks are told: as a word, and as a clan's grade, a text on a plate of its metal.
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/util/ColorUtil.h"
@@ -45,4 +45,17 @@ void ClanBattleUtil::SetGrade(CustomUILabel& gradeLabel, UISprite& gradeSprite, 
     gradeSprite.SetSpriteName(std::string("clanBattle_ranking_plate_") + grade.metal);
     gradeLabel.SetText(grade.text);
     gradeLabel.SetEffectColor(ColorUtil::Color(grade.outline));
+}
+
+std::string ClanBattleUtil::GetOrdinalNumberSuffix(int number)
+{
+    bool isTeen = number / 10 % 10 == 1;
+    int last = isTeen ? 0 : number % 10;
+    return ConstText::Name(last == 1 ? CLAN_BATTLE_ST : last == 2 ? CLAN_BATTLE_ND : last == 3 ? CLAN_BATTLE_RD
+                                                                                                : CLAN_BATTLE_TH);
+}
+
+std::string ClanBattleUtil::CreateOrdinalNumberText(int number)
+{
+    return std::to_string(number) + GetOrdinalNumberSuffix(number);
 }

@@ -7,10 +7,10 @@ FIELDS(ClanBattleTopInfo, ClanBattleId, Optional(Period), Optional(LapNum), Opti
        Optional(PeriodRank), Optional(RemainingCount), Optional(Point), Optional(BossReward), Optional(LastRankResult),
        Optional(ChangePeriod), Optional(ChangeSeason), Optional(AddPresentCount), Optional(CarryOverTime))
 
-const BossInfo* ClanBattleTopInfo::SearchBossInfo(int orderNum) const
+Shared<BossInfo> ClanBattleTopInfo::SearchBossInfo(int orderNum) const
 {
-    for (const ::BossInfo& boss : BossInfo)
-        if (boss.OrderNum == orderNum)
-            return &boss;
+    for (const Shared<::BossInfo>& boss : BossInfo)
+        if (boss->OrderNum == orderNum)
+            return boss;
     return nullptr;
 }

@@ -33,10 +33,10 @@ struct RankResult {
 
 struct ClanBattleTopInfo {
     void Fields(FieldList& list);
-    const ::BossInfo* SearchBossInfo(int orderNum) const;   // null: there is none
+    Shared<::BossInfo> SearchBossInfo(int orderNum) const;   // may be empty
 
     int ClanBattleId = 0, Period = 0, LapNum = 0;
-    List<::BossInfo> BossInfo;   // of this lap
+    List<Shared<::BossInfo>> BossInfo;   // of this lap, in their order
     List<::DamageHistory> DamageHistory;
     int PeriodRank = 0;       // the clan's
     int RemainingCount = 0;   // of the player's challenges

@@ -10,19 +10,15 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
-#include "data/master/enemy/MasterEnemyParameter.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/ApiManager.h"
 #include "outgame/home/ViewUtil.h"
-#include "outgame/reward/PartsDialogMissionRewardAccept.h"
-#include "outgame/reward/RewardDialogs.h"
 #include "player/InitSettingParameter.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 
 bool ClanBattleUtil::IsClanBattleOpen(bool isClanJoinCheck)
@@ -69,6 +65,42 @@ bool ClanBattleUtil::IsAggregateTermFromMaster()
     return false;
 }
 
+bool ClanBattleUtil::IsIntervalTerm(int clanBattleId, int period)
+{
+    auto row = MasterDataManager::Instance()->masterClanBattlePeriod->Get(clanBattleId, period);
+    return row && TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row->interval_start,
+                                                 row->interval_end);
+}
+
+bool ClanBattleUtil::IsAggregateTerm(int clanBattleId, int period)
+{
+    auto row = MasterDataManager::Instance()->masterClanBattlePeriod->Get(clanBattleId, period);
+    return row &&
+           TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row->calc_start, row->result_start);
+}
+
+Ref<const Master::ClanBattlePeriod> ClanBattleUtil::GetPeriodData()
+{
+    const ClanBattleTopInfo& top = ClanBattleTempData::Instance()->ClanBattleTopInfo;
+    return MasterDataManager::Instance()->masterClanBattlePeriod->Get(top.ClanBattleId, top.Period);
+}
+
+bool ClanBattleUtil::IsOnePeriodSeason(int clanBattleId)
+{
+    return MasterDataManager::Instance()->masterClanBattlePeriod->GetListWithClanBattleId(clanBattleId).Count() == 1;
+}
+
+int ClanBattleUtil::GetClanBattleMonth(int clanBattleId)
+{
+    auto season = MasterDataManager::Instance()->masterClanBattleSchedule->Get(clanBattleId);
+    return season ? season->release_month : 0;
+}
+
+void ClanBattleUtil::ShowIntervalTermText()
+{
+    ViewManager::Instance()->OpenNoticeWindow(eTextId::CLAN_BATTLE_INTERVAL_TERM_TEXT);
+}
+
 int ClanBattleUtil::BorderUnitLevel()
 {
     return UserData::Instance()->InitSettingParameter->ClanBattleSetting->BorderUnitLevel;
@@ -89,11 +121,14 @@ static bool isFirst()
 // Yesterday's party has fought, unless time is left for it.
 static void callbackNextDayFirst()
 {
-    if (ClanBattleTempData::Instance()->ClanBattleTopInfo.CarryOverTime < 1)
+    auto store = ClanBattleTempData::Instance();
+    if (store->ClanBattleTopInfo.CarryOverTime < 1)
         UserData::Instance()->ClearPartyUnitIdArray(ePartyType::CLAN_BATTLE);
+    store->InitBeforeSupport();
 }
 
-void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param)
+void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBattleTopReceiveParam&> param,
+                                          Action<int> onError)
 {
     auto api = ApiManager::Instance();
     auto user = UserData::Instance();
@@ -105,7 +140,7 @@ void ClanBattleUtil::GetClanBattleTopInfo(Action<> callback, Action<const ClanBa
                            callbackNextDayFirst();
                        callback();
                    }),
-              &OnErrorClanBattleApiRequest);
+              std::move(onError));
 }
 
 bool ClanBattleUtil::CheckJoinedClan()
@@ -123,37 +158,4 @@ void ClanBattleUtil::OpenClanJoinConfirm()
 {
     DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::CLAN_NOT_JOIND_ON_BATTLE,
                                            [] { ViewUtil::ChangeToClanTop(); });
-}
-
-static std::string TitleOf(const BossReward& reward)
-{
-    auto master = MasterDataManager::Instance();
-    auto season = master->masterClanBattleSchedule->Get(reward.ClanBattleId);
-    auto enemy = master->masterEnemyParameter->GetFromAllKind(reward.Id);
-    return ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_LAP,
-                             season ? DateTimeUtils::ToShortMonthName(season->release_month) : "", reward.LapNum,
-                             enemy ? enemy->name : "");
-}
-
-void ClanBattleUtil::ShowRewardDialog(Action<> callback)
-{
-    List<BossReward>& bosses = ClanBattleTempData::Instance()->ClanBattleTopInfo.BossReward;
-    if (bosses.IsEmpty())
-        return callback();
-    List<std::string> titles;
-    List<List<InventoryInfo>> rewards;
-    for (const BossReward& reward : bosses) {
-        titles.Add(TitleOf(reward));
-        rewards.Add(reward.RewardInfo);
-    }
-    UserData::Instance()->HaveClanBattleReward = 0;
-    if (Ref<FooterController> footer = ViewManager::Instance()->Footer())
-        footer->UpdateFooterNoticeIcon(eViewCategory::QUEST);
-    Action<> finish = Bind(DialogManager::Instance(), [callback] {
-        ClanBattleTempData::Instance()->ClanBattleTopInfo.BossReward.Clear();
-        callback();
-    });
-    Dialogs::OpenRewardAcceptWithCategoryList(eAcceptType::CLAN_BATTLE,
-                                              ConstText::Name(eTextId::DIALOG_CLAN_BATTLE_REWARD_DETAIL), titles, rewards,
-                                              TempData::Instance()->IsSendPresent, finish);
 }

@@ -3,8 +3,10 @@
 
 #include "engine/base/Fields.h"
 
+struct EmblemData;
 struct SkinData;
 struct UnitDamageInfo;
+struct UnitDataForView;
 
 struct DamageHistory {
     void Fields(FieldList& list);
@@ -28,4 +30,26 @@ struct HistoryReport {
     int UnitRarity = 0;
     int Damage = 0;
     Shared<::SkinData> SkinData;   // may be empty
+};
+
+// What one member has done to one boss of one lap
+struct DamageReport {
+    void Fields(FieldList& list);
+
+    int ViewerId = 0;
+    std::string Name;
+    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
+    int Damage = 0;
+    int Rank = 0;
+    Shared<EmblemData> Emblem;
+};
+
+// A boss that the clan has defeated
+struct BossHistory {
+    void Fields(FieldList& list);
+
+    int Id = 0;   // of the enemy
+    int Difficulty = 0;
+    int LapNum = 0, OrderNum = 0;
+    int64_t ClearTime = 0;
 };

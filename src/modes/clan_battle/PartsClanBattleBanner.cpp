@@ -4,6 +4,7 @@
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/clan_battle/ClanBattleRewards.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -29,12 +30,7 @@ void PartsClanBattleBanner::Initialize()
             resourceMgr->LoadResourceImmediately<Texture>(eResourceId::CLAN_BATTLE_BANNER_RIBBON));
 }
 
-// Who is in no clan can look for one.
-void PartsClanBattleBanner::onClickBanner()
-{
-    if (ClanBattleUtil::CheckJoinedClan())
-        viewMgr->ChangeView(eViewId::CLAN_BATTLE_TOP);
-}
+void PartsClanBattleBanner::onClickBanner() { ClanBattleUtil::GoToClanBattle(); }
 
 PartsContentBanner::ContentBanner PartsClanBattleBanner::CreateContentBanner()
 {

@@ -2,8 +2,8 @@
 
 #include "data/DungeonTempData.h"
 #include "data/UnitParameter.h"
+#include "modes/dungeon/DungeonUtility.h"
 #include "network/Api.h"
-#include "outgame/party/UnitParty.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 
@@ -51,11 +51,7 @@ void DungeonEnterAreaReceiveParam::Apply()
     auto dungeon = DungeonTempData::CreateInstance();
     dungeon->CurrentQuestId = QuestId;
     dungeon->IsCompleted = Complete;
-    dungeon->QuestDic.Clear();
-    for (const Shared<DungeonQuest>& quest : AreaQuestList) {
-        UnitUtility::SortPartyByPosition(quest->VersusUnitList);
-        dungeon->QuestDic.Set(quest->QuestId, quest);
-    }
+    DungeonUtility::SetQuests(AreaQuestList);
     parseDungeonUnitInfo(DungeonUnit, *dungeon);
     dungeon->SetRestChallengeCount(RestChallengeCount);
     dungeon->SeasonPackRate = SeasonPackRate;

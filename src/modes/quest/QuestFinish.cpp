@@ -1,9 +1,6 @@
 // What the end of a quest changes: stars, rewards, levels and bonds, and all that has opened by it.
 #include "data/CurrencyRecords.h"
-#include "data/ExpStatus.h"
 #include "data/QuestDefine.h"
-#include "data/UnitParameter.h"
-#include "data/UnitStatus.h"
 #include "data/UnitUtility.h"
 #include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
@@ -11,8 +8,9 @@
 #include "data/master/quest/MasterTrainingQuestData.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/quest/TaskImplUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/shop/ShopUtility.h"
-#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -64,61 +62,6 @@ static List<int> CharactersIn(const Shared<LevelInfo>& levels)
     return characters;
 }
 
-static UserChara& CharacterOf(int charaId)
-{
-    auto user = UserData::Instance();
-    if (!user->IsMyCharacter(charaId))
-        user->CharaParameterDictionary.Add(charaId, MakeShared<UserChara>(UserChara{charaId}));
-    return *user->CharaParameterDictionary[charaId];
-}
-
-// The result compares with it. What an earlier quest has brought is forgotten: it isn't shown twice.
-static void RememberLevels()
-{
-    auto user = UserData::Instance();
-    auto temp = TempData::Instance();
-    user->QuestParameters->QuestLevelInfo = MakeShared<LevelParameter>();
-    temp->BeforeTeamLevel = user->UserInfo->TeamLevel;
-    temp->BeforeTeamExp = user->UserInfo->TeamExp;
-    temp->BeforeUnitParameters.Clear();
-    for (const auto& [unitId, unit] : user->UnitParameterDictionary) {
-        const UserChara& character = CharacterOf(UnitUtility::GetCharaId(unitId));
-        temp->BeforeUnitParameters.Add(unitId, {unit->UniqueData->UnitLevel, unit->UniqueData->UnitExp,
-                                                character.LoveLevel, character.CharaLove});
-    }
-}
-
-static void RaiseUnit(const ExpStatus& gained)
-{
-    Shared<UnitParameter> unit = UserData::Instance()->UnitParameterDictionary.Get(gained.UnitId, nullptr);
-    if (!unit)
-        return;
-    unit->UniqueData->UnitLevel = gained.Level;
-    unit->UniqueData->UnitExp = gained.Exp;
-    if (gained.Upgrade > 0)
-        UnitUtility::CalcParamAndSkill(*unit->UniqueData, nullptr, true);
-}
-
-static void UpdateLevelInfo(const Shared<LevelInfo>& info)
-{
-    if (!info)
-        return;
-    auto user = UserData::Instance();
-    Shared<LevelParameter> levels = info->ParsedLevelParam();
-    user->QuestParameters->QuestLevelInfo = levels;
-    for (const Shared<LoveStatus>& bond : levels->Love)   // also of those who can't gain experience any more
-        if (bond) {
-            UserChara& character = CharacterOf(bond->CharaId);
-            character.LoveLevel = bond->Level;
-            character.CharaLove = bond->Total;
-        }
-    for (const Shared<ExpStatus>& unit : levels->Unit)
-        if (unit)
-            RaiseUnit(*unit);
-    if (levels->Team)
-        user->UpdateTeamLevel(levels->Team->Level, levels->Team->Exp);
-}
-
 void UpdateTeamExpExchanged(bool isExchanged)
 {
     TempData::Instance()->IsExchangeTeamExp = isExchanged;
@@ -134,16 +77,6 @@ void UpdateClanPoint(const Shared<ClanPoint>& point)
     if (!ClanBattleTempData::Instance())
         ClanBattleTempData::Init();
     ClanBattleTempData::Instance()->ClanPoint = point;
-}
-
-static void UpdateReleaseContent()
-{
-    bool isNew = TutorialUtility::UpdateReserveContentReleaseIds();
-    isNew |= TutorialUtility::UpdateReleaseStoryIds();
-    isNew |= TutorialUtility::UpdateReleaseAreaIds();
-    auto save = SaveDataManager::Instance();
-    if (isNew || save->ReserveContentReleaseDungeonId() != 0)
-        save->Save();
 }
 
 // The quest's own, by the master data. Training gives nothing for a first clear.
@@ -166,7 +99,7 @@ void QuestFinishReceiveParam::Apply()
 {
     auto user = UserData::Instance();
     auto temp = TempData::Instance();
-    RememberLevels();
+    TaskImplUtility::RememberLevels();
     ClearFlag = std::clamp(ClearFlag, 0, QuestDefine::CLEAR_STAR_MAX);
     temp->LatestClearStarNum = ClearFlag;
     temp->CurrentAdditionalBattleReward = Rewards;
@@ -196,6 +129,8 @@ void QuestFinishReceiveParam::Apply()
     if (isFirstClear && QuestDefine::IsNormalQuest(QuestId))
         temp->NewFirstClearQuestId = QuestId;
     QuestUtility::CreateTemporaryReleaseDungeon(isFirstClear ? QuestId : 0);
+    if (isFirstClear)
+        RizuzuzUtility::CheckReserveTutorial(QuestId);
 
     temp->BeforeRupee = static_cast<int>(user->TotalGold());
     const BattleStage& stage = *temp->BattleStageData;
@@ -205,7 +140,7 @@ void QuestFinishReceiveParam::Apply()
                        .Received = stage.CurrentBattleGold};
     user->UpdateCurrencyAndAddInventory(
         nullptr, {stage.CurrentBattleReward, {gold}, RewardsForStars(QuestId, starsBefore, ClearFlag), Rewards});
-    UpdateLevelInfo(LevelInfo);
+    TaskImplUtility::UpdateLevelInfo(LevelInfo);
     if (UserInfo)
         user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);
 
@@ -223,6 +158,6 @@ void QuestFinishReceiveParam::Apply()
 
     before.TellWhatOpened(characters);
     StoryUtility::UpdateAllStoryStatusDictionary();
-    UpdateReleaseContent();
+    TaskImplUtility::UpdateReleaseContent();
     UpdateClanPoint(ClanPoint);
 }

@@ -7,10 +7,11 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/ui/UISprite.h"
+#include "modes/clan_battle/ClanBattleRewards.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -69,16 +70,6 @@ static void GoToGrandArena()
         ViewUtil::ChangeToGrandArena();
 }
 
-// What the clan has won for him waits here, also when he has left it since.
-static void GoToClanBattle()
-{
-    if (UserData::Instance()->IsInClan())
-        return ViewUtil::ChangeToClanBattle();
-    if (!UserData::Instance()->IsClanBattleNotification())
-        return ClanBattleUtil::OpenClanJoinConfirm();
-    ClanBattleUtil::GetClanBattleTopInfo([] { ClanBattleUtil::ShowRewardDialog(&ClanBattleUtil::OpenClanJoinConfirm); });
-}
-
 // In the order in which their locks open
 struct ViewQuestTop::Entry {
     Ref<QuestButton> ViewQuestTop::*button;
@@ -98,7 +89,7 @@ const List<ViewQuestTop::Entry>& ViewQuestTop::Entries()
         {&ViewQuestTop::buttonArena, eSystemId::NORMAL_ARENA, GoToArena, SceneID::ARENA_RELEASE_ARENA_BUTTON},
         {&ViewQuestTop::buttonGrandArena, eSystemId::GRAND_ARENA, GoToGrandArena,
          SceneID::GRAND_ARENA_RELEASE_ARENA_BUTTON},
-        {&ViewQuestTop::buttonClanBattle, eSystemId::CLAN_BATTLE, GoToClanBattle},
+        {&ViewQuestTop::buttonClanBattle, eSystemId::CLAN_BATTLE, ClanBattleUtil::GoToClanBattle},
         {&ViewQuestTop::buttonCoopQuest, eSystemId::COOP_QUEST, ViewUtil::ChangeToCoop,
          SceneID::COOP_RELEASE_COOP_BUTTON},
     };

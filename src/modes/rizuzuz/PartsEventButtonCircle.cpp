@@ -4,12 +4,15 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "engine/animator/Animator.h"
+#include "engine/base/Format.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/RizuzuzReserves.h"
 #include "skeleton/UiSkeletonController.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -26,10 +29,26 @@ Ref<PartsEventButtonCircle> PartsEventButtonCircle::Load(const EventStatus& stat
     return made;
 }
 
+// Each event has a motion of its own; the first ones share one.
+static void BeginMotion(UiSkeletonController& character, int eventId)
+{
+    constexpr int FIRST_REPEATED = 10014, FIRST_WITH_OWN = RizuzuzDefine::OLD_SAVE_USER_EVENT_ID_LOWER + 1;
+    using Motions = eSkeletonBinaryAnimationId;
+    int shownId = RizuzuzDefine::ConvertReprintEventIdTable(eventId);
+    bool isFuture = shownId != eventId && shownId != FIRST_REPEATED;
+    character.LoadAnimationIDImmediately(isFuture                    ? Motions::FUTURE_EVENT
+                                         : shownId < FIRST_WITH_OWN - 1 ? Motions::PAST_EVENT
+                                                                     : Motions::EVENT);
+    std::string own = Format("event_banner_motion_circle_{0:D5}", shownId);
+    if (shownId < FIRST_WITH_OWN)
+        character.PlayAnime(eSkeletonCharacterAnimeId::EVENT_BANNER_MOTION_CIRCLE, true);
+    else if (character.IsAnimation(own))
+        character.PlayAnime(own, true);
+}
+
 void PartsEventButtonCircle::SetEvent(int eventId)
 {
     constexpr int RARITY = 3;
-    using Anime = eSkeletonCharacterAnimeId;
     FindManagers();
     textAnimation->SetEnabled(false);
     int unitId = masterDataMgr->masterRizuzuzSchedule->Get(eventId)->banner_unit_id;
@@ -38,17 +57,18 @@ void PartsEventButtonCircle::SetEvent(int eventId)
         return;
     character = UiSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL_UI, unitId, RARITY, sdCharaPos);
     if (character) {
-        character->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::EVENT);
-        character->PlayAnime(Anime::EVENT_BANNER_MOTION_CIRCLE, true);
+        BeginMotion(*character, eventId);
         character->timeScale = 0;
     }
     uiBgTexture->SetMainTexture(
         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::RIZUZUZ_BTN_CIRCLE_BG, eventId));
     uiForwardTexture->SetMainTexture(
         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::RIZUZUZ_BTN_CIRCLE_FORWARD, eventId));
-    button->onClick = {Bind(this, [this, eventId] {
-        TempData::Instance()->RizuzuzTemp.SelectedEventId = eventId;
-        viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    button->onClick = {Bind(this, [eventId] {
+        RizuzuzUtility::SelectedEvent().InitializeRizuzuzData(eventId);
+        bool isFirst = RizuzuzUtility::CheckRizuzuzSave(RizuzuzUtility::eSaveType::FIRST_TRANSITION_RESERVE);
+        RizuzuzUtility::MoveEventTop(eventId, isFirst || !RizuzuzUtility::IsUnlockQuest() ? eViewId::RIZUZUZ_TOP
+                                                                                          : eViewId::RIZUZUZ_MAP);
     })};
 }
 

@@ -2,23 +2,29 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "core/text/TextUtil.h"
+#include "core/time/TimeUtil.h"
+#include "data/eMovieType.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/rizuzuz/MasterRizuzuzDescription.h"
-#include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
-#include "data/master/story/MasterStoryData.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
+#include "modes/rizuzuz/RizuzuzRequests.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
+#include "network/ApiManager.h"
 #include "outgame/event/EventDialogs.h"
-#include "outgame/home/ViewUtil.h"
-#include "outgame/release/ReleaseDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
+#include "rules/RizuzuzReserves.h"
 #include "story/StoryReading.h"
+#include "ui/download/DownloadManager.h"
 #include "ui/screen/ViewManager.h"
+
+using namespace RizuzuzUtility;
+
+RizuzuzTempData& RizuzuzUtility::SelectedEvent() { return TempData::Instance()->RizuzuzTemp; }
 
 eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
 {
@@ -34,109 +40,149 @@ eEventPeriod RizuzuzUtility::CalcEventPeriod(int eventId)
                                             : eEventPeriod::INVALID_VALUE;
 }
 
+eEventPeriod RizuzuzUtility::UpdateEventPeriod(int eventId)
+{
+    eEventPeriod period = CalcEventPeriod(eventId);
+    SelectedEvent().SetEventPeriod(eventId, period);
+    return period;
+}
+
 bool RizuzuzUtility::IsTheEventHeld()
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
-        if (CalcEventPeriod(status->EventId) == eEventPeriod::OPEN)
+        if (UpdateEventPeriod(status->EventId) == eEventPeriod::OPEN)
             return true;
     return false;
 }
 
-// The first events were repeated before the schedule could tell so.
 int RizuzuzUtility::GetOriginalEventId(int eventId)
 {
-    static constexpr int REPEATED[][2] = {
-        {10001, 10014}, {10002, 10016}, {10003, 10018}, {10004, 10020}, {10005, 10022}};
-    for (auto [original, repeated] : REPEATED)
-        if (eventId == repeated)
-            eventId = original;
+    eventId = RizuzuzDefine::ConvertOriginalEventIdTable(eventId);
     auto schedule = MasterDataManager::Instance()->masterRizuzuzSchedule->Get(eventId);
     return schedule && schedule->original_event_id > 0 ? schedule->original_event_id : eventId;
 }
 
-Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
+static Shared<EventStatus> FindOpen(const std::function<bool(const EventStatus&)>& isMeant)
 {
     for (const Shared<EventStatus>& status : UserData::Instance()->EventStatus)
-        if (status->EventType == eEventType::RIZUZUZ && status->Period == eEventPeriod::OPEN)
+        if (status->EventType == eEventType::RIZUZUZ && status->Period == eEventPeriod::OPEN && isMeant(*status))
             return status;
     return nullptr;
 }
 
-int RizuzuzUtility::GetOpenEventQuestUnlockConditionQuestId()
+Shared<EventStatus> RizuzuzUtility::GetOpenEventStatus()
 {
-    if (auto event = GetOpenEventStatus())
-        for (auto condition : MasterDataManager::Instance()->masterRizuzuzQuestCondition->dictionary())
-            if (condition->event_id == event->EventId && condition->condition_main_quest_id != 0)
-                return condition->condition_main_quest_id;
-    return 0;
+    return FindOpen([](const EventStatus&) { return true; });
 }
 
-static void ForgetQuestOpening()
+Shared<EventStatus> RizuzuzUtility::GetSelectEventStatus()
 {
-    SaveDataManager::Instance()->SetEventRizuzuzQuestUnlockTutorialReserve(0);
-    SaveDataManager::Instance()->Save();
+    return FindOpen([](const EventStatus& status) { return status.EventId == SelectedEvent().SelectedEventId; });
 }
 
-bool RizuzuzUtility::IsQuestOpenTutorialEnable()
+// Before it begins: a story, once, and from then on a picture that leads to it
+static void PlayTeaserStory() { PlayStoryAdventure(GetTeaserStoryId(), eViewId::HOME, true, true); }
+
+static void OpenTeaserDialog(int eventId, Action<> onClosed)
 {
-    auto event = GetOpenEventStatus();
-    if (!event || event->EventId != SaveDataManager::Instance()->EventRizuzuzQuestUnlockTutorialReserve())
-        return false;
-    bool isOpen = CalcEventPeriod(event->EventId) == eEventPeriod::OPEN;
-    if (!isOpen)
-        ForgetQuestOpening();   // the event has ended meanwhile
-    return isOpen;
+    Dialogs::OpenEventTeaserDialog(eResourceId::RIZUZUZ_EVENT_TEASER_NEW_VER142, eventId,
+                                   ConstText::Name(eTextId::EVENT_TEASER_DIALOG_ADV_WATCH_BUTTON), &PlayTeaserStory,
+                                   std::move(onClosed));
 }
 
-void RizuzuzUtility::StartQuestOpenTutorial()
+static void ExecTeaser(int eventId)
 {
-    ForgetQuestOpening();
-    Dialogs::OpenEventQuestUnlock([] { ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP); });
-}
-
-static void PlayTeaserStory()
-{
-    constexpr int TEASER_STORY = 101;
-    auto temp = TempData::Instance();
-    int storyId = RizuzuzUtility::GetCustomTutorialStoryId(TEASER_STORY);
-    temp->StoryTemp.SetupStoryData(storyId, eViewId::HOME, false);
-    temp->StoryTemp.SetVoiceDownload(true);
-    temp->StoryTemp.StoryDetailId = temp->SelectStoryID = storyId;
-    StoryUtility::GoToStory();
-}
-
-void RizuzuzUtility::ExecTeaser()
-{
-    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
-    auto openDialog = [eventId](Action<> onClosed) {
-        Dialogs::OpenEventTeaserDialog(eResourceId::RIZUZUZ_EVENT_TEASER_NEW_VER142, eventId,
-                                       ConstText::Name(eTextId::EVENT_TEASER_DIALOG_ADV_WATCH_BUTTON), &PlayTeaserStory,
-                                       std::move(onClosed));
-    };
     if (SaveDataManager::Instance()->IsEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId))
-        return openDialog(nullptr);
+        return OpenTeaserDialog(eventId, nullptr);
     TempData::Instance()->EventTeaserStoryReturnCallback =
-        Bind(ViewManager::Instance(), [eventId, openDialog](Action<> goOn) {
+        Bind(ViewManager::Instance(), [eventId](Action<> goOn) {
             SaveDataManager::Instance()->SaveEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId, true);
             SaveDataManager::Instance()->Save();
-            openDialog(std::move(goOn));
+            OpenTeaserDialog(eventId, std::move(goOn));
         });
     PlayTeaserStory();
 }
 
-int RizuzuzUtility::GetCustomTutorialStoryId(int lowerStoryId)
+// What is told on the way into the event, or 0
+static int OpeningToRead()
 {
-    constexpr int FIRST_EVENT_GROUP = 5001, STORIES_OF_GROUP = 1000;
-    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
-    for (auto group : MasterDataManager::Instance()->masterStoryData->dictionary())
-        if (group->story_group_id >= FIRST_EVENT_GROUP && group->value == eventId)
-            return group->story_group_id * STORIES_OF_GROUP + lowerStoryId;
-    throw std::runtime_error("the event " + std::to_string(eventId) + " has no stories: add its group to the master data");
+    int opening = GetOpeningStoryId();
+    if (StoryUtility::CheckIsAlreadyViewing(opening))
+        return 0;
+    if (IsUnlockQuest())
+        ResetRizuzuzSave(eSaveType::TOP_QUEST_UNLOCK_RESERVE);   // they have been open all the time
+    DeleteAllEventTopAdvReserves();
+    SetRizuzuzSave(eSaveType::FIRST_TRANSITION_RESERVE);
+    SetRizuzuzSave(eSaveType::MAP_QUEST_START_TUTORIAL_RESERVE);
+    return opening;
 }
 
-bool RizuzuzUtility::IsTutorialStoryExist(int storyId)
+static int EndingToRead()
 {
-    return ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId);
+    DeleteAllEventTopAdvReserves();
+    int ending = GetEndingStoryId();
+    bool isOpen = UserData::Instance()->EventUnlockStoryIdList.Contains(ending) && CanReadStory(ending);
+    return isOpen && !StoryUtility::CheckIsAlreadyViewing(ending) ? ending : 0;
+}
+
+static void AskForTop(Action<> onAnswer)
+{
+    ApiManager::Instance()->AddRizuzuzTopPostParam({SelectedEvent().SelectedEventId});
+    ApiManager::Instance()->Exec(std::move(onAnswer));
+}
+
+static const RizuzuzEventStoryState* UnreadStoryOfMap()
+{
+    for (const RizuzuzEventStoryState& story : SelectedEvent().TopReceiveParam->AdditionalStories)
+        if (story.IsUnlocked != 0 && !story.IsReaded)
+            return &story;
+    return nullptr;
+}
+
+static void Arrive(eViewId view)
+{
+    Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam;
+    if (top->LoginBonus && !top->LoginBonus->Rewards.IsEmpty())
+        AddEventTopAdvReserve(EventTopAdvType::LOGIN, top->LoginBonus->TodaysCount);
+    bool isOpen = SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN;
+    bool hasToTellAtTop = GetNextEventTopAdv() || CheckRizuzuzSave(eSaveType::SPECIAL_BOSS_UNLOCK);
+    if (const RizuzuzEventStoryState* story = isOpen && IsUnlockQuest() ? UnreadStoryOfMap() : nullptr)
+        return PlayStoryAdventure(story->StoryId, eViewId::RIZUZUZ_MAP, false, true);
+    ViewManager::Instance()->ChangeView(view == eViewId::NONE || hasToTellAtTop ? eViewId::RIZUZUZ_TOP : view);
+}
+
+static void GoThroughStory(int storyId)
+{
+    auto read = [storyId](bool isVoiceOn) {
+        AskForTop(Bind(ViewManager::Instance(),
+                       [storyId, isVoiceOn] { PlayStoryAdventure(storyId, eViewId::RIZUZUZ_TOP, false, isVoiceOn); }));
+    };
+    StoryUtility::OpenDownloadDialogByStoryId(
+        Bind(ViewManager::Instance(), read),
+        Bind(ViewManager::Instance(), [] { TempData::Instance()->SelectStoryID = -1; }), storyId);
+}
+
+static void LoadMovies(int eventId, Action<> onLoaded)
+{
+    auto downloads = DownloadManager::Instance();
+    for (int movie : {MOVIE_INTRO, MOVIE_LOOP})
+        downloads->AddDownloadMovie(eMovieType::EVENT, GetOriginalEventId(eventId), movie);
+    downloads->ExecuteDownloadAssetBundle(std::move(onLoaded));
+}
+
+void RizuzuzUtility::MoveEventTop(int eventId, eViewId moveViewId)
+{
+    SelectedEvent().InitializeRizuzuzData(eventId);
+    eEventPeriod period = UpdateEventPeriod(eventId);
+    if (period == eEventPeriod::TEASER)
+        return ExecTeaser(eventId);
+    int storyId = period == eEventPeriod::OPEN ? OpeningToRead() : period == eEventPeriod::RESULT ? EndingToRead() : 0;
+    if (!storyId)
+        AskForTop(Bind(ViewManager::Instance(), [moveViewId] { Arrive(moveViewId); }));
+    else if (period == eEventPeriod::OPEN)
+        LoadMovies(eventId, Bind(ViewManager::Instance(), [storyId] { GoThroughStory(storyId); }));
+    else
+        GoThroughStory(storyId);
 }
 
 bool RizuzuzUtility::IsEventSystemId(eSystemId systemId)
@@ -144,30 +190,30 @@ bool RizuzuzUtility::IsEventSystemId(eSystemId systemId)
     return systemId >= eSystemId::RIZUZUZ_TOP && systemId <= eSystemId::RIZUZUZ_SPECIAL_BOSS;
 }
 
-// Quests and bosses open in the event itself, which nobody can enter yet.
-bool RizuzuzUtility::IsReleasedContent(eSystemId systemId)
+static bool IsBossOpen(eRizuzuzBossDifficulity difficulty)
 {
-    return systemId == eSystemId::RIZUZUZ_TOP || systemId == eSystemId::RIZUZUZ_GACHA ||
-           systemId == eSystemId::RIZUZUZ_STORY || systemId == eSystemId::RIZUZUZ_GACHA_TICKET_COLLECTION;
+    return IsUnlockBoss(GetCurrentEventBossId(difficulty), false);
 }
 
-bool RizuzuzUtility::GetHowToPlayTextArray(const List<RizuzuzDefine::DescriptionType>& selected, List<int>& resIds,
-                                           List<std::string>& textArray)
+bool RizuzuzUtility::IsReleasedContent(eSystemId systemId)
 {
-    using enum RizuzuzDefine::DescriptionType;
-    resIds.Clear();
-    textArray.Clear();
-    int picture = 0;   // those that aren't selected have one, too
-    for (Ref<const Master::RizuzuzDescription> row : MasterDataManager::Instance()->masterRizuzuzDescription->dictionary()) {
-        auto type = RizuzuzDefine::DescriptionType(row->type);
-        if (row->event_id != TempData::Instance()->RizuzuzTemp.SelectedEventId ||
-            (type != HOWTOPLAY && type != SPECIAL_BOSS))
-            continue;
-        picture++;
-        if (selected.Contains(type)) {
-            resIds.Add(picture);
-            textArray.Add(TextUtil::ReplaceNewLine(row->description));
-        }
+    Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam;
+    switch (systemId) {
+    case eSystemId::RIZUZUZ_NORMAL_QUEST:
+        return IsUnlockQuest();
+    case eSystemId::RIZUZUZ_HARD_QUEST:
+        return (top && top->IsHardQuestUnlocked) || IsReleaseHardQuest();
+    case eSystemId::RIZUZUZ_NORMAL_BOSS:
+        return IsBossOpen(eRizuzuzBossDifficulity::NORMAL);
+    case eSystemId::RIZUZUZ_HARD_BOSS:
+        return IsBossOpen(eRizuzuzBossDifficulity::HARD);
+    case eSystemId::RIZUZUZ_VERY_HARD_BOSS:
+        return IsBossOpen(eRizuzuzBossDifficulity::VERY_HARD);
+    case eSystemId::RIZUZUZ_SPECIAL_BOSS:
+        return IsBossOpen(eRizuzuzBossDifficulity::SPECIAL);
+    case eSystemId::RIZUZUZ_COMMON_BOSS:
+        return IsBossAppear();
+    default:
+        return IsEventSystemId(systemId);
     }
-    return !textArray.IsEmpty();
 }

@@ -78,9 +78,7 @@ void PartsDialogCampaignList::MoveToStoryEvent(const Master::CampaignSchedule& c
         auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(status->EventId);
         if (!schedule || (schedule->original_event_id != 0) != isOfRevival)
             continue;
-        TempData::Instance()->RizuzuzTemp.SelectedEventId = status->EventId;
-        ViewUtil::ChangeViewFromSystemId(eSystemId::RIZUZUZ_TOP);
-        return;
+        return RizuzuzUtility::MoveEventTop(status->EventId, eViewId::NONE);
     }
 }
 

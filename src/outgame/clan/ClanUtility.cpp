@@ -67,12 +67,12 @@ void ClanUtility::DeleteClanData()
     ClanBattleTempData::DeleteInstance();
 }
 
-void ClanUtility::UpdataClanInfo(Action<> onFinish)
+void ClanUtility::UpdataClanInfo(Action<> onFinish, Action<int> onRefused)
 {
     auto api = ApiManager::Instance();
     ClanTempData::CreateInstance()->OtherUserDataDic.Clear();   // they tell what he may do with the others
     api->AddClanInfoPostParam(ClanInfoPostParam::Of(0));
-    api->Exec(std::move(onFinish));
+    api->Exec(std::move(onFinish), std::move(onRefused));
 }
 
 void ClanUtility::OpenOtherUserProfile(int viewerId, Action<> onRemove)

@@ -19,7 +19,7 @@ void OnErrorClanApiRequest(int resultCode);      // for every request about a cl
 Action<int> ShowingNews(Action<> updateView);    // for those of its officers: another one may have been faster
 void ChangeViewHomeAndDeleteData();
 void DeleteClanData();                    // the player has left it, or it is gone
-void UpdataClanInfo(Action<> onFinish);   // asks how his own clan stands now
+void UpdataClanInfo(Action<> onFinish, Action<int> onRefused = nullptr);   // asks how his own clan stands now
 
 // The profile of another player, which is asked for only once. `onRemove` as in Dialogs::OpenUserProfile.
 void OpenOtherUserProfile(int viewerId, Action<> onRemove = nullptr);

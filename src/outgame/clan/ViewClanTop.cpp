@@ -5,6 +5,9 @@
 #include "data/ClanTempData.h"
 #include "data/CurrencyRecords.h"
 #include "data/UserRecords.h"
+#include "data/eSystemId.h"
+#include "engine/ui/UISprite.h"
+#include "modes/clan_battle/ClanBattleUtil.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/clan/PartsClanGreeting.h"
 #include "outgame/clan/chat/ClanChat.h"
@@ -19,8 +22,10 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
@@ -28,7 +33,10 @@
 
 FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel,
           memberInfoButton, memberInfoNotice, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
-          clanBattleNotice, rankingInfoButton, howToButton, helpButton)
+          clanBattleNotice, clanBattleLock, rankingInfoButton, howToButton, helpButton)
+
+ViewClanTop::ViewClanTop() = default;
+ViewClanTop::~ViewClanTop() = default;
 
 void ViewClanTop::StartView()
 {
@@ -47,10 +55,36 @@ void ViewClanTop::BindButtons()
     }};
     supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
     SayLater(profileCardButton, eTextId::CLAN_CARD_LATER);
-    SayLater(clanBattleButton, eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT);
+    SetUpClanBattle();
     SayLater(rankingInfoButton, eTextId::CLAN_RANKING_LATER);
     howToButton->onClick = {[] { Dialogs::OpenTutorial(eTutorialId::CLAN, nullptr); }};
     helpButton->onClick = {[] { Dialogs::OpenWebView(eUrlId::CLAN); }};
+}
+
+static bool IsClanBattleOpen()
+{
+    return ClanBattleUtil::IsClanBattleOpen(true) && UserUtil::CheckReleaseContents(eSystemId::CLAN_BATTLE);
+}
+
+void ViewClanTop::SetUpClanBattle()
+{
+    bool isOpen = IsClanBattleOpen() && saveDataMgr->TutorialClanBattleUnlock();
+    clanBattleButton->onClick = {[] { ViewUtil::ChangeToClanBattle(); }};
+    clanBattleButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_BATTLE_IN_PREPARATION_TEXT); })};
+    clanBattleButton->SetEnabled(isOpen);
+    clanBattleLock->SetActive(!isOpen);
+}
+
+void ViewClanTop::UnlockClanBattle()
+{
+    if (!IsClanBattleOpen() || saveDataMgr->TutorialClanBattleUnlock())
+        return;
+    saveDataMgr->SetTutorialClanBattleUnlock(true);
+    saveDataMgr->Save();
+    unlockAnimation = std::make_unique<UnlockContentsAnimationController>(sceneObject);
+    unlockAnimation->AddItem({clanBattleButton, clanBattleLock, nullptr});
+    unlockAnimation->StartAnimation(nullptr);
 }
 
 void ViewClanTop::SayLater(Ref<CustomUIButton> button, eTextId notice)
@@ -86,7 +120,11 @@ void ViewClanTop::updateMemberInfoNotice()
     memberInfoNotice->SetActive(user->HaveClanJoinRequest);
 }
 
-void ViewClanTop::FinishFadeIn() { openLikePresentDialog(); }
+void ViewClanTop::FinishFadeIn()
+{
+    UnlockClanBattle();
+    openLikePresentDialog();
+}
 
 // The gold is in his purse already.
 void ViewClanTop::openLikePresentDialog()

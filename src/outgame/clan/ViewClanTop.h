@@ -8,10 +8,15 @@ class ClanRequestButton;
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
+class UISprite;
+class UnlockContentsAnimationController;
 enum class eTextId : int;
 
 class ViewClanTop final : public ViewBase {
 public:
+    ViewClanTop();
+    ~ViewClanTop() override;
+
     void StartView() override;
     void FinishFadeIn() override;
     void NotifyChangeView() override;
@@ -21,6 +26,8 @@ public:
 private:
     void BindButtons();
     void SayLater(Ref<CustomUIButton> button, eTextId notice);
+    void SetUpClanBattle();
+    void UnlockClanBattle();   // once, before the player's eyes
     void Begin();   // the server has told of the clan
     void updateMemberInfoNotice();
     void openLikePresentDialog();
@@ -35,5 +42,7 @@ private:
     Ref<SceneObject> memberInfoNotice;
     Ref<CustomUIButton> supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
     Ref<SceneObject> supportNotice, clanBattleNotice;
+    Ref<UISprite> clanBattleLock;
+    std::unique_ptr<UnlockContentsAnimationController> unlockAnimation;   // of the clan battle
     Ref<CustomUIButton> howToButton, helpButton;
 };

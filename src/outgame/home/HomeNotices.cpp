@@ -8,7 +8,7 @@
 #include "engine/scene/World.h"
 #include "modes/coop/CoopRequests.h"
 #include "modes/coop/CoopTempData.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "network/ApiManager.h"
 #include "outgame/birthday/BirthdayDialogs.h"
 #include "outgame/home/PartsBanner.h"

@@ -122,11 +122,7 @@ void PartsEventBanner::displayOnFinish()
 
 void PartsEventBanner::onClickBanner()
 {
-    TempData::Instance()->RizuzuzTemp.SelectedEventId = eventStatus->EventId;
-    if (RizuzuzUtility::CalcEventPeriod(eventStatus->EventId) == eEventPeriod::TEASER)
-        RizuzuzUtility::ExecTeaser();
-    else
-        viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    RizuzuzUtility::MoveEventTop(eventStatus->EventId, eViewId::NONE);
 }
 
 PartsContentBanner::ContentBanner PartsEventBanner::CreateContentBanner()

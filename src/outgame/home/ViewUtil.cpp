@@ -4,9 +4,12 @@
 #include "core/dispatch/Answer.h"
 #include "core/text/ConstText.h"
 #include "data/GachaDefine.h"
+#include "data/RizuzuzDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitIntroduction.h"
 #include "modes/coop/CoopTempData.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/tower/TowerEntry.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -220,7 +223,7 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case CLAN_BATTLE:
         return eViewId::CLAN_BATTLE_TOP;
     case TOWER:
-        return go([] { ChangeTo(eViewId::TOWER_TOP); });
+        return go([] { TowerUtility::GoToTowerTop(); });
     case NORMAL_SHOP:
     case ARENA_SHOP:
     case GRAND_ARENA_SHOP:
@@ -272,9 +275,49 @@ static void ChangeToArea(SystemIdDefine::AreaType type, eViewId view)
     ChangeTo(view);
 }
 
+// The parts of the chosen story event
+static void GoToChallengeOfEvent(eSystemId systemId)
+{
+    using enum eSystemId;
+    RizuzuzTempData& event = TempData::Instance()->RizuzuzTemp;
+    auto openBoss = [&](eRizuzuzBossDifficulity difficulty) {
+        event.ForceOpenBossDialogDifficulity = static_cast<int>(difficulty);
+        ChangeTo(eViewId::RIZUZUZ_TOP);
+    };
+    auto openMap = [&](SystemIdDefine::AreaType type) {
+        event.SelectedAreaType = type;
+        event.SelectedAreaId = event.ViewRizuzuzMapStartId = -1;
+        ChangeTo(eViewId::RIZUZUZ_MAP);
+    };
+    switch (systemId) {
+    case RIZUZUZ_GACHA:
+        return ChangeTo(eViewId::RIZUZUZ_GACHA);
+    case RIZUZUZ_STORY:
+        event.IsOpenStoryDialog = true;
+        return ChangeTo(eViewId::RIZUZUZ_TOP);
+    case RIZUZUZ_NORMAL_QUEST:
+    case RIZUZUZ_GACHA_TICKET_COLLECTION:
+        return openMap(SystemIdDefine::AreaType::RIZUZUZ_NORMAL);
+    case RIZUZUZ_HARD_QUEST:
+        return openMap(SystemIdDefine::AreaType::RIZUZUZ_HARD);
+    case RIZUZUZ_NORMAL_BOSS:
+        return openBoss(eRizuzuzBossDifficulity::NORMAL);
+    case RIZUZUZ_HARD_BOSS:
+        return openBoss(eRizuzuzBossDifficulity::HARD);
+    case RIZUZUZ_VERY_HARD_BOSS:
+        return openBoss(eRizuzuzBossDifficulity::VERY_HARD);
+    case RIZUZUZ_SPECIAL_BOSS:
+        return openBoss(eRizuzuzBossDifficulity::SPECIAL);
+    default:
+        return ChangeTo(eViewId::RIZUZUZ_TOP);
+    }
+}
+
 static void GoToChallenge(eSystemId systemId)
 {
     using enum eSystemId;
+    if (RizuzuzUtility::IsEventSystemId(systemId))
+        return GoToChallengeOfEvent(systemId);
     switch (systemId) {
     case NORMAL_QUEST:
         return ChangeToArea(SystemIdDefine::AreaType::NORMAL, eViewId::QUEST_MAP);

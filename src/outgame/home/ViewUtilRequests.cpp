@@ -14,7 +14,6 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/StoryUtility.h"
-#include "story/StoryReading.h"
 #include "ui/screen/ViewManager.h"
 
 static void Go(eViewId view) { ViewManager::Instance()->ChangeView(view); }
@@ -40,14 +39,6 @@ static int UnseenDungeonStory()
     return 0;
 }
 
-static void PlayDungeonStory(int storyId)
-{
-    auto temp = TempData::Instance();
-    temp->StoryTemp.SetupStoryData(storyId, eViewId::DUNGEON_TOP, false);
-    temp->SelectStoryID = storyId;
-    StoryUtility::GoToStory();
-}
-
 // Somebody who has left it in the middle of an area goes on there.
 void ViewUtil::ChangeToDungeon(Action<> errorCallback)
 {
@@ -59,7 +50,7 @@ void ViewUtil::ChangeToDungeon(Action<> errorCallback)
         if (areaId != 0)
             EnterDungeonArea(areaId, errorCallback);
         else if (int storyId = UnseenDungeonStory())
-            StoryUtility::RequestStoryViewing(storyId, Bind(ApiManager::Instance(), [storyId] { PlayDungeonStory(storyId); }));
+            DungeonUtility::TellStory(storyId, eViewId::DUNGEON_TOP);
         else
             Go(eViewId::DUNGEON_TOP);
     }));

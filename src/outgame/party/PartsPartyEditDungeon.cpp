@@ -1,7 +1,10 @@
 #include "outgame/party/PartsPartyEditDungeon.h"
 
+#include "core/text/TextId.h"
 #include "data/DungeonTempData.h"
 #include "data/ePartyType.h"
+#include "modes/dungeon/DungeonUtility.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
@@ -11,7 +14,12 @@ PartsPartyEditDungeon::PartsPartyEditDungeon()
 {
 }
 
-void PartsPartyEditDungeon::Init() { LoadParties({{ePartyType::DUNGEON, eSelectParty::PARTY_1}}); }
+// Whoever was chosen before, but never paid for, doesn't come back by himself.
+void PartsPartyEditDungeon::Init()
+{
+    dungeonTempData->DispatchUnitId = dungeonTempData->DispatchOwnerId = 0;
+    LoadParties({{ePartyType::DUNGEON, eSelectParty::PARTY_1}});
+}
 
 void PartsPartyEditDungeon::onInit()
 {
@@ -28,6 +36,15 @@ List<Shared<ClanDispatchUnit>> PartsPartyEditDungeon::LentUnits() { return dunge
 eUnitIconBottomLabel PartsPartyEditDungeon::WhyNotLent(const ClanDispatchUnit& unit)
 {
     return unit.Hp < 1 ? RETIRE : PartsPartyEditWithSupport::WhyNotLent(unit);
+}
+
+// Somebody new is asked about before the battle begins.
+void PartsPartyEditDungeon::updateDecideButton()
+{
+    using eButtonSE = CustomUIButton::eButtonSE;
+    bool isQuestionNext = getSupportUnitId() != 0 && !DungeonUtility::IsAlreadyUseSupportUnit();
+    dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON, isQuestionNext ? eButtonSE::OK : eButtonSE::LARGE);
+    PartsPartyEditWithSupport::updateDecideButton();
 }
 
 void PartsPartyEditDungeon::ShowState(UnitIcon& icon)

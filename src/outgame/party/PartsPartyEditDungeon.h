@@ -16,6 +16,7 @@ protected:
     List<Shared<ClanDispatchUnit>> LentUnits() override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
     void ShowState(UnitIcon& icon) override;
+    void updateDecideButton() override;
 
 private:
     Shared<DungeonTempData> dungeonTempData;

@@ -6,6 +6,9 @@
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
 #include "modes/tower/TowerTempData.h"
+#include "modes/tower/TowerUnits.h"
+#include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsPartyEditCost.h"
 #include "outgame/party/PartsPartyEditTopicLabel.h"
 #include "outgame/party/PartyCondition.h"
 #include "player/UserData.h"
@@ -29,6 +32,9 @@ void PartsPartyEditTower::onInit()
     if (isRehearsal)
         SayRehearsal();
     InitSupport();
+    cost->SetActive(!isRehearsal);   // that costs nothing
+    constexpr Vector2 BESIDE_MEMBERS{-190, -146};
+    buttonTopTopicLabel->sceneObject->SetLocalPosition(BESIDE_MEMBERS);
 }
 
 PartsPartyEditWithSupport::Choice PartsPartyEditTower::Chosen()
@@ -64,9 +70,15 @@ void PartsPartyEditTower::ShowState(UnitIcon& icon)
 
 void PartsPartyEditTower::updateDecideButton()
 {
+    using eButtonSE = CustomUIButton::eButtonSE;
     PartsPartyEditWithSupport::updateDecideButton();
-    buttonTopTopicLabel->SetText(ConstText::Name(eTextId::TOWER_USED_UNIT_NUM),
-                                 ConstText::Format(eTextId::PROGRESS_PARAM,
-                                                   PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
-                                                   PartyCondition::MaxTowerUnits()));
+    bool isRentalNext = Chosen().unitId != 0 && !TowerUtility::GetCurrentDispatchUnit(*towerTempData);
+    if (!towerTempData->IsRehearsal)   // the battle begins at once, unless there is something to ask
+        dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON,
+                                    isNeedConfirm || isRentalNext ? eButtonSE::OK : eButtonSE::LARGE);
+    buttonTopTopicLabel->SetText(
+        ConstText::Name(eTextId::TOWER_USED_UNIT_NUM) + " " +
+            ConstText::Format(eTextId::PROGRESS_PARAM, PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
+                              PartyCondition::MaxTowerUnits()),
+        "");
 }

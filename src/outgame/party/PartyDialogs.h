@@ -6,6 +6,7 @@
 #include "engine/base/List.h"
 #include "engine/base/Shared.h"
 
+struct ClanDispatchUnit;
 struct GrandArenaSearchOpponent;
 struct SearchOpponent;
 struct TowerTempData;
@@ -37,6 +38,11 @@ void OpenPartyEditDungeon(int dungeonAreaId, Action<> decideCallback, Action<> c
 void OpenPartyEditClanBattle(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback, int carryOverType);
 void OpenPartyEditGlobalRaid(Action<> decideCallback, Action<> cancelCallback);
 void OpenPartyEditTower(bool isNeedConfirm, Action<> decideCallback, Action<> cancelCallback);
+void OpenTowerSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
+                                       bool isLastConfirm);   // whether to pay for somebody who was chosen there
+void OpenDungeonSupportUnitConfirmDialog(Action<> okCallback, Action<> cancelCallback);   // DispatchUnitId
+void OpenClanBattleSupportUnitConfirmDialog(const ClanDispatchUnit& unit, Action<> okCallback, Action<> cancelCallback,
+                                            bool isLastConfirm);
 void OpenPartyEditTowerEx(Action<> decideCallback, Action<> cancelCallback);
 void OpenPartyEditMyParty(Shared<UserMyParty> party, Action<> decideCallback, Action<> cancelCallback);
 // Saved parties: all of them, to change them; or to choose one, whose units the callback gets

@@ -7,6 +7,7 @@
 #include "data/master/etc/MasterContentReleaseData.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UISprite.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialUtility.h"

@@ -6,7 +6,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/TempData.h"

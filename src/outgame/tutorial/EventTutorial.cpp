@@ -3,7 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
 #include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
 
@@ -28,8 +28,8 @@ static int StoryOfEventScene(TutorialDefine::SceneID scene)
     case EVENT_QUIZ_CLEAR_TUTORIAL:
         return master->masterRizuzuzQuiz->Get(event.SelectedQuizId)->adv_id_quiz_end;
     case EVENT_CUSTOM_TUTORIAL_MULTI_AREA_OPEN_NEW_AREA:
-        return GetCustomTutorialStoryId(
-            std::stoi(master->masterRizuzuzQuestArea->Get(event.TutorialAreaId)->tutorial_param_1));
+        return GetCustomTutorialStoryId(std::stoi(
+            master->masterRizuzuzQuestArea->Get(event.TutorialData.Param1ToInt())->tutorial_param_2));
     default:
         return GetCustomTutorialStoryId(event.TutorialAdvId);
     }

@@ -4,7 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/etc/MasterContentReleaseData.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"

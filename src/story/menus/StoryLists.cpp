@@ -150,16 +150,15 @@ List<int> StoryLists::GuildStories(int guildId)
     return StoriesUpToHidden(StoryDetailType::GUILD, [=](const auto& story) { return story.requirement_id == guildId; });
 }
 
-// While the event runs, also the one that comes next
-List<int> StoryLists::EventStories(int storyGroupId)
+// What the player has opened there, and the one that comes next. Without new ones to come, only the former.
+static List<int> StoriesUpToNext(StoryDetailType type, const HashSet<int>& openedIds, bool isGoingOn,
+                                 const std::function<bool(const Master::StoryDetail&)>& isWanted)
 {
-    auto group = MasterDataManager::Instance()->masterStoryData->Get(storyGroupId);
-    bool isEventRunning = group && RizuzuzUtility::CalcEventPeriod(group->value) == eEventPeriod::OPEN;
     List<int> storyIds;
     bool isOver = false;
-    EachStory(StoryDetailType::EVENT, [&](const auto& story, const UserStory& status) {
-        bool isOpened = UserData::Instance()->EventUnlockStoryIdList.Contains(story.story_id);
-        if (story.story_group_id != storyGroupId || isOver || !IsInEventList(story) || (!isOpened && !isEventRunning))
+    EachStory(type, [&](const auto& story, const UserStory& status) {
+        bool isOpened = openedIds.Contains(story.story_id);
+        if (isOver || !isWanted(story) || !IsInEventList(story) || (!isOpened && !isGoingOn))
             return;
         isOver = !IsVisible(story, status) || !isOpened;
         storyIds.Insert(0, story.story_id);
@@ -167,15 +166,30 @@ List<int> StoryLists::EventStories(int storyGroupId)
     return storyIds;
 }
 
+List<int> StoryLists::EventStories(int storyGroupId)
+{
+    auto group = MasterDataManager::Instance()->masterStoryData->Get(storyGroupId);
+    bool isEventRunning = group && RizuzuzUtility::CalcEventPeriod(group->value) == eEventPeriod::OPEN;
+    return StoriesUpToNext(StoryDetailType::EVENT, UserData::Instance()->EventUnlockStoryIdList, isEventRunning,
+                           [=](const auto& story) { return story.story_group_id == storyGroupId; });
+}
+
+// A season of the tower that he hasn't visited yet doesn't count.
+static bool IsOfNewSeason(const Master::StoryDetail& story)
+{
+    auto season = TowerUtility::GetCurrentSchedule();
+    return season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId &&
+           story.story_id >= season->opening_story_id;
+}
+
 List<int> StoryLists::TowerStories(int storyGroupId)
 {
     int season = storyGroupId == 0 ? StoryDefine::TOWER_STORY_FIRST_GROUP_ID : storyGroupId;
-    List<int> storyIds;
-    EachStory(StoryDetailType::TOWER, [&](const auto& story, const UserStory& status) {
-        if (story.story_group_id == season && IsReached(status))
-            storyIds.Insert(0, story.story_id);
-    });
-    return storyIds;
+    StoryUtility::UpdateStoryStatusDictionary(StoryDetailType::TOWER);
+    return StoriesUpToNext(StoryDetailType::TOWER, UserData::Instance()->TowerUnlockStoryIdList,
+                           TowerUtility::IsTowerOpened(), [=](const auto& story) {
+                               return story.story_group_id == season && !IsOfNewSeason(story);
+                           });
 }
 
 static bool IsThirdFloor(const Master::StoryDetail& story)
@@ -364,14 +378,6 @@ List<StoryLists::Group> StoryLists::Guilds()
     });
     guilds.Sort([](const Group& a, const Group& b) { return a.id < b.id; });
     return guilds;
-}
-
-// A season of the tower that he hasn't visited yet doesn't count.
-static bool IsOfNewSeason(const Master::StoryDetail& story)
-{
-    auto season = TowerUtility::GetCurrentSchedule();
-    return season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId &&
-           story.story_id >= season->opening_story_id;
 }
 
 bool StoryLists::IsTowerListed()

@@ -6,6 +6,7 @@
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterGuild.h"
 #include "engine/app/Application.h"
+#include "modes/tower/PartsTowerButtonCircle.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
@@ -20,6 +21,7 @@
 
 FIELDS_ON(ViewBase, ViewStoryDetail, storyController)
 FIELDS_ON(ViewStoryDetail, ViewStoryGuildDetail, guildMemberInfoButton)
+FIELDS_ON(ViewStoryDetail, ViewStoryTowerDetail, towerButtonParent)
 
 using StoryPlateType = PartsStoryPlate::StoryPlateType;
 
@@ -153,10 +155,23 @@ ViewStoryDetail::Contents ViewStoryEventDetail::List() const
     return {TitleOfGroup(group), StoryPlateType::EVENT_DETAIL, StoryLists::EventStories(group)};
 }
 
+void ViewStoryTowerDetail::StartView()
+{
+    partsTowerButton = PartsTowerButtonCircle::Load(towerButtonParent);
+    ViewStoryDetail::StartView();
+}
+
+void ViewStoryTowerDetail::FinishFadeIn()
+{
+    partsTowerButton->StartAnimation();
+    ViewStoryDetail::FinishFadeIn();
+}
+
 ViewStoryDetail::Contents ViewStoryTowerDetail::List() const
 {
     int group = TempData::Instance()->SelectStoryTowerGroupID;
-    return {ConstText::Name(eTextId::TOWER_STORY_LIST), StoryPlateType::TOWER_DETAIL, StoryLists::TowerStories(group)};
+    return {group != 0 ? TitleOfGroup(group) : ConstText::Name(eTextId::TOWER), StoryPlateType::TOWER_DETAIL,
+            StoryLists::TowerStories(group)};
 }
 
 ViewStoryDetail::Contents ViewStoryExtraDetail::List() const

@@ -5,6 +5,7 @@
 #include "ui/screen/ViewBase.h"
 
 class PartsStoryPlateController;
+class PartsTowerButtonCircle;
 namespace TutorialDefine {
 enum class SceneID : int;
 }
@@ -62,7 +63,16 @@ class ViewStoryEventDetail final : public ViewStoryDetail {
 };
 
 class ViewStoryTowerDetail final : public ViewStoryDetail {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void Fields(FieldList& list) override;
+
+private:
     Contents List() const override;
+
+    Ref<SceneObject> towerButtonParent;
+    Ref<PartsTowerButtonCircle> partsTowerButton;   // the way there, while a season runs
 };
 
 class ViewStoryExtraDetail final : public ViewStoryDetail {

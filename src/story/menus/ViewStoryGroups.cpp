@@ -1,5 +1,8 @@
 #include "story/menus/ViewStoryGroups.h"
 
+#include "data/master/MasterDataManager.h"
+#include "data/master/story/MasterStoryData.h"
+#include "modes/tower/PartsTowerButtonCircle.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -7,10 +10,12 @@
 #include "player/TempData.h"
 #include "rules/StoryUtility.h"
 #include "story/menus/PartsStoryGroupPlate.h"
+#include "ui/header/HeaderController.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(ViewBase, ViewStoryGroups, howToPlayButton, Optional(howToPlayLockIcon), groupController)
+FIELDS_ON(ViewStoryGroups, ViewStoryTowerTop, bannerButtonParent)
 
 using StoryDefine::StoryDetailType;
 
@@ -66,6 +71,20 @@ void ViewStoryEventTop::onChosen(int storyGroupId)
 {
     TempData::Instance()->SelectStoryEventGroupID = storyGroupId;
     viewMgr->ChangeView(eViewId::STORY_EVENT_DETAIL);
+}
+
+void ViewStoryTowerTop::StartView()
+{
+    partsTowerButton = PartsTowerButtonCircle::Load(bannerButtonParent);
+    if (auto kind = masterDataMgr->masterStoryData->Get(StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID))
+        headerInstance->SetTitleText(kind->Title());
+    ViewStoryGroups::StartView();
+}
+
+void ViewStoryTowerTop::FinishFadeIn()
+{
+    partsTowerButton->StartAnimation();
+    ViewStoryGroups::FinishFadeIn();
 }
 
 ViewStoryGroups::Contents ViewStoryTowerTop::Describe() const

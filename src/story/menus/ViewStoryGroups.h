@@ -9,6 +9,7 @@
 
 class CustomUIButton;
 class PartsStoryGroupPlateController;
+class PartsTowerButtonCircle;
 enum class eTutorialId : int;
 
 class ViewStoryGroups : public ViewBase {
@@ -52,8 +53,17 @@ class ViewStoryEventTop final : public ViewStoryGroups {
 };
 
 class ViewStoryTowerTop final : public ViewStoryGroups {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void Fields(FieldList& list) override;
+
+private:
     Contents Describe() const override;
     void onChosen(int storyGroupId) override;
+
+    Ref<SceneObject> bannerButtonParent;
+    Ref<PartsTowerButtonCircle> partsTowerButton;   // the way there, while a season runs
 };
 
 class ViewStoryExtraTop final : public ViewStoryGroups {

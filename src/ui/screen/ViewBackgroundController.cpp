@@ -21,6 +21,7 @@
 #include "ui/figure/PartsNaviCharacter.h"
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/NaviCommentOfView.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ScreenQuestions.h"
 #include "ui/screen/ViewAnimationManager.h"
@@ -57,8 +58,6 @@ void ViewBackgroundController::DestroyParts()
         unitSkeleton->sceneObject->Destroy();
 }
 
-static eNaviComment CommentOf(eViewId view) { return ViewDefine::viewDataDic[view].naviCharaComment; }
-
 void ViewBackgroundController::SlideNaviOut()
 {
     naviCharacter->SlideOut();
@@ -67,7 +66,7 @@ void ViewBackgroundController::SlideNaviOut()
 
 void ViewBackgroundController::SlideOut(eViewId next)
 {
-    if (naviCharacter && naviCharacter->WhereType() != CommentOf(next)) {
+    if (naviCharacter && naviCharacter->WhereType() != ViewDefine::NaviCommentOf(next)) {
         SlideNaviOut();
         soundMgr->StopVoice();
     }
@@ -97,7 +96,7 @@ Routine ViewBackgroundController::StartView(eViewId next)
     MovieData movie = SearchMovie(next);
     if (movie != nowMovieData)
         co_await LoadMovie(movie);
-    SetNaviCharaParam(CommentOf(next));
+    SetNaviCharaParam(ViewDefine::NaviCommentOf(next));
     if (naviCharacter)
         naviCharacter->Load(loadRequestNaviComment);
     bool isOtherPicture = LoadBackground(next);
@@ -116,7 +115,7 @@ Routine ViewBackgroundController::StartView(eViewId next)
 
 void ViewBackgroundController::SlideIn(eViewId current, eViewId previous)
 {
-    if (!naviCharacter || CommentOf(current) == eNaviComment::NONE || CommentOf(current) == CommentOf(previous))
+    if (!naviCharacter || ViewDefine::NaviCommentOf(current) == eNaviComment::NONE || ViewDefine::NaviCommentOf(current) == ViewDefine::NaviCommentOf(previous))
         return;
     naviCharacter->SlideIn();
     viewAnimationMgr->Play(ViewAnimationManager::eStartTiming::ON_START_NAVI_CHARA_SLIDE_IN);

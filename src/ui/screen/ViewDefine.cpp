@@ -7,6 +7,7 @@
 #include "resource/ResourceId.h"
 #include "sound/SoundTables.h"
 #include "sound/movie/MovieManager.h"
+#include "ui/screen/NaviCommentOfView.h"
 
 const EnumNames& NamesOf(eViewId)
 {
@@ -29,6 +30,18 @@ const Dictionary<eViewId, ViewDefine::ViewData> ViewDefine::viewDataDic{
 #define NO_VIEW(id)
 #include "ui/screen/Views.inc"
 };
+
+static Dictionary<eViewId, eNaviComment>& DecidedComments()
+{
+    static Dictionary<eViewId, eNaviComment> comments;
+    return comments;
+}
+
+eNaviComment ViewDefine::NaviCommentOf(eViewId view)
+{
+    return DecidedComments().Get(view, viewDataDic[view].naviCharaComment);
+}
+void ViewDefine::SetNaviComment(eViewId view, eNaviComment comment) { DecidedComments().Set(view, comment); }
 
 // It bears the name of the screen's template.
 bool ViewDefine::HasClass(eViewId view)

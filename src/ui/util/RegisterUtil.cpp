@@ -1,5 +1,6 @@
 #include "ui/util/RegisterUtil.h"
 
+#include "ui/util/CompleteAnimation.h"
 #include "ui/util/DebugMenu.h"
 #include "ui/util/ImagesController.h"
 #include "ui/util/MemoryCalculation.h"
@@ -9,6 +10,8 @@
 
 void RegisterUtil()
 {
+    REGISTER(CompleteAnimation);
+    REGISTER(CompleteSmallAnimation);
     REGISTER(DebugMenu);
     REGISTER(ExtendedTweenAlpha);
     REGISTER(ExtendedTweenScale);

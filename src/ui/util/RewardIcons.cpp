@@ -1,5 +1,6 @@
 #include "ui/util/RewardIcons.h"
 
+#include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/emblem/MasterEmblemMissionRewardData.h"
 #include "data/master/emblem/MasterRizuzuzEmblemMissionReward.h"
@@ -81,6 +82,15 @@ int ResourceDefine::CalcRewardIconId(int itemId)
     constexpr int FIRST = 60000, LAST = 69999;
     int kind = itemId % 10;
     return itemId >= FIRST && itemId <= LAST && (kind == 1 || kind == 2) ? FIRST + kind : itemId;
+}
+
+int ResourceDefine::ShownCurrencyId(int rewardId)
+{
+    switch (static_cast<eCurrencyId>(rewardId)) {
+    case eCurrencyId::FreeJewel: return static_cast<int>(eCurrencyId::PaidJewel);
+    case eCurrencyId::GoldIdFree: return static_cast<int>(eCurrencyId::GoldIdPay);
+    default: return rewardId;
+    }
 }
 
 Ref<Texture> ResourceDefine::LoadRewardItemIconTexture(int rewardId)

@@ -23,6 +23,7 @@ eCommonAtlas CommonAtlasByCurrencyId(int currencyId);   // INVALID_VALUE for no 
 Ref<Texture> GetRewardIconTexture(int rewardId, eInventoryType rewardType, int rarity = 1, bool isInvalid = false);
 Ref<Texture> LoadRewardItemIconTexture(int rewardId);
 int CalcRewardIconId(int itemId);                           // some items share a picture
+int ShownCurrencyId(int rewardId);                          // free ones look like those that were paid for
 eInventoryType GetResourceTypeFromRewardId(int rewardId);   // Equip or Item
 int GetResourceTypeFromItemType(int rewardId);              // an eItemType; -1 for no item
 

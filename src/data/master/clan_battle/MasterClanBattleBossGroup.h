@@ -35,4 +35,5 @@ struct ClanBattleBossGroup {
 class MasterClanBattleBossGroup final : public MasterTable<Master::ClanBattleBossGroup> {
 public:
     RowWith<int> GetWithClanBattleBossGroupId{this, "clan_battle_boss_group_id"};
+    RowsWith<int> GetListWithClanBattleBossGroupIdOrderByOrderNumAsc{this, "clan_battle_boss_group_id", "order_num"};
 };

@@ -19,4 +19,7 @@ struct ClanBattleMapData {
 
 }
 
-class MasterClanBattleMapData final : public MasterTable<Master::ClanBattleMapData> {};
+class MasterClanBattleMapData final : public MasterTable<Master::ClanBattleMapData> {
+public:
+    RowsWith<int> GetListWithClanBattleId{this, "clan_battle_id"};
+};

@@ -24,6 +24,7 @@ struct ClanBattlePeriod {
 class MasterClanBattlePeriod final : public MasterTable<Master::ClanBattlePeriod> {
 public:
     RowWith<int> GetWithClanBattleId{this, "clan_battle_id"};
+    RowsWith<int> GetListWithClanBattleId{this, "clan_battle_id"};
 
     Row GetDesignationPeriod(int64_t nowTime);   // the one with fights now; the latest, should there be several
     Row GetDesignationPeriod(int clanBattleId, int period) { return Get(clanBattleId, period); }

@@ -19,4 +19,7 @@ struct ClanBattlePeriodRankReward : RewardSlots {
 
 }
 
-class MasterClanBattlePeriodRankReward final : public MasterTable<Master::ClanBattlePeriodRankReward> {};
+class MasterClanBattlePeriodRankReward final : public MasterTable<Master::ClanBattlePeriodRankReward> {
+public:
+    RowsWith<int, int> GetListWithClanBattleIdAndPeriod{this, "clan_battle_id, period"};
+};

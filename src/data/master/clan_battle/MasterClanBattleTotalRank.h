@@ -16,4 +16,7 @@ struct ClanBattleTotalRank : RewardSlots {
 
 }
 
-class MasterClanBattleTotalRank final : public MasterTable<Master::ClanBattleTotalRank> {};
+class MasterClanBattleTotalRank final : public MasterTable<Master::ClanBattleTotalRank> {
+public:
+    RowsWith<int> GetListWithClanBattleId{this, "clan_battle_id"};
+};

@@ -16,4 +16,7 @@ struct ClanCostGroup {
 
 }
 
-class MasterClanCostGroup final : public MasterTable<Master::ClanCostGroup> {};
+class MasterClanCostGroup final : public MasterTable<Master::ClanCostGroup> {
+public:
+    RowsWith<int> GetListWithCostGroupId{this, "cost_group_id"};
+};

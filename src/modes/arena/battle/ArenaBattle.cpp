@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "data/ArenaParameters.h"
 #include "modes/arena/battle/ArenaBattleProcessor.h"
+#include "modes/arena/battle/ArenaReplayBattleProcessor.h"
 #include "modes/arena/battle/DialogGrandArenaResult.h"
 #include "modes/arena/battle/DialogNormalArenaResult.h"
 #include "modes/battle/PartyOfBattle.h"
@@ -64,16 +65,29 @@ static void EndGrandArenaBattle(BattleManager& battle, eBattleResult result) { b
 
 static std::unique_ptr<BaseBattleProcessor> CreateProcessor(BattleManager& battle)
 {
-    if (battle.Stage->CurrentBattleCategory == eBattleCategory::GRAND_ARENA)
+    switch (battle.Stage->CurrentBattleCategory) {
+    case eBattleCategory::GRAND_ARENA:
         return std::make_unique<GrandArenaBattleProcessor>(battle);
-    return std::make_unique<ArenaBattleProcessor>(battle);
+    case eBattleCategory::ARENA_REPLAY:
+        return std::make_unique<ArenaReplayBattleProcessor>(battle);
+    case eBattleCategory::GRAND_ARENA_REPLAY:
+        return std::make_unique<GrandArenaReplayBattleProcessor>(battle);
+    default:
+        return std::make_unique<ArenaBattleProcessor>(battle);
+    }
 }
 
 static eBGM MusicOf(const TempData& temp)
 {
-    if (temp.BattleStageData->CurrentBattleCategory != eBattleCategory::GRAND_ARENA)
+    auto grand = [](int battle) { return eBGM(static_cast<int>(eBGM::GRAND_ARENA_BATTLE_1) + battle - 1); };
+    switch (temp.BattleStageData->CurrentBattleCategory) {
+    case eBattleCategory::GRAND_ARENA:
+        return grand(temp.GrandArenaBattleNo);
+    case eBattleCategory::GRAND_ARENA_REPLAY:
+        return grand(temp.SelectedReplayWave);
+    default:
         return eBGM::ARENA_BATTLE;
-    return eBGM(static_cast<int>(eBGM::GRAND_ARENA_BATTLE_1) + temp.GrandArenaBattleNo - 1);
+    }
 }
 
 void ArenaBattle::Open()

@@ -4,7 +4,6 @@
 #include "core/text/TextId.h"
 #include "data/QuestDefine.h"
 #include "data/UnitUtility.h"
-#include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "engine/ui/tween/TweenAlpha.h"
@@ -105,16 +104,6 @@ void PartsQuestDetail::ShowEnemies()
     IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 
-// Free currencies look like those that were paid for.
-static int ShownId(int rewardId)
-{
-    switch (static_cast<eCurrencyId>(rewardId)) {
-    case eCurrencyId::FreeJewel: return static_cast<int>(eCurrencyId::PaidJewel);
-    case eCurrencyId::GoldIdFree: return static_cast<int>(eCurrencyId::GoldIdPay);
-    default: return rewardId;
-    }
-}
-
 void PartsQuestDetail::ShowDrops()
 {
     int count = 0;
@@ -123,7 +112,7 @@ void PartsQuestDetail::ShowDrops()
             continue;
         ItemIcon& icon = itemIcons.At(count++, dropParent);
         eInventoryType type = ResourceDefine::GetResourceTypeFromRewardId(id);
-        icon.SetId(ShownId(id), type);
+        icon.SetId(ResourceDefine::ShownCurrencyId(id), type);
         Dialogs::TellWhenHeld(icon, type);
     }
     itemIcons.HideFrom(count);

@@ -1,7 +1,10 @@
 #include "modes/quest/map/PartsQuestMap.h"
 
+#include "data/DungeonTempData.h"
 #include "data/QuestDefine.h"
+#include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/quest/MasterContentMapData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/particle/ParticleSystem.h"
@@ -9,9 +12,11 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
+#include "modes/quest/map/PartsQuestDungeonPoint.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
@@ -62,6 +67,7 @@ void PartsQuestMap::Initialize(int newAreaId, bool animate)
     questListIndex = QuestsByNumber(areaId);
     InitializeMapPoint();
     createContentsMapPoint();
+    createDungeonPoints();
     InitializeRoad();
     SetCharaPosQuest(GetStartQuest());
     StartQuestId = -1;
@@ -126,6 +132,40 @@ void PartsQuestMap::createContentsMapPoint()
     if (content)
         questContentsPoint->sceneObject->SetLocalPosition(
             {float(content->quest_position_x), float(content->quest_position_y)});
+}
+
+// Dungeons lie under the area with the quest that opens them. The server tells which have been found.
+static List<Ref<const Master::DungeonAreaData>> DungeonsUnder(int areaId)
+{
+    List<Ref<const Master::DungeonAreaData>> found;
+    if (auto dungeon = DungeonTempData::Instance())
+        for (const auto& [type, areas] : dungeon->AreaInfoDic)
+            for (int dungeonId : areas.DungeonAreaIds)
+                if (auto row = MasterDataManager::Instance()->masterDungeonAreaData->Get(dungeonId);
+                    row && QuestDefine::QuestIdToAreaId(row->open_quest_id) == areaId)
+                    found.Add(row);
+    return found;
+}
+
+void PartsQuestMap::createDungeonPoints()
+{
+    for (const Ref<PartsQuestDungeonPoint>& point : questDungeonPoints)
+        point->sceneObject->Destroy();
+    questDungeonPoints.Clear();
+    if (!UserUtil::CheckReleaseContents(eSystemId::EXPEDITION_QUEST))
+        return;
+    for (auto dungeon : DungeonsUnder(areaId)) {
+        auto point =
+            resourceMgr->InstantiateAndGetComponent<PartsQuestDungeonPoint>(eResourceId::QUEST_DUNGEON_POINT, sceneObject);
+        point->Initialize(*dungeon, EnablePartsDungeonPoint, DisablePartsDungeonPoint);
+        point->sceneObject->SetLocalPosition({float(dungeon->quest_position_x), float(dungeon->quest_position_y)});
+        questDungeonPoints.Add(point);
+    }
+}
+
+Ref<PartsQuestDungeonPoint> PartsQuestMap::FirstDungeonPoint() const
+{
+    return questDungeonPoints.IsEmpty() ? nullptr : questDungeonPoints[0];
 }
 
 // They lie from quest to quest, and are dark where the player can't go yet.
@@ -196,6 +236,8 @@ void PartsQuestMap::HideQuestPoints()
     for (Ref<PartsQuestPoint> point : questPointList)
         point->Hide();
     questContentsPoint->Hide();
+    for (const Ref<PartsQuestDungeonPoint>& point : questDungeonPoints)
+        point->Hide();
 }
 
 void PartsQuestMap::UpdateQuestChallengeCount(int questId)
@@ -218,6 +260,8 @@ Routine PartsQuestMap::questPointsFall(Action<> onFallen)
     }
     if (questContentsPoint->IsSetContentMapData())
         questContentsPoint->FallAnimation();
+    for (const Ref<PartsQuestDungeonPoint>& point : questDungeonPoints)
+        point->FallAnimation();
     co_await Seconds(ROAD_SHOW_OFFSET);
     onFallen();
     for (Ref<UISprite> road : questRoads)

@@ -6,6 +6,7 @@
 #include "modes/quest/map/PartsMapBase.h"
 
 class PartsQuestContentsMapPoint;
+class PartsQuestDungeonPoint;
 class PartsQuestPoint;
 class UISprite;
 
@@ -14,6 +15,7 @@ public:
     Action<int> EnablePartsQuestPoint, DisablePartsQuestPoint;   // a tap on a quest; the second when it is locked
     Action<int> EnablePartsContentMapPoint;    // a tap on the way to another feature, an eSystemId
     Action<int> DisablePartsContentMapPoint;   // a locked one: the quest that opens it
+    Action<int> EnablePartsDungeonPoint, DisablePartsDungeonPoint;   // a tap on the way into a dungeon, with its area
     void SetNextArrowIcon(Ref<SceneObject> icon);   // of which it keeps a copy
 
     void Initialize(int areaId, bool animate);   // the quests of the area, still unseen; animate: they fall at once
@@ -41,6 +43,7 @@ public:
     int StartQuestId = -1;   // where the figure is to stand after the next Initialize; -1: as it follows
     int CurrentQuestId() const { return currentQuestId; }
     int ActiveQuestNum() const { return activeQuests; }   // places up to the newest quest that he has reached; -1: none
+    Ref<PartsQuestDungeonPoint> FirstDungeonPoint() const;   // may be missing
     const List<Ref<PartsQuestPoint>>& CurQuestPointList() const { return questPointList; }
 
     int ActiveQuestPointNum() const override { return questListIndex.Count(); }
@@ -50,6 +53,7 @@ private:
     void Wake() override;
     void InitializeMapPoint();
     void createContentsMapPoint();
+    void createDungeonPoints();
     void InitializeRoad();
     int GetStartQuest() const;
     Ref<PartsQuestPoint> FindPoint(int questId) const;
@@ -66,6 +70,7 @@ private:
     List<Ref<PartsQuestPoint>> questPointList;
     List<Ref<UISprite>> questRoads;
     Ref<PartsQuestContentsMapPoint> questContentsPoint;
+    List<Ref<PartsQuestDungeonPoint>> questDungeonPoints;
 
     Ref<SceneObject> nextArrowIcon;   // over the quest that comes next
     int nextArrowQuestId = -1;

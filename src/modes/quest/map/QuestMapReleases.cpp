@@ -4,12 +4,13 @@
 #include "data/WorldMapDefine.h"
 #include "data/eSystemId.h"
 #include "engine/particle/ParticleSystem.h"
+#include "modes/quest/map/PartsQuestDungeonPoint.h"
 #include "modes/quest/map/PartsQuestMap.h"
 #include "modes/quest/map/PartsQuestMapUI.h"
 #include "modes/quest/map/PartsQuestPoint.h"
 #include "modes/quest/map/QuestMapWays.h"
 #include "modes/quest/map/ViewQuestMap.h"
-#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -121,11 +122,23 @@ void ViewQuestMap::execHardQuestTutorialEntry()
     }));
 }
 
-// The map has no way to dungeons yet to which the tutorial could lead (TutorialManager::DungeonTutorialEntry).
+// It leads down there. A map without the way there has nothing to show.
 void ViewQuestMap::execDungeonTutorialEntry()
 {
-    saveDataMgr->SetReserveContentReleaseDungeonId(0);
-    saveDataMgr->Save();
+    auto forget = [] {
+        SaveDataManager::Instance()->SetReserveContentReleaseDungeonId(0);
+        SaveDataManager::Instance()->Save();
+    };
+    Ref<PartsQuestDungeonPoint> point = partsQuestMap->FirstDungeonPoint();
+    if (!point)
+        return forget();
+    setScrollEnable(false);
+    tutorialMgr->DungeonTutorialEntry(TutorialDefine::DungeonTutorialStep::START_FIRST,
+                                      TutorialDefine::eTutorial::FIRST_DUNGEON, forget);
+    Action<> show = Bind(point, &PartsQuestDungeonPoint::ShowPoint);   // it changes its place in the scene
+    tutorialMgr->SetTutorialButtonInfo({SceneID::FIRST_DUNGEON_TOP_MOVE_BUTTON, point->QuestPointButton(),
+                                        Bind(point, [show](SceneID) { show(); }), show});
+    tutorialMgr->ExecTutorialCommand(eCallPhaseType::SPECIFIC);
 }
 
 void ViewQuestMap::execRoom1FTutorialEntry()

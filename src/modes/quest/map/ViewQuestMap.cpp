@@ -79,6 +79,8 @@ void ViewQuestMap::loadQuestItems(Action<> finished)
     partsQuestMap->DisablePartsQuestPoint = Bind(this, &ViewQuestMap::onDisablePartsQuestPoint);
     partsQuestMap->EnablePartsContentMapPoint = Bind(this, &ViewQuestMap::onClickContentPointButton);
     partsQuestMap->DisablePartsContentMapPoint = Bind(this, &ViewQuestMap::onDisiableClickContentPointButton);
+    partsQuestMap->EnablePartsDungeonPoint = Bind(this, &ViewQuestMap::onPartsDungeonQuestPoint);
+    partsQuestMap->DisablePartsDungeonPoint = Bind(this, &ViewQuestMap::onDisablePartsDungeonQuestPoint);
     ChooseArea();
     partsQuestMap->LoadSDChara(UserData::Instance()->UserInfo->FavoriteUnitId, true, UnitDefine::USER_DATA_RARITY);
     partsQuestMap->SetActive(false);

@@ -5,6 +5,7 @@
 //     QuestMapMoves          the ways to other areas and to the hard quests
 //     QuestMapTransitions    what is seen on the way: to an area, to all of the world and back, to the other world
 //     QuestMapPoints         what can be tapped on the map
+//     QuestMapDungeon        the way down into dungeons
 //     QuestMapReleases       what is celebrated and announced once the map is open
 #pragma once
 
@@ -93,6 +94,13 @@ private:
     void onDisablePartsQuestPoint(int questId);
     void onClickContentPointButton(int systemId);
     void onDisiableClickContentPointButton(int questId);
+
+    // Dungeons
+    void onPartsDungeonQuestPoint(int areaId);
+    void onDisablePartsDungeonQuestPoint(int areaId);
+    void ChooseDungeon(int areaId);
+    void ResumeDungeon(int areaId);
+    void EnterDungeon(int areaId);
 
     // After the opening
     void checkAndStartContentRelease();

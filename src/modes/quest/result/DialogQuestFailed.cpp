@@ -12,6 +12,7 @@
 #include "modes/battle/ReportDialogs.h"
 #include "modes/quest/result/DefeatTips.h"
 #include "modes/battle/SavePartyButton.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -28,7 +29,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogBase, DialogQuestFailed, resultText, facialCharacter, tipsPanel, tipsTexture, nextButton, nextButtonLabel,
-          unitListButton, unitListButtonLabel, damageReportButton, savePartyButton, additionalButtonGrid)
+          unitListButton, unitListButtonLabel, damageReportButton, savePartyButton, postToClanChatButton, additionalButtonGrid)
 
 using SystemIdDefine::AreaType;
 
@@ -47,6 +48,9 @@ const Home* HomeOf(eBattleCategory category)
     static const Home HOMES[] = {
         {eBattleCategory::QUEST, eTextId::MAIN_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_MAP}},
         {eBattleCategory::TRAINING, eTextId::TRAINING_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_SPECIAL, QUEST_SPECIAL_LEVEL}},
+        {eBattleCategory::DUNGEON, eTextId::DUNGEON, {TITLE, HOME, QUEST_TOP, DUNGEON_MAP}},
+        {eBattleCategory::TOWER, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},
+        {eBattleCategory::TOWER_REHEARSAL, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},
     };
     for (const Home& home : HOMES)
         if (home.category == category)
@@ -110,6 +114,7 @@ void DialogQuestFailed::Initialize(eBattleCategory category, int unitId, Func<in
         figure->SetDepth(1);
     nextButtonLabel->SetText(WayBack(category, BattleReport::ReturnView()));
     SetUpSavePartyButton(*savePartyButton, category);
+    TowerBattle::SetUpPostButton(*postToClanChatButton);
     additionalButtonGrid->Reposition();
 }
 

@@ -35,7 +35,7 @@ private:
     Ref<FacialCharacter> facialCharacter;
     Ref<SceneObject> tipsPanel;
     Ref<UITexture> tipsTexture;
-    Ref<CustomUIButton> nextButton, unitListButton, damageReportButton, savePartyButton;
+    Ref<CustomUIButton> nextButton, unitListButton, damageReportButton, savePartyButton, postToClanChatButton;
     Ref<CustomUILabel> nextButtonLabel, unitListButtonLabel;
     Ref<UIGrid> additionalButtonGrid;
 

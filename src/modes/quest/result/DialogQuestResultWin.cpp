@@ -1,14 +1,16 @@
 #include "modes/quest/result/DialogQuestResultWin.h"
 
+#include "battle/BattleManager.h"
 #include "core/text/TextId.h"
-#include "data/eBattleCategory.h"
 #include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/dungeon/battle/PartsDungeonWin.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
 #include "modes/quest/result/PartsQuestResultFormer.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 #include "modes/quest/result/QuestRetry.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
@@ -20,12 +22,14 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsDungeon,
+          partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
     SetIsCloseBackKey(false);
     isCheerful = true;
+    battleCategory = battle.BattleCategory;
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
     partsFormer->Initialize(battle);
@@ -52,8 +56,18 @@ void DialogQuestResultWin::InitializeArena(BattleManager& battle)
     onShow = Bind(partsArena, &PartsArenaWin::StartAnimation);
 }
 
+void DialogQuestResultWin::InitializeDungeon()
+{
+    SetIsCloseBackKey(false);
+    isCheerful = true;
+    partsDungeon->Initialize();
+    HidePages();
+    onShow = Bind(partsDungeon, &PartsDungeonWin::StartAnimation);
+}
+
 void DialogQuestResultWin::HidePages()
 {
+    partsDungeon->SetActive(false);
     partsArena->SetActive(false);
     partsFormer->SetActive(false);
     partsReplay->SetActive(false);
@@ -75,13 +89,26 @@ static bool isRemainTrainingTryCount()
 
 void DialogQuestResultWin::OnNext()
 {
+    bool isTower = TowerBattle::IsOfTower(battleCategory);
+    if (battleCategory == eBattleCategory::TOWER_REHEARSAL)
+        return LeaveTower();
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
                                                                                partsLaterParent);
-    partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
+    if (isTower)
+        partsLater->InitializeTower(Depth());
+    else
+        partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
     partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
-    partsLater->onNext = Bind(this, &DialogQuestResultWin::OnExitResult);
+    partsLater->onNext = Bind(this, isTower ? &DialogQuestResultWin::LeaveTower : &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;
     partsLater->StartAnimation();
+}
+
+void DialogQuestResultWin::LeaveTower()
+{
+    if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+        return viewMgr->ShowDialogDateChanged();
+    BattleReport::LeaveBattle();
 }
 
 void DialogQuestResultWin::OnExitResult()

@@ -5,15 +5,18 @@
 
 class BattleManager;
 class PartsArenaWin;
+class PartsDungeonWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
 class PartsQuestResultLater;
+enum class eBattleCategory : int;
 enum class eBattleResult : int;
 
 class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
     void InitializeArena(BattleManager& battle);
+    void InitializeDungeon();
     void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
     void Fields(FieldList& list) override;
@@ -25,12 +28,15 @@ private:
     void HidePages();
     void OnNext();
     void OnExitResult();
+    void LeaveTower();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
     Ref<PartsArenaWin> partsArena;
+    Ref<PartsDungeonWin> partsDungeon;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;
+    eBattleCategory battleCategory{};
     bool isCheerful = true;
     Action<> onShow;   // the first page begins
 };

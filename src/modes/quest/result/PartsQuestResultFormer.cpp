@@ -15,11 +15,13 @@
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/ResultLineUp.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/quest/result/GaugeRun.h"
 #include "modes/quest/result/PartsQuestResultStar.h"
 #include "modes/quest/result/PartsQuestResultUnitInfo.h"
 #include "modes/quest/result/ResultButtons.h"
 #include "modes/battle/SavePartyButton.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "outgame/reward/RewardDialogs.h"
@@ -37,7 +39,7 @@
 
 FIELDS(PartsQuestResultFormer, userInfoAnimator, teamLvNumAnimator, buttonAnimator, starObject, teamLvNum, getTeamExpNum,
        getGoldNum, teamExpProgressBar, teamLvMaxSprite, alertMax, teamLvUpParticle, statusPlateParentObjects, nextButton,
-       reportButton, savePartyButton, touchArea)
+       reportButton, savePartyButton, postToClanChatButton, touchArea)
 
 static void ShowGain(CustomUILabel& label, int gained)
 {
@@ -63,10 +65,13 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
     Forget();
     auto temp = TempData::Instance();
     levelInfo = UserData::Instance()->QuestParameters->QuestLevelInfo;
-    stars = temp->LatestClearStarNum;
+    isUserOnly = TowerBattle::IsOfTower(battle.BattleCategory);
+    stars = isUserOnly ? 0 : temp->LatestClearStarNum;
     starObject->Initialize();
+    starObject->SetActive(!isUserOnly);
     ShowTeam();
-    CreatePlates(battle);
+    if (!isUserOnly)
+        CreatePlates(battle);
 
     nextButton->onClick = {Bind(this, [this, winners = Ref(&battle)] {
         winners->RunOutBattleResult();
@@ -78,6 +83,7 @@ void PartsQuestResultFormer::Initialize(BattleManager& battle)
         Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, category, true);
     })};
     SetUpSavePartyButton(*savePartyButton, battle.BattleCategory);
+    TowerBattle::SetUpPostButton(*postToClanChatButton);
     for (const Ref<CustomUIButton>& aside : {reportButton, savePartyButton})
         aside->SetCollider(!TutorialState::IsStartTutorial());
     touchArea->onClick = {Bind(this, &PartsQuestResultFormer::OnTouch)};
@@ -213,7 +219,8 @@ Routine PartsQuestResultFormer::Present()
         plate->PlateAnimator()->Play("QUEST_anime_unit_appear", 0, 0);
     if (!statusPlate.IsEmpty())
         co_await Animator::EndOf(statusPlate[0]->PlateAnimator());
-    co_await starObject->PlayAnime(stars);
+    if (!isUserOnly)
+        co_await starObject->PlayAnime(stars);
 
     auto temp = TempData::Instance();
     alertMax->SetActive(temp->IsExchangeTeamExp);
@@ -298,6 +305,8 @@ Routine PartsQuestResultFormer::ShowButtons()
     touchArea->SetCollider(false);
     if (!unitLoveDataList.IsEmpty())
         co_await ShowBonds();
+    if (!TutorialState::IsStartTutorial())
+        ClanBattleUtil::OpenClanPointDialog(nullptr);
     co_await ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear");
 }
 
@@ -337,7 +346,8 @@ Routine PartsQuestResultFormer::Leave()
         co_await Animator::EndOf(statusPlate[0]->PlateAnimator());
     userInfoAnimator->Play("QUEST_anime_user_disappear", 0, 0);
     co_await Animator::EndOf(userInfoAnimator);
-    co_await starObject->PlayExitAnime(stars);
+    if (!isUserOnly)
+        co_await starObject->PlayExitAnime(stars);
     TempData::Instance()->IsExchangeTeamExp = false;
     SetActive(false);
     onNext();

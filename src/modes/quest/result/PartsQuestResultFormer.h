@@ -1,4 +1,5 @@
-// The first page after a victory: stars, then what the player and those who fought have gained. A tap hurries it along.
+// The first page after a victory: stars, then what the player and those who fought have gained. A tap hurries it along. The
+// tower has no stars, and nobody learns anything there: only the player himself is told of.
 #pragma once
 
 #include "data/UnitDefine.h"
@@ -49,7 +50,7 @@ private:
     Ref<SceneObject> teamLvMaxSprite, alertMax;
     Ref<ParticleSystem> teamLvUpParticle;
     List<Ref<SceneObject>> statusPlateParentObjects;   // one for each place of a party
-    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, touchArea;
+    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, postToClanChatButton, touchArea;
 
     List<Ref<PartsQuestResultUnitInfo>> statusPlate;
     List<UnitDefine::UnitLoveData> unitLoveDataList;   // whose bond has grown
@@ -57,5 +58,6 @@ private:
     Shared<bool> isGaugeHeld = MakeShared<bool>(false);
     Routine presentation;
     int stars = 0;
+    bool isUserOnly = false;
     bool isLevelUpShown = false;
 };

@@ -14,9 +14,9 @@
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
-#include "modes/quest/result/PartsResultRewardController.h"
 #include "modes/quest/result/QuestRetry.h"
 #include "modes/quest/result/ResultButtons.h"
+#include "modes/tower/battle/TowerBattle.h"
 #include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
 #include "player/TempData.h"
@@ -56,20 +56,36 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     return rewards;
 }
 
-void PartsQuestResultLater::Initialize(int depth, eTextId next)
+void PartsQuestResultLater::Begin(int depth, eTextId next, const PartsResultRewardController::Rewards& rewards)
 {
     nextButtonText->SetText(next);
-    int questId = TempData::Instance()->SelectedQuestId;
-    rewardController->Initialize(RewardsOfBattle());
+    rewardController->Initialize(rewards);
     rewardController->SetDepth(depth);
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
+    touchArea->onClick = {Bind(this, &PartsQuestResultLater::Finish)};
+    rewardMaxAlert->SetActive(false);
+    ribbonAnimator->Play("QUEST_anime_ribbon_entry", 0, 1);
+    rewardAreaAnimator->Play("QUEST_anime_reward_bg_entry", 0, 1);
+    buttonAnimator->Play("QUEST_anime_button_entry_twosize", 0, 1);
+}
+
+void PartsQuestResultLater::InitializeTower(int depth)
+{
+    Begin(depth, eTextId::NEXT, {.first = {}, .win = {}, .rank = {}, .drops = TowerBattle::Rewards()});
+    rematchButton->SetActive(false);
+    questDetailButton->SetActive(false);
+    buttonGrid->Reposition();
+}
+
+void PartsQuestResultLater::Initialize(int depth, eTextId next)
+{
+    int questId = TempData::Instance()->SelectedQuestId;
+    Begin(depth, next, RewardsOfBattle());
     ResultButtons::TellTutorial(nextButton, TutorialDefine::SceneID::QUEST_1_QUESTWINRESULT_LATER,
                                 TutorialDefine::SceneID::QUEST_2_QUESTWINRESULT_LATER);
     rematchButton->onClick = {Bind(this, [this] { onRematch(); })};
     questDetailButton->onClick = {Bind(this, &PartsQuestResultLater::OpenQuestDetail)};
     rematchButton->onDisabledClick = questDetailButton->onDisabledClick = {Bind(this, &PartsQuestResultLater::OnDisabled)};
-    touchArea->onClick = {Bind(this, &PartsQuestResultLater::Finish)};
-    rewardMaxAlert->SetActive(false);
 
     const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
     questDetailButton->SetActive(record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
@@ -78,10 +94,6 @@ void PartsQuestResultLater::Initialize(int depth, eTextId next)
     bool mayFight = !isContentRelease && QuestUtility::CanChallengeAnyMore(questId);
     rematchButton->SetEnabled(mayFight);
     questDetailButton->SetEnabled(mayFight);
-
-    ribbonAnimator->Play("QUEST_anime_ribbon_entry", 0, 1);
-    rewardAreaAnimator->Play("QUEST_anime_reward_bg_entry", 0, 1);
-    buttonAnimator->Play("QUEST_anime_button_entry_twosize", 0, 1);
 }
 
 void PartsQuestResultLater::StartAnimation()

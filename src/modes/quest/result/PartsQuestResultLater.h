@@ -2,18 +2,18 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/scene/Component.h"
+#include "modes/quest/result/PartsResultRewardController.h"
 
 class Animator;
 class CustomUIButton;
 class CustomUILabel;
-class PartsResultRewardController;
 class UIGrid;
 enum class eTextId : int;
 
 class PartsQuestResultLater final : public Component {
 public:
     void Initialize(int depth, eTextId nextLabel);   // over a dialog of that depth
+    void InitializeTower(int depth);                 // which leads nowhere but on
     void StartAnimation();
 
     Action<> onNext, onRematch;
@@ -21,6 +21,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void Begin(int depth, eTextId nextLabel, const PartsResultRewardController::Rewards& rewards);
     Routine Present();
     void Finish();
     void ShowButtons();

@@ -11,6 +11,7 @@
 #include "data/master/quest/MasterSkipMonsterData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/quest/skip/SkipDialogAnimation.h"
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
 #include "outgame/item/ItemIcon.h"
@@ -235,6 +236,7 @@ void PartsDialogSkipTicketResult::ShowWhatFollows()
         return viewMgr->ShowDialogDateChanged();
     Dialogs::CheckAndOpenContentRelease(Bind(this, [this](eSystemId released) {
         if (released == eSystemId::INVALID_VALUE)
-            ShopUtility::OpenLimitedShopIfOpen(param->SkipResultFinishCallback);
+            ShopUtility::OpenLimitedShopIfOpen(
+                Bind(this, [this] { ClanBattleUtil::OpenClanPointDialog(param->SkipResultFinishCallback); }));
     }));
 }

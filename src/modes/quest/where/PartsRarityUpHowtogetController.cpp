@@ -5,6 +5,7 @@
 #include "data/SystemIdDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/home/ViewUtil.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -67,13 +68,11 @@ void PartsRarityUpHowtogetController::InitHowtoget(const List<int>& quests, cons
 
 static void GoToSpecialQuest(int id)
 {
-    if (eSystemId(id) == eSystemId::RIZUZUZ_TOP) {
-        RizuzuzTempData& events = TempData::Instance()->RizuzuzTemp;
-        if (events.EventStatusList.IsEmpty())
-            return;
-        events.SelectedEventId = events.EventStatusList[0]->EventId;
-    }
-    ViewUtil::ChangeViewFromSystemId(eSystemId(id));
+    const List<Shared<EventStatus>>& events = TempData::Instance()->RizuzuzTemp.EventStatusList;
+    if (eSystemId(id) != eSystemId::RIZUZUZ_TOP)
+        ViewUtil::ChangeViewFromSystemId(eSystemId(id));
+    else if (!events.IsEmpty())
+        RizuzuzUtility::MoveEventTop(events[0]->EventId, eViewId::NONE);
 }
 
 void PartsRarityUpHowtogetController::callbackContentSetData(const ScrollContents& contents, int dataIndex)

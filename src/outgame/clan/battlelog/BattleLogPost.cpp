@@ -10,6 +10,7 @@
 #include "data/eSystemId.h"
 #include "engine/base/Json.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/MyLog.h"
 #include "modes/tower/TowerTempData.h"
 #include "network/ApiManager.h"
 #include "outgame/clan/ClanUtility.h"
@@ -142,6 +143,32 @@ void ClanUtility::PostClanChatClanBattleLog(const BattleSide& own, const BattleS
     log.order_num = orderNum;
     log.damage = damage;
     log.operation_type = isOnlyAuto;
+    execPostClanChatBattleLog(ToJson(log), post);
+}
+
+void ClanUtility::PostClanMyLogChatClanBattleLog(const MyLog& past, int clanBattleId, const BattleLogPost& post)
+{
+    int self = UserData::Instance()->UserInfo->ViewerId;
+    ClanChatClanBattleLog log;
+    log.battle_type = static_cast<int>(eClanChatBattleType::CLAN_BATTLE);
+    log.battle_log_id = past.BattleLogId;
+    List<Shared<UnitDamageInfo>> damages;
+    for (const MyLogUnitData& unit : past.Units) {
+        int owner = unit.ViewerId ? unit.ViewerId : self;
+        log.unit_data.Add({owner, unit.UnitId, unit.UnitRarity, unit.UnitLevel, unit.PromotionLevel, 0, {}});
+        for (const EquipSlot& slot : unit.UniqueEquipSlot)
+            log.unit_data.Last().unique_equipped_list.Add(slot.IsSlot);
+        damages.Add(MakeShared<UnitDamageInfo>(owner, unit.UnitId, unit.Damage, unit.UnitRarity, unit.SkinData));
+        log.damage += unit.Damage;
+    }
+    log.damage_report = ReportOf(damages, log.unit_data);
+    if (past.Enemy)
+        log.enemy_data.Add({0, past.Enemy->EnemyId, 1, 1, 1, 0, {}});
+    log.clan_battle_id = clanBattleId;
+    log.lap_num = past.LapNum;
+    log.order_num = past.OrderNum;
+    log.damage = past.TotalDamage ? past.TotalDamage : log.damage;
+    log.operation_type = past.IsAuto;
     execPostClanChatBattleLog(ToJson(log), post);
 }
 

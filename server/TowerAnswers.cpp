@@ -1,0 +1,93 @@
+// What the tower's screens and battles ask.
+#include "outgame/party/SupportRequests.h"
+#include "server/Tower.h"
+
+static TowerTopReceiveParam Top(Visit& visit, const TowerTopPostParam& request)
+{
+    Tower tower(visit);
+    TowerTopReceiveParam answer = tower.Enter();
+    answer.ClanMemberInfo = tower.ClanMates(request.returnClearedExQuest);
+    tower.Save();
+    return answer;
+}
+
+static TowerSupportUnitListReceiveParam SupportUnits(Visit& visit, const TowerSupportUnitListPostParam&)
+{
+    TowerSupportUnitListReceiveParam answer;
+    answer.SupportUnitList = Tower(visit).Lenders();
+    return answer;
+}
+
+static TowerBattleStartReceiveParam Begin(Visit& visit, const TowerBattleStartPostParam& request)
+{
+    Tower tower(visit);
+    TowerBattleStartReceiveParam answer = tower.Begin(request, false);
+    tower.Save();
+    return answer;
+}
+
+static TowerRehearsalStartReceiveParam BeginRehearsal(Visit& visit, const TowerRehearsalStartPostParam& request)
+{
+    Tower tower(visit);
+    TowerRehearsalStartReceiveParam answer = tower.Begin(request, true);
+    tower.Save();
+    return answer;
+}
+
+static TowerBattleFinishReceiveParam Finish(Visit& visit, const TowerBattleFinishPostParam& request)
+{
+    Tower tower(visit);
+    TowerBattleFinishReceiveParam answer = tower.Finish(request);
+    tower.Save();
+    return answer;
+}
+
+// It leaves everything as it was.
+template <class Answer>
+static Answer GiveUp(Visit& visit)
+{
+    Tower tower(visit);
+    tower.GiveUp();
+    tower.Save();
+    Answer answer;
+    answer.IsJoinedClan = tower.IsInClan();
+    answer.ClanMemberInfo = tower.ClanMates(false);
+    return answer;
+}
+
+static TowerBattleRetireReceiveParam Retire(Visit& visit, const TowerBattleRetirePostParam&)
+{
+    return GiveUp<TowerBattleRetireReceiveParam>(visit);
+}
+
+static TowerRehearsalFinishReceiveParam FinishRehearsal(Visit& visit, const TowerRehearsalFinishPostParam&)
+{
+    return GiveUp<TowerRehearsalFinishReceiveParam>(visit);
+}
+
+static TowerRehearsalRetireReceiveParam RetireFromRehearsal(Visit& visit, const TowerRehearsalRetirePostParam&)
+{
+    return GiveUp<TowerRehearsalRetireReceiveParam>(visit);
+}
+
+static TowerResetReceiveParam Recover(Visit& visit, const TowerResetPostParam&)
+{
+    Tower tower(visit);
+    TowerResetReceiveParam answer;
+    answer.RemainResetCount = tower.Recover();
+    tower.Save();
+    return answer;
+}
+
+void AddTowerAnswers(Api& api)
+{
+    api.Add("tower/top", Top);
+    api.Add("tower/support_unit_list", SupportUnits);
+    api.Add("tower/battle_start", Begin);
+    api.Add("tower/battle_finish", Finish);
+    api.Add("tower/battle_retire", Retire);
+    api.Add("tower/rehearsal_start", BeginRehearsal);
+    api.Add("tower/rehearsal_finish", FinishRehearsal);
+    api.Add("tower/rehearsal_retire", RetireFromRehearsal);
+    api.Add("tower/reset", Recover);
+}

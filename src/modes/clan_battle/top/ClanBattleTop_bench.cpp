@@ -1,0 +1,101 @@
+// The clan battle's map with five bosses that move: it is there in 100 ms beside the fades, and a frame has 80 draw calls.
+// A thousand fallen bosses fly past at the full frame rate, with no more rows than fit.
+#include "TestDrawnGame.h"
+#include "modes/clan_battle/top/PartsClanBattleSubjugation.h"
+#include "network/ApiManager.h"
+#include "outgame/home/ViewUtil.h"
+#include "player/SaveDataManager.h"
+#include "server/TestGameServer.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewBase.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+struct Fighter {
+    Fighter()
+    {
+        server.Obey("clan 1");
+        game.LogIn();
+        static bool isDone;
+        isDone = false;
+        auto api = ApiManager::Instance();
+        api->AddLoadIndexPostParam({.carrier = "Debian"});
+        api->Exec([] { isDone = true; });
+        game.FramesUntil([] { return isDone; });
+        SaveDataManager::Instance()->SetTutorialClanBattleFirstMove(true);
+        Visit(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
+        CloseNews();
+    }
+    double Visit(eViewId view, void (*go)())
+    {
+        game.Go(eViewId::MENU);
+        return CpuTime([&] {
+            go();
+            game.FramesUntil(
+                [view] {
+                    auto views = ViewManager::Instance();
+                    return views->CurrentViewId() == view && !views->IsChanging();
+                },
+                3600);
+        });
+    }
+    void CloseNews()
+    {
+        for (int i = 0; i < 3; i++) {
+            game.world.Frames(60, 1 / 30.0f);
+            DialogManager::Instance()->CloseAll();
+        }
+        game.world.Frames(60, 1 / 30.0f);
+    }
+
+    TestGameServer server;
+    DrawnGame game;
+};
+
+}
+
+// From both results, those of a change to a screen with nothing on it are taken off.
+static void ClanBattleOpens(benchmark::State& state)
+{
+    Fighter fighter;
+    auto drawing = std::exchange(fighter.game.world.onDraw, nullptr);
+    double longest = 0, whole = 0, fades = 0;
+    for (auto _ : state) {
+        fades += fighter.Visit(eViewId::MINIGAME_PCT_TOP,
+                               [] { ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT_TOP); });
+        double time = fighter.Visit(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
+        longest = std::max(longest, time);
+        whole += time;
+    }
+    double visits = double(state.iterations());
+    state.counters["longest_ms"] = longest - fades / visits;
+    state.counters["open_ms"] = (whole - fades) / visits;
+    fighter.game.world.onDraw = drawing;
+    fighter.CloseNews();
+    state.counters["frame_ms"] = CpuTime([&] { fighter.game.world.Frames(30, 1 / 30.0f); }) / 30;
+    state.counters["draw_calls"] = Renderer::DrawCallCount();
+}
+BENCHMARK(ClanBattleOpens)->Unit(benchmark::kMillisecond)->Iterations(10);
+
+static void FallenBossesFlyPast(benchmark::State& state)
+{
+    Fighter fighter;
+    fighter.game.Go(eViewId::CLAN_BATTLE_SUBJUGATION_INFO);
+    auto list = ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<
+        PartsClanBattleSubjugationScrollController>();
+    List<BossHistory> bosses;
+    for (int i = 0; i < 1000; i++)
+        bosses.Add({4010101 + i % 5, 1, 200 - i / 5, 5 - i % 5, 1522670000});
+    list->Initialize(bosses, nullptr, nullptr);
+    float place = list->GetScrollPosition().y;
+    double longest = 0;
+    for (auto _ : state) {
+        list->SetScrollPosition({0, place += 60});
+        longest = std::max(longest, CpuTime([&] { fighter.game.world.Frames(1, 1 / 30.0f); }));
+    }
+    state.counters["longest_ms"] = longest;
+    state.counters["rows"] = list->CurUIScrollContent()->CacheContentNum();
+}
+BENCHMARK(FallenBossesFlyPast)->Unit(benchmark::kMillisecond)->Iterations(1000);

@@ -1,0 +1,4 @@
+// The classes of story events, for templates.
+#pragma once
+
+void RegisterRizuzuz();

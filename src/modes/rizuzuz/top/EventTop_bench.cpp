@@ -1,0 +1,65 @@
+// The first screen of a story event: it is there in 100 ms beside the fades, a frame has 70 draw calls at most, and twenty
+// visits leave nothing behind.
+#include "TestDrawnGame.h"
+#include "modes/rizuzuz/RizuzuzRequests.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "network/ApiManager.h"
+#include "rules/RizuzuzReserves.h"
+#include "server/TestGameServer.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace RizuzuzUtility;
+
+// On his second visit of the day
+static void EnterFair(PlayingGame& game)
+{
+    constexpr int FAIR = 10023;
+    static bool isDone;
+    auto api = ApiManager::Instance();
+    auto ask = [&] {
+        isDone = false;
+        api->Exec([] { isDone = true; });
+        game.FramesUntil([] { return isDone; });
+    };
+    api->AddLoadIndexPostParam({.carrier = "Debian"});
+    ask();
+    SelectedEvent().InitializeRizuzuzData(FAIR);
+    for (int i = 0; i < 2; i++) {
+        api->AddRizuzuzTopPostParam({FAIR});
+        ask();
+    }
+    for (eSaveType mark : {eSaveType::FIRST_TRANSITION_RESERVE, eSaveType::MAP_BOSS_UNLOCK_RESERVE,
+                           eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE, eSaveType::TOP_QUEST_UNLOCK_RESERVE})
+        ResetRizuzuzSave(mark);
+    DeleteAllEventTopAdvReserves();
+}
+
+static void EventTopOpens(benchmark::State& state)
+{
+    TestGameServer server;
+    server.Obey("time 2019/04/06 12:00:00");
+    DrawnGame game;
+    game.LogIn();
+    EnterFair(game);
+    auto timeFor = [&](eViewId view) {
+        game.Go(eViewId::MENU);
+        return CpuTime([&] { game.Go(view); });
+    };
+
+    auto drawing = std::exchange(game.world.onDraw, nullptr);
+    double first = timeFor(eViewId::RIZUZUZ_TOP), whole = 0, fades = 0;
+    size_t before = HeldMemory();
+    for (auto _ : state) {
+        fades += timeFor(eViewId::MINIGAME_PCT_TOP);
+        whole += timeFor(eViewId::RIZUZUZ_TOP);
+    }
+    double visits = double(state.iterations());
+    state.counters["left_bytes"] = double(HeldMemory()) - double(before);
+    state.counters["first_ms"] = first - fades / visits;
+    state.counters["open_ms"] = (whole - fades) / visits;
+    game.world.onDraw = drawing;
+    game.world.Frames(2, 1 / 30.0f);
+    state.counters["draw_calls"] = Renderer::DrawCallCount();
+}
+BENCHMARK(EventTopOpens)->Unit(benchmark::kMillisecond)->Iterations(20);

@@ -1,0 +1,249 @@
+#include "modes/tower/top/PartsFloorDetailInfoGroup.h"
+
+#include "core/SingletonTree.h"
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
+#include "data/UnitDefine.h"
+#include "data/UnitUtility.h"
+#include "data/eInventoryType.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/tower/MasterTowerEnemyParameter.h"
+#include "data/master/tower/MasterTowerQuestData.h"
+#include "data/master/tower/MasterTowerWaveGroupData.h"
+#include "data/master/unit/MasterUnitEnemyData.h"
+#include "engine/render/Texture.h"
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/UITexture.h"
+#include "modes/tower/TowerEntry.h"
+#include "modes/tower/TowerTempData.h"
+#include "modes/tower/top/FloorMovingTweenContainer.h"
+#include "modes/tower/top/PartsDialogFloorArrivedMember.h"
+#include "modes/tower/top/PartsTowerRecovery.h"
+#include "modes/tower/top/TowerChallenge.h"
+#include "outgame/clan/ClanUtility.h"
+#include "outgame/item/ItemIcon.h"
+#include "outgame/popup/PopUpDialogs.h"
+#include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/util/RewardIcons.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+#include "ui/widget/TabObject.h"
+
+FIELDS(PartsFloorDetailInfoGroup, floorNumLabel, tabObj, bossMark, detailBackBg, unitSkeletonGroup, rewardParent,
+       rewardItemIcons, clearedStamp, recovery, challengeButton, arrivedMemberButton, clearPartyButton,
+       arrivedMemberNumLabel, modeSelectTab, rehearsalAlert, inputBlockLayerObj, uiGroupDisappearDuringAnim, uiGroupPanel)
+
+using eState = TowerFloorData::eState;
+
+template <class Act>
+Action<> PartsFloorDetailInfoGroup::WhenActive(Act act)
+{
+    return Bind(this, [this, act] {
+        if (IsButtonActive)
+            act();
+    });
+}
+
+void PartsFloorDetailInfoGroup::Setup(const TowerFloorData& shown, int bgPos)
+{
+    FindManagers();
+    towerTempData = CreateSingletonTree<PartsFloorDetailInfoGroup>().Get<TowerTempData>();
+    floor = shown;
+    FloorDetailInfoData info = CreateFloorDetailInfoData();
+    floorNumLabel->SetText(eTextId::FLOOR_NUM, floor.FloorNum);
+    floorNumLabel->SetActive(!floor.IsExistExtra);
+    tabObj->SetActive(floor.IsExistExtra);
+    tabObj->SetTabLabel(0, ConstText::Format(eTextId::FLOOR_NUM, floor.FloorNum));
+    bossMark->SetActive(floor.IsBossFloor);
+    loadBgTexture(info.BackGroundId, bgPos);
+    ShowEnemies(info);
+    ShowRewards(info);
+    ShowMembers();
+    recovery->Setup(towerTempData, Bind(this, [this] { return !IsButtonActive; }));
+    SetButtons();
+    updateModeDisplay();
+}
+
+FloorDetailInfoData PartsFloorDetailInfoGroup::CreateFloorDetailInfoData() const
+{
+    auto quest = masterDataMgr->masterTowerQuestData->GetWithFloorNum(floor.FloorNum);
+    return {*quest, EnemyConditions()};
+}
+
+// Of those who live only persons and bosses show their TP.
+static bool HasTp(const TowerUnit& enemy)
+{
+    auto master = MasterDataManager::Instance();
+    auto parameter = master->masterTowerEnemyParameter->Get(enemy.UnitId);
+    auto figure = parameter ? master->masterUnitEnemyData->Get(parameter->unit_id) : nullptr;
+    return figure && (UnitUtility::IsPersonUnit(figure->prefab_id) || UnitUtility::JudgeIsBoss(parameter->unit_id));
+}
+
+List<FloorDetailInfoData::Condition> PartsFloorDetailInfoGroup::EnemyConditions() const
+{
+    constexpr float MAX_ENERGY = UnitDefine::MAX_ENERGY;
+    List<FloorDetailInfoData::Condition> conditions;
+    if (floor.State == eState::Challenge) {
+        for (const auto& enemy : towerTempData->EnemyUnitList)
+            conditions.Add({enemy->Hp, enemy->MaxHp,
+                            HasTp(*enemy) ? static_cast<float>(enemy->Energy) / MAX_ENERGY : 0});
+        return conditions;
+    }
+    auto quest = masterDataMgr->masterTowerQuestData->GetWithFloorNum(floor.FloorNum);
+    auto wave = masterDataMgr->masterTowerWaveGroupData->Get(quest->wave_group_id);
+    for (int i = 0; wave && i < wave->ValidEnemyIdNum(); i++)
+        if (floor.State == eState::Clear)
+            conditions.Add({.hp = 0});
+        else
+            conditions.Add({.tpRate = static_cast<float>(quest->start_tp_rate) / MAX_ENERGY});
+    return conditions;
+}
+
+void PartsFloorDetailInfoGroup::ShowEnemies(const FloorDetailInfoData& info)
+{
+    for (int i = 0; i < info.unitInfoDatas.Count(); i++) {
+        auto card = resourceMgr->InstantiateAndGetComponent<UnitInfoVerSkeleton>(
+            eResourceId::PARTS_UNIT_INFO_VER_SKELETON, unitSkeletonGroup);
+        card->Init(info.unitInfoDatas[i], i);
+        card->sceneObject->SetLocalPosition(info.unitInfoDatas[i].LocalPos);
+        unitInfoSkeletons.Add(card);
+    }
+}
+
+void PartsFloorDetailInfoGroup::ShowRewards(const FloorDetailInfoData& info)
+{
+    if (info.additionalRewardId != 0)
+        ShowReward(rewardCount++, info.additionalRewardId, eInventoryType::RoomItem, 1);
+    for (int i = 0; i < info.rewardIcons.Count() && rewardCount < rewardItemIcons.Count(); i++)
+        if (int id = ResourceDefine::ShownCurrencyId(info.rewardIcons[i]); id != 0)
+            ShowReward(rewardCount++, id, ResourceDefine::GetResourceTypeFromRewardId(id), info.rewardNums[i]);
+    for (int i = 0; i < rewardItemIcons.Count(); i++)
+        rewardItemIcons[i]->SetActive(i < rewardCount);
+}
+
+void PartsFloorDetailInfoGroup::ShowReward(int slot, int rewardId, eInventoryType type, int count)
+{
+    ItemIcon& icon = *rewardItemIcons[slot];
+    icon.SetId(rewardId, type);
+    if (count > 1)
+        icon.SetUseNum(count);
+    icon.SetForceEnabled(floor.State != eState::Clear);
+    Dialogs::TellWhenHeld(icon, type);
+}
+
+void PartsFloorDetailInfoGroup::ShowMembers()
+{
+    arrivedMemberList = TowerUtility::SearchArrivedMember(towerTempData->ClanMemberInfoList, floor.FloorNum);
+    arrivedMemberButton->SetActive(!arrivedMemberList.IsEmpty());
+    arrivedMemberNumLabel->SetText(eTextId::TOWER_ARRIVED, arrivedMemberList.Count());
+}
+
+void PartsFloorDetailInfoGroup::SetButtons()
+{
+    bool isNext = floor.State == eState::Challenge;
+    challengeButton->SetEnabled(isNext);
+    challengeButton->onClick = {WhenActive(&TowerChallenge::Begin)};
+    challengeButton->onDisabledClick = {WhenActive([this] { OnChallengeDisabled(); })};
+    clearPartyButton->SetEnabled(false);   // nobody tells yet how he has won
+    clearPartyButton->onDisabledClick = {
+        WhenActive([this] { viewMgr->OpenNoticeWindow(eTextId::TOWER_DISABLED_CLEAR_PARTY_ALERT); })};
+    arrivedMemberButton->onClick = {WhenActive([this] {
+        Dialogs::OpenFloorArrivedClanMember(floor.FloorNum, TowerDefine::INVALID_EX_QUEST_ID, arrivedMemberList,
+                                            Bind(this, [](int viewerId) { ClanUtility::OpenOtherUserProfile(viewerId); }));
+    })};
+
+    // Extra floors are still to come: their tab is locked.
+    constexpr int EXTRA_TAB = 1;
+    tabObj->SetSelectedTab(0);
+    tabObj->SetForceDisableButton(EXTRA_TAB);
+    tabObj->SetTabButtonCallback(nullptr, Bind(this, [this](int) {
+        if (UserData::Instance()->ClearedTowerFloorNum < floor.FloorNum)
+            viewMgr->OpenNoticeWindow(eTextId::TOWER_EXTRA_OPEN_CONDITION, floor.FloorNum);
+        else
+            viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+    }));
+
+    enum { REHEARSAL, BATTLE };
+    modeSelectTab->SetActive(isNext);
+    modeSelectTab->SetSelectedTab(towerTempData->IsRehearsal ? REHEARSAL : BATTLE);
+    modeSelectTab->SetTabButtonCallback(Bind(this, [this](int mode) {
+        if (IsButtonActive)
+            towerTempData->IsRehearsal = mode == REHEARSAL;
+        modeSelectTab->SetSelectedTab(towerTempData->IsRehearsal ? REHEARSAL : BATTLE);
+        updateModeDisplay();
+    }));
+}
+
+// A rehearsal wins nothing.
+void PartsFloorDetailInfoGroup::updateModeDisplay()
+{
+    bool isRehearsal = towerTempData->IsRehearsal && floor.State == eState::Challenge;
+    rehearsalAlert->SetActive(isRehearsal);
+    rewardParent->GetComponent<UIWidget>()->SetAlpha(isRehearsal ? 0.4f : 1);
+    for (int i = 0; i < clearedStamp.Count(); i++)
+        clearedStamp[i]->SetActive(i < rewardCount && floor.State == eState::Clear);
+}
+
+void PartsFloorDetailInfoGroup::OnChallengeDisabled() const
+{
+    bool isAbove = UserData::Instance()->ClearedTowerFloorNum < floor.FloorNum;
+    viewMgr->OpenNoticeWindow(isAbove ? eTextId::TOWER_UNREACH_FLOOR_ALERT : eTextId::TOWER_CLEARED_FLOOR_ALERT);
+}
+
+void PartsFloorDetailInfoGroup::loadBgTexture(int backgroundId, int bgPos)
+{
+    auto texture = resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, backgroundId);
+    if (!texture)
+        return;
+    detailBackBg->SetMainTexture(texture);
+    Rect part = detailBackBg->UVRect();
+    part.y += static_cast<float>(bgPos) / static_cast<float>(texture->Height());
+    detailBackBg->SetUVRect(part);
+}
+
+void PartsFloorDetailInfoGroup::PlayAppearAnim(Ref<FloorMovingTweenContainer> way) { Move(eAnimKind::Appear, way); }
+
+void PartsFloorDetailInfoGroup::PlayDisappearAnim(Ref<FloorMovingTweenContainer> way, int sortingOrder)
+{
+    IsButtonActive = false;
+    Move(eAnimKind::Disappear, way);
+    uiGroupPanel->SetSortingOrder(sortingOrder);
+    for (auto card : unitInfoSkeletons) {
+        card->SetPanelSortingOrder(sortingOrder);
+        card->OffSkeleton();
+    }
+}
+
+void PartsFloorDetailInfoGroup::Move(eAnimKind kind, Ref<FloorMovingTweenContainer> way)
+{
+    animKind = kind;
+    movingTweenContainer = way;
+    inputBlockLayerObj->SetActive(true);
+    uiGroupDisappearDuringAnim->SetActive(false);
+    way->Play(*sceneObject);
+}
+
+bool PartsFloorDetailInfoGroup::CheckEndAnim() const
+{
+    return !movingTweenContainer || movingTweenContainer->HasArrived();
+}
+
+void PartsFloorDetailInfoGroup::Update()
+{
+    if ((animKind != eAnimKind::Appear && animKind != eAnimKind::Disappear) || !CheckEndAnim())
+        return;
+    if (std::exchange(animKind, eAnimKind::Idle) == eAnimKind::Disappear)
+        return sceneObject->Destroy();
+    IsButtonActive = true;
+    inputBlockLayerObj->SetActive(false);
+    uiGroupDisappearDuringAnim->SetActive(true);
+}
+
+void PartsFloorDetailInfoGroup::LoadSkeletonOfUnitInfo()
+{
+    for (auto card : unitInfoSkeletons)
+        card->LoadSkeleton();
+}

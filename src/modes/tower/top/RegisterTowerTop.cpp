@@ -1,0 +1,30 @@
+#include "modes/tower/top/RegisterTowerTop.h"
+
+#include "engine/scene/Class.h"
+#include "modes/tower/top/FloorArrivedAnimController.h"
+#include "modes/tower/top/FloorMovingTweenContainer.h"
+#include "modes/tower/top/PartsDialogFloorArrivedMember.h"
+#include "modes/tower/top/PartsFloorDetailInfoGroup.h"
+#include "modes/tower/top/PartsTowerFloorObject.h"
+#include "modes/tower/top/PartsTowerObject.h"
+#include "modes/tower/top/PartsTowerRecovery.h"
+#include "modes/tower/top/TowerScript.h"
+#include "modes/tower/top/TowerSlider.h"
+#include "modes/tower/top/ViewTowerTop.h"
+
+void RegisterTowerTop()
+{
+    REGISTER(FloorArrivedAnimController);
+    REGISTER(FloorMovingTweenContainer);
+    REGISTER(PartsDialogFloorArrivedMember);
+    REGISTER(PartsDialogFloorArrivedMemberController);
+    REGISTER(PartsDialogFloorArrivedMemberItem);
+    REGISTER(PartsFloorDetailInfoGroup);
+    REGISTER(PartsTowerFloorObject);
+    REGISTER(PartsTowerObject);
+    REGISTER(PartsTowerRecovery);
+    REGISTER(TowerSlider);
+    REGISTER(ViewTowerTop);
+
+    AddTowerPrint();
+}

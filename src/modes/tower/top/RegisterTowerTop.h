@@ -1,0 +1,4 @@
+// What the tower looks like from outside.
+#pragma once
+
+void RegisterTowerTop();

@@ -231,6 +231,8 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     if (answer.UserUnit.IsEmpty())
         throw Refusal("Nobody is in your party.");
     for (const Shared<TowerUnit>& enemy : Enemies()) {
+        if (enemy->Hp == 0 && enemy->MaxHp == 0)
+            continue;   // the master data don't know him
         answer.VersusUserUnit.Add(book.Enemy(enemy->UnitId, "tower_enemy_parameter"));
         answer.VersusUserUnit.Last()->IdentifyNum = enemy->IdentifyNum;
     }

@@ -26,6 +26,7 @@
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "story/StoryReading.h"
 
 class TowerTask;
 

@@ -33,5 +33,5 @@ bool TowerUtility::LeaveWhenOver()
 void TowerUtility::EnterAnew()
 {
     CreateSingletonTree<ViewTowerTop>().Get<TowerTempData>()->ResetData();
-    GoToTowerTop();
+    GoToTowerTop([](int) { ViewManager::Instance()->ChangeViewReturnId(eViewId::HOME); });
 }

@@ -184,8 +184,8 @@ void ViewRizuzuzTop::setUIInfo()
 
     auto next = GetUnviewedStoryState();
     storyInfo.SetEnable(true);
-    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL,
-                                                                      next ? next->StoryId : GetOpeningStoryId()));
+    int story = next && masterDataMgr->masterStoryDetail->Get(next->StoryId) ? next->StoryId : GetOpeningStoryId();
+    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL, story));
     updateStoryButtonNoticeBadge();
     Shared<InventoryInfo> bossTickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
     haveBossTicketCountLabel->SetTextNum(bossTickets ? bossTickets->Stock : 0);

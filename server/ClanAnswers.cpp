@@ -2,6 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/UnitDataForView.h"
 #include "outgame/clan/ClanRequests.h"
+#include "server/ClanBattle.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/ClanHelpSupport.h"
 #include "server/Clans.h"
@@ -46,6 +47,9 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
         answer.Clan = MakeShared<ClanData>();
         answer.Clan->Detail = clans.Describe(clanId ? clanId : asked);
         answer.Clan->Members = MembersOf(clans, clanId ? clanId : asked);
+        ClanBattle(visit).AddRanks({answer.Clan->Detail});
+        answer.CurrentPeriodRanking = answer.Clan->Detail->CurrentPeriodRanking;
+        answer.LastTotalRanking = answer.GradeRank = answer.Clan->Detail->GradeRank;
     }
     if (clans.RoleOf(visit.player.viewerId) >= eClanRole::SUB_LEADER)
         answer.HaveJoinRequest = clans.RequestsTo(clanId, 0, visit.time).Count();
@@ -70,6 +74,7 @@ static OtherClanInfoReceiveParam TellOtherClan(Visit& visit, const OtherClanInfo
     answer.Clan->Detail = clans.Describe(request.clanId);
     answer.Clan->Members = MembersOf(clans, request.clanId);
     answer.Clan->InviteId = clans.InvitationFrom(request.clanId);
+    ClanBattle(visit).AddRanks({answer.Clan->Detail});
     return answer;
 }
 
@@ -132,6 +137,7 @@ static ClanSearchReceiveParam Search(Visit& visit, const ClanSearchPostParam& re
     Clans::Texts sought{request.clanName, "", request.joinCondition, request.activity};
     for (int clanId : clans.Search(sought, request.memberConditionRange))
         answer.List.Add(clans.Describe(clanId));
+    ClanBattle(visit).AddRanks(answer.List);
     return answer;
 }
 

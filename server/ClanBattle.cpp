@@ -235,7 +235,7 @@ ClanBattleTopReceiveParam ClanBattle::Tell()
         answer.BossInfo.Add(MakeShared<BossInfo>(BossInfo{rows.GetInt(0), enemy, life, rows.GetInt(2)}));
     }
     answer.DamageHistory = Attacks();
-    answer.PeriodRank = RankOf(season.battle, season.period);
+    answer.PeriodRank = ClanRanks(season.battle, season.period)[clanId];
 
     Day today = Today();
     answer.RemainingCount = ChallengesLeft(today);
@@ -246,14 +246,29 @@ ClanBattleTopReceiveParam ClanBattle::Tell()
     return answer;
 }
 
-int ClanBattle::RankOf(int battleId, int period)
+std::map<int, int> ClanBattle::ClanRanks(int battleId, int period)
 {
-    const char* const SCORES = "SELECT clan_id, SUM(score) AS sum FROM clan_battle_fight WHERE battle_id = ?"
-                               " AND period BETWEEN ? AND ? GROUP BY clan_id";
     int last = period ? period : std::numeric_limits<int>::max();
-    return NumberOf(std::string("WITH scores AS (") + SCORES + ") SELECT 1 + (SELECT COUNT(*) FROM scores AS others" +
-                        " WHERE others.sum > scores.sum) FROM scores WHERE clan_id = ?",
-                    {battleId, period, last, clanId});
+    PreparedQuery rows = Ask("SELECT clan_id, RANK() OVER (ORDER BY SUM(score) DESC) FROM clan_battle_fight"
+                             " WHERE battle_id = ? AND period BETWEEN ? AND ? GROUP BY clan_id",
+                             {battleId, period, last});
+    std::map<int, int> ranks;
+    while (rows.Step())
+        ranks[rows.GetInt(0)] = rows.GetInt(1);
+    return ranks;
+}
+
+// A clan's grade follows from its rank in the last battle.
+void ClanBattle::AddRanks(const List<Shared<ClanInfo>>& clans)
+{
+    CatchUpAll();
+    const std::string LAST = "SELECT last_clan_battle_id FROM clan_battle_schedule WHERE clan_battle_id = ";
+    std::map<int, int> ranks = ClanRanks(season.battle, season.period);
+    std::map<int, int> lastRanks = ClanRanks(book.NumberOf(LAST, season.battle), 0);
+    for (const Shared<ClanInfo>& clan : clans) {
+        clan->CurrentPeriodRanking = ranks[clan->ClanId];
+        clan->GradeRank = lastRanks[clan->ClanId];
+    }
 }
 
 int ClanBattle::RankInClan(int battleId, int period)
@@ -286,7 +301,7 @@ void ClanBattle::TellResults(ClanBattleTopReceiveParam& answer)
     Season last = SeasonAt(season.start - 1);
     bool isNewBattle = last.battle != season.battle;
     for (int period : isNewBattle ? List<int>{last.period, 0} : List<int>{last.period})
-        if (int rank = RankOf(last.battle, period); rank && RankInClan(last.battle, period))
+        if (int rank = ClanRanks(last.battle, period)[clanId]; rank && RankInClan(last.battle, period))
             answer.LastRankResult.Add({last.battle, period, rank, RankInClan(last.battle, period)});
 
     PreparedQuery seen = Ask("SELECT clan_id, since, battle_id, period FROM clan_battle_member WHERE viewer_id = ?", {self});

@@ -13,6 +13,8 @@
 #include "server/MasterBook.h"
 #include "server/ServerTables.h"
 
+#include <map>
+
 // One fight, as it is kept. Of the other members there is only what they have done.
 struct ClanFight {
     void Fields(FieldList& list);
@@ -34,6 +36,7 @@ public:
     static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
+    void AddRanks(const List<Shared<ClanInfo>>& clans);
     ClanBattleTopReceiveParam Tell();   // with the rewards that he hasn't been given yet
     int LifeOf(int lap, int place) { return BossAt(lap, place).life; }
     int FightersOf(int lap, int place);
@@ -94,7 +97,7 @@ private:
     void Reward(const Boss& boss, int killer, int64_t time);
     List<BossReward> TakeRewards(int& presents);
 
-    int RankOf(int battleId, int period);      // of the clan; 0: it hasn't fought. Period 0 is the whole battle.
+    std::map<int, int> ClanRanks(int battleId, int period);   // period 0 is the whole battle
     int RankInClan(int battleId, int period);
     List<InventoryInfo> RewardsForRank(const RankResult& result);
     void TellResults(ClanBattleTopReceiveParam& answer);

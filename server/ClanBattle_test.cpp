@@ -188,6 +188,19 @@ TEST_F(ClanBattlesOfServer, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
     EXPECT_EQ(3, Top().RemainingCount);
 }
 
+TEST_F(ClanBattlesOfServer, RankTheClans)
+{
+    Send({units[0]});
+    Start();
+    Finish(900);
+    Look();
+    EXPECT_LT(0, Top().PeriodRank);
+    EXPECT_EQ(Top().PeriodRank, ClansOfServer::Look()->CurrentPeriodRanking);
+    EXPECT_EQ(0, ClanTempData::Instance()->LastTotalRanking);
+    Later(31 * 86400);
+    EXPECT_LT(0, ClansOfServer::Look()->LastTotalRanking);
+}
+
 TEST_F(ClanBattlesOfServer, KeepRehearsalsWhichChangeNothing)
 {
     int life = Boss().CurrentHp, challenges = Top().RemainingCount;

@@ -103,8 +103,10 @@ TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
                             Case{"no such place, and the prize given", 9, good.UnitList, false}}) {
         ComeAt("2019/02/17 14:00:00");
         int presents = Presents();
-        Race()->Rank = bad.rank;
-        Race()->UnitList = bad.units;
+        auto race = MakeShared<AnniversaryLoginBonusInfo>(good);
+        race->Rank = bad.rank;
+        race->UnitList = bad.units;
+        TempData::Instance()->LoginBonusTemp.AnniversaryLoginBonusInfo = race;
         ViewManager::Instance()->ChangeView(eViewId::ANNIVERSARY_LOGIN_BONUS);
         EXPECT_TRUE(game.FramesUntil(
             [&] {

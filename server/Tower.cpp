@@ -17,9 +17,10 @@
 using UnitDefine::DISPATCH_UNIT_ID;
 
 FIELDS(Tower::Climber, userInfo, userClan, unitList, readStoryIds, deckList, iniSetting)
-FIELDS(Tower::Fight, token, questId, isRehearsal, party, battle, Optional(begun), Optional(ended))
-FIELDS(Tower::Climb, units, enemies, dayOfRecovery, recoveries, lenderViewerId, Optional(rented), fight, battles,
-       clearedTime, exQuests)
+FIELDS(Tower::Fight, token, questId, isRehearsal, party, Optional(battle), Optional(begun), Optional(ended))
+FIELDS(Tower::Climb, Optional(units), Optional(enemies), Optional(dayOfRecovery), Optional(recoveries),
+       Optional(lenderViewerId), Optional(rented), Optional(fight), Optional(battles), Optional(clearedTime),
+       Optional(exQuests))
 FIELDS(Tower::Books, towerStatus, Optional(towerClimb))
 
 Tower::Tower(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), climber(visit.player.Read<Climber>())
@@ -230,6 +231,8 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     if (answer.UserUnit.IsEmpty())
         throw Refusal("Nobody is in your party.");
     for (const Shared<TowerUnit>& enemy : Enemies()) {
+        if (enemy->Hp == 0 && enemy->MaxHp == 0)
+            continue;   // the master data don't know him
         answer.VersusUserUnit.Add(book.Enemy(enemy->UnitId, "tower_enemy_parameter"));
         answer.VersusUserUnit.Last()->IdentifyNum = enemy->IdentifyNum;
     }

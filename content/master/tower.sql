@@ -62,13 +62,13 @@ INSERT INTO tower_ex_quest_data (tower_ex_quest_id, tower_area_id, floor_num, li
     FROM floors JOIN rooms USING (floor, area) WHERE has_extra;
 
 -- Furniture waits on some landings.
-WITH landings (floor, furniture) AS (VALUES (5, 1104), (10, 1105), (20, 1103))
+WITH landings (floor, furniture) AS (VALUES (5, 1104), (10, 1105), (30, 1103))
 UPDATE tower_quest_data SET additional_reward_type = 1, additional_reward_id = furniture FROM landings WHERE floor = floor_num;
 
 -- What the panel of a floor shows: its rewards, and its enemies side by side.
 CREATE TEMP TABLE standing (count, size, first, second, third, fourth, fifth);
 INSERT INTO standing
-    VALUES (3, 1, -240, 0, 240, 0, 0), (4, 0.9, -270, -90, 90, 270, 0), (5, 0.8, -300, -150, 0, 150, 300);
+    VALUES (3, 1, -220, 0, 220, 0, 0), (4, 0.95, -252, -84, 84, 252, 0), (5, 0.9, -264, -132, 0, 132, 264);
 
 UPDATE tower_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,
@@ -80,6 +80,8 @@ UPDATE tower_quest_data
     FROM tower_quest_fix_reward_group AS rewards, tower_wave_group_data AS wave, standing
     WHERE rewards.fix_reward_group_id = tower_quest_data.fix_reward_group_id AND wave.wave_group_id = tower_quest_data.wave_group_id
       AND standing.count = 3 + (wave.enemy_id_4 > 0) + (wave.enemy_id_5 > 0);
+UPDATE tower_quest_data SET enemy_size_1 = 0.68 WHERE boss_floor_flg = 1;   -- or it would fill the picture
+
 
 UPDATE tower_ex_quest_data
     SET reward_image_1 = reward_id_1, reward_count_1 = reward_num_1, reward_image_2 = reward_id_2,

@@ -1,7 +1,6 @@
 #include "data/eBattleCategory.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleRewards.h"
-#include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/replay/PartsDialogQuestCaptureReplay.h"
 #include "modes/quest/result/DialogQuestFailed.h"

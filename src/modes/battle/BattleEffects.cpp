@@ -54,6 +54,12 @@ void BattleEffects::Step()
     playCamera->Step();
 }
 
+void BattleEffects::TurnOffAllEffects()
+{
+    for (int i = 0; i < sceneObject->ChildCount(); i++)
+        sceneObject->Child(i)->SetActive(false);
+}
+
 void BattleEffects::SetPause(bool isPaused)
 {
     const CoroutineData::Units& actors = *battleManager->BlackOutUnitList;

@@ -26,6 +26,7 @@ public:
     void EndEffects(const Skill& skill, bool isOnlyLoop);
     void EndReaction(const std::string& name);
     void EndOf(UnitCtrl& unit);   // whatever surrounds it
+    void TurnOffAllEffects();     // at once, for good
     void ShowDamage(const DamageData& hit, int64_t landed, bool isCritical, const Skill* skill);
     void ShowMiss(UnitCtrl& unit, const UnitCtrl* source, eDamageEffectType type);
     void ShowRecovery(UnitCtrl& unit, int value);

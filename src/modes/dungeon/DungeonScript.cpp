@@ -10,15 +10,12 @@ static std::string PrintDungeon(const std::string&)
 {
     auto dungeon = DungeonTempData::CreateInstance();
     auto quest = MasterDataManager::Instance()->masterDungeonQuestData->Get(dungeon->CurrentQuestId);
-    int standing = 0;
-    int64_t life = 0;
-    for (const auto& [unitId, unit] : dungeon->UnitsDic) {
-        standing += unit->Hp > 0;
-        life += unit->Hp;
-    }
-    return Format("dungeon {0}, floor {1}{2}, {3} tries left, {4} characters with {5} HP", dungeon->EnterAreaId,
+    int unhurt = 0, hurt = 0, fallen = 0;
+    for (const auto& [unitId, unit] : dungeon->UnitsDic)
+        ++(unit->Hp < 1 ? fallen : unit->Hp < unit->MaxHp ? hurt : unhurt);
+    return Format("dungeon {0}, floor {1}{2}, {3} tries left, {4} unhurt, {5} hurt, {6} fallen", dungeon->EnterAreaId,
                   quest ? quest->FloorNum : 0, dungeon->IsCompleted ? " cleared" : "",
-                  dungeon->ChallengeCountInfoDic.Get(eDungeonType::NORMAL, {}).Count, standing, life);
+                  dungeon->ChallengeCountInfoDic.Get(eDungeonType::NORMAL, {}).Count, unhurt, hurt, fallen);
 }
 
 void AddDungeonPrint() { ScriptRunner::AddPrint("dungeon", &PrintDungeon); }

@@ -3,6 +3,7 @@
 #include "data/EventStatus.h"
 #include "data/eSystemId.h"
 #include "engine/ui/UISprite.h"
+#include "modes/TestSeasons.h"
 #include "modes/quest/QuestButton.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
@@ -22,7 +23,7 @@ TEST_F(QuestTop, SaysWhatIsClosedAndWhy)
     Ref<QuestButton> dungeon = Find("buttonDangeonQuest");
     EXPECT_FALSE(dungeon->Button->IsEnabled());
     EXPECT_TRUE(dungeon->Disable->IsActive());
-    EXPECT_EQ("This isn't open yet.", dungeon->Label->Text());
+    EXPECT_EQ("Clear 1-3 Normal first.", dungeon->Label->Text());
     EXPECT_EQ("Coming soon", Find("buttonClanBattle")->Label->Text());
 }
 
@@ -56,10 +57,13 @@ TEST_F(QuestTop, PointsAtWhatATutorialHasOpened)
     EXPECT_FALSE(TutorialState::IsActive());
 }
 
-TEST_F(QuestTop, HasWhatRunsForSomeDays)
+struct ModesForSomeDays : testing::Test, PlayingGame {
+    ModesForSomeDays() : PlayingGame(SEASONS_OF_2035) {}
+};
+TEST_F(ModesForSomeDays, StandBesideTheOthers)
 {
     auto event = MakeShared<EventStatus>();
-    event->EventId = 10001;
+    event->EventId = 10023;
     event->EventType = eEventType::RIZUZUZ;
     TempData::Instance()->RizuzuzTemp.EventStatusList = {event};
     auto user = UserData::Instance();

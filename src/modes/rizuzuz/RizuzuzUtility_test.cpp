@@ -1,3 +1,4 @@
+#include "core/time/TimeUtil.h"
 #include "TestPlayingGame.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/TestMaster.h"
@@ -44,8 +45,8 @@ id | event_id | type | description
 
 TEST(StoryEvents, AnnounceThemselvesWithAStoryAndThenWithAPicture)
 {
-    PlayingGame game("UPDATE rizuzuz_schedule SET teaser_time = '2018/01/01 00:00:00', "
-                     "start_time = '2099/01/01 00:00:00', end_time = '2099/02/01 00:00:00'");
+    PlayingGame game;
+    UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2019/04/02 12:00:00"));
     game.Go(eViewId::HOME);
     auto hasPicture = [] { return ScriptNames::Find("EVENT_TEASER_DETAIL").isScreen; };
     RizuzuzUtility::MoveEventTop(EVENT, eViewId::NONE);

@@ -52,7 +52,7 @@ static void OpenTop()
     StoryUtility::PlayContentOp(opening, eViewId::TOWER_TOP, [] { TempData::Instance()->IsStoryViewing = true; });
 }
 
-void TowerUtility::GoToTowerTop() { RequestTowerTop(&OpenTop); }
+void TowerUtility::GoToTowerTop(Action<int> onRefused) { RequestTowerTop(&OpenTop, std::move(onRefused)); }
 
 void TowerUtility::OpenUnlockedStory(TowerTempData& tower, Action<> callback)
 {

@@ -11,7 +11,7 @@ namespace TowerUtility {
 
 // Asks the server, and opens the tower's top, after an opening story if there is a new one. When the server refuses,
 // the player stays where he is.
-void GoToTowerTop();
+void GoToTowerTop(Action<int> onRefused = nullptr);
 
 // Only asks. A season that has begun since the last time starts with nothing that is left of the one before.
 void RequestTowerTop(Action<> onAnswered, Action<int> onRefused = nullptr);

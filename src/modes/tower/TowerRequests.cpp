@@ -26,6 +26,7 @@
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
 #include "rules/TowerUtility.h"
+#include "story/StoryReading.h"
 
 class TowerTask;
 
@@ -151,6 +152,15 @@ static void PrepareFirstStory(TowerTempData& tower)
     tower.RegisteredOpeningId = TowerDefine::OP_STORY_ID;
 }
 
+// A season begins with the day, and that leads to the title: what it begins with may still be unheard.
+static void PrepareUnheardOpening(TowerTempData& tower, int storyId)
+{
+    auto story = MasterDataManager::Instance()->masterTowerStoryDetail->Get(storyId);
+    if (story && UserData::Instance()->TowerUnlockStoryIdList.Contains(storyId) &&
+        !StoryUtility::CheckIsAlreadyViewing(storyId) && StoryUtility::CheckIsAlreadyViewing(story->pre_story_id))
+        tower.RegisteredOpeningId = storyId;
+}
+
 void TowerTopReceiveParam::Apply()
 {
     TowerTempData& tower = Tower();
@@ -171,6 +181,7 @@ void TowerTopReceiveParam::Apply()
     }
     SetExTutorialFlag();
     PrepareFirstStory(tower);
+    PrepareUnheardOpening(tower, season->opening_story_id);
     TowerUtility::UpdateUnitsDictionary(tower, UserUnit);
     if (!tower.IsClearedTop)
         TowerUtility::UpdateEnemyList(tower, VersusUserUnit);
@@ -227,18 +238,14 @@ void TowerRehearsalFinishReceiveParam::Apply()
     Tower().BeforeQuestId = Tower().CurrentQuestId;
 }
 
-static bool IsOfLaterSeason(int storyId)
-{
-    auto season = MasterDataManager::Instance()->masterTowerSchedule->GetWithOpeningStoryId(storyId);
-    return season && TimeUtil::ToUnixTime(season->start_time) > UserData::Instance()->NowUnixTime();
-}
-
 static void AnnounceWhatOpened(TowerTempData& tower, int clearedQuestId)
 {
     auto master = MasterDataManager::Instance();
     tower.IsPlayExUnlockAnim |= bool(master->masterTowerExQuestData->GetWithFloorNum(FloorOf(clearedQuestId)));
+    int64_t now = UserData::Instance()->NowUnixTime();   // later seasons have their own stories
     for (auto story : master->masterTowerStoryDetail->dictionary())
-        if (story->unlock_quest_id == clearedQuestId && !IsOfLaterSeason(story->story_id)) {
+        if (story->unlock_quest_id == clearedQuestId &&
+            TimeUtil::IsWithinTheTimeLimit(now, story->start_time, story->end_time)) {
             UnlockStory(story->story_id);
             tower.UnlockedStoryIdList.Add(story->story_id);
         }

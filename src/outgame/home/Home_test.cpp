@@ -8,6 +8,7 @@
 #include "engine/net/MessagePack.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIDispatcher.h"
+#include "modes/TestSeasons.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsContentBanner.h"
 #include "outgame/home/PartsHomeCharacter.h"
@@ -29,6 +30,8 @@
 #include <gtest/gtest.h>
 
 struct Home : testing::Test, PlayingGame {
+    using PlayingGame::PlayingGame;
+
     Shared<UserData> user = UserData::Instance();
     Ref<SaveDataManager> save = SaveDataManager::Instance();
 
@@ -165,7 +168,10 @@ TEST_F(Home, LeadsToWhatHasOpenedWhichIsToldOnce)
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
 }
 
-TEST_F(Home, TurnsThroughTheModesThatRun)
+struct ModesAtHome : Home {
+    ModesAtHome() : Home(SEASONS_OF_2035) {}
+};
+TEST_F(ModesAtHome, TakeTurnsInTheBanner)
 {
     auto texts = [this](const std::string& name) {
         std::string result;

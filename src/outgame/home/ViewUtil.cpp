@@ -223,7 +223,7 @@ eViewId ViewUtil::ChangeViewFromSystemId(eSystemId systemId)
     case CLAN_BATTLE:
         return eViewId::CLAN_BATTLE_TOP;
     case TOWER:
-        return go(&TowerUtility::GoToTowerTop);
+        return go([] { TowerUtility::GoToTowerTop(); });
     case NORMAL_SHOP:
     case ARENA_SHOP:
     case GRAND_ARENA_SHOP:

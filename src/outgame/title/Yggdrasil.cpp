@@ -37,9 +37,6 @@ class PartsTowerButtonCircle;
 class PartsTowerClearPartyPlate;
 class PartsTowerExResultPlate;
 class PartsTowerObject;
-class RaceBaseLifeCycleLogic;
-class RaceFieldLogic;
-class RaceFieldView;
 class ReleaseContentPlate;
 class RizuzuzTask;
 class SkillEffectCtrl;
@@ -49,7 +46,6 @@ class UbAbnormalData;
 class UnitActionController;
 class UnitCtrl;
 class UnitUiCtrl;
-class ViewAnniversaryLoginBonusTop;
 class ViewEmblem;
 class ViewMission;
 class ViewTowerTop;
@@ -90,6 +86,4 @@ void SingletonTree::setupTree(Shared<SingletonNode> rootNode)
              DialogQuestFailed, DialogQuestResultWin, DialogTowerExResult>(battle);
     AddNodes<PartsMissionMain, PartsMissionListController>(mission);
     AddNodes<PartsEmblemListScrollController>(emblems);
-    AddNodes<RaceFieldLogic, RaceBaseLifeCycleLogic, RaceFieldView>(
-        SingletonTree::AddNode(rootNode, KeyOf<ViewAnniversaryLoginBonusTop>()));
 }

@@ -1,11 +1,12 @@
 #include "ui/util/CompleteAnimation.h"
 
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenAlpha.h"
 
-FIELDS(CompleteAnimation, curPanel, txtAddObjC, txtAddObj, txtLightC, txtLights, frontObj, decoAnime, backLightWhite,
-       backLightYellow, blackBlur, blackPlate)
+FIELDS(CompleteAnimation, curPanel, txtAddObjC, txtAddObj, txtLightC, txtLights, frontObj, decoAnime, stars,
+       backLightWhite, backLightYellow, blackBlur, blackPlate)
 FIELDS(CompleteSmallAnimation, curPanel, animator)
 
 enum class Moves { ALL, FADES, OTHERS };
@@ -58,6 +59,7 @@ Routine CompleteAnimation::updateAnimation()
     co_await Seconds(WAIT_FRONT_OBJ_ANIMATION_START);
     frontObj->SetActive(true);
     decoAnime->Play("Complete_F_Obj_anime");
+    stars->Play();
     for (Ref<SceneObject> light : {backLightWhite, backLightYellow, blackBlur})
         Begin(*light);
     co_await Seconds(TEXTS_ANIMATION_END_WAIT);

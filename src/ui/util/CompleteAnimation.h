@@ -7,6 +7,7 @@
 #include "ui/util/AnimationBase.h"
 
 class Animator;
+class ParticleSystem;
 class TweenAlpha;
 class UIPanel;
 
@@ -28,6 +29,7 @@ private:
     List<Ref<SceneObject>> txtLights;      // one for each of them
     Ref<SceneObject> frontObj;
     Ref<Animator> decoAnime;               // on it
+    Ref<ParticleSystem> stars;
     Ref<SceneObject> backLightWhite, backLightYellow, blackBlur, blackPlate;
 };
 

@@ -104,7 +104,8 @@ void DialogBossResult::setClanBattleParam()
     updateHpGauge(std::max(0, before - score.damage), std::max(1, boss.MaxHp));
     damageLabel->SetText("0");
     damageParcentLabel->SetText(
-        Format("{0:F2} %", 100 * static_cast<float>(score.damage) / static_cast<float>(std::max(1, boss.MaxHp))));
+        eTextId::CLAN_BATTLE_DAMAGE_SHARE,
+        Format("{0:F2}", 100 * static_cast<float>(score.damage) / static_cast<float>(std::max(1, boss.MaxHp))));
     scoreRateLabel->SetActive(score.coefficient > ClanBattleDefine::SCORE_DISABLE_VALUE);
     scoreRateLabel->SetText(eTextId::CLAN_BATTLE_SCORE, Format("{0:F1}", score.coefficient));
     manaLabel->SetText("+" + std::to_string(score.gold));

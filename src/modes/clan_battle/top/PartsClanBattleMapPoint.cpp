@@ -5,6 +5,7 @@
 #include "data/master/clan_battle/MasterClanBattleBossGroup.h"
 #include "data/master/quest/MasterWaveGroupData.h"
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
@@ -152,7 +153,8 @@ Routine PartsClanBattleMapPoint::PlayDieAnimation()
         co_return;
     unitSkeletonController->ChangeDefaultShader();
     unitSkeletonController->PlayAnime(Motion::DIE, false);
-    dieEffects->SetActive(isLastBoss);
+    if (isLastBoss)
+        dieEffects->Play();
     while (unitSkeletonController && unitSkeletonController->IsPlayAnime())
         co_await NextFrame();
 }

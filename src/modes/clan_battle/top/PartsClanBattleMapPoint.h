@@ -6,6 +6,7 @@
 #include "engine/scene/Routine.h"
 
 class CustomUIButton;
+class ParticleSystem;
 class UIProgressBar;
 class UISprite;
 class UnitSkeletonController;
@@ -68,7 +69,7 @@ private:
     Ref<CustomUIButton> button;
     Ref<UISprite> pointSprite;
     Ref<UIProgressBar> enemyHpFrontSlider;
-    Ref<SceneObject> dieEffects;   // of the last boss
+    Ref<ParticleSystem> dieEffects;   // of the last boss
 
     Ref<const Master::ClanBattleBossGroup> bossGroup;
     Shared<ClanBattleRewardEffectData> clanBattleRewardEffectData;

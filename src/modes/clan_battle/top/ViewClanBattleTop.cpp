@@ -7,6 +7,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
+#include "engine/particle/ParticleSystem.h"
 #include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleRewards.h"
@@ -33,7 +34,7 @@
 
 FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel,
           challengeCountLabel, carryOverLabel, cpGaugeNode, challengeCountButton, rankingButton, subjugationInfoButton,
-          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel)
+          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel, pauseNode, sleep)
 
 using ClanBattleState::Store, ClanBattleState::Top;
 
@@ -79,6 +80,8 @@ void ViewClanBattleTop::LoadMap()
         }),
         oldestRewardEffectData, Bind(this, &ViewClanBattleTop::updateView));
     noMapLabel->SetActive(!hasMap);
+    pauseNode->SetActive(isInIntervalTerm && hasMap);
+    sleep->Play();
 }
 
 void ViewClanBattleTop::setClanTopButtons()

@@ -6,6 +6,7 @@
 
 class CustomUIButton;
 class CustomUILabel;
+class ParticleSystem;
 class PartsClanBattleCPGauge;
 class PartsClanBattleLog;
 class PartsClanBattleMap;
@@ -47,7 +48,8 @@ private:
     Ref<SceneObject> cpGaugeNode;
     Ref<CustomUIButton> challengeCountButton, rankingButton, subjugationInfoButton, gotoMyLogButton, shopButon,
         clanButton, howToButton, helpButton;
-    Ref<SceneObject> noMapLabel;
+    Ref<SceneObject> noMapLabel, pauseNode;   // instead of bosses, over those that rest
+    Ref<ParticleSystem> sleep;
 
     Ref<PartsClanBattleMap> partsClanBattleMap;
     Ref<PartsClanBattleLog> partsClanBattleLog;

@@ -119,14 +119,6 @@ Vector2 RaceLifeCycleLogic::GetRunnerCenterPos() const
     return sum * (1 / static_cast<float>(runners.Count()));
 }
 
-bool RaceLifeCycleLogic::CheckAllRunnerState(eRaceRunnerState state) const
-{
-    for (const Shared<RaceRunnerLogic>& runner : runners)
-        if (runner->CurrentState() != state)
-            return false;
-    return true;
-}
-
 void RaceLifeCycleLogic::SelectedRunner()
 {
     for (const Shared<RaceRunnerLogic>& runner : runners)

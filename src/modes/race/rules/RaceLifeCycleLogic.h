@@ -34,7 +34,6 @@ public:
     const List<Shared<RaceHurdleLogic>>& HurdlesOf(int rail) const { return allHurdle[rail]; }
     const RaceRunnerLogic& TopRunner() const { return *topRunner; }
     Vector2 GetRunnerCenterPos() const;
-    bool CheckAllRunnerState(eRaceRunnerState state) const;
 
     void SelectedRunner();
     void GoAwardsPlaceRunner(Vector2 place);   // the player's; all the rest fades

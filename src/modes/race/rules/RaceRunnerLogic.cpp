@@ -87,7 +87,6 @@ void RaceRunnerLogic::StartPerformance(Vector2 from, Vector2 to)
     bookChangeState(State::StartPerformance);
     bookWarp(from);
     setupTargetPos(from, to);
-    charaSelectedPos = to;
 }
 
 void RaceRunnerLogic::GoRaceStartPos()
@@ -129,18 +128,6 @@ void RaceRunnerLogic::Move()
 
 // The player's choice
 
-void RaceRunnerLogic::Selected()
-{
-    View().SelectChara();
-    isSelected = true;
-}
-
-void RaceRunnerLogic::NonSelected()
-{
-    View().NonSelectChara();
-    isSelected = false;
-}
-
 void RaceRunnerLogic::SelectedConfirm()
 {
     bookChangeState(State::SelectedConfirm);
@@ -153,7 +140,6 @@ void RaceRunnerLogic::Run()
 {
     bookWarp(startPos);
     bookChangeState(State::Run);
-    raceState = eRaceState::Run;
     View().PlayVoice(eVoiceType::WAVE_START, false);
 }
 
@@ -161,7 +147,6 @@ void RaceRunnerLogic::Update()
 {
     runningDistance = pos.x - startPos.x;
     maxMoveSpeed = RaceFunc::CalculateBuff(maxMoveSpdBuffTimers, defaultMaxMoveSpeed);
-    raceRecord += raceState == eRaceState::Run;
     switch (CurrentState()) {
     case State::StartPerformance: return checkArrived(State::ArrivedSelectedPos);
     case State::GoRaceStartPos: return checkArrived(State::Ready);
@@ -325,7 +310,6 @@ void RaceRunnerLogic::enterState(State state)
         View().PlaySe(eSE::RACE_JUMP);
         return View().PlayVoice(eVoiceType::ATTACK, true);
     case State::Goal:
-        raceState = eRaceState::Goal;
         View().ChangeAnime(JOY_SHORT, false);
         View().OnRankSprite();
         return View().PlaySe(eSE::RACE_GOAL_POSE);

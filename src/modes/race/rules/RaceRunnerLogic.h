@@ -23,8 +23,8 @@ public:
 
     // What he is told to do
     void StartPerformance(Vector2 from, Vector2 to);
-    void Selected();
-    void NonSelected();
+    void Selected() { View().SelectChara(); }
+    void NonSelected() { View().NonSelectChara(); }
     void SelectedConfirm();
     void GoRaceStartPos();
     void Run();
@@ -36,16 +36,11 @@ public:
     int UnitId() const { return character.unitId; }
     int HurdleListId() const { return hurdleListId; }   // -1: none yet
     int RaceRank() const { return raceRank; }           // from 1 on; 0: still on his way
-    int RaceRecord() const { return raceRecord; }       // steps that he has run
     float RunningDistance() const { return runningDistance; }
     Vector2 StartPos() const { return startPos; }
-    Vector2 CharaSelectedPos() const { return charaSelectedPos; }
-    bool IsSelected() const { return isSelected; }
     bool IsExistBuff(const char* code) const;
 
 private:
-    enum class eRaceState { Ready, Run, Goal };
-
     void enterState(eRaceRunnerState state) override;
     void exitState(eRaceRunnerState state) override;
 
@@ -73,8 +68,7 @@ private:
     int arriveMaxSpeedCount = 0;
     List<RaceBuff<float>> maxMoveSpdBuffTimers;
 
-    eRaceState raceState = eRaceState::Ready;
-    int raceRank = 0, raceRecord = 0;
+    int raceRank = 0;
     Vector2 startPos;
     float goalX;
     float runningDistance = 0;
@@ -87,6 +81,4 @@ private:
     bool isWillWarp = false;
     Vector2 willWarpPos;
     Vector2 fromPos, targetPos, targetDir{1, 1};   // of a walk
-    Vector2 charaSelectedPos;
-    bool isSelected = false;
 };

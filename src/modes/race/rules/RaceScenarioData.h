@@ -12,7 +12,7 @@ struct RaceHurdleSpecData {
     float width = 0;
     std::string imageName = "";   // Trap, JumpOverTrap
     int skeletonId = 0;        // Enemy
-    int maxHp = 1;             // Enemy: hits that it stands, less one
+    int maxHp = 1;             // Enemy: hits that it takes
     float warpRailPointX = 0;  // WarpGate: from there to its exit
     float addMoveSpeed = 0;    // AccelBoard, SpeedTerritory
     int time = 1;              // the same: how long that lasts, after a territory was left

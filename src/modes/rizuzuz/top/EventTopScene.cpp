@@ -27,7 +27,10 @@ void ViewRizuzuzTop::ShowScreenParts(bool isShown)
 {
     for (Ref<SceneObject> side : sides)
         side->SetActive(isShown);
-    headerInstance->SetActive(isShown);
+    if (isShown)
+        HeaderAndFooterSetting();   // the scene has its own
+    else
+        headerInstance->SetActive(false);
     footerInstance->SetActive(isShown);
 }
 

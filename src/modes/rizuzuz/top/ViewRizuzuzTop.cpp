@@ -169,10 +169,13 @@ void ViewRizuzuzTop::setUIInfo()
     if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
         headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
-    sceduleLabel->SetText(
-        eTextId::RIZUZUZ_OPEN_TIME,
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
-        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    if (SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN)
+        sceduleLabel->SetText(
+            eTextId::RIZUZUZ_OPEN_TIME,
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
+            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
+    else
+        sceduleLabel->SetText(eTextId::EVENT_PERIOD_RESULT);
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));
@@ -181,8 +184,8 @@ void ViewRizuzuzTop::setUIInfo()
 
     auto next = GetUnviewedStoryState();
     storyInfo.SetEnable(true);
-    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL,
-                                                                      next ? next->StoryId : GetOpeningStoryId()));
+    int story = next && masterDataMgr->masterStoryDetail->Get(next->StoryId) ? next->StoryId : GetOpeningStoryId();
+    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL, story));
     updateStoryButtonNoticeBadge();
     Shared<InventoryInfo> bossTickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
     haveBossTicketCountLabel->SetTextNum(bossTickets ? bossTickets->Stock : 0);
@@ -246,13 +249,14 @@ void ViewRizuzuzTop::updateStoryButtonNoticeBadge()
 {
     RizuzuzTopReceiveParam& top = *SelectedEvent().TopReceiveParam;
     int read = viewMgr->BeforeViewId() == eViewId::STORY_ADVENTURE ? TempData::Instance()->SelectStoryID : 0;
-    top.Opening->IsReaded = true;
+    if (top.Opening)
+        top.Opening->IsReaded = true;
     if (top.Ending && read == GetEndingStoryId())
         top.Ending->IsReaded = true;
     List<RizuzuzEventStoryState> stories = top.Stories;
-    if (top.Ending)
-        stories.Add(*top.Ending);
-    stories.Add(*top.Opening);
+    for (const Shared<RizuzuzEventStoryState>& story : {top.Opening, top.Ending})
+        if (story)
+            stories.Add(*story);
     auto isOpen = [&](int storyId) {
         for (const RizuzuzEventStoryState& story : stories)
             if (story.StoryId == storyId)
@@ -372,6 +376,13 @@ void ViewRizuzuzTop::OnIntroductionEnd()
         ResetRizuzuzSave(eSaveType::FIRST_TRANSITION_RESERVE);
         StartReleases();
     }));
+}
+
+void ViewRizuzuzTop::StartFadeIn()
+{
+    setNaviCharaScale();
+    if (advView)
+        viewMgr->NaviCharacter()->Hide(true);   // he comes with the screen's words, but is still on his way
 }
 
 void ViewRizuzuzTop::FinishFadeIn()

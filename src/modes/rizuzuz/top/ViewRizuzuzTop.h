@@ -23,7 +23,7 @@ public:
     ~ViewRizuzuzTop() override;
 
     void StartView() override;
-    void StartFadeIn() override { setNaviCharaScale(); }
+    void StartFadeIn() override;
     void FinishFadeIn() override;
     void FinishView() override;
     void OnBackKey() override;

@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/TowerRecords.h"
+#include "modes/battle/BattleEffects.h"
 #include "modes/battle/LifeGauges.h"
 #include "modes/battle/UnitUiCtrl.h"
 #include "modes/battle/ViewBattle.h"
@@ -42,7 +43,7 @@ static Routine KeepGauges(Ref<UnitUiCtrl> panels)
     }
 }
 
-static void Ring(const BattleManager& battle)
+static void Ring(const BattleManager& battle, Ref<SceneObject> field)
 {
     constexpr float HEIGHT = 250;
     float sum = 0;
@@ -53,12 +54,12 @@ static void Ring(const BattleManager& battle)
             standing++;
         }
     SoundManager::Instance()->PlaySe(eSE::BTL_TOWER_TIMEUP);
-    auto bell = ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP,
-                                                                                      battle.sceneObject);
+    auto bell = ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP, field);
     if (!bell)
         return;
+    bell->sceneObject->ChangeChildObjectLayer(field->layer);
     bell->Init();
-    bell->Play({standing ? sum / static_cast<float>(standing) : 0, HEIGHT, 0});
+    bell->Play(field->ToWorld().Point({standing ? sum / static_cast<float>(standing) : 0, HEIGHT, 0}));
 }
 
 static Routine Strike(Ref<UnitCtrl> unit)
@@ -80,11 +81,13 @@ static Routine Present(Ref<BattleManager> battle, Ref<ViewBattle> screen, Action
         for (const Ref<UnitCtrl>& unit : *side)
             StandIdle(*unit);
     screen->sceneObject->GetComponentInChildren<LifeGauges>()->SetActive(false);
+    Ref<BattleEffects> effects = screen->sceneObject->GetComponentInChildren<BattleEffects>();
+    effects->TurnOffAllEffects();
     Ref<UnitUiCtrl> panels = screen->sceneObject->GetComponentInChildren<UnitUiCtrl>(true);
     panels->SetActive(true);
     panels->StartRoutine(KeepGauges(panels));
     co_await Seconds(BEFORE_BELL);
-    Ring(*battle);
+    Ring(*battle, effects->sceneObject);
     co_await Seconds(BEFORE_STRIKE);
     for (const Ref<UnitCtrl>& unit : battle->UnitList)
         if (!unit->IsDead)

@@ -77,7 +77,7 @@ void PartsTowerRecovery::Ask()
 void PartsTowerRecovery::Recover()
 {
     apiMgr->AddTowerResetPostParam({});
-    apiMgr->Exec(Bind(this, &PartsTowerRecovery::OnRecovered));
+    apiMgr->Exec(Bind(this, &PartsTowerRecovery::OnRecovered), [](int) { TowerUtility::EnterAnew(); });
 }
 
 void PartsTowerRecovery::OnRecovered()

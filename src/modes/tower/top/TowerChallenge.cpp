@@ -37,10 +37,12 @@ static void Start()
         api->AddTowerRehearsalStartPostParam({start});
     else
         api->AddTowerBattleStartPostParam(start);
-    api->Exec([] {
-        TempData::Instance()->QuestStartToken.clear();
-        TowerBattle::Open();
-    });
+    api->Exec(
+        [] {
+            TempData::Instance()->QuestStartToken.clear();
+            TowerBattle::Open();
+        },
+        [](int) { TowerUtility::EnterAnew(); });
 }
 
 static void AskBeforeStart()

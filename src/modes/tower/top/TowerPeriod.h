@@ -3,8 +3,12 @@
 
 namespace TowerUtility {
 
-// When the season that the player has entered doesn't run any more, he is told so, and home is next.
+// When the season that the player has entered doesn't run any more, he leaves it: into the next one, or home, if there is
+// none yet.
 bool LeaveWhenOver();
-void LeaveOutOfPeriod();
+void LeaveOutOfPeriod();   // tells him why he goes home
+
+// The server has refused something, so it knows more than the program: he comes in once more and hears all of it.
+void EnterAnew();
 
 }

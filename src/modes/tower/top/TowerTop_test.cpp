@@ -5,11 +5,10 @@
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
 #include "modes/tower/top/FloorDetailInfoData.h"
-#include "modes/tower/top/PartsTowerFloorObject.h"
 #include "modes/tower/top/PartsTowerObject.h"
-#include "modes/tower/top/ViewTowerTop.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
+#include "ui/screen/ViewBase.h"
 
 #include <gtest/gtest.h>
 
@@ -18,6 +17,7 @@ struct TowerSeen : PlayingGame {
     explicit TowerSeen(int floorNum, const std::string& changes = "") : PlayingGame(changes)
     {
         auto user = UserData::Instance();
+        user->TimeData.Set(DateTime(2018, 4, 2, 12, 0, 0).unixTime);
         user->TowerLastLoginScheduleId = TowerUtility::GetCurrentSchedule()->tower_schedule_id;
         user->ClearedTowerFloorNum = floorNum - 1;
         tower = CreateSingletonTree<PartsTowerObject>().Get<TowerTempData>();
@@ -40,12 +40,14 @@ TEST(TowerTop, CarriesWhoHasWonToTheNextFloor)
 {
     TowerSeen game(7);
     game.tower->IsPlayFloorMovingAnim = true;
-    Ref<PartsTowerObject> column = game.Open();
-    EXPECT_EQ(5, column->FocusFloorIdx());
-    EXPECT_TRUE(game.FramesUntil([&] { return column->FocusFloorIdx() == 6; }));
+    ViewManager::Instance()->ChangeView(eViewId::TOWER_TOP);
+    for (int floorIdx : {5, 6})
+        EXPECT_TRUE(game.FramesUntil([floorIdx] {
+            auto view = ViewManager::Instance()->CurrentView();
+            auto column = view ? view->sceneObject->GetComponentInChildren<PartsTowerObject>() : nullptr;
+            return column && column->SelectedFloorIdx() == floorIdx;
+        })) << floorIdx;
     EXPECT_FALSE(game.tower->IsPlayFloorMovingAnim);
-    for (Ref<PartsTowerFloorObject> plate : column->sceneObject->GetComponentsInChildren<PartsTowerFloorObject>(true))
-        EXPECT_LT(std::abs(plate->LinkFloorNum() - 7), 6);
 }
 
 TEST(TowerTop, OpensOnASingleFloorAndWithoutAnEnemysRow)

@@ -3,7 +3,6 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/clan_battle/MasterClanBattleMapData.h"
 #include "data/master/dungeon/MasterDungeonQuestData.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -11,6 +10,7 @@
 #include "data/master/tower/MasterTowerExQuestData.h"
 #include "data/master/tower/MasterTowerQuestData.h"
 #include "data/master/unit/MasterUnitData.h"
+#include "modes/clan_battle/ClanBattleMap.h"
 #include "modes/dungeon/DungeonUtility.h"
 
 using Card = BattleLogCard;
@@ -74,15 +74,6 @@ static bool Fill(Card& card, const ClanChatDungeonBattleLog& log)
     return true;
 }
 
-static int PhaseOf(int clanBattleId, int lap)
-{
-    for (auto part : MasterDataManager::Instance()->masterClanBattleMapData->dictionary())
-        if (part->clan_battle_id == clanBattleId && lap >= part->lap_num_from &&
-            (lap <= part->lap_num_to || part->lap_num_to == -1))
-            return part->phase;
-    return 0;
-}
-
 static bool Fill(Card& card, const ClanChatClanBattleLog& log)
 {
     auto boss = log.enemy_data.IsEmpty()
@@ -92,7 +83,7 @@ static bool Fill(Card& card, const ClanChatClanBattleLog& log)
         return false;
     card.canCopy = true;
     card.name = ConstText::Format(eTextId::CLAN_BATTLE_BOSS_LEVEL_WITH_NAME, boss->name,
-                                  PhaseOf(log.clan_battle_id, log.lap_num));
+                                  ClanBattleUtil::GetNowPhase(log.clan_battle_id, log.lap_num));
     card.fights = {{.party = log.unit_data,
                     .enemies = log.enemy_data,
                     .damage = log.damage,

@@ -14,6 +14,8 @@ struct Nothing {
 };
 
 struct ClansOfServer : QuestsOfServer {
+    using QuestsOfServer::QuestsOfServer;
+
     static constexpr int CRUMBS = 2, IRON_THIMBLE = 3, JUST_US = 4, KITES = 5;   // from the text of the people
     static constexpr int WREN = 90'000'031, HAZEL = 90'000'033;                 // in no clan
 

@@ -6,7 +6,8 @@ results=$(mktemp -d)
 trap 'rm -rf "$results"' EXIT
 
 export SDL_VIDEODRIVER=${SDL_VIDEODRIVER:-offscreen} ALSOFT_DRIVERS=${ALSOFT_DRIVERS:-null}
-export ASAN_OPTIONS=external_symbolizer_path=/usr/bin/llvm-symbolizer-19:print_legend=0
+# What is freed is kept for a while to be watched. Less of it lets eight scripts with their servers fit into 10 GB.
+export ASAN_OPTIONS=external_symbolizer_path=/usr/bin/llvm-symbolizer-19:print_legend=0:quarantine_size_mb=32
 export UBSAN_OPTIONS=print_stacktrace=1:external_symbolizer_path=/usr/bin/llvm-symbolizer-19
 export LSAN_OPTIONS=suppressions=$root/tools/leaks.txt:print_suppressions=0
 

@@ -170,7 +170,8 @@ void PartsDungeonDetail::ShowRewards(const DungeonDetailData& data, bool isBoss)
     for (int i = 0; i < rewards.Count(); i++) {
         ItemIcon& icon = itemIcons.At(i, itemParent);
         icon.SetId(rewards[i].Id, rewards[i].Type);
-        icon.SetUseNum(rewards[i].Count > 1 ? rewards[i].Count : 0);
+        icon.SetMode(rewards[i].Count > 1 ? ItemIcon::Mode::ONLY_USE_NUMBER : ItemIcon::Mode::NONE);
+        icon.SetUseNum(rewards[i].Count);
         icon.SetForceEnabled(i >= firstClear || !isCleared);
         icon.SetLeftTopLabel(i >= firstClear ? ""
                                              : ConstText::Name(isCleared ? eTextId::QUEST_REWARD_OBTAINED

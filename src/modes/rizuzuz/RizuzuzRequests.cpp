@@ -15,9 +15,9 @@
 using namespace RizuzuzUtility;
 
 FIELDS(RizuzuzTopPostParam, eventId)
-FIELDS(RizuzuzTopReceiveParam, EventStatus, Opening, Ending, Stories, Optional(AdditionalStories), BossTicketInfo, Bosses,
-       Optional(EventDecks), LoginBonus, Optional(AddPresentCount), Missions, Optional(IsHardQuestUnlocked),
-       Optional(SpecialBattleInfo), Optional(IsReleasePct), Optional(Quiz))
+FIELDS(RizuzuzTopReceiveParam, EventStatus, Optional(Opening), Optional(Ending), Stories, Optional(AdditionalStories),
+       Optional(BossTicketInfo), Bosses, Optional(EventDecks), Optional(LoginBonus), Optional(AddPresentCount), Missions,
+       Optional(IsHardQuestUnlocked), Optional(SpecialBattleInfo), Optional(IsReleasePct), Optional(Quiz))
 FIELDS(RizuzuzQuestTopPostParam, eventId)
 FIELDS(RizuzuzQuestTopReceiveParam, QuestList, Optional(Bosses), Optional(Quiz))
 FIELDS(RizuzuzMissionIndexPostParam, eventId)
@@ -85,7 +85,8 @@ void RizuzuzTopReceiveParam::Apply()
     for (const DeckData& deck : EventDecks)
         user->AddDeckData(deck);
     SelectedEvent().SetBosses(Bosses);
-    OpenStory(*Opening);
+    if (Opening)
+        OpenStory(*Opening);
     for (const RizuzuzEventStoryState& story : AdditionalStories)
         OpenStory(story);
     if (!ClanBattleTempData::Instance())

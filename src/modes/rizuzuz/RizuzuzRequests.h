@@ -19,7 +19,7 @@ struct RizuzuzTopReceiveParam : BaseReceiveParam {
     void Apply();   // the chosen event keeps the answer
 
     List<RizuzuzEventStatus> EventStatus;
-    Shared<RizuzuzEventStoryState> Opening, Ending;   // the ending may be empty
+    Shared<RizuzuzEventStoryState> Opening, Ending;   // may be empty
     List<RizuzuzEventStoryState> Stories, AdditionalStories;   // its chapters, and others that are read on the map
     Shared<InventoryInfo> BossTicketInfo;             // may be empty
     List<RizuzuzEventBossStatus> Bosses;

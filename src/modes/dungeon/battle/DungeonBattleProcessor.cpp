@@ -114,6 +114,13 @@ static float EnergyAfterRest(const UnitCtrl& unit, float rate)
     return std::min(unit.Energy() + rate * gain, static_cast<float>(UnitDefine::MAX_ENERGY));
 }
 
+// Of the life that he had at the beginning, when something has changed how much he can have
+static int HpAtStart(const UnitCtrl& unit)
+{
+    float rate = static_cast<float>(unit.Start.MaxHp) / static_cast<float>(unit.MaxHp);
+    return unit.Hp <= 0 ? 0 : std::max(1, BattleUtil::Truncate(static_cast<float>(unit.Hp) * rate));
+}
+
 List<DungeonQueryUnit> DungeonBattleProcessor::Report(const List<Ref<UnitCtrl>>& side) const
 {
     bool isVictory = battleManager.BattleResult == eBattleResult::WIN;
@@ -132,7 +139,7 @@ List<DungeonQueryUnit> DungeonBattleProcessor::Report(const List<Ref<UnitCtrl>>&
                                                    : UserData::Instance()->UserInfo->ViewerId,
                     .unitId = unit->UnitId,
                     .retired = unit->Hp <= 0,
-                    .hp = BattleUtil::ScaleToStart(unit->Hp, unit->MaxHp, unit->Start.MaxHp),
+                    .hp = HpAtStart(*unit),
                     .energy = static_cast<int>(energy),
                     .skillLimitCounter = UnitUtility::CalcSkillLimitCount(unit->SkillUseCount)});
     }

@@ -184,8 +184,8 @@ void ViewRizuzuzTop::setUIInfo()
 
     auto next = GetUnviewedStoryState();
     storyInfo.SetEnable(true);
-    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL,
-                                                                      next ? next->StoryId : GetOpeningStoryId()));
+    int story = next && masterDataMgr->masterStoryDetail->Get(next->StoryId) ? next->StoryId : GetOpeningStoryId();
+    storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL, story));
     updateStoryButtonNoticeBadge();
     Shared<InventoryInfo> bossTickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
     haveBossTicketCountLabel->SetTextNum(bossTickets ? bossTickets->Stock : 0);
@@ -249,13 +249,14 @@ void ViewRizuzuzTop::updateStoryButtonNoticeBadge()
 {
     RizuzuzTopReceiveParam& top = *SelectedEvent().TopReceiveParam;
     int read = viewMgr->BeforeViewId() == eViewId::STORY_ADVENTURE ? TempData::Instance()->SelectStoryID : 0;
-    top.Opening->IsReaded = true;
+    if (top.Opening)
+        top.Opening->IsReaded = true;
     if (top.Ending && read == GetEndingStoryId())
         top.Ending->IsReaded = true;
     List<RizuzuzEventStoryState> stories = top.Stories;
-    if (top.Ending)
-        stories.Add(*top.Ending);
-    stories.Add(*top.Opening);
+    for (const Shared<RizuzuzEventStoryState>& story : {top.Opening, top.Ending})
+        if (story)
+            stories.Add(*story);
     auto isOpen = [&](int storyId) {
         for (const RizuzuzEventStoryState& story : stories)
             if (story.StoryId == storyId)

@@ -17,6 +17,7 @@
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/pct/RegisterPct.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
@@ -106,6 +107,7 @@ void RegisterAll()
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterPct();
     RegisterRace();
     RegisterRoom();
     RegisterEquipment();

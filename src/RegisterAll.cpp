@@ -18,6 +18,7 @@
 #include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/ranking/RegisterClanRanking.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/pct/RegisterPct.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
@@ -108,6 +109,7 @@ void RegisterAll()
     RegisterTowerTop();
     RegisterClanBattleTop();
     RegisterClanRanking();
+    RegisterPct();
     RegisterRace();
     RegisterRoom();
     RegisterEquipment();

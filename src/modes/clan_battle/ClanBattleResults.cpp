@@ -24,8 +24,7 @@ static void Tell(const RankResult& result, Action<> next)
     using ClanBattleUtil::CreateOrdinalNumberText;
     DialogManager::Instance()->OpenSubmit(
         ConstText::Format(eTextId::CLAN_BATTLE_RANKING_ANNOUNCE, NameOf(result)),
-        ConstText::Format(eTextId::CLAN_BATTLE_RANKING_ANNOUNCE_DETAIL, CreateOrdinalNumberText(result.ClanRank),
-                          CreateOrdinalNumberText(result.RankInClan)),
+        CreateOrdinalNumberText(result.ClanRank),
         {.onClose = next});
 }
 

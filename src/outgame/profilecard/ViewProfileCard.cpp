@@ -52,7 +52,7 @@ void ViewProfileCard::BindButtons()
 {
     switchButton->SetEnabled(false);   // no clan has a card yet
     switchButton->onDisabledClick = {Bind(this, [this] {
-        viewMgr->OpenNoticeWindow(profileSetting->score.ClanExist ? eTextId::CLAN_CARD_LATER
+        viewMgr->OpenNoticeWindow(profileSetting->score.ClanExist ? eTextId::IN_PREPARATION
                                                                   : eTextId::NOT_AFFILIATED_WITH_THE_CLAN);
     })};
     editButton->onClick = {Bind(this, &ViewProfileCard::Edit)};

@@ -1,5 +1,6 @@
 #include "modes/tower/extra/TowerExBattle.h"
 
+#include "battle/ReplayTempData.h"
 #include "core/SingletonTree.h"
 #include "data/UnitRecords.h"
 #include "data/UnitUtility.h"
@@ -13,6 +14,14 @@
 #include "ui/screen/LoadingManager.h"
 
 static Shared<TowerTempData> Tower() { return CreateSingletonTree<BattleManager>().Get<TowerTempData>(); }
+
+int TowerExBattle::PartyIn(eBattleCategory category)
+{
+    if (category == eBattleCategory::TOWER_EX)
+        return Tower()->CurrentExPartyIndex;
+    bool isReplay = category == eBattleCategory::TOWER_EX_REPLAY;
+    return isReplay ? CreateSingletonTree<BattleManager>().Get<ReplayTempData>()->CurrentPartyIndex : 0;
+}
 
 bool TowerExBattle::IsAnotherPartyLeft() { return Tower()->CurrentExPartyIndex < TowerDefine::MAX_EX_PARTY_INDEX; }
 

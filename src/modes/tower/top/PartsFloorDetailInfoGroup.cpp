@@ -34,7 +34,8 @@
 
 FIELDS(PartsFloorDetailInfoGroup, floorNumLabel, tabObj, bossMark, detailBackBg, unitSkeletonGroup, rewardParent,
        rewardItemIcons, clearedStamp, recovery, challengeButton, arrivedMemberButton, clearPartyButton,
-       arrivedMemberNumLabel, modeSelectTab, rehearsalAlert, inputBlockLayerObj, uiGroupDisappearDuringAnim, uiGroupPanel)
+       arrivedMemberNumLabel, modeSelectTab, rehearsalAlert, inputBlockLayerObj, uiGroupDisappearDuringAnim,
+       uiGroupPanel)
 
 using eState = TowerFloorData::eState;
 
@@ -151,8 +152,9 @@ void PartsFloorDetailInfoGroup::SetButtons()
     clearPartyButton->onDisabledClick = {
         WhenActive([this] { viewMgr->OpenNoticeWindow(eTextId::TOWER_DISABLED_CLEAR_PARTY_ALERT); })};
     arrivedMemberButton->onClick = {WhenActive([this] {
-        Dialogs::OpenFloorArrivedClanMember(floor.FloorNum, TowerDefine::INVALID_EX_QUEST_ID, arrivedMemberList,
-                                            Bind(this, [](int viewerId) { ClanUtility::OpenOtherUserProfile(viewerId); }));
+        Dialogs::OpenFloorArrivedClanMember(
+            floor.FloorNum, TowerDefine::INVALID_EX_QUEST_ID, arrivedMemberList,
+            Bind(this, [](int viewerId) { ClanUtility::OpenOtherUserProfile(viewerId); }));
     })};
 
     // Extra floors are still to come: their tab is locked.

@@ -1,5 +1,5 @@
-// The details of a floor: who waits there, what it gives, who has been there, and the way into its battle. The tower's top
-// makes one for each floor that is looked at; it comes and goes by itself.
+// The details of a floor: who waits there, what it gives, who has been there, and the way into its battle. The tower's
+// top makes one for each floor that is looked at; it comes and goes by itself.
 #pragma once
 
 #include "core/ManagerSingleton.h"

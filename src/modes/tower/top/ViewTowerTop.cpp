@@ -38,9 +38,9 @@
 
 FIELDS_ON(ViewBase, ViewTowerTop, helpButton, howToPlayButton, storyButton, storyNotification, periodLabel, towerObject,
           towerSlider, touchControllerPanel, floorAppearPanel, upAppearDetailInfoTweenContainer,
-          upDisappearDetailInfoTweenContainer, downAppearDetailInfoTweenContainer, downDisappearDetailInfoTweenContainer,
-          backGroundTrans, moveCurrentFloorButton, moveCurrentFloorLabel, moveCurrentFloorArrowTransform,
-          selectedFrameEffectObj)
+          upDisappearDetailInfoTweenContainer, downAppearDetailInfoTweenContainer,
+          downDisappearDetailInfoTweenContainer, backGroundTrans, moveCurrentFloorButton, moveCurrentFloorLabel,
+          moveCurrentFloorArrowTransform, selectedFrameEffectObj)
 
 void ViewTowerTop::StartView()
 {
@@ -93,7 +93,7 @@ void ViewTowerTop::initializeOnStart()
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true));
     SetUpButtons();
     towerSlider->Init(this);
-    towerTempData->IsPlayExUnlockAnim = towerTempData->IsPlayExClearAnim = false;   // nothing of extra floors is shown yet
+    towerTempData->IsPlayExUnlockAnim = towerTempData->IsPlayExClearAnim = false;   // extra floors are still to come
     forceSelectFloor(EntryFloorIdx(), eAppearAnimKind::None);
     backGroundTrans->SetLocalPosY(backGroundY);
     checkStory(Bind(this, [this] { callbackStartView(); }));
@@ -190,11 +190,11 @@ void ViewTowerTop::MakeDetails(eAppearAnimKind kind)
 void ViewTowerTop::MoveDetails(Ref<PartsFloorDetailInfoGroup> before, bool isUpwards)
 {
     constexpr int BEHIND_THE_NEW_ONES = 4;
+    auto wayIn = isUpwards ? downAppearDetailInfoTweenContainer : upAppearDetailInfoTweenContainer;
+    auto wayOut = isUpwards ? downDisappearDetailInfoTweenContainer : upDisappearDetailInfoTweenContainer;
     if (before)
-        before->PlayDisappearAnim(isUpwards ? downDisappearDetailInfoTweenContainer : upDisappearDetailInfoTweenContainer,
-                                  BEHIND_THE_NEW_ONES);
-    floorDetailInfoGroup->PlayAppearAnim(isUpwards ? downAppearDetailInfoTweenContainer
-                                                   : upAppearDetailInfoTweenContainer);
+        before->PlayDisappearAnim(wayOut, BEHIND_THE_NEW_ONES);
+    floorDetailInfoGroup->PlayAppearAnim(wayIn);
 }
 
 void ViewTowerTop::updateMoveCurrentFloorButtonDisp()
@@ -249,7 +249,7 @@ void ViewTowerTop::Update()
     if (!floorDetailInfoGroup)
         return;
     MoveBackground();
-    if (!isMoving && !areFiguresShown && floorDetailInfoGroup->CheckEndAnim()) {   // costs too much for each floor passed
+    if (!isMoving && !areFiguresShown && floorDetailInfoGroup->CheckEndAnim()) {   // not for each floor that passes by
         areFiguresShown = true;
         floorDetailInfoGroup->LoadSkeletonOfUnitInfo();
     }

@@ -15,6 +15,7 @@
 #include "modes/arena/battle/ArenaJudge.h"
 #include "server/Api.h"
 #include "server/ServerTables.h"
+#include "server/UnitBook.h"
 
 enum class eArena { NORMAL = 1, GRAND };
 
@@ -161,11 +162,11 @@ private:
 
     List<DeckData> DecksFrom(ePartyType first) const;
     void MakeMissingDecks();
-    List<ArenaParty> PartiesOf(const Player& player,
-                               ePartyType first) const;   // fewer when somebody attacks with nobody
+    // Fewer when somebody attacks with nobody
+    List<ArenaParty> PartiesOf(const Player& player, ePartyType first, UnitBook& book) const;
 
     List<int> ChooseRanks();
-    ArenaOffer Show(int viewerId, int theirRank) const;
+    ArenaOffer Show(int viewerId, int theirRank, UnitBook& book) const;
     void Offer();
     ArenaOffer& OfferOf(int viewerId);
     void RequireChallenge() const;

@@ -115,8 +115,9 @@ void Arena::SufferAttack(int64_t time)
         NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {ladder, from});
     if (attacker == 0 || !People::IsOneOfThem(attacker))
         return;
-    List<ArenaParty> own = PartiesOf(visit.player, firstDefenceDeck),
-                     others = PartiesOf(ArenaPeople::Meet(visit.players, attacker), firstDefenceDeck);
+    UnitBook book;
+    List<ArenaParty> own = PartiesOf(visit.player, firstDefenceDeck, book),
+                     others = PartiesOf(ArenaPeople::Meet(visit.players, attacker), firstDefenceDeck, book);
     if (own.Count() < parties)
         return;
     try {

@@ -62,7 +62,7 @@ INSERT INTO tower_ex_quest_data (tower_ex_quest_id, tower_area_id, floor_num, li
     FROM floors JOIN rooms USING (floor, area) WHERE has_extra;
 
 -- Furniture waits on some landings.
-WITH landings (floor, furniture) AS (VALUES (5, 1104), (10, 1105), (20, 1103))
+WITH landings (floor, furniture) AS (VALUES (5, 1104), (10, 1105), (30, 1103))
 UPDATE tower_quest_data SET additional_reward_type = 1, additional_reward_id = furniture FROM landings WHERE floor = floor_num;
 
 -- What the panel of a floor shows: its rewards, and its enemies side by side.

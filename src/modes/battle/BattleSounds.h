@@ -2,6 +2,7 @@
 #pragma once
 
 #include "battle/BattleScreen.h"
+#include "data/SystemIdDefine.h"
 #include "engine/scene/Component.h"
 #include "modes/battle/voices/BattleVoiceUtility.h"
 

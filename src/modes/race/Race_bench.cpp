@@ -1,9 +1,9 @@
 // What the race costs: foreseen without a picture, and watched.
 #include "TestDrawnGame.h"
 #include "data/LoginBonusRecords.h"
+#include "engine/ui/input/UIDispatcher.h"
 #include "modes/race/TestRace.h"
 #include "modes/race/rules/RaceOutcome.h"
-#include "modes/race/top/ViewAnniversaryLoginBonusTop.h"
 #include "network/AnsweringServer.h"
 
 #include <benchmark/benchmark.h>
@@ -22,17 +22,21 @@ static void WatchingTheRace(benchmark::State& state)
     AnsweringServer server;
     DrawnGame game;
     server.SignIn();
+    game.world.onInput = [] {
+        Input::BeginFrame();
+        UIDispatcher::Dispatch();
+    };
     server.Answer("chara_fortune/draw", "{}");
     AnniversaryLoginBonusInfo info;
     info.FortuneId = info.Rank = info.Seed = 1;
     info.UnitList = {100301, 100601, 100701, 101401};
     TempData::Instance()->LoginBonusTemp.AnniversaryLoginBonusInfo = MakeShared<AnniversaryLoginBonusInfo>(info);
     game.Go(eViewId::ANNIVERSARY_LOGIN_BONUS);
-    game.Play("tap runnerUis/1/selectedBtn\ntap runButton\nwait skipButton");
+    game.Play("tap runnerUiRootTrans/1/selectedBtn\npass 0.3\ntap runButton");
 
     double longest = 0;
     int calls = 0;
-    constexpr int HALF_A_MINUTE = 30 * 30;
+    constexpr int HALF_A_MINUTE = 33 * 30;
     for (auto _ : state)
         for (int i = 0; i < HALF_A_MINUTE; i++) {
             longest = std::max(longest, CpuTime([&] { game.world.Frames(1, 1.0f / 30); }));

@@ -1,9 +1,12 @@
 #include "TestPlayingGame.h"
+#include "data/ClanRecords.h"
+#include "data/DungeonTempData.h"
 #include "engine/app/Application.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -79,17 +82,28 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
     EXPECT_EQ(eUnloadType::None, bundle->unloadFlag);
 }
 
-// Some ask a server first. The game finds it when it boots.
-struct ServedViews : TestGameServer, Views {};
+// Some ask a server first, which the game finds when it boots. Others go on with what was chosen before.
+struct ServedViews : TestGameServer, Views {
+    void Choose()
+    {
+        auto temp = TempData::Instance();
+        temp->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
+        temp->RizuzuzTemp.SelectedEventId = 10023;
+        DungeonTempData::CreateInstance()->EnterAreaId = 31001;
+        DungeonTempData::Instance()->CurrentQuestId = 31001001;
+        UserData::Instance()->UserClan = MakeShared<UserClan>();
+    }
+};
 
 TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
 {
+    Obey("time 2019/04/10 12:00:00");   // most modes run then
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {
             SignIn();
-            TempData::Instance()->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
+            Choose();
             Go(id);
             EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
             errors = Log::ErrorCount();

@@ -1,4 +1,5 @@
-// The ranks of an arena scroll at the full frame rate, and replays of its fights leave nothing behind.
+// A page of an arena's ranking is there in 300 ms, also when nobody has met these rivals yet. The ranks scroll at the full
+// frame rate, and replays of fights leave nothing behind.
 #include "TestDrawnGame.h"
 #include "data/ArenaParameters.h"
 #include "data/BattleStage.h"
@@ -14,6 +15,7 @@
 #include "ui/dialog/DialogManager.h"
 
 #include <benchmark/benchmark.h>
+#include <chrono>
 
 namespace {
 
@@ -24,6 +26,7 @@ struct ArenaVisitor {
         ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
         Exec();
         SaveDataManager::Instance()->SetTutorialNormalArena(true);
+        drawing = std::exchange(game.world.onDraw, nullptr);
         game.Go(eViewId::NORMAL_ARENA_TOP);
     }
     void Exec()
@@ -65,9 +68,24 @@ struct ArenaVisitor {
 
     TestGameServer server;
     DrawnGame game;
+    Action<> drawing;   // of whole frames, once they are measured
 };
 
 }
+
+static void ArenaRankingAnswered(benchmark::State& state)
+{
+    ArenaVisitor visitor;
+    int page = 0;
+    for (auto _ : state) {
+        auto begin = std::chrono::steady_clock::now();
+        ApiManager::Instance()->AddArenaRankingPostParam({ArenaDefine::RANKING_REQUEST_NUM_PER_ONCE, ++page});
+        visitor.Exec();
+        std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
+        state.SetIterationTime(time.count());
+    }
+}
+BENCHMARK(ArenaRankingAnswered)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
 
 // They fly past by two lines each frame, which has 16 ms.
 static void ArenaRankingScrolled(benchmark::State& state)
@@ -84,6 +102,7 @@ static void ArenaRankingScrolled(benchmark::State& state)
         visitor.game.world.Frames(10, 1 / 60.0f);
     }
     flying.travelled = END;
+    visitor.game.world.onDraw = visitor.drawing;
     double all = 0, longest = 0;
     for (auto _ : state) {
         double time = CpuTime([&] {
@@ -101,20 +120,31 @@ static void ArenaRankingScrolled(benchmark::State& state)
 }
 BENCHMARK(ArenaRankingScrolled)->Unit(benchmark::kMillisecond)->Iterations(300);
 
+static double BytesLeft(const std::function<void()>& visit)
+{
+    constexpr int VISITS = 10;
+    for (int i = 0; i < VISITS; i++)   // until all is there that stays
+        visit();
+    auto before = static_cast<double>(HeldMemory());
+    for (int i = 0; i < VISITS; i++)
+        visit();
+    return (static_cast<double>(HeldMemory()) - before) / VISITS;
+}
+
+// What two changes of the screen leave anyway is taken off.
 static void ArenaReplaysWatched(benchmark::State& state)
 {
-    constexpr int REPLAYS = 10;
     ArenaVisitor visitor;
-    visitor.game.world.onDraw = nullptr;
     visitor.WinOnce();
     int logId = TempData::Instance()->VersusResultList[0]->LogId;
-    for (int i = 0; i < 5; i++)   // until all is there that stays
-        visitor.Watch(logId);
     for (auto _ : state) {
-        auto before = static_cast<double>(HeldMemory());
-        for (int i = 0; i < REPLAYS; i++)
-            visitor.Watch(logId);
-        state.counters["bytes_left_per_replay"] = (static_cast<double>(HeldMemory()) - before) / REPLAYS;
+        double replay = BytesLeft([&] { visitor.Watch(logId); });
+        double visit = BytesLeft([&] {
+            visitor.game.Go(eViewId::MENU);
+            visitor.game.Go(eViewId::NORMAL_ARENA_TOP);
+        });
+        state.counters["bytes_left_per_replay"] = replay - visit;
+        state.counters["bytes_left_per_visit"] = visit;
     }
 }
 BENCHMARK(ArenaReplaysWatched)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -11,7 +11,7 @@
 
 using namespace RizuzuzUtility;
 
-// On his second visit of the day
+// Nothing is new to him.
 static void EnterFair(PlayingGame& game)
 {
     constexpr int FAIR = 10023;
@@ -25,10 +25,9 @@ static void EnterFair(PlayingGame& game)
     api->AddLoadIndexPostParam({.carrier = "Debian"});
     ask();
     SelectedEvent().InitializeRizuzuzData(FAIR);
-    for (int i = 0; i < 2; i++) {
-        api->AddRizuzuzTopPostParam({FAIR});
-        ask();
-    }
+    api->AddRizuzuzTopPostParam({FAIR});
+    ask();
+    SelectedEvent().TopReceiveParam->LoginBonus->Rewards.Clear();   // he has seen them
     for (eSaveType mark : {eSaveType::FIRST_TRANSITION_RESERVE, eSaveType::MAP_BOSS_UNLOCK_RESERVE,
                            eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE, eSaveType::TOP_QUEST_UNLOCK_RESERVE})
         ResetRizuzuzSave(mark);

@@ -31,9 +31,9 @@
 
 #include <cmath>
 
-FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, bossInfo, nameLabel, hpLabel, damageLabel, damageParcentLabel,
-          scoreRateLabel, manaLabel, hpSlider, partsBossTotalDamage, clanBattleRehearsalObject, nextButton, reportButton,
-          savePartyButton, sendClanChatButton, saveMyLogButton)
+FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, bossInfo, nameLabel, hpLabel, damageLabel,
+          damageParcentLabel, scoreRateLabel, manaLabel, hpSlider, partsBossTotalDamage, clanBattleRehearsalObject,
+          nextButton, reportButton, savePartyButton, sendClanChatButton, saveMyLogButton)
 
 // In single precision, as everywhere: otherwise 1000 at 1.1 are 1101.
 int ClanBattleScoreOf(int damage, double coefficient)
@@ -66,8 +66,9 @@ void DialogBossResult::Initialize(BattleManager& battle)
                               const TempData& temp = *TempData::Instance();
                               const ClanBattleTempData& store = *ClanBattleTempData::Instance();
                               ClanUtility::PostClanChatClanBattleLog(
-                                  {battle.UnitList, temp.UnitDamageInfoList}, {battle.EnemyList, temp.EnemyDamageInfoList},
-                                  battle.Stage->BattleLogId, store.BattleId, store.BattleLapNum, store.BossOrderNum,
+                                  {battle.UnitList, temp.UnitDamageInfoList},
+                                  {battle.EnemyList, temp.EnemyDamageInfoList}, battle.Stage->BattleLogId,
+                                  store.BattleId, store.BattleLapNum, store.BossOrderNum,
                                   store.ClanBattleBossRealDamage, battle.OnlyAutoClearFlag, post);
                           }));
     saveMyLogButton->SetActive(store.IsRehearsal);

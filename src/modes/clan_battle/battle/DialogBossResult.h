@@ -1,5 +1,5 @@
-// How a fight against a boss of the clan's battle has ended: what it has lost, and the score that this brings. A rehearsal can
-// be kept.
+// How a fight against a boss of the clan's battle has ended: what it has lost, and the score that this brings. A
+// rehearsal can be kept.
 #pragma once
 
 #include "ui/dialog/DialogBase.h"
@@ -30,7 +30,6 @@ private:
     Score ScoreOfBattle() const;
     void setClanBattleParam();
     void updateHpGauge(int life, int fullLife);
-    Routine ShowStepByStep();
     Routine CountUp();
     void OnClickNextButton();
 

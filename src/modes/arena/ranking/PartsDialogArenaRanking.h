@@ -49,7 +49,7 @@ private:
     Ref<SceneObject> emptyLabel;
     Ref<PartsRankingEmblem> partsRankingEmblem;
     Ref<PartsArenaOwnInfo> own;
-    Ref<CustomUILabel> joinGroupLabel;
+    Ref<CustomUILabel> joinGroupLabel, myBestRank;
     Ref<CustomUIButton> groupChangeButton, rewardListButton;
 
     Shared<ParamDialogArenaRanking> param;

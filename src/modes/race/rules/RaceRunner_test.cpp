@@ -1,5 +1,7 @@
 #include "modes/race/TestRace.h"
 
+#include <gtest/gtest.h>
+
 using State = eRaceRunnerState;
 
 TEST(RaceRunners, MeetEachHurdleInTheirOwnWay)

@@ -83,8 +83,8 @@ TEST(RaceScenarioData, SaysWhatIsWrongInIt)
 {
     auto problemOf = [](const std::string& rail, const std::string& events = "") {
         try {
-            RaceScenarioData::Read(R"({"hurdles": [{"name": "stone"}], "contents": [{"rails": [")" + rail + R"("], "events": [)" +
-                                   events + "]}]}");
+            RaceScenarioData::Read(R"({"hurdles": [{"name": "stone"}], "contents": [{"rails": [")" + rail +
+                                   R"("], "events": [)" + events + "]}]}");
         } catch (const std::runtime_error& error) {
             return std::string(error.what());
         }

@@ -34,10 +34,16 @@ void ViewTowerTop::FinishFadeIn()
         }), true, Bind(this, [] { StoryUtility::OpenStoryRewardDialog(false); }));
     if (towerTempData->IsStartFirstTutorial)
         StartRoutine(CelebrateTop());
+    else if (towerTempData->IsPlayExUnlockAnim)
+        StartRoutine(OpenExtraFloor());
     else if (towerTempData->IsPlayFloorMovingAnim)
         StartRoutine(ClimbToNextFloor());
+    else if (std::exchange(towerTempData->IsPlayExClearAnim, false))
+        StartRoutine(CelebrateExtra());
     else
         checkRecoveryTutorial();
+    if (std::exchange(isBackFromReplay, false))
+        floorDetailInfoGroup->OpenReplayList();
 }
 
 Routine ViewTowerTop::ClimbToNextFloor()

@@ -93,7 +93,8 @@ void ViewTowerTop::initializeOnStart()
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true));
     SetUpButtons();
     towerSlider->Init(this);
-    towerTempData->IsPlayExUnlockAnim = towerTempData->IsPlayExClearAnim = false;   // extra floors are still to come
+    if (saveDataMgr->TowerExTabSelected() && !towerTempData->IsPlayExUnlockAnim)
+        selectedTabState = TowerDefine::eTabSelectStatus::EXTRA;
     forceSelectFloor(EntryFloorIdx(), eAppearAnimKind::None);
     backGroundTrans->SetLocalPosY(backGroundY);
     checkStory(Bind(this, [this] { callbackStartView(); }));
@@ -124,7 +125,12 @@ void ViewTowerTop::SetUpButtons()
 // Who has won is carried up from the floor that he has cleared.
 int ViewTowerTop::EntryFloorIdx()
 {
-    if (int floorNum = std::exchange(towerTempData->ReturnFloorNum, 0); floorNum != 0)
+    int exQuestId = std::exchange(towerTempData->LastChallengedExQuestId, TowerDefine::INVALID_EX_QUEST_ID);
+    int floorNum = std::exchange(towerTempData->ReturnFloorNum, 0);
+    isBackFromReplay = floorNum != 0;
+    if (auto quest = masterDataMgr->masterTowerExQuestData->Get(exQuestId); quest && !isBackFromReplay)
+        floorNum = quest->floor_num;
+    if (floorNum != 0)
         return std::min(floorNum - 1, AreaMaxFloorIdx());
     return std::max(0, stayingFloorIdx - towerTempData->IsPlayFloorMovingAnim);
 }
@@ -137,7 +143,7 @@ void ViewTowerTop::FinishView()
 }
 
 int ViewTowerTop::AreaMaxFloorIdx() const { return towerObject->AreaMaxFloorIdx(); }
-TowerDefine::eTabSelectStatus ViewTowerTop::SelectedTabState() const { return TowerDefine::eTabSelectStatus::FLOOR; }
+TowerDefine::eTabSelectStatus ViewTowerTop::SelectedTabState() const { return selectedTabState; }
 
 void ViewTowerTop::JumpByFloorIdx(int floorIdx)
 {
@@ -176,7 +182,9 @@ void ViewTowerTop::MakeDetails(eAppearAnimKind kind)
     floorDetailInfoGroup = resourceMgr->InstantiateAndGetComponent<PartsFloorDetailInfoGroup>(
         eResourceId::PARTS_FLOOR_DETAIL_INFO_GROUP, floorAppearPanel->sceneObject);
     auto current = masterDataMgr->masterTowerQuestData->Get(towerTempData->CurrentQuestId);
-    floorDetailInfoGroup->Setup(towerObject->SelectedFloorData(), current ? current->bg_position : 0);
+    floorDetailInfoGroup->Setup(towerObject->SelectedFloorData(), current ? current->bg_position : 0,
+                                selectedTabState == TowerDefine::eTabSelectStatus::EXTRA,
+                                Bind(this, [this](int tab) { ChooseTab(TowerDefine::eTabSelectStatus(tab)); }));
     areFiguresShown = false;
     if (kind == eAppearAnimKind::Vertical)
         MoveDetails(before, isUpwards);

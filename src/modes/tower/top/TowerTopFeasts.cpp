@@ -1,5 +1,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerQuestData.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/tower/TowerEntry.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
@@ -113,7 +114,8 @@ void ViewTowerTop::checkNewRoomItemGot()
 void ViewTowerTop::openUnlockedStory()
 {
     TowerUtility::OpenUnlockedStory(*towerTempData, Bind(this, [this] {
-        ShopUtility::OpenLimitedShopIfOpen(Bind(this, &ViewTowerTop::OnAllTold));
+        ShopUtility::OpenLimitedShopIfOpen(
+            Bind(this, [this] { ClanBattleUtil::OpenClanPointDialog(Bind(this, &ViewTowerTop::OnAllTold)); }));
     }));
 }
 

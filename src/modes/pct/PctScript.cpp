@@ -23,7 +23,8 @@ static const char* WhereHeartIs(const PctPlay& play)
 
 static std::string PrintCake(const std::string&)
 {
-    auto field = ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<PartsMinigamePct>();
+    Ref<ViewBase> view = ViewManager::Instance()->CurrentView();
+    auto field = view ? view->sceneObject->GetComponentInChildren<PartsMinigamePct>() : nullptr;
     if (!field)
         return "nobody bakes";
     const PctPlay& play = field->Play();

@@ -1,8 +1,8 @@
 -- After the first one, a season of the tower lasts three months. The second one has built another area; what the later ones
 -- begin with is still to be written.
 WITH seasons AS (
-    SELECT level + 1 AS id, date('2018-04-20', '+' || 3 * steps || ' months') AS start,
-           date('2018-04-20', '+' || 3 * level || ' months') AS next
+    SELECT level + 1 AS id, date('2018-04-20', '+' || (3 * steps) || ' months') AS start,
+           date('2018-04-20', '+' || (3 * level) || ' months') AS next
     FROM levels WHERE level <= 18 * 4)
 INSERT INTO tower_schedule (tower_schedule_id, max_tower_area_id, opening_story_id, count_start_time, recovery_disable_time,
                             start_time, end_time)

@@ -33,7 +33,7 @@ public:
 
     static void MakeTables(DBProxy& database);
     static void TellAtHome(Visit& visit);   // that rewards wait, for who has fought
-    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
+    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by battles; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
     void CatchUpAll();   // for the clans' ranks
@@ -97,6 +97,7 @@ private:
     int NextFight();
     Hit Strike(const Blow& blow, const ClanFight& fight);   // at the current boss
     void Reward(const Boss& boss, int killer, int64_t time);
+    List<InventoryInfo> DrawRewards(int group, int viewerId);   // equipment
     List<BossReward> TakeRewards(int& presents);
 
     std::map<int, int> ClanRanks(int battleId, int period);   // period 0 is the whole battle

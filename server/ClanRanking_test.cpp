@@ -3,7 +3,6 @@
 #include "modes/clan_battle/ranking/ClanRankingRows.h"
 #include "server/TestClans.h"
 
-using enum ClanBattleDefine::eClanBattleRankingMonth;
 
 struct ClanRankingsOfServer : ClansOfServer {
     static constexpr int NIGHT_OWLS = 1;
@@ -15,7 +14,7 @@ struct ClanRankingsOfServer : ClansOfServer {
     {
         ClanBattlePeriodRankingReceiveParam told;
         ApiManager::Instance()->AddClanBattlePeriodRankingPostParam(
-            {NIGHT_OWLS, battle, period, isLast ? LAST_MONTH : CUR_MONTH, page, isOwn, page == 0},
+            {NIGHT_OWLS, battle, period, isLast, page, isOwn, page == 0},
             Bind(ApiManager::Instance(), [&](const ClanBattlePeriodRankingReceiveParam& answer) { told = answer; }));
         EXPECT_EQ("", Exec());
         return told;
@@ -24,7 +23,7 @@ struct ClanRankingsOfServer : ClansOfServer {
     {
         ClanBattleBossRankingInClanReceiveParam told;
         ApiManager::Instance()->AddClanBattleBossRankingInClanPostParam(
-            {NIGHT_OWLS, -1, isLast ? LAST_MONTH : CUR_MONTH},
+            {NIGHT_OWLS, -1, isLast},
             Bind(ApiManager::Instance(), [&](const ClanBattleBossRankingInClanReceiveParam& answer) { told = answer; }));
         EXPECT_EQ("", Exec());
         return told;

@@ -200,13 +200,40 @@ void ClanBattle::Reward(const Boss& boss, int killer, int64_t time)
         if (viewerId == killer)
             reward.RewardInfo.AddRange(rewardsFrom("clan_battle_last_attack_reward",
                                                    "last_attack_reward_id = " + std::to_string(group.GetInt(1))));
-        if (int rank = ranking.IndexOf(viewerId) + 1)
-            reward.RewardInfo.AddRange(rewardsFrom("clan_battle_boss_damage_rank",
-                                                   "damage_rank_id = " + std::to_string(group.GetInt(2)) + " AND " +
-                                                       std::to_string(rank) + " BETWEEN ranking_from AND ranking_to"));
+        if (int rank = ranking.IndexOf(viewerId) + 1) {
+            std::string row = "damage_rank_id = " + std::to_string(group.GetInt(2)) + " AND " + std::to_string(rank) +
+                              " BETWEEN ranking_from AND ranking_to";
+            reward.RewardInfo.AddRange(rewardsFrom("clan_battle_boss_damage_rank", row));
+            Query odds = book.master.Query("SELECT odds_group_id FROM clan_battle_boss_damage_rank WHERE " + row);
+            if (odds.Step())
+                reward.RewardInfo.AddRange(DrawRewards(odds.GetInt(0), viewerId));
+        }
         reward.RewardInfo = OrganizeRewardList(reward.RewardInfo);
         Do("INSERT INTO clan_battle_reward (viewer_id, reward) VALUES (?, ?)", {viewerId, ToJson(reward)});
     }
+}
+
+// A piece from each box that the group has for his level. Large ones hold what is worn later.
+List<InventoryInfo> ClanBattle::DrawRewards(int group, int viewerId)
+{
+    constexpr int BOXES = 10;
+    std::string level = std::to_string(visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel);
+    Query boxes = book.master.Query("SELECT " + MasterBook::Columns("odds_csv_N", BOXES) +
+                                    " FROM clan_battle_odds_data WHERE odds_group_id = " + std::to_string(group) +
+                                    " AND team_level_from <= " + level + " AND (team_level_to >= " + level +
+                                    " OR team_level_to = -1)");
+    List<InventoryInfo> rewards;
+    bool hasRow = boxes.Step();
+    for (int i = 0; hasRow && i < BOXES && !boxes.GetText(i).empty(); i++) {
+        bool isLarge = boxes.GetText(i) == "clan_box_large";
+        int luck = (viewerId + NextFight() * 31 + i * 17) % 1000;   // the same whenever this happens again
+        Query piece = book.master.Query(std::string("SELECT equipment_id FROM equipment_data WHERE promotion_level BETWEEN ") +
+                                        (isLarge ? "4 AND 6" : "1 AND 3") + " ORDER BY equipment_id * 7919 % (" +
+                                        std::to_string(luck + 7) + ") DESC LIMIT 1");
+        if (piece.Step())
+            rewards.Add({.Id = piece.GetInt(0), .Type = eInventoryType::Equip, .Count = 1});
+    }
+    return rewards;
 }
 
 // What a player is told

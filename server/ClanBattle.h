@@ -97,6 +97,7 @@ private:
     int NextFight();
     Hit Strike(const Blow& blow, const ClanFight& fight);   // at the current boss
     void Reward(const Boss& boss, int killer, int64_t time);
+    List<InventoryInfo> DrawRewards(int group, int viewerId);   // equipment
     List<BossReward> TakeRewards(int& presents);
 
     std::map<int, int> ClanRanks(int battleId, int period);   // period 0 is the whole battle

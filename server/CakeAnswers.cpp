@@ -50,13 +50,13 @@ static List<int> Bakers(MasterBook& book)
     return row.Step() ? List<int>{row.GetInt(0), row.GetInt(1)} : List<int>();
 }
 
-// His points of the running event; refused as long as nobody bakes there.
-static CakeBook OpenBook(Visit& visit, MasterBook& master)
+// His points of the running event. He may look before he can bake.
+static CakeBook OpenBook(Visit& visit, MasterBook& master, bool isBaking)
 {
     auto book = visit.player.Read<CakeBook>();
     Cakes& cakes = book.cakes;
     for (const EventStatus& event : EventBook::Running(visit.time)) {
-        if (event.Period != eEventPeriod::OPEN || !EventBook(visit, event.EventId).IsMinigameOpen())
+        if (event.Period != eEventPeriod::OPEN || (isBaking && !EventBook(visit, event.EventId).IsMinigameOpen()))
             continue;
         if (std::exchange(cakes.eventId, event.EventId) != event.EventId) {
             cakes.points = 0;
@@ -72,7 +72,7 @@ static CakeBook OpenBook(Visit& visit, MasterBook& master)
 static PctTopReceiveParam TellPoints(Visit& visit, const PctTopPostParam&)
 {
     MasterBook master;
-    Cakes cakes = OpenBook(visit, master).cakes;
+    Cakes cakes = OpenBook(visit, master, false).cakes;
     PctTopReceiveParam answer;
     answer.PctPoint = cakes.points;
     answer.UnitPctPointList = cakes.unitPoints;
@@ -93,7 +93,7 @@ static bool IsEndless(MasterBook& master, int itemId)
 static PctStartReceiveParam Begin(Visit& visit, const PctStartPostParam& request)
 {
     MasterBook master;
-    CakeBook book = OpenBook(visit, master);
+    CakeBook book = OpenBook(visit, master, true);
     if (!Bakers(master).Contains(request.unitId))
         throw Refusal("Somebody else bakes here.");
     if (request.useItemCount != (request.useItemId != 0) ||

@@ -59,7 +59,7 @@ struct CakesOfServer : ClansOfServer {
 
 TEST_F(CakesOfServer, CountEachRoundOnce)
 {
-    EXPECT_THAT(Top(), HasSubstr("Nobody bakes"));
+    EXPECT_THAT(Start(MARZI), HasSubstr("Nobody bakes"));
     ReadChapter();
     EXPECT_EQ("", Top());
     EXPECT_EQ(0, points.PctPoint);

@@ -3,6 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/pct/MasterPctReward.h"
 #include "data/master/pct/MasterPctSystem.h"
+#include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
 #include "modes/pct/MinigameDefine.h"
@@ -85,6 +86,8 @@ void PartsMinigamePct::CreateUnit(int unitId)
 {
     constexpr int RARITY = 3;
     constexpr Vector3 EMOTION_SCALE{0.38f, 0.38f, 1};   // he is drawn larger than in his room
+    if (!masterDataMgr->masterUnitData->Get(unitId))
+        return;   // a story without a choice: the cake grows by itself
     int skinId = SkeletonResourceLoader::GetSkinId(eSkeletonType::SD_ROOM, unitId, RARITY);
     unitSkeleton = RoomSkeletonController::LoadCreateImmidiateBySkinId(skinId, track->UnitParent());
     if (!unitSkeleton)

@@ -97,7 +97,8 @@ static PctStartReceiveParam Begin(Visit& visit, const PctStartPostParam& request
     if (!Bakers(master).Contains(request.unitId))
         throw Refusal("Somebody else bakes here.");
     if (request.useItemCount != (request.useItemId != 0) ||
-        (request.useItemId != 0 && master.NumberOf("SELECT id FROM pct_itempoint WHERE item_id = ", request.useItemId) == 0))
+        (request.useItemId != 0 &&
+         master.NumberOf("SELECT id FROM pct_itempoint WHERE item_id = ", request.useItemId) == 0))
         throw Refusal("Nobody bakes with that.");
     if (!IsEndless(master, request.useItemId) && StockOf(visit, request.useItemId) < 1)
         throw Refusal("You have none of these.");
@@ -133,7 +134,8 @@ static int64_t MostHits(MasterBook& master, const PctFinishPostParam& round)
     Query row = master.master.Query("SELECT pct_time, pct_base_speed, fever_time FROM pct_system WHERE id = 1");
     if (!row.Step())
         return 0;
-    int fastest = std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE 0 = ", 0));
+    int fastest =
+        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE combo_count >= ", 0));
     int64_t turns = int64_t{row.GetInt(0)} * row.GetInt(1) * fastest / THOUSAND / TRACK;
     return turns + 1 + int64_t{round.feverCount} * (int64_t{row.GetInt(2)} * TAPS_A_SECOND + 2);
 }
@@ -148,10 +150,11 @@ static void RequirePossible(MasterBook& master, const PctFinishPostParam& round)
         isPossible = isPossible && grade.gradeType == GRADES - i && grade.gradeCount >= 0;
         hits += grade.gradeType == MISSED ? 0 : grade.gradeCount;
     }
-    for (int count : {round.basePctPoint, round.maxComboCount, round.barrageCount, round.fruitsCount, round.specialItemCount,
-                      round.feverCount})
+    for (int count : {round.basePctPoint, round.maxComboCount, round.barrageCount, round.fruitsCount,
+                      round.specialItemCount, round.feverCount})
         isPossible = isPossible && count >= 0;
-    isPossible = isPossible && hits <= MostHits(master, round) && round.feverCount <= hits && round.barrageCount <= hits &&
+    isPossible = isPossible && hits <= MostHits(master, round) && round.feverCount <= hits &&
+                 round.barrageCount <= hits &&
                  round.maxComboCount <= hits + round.fruitsCount + round.specialItemCount &&
                  round.basePctPoint <= MostPoints(master, round);
     if (!isPossible)

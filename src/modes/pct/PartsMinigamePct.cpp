@@ -112,7 +112,8 @@ void PartsMinigamePct::CreateCake(int skinIndex)
     if (!cakeSkeleton)
         return;
     cakeSkeleton->SetDepth(CAKE_SKELETON_DEPTH);
-    cakeSkeleton->ChangeSkin(CAKE_SKELETON_SKIN_NAME[std::clamp<int>(skinIndex, 0, std::size(CAKE_SKELETON_SKIN_NAME) - 1)]);
+    cakeSkeleton->ChangeSkin(
+        CAKE_SKELETON_SKIN_NAME[std::clamp<int>(skinIndex, 0, std::size(CAKE_SKELETON_SKIN_NAME) - 1)]);
 }
 
 Ref<SkeletonController> PartsMinigamePct::CreateSkeleton(eResourceId id, Ref<SceneObject> parent) const
@@ -120,7 +121,8 @@ Ref<SkeletonController> PartsMinigamePct::CreateSkeleton(eResourceId id, Ref<Sce
     auto data = resourceMgr->LoadResourceImmediately<SkeletonDataAsset>(id, ASSET_INDEX);
     if (!data)
         return nullptr;
-    auto skeleton = resourceMgr->InstantiateAndGetComponent<SkeletonController>(eResourceId::SKELETON_CONTROLLER, parent);
+    auto skeleton =
+        resourceMgr->InstantiateAndGetComponent<SkeletonController>(eResourceId::SKELETON_CONTROLLER, parent);
     skeleton->Create(data);
     skeleton->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
     return skeleton;

@@ -15,7 +15,6 @@
 #include "server/Presents.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
-#include "server/UnitBook.h"
 
 static const char* const ARENA_TABLES = R"(
     CREATE TABLE IF NOT EXISTS arena_place (arena INTEGER, viewer_id INTEGER, rank INTEGER, level INTEGER,
@@ -61,8 +60,8 @@ struct ArenaPurse {
 FIELDS(ArenaParty, Units)
 FIELDS(ArenaOffer, ViewerId, Rank, Parties)
 FIELDS(ArenaFight, Id, Attacker, Defender, Token, Battles, Verdicts)
-FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches, Optional(StaysUntil),
-       Offers)
+FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches,
+       Optional(StaysUntil), Offers)
 FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount))
 FIELDS(Fighters, deckList, unitList, readStoryIds)
 FIELDS(Decks, deckList)
@@ -136,9 +135,10 @@ void Arena::TellStanding(ArenaStanding& standing)
     int64_t today = NextDay(visit.time) - TimeUtil::DAY_SECOND;
     standing.BattleNumber = CHALLENGES - own.Used;
     standing.IntervalEndTime = own.RestUntil;
-    standing.YesterdayDefendNumber = NumberOf(
-        "SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? AND time < ?",
-        {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
+    standing.YesterdayDefendNumber =
+        NumberOf("SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? "
+                 "AND time < ?",
+                 {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
     standing.HighestRank = standing.SeasonHighestRank = own.Best;
     standing.Rank = rank;
     standing.Group = Group();
@@ -209,9 +209,8 @@ static ArenaParty PartyOf(const Fighters& fighters, const DeckData* deck, UnitBo
 }
 
 // Whoever has left a defence empty is defended by those who go to the quests, or by one alone.
-List<ArenaParty> Arena::PartiesOf(const Player& player, ePartyType first) const
+List<ArenaParty> Arena::PartiesOf(const Player& player, ePartyType first, UnitBook& book) const
 {
-    UnitBook book;
     auto fighters = player.Read<Fighters>();
     List<ArenaParty> all;
     List<int> taken, reserve;
@@ -244,8 +243,8 @@ const List<ArenaOffer>& Arena::Search()
     return own.Offers;
 }
 
-// One of each tenth above him, the farthest first. Who plays here himself is met before the others, and whoever stands at the
-// top looks down.
+// One of each tenth above him, the farthest first. Who plays here himself is met before the others, and whoever stands
+// at the top looks down.
 List<int> Arena::ChooseRanks()
 {
     int last = LastRank(), width = std::max(1, rank / 10);
@@ -264,17 +263,18 @@ List<int> Arena::ChooseRanks()
     return ranks;
 }
 
-ArenaOffer Arena::Show(int viewerId, int theirRank) const
+ArenaOffer Arena::Show(int viewerId, int theirRank, UnitBook& book) const
 {
-    return {viewerId, theirRank, PartiesOf(ArenaPeople::Meet(visit.players, viewerId), firstDefenceDeck)};
+    return {viewerId, theirRank, PartiesOf(ArenaPeople::Meet(visit.players, viewerId), firstDefenceDeck, book)};
 }
 
 void Arena::Offer()
 {
+    UnitBook book;
     own.Offers.Clear();
     for (int other : ChooseRanks()) {
         int viewerId = NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {ladder, other});
-        own.Offers.Add(Show(viewerId, other));
+        own.Offers.Add(Show(viewerId, other, book));
     }
     Save();
 }
@@ -321,7 +321,8 @@ int Arena::Hold(int viewerId, int shownRank)
         Refuse(IN_BATTLE, "Somebody else fights this player just now.");
     LetGo();
     HoldUntil(viewerId, visit.time + SECONDS_TO_CHOOSE);
-    if (List<ArenaParty> party = PartiesOf(visit.player, firstAttackDeck); !party.IsEmpty())
+    UnitBook book;
+    if (List<ArenaParty> party = PartiesOf(visit.player, firstAttackDeck, book); !party.IsEmpty())
         ArenaReferee::Call({1, self, viewerId, party[0].Units, offer.Parties[0].Units});
     return 0;
 }
@@ -356,7 +357,8 @@ ArenaFight Arena::Begin(const std::string& token, int viewerId, int shownChallen
     RequireChallenge();
     if (token.empty() || shownChallenges != CHALLENGES - own.Used)
         throw Refusal("This fight was meant for another time.");
-    List<ArenaParty> party = PartiesOf(visit.player, firstAttackDeck);
+    UnitBook book;
+    List<ArenaParty> party = PartiesOf(visit.player, firstAttackDeck, book);
     if (party.Count() < parties)
         throw Refusal("Somebody must be in each of your parties.");
 

@@ -1,5 +1,5 @@
-// One of the two arenas by the server's books: who stands where, who may fight whom, and how it has ended. A fight has one
-// battle here and up to three in the grand arena. The server fights all of them itself, whatever the game tells:
+// One of the two arenas by the server's books: who stands where, who may fight whom, and how it has ended. A fight has
+// one battle here and up to three in the grand arena. The server fights all of them itself, whatever the game tells:
 //
 //     Arena arena(visit, eArena::NORMAL);
 //     arena.Hold(request.battleViewerId, request.opponentRank);
@@ -15,6 +15,7 @@
 #include "modes/arena/battle/ArenaJudge.h"
 #include "server/Api.h"
 #include "server/ServerTables.h"
+#include "server/UnitBook.h"
 
 enum class eArena { NORMAL = 1, GRAND };
 
@@ -161,11 +162,11 @@ private:
 
     List<DeckData> DecksFrom(ePartyType first) const;
     void MakeMissingDecks();
-    List<ArenaParty> PartiesOf(const Player& player,
-                               ePartyType first) const;   // fewer when somebody attacks with nobody
+    // Fewer when somebody attacks with nobody
+    List<ArenaParty> PartiesOf(const Player& player, ePartyType first, UnitBook& book) const;
 
     List<int> ChooseRanks();
-    ArenaOffer Show(int viewerId, int theirRank) const;
+    ArenaOffer Show(int viewerId, int theirRank, UnitBook& book) const;
     void Offer();
     ArenaOffer& OfferOf(int viewerId);
     void RequireChallenge() const;

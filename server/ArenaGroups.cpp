@@ -8,13 +8,16 @@ List<ArenaOffer> Arena::Ranking(int page, int limit)
     constexpr int LONGEST_PAGE = 20;
     if (page < 1 || limit < 1 || limit > LONGEST_PAGE)
         throw Refusal("There is no such page.");
-    PreparedQuery places = Ask("SELECT viewer_id, rank FROM arena_place WHERE arena = ? ORDER BY rank LIMIT ? OFFSET ?",
+    PreparedQuery places = Ask("SELECT viewer_id FROM arena_place WHERE arena = ? ORDER BY rank LIMIT ? OFFSET ?",
                                {ladder, limit, static_cast<int64_t>(page - 1) * limit});
-    List<ArenaOffer> shown;
+    List<int> viewerIds;
     while (places.Step())
-        shown.Add({places.GetInt(0), places.GetInt(1), {}});
-    for (ArenaOffer& place : shown)
-        place = Show(place.ViewerId, place.Rank);
+        viewerIds.Add(places.GetInt(0));
+    ArenaPeople::Expect(visit.players, viewerIds);
+    UnitBook book;
+    List<ArenaOffer> shown;
+    for (int viewerId : viewerIds)
+        shown.Add(Show(viewerId, (page - 1) * limit + shown.Count() + 1, book));
     return shown;
 }
 

@@ -35,8 +35,8 @@ static int Count() { return Rules()["count"]; }   // of a group
 static int LevelOf(int index)
 {
     double highest = Rules()["levels"][0], lowest = Rules()["levels"][1], place = index % Count();
-    return static_cast<int>(lowest + (highest - lowest) * std::pow(1 - place / (Count() - 1),
-                                                                   Rules()["steepness"].get<double>()));
+    return static_cast<int>(lowest + (highest - lowest) *
+                                         std::pow(1 - place / (Count() - 1), Rules()["steepness"].get<double>()));
 }
 
 int ArenaPeople::Groups() { return static_cast<int>(Rules()["last_names"].size()); }
@@ -73,22 +73,23 @@ static DeckData Deck(ePartyType type, const json& party)
     return {type, party[0], party[1], party[2], party[3], party[4]};
 }
 
-static void MoveIn(Players& players, int viewerId)
+static int IndexOf(int viewerId) { return viewerId - People::FIRST_VIEWER_ID + 1 - FIRST_ID; }
+
+// As in people.json
+static json Describe(int index)
 {
-    int id = viewerId - People::FIRST_VIEWER_ID + 1, index = id - FIRST_ID;
-    json parties = LineUpOf(index), characters = json::array();
-    for (const json& party : parties)
+    json characters = json::array();
+    for (const json& party : LineUpOf(index))
         characters.insert(characters.end(), party.begin(), party.end());
     auto favorite = characters.begin() + index * 7 % static_cast<int>(characters.size());   // who comes first
     std::rotate(characters.begin(), favorite, characters.end());
-    json person = {{"id", id},
-                   {"name", NameOf(index)},
-                   {"level", LevelOf(index)},
-                   {"emblem", 10000001 + index % 6},
-                   {"characters", characters},
-                   {"comment", Pick("comments", index)}};
-    People::MoveIn(players.database, json::array({person}).dump());
-    Player rival = *players.FindByViewerId(viewerId);
+    return {{"id", FIRST_ID + index},         {"name", NameOf(index)},    {"level", LevelOf(index)},
+            {"emblem", 10000001 + index % 6}, {"characters", characters}, {"comment", Pick("comments", index)}};
+}
+
+static void LineUp(Player rival)
+{
+    json parties = LineUpOf(IndexOf(rival.viewerId));
     auto decks = rival.Read<Parties>();
     decks.deckList.Add(Deck(ePartyType::ARENA_DEF, parties[0]));
     for (int i = 0; i < 3; i++)
@@ -96,9 +97,22 @@ static void MoveIn(Players& players, int viewerId)
     rival.Write(decks);
 }
 
+void ArenaPeople::Expect(Players& players, List<int> viewerIds)
+{
+    viewerIds.RemoveAll(
+        [&](int viewerId) { return !People::IsOneOfThem(viewerId) || players.FindByViewerId(viewerId); });
+    if (viewerIds.IsEmpty())
+        return;
+    json people = json::array();
+    for (int viewerId : viewerIds)
+        people.push_back(Describe(IndexOf(viewerId)));
+    People::MoveIn(players.database, people.dump());
+    for (int viewerId : viewerIds)
+        LineUp(*players.FindByViewerId(viewerId));
+}
+
 Player ArenaPeople::Meet(Players& players, int viewerId)
 {
-    if (!players.FindByViewerId(viewerId) && People::IsOneOfThem(viewerId))
-        MoveIn(players, viewerId);
+    Expect(players, {viewerId});
     return *players.FindByViewerId(viewerId);
 }

@@ -1,5 +1,5 @@
-// The rivals who fill the arenas, by content/people/rivals.json. They become players like everybody else (see People), but
-// each only when somebody meets him.
+// The rivals who fill the arenas, by content/people/rivals.json. They become players like everybody else (see People),
+// but each only when somebody meets him.
 #pragma once
 
 #include "server/Players.h"
@@ -13,6 +13,7 @@ struct Rival {
 int Groups();
 List<Rival> All(int group);   // from 1; the strongest first
 
-Player Meet(Players& players, int viewerId);   // anybody who stands in an arena
+Player Meet(Players& players, int viewerId);          // anybody who stands in an arena
+void Expect(Players& players, List<int> viewerIds);   // several at once, which is quicker than one by one
 
 }

@@ -1,5 +1,5 @@
-// What the rivals do while nobody looks: they pass each other, and now and then one of them attacks. It follows from the
-// arena and the time, never from chance.
+// What the rivals do while nobody looks: they pass each other, and now and then one of them attacks. It follows from
+// the arena and the time, never from chance.
 #include "core/time/TimeUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"
@@ -115,8 +115,9 @@ void Arena::SufferAttack(int64_t time)
         NumberOf("SELECT viewer_id FROM arena_place WHERE arena = ? AND rank = ?", {ladder, from});
     if (attacker == 0 || !People::IsOneOfThem(attacker))
         return;
-    List<ArenaParty> own = PartiesOf(visit.player, firstDefenceDeck),
-                     others = PartiesOf(ArenaPeople::Meet(visit.players, attacker), firstDefenceDeck);
+    UnitBook book;
+    List<ArenaParty> own = PartiesOf(visit.player, firstDefenceDeck, book),
+                     others = PartiesOf(ArenaPeople::Meet(visit.players, attacker), firstDefenceDeck, book);
     if (own.Count() < parties)
         return;
     try {

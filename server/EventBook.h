@@ -37,7 +37,7 @@ private:
 
         int eventId = 0;
         int days = 0;
-        int64_t last = 0;   // when he came
+        int64_t last = 0;                     // when he came
         List<int> received = {}, told = {};   // missions: those whose rewards he has, and those that he was told of
         List<int> receivedToday = {};         // daily ones
     };
@@ -70,8 +70,8 @@ private:
     eEventPeriod period{};
     MasterBook book;
     Pages pages;
-    int page = 0;                       // of this event
+    int page = 0;                         // of this event
     List<int> readStories, openStories;   // of all events
-    RizuzuzLoginBonusData today;        // what he has been given just now
-    int presents = 0;                   // of which so many didn't fit
+    RizuzuzLoginBonusData today;          // what he has been given just now
+    int presents = 0;                     // of which so many didn't fit
 };

@@ -47,7 +47,7 @@ TEST_F(Customers, PayForWhatIsStillThere)
     EXPECT_THAT(Buy(NORMAL_SHOP, {first.SlotId, first.SlotId}, gold), HasSubstr("sold already"));
     EXPECT_THAT(Buy(NORMAL_SHOP, {first.SlotId, 99999}, gold), HasSubstr("other goods"));
     EXPECT_THAT(Buy(NORMAL_SHOP, {first.SlotId}, gold - 1), HasSubstr("has changed"));
-    EXPECT_THAT(Buy(CLAN_BATTLE_SHOP, {first.SlotId}, gold), HasSubstr("closed"));
+    EXPECT_THAT(Buy(LIMITED_SHOP, {first.SlotId}, gold), HasSubstr("closed"));
     Load();
     EXPECT_EQ(before, Possessions());
 

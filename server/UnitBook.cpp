@@ -12,7 +12,6 @@ static constexpr const char* VALUES[] = {
     "magic_critical", "dodge", "life_steal", "wave_hp_recovery", "wave_energy_recovery", "physical_penetrate",
     "magic_penetrate", "energy_recovery_rate", "hp_recovery_rate", "energy_reduce_rate", "accuracy"};
 static constexpr int COUNT = std::size(VALUES), RAISED_BY_RANKS = 6;
-using Values = std::array<float, COUNT>;
 
 Shared<StatusParamShort> UnitBook::BonusOf(int unitId, const List<int>& readStories)
 {
@@ -29,14 +28,19 @@ Shared<StatusParamShort> UnitBook::BonusOf(int unitId, const List<int>& readStor
 }
 
 // Of one row; without it all are 0.
-static Values ValuesIn(DBProxy& master, const std::string& table, const std::string& condition,
-                       const std::string& ending = "")
+const UnitBook::Values& UnitBook::ValuesIn(const std::string& table, const std::string& condition,
+                                           const std::string& ending)
 {
+    static_assert(COUNT == VALUE_COUNT);
+    std::string place = table + " WHERE " + condition;
+    auto [found, isNew] = known.try_emplace(place + ending, Values{});
+    Values& values = found->second;
+    if (!isNew)
+        return values;
     std::string columns;
     for (const char* value : VALUES)
         columns += (columns.empty() ? "" : ", ") + std::string(value) + ending;
-    Values values{};
-    Query row = master.Query("SELECT " + columns + " FROM " + table + " WHERE " + condition);
+    Query row = master.Query("SELECT " + columns + " FROM " + place);
     if (row.Step())
         for (int i = 0; i < COUNT; i++)
             values[i] = static_cast<float>(row.GetDouble(i));
@@ -44,7 +48,7 @@ static Values ValuesIn(DBProxy& master, const std::string& table, const std::str
 }
 
 // The levels of unique equipment begin with 1, where nothing is added yet.
-static Values ValuesWorn(DBProxy& master, const UnitData& unit)
+UnitBook::Values UnitBook::ValuesWorn(const UnitData& unit)
 {
     Values sum{};
     for (const List<EquipSlot>* slots : {&unit.EquipSlot, &unit.UniqueEquipSlot})
@@ -54,7 +58,7 @@ static Values ValuesWorn(DBProxy& master, const UnitData& unit)
             bool isUnique = slots == &unit.UniqueEquipSlot;
             std::string kind = isUnique ? "unique_equipment" : "equipment",
                         id = "equipment_id = " + std::to_string(slot.Id);
-            Values own = ValuesIn(master, kind + "_data", id), growth = ValuesIn(master, kind + "_enhance_rate", id);
+            const Values &own = ValuesIn(kind + "_data", id), &growth = ValuesIn(kind + "_enhance_rate", id);
             for (int i = 0; i < COUNT; i++)
                 sum[i] += own[i] + std::ceil(growth[i] * static_cast<float>(slot.EnhancementLevel - isUnique));
         }
@@ -77,13 +81,14 @@ static float SkillLevelsOf(const UnitData& unit, const Query& weights)
 }
 
 // All that it is worth in a fight, in the same order
-static std::array<int64_t, COUNT> TotalsOf(DBProxy& master, const UnitData& unit)
+std::array<int64_t, UnitBook::VALUE_COUNT> UnitBook::TotalsOf(const UnitData& unit)
 {
     std::string ofUnit = "unit_id = " + std::to_string(unit.Id) + " AND ";
     std::string stars = ofUnit + "rarity = " + std::to_string(unit.UnitRarity);
     std::string rank = ofUnit + "promotion_level = " + std::to_string(unit.PromotionLevel);
-    Values first = ValuesIn(master, "unit_rarity", stars), growth = ValuesIn(master, "unit_rarity", stars, "_growth");
-    Values added = ValuesIn(master, "unit_promotion_status", rank), equipment = ValuesWorn(master, unit);
+    const Values &first = ValuesIn("unit_rarity", stars), &growth = ValuesIn("unit_rarity", stars, "_growth"),
+                 &added = ValuesIn("unit_promotion_status", rank);
+    Values equipment = ValuesWorn(unit);
 
     std::array<int64_t, COUNT> totals{};
     for (int i = 0; i < COUNT; i++) {
@@ -96,13 +101,13 @@ static std::array<int64_t, COUNT> TotalsOf(DBProxy& master, const UnitData& unit
     return totals;
 }
 
-int UnitBook::HpOf(const UnitData& unit) { return static_cast<int>(TotalsOf(master, unit)[0]); }
+int UnitBook::HpOf(const UnitData& unit) { return static_cast<int>(TotalsOf(unit)[0]); }
 
 int UnitBook::PowerOf(const UnitData& unit)
 {
-    Values weights = ValuesIn(master, "unit_status_coefficient", "coefficient_id = 1", "_coefficient");
+    const Values& weights = ValuesIn("unit_status_coefficient", "coefficient_id = 1", "_coefficient");
     float power = 0;
-    std::array<int64_t, COUNT> totals = TotalsOf(master, unit);
+    auto totals = TotalsOf(unit);
     for (int i = 0; i < COUNT; i++)
         power += static_cast<float>(totals[i]) * weights[i];
     Query others = master.Query("SELECT skill_lv_coefficient, overall_coefficient, skill1_evolution_slv_coefficient,"

@@ -16,6 +16,7 @@
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/dungeon/RegisterDungeon.h"
+#include "modes/clan_battle/ranking/RegisterClanRanking.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/pct/RegisterPct.h"
 #include "modes/race/RegisterRace.h"
@@ -107,6 +108,7 @@ void RegisterAll()
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterClanRanking();
     RegisterPct();
     RegisterRace();
     RegisterRoom();

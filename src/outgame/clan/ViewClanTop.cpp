@@ -54,9 +54,9 @@ void ViewClanTop::BindButtons()
         ViewUtil::ChangeToClanMemberList();
     }};
     supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
-    SayLater(profileCardButton, eTextId::CLAN_CARD_LATER);
+    profileCardButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_PROFILE_CARD); })};
     SetUpClanBattle();
-    SayLater(rankingInfoButton, eTextId::CLAN_RANKING_LATER);
+    rankingInfoButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_BATTLE_RANKING); })};
     howToButton->onClick = {[] { Dialogs::OpenTutorial(eTutorialId::CLAN, nullptr); }};
     helpButton->onClick = {[] { Dialogs::OpenWebView(eUrlId::CLAN); }};
 }
@@ -85,11 +85,6 @@ void ViewClanTop::UnlockClanBattle()
     unlockAnimation = std::make_unique<UnlockContentsAnimationController>(sceneObject);
     unlockAnimation->AddItem({clanBattleButton, clanBattleLock, nullptr});
     unlockAnimation->StartAnimation(nullptr);
-}
-
-void ViewClanTop::SayLater(Ref<CustomUIButton> button, eTextId notice)
-{
-    button->onClick = {Bind(this, [this, notice] { viewMgr->OpenNoticeWindow(notice); })};
 }
 
 void ViewClanTop::Begin()

@@ -25,7 +25,6 @@ public:
 
 private:
     void BindButtons();
-    void SayLater(Ref<CustomUIButton> button, eTextId notice);
     void SetUpClanBattle();
     void UnlockClanBattle();   // once, before the player's eyes
     void Begin();   // the server has told of the clan

@@ -76,9 +76,7 @@ void PartsPartyEditTower::updateDecideButton()
     if (!towerTempData->IsRehearsal)   // the battle begins at once, unless there is something to ask
         dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON,
                                     isNeedConfirm || isRentalNext ? eButtonSE::OK : eButtonSE::LARGE);
-    buttonTopTopicLabel->SetText(
-        ConstText::Name(eTextId::TOWER_USED_UNIT_NUM) + " " +
-            ConstText::Format(eTextId::PROGRESS_PARAM, PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData),
-                              PartyCondition::MaxTowerUnits()),
-        "");
+    int count = PartyCondition::CountTowerUnits(nowPartyUnitIdList(), *towerTempData);
+    std::string used = ConstText::Format(eTextId::PROGRESS_PARAM, count, PartyCondition::MaxTowerUnits());
+    buttonTopTopicLabel->SetText(ConstText::Name(eTextId::TOWER_USED_UNIT_NUM) + " " + used, "");
 }

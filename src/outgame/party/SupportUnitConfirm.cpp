@@ -32,6 +32,7 @@ static void AskForRental(const ClanDispatchUnit& lent, const RentalQuestion& que
     auto master = MasterDataManager::Instance()->masterUnitData->Get(unit.Id);
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
     param->SetTitle(eTextId::DUNGEON_SUPPORT_UNIT_CONFIRM);
+    param->SetBlank(ParamDialogBulkConfirm::SMALL);
     param->SetHeaderText(eTextId::DUNGEON_SUPPORT_UNIT_RENTAL_CONFIRM);
     param->SetNamePlate(master ? master->UnitNameOnly() : "");
     param->SetUnitId(unit.Id, {.rarity = unit.UnitRarity,

@@ -1,9 +1,12 @@
 #include "TestPlayingGame.h"
+#include "data/ClanRecords.h"
+#include "data/DungeonTempData.h"
 #include "engine/app/Application.h"
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "resource/AssetManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -79,18 +82,45 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
     EXPECT_EQ(eUnloadType::None, bundle->unloadFlag);
 }
 
-// Some ask a server first. The game finds it when it boots.
-struct ServedViews : TestGameServer, Views {};
+// Some ask a server first, which the game finds when it boots. Others go on with what was chosen before.
+struct ServedViews : TestGameServer, Views {
+    void Choose()
+    {
+        auto temp = TempData::Instance();
+        temp->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
+        temp->RizuzuzTemp.SelectedEventId = 10023;
+        temp->MinigamePctTemp.UnitId = 100401;
+        DungeonTempData::CreateInstance()->EnterAreaId = 31001;
+        DungeonTempData::Instance()->CurrentQuestId = 31001001;
+        UserData::Instance()->UserClan = MakeShared<UserClan>();
+    }
+    // Who is refused reads why, and goes on.
+    void Visit(eViewId view)
+    {
+        views->ChangeView(view);
+        EXPECT_TRUE(FramesUntil(
+            [&] {
+                for (const char* name : {"oneButtonBlue", "oneButtonWhite"})
+                    if (auto button = ScriptNames::Find(name).object)
+                        button->GetComponent<CustomUIButton>()->OnClick();
+                return !views->IsChanging();
+            },
+            3600))
+            << NameOf(view) << " isn't ready after 60 seconds";
+    }
+};
 
 TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
 {
+    Obey("time 2019/04/10 12:00:00");   // most modes run then
+    Obey("clan 1");
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {
             SignIn();
-            TempData::Instance()->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
-            Go(id);
+            Choose();
+            Visit(id);
             EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
             errors = Log::ErrorCount();
         }

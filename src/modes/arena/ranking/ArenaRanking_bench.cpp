@@ -1,5 +1,5 @@
-// A page of an arena's ranking is there in 300 ms, also when nobody has met these rivals yet. The ranks scroll at the full
-// frame rate, and replays of fights leave nothing behind.
+// A page of an arena's ranking is there in 300 ms, also when nobody has met these rivals yet. The ranks scroll at the
+// full frame rate, and replays of fights leave nothing behind.
 #include "TestDrawnGame.h"
 #include "data/ArenaParameters.h"
 #include "data/BattleStage.h"
@@ -120,19 +120,31 @@ static void ArenaRankingScrolled(benchmark::State& state)
 }
 BENCHMARK(ArenaRankingScrolled)->Unit(benchmark::kMillisecond)->Iterations(300);
 
+static double BytesLeft(const std::function<void()>& visit)
+{
+    constexpr int VISITS = 10;
+    for (int i = 0; i < VISITS; i++)   // until all is there that stays
+        visit();
+    auto before = static_cast<double>(HeldMemory());
+    for (int i = 0; i < VISITS; i++)
+        visit();
+    return (static_cast<double>(HeldMemory()) - before) / VISITS;
+}
+
+// What two changes of the screen leave anyway is taken off.
 static void ArenaReplaysWatched(benchmark::State& state)
 {
-    constexpr int REPLAYS = 10;
     ArenaVisitor visitor;
     visitor.WinOnce();
     int logId = TempData::Instance()->VersusResultList[0]->LogId;
-    for (int i = 0; i < 5; i++)   // until all is there that stays
-        visitor.Watch(logId);
     for (auto _ : state) {
-        auto before = static_cast<double>(HeldMemory());
-        for (int i = 0; i < REPLAYS; i++)
-            visitor.Watch(logId);
-        state.counters["bytes_left_per_replay"] = (static_cast<double>(HeldMemory()) - before) / REPLAYS;
+        double replay = BytesLeft([&] { visitor.Watch(logId); });
+        double visit = BytesLeft([&] {
+            visitor.game.Go(eViewId::MENU);
+            visitor.game.Go(eViewId::NORMAL_ARENA_TOP);
+        });
+        state.counters["bytes_left_per_replay"] = replay - visit;
+        state.counters["bytes_left_per_visit"] = visit;
     }
 }
 BENCHMARK(ArenaReplaysWatched)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -55,13 +55,12 @@ void PartsClanBattleMyLogInformationPlate::ShowBoss(const MyLog& log)
 {
     auto master = MasterDataManager::Instance();
     auto enemy = log.Enemy ? master->masterEnemyParameter->GetFromAllKind(log.Enemy->EnemyId) : nullptr;
-    auto season = master->masterClanBattleSchedule->Get(UserData::Instance()->LastAcquireClanBattleId);
     bossNameLabel->SetText(enemy ? enemy->name : "");
     phaseNumLabel->SetText(eTextId::CLAN_BATTLE_BOSS_LEVEL, log.PhaseNum);
     phaseNumLabel->SetEffectColor(ColorUtil::Color(ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(log.PhaseNum)));
-    if (enemy && season)
+    if (enemy)
         bossTexture->SetMainTexture(
-            ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, enemy->unit_id));
+            ClanBattleUtil::LoadBossPicture(UserData::Instance()->LastAcquireClanBattleId, enemy->enemy_id));
 }
 
 void PartsClanBattleMyLogInformationPlate::ShowParty(const List<MyLogUnitData>& units)
@@ -81,7 +80,8 @@ void PartsClanBattleMyLogInformationPlate::ShowParty(const List<MyLogUnitData>& 
     }
 }
 
-void PartsClanBattleMyLogInformationScrollController::CreateActualMyLogData(const List<Shared<MyLog>>& logs, Span period)
+void PartsClanBattleMyLogInformationScrollController::CreateActualMyLogData(const List<Shared<MyLog>>& logs,
+                                                                            Span period)
 {
     using DateTimeUtils::ToStringFormatDateTimeWithoutYears;
     rows.Clear();
@@ -127,13 +127,15 @@ void PartsClanBattleMyLogInformationScrollController::Choose(int mylogId)
     ForceItemUpdate();
 }
 
-void PartsClanBattleMyLogInformationScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+void PartsClanBattleMyLogInformationScrollController::callbackContentSetData(const ScrollContents& contents,
+                                                                             int dataIndex)
 {
-    FillContents<PartsClanBattleMyLogInformationPlate>(contents, dataIndex, rows.Count(), [this](auto& plate, int index) {
-        const Row& row = rows[index];
-        if (row.log)
-            plate.ShowLog(*row.log, onClickPlateCallback, row.log->MylogId == chosenId);
-        else
-            plate.ShowTitle(row.title);
-    });
+    FillContents<PartsClanBattleMyLogInformationPlate>(
+        contents, dataIndex, rows.Count(), [this](auto& plate, int index) {
+            const Row& row = rows[index];
+            if (row.log)
+                plate.ShowLog(*row.log, onClickPlateCallback, row.log->MylogId == chosenId);
+            else
+                plate.ShowTitle(row.title);
+        });
 }

@@ -1,5 +1,5 @@
-// The clan battle's map with five bosses that move: it is there in 100 ms beside the fades, and a frame has 80 draw calls.
-// A thousand fallen bosses fly past at the full frame rate, with no more rows than fit.
+// The clan battle's map with five bosses that move: it is there in 100 ms beside the fades, and a frame has 80 draw
+// calls. A thousand fallen bosses fly past at the full frame rate, with no more rows than fit.
 #include "TestDrawnGame.h"
 #include "modes/clan_battle/top/PartsClanBattleSubjugation.h"
 #include "network/ApiManager.h"

@@ -1,5 +1,5 @@
-// The number of a floor, large over the screen: the player has come there, somebody big waits there, or it was the last.
-// Each of the three has a template of its own.
+// The number of a floor, large over the screen: the player has come there, somebody big waits there, or it was the
+// last. Each of the three has a template of its own.
 #pragma once
 
 #include "ui/util/AnimationBase.h"

@@ -8,9 +8,9 @@
 #include "player/UserData.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsTowerFloorObject, wall, additionalParts, bossFront, lockLayer, lockIcon, clearIcon, floorBackNormal, floorBackNow,
-       floorBackExtra, floorNumLabel, floorTextLabel, extraLabel, playerIcon, reachedClanMemeberNumLabel, storyIcon,
-       bossIcon, extraIcon, newFurnitureIcon, furnitureLvUpIcon, iconGrid, glitterEffectParent)
+FIELDS(PartsTowerFloorObject, wall, additionalParts, bossFront, lockLayer, lockIcon, clearIcon, floorBackNormal,
+       floorBackNow, floorBackExtra, floorNumLabel, floorTextLabel, extraLabel, playerIcon, reachedClanMemeberNumLabel,
+       storyIcon, bossIcon, extraIcon, newFurnitureIcon, furnitureLvUpIcon, iconGrid, glitterEffectParent)
 
 using eState = TowerFloorData::eState;
 

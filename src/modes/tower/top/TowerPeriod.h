@@ -3,8 +3,8 @@
 
 namespace TowerUtility {
 
-// When the season that the player has entered doesn't run any more, he leaves it: into the next one, or home, if there is
-// none yet.
+// When the season that the player has entered doesn't run any more, he leaves it: into the next one, or home, if there
+// is none yet.
 bool LeaveWhenOver();
 void LeaveOutOfPeriod();   // tells him why he goes home
 

@@ -1,5 +1,5 @@
-// The tower's first screen with 500 floors: it is there in 100 ms beside the fades, a frame has 80 draw calls at most and
-// takes 33 ms while the column flies past, and a hundred floors later nothing is left of them.
+// The tower's first screen with 500 floors: it is there in 100 ms beside the fades, a frame has 80 draw calls at most
+// and takes 33 ms while the column flies past, and a hundred floors later nothing is left of them.
 #include "TestDrawnGame.h"
 #include "modes/tower/TowerEntry.h"
 #include "modes/tower/top/PartsTowerFloorObject.h"

@@ -15,7 +15,7 @@ static TowerClanMemberInfo Member(const std::string& name, int unitId, int64_t t
     member.ClearedData.TeamLevel = 31;
     member.ClearedData.ClearedTime = time;
     member.ClearedData.FavoriteUnit = MakeShared<UnitDataForView>(UnitDataForView{
-        .Id = unitId, .UnitLevel = 30, .UnitRarity = 3, .PromotionLevel = 4, .SkinData = nullptr, .UniqueEquipSlot = {}});
+        .Id = unitId, .UnitLevel = 30, .UnitRarity = 3, .PromotionLevel = 4, .SkinData = {}, .UniqueEquipSlot = {}});
     return member;
 }
 

@@ -22,7 +22,8 @@ struct TowerSeen : PlayingGame {
         user->ClearedTowerFloorNum = floorNum - 1;
         tower = CreateSingletonTree<PartsTowerObject>().Get<TowerTempData>();
         tower->IsFirst = false;
-        tower->CurrentQuestId = MasterDataManager::Instance()->masterTowerQuestData->GetWithFloorNum(floorNum)->tower_quest_id;
+        auto floors = MasterDataManager::Instance()->masterTowerQuestData;
+        tower->CurrentQuestId = floors->GetWithFloorNum(floorNum)->tower_quest_id;
         TowerUtility::InitializeEnemyList(*tower);
         TowerUtility::InitUnusedUnit(*tower);
     }

@@ -327,7 +327,7 @@ void ViewRizuzuzTop::onDisabledClickEventQuestButton()
 
 Routine ViewRizuzuzTop::movieWatching()
 {
-    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f;
+    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f, MOVIE_ASPECT_RATIO = 16 / 9.0f;
     const int movieId = GetOriginalEventId(SelectedEvent().SelectedEventId);
     auto introduction = GetEventIntroduncionData(movieId);
     soundMgr->StopFadeAllBgm(BGM_FADE);
@@ -345,6 +345,9 @@ Routine ViewRizuzuzTop::movieWatching()
     footerInstance->SetActive(false);
     movieMgr->LoadRepeatMovie(eMovieType::EVENT, movieId, MOVIE_INTRO, MOVIE_LOOP, isLoaded);
     co_await isLoaded;
+    Vector2 screen = viewMgr->ActiveScreenSizeInUIRoot();
+    float width = std::min(screen.x, screen.y * MOVIE_ASPECT_RATIO);   // all of it is seen
+    movieMgr->SetScreenScale(eMovieType::EVENT, movieId, {width, width / MOVIE_ASPECT_RATIO}, true);
     if (introduction && !introduction->sheet_id.empty() && introduction->sheet_id != "0")
         soundMgr->PlayBGM(introduction->sheet_id, introduction->que_id);
     const bool wasVoiceMuted = movieMgr->IsMuteVoice;

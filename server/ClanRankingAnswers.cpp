@@ -59,7 +59,7 @@ ClanRanking::ClanRanking(Visit& visit, int askedBattle, int month)
                                       MasterBook::Date(visit.time) + " ORDER BY start_time DESC LIMIT 1");
     int now = current.Step() ? current.GetInt(0) : 0;
     battleId = askedBattle > 0 ? std::min(askedBattle, now) : now;   // none is told before it begins
-    if (eClanBattleRankingMonth(month) == eClanBattleRankingMonth::LAST_MONTH)
+    if (month == static_cast<int>(eClanBattleRankingMonth::LAST_MONTH))
         battleId = book.NumberOf(LAST, battleId);
     for (const ClanScore& clan :
          ClanRivals::Standing(visit.players.database, book, book.NumberOf(LAST, battleId), PERIOD_TOTAL_NUMBER, visit.time))

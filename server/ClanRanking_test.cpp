@@ -3,6 +3,7 @@
 #include "modes/clan_battle/ranking/ClanRankingRows.h"
 #include "server/TestClans.h"
 
+static constexpr int CUR_MONTH = 0, LAST_MONTH = 1;
 
 struct ClanRankingsOfServer : ClansOfServer {
     static constexpr int NIGHT_OWLS = 1;
@@ -14,7 +15,7 @@ struct ClanRankingsOfServer : ClansOfServer {
     {
         ClanBattlePeriodRankingReceiveParam told;
         ApiManager::Instance()->AddClanBattlePeriodRankingPostParam(
-            {NIGHT_OWLS, battle, period, isLast, page, isOwn, page == 0},
+            {NIGHT_OWLS, battle, period, isLast ? LAST_MONTH : CUR_MONTH, page, isOwn, page == 0},
             Bind(ApiManager::Instance(), [&](const ClanBattlePeriodRankingReceiveParam& answer) { told = answer; }));
         EXPECT_EQ("", Exec());
         return told;
@@ -23,7 +24,7 @@ struct ClanRankingsOfServer : ClansOfServer {
     {
         ClanBattleBossRankingInClanReceiveParam told;
         ApiManager::Instance()->AddClanBattleBossRankingInClanPostParam(
-            {NIGHT_OWLS, -1, isLast},
+            {NIGHT_OWLS, -1, isLast ? LAST_MONTH : CUR_MONTH},
             Bind(ApiManager::Instance(), [&](const ClanBattleBossRankingInClanReceiveParam& answer) { told = answer; }));
         EXPECT_EQ("", Exec());
         return told;

@@ -86,8 +86,8 @@ TEST_F(NewcomersOnARaceDay, SeeItFromTheirSecondDayOn)
     EXPECT_TRUE(Race());
 }
 
-// There may be no race to be seen, or the server may not let anybody run: the screen has no back key, and leads on all the
-// same.
+// There may be no race to be seen, or the server may not let anybody run: the screen has no back key, and leads on all
+// the same.
 TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
 {
     ComeAt("2019/02/17 14:00:00");

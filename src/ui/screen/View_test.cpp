@@ -89,6 +89,7 @@ struct ServedViews : TestGameServer, Views {
         auto temp = TempData::Instance();
         temp->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
         temp->RizuzuzTemp.SelectedEventId = 10023;
+        temp->MinigamePctTemp.UnitId = 100401;
         DungeonTempData::CreateInstance()->EnterAreaId = 31001;
         DungeonTempData::Instance()->CurrentQuestId = 31001001;
         UserData::Instance()->UserClan = MakeShared<UserClan>();
@@ -99,12 +100,13 @@ struct ServedViews : TestGameServer, Views {
         views->ChangeView(view);
         EXPECT_TRUE(FramesUntil(
             [&] {
-                if (auto button = ScriptNames::Find("oneButtonBlue").object)
-                    button->GetComponent<CustomUIButton>()->OnClick();
+                for (const char* name : {"oneButtonBlue", "oneButtonWhite"})
+                    if (auto button = ScriptNames::Find(name).object)
+                        button->GetComponent<CustomUIButton>()->OnClick();
                 return !views->IsChanging();
             },
             3600))
-            << NameOf(view) << " isn't ready after 60 seconds; " << NameOf(views->CurrentViewId()) << " " << NameOf(views->NextViewId());
+            << NameOf(view) << " isn't ready after 60 seconds";
     }
 };
 

@@ -54,7 +54,7 @@ struct ClanBattlePeriodRankingPostParam {
     int clanId;
     int clanBattleId;
     int period;   // -1: the one that is on
-    int month;   // an eClanBattleRankingMonth
+    int month;
     int page;
     int isMyClan;
     int isFirst;
@@ -83,7 +83,7 @@ struct ClanBattleRankingInClanPostParam {
 
     int clanId;
     int clanBattleId, period;
-    int month;   // an eClanBattleRankingMonth
+    int month;
 };
 struct ClanBattleRankingInClanReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -152,7 +152,7 @@ struct ClanBattleBossRankingInClanPostParam {
 
     int clanId;
     int clanBattleId;
-    int month;   // an eClanBattleRankingMonth
+    int month;
 };
 struct ClanBattleBossRankingInClanReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);

@@ -3,6 +3,7 @@
 #include "TestExchange.h"
 #include "data/UnitDataForView.h"
 
+static constexpr int CUR_MONTH = 0, LAST_MONTH = 1;
 
 static const std::string FAVORITE =
     R"("favorite_unit": {"id": 100101, "unit_level": 9, "unit_rarity": 3, "promotion_level": 4, "power": 10,
@@ -14,7 +15,7 @@ TEST_F(Exchanges, TellHowAllClansStand)
 {
     ClanBattlePeriodRankingReceiveParam period;
     apiMgr->AddClanBattlePeriodRankingPostParam(
-        {7, 1004, 2, 1, 1, 1, 0},
+        {7, 1004, 2, LAST_MONTH, 1, 1, 0},
         Bind(apiMgr, [&](const ClanBattlePeriodRankingReceiveParam& answer) { period = answer; }));
     std::string clan = "{" + LEADER + R"(, "emblem": {"emblem_id": 1, "ex_value": 0}, "damage": 7000000000})";
     Exchange<ClanBattlePeriodRankingReceiveParam>(
@@ -26,7 +27,7 @@ TEST_F(Exchanges, TellHowAllClansStand)
 
     ClanBattleTotalRankingReceiveParam total;
     apiMgr->AddClanBattleTotalRankingPostParam(
-        {7, 1004, 0, 0, 0, 1},
+        {7, 1004, CUR_MONTH, 0, 0, 1},
         Bind(apiMgr, [&](const ClanBattleTotalRankingReceiveParam& answer) { total = answer; }));
     clan = "{" + LEADER + R"(, "period_rank": [3, 1]})";
     Exchange<ClanBattleTotalRankingReceiveParam>(
@@ -40,7 +41,7 @@ TEST_F(Exchanges, TellWhoDoesMostForTheClan)
 {
     ClanBattleRankingInClanReceiveParam members;
     apiMgr->AddClanBattleRankingInClanPostParam(
-        {7, 1004, 2, 0},
+        {7, 1004, 2, CUR_MONTH},
         Bind(apiMgr, [&](const ClanBattleRankingInClanReceiveParam& answer) { members = answer; }));
     Exchange<ClanBattleRankingInClanReceiveParam>(
         "clan_battle/ranking_in_clan", R"({"clan_id": 7, "clan_battle_id": 1004, "period": 2, "month": 0})",
@@ -51,7 +52,7 @@ TEST_F(Exchanges, TellWhoDoesMostForTheClan)
 
     ClanBattleBossRankingInClanReceiveParam bosses;
     apiMgr->AddClanBattleBossRankingInClanPostParam(
-        {7, 1004, 0},
+        {7, 1004, CUR_MONTH},
         Bind(apiMgr, [&](const ClanBattleBossRankingInClanReceiveParam& answer) { bosses = answer; }));
     Exchange<ClanBattleBossRankingInClanReceiveParam>(
         "clan_battle/boss_ranking_in_clan", R"({"clan_id": 7, "clan_battle_id": 1004, "month": 0})",

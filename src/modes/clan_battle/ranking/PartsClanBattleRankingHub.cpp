@@ -105,15 +105,16 @@ void PartsClanBattleRankingHub::AskForClans(int page, bool isMyRank, bool isFirs
         told->period = period;
     };
     auto api = ApiManager::Instance();
+    int month = static_cast<int>(dispMonth);
     if (dispPeriod == PERIOD_TOTAL_NUMBER)
         api->AddClanBattleTotalRankingPostParam(
-            {OwnClanId(), dispClanBattleId, static_cast<int>(dispMonth), page, isMyRank, isFirst},
+            {OwnClanId(), dispClanBattleId, month, page, isMyRank, isFirst},
             Bind(this, [this, keep](const ClanBattleTotalRankingReceiveParam& answer) {
                 keep(answer.TotalRanking, answer.MyClanData, dispClanBattleId, PERIOD_TOTAL_NUMBER);
             }));
     else
         api->AddClanBattlePeriodRankingPostParam(
-            {OwnClanId(), dispClanBattleId, dispPeriod, static_cast<int>(dispMonth), page, isMyRank, isFirst},
+            {OwnClanId(), dispClanBattleId, dispPeriod, month, page, isMyRank, isFirst},
             Bind(this, [keep](const ClanBattlePeriodRankingReceiveParam& answer) {
                 keep(answer.PeriodRanking, answer.MyClanData, answer.ClanBattleId, answer.Period);
             }));

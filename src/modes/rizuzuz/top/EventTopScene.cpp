@@ -62,7 +62,8 @@ Routine ViewRizuzuzTop::PlayReservedScene(Ref<const Master::EventTopAdv> scene)
     co_await original;
     advView = SceneObject::Instantiate(**original, sceneObject->Parent())->GetComponent<StoryScene>();
     advView->SetStoryChearcterPositionToTempDataAtUpdate();
-    advView->SetViewCallBack(Bind(this, &ViewRizuzuzTop::OnSceneBegins), Bind(this, &ViewRizuzuzTop::OnSceneEnds, scene));
+    advView->SetViewCallBack(Bind(this, &ViewRizuzuzTop::OnSceneBegins),
+                             Bind(this, &ViewRizuzuzTop::OnSceneEnds, scene));
     advView->SetDecorationTexture(Picture(eResourceId::RIZUZUZ_ADV_DECORATION_VER142));
     advView->SetEnableCinemaScope(false);
     co_await NextFrame();

@@ -44,10 +44,10 @@ static bool IsStillToBeAnnounced(int index)
     return index < static_cast<int>(std::size(MARKS)) && CheckRizuzuzSave(MARKS[index]);
 }
 
-void PartsEventTopBosses::Init(Func<bool> isShownRightly)
+void PartsEventTopBosses::Init(Func<bool> isStillAsShown)
 {
     FindManagers();
-    isStillAsShown = std::move(isShownRightly);
+    isUpToDate = std::move(isStillAsShown);
     for (int i = 0; i < bossBattleInfo.Count(); i++) {
         CustomUIButton& button = *bossBattleInfo[i].Button;
         button.onClick = {Bind(this, &PartsEventTopBosses::onClickBossBattleButton, DifficulityAt(i))};
@@ -121,7 +121,7 @@ void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)
 {
-    if (!isBossButtonTutorial && isStillAsShown())
+    if (!isBossButtonTutorial && isUpToDate())
         OpenBoss(difficulty);
 }
 

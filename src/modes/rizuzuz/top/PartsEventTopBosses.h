@@ -38,7 +38,7 @@ private:
     Ref<UITexture> BossThumbTexture;
     Ref<UIScrollView> bossBattleScrollView;
 
-    Func<bool> isStillAsShown;
+    Func<bool> isUpToDate;
     bool isBossButtonTutorial = false;
     std::unique_ptr<UnlockContentsAnimationController> unlocking;
 };

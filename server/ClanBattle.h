@@ -33,7 +33,7 @@ public:
 
     static void MakeTables(DBProxy& database);
     static void TellAtHome(Visit& visit);   // that rewards wait, for who has fought
-    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
+    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by battles; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
     void CatchUpAll();   // for the clans' ranks

@@ -32,6 +32,14 @@ void ViewTowerTop::FinishFadeIn()
         TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::TOWER, Bind(this, [] {
             StoryUtility::OpenStoryRewardDialog(false);
         }), true, Bind(this, [] { StoryUtility::OpenStoryRewardDialog(false); }));
+    Celebrate();
+    if (std::exchange(isBackFromReplay, false))
+        floorDetailInfoGroup->OpenReplayList();
+}
+
+// One feast after the other: each comes back here.
+void ViewTowerTop::Celebrate()
+{
     if (towerTempData->IsStartFirstTutorial)
         StartRoutine(CelebrateTop());
     else if (towerTempData->IsPlayExUnlockAnim)
@@ -42,8 +50,6 @@ void ViewTowerTop::FinishFadeIn()
         StartRoutine(CelebrateExtra());
     else
         checkRecoveryTutorial();
-    if (std::exchange(isBackFromReplay, false))
-        floorDetailInfoGroup->OpenReplayList();
 }
 
 Routine ViewTowerTop::ClimbToNextFloor()
@@ -60,7 +66,7 @@ Routine ViewTowerTop::ClimbToNextFloor()
     else
         co_await PlayNumber(eResourceId::ANIM_TOWER_NORMAL_FLOOR_CLEAR, eSE::TOWER_REACH_NORMAL);
     block.Lift();
-    checkRecoveryTutorial();
+    Celebrate();
 }
 
 Routine ViewTowerTop::CelebrateTop()
@@ -70,7 +76,7 @@ Routine ViewTowerTop::CelebrateTop()
     block.Lift();
     tutorialMgr->TowerTutorialEntry(TowerTutorialStep::START_REACHING, Bind(this, [this] {
         towerTempData->IsStartFirstTutorial = false;
-        checkRecoveryTutorial();
+        Celebrate();
     }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }

@@ -19,6 +19,7 @@
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
+#include "modes/sekai/RegisterSekai.h"
 #include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
@@ -106,6 +107,7 @@ void RegisterAll()
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterSekai();
     RegisterRace();
     RegisterRoom();
     RegisterEquipment();

@@ -1,6 +1,6 @@
-#include "player/RizuzuzTempData.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "outgame/mission/MissionData.h"
+#include "player/RizuzuzTempData.h"
 #include "player/TempData.h"
 #include "server/TestClans.h"
 #include "story/ReadingRequests.h"

@@ -225,8 +225,10 @@ RizuzuzMissionAcceptReceiveParam EventBook::Accept(eMissionType type, int missio
 List<RizuzuzEventStoryState> EventBook::Stories()
 {
     List<RizuzuzEventStoryState> stories;
-    Query row = book.master.Query("SELECT story_id FROM event_story_detail JOIN event_story_data USING (story_group_id) "
-                                  "WHERE value = " + std::to_string(eventId) + " ORDER BY story_id");
+    Query row =
+        book.master.Query("SELECT story_id FROM event_story_detail JOIN event_story_data USING (story_group_id) "
+                          "WHERE value = " +
+                          std::to_string(eventId) + " ORDER BY story_id");
     while (row.Step()) {
         int id = row.GetInt(0);
         stories.Add({id, openStories.Contains(id), readStories.Contains(id)});
@@ -240,8 +242,10 @@ List<RizuzuzEventBossStatus> EventBook::Bosses()
     List<RizuzuzEventBossStatus> bosses;
     Query row = book.master.Query(
         "SELECT boss_id, force_unlock_time, coalesce((SELECT hp FROM wave_group_data JOIN event_enemy_parameter ON "
-        "enemy_id = enemy_id_1 WHERE wave_group_id = wave_group_id_1), 0) FROM rizuzuz_boss JOIN rizuzuz_boss_condition USING (boss_id) "
-        "WHERE rizuzuz_boss.event_id = " + std::to_string(eventId) + " ORDER BY difficulty");
+        "enemy_id = enemy_id_1 WHERE wave_group_id = wave_group_id_1), 0) FROM rizuzuz_boss JOIN "
+        "rizuzuz_boss_condition USING (boss_id) "
+        "WHERE rizuzuz_boss.event_id = " +
+        std::to_string(eventId) + " ORDER BY difficulty");
     while (row.Step()) {
         std::string time = row.GetText(1);
         bool hasCome = !time.empty() && TimeUtil::ToUnixTime(time) <= visit.time;

@@ -25,6 +25,7 @@ public:
     void Come();
     RizuzuzTopReceiveParam Tell();    // for the event's first screen
     List<MissionNotice> TellNews();   // missions that are done, once
+    bool IsMinigameOpen();
 
     List<Shared<UserMissionInfo>> Missions();
     RizuzuzMissionAcceptReceiveParam Accept(eMissionType type, int missionId);   // 0: all that wait of this type
@@ -36,7 +37,7 @@ private:
 
         int eventId = 0;
         int days = 0;
-        int64_t last = 0;   // when he came
+        int64_t last = 0;                     // when he came
         List<int> received = {}, told = {};   // missions: those whose rewards he has, and those that he was told of
         List<int> receivedToday = {};         // daily ones
     };
@@ -60,7 +61,6 @@ private:
 
     List<RizuzuzEventStoryState> Stories();
     List<RizuzuzEventBossStatus> Bosses();
-    bool IsMinigameOpen();
     List<InventoryInfo> RewardsOfDay();
     int ItemOf(const char* column);
     void Save();
@@ -70,8 +70,8 @@ private:
     eEventPeriod period{};
     MasterBook book;
     Pages pages;
-    int page = 0;                       // of this event
+    int page = 0;                         // of this event
     List<int> readStories, openStories;   // of all events
-    RizuzuzLoginBonusData today;        // what he has been given just now
-    int presents = 0;                   // of which so many didn't fit
+    RizuzuzLoginBonusData today;          // what he has been given just now
+    int presents = 0;                     // of which so many didn't fit
 };

@@ -41,7 +41,7 @@ struct RizuzuzEventBossStatus {
     void Fields(FieldList& list);
 
     int BossId = 0;
-    int Hp = 0;          // that it has left
+    int Hp = 0;   // that it has left
     int IsUnlocked = 0;
     int AppearNum = 0;   // from 1
     int AttackNum = 0;   // battles since it appeared

@@ -72,7 +72,8 @@ void RizuzuzTempData::InitializeRizuzuzData(int eventId)
     KeepRowsOf(eventId, *master->masterRizuzuzQuestCondition, &Master::RizuzuzQuestCondition::quest_id,
                MasterRizuzuzQuestConditionDic);
     KeepRowsOf(eventId, *master->masterRizuzuzBoss, &Master::RizuzuzBoss::boss_id, MasterRizuzuzBossDic);
-    KeepRowsOf(eventId, *master->masterRizuzuzDescription, &Master::RizuzuzDescription::id, MasterRizuzuzDescriptionDic);
+    KeepRowsOf(eventId, *master->masterRizuzuzDescription, &Master::RizuzuzDescription::id,
+               MasterRizuzuzDescriptionDic);
 }
 
 void RizuzuzTempData::SetQuests(const List<RizuzuzUserEventQuest>& quests)
@@ -175,8 +176,10 @@ static List<EventTutorialData> StoredTutorials(int eventId)
 {
     auto save = SaveDataManager::Instance();
     ReservedTutorials stored;
-    FromJson(BEFORE_LIST + (RizuzuzDefine::HasPlaceForOne(eventId) ? "[" + save->EventRizuzuzCustomTutorialReserve() + "]"
-                                                    : save->EventRizuzuzCustomTutorialReserveList()) + AFTER_LIST,
+    FromJson(BEFORE_LIST +
+                 (RizuzuzDefine::HasPlaceForOne(eventId) ? "[" + save->EventRizuzuzCustomTutorialReserve() + "]"
+                                                         : save->EventRizuzuzCustomTutorialReserveList()) +
+                 AFTER_LIST,
              stored);   // nothing, if it is unreadable
     return stored.Reserved;
 }
@@ -195,7 +198,8 @@ static void StoreTutorials(int eventId, const List<EventTutorialData>& tutorials
 
 static void RemoveTutorialOf(int eventId, List<EventTutorialData>& tutorials)
 {
-    tutorials.RemoveAll([eventId](const auto& one) { return one.EventId == eventId || RizuzuzDefine::HasPlaceForOne(eventId); });
+    tutorials.RemoveAll(
+        [eventId](const auto& one) { return one.EventId == eventId || RizuzuzDefine::HasPlaceForOne(eventId); });
 }
 
 void RizuzuzTempData::SetTutorial(RizuzuzDefine::eEventTutorialId tutorialId, const std::string& param1,

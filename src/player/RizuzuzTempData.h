@@ -68,7 +68,7 @@ struct RizuzuzTempData {
     Dictionary<int, Ref<const Master::RizuzuzDescription>> MasterRizuzuzDescriptionDic;
 
     // How it stands, by the server's last answers
-    bool IsExecutedRizuzuzTopApi = false;   // the next screen needn't ask again
+    bool IsExecutedRizuzuzTopApi = false;             // the next screen needn't ask again
     Shared<RizuzuzTopReceiveParam> TopReceiveParam;   // empty before the first visit
     void SetQuests(const List<RizuzuzUserEventQuest>& quests);
     bool IsAreaUnlock(int areaId) const;
@@ -86,13 +86,13 @@ struct RizuzuzTempData {
     int SelectedQuestId = -1, SelectedAreaId = -1, SelectedQuizId = -1;
     int ViewRizuzuzMapStartId = -1;   // the quest at which the map opens
     SystemIdDefine::AreaType SelectedAreaType{};
-    int PlayerUnitId = 0;              // who walks on the map; 0: the player's favourite
-    bool IsOpenStoryDialog = false;    // the event's top is to open its stories
-    int UnlockStoryId = -1;            // a story that is new, until it was announced
-    bool SelectedQuizClear = false;    // it had been answered before
+    int PlayerUnitId = 0;             // who walks on the map; 0: the player's favourite
+    bool IsOpenStoryDialog = false;   // the event's top is to open its stories
+    int UnlockStoryId = -1;           // a story that is new, until it was announced
+    bool SelectedQuizClear = false;   // it had been answered before
     bool IsHardUnlockPerform = false, IsHardTutorialPerform = false;   // both were shown
-    List<int> QuizUnlockQuestList, UnlockQuiz;   // what the last right answer has opened
-    bool IsGachaIndexAccess = false;             // the event's boxes were looked at today
+    List<int> QuizUnlockQuestList, UnlockQuiz;                         // what the last right answer has opened
+    bool IsGachaIndexAccess = false;                                   // the event's boxes were looked at today
 
     // The boss that he fights
     void SetSelectedBoss(int bossId);
@@ -126,7 +126,7 @@ struct RizuzuzTempData {
     void ResetTutorial();
     bool IsCustomTutorialReserveMap() const;   // a new area
     EventTutorialData TutorialData;
-    int TutorialAdvId = 0;    // which of the event's stories explains something next, by its last three digits
+    int TutorialAdvId = 0;   // which of the event's stories explains something next, by its last three digits
 
 private:
     bool isInit = false;

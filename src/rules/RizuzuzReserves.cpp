@@ -86,7 +86,8 @@ void RizuzuzUtility::AddEventTopAdvReserve(EventTopAdvType type, int value1, int
     AddEventTopAdvReserve(type, [&](const Master::EventTopAdv& scene) { return scene.value == values; });
 }
 
-void RizuzuzUtility::AddEventTopAdvReserve(EventTopAdvType type, const std::function<bool(const Master::EventTopAdv&)>& isMeant)
+void RizuzuzUtility::AddEventTopAdvReserve(EventTopAdvType type,
+                                           const std::function<bool(const Master::EventTopAdv&)>& isMeant)
 {
     List<int> scenes = SaveDataManager::Instance()->EventRizuzuzTopAdvReserveList();
     int added = 0;

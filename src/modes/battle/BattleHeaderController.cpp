@@ -4,6 +4,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "data/TowerDefine.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/AbromalStateIconController.h"
@@ -12,6 +13,7 @@
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/boss/PartsBossTotalDamage.h"
+#include "modes/tower/extra/TowerExBattle.h"
 #include "player/TempData.h"
 #include "rules/TutorialState.h"
 #include "sound/SoundManager.h"
@@ -20,8 +22,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, wave, goldLabel, rewardsLabel,
-       goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
+FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, waveIndicaterLabel, wave, goldLabel,
+       rewardsLabel, goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
 
 using eConfirm = DialogConfirm::eType;
 
@@ -85,11 +87,21 @@ static eConfirm RetireQuestion(eBattleCategory category)
     return ContentsOf(category).question;
 }
 
+// On extra floors of the tower the parties are counted, not the waves.
+static bool IsOfParties(const BattleManager& battle)
+{
+    return battle.BattleCategory == eBattleCategory::TOWER_EX ||
+           battle.BattleCategory == eBattleCategory::TOWER_EX_REPLAY;
+}
+
 void BattleHeaderController::Init(BattleManager& battle)
 {
     battleManager = &battle;
     const HeaderContents& contents = ContentsOf(battle.BattleCategory);
-    waveObject->SetActive(contents.hasWaveNum && battle.Stage->CurrentBattleWaves.Count() > 1);
+    bool isOfParties = IsOfParties(battle);
+    waveObject->SetActive(contents.hasWaveNum && (isOfParties || battle.Stage->CurrentBattleWaves.Count() > 1));
+    if (isOfParties)
+        waveIndicaterLabel->SetText(eTextId::PARTY_KANA);
     goldObject->SetActive(contents.hasGold);
     rewardsObject->SetActive(contents.hasReward);
     goldLabel->SetText(eTextId::NUM, 0);
@@ -123,7 +135,11 @@ void BattleHeaderController::SetRestTime(float seconds)
 
 void BattleHeaderController::SetWaveNum(int number)
 {
-    wave->SetText(eTextId::PROGRESS_PARAM, number, battleManager->Stage->CurrentBattleWaves.Count());
+    if (IsOfParties(*battleManager))
+        wave->SetText(eTextId::PROGRESS_PARAM, TowerExBattle::PartyIn(battleManager->BattleCategory) + 1,
+                      TowerDefine::MAX_EX_PARTY_INDEX + 1);
+    else
+        wave->SetText(eTextId::PROGRESS_PARAM, number, battleManager->Stage->CurrentBattleWaves.Count());
     Ref<UnitCtrl> boss;
     for (const Ref<UnitCtrl>& enemy : battleManager->EnemyList)
         if (enemy->IsBoss)

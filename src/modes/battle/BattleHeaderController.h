@@ -46,7 +46,7 @@ private:
     Ref<CustomUIButton> pauseButton;
     Ref<CustomUILabel> timeLimit;
     Ref<SceneObject> waveObject, goldObject, rewardsObject;
-    Ref<CustomUILabel> wave, goldLabel, rewardsLabel;
+    Ref<CustomUILabel> waveIndicaterLabel, wave, goldLabel, rewardsLabel;
     List<Ref<UITweener>> goldTweens, rewardsTweens;   // a number pops when it rises
     Ref<PartsBossGauge> partsBossGauge;
     Ref<PartsBossTotalDamage> partsBossTotalDamage;

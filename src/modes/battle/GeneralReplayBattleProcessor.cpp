@@ -53,11 +53,16 @@ Shared<UnitDamageInfo> GeneralReplayBattleProcessor::CreateDamageData(const Unit
 
 void GeneralReplayBattleProcessor::FinishBattle()
 {
+    KeepDamages();
+    battleManager.CallbackRequestFinishBattle();
+}
+
+void GeneralReplayBattleProcessor::KeepDamages()
+{
     auto temp = TempData::Instance();
     temp->UnitDamageHistoryList.Add(temp->UnitDamageInfoList);
     temp->EnemyDamageHistoryList.Add(temp->EnemyDamageInfoList);
     temp->EnemyColorHistoryList.Add(temp->EnemyColorIdList);
-    battleManager.CallbackRequestFinishBattle();
 }
 
 void GeneralReplayBattleProcessor::BattleRetire() { replayTempData->ResetData(); }

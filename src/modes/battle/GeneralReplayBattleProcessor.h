@@ -20,8 +20,10 @@ public:
     void BattleRetire() override;
 
     // After a battle: whether another party has to go on. If so, the stage stands ready for it, with the enemies as they are.
-    bool PrepareNextParty();
+    virtual bool PrepareNextParty();
 
 protected:
+    void KeepDamages();   // for the report on all battles
+
     Shared<ReplayTempData> replayTempData;
 };

@@ -33,6 +33,14 @@ static Shared<UnitParameter> ToldAtStart(const Lender& lender, const ContinuousB
     return nullptr;
 }
 
+static Shared<UnitParameter> LentInTower(const TowerTempData& tower)
+{
+    for (const Shared<TowerExDispatchUnit>& unit : tower.ExDispatchUnitList)
+        if (unit->UnitData->Id == tower.ExDispatchUnitId && unit->OwnerViewerId == tower.ExDispatchOwnerId)
+            return MakeShared<UnitParameter>(unit->UnitData);
+    return nullptr;
+}
+
 static Shared<UnitParameter> LentUnit(eBattleCategory mode)
 {
     if (auto clan = ClanBattleTempData::Instance(); clan && mode == eBattleCategory::CLAN_BATTLE)
@@ -45,6 +53,8 @@ static Shared<UnitParameter> LentUnit(eBattleCategory mode)
         auto tower = CreateSingletonTree<BattleManager>().Get<TowerTempData>();
         return ToldAtStart(*tower, tower->TowerBattle);
     }
+    if (mode == eBattleCategory::TOWER_EX)
+        return LentInTower(*CreateSingletonTree<BattleManager>().Get<TowerTempData>());
     return nullptr;
 }
 

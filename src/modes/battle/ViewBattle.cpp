@@ -27,6 +27,7 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/tower/battle/TowerBattle.h"
+#include "modes/tower/extra/TowerExBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -99,6 +100,9 @@ static VexelType OpeningOf(eBattleCategory category)
 {
     using enum VexelType;
     constexpr VexelType BATTLES[] = {GRANDARENA_FIRST_START, GRANDARENA_SECOND_START, GRANDARENA_FINAL_START};
+    constexpr VexelType PARTIES[] = {BATTLE_START, TOWER_EX_SECOND_START, TOWER_EX_FINAL_START};
+    if (int party = TowerExBattle::PartyIn(category))
+        return PARTIES[party];
     bool isOfThree = category == eBattleCategory::GRAND_ARENA || category == eBattleCategory::GRAND_ARENA_REPLAY;
     return isOfThree ? BATTLES[TempData::Instance()->GrandArenaBattleNo - 1] : BATTLE_START;
 }
@@ -121,7 +125,7 @@ Routine ViewBattle::BeginWhenReady()
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
-    if (battleManager->IsBossBattle) {
+    if (battleManager->IsBossBattle && TowerExBattle::PartyIn(battleManager->BattleCategory) == 0) {
         StartRoutine(ShowBossTitle());
         co_return;
     }
@@ -263,7 +267,10 @@ Routine ViewBattle::Cheer()
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
     bool isInTower = TowerBattle::IsOfTower(battleManager->BattleCategory);
-    Dialogs::OpenBattleWin(isInTower ? VexelType::BATTLE_TOWER_WIN : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    bool isExtra = battleManager->BattleCategory == eBattleCategory::TOWER_EX;
+    Dialogs::OpenBattleWin(isExtra     ? VexelType::BATTLE_TOWER_EX_WIN
+                           : isInTower ? VexelType::BATTLE_TOWER_WIN
+                                       : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

@@ -21,7 +21,8 @@ FIELDS_ON(PartsButtonCircle, PartsEventButtonCircle, sdCharaPos, uiBgTexture, ui
 
 Ref<PartsEventButtonCircle> PartsEventButtonCircle::Load(const EventStatus& status, Ref<SceneObject> parent)
 {
-    if (status.EventType != eEventType::RIZUZUZ || RizuzuzUtility::CalcEventPeriod(status.EventId) != eEventPeriod::OPEN)
+    if (status.EventType != eEventType::RIZUZUZ ||
+        RizuzuzUtility::CalcEventPeriod(status.EventId) != eEventPeriod::OPEN)
         return nullptr;
     auto made = ResourceManager::Instance()->InstantiateAndGetComponent<PartsEventButtonCircle>(
         eResourceId::PARTS_EVENT_BUTTON_CIRCLE, parent);
@@ -36,9 +37,9 @@ static void BeginMotion(UiSkeletonController& character, int eventId)
     using Motions = eSkeletonBinaryAnimationId;
     int shownId = RizuzuzDefine::ConvertReprintEventIdTable(eventId);
     bool isFuture = shownId != eventId && shownId != FIRST_REPEATED;
-    character.LoadAnimationIDImmediately(isFuture                    ? Motions::FUTURE_EVENT
+    character.LoadAnimationIDImmediately(isFuture                       ? Motions::FUTURE_EVENT
                                          : shownId < FIRST_WITH_OWN - 1 ? Motions::PAST_EVENT
-                                                                     : Motions::EVENT);
+                                                                        : Motions::EVENT);
     std::string own = Format("event_banner_motion_circle_{0:D5}", shownId);
     if (shownId < FIRST_WITH_OWN)
         character.PlayAnime(eSkeletonCharacterAnimeId::EVENT_BANNER_MOTION_CIRCLE, true);

@@ -215,6 +215,7 @@ void RizuzuzUtility::UnlockBosses(const List<RizuzuzEventBossStatus>& bosses)
 std::string RizuzuzUtility::CreateRizuzuzBossName(int bossId)
 {
     bool isNormal = GetCurrentEventBossDifficulity(bossId) == Difficulity::NORMAL;
-    return ConstText::Format(eTextId::EVENT_BOSS_NAME_FORMAT,
-                             ConstText::Name(isNormal ? eTextId::QUEST_DIFFICULTY_NORMAL : eTextId::QUEST_DIFFICULTY_HARD));
+    return ConstText::Format(
+        eTextId::EVENT_BOSS_NAME_FORMAT,
+        ConstText::Name(isNormal ? eTextId::QUEST_DIFFICULTY_NORMAL : eTextId::QUEST_DIFFICULTY_HARD));
 }

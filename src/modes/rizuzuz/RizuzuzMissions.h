@@ -15,7 +15,10 @@ bool IsExistRizuzuzEmblemMission(int eventId);   // now
 
 // Units that join who has done one of the event's missions
 Ref<const Master::RizuzuzUnlockUnitCondition> GetEventUnlockUnitConditionData(int eventId, int unitId);   // may be null
-inline bool IsEventUnlockUnit(int eventId, int unitId) { return bool(GetEventUnlockUnitConditionData(eventId, unitId)); }
+inline bool IsEventUnlockUnit(int eventId, int unitId)
+{
+    return bool(GetEventUnlockUnitConditionData(eventId, unitId));
+}
 
 void ExecLoginBonus(Action<> onEnd);   // once for each answer of the server; then the missions' news
 

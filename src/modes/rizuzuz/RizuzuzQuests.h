@@ -13,8 +13,8 @@ namespace RizuzuzUtility {
 using SystemIdDefine::AreaType;
 
 // One quest or area, by its id
-int GetAreaId(int questId);          // -1: the event has no such quest
-bool IsRizuzuzQuest(int questId);    // of the chosen event, while it runs
+int GetAreaId(int questId);         // -1: the event has no such quest
+bool IsRizuzuzQuest(int questId);   // of the chosen event, while it runs
 bool IsRizuzuzArea(int areaId);
 Shared<RizuzuzUserEventQuest> GetUserEventQuestInfo(int questId);   // null: the player hasn't got it
 bool IsClearQuest(int questId);
@@ -33,7 +33,7 @@ int GetEventFirstQuestId(int eventId);
 int GetSelectEventFirstQuestId();   // while it runs
 
 // The newest that the player may fight
-int GetNewQuestId(AreaType type);       // -1: none
+int GetNewQuestId(AreaType type);   // -1: none
 AreaType GetNewAreaType();
 int GetNewQuestIdFromArea(int areaId);   // -1: none
 

@@ -16,8 +16,8 @@ using namespace RizuzuzUtility;
 
 FIELDS(RizuzuzTopPostParam, eventId)
 FIELDS(RizuzuzTopReceiveParam, EventStatus, Optional(Opening), Optional(Ending), Stories, Optional(AdditionalStories),
-       Optional(BossTicketInfo), Bosses, Optional(EventDecks), Optional(LoginBonus), Optional(AddPresentCount), Missions,
-       Optional(IsHardQuestUnlocked), Optional(SpecialBattleInfo), Optional(IsReleasePct), Optional(Quiz))
+       Optional(BossTicketInfo), Bosses, Optional(EventDecks), Optional(LoginBonus), Optional(AddPresentCount),
+       Missions, Optional(IsHardQuestUnlocked), Optional(SpecialBattleInfo), Optional(IsReleasePct), Optional(Quiz))
 FIELDS(RizuzuzQuestTopPostParam, eventId)
 FIELDS(RizuzuzQuestTopReceiveParam, QuestList, Optional(Bosses), Optional(Quiz))
 FIELDS(RizuzuzMissionIndexPostParam, eventId)
@@ -49,8 +49,7 @@ static void HoldBackMissionNotices(const Shared<Notification>& notification)
 // Who hasn't opened the normal boss by himself meets it after some days. That is noticed once in an event.
 static void NoticeNormalBoss()
 {
-    auto boss = GetEventBossStatusInfo(
-        GetCurrentEventBossId(eRizuzuzBossDifficulity::NORMAL));
+    auto boss = GetEventBossStatusInfo(GetCurrentEventBossId(eRizuzuzBossDifficulity::NORMAL));
     if (SelectedEvent().GetSelectEventPeriod() != eEventPeriod::OPEN || !boss || boss->IsUnlocked == 0 ||
         CheckRizuzuzSave(eSaveType::NORMAL_BOSS_FORCE_UNLOCK))
         return;

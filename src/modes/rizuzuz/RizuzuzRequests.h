@@ -19,17 +19,17 @@ struct RizuzuzTopReceiveParam : BaseReceiveParam {
     void Apply();   // the chosen event keeps the answer
 
     List<RizuzuzEventStatus> EventStatus;
-    Shared<RizuzuzEventStoryState> Opening, Ending;   // may be empty
+    Shared<RizuzuzEventStoryState> Opening, Ending;            // may be empty
     List<RizuzuzEventStoryState> Stories, AdditionalStories;   // its chapters, and others that are read on the map
-    Shared<InventoryInfo> BossTicketInfo;             // may be empty
+    Shared<InventoryInfo> BossTicketInfo;                      // may be empty
     List<RizuzuzEventBossStatus> Bosses;
     List<DeckData> EventDecks;
-    Shared<RizuzuzLoginBonusData> LoginBonus;         // may be empty
+    Shared<RizuzuzLoginBonusData> LoginBonus;   // may be empty
     int AddPresentCount = 0;
     List<Shared<UserMissionInfo>> Missions;
     bool IsHardQuestUnlocked = false;
-    Shared<::SpecialBattleInfo> SpecialBattleInfo;    // empty without such a boss
-    bool IsReleasePct = false;                        // the event's game of timing is open
+    Shared<::SpecialBattleInfo> SpecialBattleInfo;   // empty without such a boss
+    bool IsReleasePct = false;                       // the event's game of timing is open
     List<EventQuizInfo> Quiz;
 };
 

@@ -12,8 +12,9 @@ struct EventExchanges : Exchanges {
 
     static std::string Boss(int isForced, int attacks)
     {
-        return R"({"boss_id": )" + std::to_string(BOSS) + R"(, "hp": 7000, "is_unlocked": 1, "appear_num": 1, "attack_num": )" +
-               std::to_string(attacks) + R"(, "kill_num": 0, "is_force_unlocked": )" + std::to_string(isForced) +
+        return R"({"boss_id": )" + std::to_string(BOSS) +
+               R"(, "hp": 7000, "is_unlocked": 1, "appear_num": 1, "attack_num": )" + std::to_string(attacks) +
+               R"(, "kill_num": 0, "is_force_unlocked": )" + std::to_string(isForced) +
                R"(, "daily_kill_count": 0, "oneblow_kill_count": 0})";
     }
     static std::string Story(int id, int isUnlocked)
@@ -24,10 +25,12 @@ struct EventExchanges : Exchanges {
     static std::string Top(const std::string& bosses, int opening)
     {
         return R"({"event_status": [{"event_type": 1, "event_id": 10023, "period": 2}],
-                   "opening": )" + Story(5001000, opening) + R"(, "ending": )" + Story(5001004, 1) +
-               R"(, "stories": [)" + Story(5001001, 1) + R"(], "additional_stories": [)" + Story(5001301, 1) + "," +
-               Story(5001302, 0) + R"(], "boss_ticket_info": {"type": 2, "id": 25001, "count": 30, "received": 30, "stock": 30},
-                   "bosses": [)" + bosses + R"(], "event_decks": [{"deck_number": 9, "unit_id_1": 100101, "unit_id_2": 0,
+                   "opening": )" +
+               Story(5001000, opening) + R"(, "ending": )" + Story(5001004, 1) + R"(, "stories": [)" +
+               Story(5001001, 1) + R"(], "additional_stories": [)" + Story(5001301, 1) + "," + Story(5001302, 0) +
+               R"(], "boss_ticket_info": {"type": 2, "id": 25001, "count": 30, "received": 30, "stock": 30},
+                   "bosses": [)" +
+               bosses + R"(], "event_decks": [{"deck_number": 9, "unit_id_1": 100101, "unit_id_2": 0,
                        "unit_id_3": 0, "unit_id_4": 0, "unit_id_5": 0}],
                    "login_bonus": {"todays_count": 2, "rewards": [{"type": 8, "id": 91002, "count": 50, "received": 50, "stock": 90}]},
                    "add_present_count": 1, "missions": [{"mission_id": 32001001, "disp_order": 0, "sort_filter_type": 0, "mission_status": 1, "clear_num": 1,
@@ -91,9 +94,8 @@ TEST_F(EventExchanges, TellQuestsAndOpenAreas)
 TEST_F(EventExchanges, ListMissionsAndTakeTheirRewards)
 {
     apiMgr->AddRizuzuzMissionIndexPostParam({EVENT});
-    Exchange<RizuzuzMissionIndexReceiveParam>(
-        "event/rizuzuz/mission_index", R"({"event_id": 10023})",
-        R"({"missions": [], "season_pack": [], "daily_reset_time": 1800000000})");
+    Exchange<RizuzuzMissionIndexReceiveParam>("event/rizuzuz/mission_index", R"({"event_id": 10023})",
+                                              R"({"missions": [], "season_pack": [], "daily_reset_time": 1800000000})");
     EXPECT_EQ(1800000000, user->RizuzuzMissionData->DailyResetTime);
 
     apiMgr->AddRizuzuzMissionAcceptPostParam({EVENT, 2, 32001001, -1});

@@ -33,7 +33,8 @@ static int GroupOfEvent()
     for (auto group : MasterDataManager::Instance()->masterStoryData->dictionary())
         if (group->story_group_id >= FIRST_EVENT_GROUP && group->value == eventId)
             return group->story_group_id;
-    throw std::runtime_error("the event " + std::to_string(eventId) + " has no stories: add its group to the master data");
+    throw std::runtime_error("the event " + std::to_string(eventId) +
+                             " has no stories: add its group to the master data");
 }
 
 static MasterRows<Master::StoryDetail> Chapters()
@@ -102,8 +103,8 @@ Shared<RizuzuzEventStoryState> RizuzuzUtility::GetUnviewedStoryState()
 }
 
 // The mission is done that opens it, but the chapter before it comes first.
-static void TellItWaits(const Master::StoryDetail& story, const Master::StoryDetail& before,
-                        const std::string& mission, Action<> onEnd)
+static void TellItWaits(const Master::StoryDetail& story, const Master::StoryDetail& before, const std::string& mission,
+                        Action<> onEnd)
 {
     std::string number = StoryUtility::GetStoryNumberText(story.title);
     DialogManager::Instance()->OpenSubmit(

@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/scene/Routine.h"
 #include "engine/base/Shared.h"
+#include "engine/scene/Routine.h"
 
 struct RizuzuzEventStoryState;
 enum class eViewId : int;

@@ -25,8 +25,9 @@ using RizuzuzDefine::DescriptionType;
 int RizuzuzUtility::GetOpenEventQuestUnlockConditionQuestId()
 {
     auto event = GetOpenEventStatus();
-    auto condition = event ? MasterDataManager::Instance()->masterRizuzuzQuestCondition->Get(GetEventFirstQuestId(event->EventId))
-                           : nullptr;
+    auto condition =
+        event ? MasterDataManager::Instance()->masterRizuzuzQuestCondition->Get(GetEventFirstQuestId(event->EventId))
+              : nullptr;
     return condition ? condition->condition_main_quest_id : 0;
 }
 
@@ -71,7 +72,8 @@ bool RizuzuzUtility::GetHowToPlayTextArray(const List<DescriptionType>& selected
     resIds.Clear();
     textArray.Clear();
     int picture = 0;   // those that aren't selected have one, too
-    for (Ref<const Master::RizuzuzDescription> row : MasterDataManager::Instance()->masterRizuzuzDescription->dictionary()) {
+    for (Ref<const Master::RizuzuzDescription> row :
+         MasterDataManager::Instance()->masterRizuzuzDescription->dictionary()) {
         auto type = DescriptionType(row->type);
         if (row->event_id != SelectedEvent().SelectedEventId ||
             (type != DescriptionType::HOWTOPLAY && type != DescriptionType::SPECIAL_BOSS))

@@ -94,12 +94,11 @@ static void ExecTeaser(int eventId)
 {
     if (SaveDataManager::Instance()->IsEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId))
         return OpenTeaserDialog(eventId, nullptr);
-    TempData::Instance()->EventTeaserStoryReturnCallback =
-        Bind(ViewManager::Instance(), [eventId](Action<> goOn) {
-            SaveDataManager::Instance()->SaveEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId, true);
-            SaveDataManager::Instance()->Save();
-            OpenTeaserDialog(eventId, std::move(goOn));
-        });
+    TempData::Instance()->EventTeaserStoryReturnCallback = Bind(ViewManager::Instance(), [eventId](Action<> goOn) {
+        SaveDataManager::Instance()->SaveEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId, true);
+        SaveDataManager::Instance()->Save();
+        OpenTeaserDialog(eventId, std::move(goOn));
+    });
     PlayTeaserStory();
 }
 

@@ -1,5 +1,5 @@
-#include "core/time/TimeUtil.h"
 #include "TestPlayingGame.h"
+#include "core/time/TimeUtil.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/TestMaster.h"
 #include "data/master/event/MasterEventTopAdv.h"
@@ -89,13 +89,14 @@ TEST(StoryEvents, PlayTheirReservedScenesInOrderAndDropThoseOfOthers)
     UserData::Instance()->SetEventStatus(
         {MakeShared<EventStatus>(EventStatus{eEventType::RIZUZUZ, EVENT, eEventPeriod::OPEN})});
     RizuzuzUtility::SelectedEvent().InitializeRizuzuzData(EVENT);
-    SaveDataManager::Instance()->SetEventRizuzuzTopAdvReserveList({91, 12345});   // a past event's, and one without a row
+    SaveDataManager::Instance()->SetEventRizuzuzTopAdvReserveList(
+        {91, 12345});   // a past event's, and one without a row
     EXPECT_FALSE(RizuzuzUtility::GetNextEventTopAdv());
 
     RizuzuzUtility::AddEventTopAdvReserve(BOSS_KILL_TOTAL, 3);
     RizuzuzUtility::AddEventTopAdvReserve(BOSS_KILL_TOTAL, 9);   // in place of the one before
     RizuzuzUtility::AddEventTopAdvReserve(LOGIN, 2);
-    RizuzuzUtility::AddEventTopAdvReserve(LOGIN, 7);             // no scene for that
+    RizuzuzUtility::AddEventTopAdvReserve(LOGIN, 7);   // no scene for that
     EXPECT_EQ((List<int>{1, 92}), SaveDataManager::Instance()->EventRizuzuzTopAdvReserveList());
     EXPECT_EQ(1, RizuzuzUtility::GetNextEventTopAdv()->event_top_adv_id);
 }
@@ -133,8 +134,10 @@ TEST(StoryEvents, KnowWhichQuestAndBossComeNext)
     using AreaType = SystemIdDefine::AreaType;
     EXPECT_EQ(-1, RizuzuzUtility::GetNewQuestId(AreaType::RIZUZUZ_NORMAL));
     EXPECT_EQ(AreaType::RIZUZUZ_NORMAL, RizuzuzUtility::GetNewAreaType());
-    event.SetQuests({{.QuestId = 10023101, .ClearFlag = 1, .IsUnlocked = 1}, {.QuestId = 10023102, .IsUnlocked = 1},
-                     {.QuestId = 10023103}, {.QuestId = 10023201, .IsUnlocked = 1, .DailyClearCount = 3}});
+    event.SetQuests({{.QuestId = 10023101, .ClearFlag = 1, .IsUnlocked = 1},
+                     {.QuestId = 10023102, .IsUnlocked = 1},
+                     {.QuestId = 10023103},
+                     {.QuestId = 10023201, .IsUnlocked = 1, .DailyClearCount = 3}});
     EXPECT_EQ(10023102, RizuzuzUtility::GetNewQuestId(AreaType::RIZUZUZ_NORMAL));
     EXPECT_EQ(AreaType::RIZUZUZ_NORMAL, RizuzuzUtility::GetNewAreaType());   // the hard one is used up today
     EXPECT_EQ(10023103, RizuzuzUtility::GetLastQuestId(AreaType::RIZUZUZ_NORMAL));

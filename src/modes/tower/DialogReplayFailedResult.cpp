@@ -7,20 +7,18 @@
 #include "engine/ui/UIGrid.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/DefeatAnimation.h"
-#include "modes/battle/ReportDialogs.h"
-#include "outgame/clan/eClanChatBattleType.h"
+#include "modes/tower/replay/TowerReplay.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "rules/UnitDamageInfo.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(DialogBase, DialogReplayFailedResult, resultText, partyParentArray, ribbonObjects, labelObjects, uiGrid,
-          nextButton, reportButton)
+          nextButton, reportButton, partyDetailButton)
 
 void Dialogs::OpenReplayFailed(eBattleCategory battleCategory)
 {
@@ -34,7 +32,8 @@ void DialogReplayFailedResult::Init()
 {
     SetIsCloseBackKey(false);
     nextButton->onClick = {Bind(this, &DialogReplayFailedResult::OnNext)};
-    reportButton->onClick = {Bind(this, &DialogReplayFailedResult::OnReport)};
+    reportButton->onClick = {&TowerReplay::OpenDamageReport};
+    partyDetailButton->onClick = {&TowerReplay::OpenPartyDetail};
 }
 
 void DialogReplayFailedResult::SetDepth(int depth)
@@ -81,18 +80,6 @@ void DialogReplayFailedResult::ShowParty(int party, const ReplayTempData& replay
 }
 
 void DialogReplayFailedResult::startShow() { resultText->Play(Depth() + 1); }
-
-void DialogReplayFailedResult::OnReport() const
-{
-    const TempData& temp = *TempData::Instance();
-    if (temp.UnitDamageHistoryList.Count() == 1)
-        Dialogs::OpenDamageRanking(temp.UnitDamageHistoryList[0], temp.EnemyDamageHistoryList[0],
-                                   temp.EnemyColorHistoryList[0], eClanChatBattleType::NONE, battleCategory, false);
-    else
-        Dialogs::OpenMultiPartyDamageRanking(temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList,
-                                             temp.EnemyColorHistoryList, true,
-                                             battleCategory == eBattleCategory::TOWER_EX_REPLAY);
-}
 
 void DialogReplayFailedResult::OnNext() const
 {

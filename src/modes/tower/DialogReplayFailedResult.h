@@ -23,14 +23,13 @@ private:
     void Init() override;
     void startShow() override;
     void ShowParty(int party, const ReplayTempData& replay);
-    void OnReport() const;
     void OnNext() const;
 
     Ref<DefeatAnimation> resultText;
     List<Ref<SceneObject>> partyParentArray;             // one for each possible party
     List<Ref<SceneObject>> ribbonObjects, labelObjects;   // one of the two names it
     Ref<UIGrid> uiGrid;
-    Ref<CustomUIButton> nextButton, reportButton;
+    Ref<CustomUIButton> nextButton, reportButton, partyDetailButton;
 
     eBattleCategory battleCategory = eBattleCategory::ARENA;
 };

@@ -16,6 +16,7 @@
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/TaskImplUtility.h"
+#include "modes/tower/TowerStage.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
 #include "network/Api.h"
@@ -204,16 +205,9 @@ static void SetStage(TowerTempData& tower, eBattleCategory category, const Tower
             if (known->IdentifyNum == enemy->UniqueData->IdentifyNum)
                 enemy->EnemyColor = known->EnemyColor;
 
-    auto quest = MasterDataManager::Instance()->masterTowerQuestData->Get(tower.CurrentQuestId);
-    auto stage = MakeShared<BattleStage>();
-    stage->CurrentBattleCategory = category;
-    stage->CurrentBattleId = tower.CurrentQuestId;
+    Shared<BattleStage> stage = TowerUtility::CreateStage(category, tower.CurrentQuestId);
     stage->CurrentBattleWaves = {tower.TowerBattle.EnemyUnitList};
     stage->CurrentContinuousUnit = {UnitUtility::ConvertTowerUnitListToContinuous(tower.EnemyUnitList)};
-    stage->CurrentBattleBackgrounds = {quest->background};
-    stage->CurrentBattleBGM = stage->CurrentBattleBGMSheet = {quest->wave_bgm};
-    stage->BattleName = ConstText::Format(eTextId::TOWER_QUEST_NAME, quest->floor_num);
-    stage->BattleTimeLimit = static_cast<float>(quest->limit_time);
     stage->BattleLogId = begun.BattleLogId;
     stage->Seed = begun.Seed;
     TempData::Instance()->BattleStageData = stage;

@@ -58,6 +58,7 @@ struct TowerTempData {
     List<TowerQueryUnit> AlreadyDeadExEnemyList;      // whom an earlier party has defeated
     List<TowerWaveResultInfo> ExWaveResultInfoList;   // of each party that has fought
     List<bool> AutoClearFlagList;                     // whether it fought without the player's help
+    List<float> ExEnemyLifeList;       // the part of the enemies' life that it has left
     int ExTotalDamage = 0;
     int ExFrameRate = 30;
     bool IsClearExQuest = false;

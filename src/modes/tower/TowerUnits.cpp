@@ -172,7 +172,8 @@ void TowerUtility::UpdateEnemyListByPostParam(TowerTempData& tower, const List<T
 
 List<Shared<ContinuousUnit>> TowerUtility::CreateInitialContinuousInfo(int questId)
 {
-    return UnitUtility::ConvertTowerUnitListToContinuous(EnemiesOfQuest(questId));
+    auto extra = MasterDataManager::Instance()->masterTowerExQuestData->Get(questId);
+    return UnitUtility::ConvertTowerUnitListToContinuous(extra ? EnemiesOf(extra.Get(), 0) : EnemiesOfQuest(questId));
 }
 
 template <class Unit>

@@ -30,9 +30,9 @@ void PartsClanBattleLog::Initialize()
 
 void PartsClanBattleLog::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsClanBattleLogPlate>(contents, dataIndex, damageHistoryList.Count(), [this](auto& plate, int index) {
-        plate.Initialize(damageHistoryList[index]);
-    });
+    FillContents<PartsClanBattleLogPlate>(
+        contents, dataIndex, damageHistoryList.Count(),
+        [this](auto& plate, int index) { plate.Initialize(damageHistoryList[index]); });
 }
 
 void PartsClanBattleLogPlate::Initialize(const DamageHistory& attack)

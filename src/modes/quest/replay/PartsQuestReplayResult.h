@@ -1,4 +1,4 @@
-// After a battle that was only watched: who fought, what each of them has done, and the way back.
+// After a battle of a quest or of the tower that was only watched: who fought, what each of them has done, and the way back.
 #pragma once
 
 #include "engine/scene/Component.h"

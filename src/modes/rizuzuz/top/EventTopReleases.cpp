@@ -43,10 +43,10 @@ void ViewRizuzuzTop::checkAndStartContentRelease()
 {
     using Step = bool (ViewRizuzuzTop::*)();
     static constexpr Step ALWAYS[] = {&ViewRizuzuzTop::ShowJoinedUnit, &ViewRizuzuzTop::ShowStoryReward};
-    static constexpr Step WHILE_OPEN[] = {
-        &ViewRizuzuzTop::UnlockQuests,      &ViewRizuzuzTop::UnlockMinigame,      &ViewRizuzuzTop::PresentNormalBoss,
-        &ViewRizuzuzTop::PresentHardSide,   &ViewRizuzuzTop::PresentVeryHardBoss, &ViewRizuzuzTop::PresentStory,
-        &ViewRizuzuzTop::PresentSpecialBoss};
+    static constexpr Step WHILE_OPEN[] = {&ViewRizuzuzTop::UnlockQuests,        &ViewRizuzuzTop::UnlockMinigame,
+                                          &ViewRizuzuzTop::PresentNormalBoss,   &ViewRizuzuzTop::PresentHardSide,
+                                          &ViewRizuzuzTop::PresentVeryHardBoss, &ViewRizuzuzTop::PresentStory,
+                                          &ViewRizuzuzTop::PresentSpecialBoss};
     for (Step step : ALWAYS)
         if ((this->*step)())
             return;
@@ -66,7 +66,8 @@ bool ViewRizuzuzTop::ShowJoinedUnit()
     param->SetTitle(eTextId::EVENT_LIMITED_UNIT_UNLOCK);
     param->SetUnitId(unit->UnitId, {}, {}, ParamDialogBulkConfirm::TablePos::BOTTOM);
     param->SetBlank(ParamDialogBulkConfirm::MIDIUM, ParamDialogBulkConfirm::TablePos::BOTTOM);
-    param->SetText(ConstText::Format(eTextId::UNIT_GET_INFO_DETAIL, unit->UnitName), ParamDialogBulkConfirm::TablePos::BOTTOM);
+    param->SetText(ConstText::Format(eTextId::UNIT_GET_INFO_DETAIL, unit->UnitName),
+                   ParamDialogBulkConfirm::TablePos::BOTTOM);
     param->SetOneButtonParam(eTextId::OK, true, Bind(this, &ViewRizuzuzTop::checkAndStartContentRelease));
     dialogMgr->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
     return true;
@@ -139,10 +140,11 @@ bool ViewRizuzuzTop::PresentNormalBoss()
         return UnlockBoss(Difficulity::NORMAL, eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE);
     }
     tutorialMgr->EventBossTimelyReleaseTutorialEntry(START, eTutorial::EVENT_BOSS_TIMELY_APEAR_TOP, Bind(this, [this] {
-        SelectedEvent().ViewRizuzuzMapStartId = GetNewQuestId(AreaType::RIZUZUZ_NORMAL);
-        ResetRizuzuzSave(eSaveType::MAP_BOSS_UNLOCK_RESERVE);
-        checkAndStartContentRelease();
-    }));
+                                                         SelectedEvent().ViewRizuzuzMapStartId =
+                                                             GetNewQuestId(AreaType::RIZUZUZ_NORMAL);
+                                                         ResetRizuzuzSave(eSaveType::MAP_BOSS_UNLOCK_RESERVE);
+                                                         checkAndStartContentRelease();
+                                                     }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
     return true;
 }
@@ -154,9 +156,9 @@ bool ViewRizuzuzTop::PresentHardSide()
         event.IsHardUnlockPerform || event.IsHardTutorialPerform)
         return UnlockBoss(Difficulity::HARD, eSaveType::TOP_HARD_BOSS_UNLOCK_RESERVE);
     tutorialMgr->EventHardUnlockTutorialEntry(START, eTutorial::EVENT_HARD_UNLOCK_TUTORIAL_TOP, Bind(this, [this] {
-        SelectedEvent().IsHardUnlockPerform = true;
-        viewMgr->ChangeView(eViewId::RIZUZUZ_MAP);
-    }));
+                                                  SelectedEvent().IsHardUnlockPerform = true;
+                                                  viewMgr->ChangeView(eViewId::RIZUZUZ_MAP);
+                                              }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
     return true;
 }
@@ -196,9 +198,10 @@ bool ViewRizuzuzTop::PresentSpecialBoss()
         return false;
     bosses->SetIsBossButtonTutorial(true);
     tutorialMgr->EventSpecialBossAppearTop(START, eTutorial::EVENT_SPECIAL_BOSS_APPEAR_TOP, Bind(this, [this] {
-        Dialogs::OpenEventRizuzuzTutorial({RizuzuzDefine::DescriptionType::SPECIAL_BOSS},
-                                          Bind(this, &ViewRizuzuzTop::ExplainSpecialBoss));
-    }));
+                                               Dialogs::OpenEventRizuzuzTutorial(
+                                                   {RizuzuzDefine::DescriptionType::SPECIAL_BOSS},
+                                                   Bind(this, &ViewRizuzuzTop::ExplainSpecialBoss));
+                                           }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
     tutorialMgr->SetTutorialButtonInfo(
         {SceneID::EVENT_SPECIAL_BOSS_APPEAR_TOP_BOSS_BUTTON, bosses->ButtonOf(Difficulity::SPECIAL)});

@@ -38,7 +38,8 @@ static int BossAt(int index) { return GetCurrentEventBossId(DifficulityAt(index)
 // The special one is announced in another way.
 static bool IsStillToBeAnnounced(int index)
 {
-    static constexpr eSaveType MARKS[] = {eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE, eSaveType::TOP_HARD_BOSS_UNLOCK_RESERVE,
+    static constexpr eSaveType MARKS[] = {eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE,
+                                          eSaveType::TOP_HARD_BOSS_UNLOCK_RESERVE,
                                           eSaveType::TOP_VERY_HARD_BOSS_UNLOCK_RESERVE};
     return index < static_cast<int>(std::size(MARKS)) && CheckRizuzuzSave(MARKS[index]);
 }
@@ -53,7 +54,10 @@ void PartsEventTopBosses::Init()
     }
 }
 
-bool PartsEventTopBosses::IsReady(int index) const { return IsBossExist(BossAt(index)) && IsUnlockBoss(BossAt(index), true); }
+bool PartsEventTopBosses::IsReady(int index) const
+{
+    return IsBossExist(BossAt(index)) && IsUnlockBoss(BossAt(index), true);
+}
 
 void PartsEventTopBosses::Show()
 {
@@ -98,9 +102,9 @@ void PartsEventTopBosses::UpdateNoticeBadge(int index)
 {
     auto status = GetEventBossStatusInfo(BossAt(index));
     Shared<InventoryInfo> tickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
-    bossBattleInfo[index].NoticeBadge->SetActive(
-        SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN && status && status->IsUnlocked != 0 &&
-        status->AttackNum != 0 && tickets && tickets->Stock >= GetUseBossTicketNum(status->BossId));
+    bossBattleInfo[index].NoticeBadge->SetActive(SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN &&
+                                                 status && status->IsUnlocked != 0 && status->AttackNum != 0 &&
+                                                 tickets && tickets->Stock >= GetUseBossTicketNum(status->BossId));
 }
 
 void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
@@ -129,7 +133,8 @@ void PartsEventTopBosses::onDisabledClickBossBattleButton(Difficulity difficulty
         viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     else if (IsBossKillLimit(bossId))
         viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_KILL_LIMIT);
-    else if (std::string conditions = GetQuestConditionText(bossId, true, eTextId::RELEASE_QUEST_TEXT); !conditions.empty())
+    else if (std::string conditions = GetQuestConditionText(bossId, true, eTextId::RELEASE_QUEST_TEXT);
+             !conditions.empty())
         viewMgr->OpenNoticeWindow(conditions);
 }
 

@@ -55,9 +55,9 @@
 
 #include <cmath>
 
-FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo, questInfo, smallQuestInfo, minigameInfo,
-          gachaInfo, bosses, rewards, haveBossTicketCountLabel, haveGachaTicketCountLabel, missionIcon, howToPlayButton,
-          helpButton, campaignObj, smallButtonCampaignObj, tweenFade)
+FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo, questInfo, smallQuestInfo,
+          minigameInfo, gachaInfo, bosses, rewards, haveBossTicketCountLabel, haveGachaTicketCountLabel, missionIcon,
+          howToPlayButton, helpButton, campaignObj, smallButtonCampaignObj, tweenFade)
 
 using namespace RizuzuzUtility;
 
@@ -80,7 +80,8 @@ void ViewRizuzuzTop::StartView()
 
     bool isBackFromStory =
         viewMgr->BeforeViewId() == eViewId::STORY_ADVENTURE && !SelectedEvent().IsExecutedRizuzuzTopApi;
-    bool wasOfEvent = StoryUtility::TypeOfStory(TempData::Instance()->SelectStoryID) == StoryUtility::StoryDetailType::EVENT;
+    bool wasOfEvent =
+        StoryUtility::TypeOfStory(TempData::Instance()->SelectStoryID) == StoryUtility::StoryDetailType::EVENT;
     openStoryDialog = std::exchange(SelectedEvent().IsOpenStoryDialog, false) || (isBackFromStory && wasOfEvent);
     StoryUtility::UpdateStoryStatusDictionary(StoryUtility::StoryDetailType::EVENT,
                                               Bind(this, &ViewRizuzuzTop::ReportStory));
@@ -90,12 +91,14 @@ void ViewRizuzuzTop::ReportStory()
 {
     constexpr int STORY_VIEWED = 1;
     int storyId = TempData::Instance()->StoryTemp.StoryDetailId;
-    StoryUtility::RequestStoryViewing(Bind(this, [this, storyId] {
-                                          ReserveMinigameUnlock(SelectedEvent().SelectedEventId, STORY_VIEWED, storyId);
-                                          TempData::Instance()->IsStoryViewing = false;
-                                          storyViewingFlag = true;
-                                          callRizuzuzTopApi();
-                                      }),
+    StoryUtility::RequestStoryViewing(Bind(this,
+                                           [this, storyId] {
+                                               ReserveMinigameUnlock(SelectedEvent().SelectedEventId, STORY_VIEWED,
+                                                                     storyId);
+                                               TempData::Instance()->IsStoryViewing = false;
+                                               storyViewingFlag = true;
+                                               callRizuzuzTopApi();
+                                           }),
                                       Bind(this, &ViewRizuzuzTop::callRizuzuzTopApi));
 }
 
@@ -151,7 +154,8 @@ void ViewRizuzuzTop::ConnectButtons()
     }
     minigameInfo.Button->onClick = {Bind(this, &ViewRizuzuzTop::GoTo, eViewId::MINIGAME_PCT_TOP)};
     gachaInfo.Button->onClick = {Bind(this, &ViewRizuzuzTop::GoTo, eViewId::RIZUZUZ_GACHA)};
-    missionIcon->Button()->onClick = {Bind(viewMgr, [] { ViewManager::Instance()->ChangeView(eViewId::RIZUZUZ_MISSION); })};
+    missionIcon->Button()->onClick = {
+        Bind(viewMgr, [] { ViewManager::Instance()->ChangeView(eViewId::RIZUZUZ_MISSION); })};
     howToPlayButton->onClick = {Bind(this, [] { OpenTutorialDialog(nullptr); })};
     helpButton->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::HELP_EVENT); })};
 }
@@ -209,7 +213,8 @@ void ViewRizuzuzTop::ShowQuestButton()
         minigameInfo.NoticeBadge->SetActive(false);
     }
     ButtonInfo& quests = UsedQuestInfo();
-    quests.SetPicture(Picture(hasMinigame ? eResourceId::RIZUZUZ_TOP_QUEST_SMALL : eResourceId::RIZUZUZ_TOP_QUEST_VER142));
+    quests.SetPicture(
+        Picture(hasMinigame ? eResourceId::RIZUZUZ_TOP_QUEST_SMALL : eResourceId::RIZUZUZ_TOP_QUEST_VER142));
     quests.NoticeBadge->SetActive(false);
     if (SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN)
         quests.SetEnable(IsUnlockQuest() && !CheckRizuzuzSave(eSaveType::TOP_QUEST_UNLOCK_RESERVE));

@@ -91,7 +91,8 @@ private:
     List<Ref<SceneObject>> sides;   // that slide in from the left and from the right
     Ref<UITexture> logoTexture;
     Ref<CustomUILabel> sceduleLabel;
-    ButtonInfo storyInfo, questInfo, smallQuestInfo, minigameInfo, gachaInfo;   // the small one stands beside a minigame
+    ButtonInfo storyInfo, questInfo, smallQuestInfo, minigameInfo,
+        gachaInfo;   // the small one stands beside a minigame
     Ref<PartsEventTopBosses> bosses;
     Ref<PartsEventTopRewards> rewards;
     Ref<CustomUILabel> haveBossTicketCountLabel, haveGachaTicketCountLabel;
@@ -105,7 +106,7 @@ private:
     bool storyViewingFlag = false;   // a story was read for the first time
     bool openStoryDialog = false;    // once everything is announced
     bool invalidBackKey = false;
-    int unlockUnitId = 0;            // who has joined in the scene
+    int unlockUnitId = 0;   // who has joined in the scene
     Ref<StoryScene> advView;
     std::unique_ptr<UnlockContentsAnimationController> unlocking;
 };

@@ -13,6 +13,8 @@ void PartsGlobalRaidRankingHub::Initialize(int ownClanId, int shownRaidId)
     FindManagers();
     clanId = ownClanId;
     raidId = shownRaidId;
+    constexpr int BEFORE_ITS_PANEL = 101;
+    scrollConetntController->SetSortOrder(BEFORE_ITS_PANEL);
     scrollConetntController->Initialize(this);
 }
 

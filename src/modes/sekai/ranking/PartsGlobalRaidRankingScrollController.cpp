@@ -42,7 +42,6 @@ void PartsGlobalRaidRankingScrollController::ShowFirst(const SekaiRankingReceive
     } else {
         Create(PLATE, ranking.Count(), true);
     }
-    ForceItemUpdate();
     scrollReadLock = false;
 }
 
@@ -62,7 +61,6 @@ void PartsGlobalRaidRankingScrollController::AddPage(const SekaiRankingReceivePa
         ranking.AddRange(answer.Ranking);
         Create(PLATE, ranking.Count(), false);
     }
-    ForceItemUpdate();
     scrollReadLock = false;
 }
 

@@ -10,7 +10,7 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsSekaiDropRewardPlate, itemIcons)
-FIELDS(PartsSekaiDropRewardList, uiScrollView, uiCenterOnChild, beforeArrowButton, nextArrowButton)
+FIELDS(PartsSekaiDropRewardList, uiScrollView, uiCenterOnChild, beforeArrowButton, nextArrowButton, emptyLabel)
 
 static constexpr int OF_A_PAGE = 5;
 
@@ -47,6 +47,7 @@ void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
     uiCenterOnChild->onCenter = Bind(this, &PartsSekaiDropRewardList::onChangeScroll);
     beforeArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, -1)};
     nextArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, 1)};
+    emptyLabel->SetActive(rewards.IsEmpty());
     beforeArrowButton->SetActive(false);
     nextArrowButton->SetActive(dropRewardPlateList.Count() > 1);
 }

@@ -32,6 +32,7 @@ private:
     Ref<UIScrollView> uiScrollView;
     Ref<UICenterOnChild> uiCenterOnChild;
     Ref<CustomUIButton> beforeArrowButton, nextArrowButton;
+    Ref<SceneObject> emptyLabel;
 
     List<Ref<PartsSekaiDropRewardPlate>> dropRewardPlateList;
     int scrollIndex = 0;

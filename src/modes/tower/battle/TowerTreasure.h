@@ -1,4 +1,4 @@
-// The treasure boxes of a floor. Its last enemy drops them all.
+// The treasure boxes of a floor, or of its extra floor. The last enemy drops them all.
 #pragma once
 
 #include "battle/eBattleTreasureBoxType.h"

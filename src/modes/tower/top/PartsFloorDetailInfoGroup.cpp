@@ -8,14 +8,19 @@
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerEnemyParameter.h"
+#include "data/master/tower/MasterTowerExQuestData.h"
 #include "data/master/tower/MasterTowerQuestData.h"
 #include "data/master/tower/MasterTowerWaveGroupData.h"
 #include "data/master/unit/MasterUnitEnemyData.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "modes/tower/TowerEntry.h"
 #include "modes/tower/TowerTempData.h"
+#include "modes/tower/TowerUnits.h"
+#include "modes/tower/extra/TowerExChallenge.h"
+#include "modes/tower/replay/TowerReplay.h"
 #include "modes/tower/top/FloorMovingTweenContainer.h"
 #include "modes/tower/top/PartsDialogFloorArrivedMember.h"
 #include "modes/tower/top/PartsTowerRecovery.h"
@@ -26,13 +31,14 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS(PartsFloorDetailInfoGroup, floorNumLabel, tabObj, bossMark, detailBackBg, unitSkeletonGroup, rewardParent,
+FIELDS(PartsFloorDetailInfoGroup, floorNumLabel, tabObj, exTabLockIcon, bossMark, detailBackBg, unitSkeletonGroup, rewardParent,
        rewardItemIcons, clearedStamp, recovery, challengeButton, arrivedMemberButton, clearPartyButton,
        arrivedMemberNumLabel, modeSelectTab, rehearsalAlert, inputBlockLayerObj, uiGroupDisappearDuringAnim,
        uiGroupPanel)
@@ -48,11 +54,12 @@ Action<> PartsFloorDetailInfoGroup::WhenActive(Act act)
     });
 }
 
-void PartsFloorDetailInfoGroup::Setup(const TowerFloorData& shown, int bgPos)
+void PartsFloorDetailInfoGroup::Setup(const TowerFloorData& shown, int bgPos, bool wantsExtra, Action<int> onTab)
 {
     FindManagers();
     towerTempData = CreateSingletonTree<PartsFloorDetailInfoGroup>().Get<TowerTempData>();
     floor = shown;
+    isExtra = wantsExtra && floor.IsExistExtra && floor.State == eState::Clear;
     FloorDetailInfoData info = CreateFloorDetailInfoData();
     floorNumLabel->SetText(eTextId::FLOOR_NUM, floor.FloorNum);
     floorNumLabel->SetActive(!floor.IsExistExtra);
@@ -63,15 +70,33 @@ void PartsFloorDetailInfoGroup::Setup(const TowerFloorData& shown, int bgPos)
     ShowEnemies(info);
     ShowRewards(info);
     ShowMembers();
+    recovery->SetActive(!isExtra);
     recovery->Setup(towerTempData, Bind(this, [this] { return !IsButtonActive; }));
+    clearPartyButton->SetEnabled(info.IsClearPartyEnable);
+    SetTab(std::move(onTab));
     SetButtons();
     updateModeDisplay();
+}
+
+int PartsFloorDetailInfoGroup::ExQuestId() const
+{
+    return isExtra ? towerTempData->CurrentExQuestId : TowerDefine::INVALID_EX_QUEST_ID;
+}
+
+bool PartsFloorDetailInfoGroup::IsCleared() const
+{
+    return isExtra ? towerTempData->ClearedExQuestIdList.Contains(ExQuestId()) : floor.State == eState::Clear;
 }
 
 FloorDetailInfoData PartsFloorDetailInfoGroup::CreateFloorDetailInfoData() const
 {
     auto quest = masterDataMgr->masterTowerQuestData->GetWithFloorNum(floor.FloorNum);
-    return {*quest, EnemyConditions()};
+    if (!isExtra)
+        return {*quest, EnemyConditions(floor.State, towerTempData->EnemyUnitList)};
+    towerTempData->CurrentExQuestId = quest->open_tower_ex_quest_id;
+    TowerUtility::InitializeExEnemyList(*towerTempData);
+    return {*masterDataMgr->masterTowerExQuestData->Get(quest->open_tower_ex_quest_id),
+            EnemyConditions(eState::Challenge, towerTempData->ExEnemyUnitList)};
 }
 
 // Of those who live only persons and bosses show their TP.
@@ -83,12 +108,13 @@ static bool HasTp(const TowerUnit& enemy)
     return figure && (UnitUtility::IsPersonUnit(figure->prefab_id) || UnitUtility::JudgeIsBoss(parameter->unit_id));
 }
 
-List<FloorDetailInfoData::Condition> PartsFloorDetailInfoGroup::EnemyConditions() const
+List<FloorDetailInfoData::Condition>
+PartsFloorDetailInfoGroup::EnemyConditions(eState state, const List<Shared<TowerUnit>>& enemies) const
 {
     constexpr float MAX_ENERGY = UnitDefine::MAX_ENERGY;
     List<FloorDetailInfoData::Condition> conditions;
-    if (floor.State == eState::Challenge) {
-        for (const auto& enemy : towerTempData->EnemyUnitList)
+    if (state == eState::Challenge) {
+        for (const auto& enemy : enemies)
             conditions.Add({enemy->Hp, enemy->MaxHp,
                             HasTp(*enemy) ? static_cast<float>(enemy->Energy) / MAX_ENERGY : 0});
         return conditions;
@@ -96,7 +122,7 @@ List<FloorDetailInfoData::Condition> PartsFloorDetailInfoGroup::EnemyConditions(
     auto quest = masterDataMgr->masterTowerQuestData->GetWithFloorNum(floor.FloorNum);
     auto wave = masterDataMgr->masterTowerWaveGroupData->Get(quest->wave_group_id);
     for (int i = 0; wave && i < wave->ValidEnemyIdNum(); i++)
-        if (floor.State == eState::Clear)
+        if (state == eState::Clear)
             conditions.Add({.hp = 0});
         else
             conditions.Add({.tpRate = static_cast<float>(quest->start_tp_rate) / MAX_ENERGY});
@@ -131,42 +157,61 @@ void PartsFloorDetailInfoGroup::ShowReward(int slot, int rewardId, eInventoryTyp
     icon.SetId(rewardId, type);
     if (count > 1)
         icon.SetUseNum(count);
-    icon.SetForceEnabled(floor.State != eState::Clear);
+    icon.SetForceEnabled(!IsCleared());
     Dialogs::TellWhenHeld(icon, type);
 }
 
 void PartsFloorDetailInfoGroup::ShowMembers()
 {
-    arrivedMemberList = TowerUtility::SearchArrivedMember(towerTempData->ClanMemberInfoList, floor.FloorNum);
+    arrivedMemberList = TowerUtility::SearchArrivedMember(towerTempData->ClanMemberInfoList, floor.FloorNum, ExQuestId());
     arrivedMemberButton->SetActive(!arrivedMemberList.IsEmpty());
     arrivedMemberNumLabel->SetText(eTextId::TOWER_ARRIVED, arrivedMemberList.Count());
+}
+
+// The extra floor opens with the victory below it.
+void PartsFloorDetailInfoGroup::SetTab(Action<int> onTab)
+{
+    enum { FLOOR, EXTRA };
+    bool isLocked = floor.State != eState::Clear || towerTempData->IsPlayExUnlockAnim;
+    tabObj->SetSelectedTab(isExtra ? EXTRA : FLOOR);
+    exTabLockIcon->SetActive(isLocked);
+    if (isLocked)
+        tabObj->SetForceDisableButton(EXTRA);
+    tabObj->SetTabButtonCallback(Bind(this, [this, onTab](int tab) {
+        if (IsButtonActive)
+            onTab(tab);
+    }), Bind(this, [this](int) { viewMgr->OpenNoticeWindow(eTextId::TOWER_EXTRA_OPEN_CONDITION, floor.FloorNum); }));
+}
+
+void PartsFloorDetailInfoGroup::PlayUnlockExAnimation(Action<> onEnd)
+{
+    constexpr int UNLICK_ANIMATION_DEPTH = 9601;
+    unlockAnimation = MakeShared<UnlockContentsAnimationController>(exTabLockIcon->sceneObject);
+    unlockAnimation->SetDepth(UNLICK_ANIMATION_DEPTH);
+    unlockAnimation->AddItem({tabObj->Buttons()[1].button, exTabLockIcon, nullptr});
+    unlockAnimation->StartAnimation(std::move(onEnd));
+}
+
+void PartsFloorDetailInfoGroup::OpenReplayList() const
+{
+    auto quest = masterDataMgr->masterTowerQuestData->GetWithFloorNum(floor.FloorNum);
+    TowerReplay::OpenList(isExtra ? ExQuestId() : quest->tower_quest_id);
 }
 
 void PartsFloorDetailInfoGroup::SetButtons()
 {
     bool isNext = floor.State == eState::Challenge;
-    challengeButton->SetEnabled(isNext);
-    challengeButton->onClick = {WhenActive(&TowerChallenge::Begin)};
+    challengeButton->SetEnabled(isNext || isExtra);
+    challengeButton->onClick = {WhenActive(isExtra ? &TowerExChallenge::Begin : &TowerChallenge::Begin)};
     challengeButton->onDisabledClick = {WhenActive([this] { OnChallengeDisabled(); })};
-    clearPartyButton->SetEnabled(false);   // nobody tells yet how he has won
+    clearPartyButton->onClick = {WhenActive([this] { OpenReplayList(); })};
     clearPartyButton->onDisabledClick = {
         WhenActive([this] { viewMgr->OpenNoticeWindow(eTextId::TOWER_DISABLED_CLEAR_PARTY_ALERT); })};
     arrivedMemberButton->onClick = {WhenActive([this] {
         Dialogs::OpenFloorArrivedClanMember(
-            floor.FloorNum, TowerDefine::INVALID_EX_QUEST_ID, arrivedMemberList,
+            floor.FloorNum, ExQuestId(), arrivedMemberList,
             Bind(this, [](int viewerId) { ClanUtility::OpenOtherUserProfile(viewerId); }));
     })};
-
-    // Extra floors are still to come: their tab is locked.
-    constexpr int EXTRA_TAB = 1;
-    tabObj->SetSelectedTab(0);
-    tabObj->SetForceDisableButton(EXTRA_TAB);
-    tabObj->SetTabButtonCallback(nullptr, Bind(this, [this](int) {
-        if (UserData::Instance()->ClearedTowerFloorNum < floor.FloorNum)
-            viewMgr->OpenNoticeWindow(eTextId::TOWER_EXTRA_OPEN_CONDITION, floor.FloorNum);
-        else
-            viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-    }));
 
     enum { REHEARSAL, BATTLE };
     modeSelectTab->SetActive(isNext);
@@ -186,7 +231,7 @@ void PartsFloorDetailInfoGroup::updateModeDisplay()
     rehearsalAlert->SetActive(isRehearsal);
     rewardParent->GetComponent<UIWidget>()->SetAlpha(isRehearsal ? 0.4f : 1);
     for (int i = 0; i < clearedStamp.Count(); i++)
-        clearedStamp[i]->SetActive(i < rewardCount && floor.State == eState::Clear);
+        clearedStamp[i]->SetActive(i < rewardCount && IsCleared());
 }
 
 void PartsFloorDetailInfoGroup::OnChallengeDisabled() const

@@ -13,13 +13,18 @@ class ItemIcon;
 class PartsTowerRecovery;
 class TabObject;
 class UIPanel;
+class UISprite;
 class UITexture;
+class UnlockContentsAnimationController;
 enum class eInventoryType : int;
 struct TowerTempData;
 
 class PartsFloorDetailInfoGroup final : public Component, private ManagerReferences {
 public:
-    void Setup(const TowerFloorData& floor, int bgPos);
+    // Of a floor, or of its extra floor as soon as the player has come past it. He may choose the other one.
+    void Setup(const TowerFloorData& floor, int bgPos, bool wantsExtra, Action<int> onTab);
+    void PlayUnlockExAnimation(Action<> onEnd);   // the lock of the extra tab springs open
+    void OpenReplayList() const;                  // how others have won here
 
     void PlayAppearAnim(Ref<FloorMovingTweenContainer> way);
     void PlayDisappearAnim(Ref<FloorMovingTweenContainer> way, int sortingOrder);   // it is gone at the end
@@ -37,11 +42,15 @@ private:
     void Update() override;
     void Move(eAnimKind kind, Ref<FloorMovingTweenContainer> way);
     FloorDetailInfoData CreateFloorDetailInfoData() const;
-    List<FloorDetailInfoData::Condition> EnemyConditions() const;
+    List<FloorDetailInfoData::Condition> EnemyConditions(TowerFloorData::eState state,
+                                                         const List<Shared<TowerUnit>>& enemies) const;
+    bool IsCleared() const;
+    int ExQuestId() const;   // or INVALID_EX_QUEST_ID
     void ShowEnemies(const FloorDetailInfoData& info);
     void ShowRewards(const FloorDetailInfoData& info);
     void ShowReward(int slot, int rewardId, eInventoryType type, int count);
     void ShowMembers();
+    void SetTab(Action<int> onTab);
     void SetButtons();
     void loadBgTexture(int backgroundId, int bgPos);
     void updateModeDisplay();
@@ -51,6 +60,7 @@ private:
 
     Ref<CustomUILabel> floorNumLabel;
     Ref<TabObject> tabObj;   // the floor and its extra floor, in place of the number
+    Ref<UISprite> exTabLockIcon;
     Ref<SceneObject> bossMark;
     Ref<UITexture> detailBackBg;
     Ref<SceneObject> unitSkeletonGroup;
@@ -66,6 +76,8 @@ private:
     Ref<UIPanel> uiGroupPanel;
 
     TowerFloorData floor;
+    bool isExtra = false;
+    Shared<UnlockContentsAnimationController> unlockAnimation;
     Shared<TowerTempData> towerTempData;
     List<TowerClanMemberInfo> arrivedMemberList;
     List<Ref<UnitInfoVerSkeleton>> unitInfoSkeletons;

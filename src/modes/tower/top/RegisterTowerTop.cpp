@@ -1,6 +1,12 @@
 #include "modes/tower/top/RegisterTowerTop.h"
 
 #include "engine/scene/Class.h"
+#include "modes/tower/extra/DialogTowerExResult.h"
+#include "modes/tower/extra/PartsTowerExResultPlate.h"
+#include "modes/tower/replay/PartsClearedParty.h"
+#include "modes/tower/replay/PartsDialogReplayPartyDetail.h"
+#include "modes/tower/replay/PartsDialogTowerClearParty.h"
+#include "modes/tower/replay/PartsTowerClearPartyPlate.h"
 #include "modes/tower/top/FloorArrivedAnimController.h"
 #include "modes/tower/top/FloorMovingTweenContainer.h"
 #include "modes/tower/top/PartsDialogFloorArrivedMember.h"
@@ -14,12 +20,19 @@
 
 void RegisterTowerTop()
 {
+    REGISTER(DialogTowerExResult);
     REGISTER(FloorArrivedAnimController);
     REGISTER(FloorMovingTweenContainer);
+    REGISTER(PartsClearedParty);
     REGISTER(PartsDialogFloorArrivedMember);
     REGISTER(PartsDialogFloorArrivedMemberController);
     REGISTER(PartsDialogFloorArrivedMemberItem);
+    REGISTER(PartsDialogReplayPartyDetail);
+    REGISTER(PartsDialogTowerClearParty);
     REGISTER(PartsFloorDetailInfoGroup);
+    REGISTER(PartsTowerClearPartyListController);
+    REGISTER(PartsTowerClearPartyPlate);
+    REGISTER(PartsTowerExResultPlate);
     REGISTER(PartsTowerFloorObject);
     REGISTER(PartsTowerObject);
     REGISTER(PartsTowerRecovery);

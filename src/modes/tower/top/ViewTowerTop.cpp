@@ -44,15 +44,10 @@ FIELDS_ON(ViewBase, ViewTowerTop, helpButton, howToPlayButton, storyButton, stor
 
 void ViewTowerTop::StartView()
 {
-    auto season = TowerUtility::GetCurrentSchedule();
-    if (!season) {
-        isOutOfPeriod = true;
-        towerSlider->SetActive(false);
-        return TowerUtility::LeaveOutOfPeriod();
-    }
     towerTempData = CreateSingletonTree<ViewTowerTop>().Get<TowerTempData>();
-    bool isNewSeason = season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
-    if (towerTempData->IsFirst || isNewSeason)   // he hasn't come through the door
+    auto season = TowerUtility::GetCurrentSchedule();
+    bool isNewSeason = season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
+    if (season && (towerTempData->IsFirst || isNewSeason))   // he hasn't come through the door
         return TowerUtility::RequestTowerTop(Bind(this, &ViewTowerTop::Begin), Bind(viewMgr, [this](int) {
                                                  viewMgr->ChangeViewReturnId(eViewId::HOME);
                                              }));
@@ -77,6 +72,10 @@ void ViewTowerTop::initializeOnStart()
 {
     constexpr int FLOOR_APPEAR_PANEL_SORTING_ORDER = 5;
     auto season = TowerUtility::GetCurrentSchedule();
+    if (!season) {
+        towerSlider->SetActive(false);
+        return TowerUtility::LeaveOutOfPeriod();
+    }
     floorAppearPanel->SetSortingOrder(FLOOR_APPEAR_PANEL_SORTING_ORDER);
     selectedFrameEffectTweens = selectedFrameEffectObj->GetComponentsInChildren<UITweener>(true);
     selectedFrameEffectObj->SetActive(false);
@@ -88,12 +87,13 @@ void ViewTowerTop::initializeOnStart()
         user->SetPartyUnitIdArray(ePartyType::TOWER, List<int>(5));
     DateTime end(TimeUtil::ToUnixTime(season->end_time) - 1);
     periodLabel->SetText(
-        eTextId::LOGIN_BONUS_TIME,
+        eTextId::RIZUZUZ_OPEN_TIME,
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(season->start_time), false),
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true));
     SetUpButtons();
     towerSlider->Init(this);
-    towerTempData->IsPlayExUnlockAnim = towerTempData->IsPlayExClearAnim = false;   // extra floors are still to come
+    if (saveDataMgr->TowerExTabSelected() && !towerTempData->IsPlayExUnlockAnim)
+        selectedTabState = TowerDefine::eTabSelectStatus::EXTRA;
     forceSelectFloor(EntryFloorIdx(), eAppearAnimKind::None);
     backGroundTrans->SetLocalPosY(backGroundY);
     checkStory(Bind(this, [this] { callbackStartView(); }));
@@ -124,7 +124,12 @@ void ViewTowerTop::SetUpButtons()
 // Who has won is carried up from the floor that he has cleared.
 int ViewTowerTop::EntryFloorIdx()
 {
-    if (int floorNum = std::exchange(towerTempData->ReturnFloorNum, 0); floorNum != 0)
+    int exQuestId = std::exchange(towerTempData->LastChallengedExQuestId, TowerDefine::INVALID_EX_QUEST_ID);
+    int floorNum = std::exchange(towerTempData->ReturnFloorNum, 0);
+    isBackFromReplay = floorNum != 0;
+    if (auto quest = masterDataMgr->masterTowerExQuestData->Get(exQuestId); quest && !isBackFromReplay)
+        floorNum = quest->floor_num;
+    if (floorNum != 0)
         return std::min(floorNum - 1, AreaMaxFloorIdx());
     return std::max(0, stayingFloorIdx - towerTempData->IsPlayFloorMovingAnim);
 }
@@ -137,7 +142,7 @@ void ViewTowerTop::FinishView()
 }
 
 int ViewTowerTop::AreaMaxFloorIdx() const { return towerObject->AreaMaxFloorIdx(); }
-TowerDefine::eTabSelectStatus ViewTowerTop::SelectedTabState() const { return TowerDefine::eTabSelectStatus::FLOOR; }
+TowerDefine::eTabSelectStatus ViewTowerTop::SelectedTabState() const { return selectedTabState; }
 
 void ViewTowerTop::JumpByFloorIdx(int floorIdx)
 {
@@ -176,7 +181,9 @@ void ViewTowerTop::MakeDetails(eAppearAnimKind kind)
     floorDetailInfoGroup = resourceMgr->InstantiateAndGetComponent<PartsFloorDetailInfoGroup>(
         eResourceId::PARTS_FLOOR_DETAIL_INFO_GROUP, floorAppearPanel->sceneObject);
     auto current = masterDataMgr->masterTowerQuestData->Get(towerTempData->CurrentQuestId);
-    floorDetailInfoGroup->Setup(towerObject->SelectedFloorData(), current ? current->bg_position : 0);
+    floorDetailInfoGroup->Setup(towerObject->SelectedFloorData(), current ? current->bg_position : 0,
+                                selectedTabState == TowerDefine::eTabSelectStatus::EXTRA,
+                                Bind(this, [this](int tab) { ChooseTab(TowerDefine::eTabSelectStatus(tab)); }));
     areFiguresShown = false;
     if (kind == eAppearAnimKind::Vertical)
         MoveDetails(before, isUpwards);

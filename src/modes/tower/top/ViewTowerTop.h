@@ -4,6 +4,7 @@
 //     ViewTowerTop        how it opens, and which floor it shows
 //     TowerTopFeasts      what is celebrated and told once it is open
 //     TowerTopStories     the stories that it tells
+//     TowerTopExtra       how extra floors open, and their tab
 #pragma once
 
 #include "engine/base/Fields.h"
@@ -61,13 +62,17 @@ private:
     // The floor that is shown
     void forceSelectFloor(int floorIdx, eAppearAnimKind kind);
     void MakeDetails(eAppearAnimKind kind);
+    void ChooseTab(TowerDefine::eTabSelectStatus tab);
     void MoveDetails(Ref<PartsFloorDetailInfoGroup> before, bool isUpwards);
     void updateMoveCurrentFloorButtonDisp();
     void MoveBackground();
 
     // Feasts
+    void Celebrate();
     Routine ClimbToNextFloor();
     Routine CelebrateTop();
+    Routine OpenExtraFloor();    // TowerTopExtra
+    Routine CelebrateExtra();
     Routine PlayNumber(eResourceId animation, eSE sound);
     void checkRecoveryTutorial();
     void checkNewRoomItemGot();
@@ -97,12 +102,14 @@ private:
     Shared<TowerTempData> towerTempData;
     Ref<PartsFloorDetailInfoGroup> floorDetailInfoGroup;
     List<Ref<UITweener>> selectedFrameEffectTweens;
+    TowerDefine::eTabSelectStatus selectedTabState{};
     int stayingFloorIdx = 0;   // where he fights next
     int prevFocusFloorIdx = -1;
     float backGroundY = 0, backYRate = 0;
-    bool isOutOfPeriod = false, isFinishFadeIn = false;
+    bool isFinishFadeIn = false;
     bool isMoving = false;            // the column
     bool areFiguresShown = false;     // the enemies of this floor stand there
     bool isBoundForFloor = false;     // it glides to a floor whose details are there already
+    bool isBackFromReplay = false;    // to the list of clears
     bool isOpenStoryReward = false;   // a story has just been read for the first time
 };

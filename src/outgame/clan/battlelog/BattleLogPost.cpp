@@ -234,3 +234,73 @@ void ClanUtility::PostClanChatGrandArenaBattleLog(const List<List<Shared<UnitDam
         MakeShared<ClanChatDamageReportList>(ClanChatDamageReportList{reports[0], reports[1], reports[2]});
     execPostClanChatBattleLog(ToJson(log), post);
 }
+
+static ClanChatUnitData DescribeEnemy(const TowerTempData& tower, int unitId, bool isDead)
+{
+    for (const Shared<TowerUnit>& enemy : tower.ExEnemyUnitList)
+        if (enemy->UnitId == unitId)
+            return {0, unitId, enemy->Rarity, enemy->Level, enemy->PromotionLevel, isDead, {}};
+    return {0, unitId, 1, 1, 1, isDead, {}};
+}
+
+static bool HasFallen(const TowerTempData& tower, int unitId, int party)
+{
+    if (party < tower.ExWaveResultInfoList.Count())
+        for (const TowerWaveResultUnitInfo& unit : tower.ExWaveResultInfoList[party].unitInfoList)
+            if (unit.unitId == unitId)
+                return !unit.isAlive;
+    return false;
+}
+
+static bool IsAmong(const List<Shared<UnitDamageInfo>>& damages, int unitId)
+{
+    for (const Shared<UnitDamageInfo>& one : damages)
+        if (one->unitId == unitId)
+            return true;
+    return false;
+}
+
+// Whom the next party doesn't meet any more has fallen.
+void ClanUtility::PostClanChatTowerExBattleLog(const TowerTempData& tower,
+                                               const List<List<Shared<UnitDamageInfo>>>& ownDamages,
+                                               const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
+                                               const BattleLogPost& post)
+{
+    constexpr int PARTIES = 3;
+    ClanChatTowerExBattleLog log;
+    log.battle_type = static_cast<int>(eClanChatBattleType::TOWER_EX);
+    log.battle_log_id_list = tower.BattleLogIdList;
+    log.quest_id = tower.CurrentExQuestId;
+    log.win_or_lose = tower.IsClearExQuest;
+    for (bool isAuto : tower.AutoClearFlagList)
+        log.operation_type_list.Add(isAuto);
+    const TowerExPartyInfo& decks = *tower.ExPartyInfo;
+    const List<Shared<UnitData>>* parties[] = {&decks.First, &decks.Second, &decks.Third};
+    List<ClanChatUnitData> own[PARTIES], enemies[PARTIES];
+    List<ClanChatDamageReport> reports[PARTIES];
+    for (int i = 0; i < PARTIES; i++) {
+        for (const Shared<UnitData>& unit : *parties[i])
+            own[i].Add(Describe(*unit,
+                                unit->Id == tower.ExDispatchUnitId ? tower.ExDispatchOwnerId
+                                                                   : UserData::Instance()->UserInfo->ViewerId,
+                                HasFallen(tower, unit->Id, i)));
+        if (i >= ownDamages.Count() || i >= enemyDamages.Count())
+            continue;
+        bool isLast = i + 1 == enemyDamages.Count();
+        for (const Shared<UnitDamageInfo>& enemy : enemyDamages[i])
+            enemies[i].Add(DescribeEnemy(tower, enemy->unitId,
+                                         isLast ? tower.IsClearExQuest
+                                                : !IsAmong(enemyDamages[i + 1], enemy->unitId)));
+        reports[i] = ReportOf(ownDamages[i], own[i]);
+        reports[i].AddRange(ReportOf(enemyDamages[i], enemies[i]));
+        int damage = 0;
+        for (const Shared<UnitDamageInfo>& one : ownDamages[i])
+            damage += one->damage;
+        log.damage_list.Add(damage);
+    }
+    log.unit_data_list = MakeShared<ClanChatUnitDataList>(ClanChatUnitDataList{own[0], own[1], own[2]});
+    log.enemy_data_list = MakeShared<ClanChatUnitDataList>(ClanChatUnitDataList{enemies[0], enemies[1], enemies[2]});
+    log.damage_report_list =
+        MakeShared<ClanChatDamageReportList>(ClanChatDamageReportList{reports[0], reports[1], reports[2]});
+    execPostClanChatBattleLog(ToJson(log), post);
+}

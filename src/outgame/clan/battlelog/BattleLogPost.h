@@ -43,6 +43,9 @@ void PostClanChatGrandArenaBattleLog(const List<List<Shared<UnitDamageInfo>>>& o
                                      const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
                                      const List<int>& battleLogIds, const List<int>& winOrLose,
                                      const BattleLogPost& post);
+// All parties on an extra floor
+void PostClanChatTowerExBattleLog(const TowerTempData& tower, const List<List<Shared<UnitDamageInfo>>>& ownDamages,
+                                  const List<List<Shared<UnitDamageInfo>>>& enemyDamages, const BattleLogPost& post);
 
 void ShowBattleLogPostedDialog();
 

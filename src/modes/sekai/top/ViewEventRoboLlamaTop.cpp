@@ -30,6 +30,7 @@
 #include "story/StoryReading.h"
 #include "story/menus/StoryLists.h"
 #include "story/menus/StoryMenuDialogs.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -173,11 +174,14 @@ void ViewEventRoboLlamaTop::checkStory()
                                       Bind(this, &ViewEventRoboLlamaTop::PlayNextStory));
 }
 
+// Until it is there nothing else can be touched.
 void ViewEventRoboLlamaTop::PlayNextStory()
 {
     if (storyIdQue.IsEmpty())
         return;
     int storyId = storyIdQue[0];
     storyIdQue.RemoveAt(0);
-    Dialogs::OpenTutorialAdventure(storyId, Bind(this, &ViewEventRoboLlamaTop::PlayNextStory), nullptr, true);
+    blockLayerMgr->SetBlockCommon(true);
+    Dialogs::OpenTutorialAdventure(storyId, Bind(this, &ViewEventRoboLlamaTop::PlayNextStory),
+                                   Bind(blockLayerMgr, &BlockLayerManager::SetBlockCommon, false), true);
 }

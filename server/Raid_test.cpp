@@ -140,3 +140,16 @@ TEST_F(RaidsOfServer, SinkByTheClock)
     EXPECT_EQ("", Look());
     EXPECT_EQ(0, Raid().CurrentBossHp);
 }
+
+TEST(WorldRaidScreen, LeadsHomeWhenItsStageIsMissing)
+{
+    TestGameServer server;
+    PlayingGame game("DELETE FROM sekai_boss_mode;");
+    game.LogIn();
+    game.Go(eViewId::EVENT_ROBO_LLAMA);
+    EXPECT_TRUE(game.FramesUntil([] {
+        auto views = ViewManager::Instance();
+        return views->CurrentViewId() == eViewId::HOME && !views->IsChanging();
+    }));
+    SekaiTempData::DeleteInstance();
+}

@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "player/InitSettingParameter.h"
 #include "rules/UnitDamageInfo.h"
+#include "server/ClanRivals.h"
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Presents.h"
@@ -248,13 +249,9 @@ ClanBattleTopReceiveParam ClanBattle::Tell()
 
 std::map<int, int> ClanBattle::ClanRanks(int battleId, int period)
 {
-    int last = period ? period : std::numeric_limits<int>::max();
-    PreparedQuery rows = Ask("SELECT clan_id, RANK() OVER (ORDER BY SUM(score) DESC) FROM clan_battle_fight"
-                             " WHERE battle_id = ? AND period BETWEEN ? AND ? GROUP BY clan_id",
-                             {battleId, period, last});
     std::map<int, int> ranks;
-    while (rows.Step())
-        ranks[rows.GetInt(0)] = rows.GetInt(1);
+    for (const ClanScore& clan : ClanRivals::Standing(visit.players.database, book, battleId, period, visit.time))
+        ranks[clan.clanId] = clan.rank;
     return ranks;
 }
 

@@ -36,6 +36,7 @@ public:
     static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
+    void CatchUpAll();   // for the clans' ranks
     void AddRanks(const List<Shared<ClanInfo>>& clans);
     ClanBattleTopReceiveParam Tell();   // with the rewards that he hasn't been given yet
     int LifeOf(int lap, int place) { return BossAt(lap, place).life; }
@@ -120,7 +121,6 @@ private:
 
     // What the others do (ClanBattlePeople.cpp)
     void CatchUp();
-    void CatchUpAll();   // for the clans' ranks
     void FightUntil(int64_t from, int64_t until);
     ClanFight FightOf(int viewerId, int damage);
 

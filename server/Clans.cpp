@@ -18,6 +18,7 @@ static const char* const CLAN_TABLES = R"(
         clan_id INTEGER PRIMARY KEY, name TEXT, description TEXT, join_condition INTEGER, activity INTEGER,
         from_level INTEGER DEFAULT 0, invitation TEXT DEFAULT '', next_guest INTEGER DEFAULT 0,
         is_gone INTEGER DEFAULT 0);
+    CREATE TABLE IF NOT EXISTS clan_card (clan_id INTEGER PRIMARY KEY, card TEXT);
     CREATE TABLE IF NOT EXISTS clan_member (viewer_id INTEGER PRIMARY KEY, clan_id INTEGER, role INTEGER);
     CREATE INDEX IF NOT EXISTS members_of_clan ON clan_member (clan_id);
     CREATE TABLE IF NOT EXISTS clan_request (

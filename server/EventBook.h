@@ -25,6 +25,7 @@ public:
     void Come();
     RizuzuzTopReceiveParam Tell();    // for the event's first screen
     List<MissionNotice> TellNews();   // missions that are done, once
+    bool IsMinigameOpen();
 
     List<Shared<UserMissionInfo>> Missions();
     RizuzuzMissionAcceptReceiveParam Accept(eMissionType type, int missionId);   // 0: all that wait of this type
@@ -60,7 +61,6 @@ private:
 
     List<RizuzuzEventStoryState> Stories();
     List<RizuzuzEventBossStatus> Bosses();
-    bool IsMinigameOpen();
     List<InventoryInfo> RewardsOfDay();
     int ItemOf(const char* column);
     void Save();

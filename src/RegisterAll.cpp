@@ -16,7 +16,9 @@
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
 #include "modes/dungeon/RegisterDungeon.h"
+#include "modes/clan_battle/ranking/RegisterClanRanking.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
+#include "modes/pct/RegisterPct.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
 #include "modes/tower/top/RegisterTowerTop.h"
@@ -106,6 +108,8 @@ void RegisterAll()
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterClanRanking();
+    RegisterPct();
     RegisterRace();
     RegisterRoom();
     RegisterEquipment();

@@ -8,7 +8,6 @@
 #include "data/master/inventory/MasterEquipmentEnhanceData.h"
 #include "data/master/inventory/MasterUniqueEquipmentEnhanceData.h"
 #include "data/master/quest/MasterQuestAreaData.h"
-#include "data/master/sekai/MasterSekaiAddTimesData.h"
 #include "data/master/story/MasterEventStoryData.h"
 #include "data/master/story/MasterEventStoryDetail.h"
 #include "data/master/story/MasterStoryData.h"
@@ -44,7 +43,6 @@ void MasterDataManager::Initialize(std::unique_ptr<DBProxy> masterDbProxy)
     masterStoryDetail->Setup();
     masterCampaignFreegacha->Setup();
     masterCampaignFreegachaData->Setup();
-    masterSekaiAddTimesData->Setup();
 
     isSetupFinished = true;
 }

@@ -1,6 +1,7 @@
 // How ranks are told: as a word, and as a clan's grade, a text on a plate of its metal.
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/DateTimeUtils.h"
 #include "core/util/ColorUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanGrade.h"
@@ -58,4 +59,10 @@ std::string ClanBattleUtil::GetOrdinalNumberSuffix(int number)
 std::string ClanBattleUtil::CreateOrdinalNumberText(int number)
 {
     return std::to_string(number) + GetOrdinalNumberSuffix(number);
+}
+
+std::string ClanBattleUtil::MonthName(int clanBattleId)
+{
+    int month = GetClanBattleMonth(clanBattleId);
+    return month > 0 ? DateTimeUtils::ToShortMonthName(month) : "";
 }

@@ -4,7 +4,10 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleBossGroup.h"
 #include "data/master/clan_battle/MasterClanBattleMapData.h"
+#include "data/master/clan_battle/MasterClanBattleSchedule.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "resource/ResourceManager.h"
 
 using Master::ClanBattleMapData;
 
@@ -59,6 +62,15 @@ eColor ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(int phase)
     static constexpr eColor COLORS[] = {OUTLINE_CLAN_BATTLE_PHASE_1, OUTLINE_CLAN_BATTLE_PHASE_2,
                                         OUTLINE_CLAN_BATTLE_PHASE_3, OUTLINE_CLAN_BATTLE_PHASE_4};
     return 1 <= phase && phase <= int(std::size(COLORS)) ? COLORS[phase - 1] : OUTLINE_CLAN_BATTLE_PHASE_TOTAL;
+}
+
+Ref<Texture> ClanBattleUtil::LoadBossPicture(int clanBattleId, int enemyId)
+{
+    auto master = MasterDataManager::Instance();
+    auto season = master->masterClanBattleSchedule->Get(clanBattleId);
+    auto boss = master->masterEnemyParameter->GetFromAllKind(enemyId);
+    return season && boss ? ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, boss->unit_id)
+                          : nullptr;
 }
 
 bool ClanBattleUtil::CheckIsFirstLevel(int clanBattleId, int lapNum)

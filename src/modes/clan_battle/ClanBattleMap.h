@@ -8,6 +8,7 @@ namespace Master {
 struct ClanBattleBossGroup;
 struct ClanBattleMapData;
 }
+class Texture;
 enum class eColor : int;
 
 namespace ClanBattleUtil {
@@ -21,6 +22,7 @@ int GetCurrentOrderNum();   // of the first boss that stands; 1 when all have fa
 
 int GetNowPhase(int clanBattleId, int lapNum);
 eColor GetClanBattleBossPhaseOutlineColor(int phase);
+Ref<Texture> LoadBossPicture(int clanBattleId, int enemyId);   // a small one, or none
 bool CheckIsFirstLevel(int clanBattleId, int lapNum);   // as weak as they ever are
 int CalcCurrentRehearsalOpenLap();                      // from which on every boss can be rehearsed
 ClanBattleDefine::eClanAuraEffectType GetCurrentEventBossDifficulity(int clanBattleId, int lapNum);

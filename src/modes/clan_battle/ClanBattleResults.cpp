@@ -1,31 +1,13 @@
 // Tells how periods and seasons have ended, each once on this device.
-#include "core/text/ConstText.h"
-#include "core/text/TextId.h"
-#include "core/time/DateTimeUtils.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/clan_battle/ranking/ClanRankingDialogs.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
 
 static std::string KeyOf(const RankResult& result)
 {
     return std::to_string(result.ClanBattleId) + "_" + std::to_string(result.Period);
-}
-
-static std::string NameOf(const RankResult& result)
-{
-    return result.Period != 0 && !ClanBattleUtil::IsOnePeriodSeason(result.ClanBattleId)
-               ? ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_NUM, ClanBattleUtil::CreateOrdinalNumberText(result.Period))
-               : DateTimeUtils::ToShortMonthName(ClanBattleUtil::GetClanBattleMonth(result.ClanBattleId));
-}
-
-static void Tell(const RankResult& result, Action<> next)
-{
-    using ClanBattleUtil::CreateOrdinalNumberText;
-    DialogManager::Instance()->OpenSubmit(
-        ConstText::Format(eTextId::CLAN_BATTLE_RANKING_ANNOUNCE, NameOf(result)),
-        CreateOrdinalNumberText(result.ClanRank),
-        {.onClose = next});
 }
 
 // First the last period, then the season, of which one with a single period has nothing else to tell.
@@ -42,7 +24,7 @@ void ClanBattleUtil::OpenRankingRewardDialog(Action<> finishProcess)
         if (isNew)
             save->SetClanBattleReadRankingAll(KeyOf(season));
         if (isNew && !IsOnePeriodSeason(season.ClanBattleId))
-            Tell(season, finishProcess);
+            Dialogs::OpenParamDialogClanBattleRankingRelease(season, finishProcess);
         else
             finishProcess();
     });
@@ -50,5 +32,5 @@ void ClanBattleUtil::OpenRankingRewardDialog(Action<> finishProcess)
     if (period.ClanRank == 0 || save->ClanBattleReadRankingPeriod() == KeyOf(period))
         return tellSeason();
     save->SetClanBattleReadRankingPeriod(KeyOf(period));
-    Tell(period, tellSeason);
+    Dialogs::OpenParamDialogClanBattleRankingRelease(period, tellSeason);
 }

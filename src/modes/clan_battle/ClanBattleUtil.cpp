@@ -79,6 +79,16 @@ bool ClanBattleUtil::IsAggregateTerm(int clanBattleId, int period)
            TimeUtil::IsWithinTheTimeLimit(UserData::Instance()->NowUnixTime(), row->calc_start, row->result_start);
 }
 
+bool ClanBattleUtil::IsAggregate(int clanBattleId, int period)
+{
+    if (period != 0)
+        return IsAggregateTerm(clanBattleId, period);
+    for (auto row : MasterDataManager::Instance()->masterClanBattlePeriod->GetListWithClanBattleId(clanBattleId))
+        if (IsAggregateTerm(clanBattleId, row->period))
+            return true;
+    return false;
+}
+
 Ref<const Master::ClanBattlePeriod> ClanBattleUtil::GetPeriodData()
 {
     const ClanBattleTopInfo& top = ClanBattleTempData::Instance()->ClanBattleTopInfo;

@@ -24,6 +24,7 @@ bool IsAggregateTermFromMaster();              // the results of a period are be
 // The same for one period: its pause after the fights, and the time until its results
 bool IsIntervalTerm(int clanBattleId, int period);
 bool IsAggregateTerm(int clanBattleId, int period);
+bool IsAggregate(int clanBattleId, int period);   // period 0 is the whole season
 Ref<const Master::ClanBattlePeriod> GetPeriodData();   // of the last answer; empty when there is none
 bool IsOnePeriodSeason(int clanBattleId);
 int GetClanBattleMonth(int clanBattleId);              // in which it is held; 0: there is none
@@ -46,6 +47,8 @@ void OpenClanJoinConfirm();    // offers him to look for one
 
 std::string GetOrdinalNumberSuffix(int number);    // th
 std::string CreateOrdinalNumberText(int number);   // 12th
+
+std::string MonthName(int clanBattleId);           // Apr; empty without such a battle
 
 // How periods and seasons have ended since he looked last, each once
 void OpenRankingRewardDialog(Action<> finishProcess);

@@ -7,8 +7,9 @@
 #include "data/master/sekai/MasterSekaiSchedule.h"
 #include "data/master/tower/MasterTowerSchedule.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/home/PartsHomeBanner.h"
+#include "modes/sekai/SekaiUtility.h"
 #include "player/TempData.h"
+#include "player/UserData.h"
 #include "rules/TowerUtility.h"
 
 using QuestDefine::eContentBannerType;
@@ -29,7 +30,7 @@ List<eContentBannerType> QuestUtility::GetContentBannerList()
         int64_t time;
     };
     auto season = TowerUtility::GetCurrentSchedule();
-    auto raid = PartsGlobalRaidBanner::CurrentSchedule();
+    auto raid = SekaiUtility::GetCurrentSchedule(UserData::Instance()->NowUnixTime());
     List<Opened> modes{{eContentBannerType::STORY_EVENT, StartOfStoryEvent()},
                        {eContentBannerType::TOWER, season ? TimeUtil::ToUnixTime(season->start_time) : 0},
                        {eContentBannerType::GLOBAL_RAID, raid ? raid->StartTime() : 0}};

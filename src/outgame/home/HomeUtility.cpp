@@ -4,6 +4,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/sekai/SekaiUtility.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
@@ -131,7 +132,7 @@ List<Ref<PartsHomeBanner>> HomeUtility::CreateHomeBannerList(Ref<SceneObject> pa
         add(eResourceId::PARTS_TOWER_HOME_BANNER)->Initialize();
     if (ClanBattleUtil::GetCurrentPeriod())
         add(eResourceId::PARTS_CLAN_BATTLE_HOME_BANNER)->Initialize();
-    if (PartsGlobalRaidBanner::CurrentSchedule())
+    if (SekaiUtility::GetCurrentSchedule(UserData::Instance()->NowUnixTime()))
         add(eResourceId::PARTS_GLOBAL_RAID_HOME_BANNER)->Initialize();
     return banners;
 }

@@ -11,6 +11,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/sekai/SekaiUtility.h"
 #include "outgame/home/EventUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -130,19 +131,10 @@ PartsContentBanner::ContentBanner PartsEventBanner::CreateContentBanner()
     return {QuestDefine::eContentBannerType::STORY_EVENT, sceneObject};
 }
 
-Ref<const Master::SekaiSchedule> PartsGlobalRaidBanner::CurrentSchedule()
-{
-    int64_t now = UserData::Instance()->NowUnixTime();
-    for (Ref<const Master::SekaiSchedule> schedule : MasterDataManager::Instance()->masterSekaiSchedule->dictionary())
-        if (schedule->StartTime() <= now && now < TimeUtil::ToUnixTime(schedule->result_end))
-            return schedule;
-    return nullptr;
-}
-
 void PartsGlobalRaidBanner::Initialize()
 {
-    auto schedule = CurrentSchedule();
-    if (!schedule || TutorialState::IsStartTutorial()) {
+    auto schedule = SekaiUtility::GetCurrentSchedule(UserData::Instance()->NowUnixTime());
+    if (!schedule) {
         SetActive(false);
         return;
     }
@@ -167,7 +159,7 @@ void PartsGlobalRaidBanner::displayOnFinish()
 void PartsGlobalRaidBanner::onClickBanner()
 {
     if (!UserUtil::NoticeUnreleaseContentsText(eSystemId::SEKAI))
-        viewMgr->ChangeView(eViewId::EVENT_ROBO_LLAMA);
+        SekaiUtility::GoToSekaiTop();
 }
 
 PartsContentBanner::ContentBanner PartsGlobalRaidBanner::CreateContentBanner()

@@ -14,7 +14,6 @@ enum class eResourceId : int;
 enum class eTextId : int;
 namespace Master {
 struct RizuzuzSchedule;
-struct SekaiSchedule;
 }
 
 class PartsHomeBanner : public Component, protected ManagerReferences {
@@ -69,8 +68,6 @@ private:
 
 class PartsGlobalRaidBanner final : public PartsHomeBanner {
 public:
-    static Ref<const Master::SekaiSchedule> CurrentSchedule();   // empty when none runs
-
     void Initialize() override;
     PartsContentBanner::ContentBanner CreateContentBanner() override;
 

@@ -17,17 +17,17 @@ FIELDS(PartsProfileCardSelectBasePlate, baseTexture, nameLabel, selectMark, butt
 FIELDS_ON(CustomUIScrollContentController, PartsProfileCardBaseScrollController, picturesAhead)
 FIELDS(PartsDialogSelectBase, scrollController)
 
-ParamDialogSelectBase::ParamDialogSelectBase()
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_PROFILE_CARD_SELECT_BASE)
+ParamDialogSelectBase::ParamDialogSelectBase(const Pictures& pictures)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_PROFILE_CARD_SELECT_BASE), Large(pictures)
 {
 }
 
-void Dialogs::OpenMyProfileBase(Shared<ProfileSetting> setting)
+static void Open(const Shared<ProfileSetting>& setting, const ParamDialogSelectBase::Pictures& pictures)
 {
-    auto param = MakeShared<ParamDialogSelectBase>();
+    auto param = MakeShared<ParamDialogSelectBase>(pictures);
     param->SelectId = setting->GetLayoutStatus(ProfileSetting::eLayout::BASE);
     for (auto design : MasterDataManager::Instance()->masterProfileCardDesign->dictionary())
-        param->ContentList.Add({design->id, design->name, design->disp_order, eResourceId::MY_PROFILE_CARD_THUMB});
+        param->ContentList.Add({design->id, design->name, design->disp_order, pictures.thumb});
     param->ContentList.Sort([](const auto& a, const auto& b) { return a.DispOrder < b.DispOrder; });
     param->SetTitle(eTextId::SELECT_BASE_DESIGN);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::DECISION,
@@ -35,6 +35,18 @@ void Dialogs::OpenMyProfileBase(Shared<ProfileSetting> setting)
                                  setting->SetLayoutStatus(ProfileSetting::eLayout::BASE, param->SelectId);
                              }));
     DialogManager::Instance()->OpenFullSizeCommon(eDialogId::PROFILE_CARD_SELECT_BASE, param);
+}
+
+void Dialogs::OpenMyProfileBase(Shared<ProfileSetting> setting)
+{
+    using enum eResourceId;
+    Open(setting, {MY_PROFILE_CARD_THUMB, MY_PROFILE_CARD_BG, MY_PROFILE_CARD_FRAME});
+}
+
+void Dialogs::OpenClanProfileBase(Shared<ProfileSetting> setting)
+{
+    using enum eResourceId;
+    Open(setting, {CLAN_PROFILE_CARD_THUMB, CLAN_PROFILE_CARD_BG, CLAN_PROFILE_CARD_FRAME});
 }
 
 void PartsDialogSelectBase::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -72,9 +84,8 @@ void PartsProfileCardBaseScrollController::onClickPlate(int id)
             plate.Select(plate.CurrentId() == id);
         }
     auto resources = ResourceManager::Instance();
-    picturesAhead[0]->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_BG, id));
-    picturesAhead[1]->SetMainTexture(
-        resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_FRAME, id));
+    picturesAhead[0]->SetMainTexture(resources->LoadResourceImmediately<Texture>(currentParam->Large.background, id));
+    picturesAhead[1]->SetMainTexture(resources->LoadResourceImmediately<Texture>(currentParam->Large.frame, id));
 }
 
 void PartsProfileCardSelectBasePlate::Initialize(bool selected, const ParamDialogSelectBase::Content& content,

@@ -17,8 +17,13 @@ public:
         int DispOrder;
         eResourceId ResourceId;   // of its small picture
     };
+    struct Pictures {
+        eResourceId thumb, background, frame;
+    };
 
-    ParamDialogSelectBase();
+    explicit ParamDialogSelectBase(const Pictures& pictures);
+
+    const Pictures Large;   // with the small one
 
     int SelectId = 0;
     List<Content> ContentList;

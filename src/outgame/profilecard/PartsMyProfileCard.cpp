@@ -5,23 +5,16 @@
 #include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
-#include "data/master/emblem/MasterProfileCardDesign.h"
-#include "engine/render/Material.h"
-#include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
-#include "engine/ui/UITexture.h"
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/TowerUtility.h"
-#include "skeleton/UiSkeletonController.h"
-#include "ui/figure/FacialCharacter.h"
-#include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(PartsProfileCard, PartsMyProfileCard, emblemParent, figureSide, textSide, captions)
+FIELDS_ON(PartsProfileCard, PartsMyProfileCard, emblemParent)
 
 using enum ProfileSetting::eLayout;
 using eDisplay = ProfileSetting::eDisplay;
@@ -51,73 +44,17 @@ void PartsMyProfileCard::Setting(const ProfileSetting& setting)
 
 void PartsMyProfileCard::RegisterReactions()
 {
-    profileSetting.SetSwitchLayoutAction(BASE, Bind(this, &PartsMyProfileCard::ShowDesign));
-    profileSetting.SetSwitchLayoutAction(CHARA, Bind(this, [this](int) { ShowCharacter(); }));
-    profileSetting.SetSwitchLayoutAction(SKIN, Bind(this, [this](int) { ShowCharacter(); }));
+    profileSetting.SetSwitchLayoutAction(BASE, Bind(this, [this](int baseId) {
+                                             ShowDesign(baseId, eResourceId::MY_PROFILE_CARD_BG,
+                                                        eResourceId::MY_PROFILE_CARD_FRAME);
+                                         }));
+    profileSetting.SetSwitchLayoutAction(CHARA, Bind(this, [this](int) { ShowCharacter(profileSetting); }));
+    profileSetting.SetSwitchLayoutAction(SKIN, Bind(this, [this](int) { ShowCharacter(profileSetting); }));
     profileSetting.SetSwitchLayoutAction(EMBLEM, Bind(this, &PartsMyProfileCard::ShowEmblem));
     for (int i = 0; i < int(eDisplay::MYPROF_MAX); i++)
         profileSetting.SetSwitchDisplayAction(eDisplay(i), Bind(this, &PartsMyProfileCard::ShowFact, eDisplay(i)));
     profileSetting.CommentDisplayAction =
         Bind(this, [this](const std::string& comment) { setLabel(COMMENT, comment, true); });
-}
-
-// "#2c4693"
-static Color ColorOf(const std::string& code)
-{
-    Color color;
-    SetFromText(*TypeOf<Color>(), &color, code);
-    return color;
-}
-
-void PartsMyProfileCard::ShowDesign(int baseId)
-{
-    auto resources = ResourceManager::Instance();
-    frameTexture->SetMainTexture(resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_BG, baseId));
-    previewFrameTexture->SetMainTexture(
-        resources->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_FRAME, baseId));
-    auto design = MasterDataManager::Instance()->masterProfileCardDesign->Get(baseId);
-    if (!design)
-        return;
-    figureSide->SetLocalPosX(static_cast<float>(design->figure_x));
-    textSide->SetLocalPosX(static_cast<float>(design->text_x));
-    for (const Ref<CustomUILabel>& label : profileLabels)
-        label->SetColor(ColorOf(design->text_color));
-    for (const Ref<CustomUILabel>& caption : captions)
-        caption->SetColor(ColorOf(design->caption_color));
-    profileLabels[int(PLAYER_NAME)]->SetColor(ColorOf(design->name_color));
-    profileLabels[int(PLAYER_NAME)]->SetEffectColor(ColorOf(design->name_outline));
-}
-
-// While the first setting is taken over there is a character for a moment, but not yet how it is shown.
-void PartsMyProfileCard::ShowCharacter()
-{
-    int unitId = profileSetting.GetLayoutStatus(CHARA), state = profileSetting.GetLayoutStatus(SKIN);
-    if (state == 0)
-        return;
-    bool isStill = state != int(ProfileSetting::eState::CHARA);
-    stillTexture->SetActive(isStill);
-    facialCharacter->SetActive(!isStill);
-    if (isStill)
-        stillTexture->SetMaterial(UnitUtility::LoadUnitProfileThumbnailMaterial(
-            unitId, UnitDefine::SKIN_CHANGE_RARITY, eResourceId::UNIT_MY_PROFILE_CARD_MASK_ALPHA));
-    else
-        ComeAlive(unitId);
-}
-
-void PartsMyProfileCard::ComeAlive(int unitId)
-{
-    facialCharacter->SetUpUiSkeletonCharacterRegistCommon(unitId);
-    if (auto figure = facialCharacter->UiUnitSkeleton())
-        figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, eSkeletonCharacterAnimeId::STORY_MOUTH_IDLE,
-                          true);
-    SetBlinking(true);
-}
-
-void PartsMyProfileCard::SetBlinking(bool on)
-{
-    using enum eSkeletonCharacterAnimeId;
-    if (auto figure = facialCharacter->UiUnitSkeleton())
-        figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, on ? STORY_EYE_IDLE : STORY_EYE_OPEN, true);
 }
 
 void PartsMyProfileCard::ShowEmblem(int emblemId)

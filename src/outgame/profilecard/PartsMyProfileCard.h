@@ -10,15 +10,11 @@ class PartsMyProfileCard final : public PartsProfileCard {
 public:
     void Initialize(const ProfileSetting& setting) override;
     void Setting(const ProfileSetting& setting) override;
-    void SetBlinking(bool on);   // not while a picture is taken
 
     void Fields(FieldList& list) override;
 
 private:
     void RegisterReactions();
-    void ShowDesign(int baseId);
-    void ShowCharacter();
-    void ComeAlive(int unitId);
     void ShowEmblem(int emblemId);
     void ShowFact(ProfileSetting::eDisplay fact, bool isShown);
     void ShowClanBattle(bool isShown);
@@ -26,8 +22,6 @@ private:
     void ShowTower(bool isShown);
 
     Ref<SceneObject> emblemParent;
-    Ref<SceneObject> figureSide, textSide;   // move with the design
-    List<Ref<CustomUILabel>> captions;
 
     Ref<PartsEmblemContent> emblemContent;
     MyProfileSetting profileSetting;   // as it is drawn

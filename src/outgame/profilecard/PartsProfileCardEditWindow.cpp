@@ -11,6 +11,7 @@
 #include "outgame/emblem/PartsEmblemContent.h"
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/profile/ProfileDialogs.h"
+#include "outgame/profilecard/ClanProfileSetting.h"
 #include "outgame/profilecard/ProfileCardDialogs.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
 #include "player/UserData.h"
@@ -24,9 +25,10 @@
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
 
-FIELDS(PartsProfileCardEditWindow, tabObject, tabLinkageObject, layoutTable, baseTexture, charaIconParent, emblemParent,
-       raritySelect, stateChara, radioButtons, commentLabel, baseButton, charaButton, emblemButton, commentButton,
-       fullDisplayButton, revertButton, saveButton)
+FIELDS(PartsProfileCardEditWindow, IsClan, tabObject, tabLinkageObject, layoutTable, baseTexture, charaIconParent,
+       Optional(emblemParent), raritySelect, stateChara, radioButtons, commentLabel, Optional(requireLabel), baseButton,
+       charaButton, Optional(emblemButton), commentButton, Optional(requireButton), fullDisplayButton, revertButton,
+       saveButton)
 
 using eState = ProfileSetting::eState;
 
@@ -39,14 +41,19 @@ static bool HasPicture(int unitId)
 
 void PartsProfileCardEditWindow::Wake()
 {
-    auto resources = ResourceManager::Instance();
-    unitIcon = resources->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, charaIconParent);
+    auto make = [this]() -> Shared<ProfileSetting> {
+        return IsClan ? Shared<ProfileSetting>(MakeShared<ClanProfileSetting>()) : MakeShared<MyProfileSetting>();
+    };
+    currentSetting = make();
+    baseSetting = make();
+    unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, charaIconParent);
     unitIcon->SetScale(eUnitIconScale::BIG);
     unitIcon->ButtonObject()->SetCollider(false);
-    emblemContent = resources->InstantiateAndGetComponent<PartsEmblemContent>(
-        eResourceId::SCROLL_ITEM_PARTS_EMBLEM_CONTENT, emblemParent);
-    emblemContent->SetCollider(false);
     BindButtons();
+    if (IsClan)
+        BindRequirement();
+    else
+        BindEmblem();
     currentSetting->SetSwitchLayoutAction(BASE, Bind(this, [this](int baseId) {
                                               ShowThumbnail(baseId);
                                               callbackSwitchAction = true;
@@ -58,18 +65,19 @@ void PartsProfileCardEditWindow::Wake()
 
 void PartsProfileCardEditWindow::BindButtons()
 {
-    baseButton->onClick = {Bind(this, [this] { Dialogs::OpenMyProfileBase(currentSetting); })};
+    baseButton->onClick = {Bind(this, [this] {
+        if (IsClan)
+            Dialogs::OpenClanProfileBase(currentSetting);
+        else
+            Dialogs::OpenMyProfileBase(currentSetting);
+    })};
     charaButton->onClick = {Bind(this, [this] {
         Dialogs::OpenPartyEditSelectChara(currentSetting->GetLayoutStatus(CHARA),
                                           Bind(this, &PartsProfileCardEditWindow::OnCharacterChosen), nullptr, nullptr);
     })};
-    emblemButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenSelectEmblem(releaseEmblemIdList, currentSetting->GetLayoutStatus(EMBLEM),
-                                  Bind(this, &PartsProfileCardEditWindow::setEmblem));
-    })};
     commentButton->onClick = {Bind(this, [this] {
         Dialogs::OpenEditComment(currentSetting->Comment(), Bind(this, &PartsProfileCardEditWindow::ShowComment),
-                                 false);
+                                 IsClan);
     })};
     fullDisplayButton->onClick = {Bind(this, [this] { fullDisplayAction(); })};
     revertButton->onClick = {Bind(this, [this] {
@@ -77,6 +85,25 @@ void PartsProfileCardEditWindow::BindButtons()
                                                Bind(this, [this] { revertAction(true); }));
     })};
     saveButton->onClick = {Bind(this, &PartsProfileCardEditWindow::Save)};
+}
+
+void PartsProfileCardEditWindow::BindEmblem()
+{
+    emblemContent = ResourceManager::Instance()->InstantiateAndGetComponent<PartsEmblemContent>(
+        eResourceId::SCROLL_ITEM_PARTS_EMBLEM_CONTENT, emblemParent);
+    emblemContent->SetCollider(false);
+    emblemButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenSelectEmblem(releaseEmblemIdList, currentSetting->GetLayoutStatus(EMBLEM),
+                                  Bind(this, &PartsProfileCardEditWindow::setEmblem));
+    })};
+}
+
+void PartsProfileCardEditWindow::BindRequirement()
+{
+    requireButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenEditApplicationRequire(currentSetting.As<ClanProfileSetting>()->ApplicationRequire(),
+                                            Bind(this, &PartsProfileCardEditWindow::ShowRequirement));
+    })};
 }
 
 void PartsProfileCardEditWindow::onClickTab(int tab)
@@ -87,7 +114,7 @@ void PartsProfileCardEditWindow::onClickTab(int tab)
         layoutTable->Reposition();
 }
 
-void PartsProfileCardEditWindow::InitializeSetting(const MyProfileSetting& setting, Action<> callbackChange)
+void PartsProfileCardEditWindow::InitializeSetting(const ProfileSetting& setting, Action<> callbackChange)
 {
     currentSetting->SetAllParam(setting);
     ShowThumbnail(setting.GetLayoutStatus(BASE));
@@ -98,7 +125,10 @@ void PartsProfileCardEditWindow::InitializeSetting(const MyProfileSetting& setti
                               currentSetting->SetLayoutStatus(SKIN, int(choice == 0 ? eState::CHARA : eState::STILL));
                               callbackSwitchAction = true;
                           }));
-    setEmblem(setting.GetLayoutStatus(EMBLEM));
+    if (IsClan)
+        ShowRequirement(dynamic_cast<const ClanProfileSetting&>(setting).ApplicationRequire());
+    else
+        setEmblem(setting.GetLayoutStatus(EMBLEM));
     for (int i = 0; i < radioButtons.Count(); i++)
         radioButtons[i]->InitParam(!setting.GetDisplayStatus(eDisplay(i)), Bind(this, [this, i](int choice) {
             currentSetting->SetDisplayStatus(eDisplay(i), choice == 0);
@@ -106,17 +136,17 @@ void PartsProfileCardEditWindow::InitializeSetting(const MyProfileSetting& setti
         }));
     switchDisplayStatus = std::move(callbackChange);
     ShowComment(setting.Comment());
-    if (releaseEmblemIdList.IsEmpty())
-        releaseEmblemIdList = setting.releaseEmblemList;
+    if (auto own = dynamic_cast<const MyProfileSetting*>(&setting); own && releaseEmblemIdList.IsEmpty())
+        releaseEmblemIdList = own->releaseEmblemList;
     revertButton->SetEnabled(false);
     saveButton->SetEnabled(false);
-    baseSetting.SetAllParam(*currentSetting);
+    baseSetting->SetAllParam(*currentSetting);
 }
 
 void PartsProfileCardEditWindow::ShowThumbnail(int baseId)
 {
-    baseTexture->SetMainTexture(
-        ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::MY_PROFILE_CARD_THUMB, baseId));
+    baseTexture->SetMainTexture(ResourceManager::Instance()->LoadResourceImmediately<Texture>(
+        IsClan ? eResourceId::CLAN_PROFILE_CARD_THUMB : eResourceId::MY_PROFILE_CARD_THUMB, baseId));
 }
 
 void PartsProfileCardEditWindow::ShowCharacter(int unitId)
@@ -153,6 +183,13 @@ void PartsProfileCardEditWindow::ShowComment(const std::string& comment)
     callbackSwitchAction = true;
 }
 
+void PartsProfileCardEditWindow::ShowRequirement(const std::string& text)
+{
+    currentSetting.As<ClanProfileSetting>()->SetApplicationRequire(text);
+    requireLabel->SetText(text);
+    callbackSwitchAction = true;
+}
+
 bool PartsProfileCardEditWindow::IsRevertButtonEnabled() const { return revertButton->IsEnabled(); }
 
 void PartsProfileCardEditWindow::Update()
@@ -160,7 +197,7 @@ void PartsProfileCardEditWindow::Update()
     if (!std::exchange(callbackSwitchAction, false))
         return;
     switchDisplayStatus();
-    bool isChanged = baseSetting.CheckDiff(*currentSetting), wasChanged = IsRevertButtonEnabled();
+    bool isChanged = baseSetting->CheckDiff(*currentSetting), wasChanged = IsRevertButtonEnabled();
     revertButton->SetEnabled(isChanged);
     saveButton->SetEnabled(isChanged);
     auto footer = FooterController::Instance();
@@ -172,9 +209,13 @@ void PartsProfileCardEditWindow::Update()
 
 void PartsProfileCardEditWindow::Save()
 {
-    ApiManager::Instance()->AddProfileMakerSetMyProfilePostParam(
-        {MakeShared<MyProfileCardSetting>(currentSetting->CreatePostParam())});
-    ApiManager::Instance()->Exec(Bind(this, &PartsProfileCardEditWindow::OnSaved));
+    auto api = ApiManager::Instance();
+    if (auto clan = currentSetting.As<ClanProfileSetting>())
+        api->AddProfileMakerSetClanProfilePostParam({MakeShared<ClanProfileCardSetting>(clan->CreatePostParam())});
+    else
+        api->AddProfileMakerSetMyProfilePostParam(
+            {MakeShared<MyProfileCardSetting>(currentSetting.As<MyProfileSetting>()->CreatePostParam())});
+    api->Exec(Bind(this, &PartsProfileCardEditWindow::OnSaved));
 }
 
 void PartsProfileCardEditWindow::OnSaved()

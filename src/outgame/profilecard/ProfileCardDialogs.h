@@ -7,6 +7,8 @@ class ProfileSetting;
 
 namespace Dialogs {
 
-void OpenMyProfileBase(Shared<ProfileSetting> setting);   // whose design it changes
+// Whose design they change
+void OpenMyProfileBase(Shared<ProfileSetting> setting);
+void OpenClanProfileBase(Shared<ProfileSetting> setting);
 
 }

@@ -1,5 +1,6 @@
+#include "outgame/profilecard/ClanProfileSetting.h"
 #include "outgame/profilecard/ProfileCardDialogs.h"
-#include "outgame/profilecard/ProfileSetting.h"
 #include "ui/dialog/DialogSamples.h"
 
 SAMPLE_DIALOG(OpenMyProfileBase(MakeShared<MyProfileSetting>()));
+SAMPLE_DIALOG(OpenClanProfileBase(MakeShared<ClanProfileSetting>()));

@@ -5,10 +5,9 @@
 #include "core/text/TextId.h"
 #include "engine/app/Application.h"
 #include "network/ApiManager.h"
-#include "outgame/profilecard/PartsMyProfileCard.h"
+#include "outgame/profilecard/PartsProfileCard.h"
 #include "outgame/profilecard/PartsProfileCardEditWindow.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
-#include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
@@ -31,6 +30,18 @@ void ViewProfileCard::StartView()
 {
     screenCapture->Init(viewMgr->CurCamera(),
                         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::UNIT_PROFILE_CARD_MASK_ALPHA));
+    RequestCard();
+}
+
+const ViewProfileCard::Kind& ViewProfileCard::CardKind() const
+{
+    static const Kind KIND{eTutorialId::MY_PROFILE_MAKER, eSaveTextureType::MY_PROFILE,
+                           eTextId::MY_PROFILE_DEFAULT_TWITTER_TEXT, eViewId::CLAN_PROFILE_CARD};
+    return KIND;
+}
+
+void ViewProfileCard::RequestCard()
+{
     apiMgr->AddProfileMakerGetMyProfilePostParam({},
                                                  Bind(this, [this](const ProfileMakerGetMyProfileReceiveParam& answer) {
                                                      profileSetting = MakeShared<MyProfileSetting>(answer);
@@ -50,29 +61,37 @@ void ViewProfileCard::Begin()
 
 void ViewProfileCard::BindButtons()
 {
-    switchButton->SetEnabled(false);   // no clan has a card yet
-    switchButton->onDisabledClick = {Bind(this, [this] {
-        viewMgr->OpenNoticeWindow(profileSetting->score.ClanExist ? eTextId::IN_PREPARATION
-                                                                  : eTextId::NOT_AFFILIATED_WITH_THE_CLAN);
-    })};
-    editButton->onClick = {Bind(this, &ViewProfileCard::Edit)};
+    switchButton->SetEnabled(HasOtherCard());
+    switchButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(CardKind().otherCard); })};
+    switchButton->onDisabledClick = {
+        Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::NOT_AFFILIATED_WITH_THE_CLAN); })};
+    editButton->SetActive(CanChange());
+    editButton->onClick = {Bind(this, &ViewProfileCard::StartEditing)};
     fullDisplayButton->onClick = {Bind(this, &ViewProfileCard::OpenFullDisplay)};
     savePictureButton->onClick = {Bind(this, &ViewProfileCard::onClickSavePicture)};
     shareButton->onClick = {Bind(this, &ViewProfileCard::onClickShare)};
-    howToButton->onClick = {Bind(this, [] { Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER, nullptr); })};
+    howToButton->onClick = {Bind(this, [this] { Dialogs::OpenTutorial(CardKind().howTo, nullptr); })};
     helpButton->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::HELP_PROFILE_MAKER); })};
     editUI->SetOnClickFullDisplay(Bind(this, &ViewProfileCard::OpenFullDisplay));
     editUI->SetOnClickRevert(Bind(this, &ViewProfileCard::revertSetting));
     editUI->SetOnClickSave(Bind(this, &ViewProfileCard::saveEdit));
 }
 
+bool ViewProfileCard::HasOtherCard() const { return profileSetting.As<MyProfileSetting>()->score.ClanExist; }
+
+bool ViewProfileCard::TakeFirstVisit()
+{
+    bool isFirst = !saveDataMgr->TutorialMyprofileCardHowto();
+    saveDataMgr->SetTutorialMyprofileCardHowto(true);
+    return isFirst;
+}
+
 void ViewProfileCard::FinishFadeIn()
 {
-    if (!saveDataMgr->TutorialMyprofileCardHowto())
-        Dialogs::OpenTutorial(eTutorialId::MY_PROFILE_MAKER, Bind(this, [this] {
-                                  saveDataMgr->SetTutorialMyprofileCardHowto(true);
-                                  saveDataMgr->Save();
-                              }));
+    if (!TakeFirstVisit())
+        return;
+    saveDataMgr->Save();
+    Dialogs::OpenTutorial(CardKind().howTo, nullptr);
 }
 
 void ViewProfileCard::PlaceCard(Ref<SceneObject> parent) { partsProfileCard->sceneObject->SetParent(parent, false); }
@@ -103,7 +122,7 @@ void ViewProfileCard::revertSetting(bool isNotice)
 
 void ViewProfileCard::onSettingUpdate() { partsProfileCard->Setting(editUI->CurrentSetting()); }
 
-void ViewProfileCard::saveEdit(const MyProfileSetting& setting)
+void ViewProfileCard::saveEdit(const ProfileSetting& setting)
 {
     profileSetting->SetAllParam(setting);
     partsProfileCard->Initialize(*profileSetting);
@@ -162,7 +181,7 @@ Routine ViewProfileCard::TakePicture(Action<> onTaken)
 void ViewProfileCard::onClickSavePicture()
 {
     StartRoutine(TakePicture(Bind(this, [this] {
-        SaveTexture::Exec(eSaveTextureType::MY_PROFILE, screenCapture->Tex2D(),
+        SaveTexture::Exec(CardKind().picture, screenCapture->Tex2D(),
                           DateTime(UserData::Instance()->NowUnixTime()), Bind(this, &ViewProfileCard::OnPictureSaved));
     })));
 }
@@ -174,7 +193,7 @@ void ViewProfileCard::onClickShare()
             screenCapture->Tex2D(), Bind(this, [this](const std::string&, eSaveTextureResult result) {
                 if (result == eSaveTextureResult::FAILED)
                     return OnPictureSaved(result);
-                SNSShare::TwitterShareWithImage(ConstText::Name(eTextId::MY_PROFILE_DEFAULT_TWITTER_TEXT), "",
+                SNSShare::TwitterShareWithImage(ConstText::Name(CardKind().shareText), "",
                                                 ConstText::Name(eTextId::VIDEO_HOSTING_TAG_03));
             }));
     })));

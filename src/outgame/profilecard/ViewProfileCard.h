@@ -3,15 +3,16 @@
 
 #include "core/device/SaveTexture.h"
 #include "outgame/profilecard/ProfileSetting.h"
+#include "outgame/tutorial/TutorialDialogDefine.h"
 #include "ui/screen/ViewBase.h"
 
 class CustomUIButton;
 class PartsDialogDarkFilter;
-class PartsMyProfileCard;
+class PartsProfileCard;
 class PartsProfileCardEditWindow;
 class ScreenCapture;
 
-class ViewProfileCard final : public ViewBase {
+class ViewProfileCard : public ViewBase {
 public:
     void StartView() override;
     void FinishFadeIn() override;
@@ -19,13 +20,29 @@ public:
     void OnBackKey() override;
     void Fields(FieldList& list) override;
 
-private:
+protected:
+    struct Kind {
+        eTutorialId howTo;
+        eSaveTextureType picture;
+        eTextId shareText;
+        eViewId otherCard;
+    };
+    virtual const Kind& CardKind() const;
+    virtual void RequestCard();
+    virtual bool CanChange() const { return true; }
+    virtual bool HasOtherCard() const;
+    virtual void StartEditing() { Edit(); }
+    virtual bool TakeFirstVisit();   // true once: he is told how to make one
     void Begin();   // the server has told the card
+    void Edit();
+
+    Shared<ProfileSetting> profileSetting;   // as it is stored
+
+private:
     void BindButtons();
     void backToTop();
-    void Edit();
     void revertSetting(bool isNotice);
-    void saveEdit(const MyProfileSetting& setting);
+    void saveEdit(const ProfileSetting& setting);
     void onSettingUpdate();
     void PlaceCard(Ref<SceneObject> parent);
 
@@ -38,7 +55,7 @@ private:
     void OnPictureSaved(eSaveTextureResult result);
     void TellOfPicture(const std::string& title, const std::string& message);
 
-    Ref<PartsMyProfileCard> partsProfileCard;
+    Ref<PartsProfileCard> partsProfileCard;
     Ref<PartsProfileCardEditWindow> editUI;
     Ref<SceneObject> topUI;
     Ref<SceneObject> profileImagePanelTop, profileImagePanelEdit, fullDisplayPanel;   // where the card can be
@@ -47,6 +64,5 @@ private:
     Ref<CustomUIButton> switchButton, fullDisplayButton, editButton, savePictureButton, shareButton, howToButton,
         helpButton;
 
-    Shared<MyProfileSetting> profileSetting;   // as it is stored
     Ref<SceneObject> currentParent;            // the card's place before it filled the screen
 };

@@ -28,14 +28,13 @@ public:
         bool IsOpen(int64_t nowUnixTime) const { return Start <= nowUnixTime && nowUnixTime < End; }
     };
 
-    void Setup();
-
-    int GetRemainCountMax(int64_t nowUnixTime) const;                     // -1 without any period
-    int64_t GetRecoveryTimeOfChallengeCount(int64_t nowUnixTime) const;   // when there are more; -1: never again
-    int GetRecoveryCount(int64_t nowUnixTime) const;                      // how many then
+    int GetRemainCountMax(int64_t nowUnixTime);                     // -1 without any period
+    int64_t GetRecoveryTimeOfChallengeCount(int64_t nowUnixTime);   // when there are more; -1: never again
+    int GetRecoveryCount(int64_t nowUnixTime);                      // how many then
 
 private:
-    const Date* NextDate(int64_t nowUnixTime) const;   // or null
+    const List<Date>& Dates();                   // read when somebody first asks
+    const Date* NextDate(int64_t nowUnixTime);   // or null
 
     List<Date> dateList;
 };

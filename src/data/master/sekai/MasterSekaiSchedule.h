@@ -1,4 +1,4 @@
-// The world raids: all players fight one boss together.
+// When the world raids are held: all players fight one boss together. The same raid can come back.
 #pragma once
 
 #include "data/master/table/MasterTable.h"
@@ -12,7 +12,7 @@ struct SekaiSchedule {
         int fix_reward_group_id = 0, damage_rank_id = 0;
         std::string teaser_time, start_time, count_start_time, end_time, end_losstime, result_end;
     )
-    PRIMARY_KEY(sekai_id)
+    PRIMARY_KEY(sekai_id, start_time)
 
     int64_t StartTime() const;
     int64_t EndTime() const;   // the first second in which it is over

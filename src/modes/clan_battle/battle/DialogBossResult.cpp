@@ -9,10 +9,7 @@
 #include "data/master/clan_battle/MasterClanBattleBossGroup.h"
 #include "data/master/clan_battle/MasterClanBattleMapData.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
-#include "engine/animator/Animator.h"
 #include "engine/base/Format.h"
-#include "engine/scene/World.h"
-#include "engine/ui/input/UIProgressBar.h"
 #include "modes/arena/battle/PostToClanButton.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/SavePartyButton.h"
@@ -23,7 +20,6 @@
 #include "modes/clan_battle/mylog/RehearsalLog.h"
 #include "outgame/clan/eClanChatBattleType.h"
 #include "player/TempData.h"
-#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -31,8 +27,7 @@
 
 #include <cmath>
 
-FIELDS_ON(DialogBase, DialogBossResult, dialogAnimator, resultSign, bossInfo, nameLabel, hpLabel, damageLabel, damageParcentLabel,
-          scoreRateLabel, manaLabel, hpSlider, partsBossTotalDamage, clanBattleRehearsalObject, nextButton, reportButton,
+FIELDS_ON(DialogFightResult, DialogBossResult, scoreRateLabel, manaLabel, partsBossTotalDamage, clanBattleRehearsalObject,
           savePartyButton, sendClanChatButton, saveMyLogButton)
 
 // In single precision, as everywhere: otherwise 1000 at 1.1 are 1101.
@@ -50,8 +45,7 @@ void Dialogs::OpenBossResult(BattleManager& battle, eBattleResult /*result*/)
 
 void DialogBossResult::Init()
 {
-    SetIsCloseBackKey(false);
-    nextButton->onClick = {Bind(this, &DialogBossResult::OnClickNextButton)};
+    DialogFightResult::Init();
     reportButton->onClick = {
         [] { Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, eBattleCategory::INVALID_VALUE, true); }};
 }
@@ -59,8 +53,7 @@ void DialogBossResult::Init()
 void DialogBossResult::Initialize(BattleManager& battle)
 {
     const ClanBattleTempData& store = *ClanBattleTempData::Instance();
-    isWon = battle.BattleResult == eBattleResult::WIN;
-    SetBackdrop(!isWon);
+    SetWon(battle.BattleResult == eBattleResult::WIN);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::CLAN_BATTLE);
     SetUpPostToClanButton(*sendClanChatButton, Bind(&battle, [&battle](const ClanUtility::BattleLogPost& post) {
                               const TempData& temp = *TempData::Instance();
@@ -102,7 +95,6 @@ void DialogBossResult::setClanBattleParam()
     nameLabel->SetText(enemy ? enemy->name + ConstText::Format(eTextId::LEVEL, enemy->level) : "");
     int before = boss.CurrentHp == 0 && store.IsRehearsal ? boss.MaxHp : boss.CurrentHp;
     updateHpGauge(std::max(0, before - score.damage), std::max(1, boss.MaxHp));
-    damageLabel->SetText("0");
     damageParcentLabel->SetText(
         eTextId::CLAN_BATTLE_DAMAGE_SHARE,
         Format("{0:F2}", 100 * static_cast<float>(score.damage) / static_cast<float>(std::max(1, boss.MaxHp))));
@@ -111,36 +103,6 @@ void DialogBossResult::setClanBattleParam()
     manaLabel->SetText("+" + std::to_string(score.gold));
     partsBossTotalDamage->Init(score.damage, true);
     clanBattleRehearsalObject->SetActive(store.IsRehearsal);
-}
-
-void DialogBossResult::updateHpGauge(int life, int fullLife)
-{
-    hpSlider->SetValue(static_cast<float>(life) / static_cast<float>(fullLife));
-    hpLabel->SetText(eTextId::PROGRESS_PARAM, life, fullLife);
-}
-
-void DialogBossResult::startShow()
-{
-    resultSign->SetActive(!isWon);
-    bossInfo->SetActive(!isWon);
-    dialogAnimator->Play(isWon ? "BossResultWon" : "BossResult", 0, 0);
-    if (!isWon)
-        soundMgr->PlaySe(eSE::BTL_CLAN_RESULT);
-    viewMgr->OpenMissionNoticeWindow();
-    StartRoutine(CountUp());
-}
-
-Routine DialogBossResult::CountUp()
-{
-    constexpr float UNTIL_THE_PLATE_IS_THERE = 1, DURATION = 0.3f;
-    co_await Seconds(UNTIL_THE_PLATE_IS_THERE);
-    AudioPlayback sound = soundMgr->PlaySe(eSE::BTL_CLAN_GAUGE_UP, true);
-    for (float time = 0; time < DURATION; time += World::Current().DeltaTime()) {
-        damageLabel->SetText(std::to_string(static_cast<int>(time / DURATION * static_cast<float>(countDamage))));
-        co_await NextFrame();
-    }
-    damageLabel->SetText(std::to_string(countDamage));
-    soundMgr->StopSe(sound);
 }
 
 void DialogBossResult::OnClickNextButton() { viewMgr->ChangeView(eViewId::CLAN_BATTLE_TOP); }

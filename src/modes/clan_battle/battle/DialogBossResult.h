@@ -2,25 +2,19 @@
 // be kept.
 #pragma once
 
-#include "ui/dialog/DialogBase.h"
+#include "modes/clan_battle/battle/DialogFightResult.h"
 
-class Animator;
 class BattleManager;
-class CustomUIButton;
-class CustomUILabel;
 class PartsBossTotalDamage;
-class UIProgressBar;
 enum class eBattleResult : int;
 
-class DialogBossResult final : public DialogBase {
+class DialogBossResult final : public DialogFightResult {
 public:
     void Initialize(BattleManager& battle);
-    void OnBackKey() override {}   // the button leads on
     void Fields(FieldList& list) override;
 
 protected:
     void Init() override;
-    void startShow() override;
 
 private:
     struct Score {
@@ -29,21 +23,12 @@ private:
     };
     Score ScoreOfBattle() const;
     void setClanBattleParam();
-    void updateHpGauge(int life, int fullLife);
-    Routine ShowStepByStep();
-    Routine CountUp();
-    void OnClickNextButton();
+    void OnClickNextButton() override;
 
-    Ref<Animator> dialogAnimator;
-    Ref<SceneObject> resultSign, bossInfo;   // not after a victory, where the party cheers
-    Ref<CustomUILabel> nameLabel, hpLabel, damageLabel, damageParcentLabel, scoreRateLabel, manaLabel;
-    Ref<UIProgressBar> hpSlider;
+    Ref<CustomUILabel> scoreRateLabel, manaLabel;
     Ref<PartsBossTotalDamage> partsBossTotalDamage;
     Ref<SceneObject> clanBattleRehearsalObject;
-    Ref<CustomUIButton> nextButton, reportButton, savePartyButton, sendClanChatButton, saveMyLogButton;
-
-    bool isWon = false;
-    int countDamage = 0;   // the score, which is counted up to
+    Ref<CustomUIButton> savePartyButton, sendClanChatButton, saveMyLogButton;
 };
 
 // A rehearsal's is reckoned here, as the server would.

@@ -55,13 +55,12 @@ void PartsClanBattleMyLogInformationPlate::ShowBoss(const MyLog& log)
 {
     auto master = MasterDataManager::Instance();
     auto enemy = log.Enemy ? master->masterEnemyParameter->GetFromAllKind(log.Enemy->EnemyId) : nullptr;
-    auto season = master->masterClanBattleSchedule->Get(UserData::Instance()->LastAcquireClanBattleId);
     bossNameLabel->SetText(enemy ? enemy->name : "");
     phaseNumLabel->SetText(eTextId::CLAN_BATTLE_BOSS_LEVEL, log.PhaseNum);
     phaseNumLabel->SetEffectColor(ColorUtil::Color(ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(log.PhaseNum)));
-    if (enemy && season)
+    if (enemy)
         bossTexture->SetMainTexture(
-            ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, enemy->unit_id));
+            ClanBattleUtil::LoadBossPicture(UserData::Instance()->LastAcquireClanBattleId, enemy->enemy_id));
 }
 
 void PartsClanBattleMyLogInformationPlate::ShowParty(const List<MyLogUnitData>& units)

@@ -22,7 +22,6 @@
 #include "resource/ResourceManager.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/dialog/PartsDialogCommonText.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -70,16 +69,6 @@ void Dialogs::AskForClanBattleDamage(int enemyId, int period, int lapNum, int or
                        OpenClanBattleDamageRanking(clanBattleId, enemyId, period, lapNum, highest, *reports, orderNum);
                    }),
               &ClanBattleUtil::OnErrorClanBattleApiRequest);
-}
-
-// What it brings stands in the tables of the rankings, whose screens are still to come.
-void Dialogs::OpenClanBattleDamageRankingReward(int, int)
-{
-    auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Small);
-    param->SetTitle(eTextId::DAMAGE_RANKING_REWARD);
-    param->MainText = ConstText::Name(eTextId::IN_PREPARATION);
-    param->SetOneButtonParam(eTextId::CLOSE, false);
-    DialogManager::Instance()->OpenTextDialog(param);
 }
 
 void PartsDialogClanBattleBossDamageRanking::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -1,0 +1,46 @@
+#include "modes/pct/DialogMinigamePctResult.h"
+
+#include "modes/pct/PartsMinigamePctResultMain.h"
+#include "modes/pct/PctDialogs.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "ui/dialog/DialogManager.h"
+#include "ui/screen/ViewManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS_ON(DialogBase, DialogMinigamePctResult, nextButton)
+
+void Dialogs::OpenMinigamePctResult(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
+                                    const List<PctGradeInfo>& gradeInfoList, int cakeLevel)
+{
+    auto& dialog =
+        dynamic_cast<DialogMinigamePctResult&>(*DialogManager::Instance()->Open(eDialogId::MINIGAME_PCT_RESULT));
+    dialog.Initialize(point, receiveParam, maxCombo, gradeInfoList, cakeLevel);
+    dialog.Show();
+}
+
+void DialogMinigamePctResult::Init()
+{
+    SetIsCloseBackKey(false);
+    nextButton->onClick = {Bind(viewMgr, &ViewManager::ChangeViewReturn)};
+}
+
+void DialogMinigamePctResult::Initialize(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
+                                         const List<PctGradeInfo>& gradeInfoList, int cakeLevel)
+{
+    if (resultMain)
+        resultMain->sceneObject->Destroy();
+    resultMain = resourceMgr->InstantiateAndGetComponent<PartsMinigamePctResultMain>(eResourceId::ANIM_PCT_RESULT_MAIN,
+                                                                                     MainObj());
+    resultMain->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    resultMain->Initialize(point, receiveParam, maxCombo, gradeInfoList, cakeLevel);
+    nextButton->SetActive(false);
+}
+
+void DialogMinigamePctResult::startShow() { resultMain->Show(); }
+
+void DialogMinigamePctResult::Update()
+{
+    if (resultMain && resultMain->HasToldAll() && !nextButton->sceneObject->IsActiveSelf())
+        nextButton->SetActive(true);
+}

@@ -1,0 +1,16 @@
+// The small games of story events.
+#pragma once
+
+#include "engine/base/Dictionary.h"
+#include "ui/screen/ViewDefine.h"
+
+namespace MinigameDefine {
+
+enum class eMinigameScheme : int { PCT = 1001 };
+enum class eMinigameUnlockType : int { STORY_VIEWED = 1, QUEST_CLEARED };
+
+inline const Dictionary<eMinigameScheme, eViewId> MinigameViewDic{{eMinigameScheme::PCT, eViewId::MINIGAME_PCT_TOP}};
+
+constexpr const char* PCT_SE_SHEET_NAME = "se_10006500";
+
+}

@@ -8,7 +8,7 @@
 #include "modes/tower/replay/TowerReplayRequests.h"
 #include "server/TestTower.h"
 
-// He has come past the eighth floor. The enemies are weaker than they are meant to be, so that he can win.
+// He has come past the eighth floor.
 struct ExtrasOfServer : TowersOfServer {
     static constexpr int SIXTH = 71001006, EXTRA = 71101008;
 
@@ -110,7 +110,7 @@ TEST_F(ExtrasOfServer, OpenWithTheFloorAndRewardOnce)
 
 // Among the enemies of both floors is one who gets up again, but only once in a battle.
 struct RecordedClears : ExtrasOfServer {
-    explicit RecordedClears(int cleared) : ExtrasOfServer(cleared, "UPDATE tower_enemy_parameter SET hp = hp / 9") {}
+    using ExtrasOfServer::ExtrasOfServer;
 
     void Fight(BattleOpening opening)
     {
@@ -160,7 +160,7 @@ TEST_F(ClearsOfFloors, GoAgainAsTheyWent)
 }
 
 struct ClearsOfExtraFloors : RecordedClears {
-    ClearsOfExtraFloors() : RecordedClears(8) {}
+    ClearsOfExtraFloors() : RecordedClears(8, "UPDATE tower_enemy_parameter SET hp = hp / 3") {}
 };
 TEST_F(ClearsOfExtraFloors, GoAgainAsTheyWent)
 {

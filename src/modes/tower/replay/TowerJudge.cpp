@@ -6,13 +6,25 @@
 #include "modes/battle/GeneralReplayBattleProcessor.h"
 #include "modes/battle/PlainBattle.h"
 #include "modes/tower/replay/TowerReplay.h"
+#include "player/TempData.h"
+#include "player/UserData.h"
 
 FIELDS(TowerCase, QuestId, Clear)
 FIELDS(TowerVerdict, IsWon, Fallen)
 
+// Whoever judges for the server doesn't play himself.
+static void NeedPlayer()
+{
+    TempData::CreateInstance();
+    auto user = UserData::CreateInstance();
+    if (!user->UserInfo)
+        user->UserInfo = MakeShared<UserInfo>();
+}
+
 TowerVerdict JudgeTowerClear(const TowerCase& clear)
 {
     constexpr float FRAME = 1;   // the figures needn't move smoothly
+    NeedPlayer();
     CreateSingletonTree<BattleManager>().Get<ReplayTempData>()->ResetData();
     BattleOpening opening = TowerReplay::Prepare(clear.Clear, clear.QuestId);
     while (true) {
